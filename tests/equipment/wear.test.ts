@@ -11,6 +11,7 @@ import { openHero, recordOf, setStock, stockOf, unitOf } from '#tests/heroes/pla
 import { openBag } from '#tests/items/play';
 import { enterWorld } from '#tests/map/world';
 import { endGame, Game } from '#tests/play/Game';
+import { reopened } from '#tests/play/reopened';
 import { Pupil } from '#tests/tasks/Pupil';
 import { tapUnit, visit } from '#tests/world/tour';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
@@ -68,6 +69,7 @@ it('leads by dots to a better piece; identified and worn, it strengthens every h
   await game.tap('suitHelp');
   await game.read('2件套');
   await expectInStep(game);
+  expect(await reopened(game)).toEqual([]);
 });
 
 it('dresses a hero with one key, once for two presses, and frees what he wore for the others', async () => {
@@ -135,6 +137,7 @@ it('raises the goddess over a stage, until the team’s level holds her back', a
   expect(stockOf(game, pb.PROP_ID.PROP_ID_COLOR_MINE)).toBe(140);
   await game.close();
   await expectInStep(game);
+  expect(await reopened(game)).toEqual([]);
 });
 
 it('raises the goddess to her highest level, and her dot follows the coin', async () => {

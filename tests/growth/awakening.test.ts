@@ -11,6 +11,7 @@ import { rows } from '#peer/tables';
 import { pb } from '#protocol/pb';
 import { openHero, recordOf, setStock, stockOf } from '#tests/heroes/play';
 import { endGame, Game } from '#tests/play/Game';
+import { reopened } from '#tests/play/reopened';
 import { requestsTo } from '#tests/social/play';
 
 afterEach(endGame);
@@ -76,6 +77,7 @@ it('lights one side of a pair, brings the tab of skills, and the hero grows by b
     await game.read(title);
     await game.run(1);
   }
+  expect(await reopened(game)).toEqual([]);
 });
 
 it('lights the rest of a grade line by line for the price of all, and frees the input at the end', async () => {

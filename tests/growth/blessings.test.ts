@@ -8,6 +8,7 @@ import { pb } from '#protocol/pb';
 import { dotOf, goddessModule } from '#tests/equipment/play';
 import { recordOf, setStock, stockOf, teamOf } from '#tests/heroes/play';
 import { endGame, Game } from '#tests/play/Game';
+import { reopened } from '#tests/play/reopened';
 import { closeRewards } from '#tests/shop/play';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 
@@ -79,6 +80,7 @@ it('summons, activates, bears, raises and takes off, and the heroes follow', asy
   await game.tap('attrBtn');
   expect(game.texts('GoddessBlessTotalAttrInfoView')).toEqual(expect.arrayContaining(['尚未佩戴祝福', '0.40%', '0.30%', '16', '12']));
   expect(teamOf(game).Data.StartingPowerVal.Value).toBe(teamPower(game.player));
+  expect(await reopened(game)).toEqual([]);
 });
 
 it('offers what fits: nothing at the top, prayers for a missing blessing, ways to missing fragments', async () => {

@@ -10,6 +10,7 @@ import { rows } from '#peer/tables';
 import { pb } from '#protocol/pb';
 import { openHero, recordOf, setStock, stockOf, teamOf } from '#tests/heroes/play';
 import { endGame, Game } from '#tests/play/Game';
+import { reopened } from '#tests/play/reopened';
 import { closeRewards } from '#tests/shop/play';
 import { openFromMore } from '#tests/social/play';
 import { Pupil } from '#tests/tasks/Pupil';
@@ -228,6 +229,7 @@ it('puts a daemon on one hero, moves it to another and raises it there', async (
   await game.tapBeside();
   expect([recordOf(game, mage).DaemonID, game.player.count(fox)]).toEqual([fox + 1, 1]);
   await expectListInStep(game);
+  expect(await reopened(game)).toEqual([]);
 });
 
 it("raises a copy from the bag, which isn't its own material", async () => {

@@ -13,6 +13,7 @@ import { pb } from '#protocol/pb';
 import { dotOf } from '../equipment/play';
 import { recordOf, stockOf } from '../heroes/play';
 import { endGame, Game } from '../play/Game';
+import { reopened } from '../play/reopened';
 import { closeRewards } from '../shop/play';
 
 const { RED_DOT_TYPE: Dot, ILLUSTRATED_STATUS: Status, PROP_ID } = pb;
@@ -85,6 +86,7 @@ it('one tap activates all new heroes of a group; the group, the tag, the type an
   expect([stockOf(game, PROP_ID.PROP_ID_GEM) - gems, game.sees('等级：1')]).toEqual([20 + 60 + 40, true]);
   await game.tap('加成');
   expect(game.isOpen('CommonAttrInfoView')).toBe(true);
+  expect(await reopened(game)).toEqual([]);
 });
 
 it.each([

@@ -8,6 +8,7 @@ import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { stockOf } from '../heroes/play';
 import { endGame, Game } from '../play/Game';
+import { reopened } from '../play/reopened';
 import { dot, requestsTo } from '../social/play';
 import { chooseTab, guildModule, memberNames, openHall, pickMember } from './play';
 import { demote, guildOfPlayer } from './seats';
@@ -110,6 +111,7 @@ it('sends the settings together and keeps them after a failure; only the first n
     true,
     true,
   ]);
+  expect(await reopened(game)).toEqual([]);
 });
 
 it('keeps a president with members, warns of the chest, and lets the last one dissolve the guild', async () => {

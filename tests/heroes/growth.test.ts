@@ -5,6 +5,7 @@ import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
 import type { NoviceTarget } from '#tasks/core/NoviceTarget';
 import { endGame, Game } from '#tests/play/Game';
+import { reopened } from '#tests/play/reopened';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
 import { openHero, recordOf, setStock, stockOf, teamOf, unitOf } from './play';
@@ -31,6 +32,7 @@ it('levels a hero: cost, power, top bar and the unit on the map follow', async (
   expect(hero.Level).toBe(44);
   await game.tap('skill', 0);
   await game.read('觉醒5阶');
+  expect(await reopened(game)).toEqual([]);
 });
 
 it.each([
@@ -134,6 +136,7 @@ it('awakens to the end of a stage, which changes a skill; the next stage wants m
   await game.read('方可觉醒至6阶');
   await game.tap('awakeingInfoBtn');
   await game.read('觉醒技能');
+  expect(await reopened(game)).toEqual([]);
 });
 
 it('shows only the last hero when paged through while replies are slow', async () => {

@@ -8,6 +8,7 @@ import { pb } from '#protocol/pb';
 import { undress } from '#tests/equipment/undress';
 import { enterWorld } from '#tests/map/world';
 import { endGame, Game } from '#tests/play/Game';
+import { reopened } from '#tests/play/reopened';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { lineUpOf, recordOf, setStock, stockOf, teamOf, unitsOf } from './play';
 
@@ -166,6 +167,7 @@ it('breaks the level of the team, once its tasks are done and claimed', async ()
   await game.read('队伍达到72级');
   await game.read('队伍升到了46级');
   await game.until(() => !game.isOpen('TeamUpgradeView'));
+  expect(await reopened(game)).toEqual([]);
 });
 
 it('falls, rises for gems once however often it is pressed, falls again and goes home to train', async () => {

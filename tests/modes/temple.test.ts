@@ -36,6 +36,9 @@ test('the mists lift room by room; the last boss wins the level once, and opens 
   const { game, maps, requests } = play;
   await play.start();
   const map = maps.CurMapManager!;
+  // Who begins needn't guess which way to walk.
+  const [team, guards] = [maps.CurMapView!.getTeamUnitPos()!, map.getTileObjectPosByName(`monster${guardPoint(templeRooms[0].area, 0)}`)!];
+  expect(Math.abs(guards.x - team.x)).toBeLessThan(320);
   const isMisty = (area: number): boolean =>
     map.checkHeroBlockAtLocalPos(map.getTileObjectPosByName(`monster${guardPoint(area, 0)}`)!, true).isBlock;
   for (const [i, { area }] of templeRooms.entries()) {

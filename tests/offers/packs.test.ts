@@ -3,6 +3,7 @@ import { Armoury } from '#peer/equipment/Armoury';
 import { pb } from '#protocol/pb';
 import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
 import { endGame } from '../play/Game';
+import { reopened } from '../play/reopened';
 import { closeRewards, enterWithActivities, owned } from '../shop/play';
 import { requestsTo } from '../social/play';
 import { buy, dot, openShop, shelf } from './play';
@@ -150,6 +151,7 @@ it('the daily picks are bought all at once, and the next day has other ones', as
   // The peer would refuse yesterday's goods.
   await buy(game, '18 元');
   expect((await shelf(game)).at(-1)).toBe('精选好礼 售罄');
+  expect(await reopened(game)).toEqual([]);
 });
 
 it('a pack is filled slot by slot, also in two sittings, and the next stage comes by itself', async () => {
@@ -188,6 +190,7 @@ it('a pack is filled slot by slot, also in two sittings, and the next stage come
   game.peer.nextDay(20);
   await game.run(30);
   expect([(await shelf(game))[0], await dot(Dot.RED_DOT_TYPE_CUSTOM_GIFT_PACK)]).toEqual(['自选福利 限购：1/1 免费', 1]);
+  expect(await reopened(game)).toEqual([]);
 });
 
 it.each([

@@ -8,6 +8,7 @@ import { largestCount } from '#shop/blackMarket/BlackMarketBuyConfirmView';
 import { exchangeStores } from '#shop/exchange/exchangeStores';
 import { withoutGuild } from '../guild/seats';
 import { endGame, Game } from '../play/Game';
+import { reopened } from '../play/reopened';
 import { installSdk } from '../social/play';
 import { closeRewards, enterWithActivities, owned } from './play';
 
@@ -50,6 +51,7 @@ it('the daily store sells up to the limit, once though the answer is lost, and a
 
   game.peer.nextDay(20);
   await game.until(() => !game.sees('已售罄'));
+  expect(await reopened(game)).toEqual([]);
 });
 
 it('a gift is free the first time, and then takes an advert', async () => {
@@ -104,6 +106,7 @@ it('an exchange store takes its own currency, and locked goods do nothing', asyn
   expect([game.sees('2840'), game.sees('本周限购 3/5')]).toEqual([true, true]);
   await game.tap('lockNode', 0);
   expect(game.isOpen('BlackMarketBuyConfirmView')).toBe(false);
+  expect(await reopened(game)).toEqual([]);
 });
 
 it('the random store rolls anew for a rising price, three times a round', async () => {

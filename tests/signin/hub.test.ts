@@ -3,6 +3,7 @@ import { pb } from '#protocol/pb';
 import { MenuPosEnum } from '#ui/lists/MenuPosEnum';
 import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
 import { endGame, type Game } from '../play/Game';
+import { reopened } from '../play/reopened';
 import { enterWithActivities, owned } from '../shop/play';
 import { claim, comeBack, dismissPrize, isLit } from './play';
 
@@ -123,6 +124,7 @@ it('a share and a video count for their tasks when the board is next opened', as
   expect([1, 2].flatMap(day => Data.claimableOn(day).map(task => task.TaskType))).toEqual(
     expect.arrayContaining([TASK_TYPE.TASK_TYPE_SHARE_TIMES, TASK_TYPE.TASK_TYPE_WATCH_TASK_AD]),
   );
+  expect(await reopened(game)).toEqual([]);
 });
 
 it('the time left is right after ten minutes in the background', async () => {

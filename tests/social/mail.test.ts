@@ -7,6 +7,7 @@ import { mailsOf, sendMail } from '#peer/rules/Mailbox';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { endGame, Game } from '../play/Game';
+import { reopened } from '../play/reopened';
 import { closeRewards, owned } from '../shop/play';
 import { dot, openFromMore, requestsTo } from './play';
 
@@ -56,7 +57,8 @@ it('reads, claims and deletes mail; a restart keeps what was read, and no unclai
   expect(dot(game, RED_DOT_TYPE_MAIL)).toBe(0);
   sendMail(game.player, { title: '赛季奖励', message: '' });
   await game.run(1);
-  expect(dot(game, RED_DOT_TYPE_MAIL)).toBe(1);
+  expect([dot(game, RED_DOT_TYPE_MAIL), dot(game, RED_DOT_TYPE_NORMAL_MAIL)]).toEqual([1, 1]);
+  expect(await reopened(game)).toEqual([]);
 });
 
 it('a refusal, a second press and an early close neither lose a reward nor pay it twice', async () => {
@@ -109,7 +111,7 @@ it('what a full bag has no room for waits in the mail until there is some', asyn
   await openFromMore(game, '邮件');
   await game.tap('背包已满');
   await game.tap('领取');
-  await game.read('背包空间不足', 1);
+  await game.read('背包满了，请先整理', 1);
 
   const held = usedGrids(player, pieces);
   for (const page of [props, pieces]) player.part(BagGrids).counts.set(page, 120);

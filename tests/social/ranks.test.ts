@@ -2,6 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { endGame, Game } from '../play/Game';
+import { reopened } from '../play/reopened';
 import { closeRewards, owned } from '../shop/play';
 import { dot, openFromMore, requestsTo } from './play';
 
@@ -103,6 +104,7 @@ it('claims the milestones that somebody has reached, until the badge goes out', 
   expect(claims).toBe(6);
   expect(owned(game, pb.PROP_ID.PROP_ID_GEM)).toBe(gems + 420);
   expect(game.all('领取')).toEqual([]);
+  expect(await reopened(game)).toEqual([]);
 });
 
 it("a row of the dragon's nest leads to the report of its fight", async () => {

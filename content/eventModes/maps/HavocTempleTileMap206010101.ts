@@ -42,6 +42,12 @@ const alongBackWalls: readonly Point[] = [
 /** What stands along the back walls tells the rooms apart. */
 const furniture: readonly SceneryName[] = ['column', 'brokenColumn', 'knightStatue', 'amethyst', 'menhir', 'tombstone'];
 
+/** So near to each other that a phone shows both. */
+const [start, firstGuards]: readonly Point[] = [
+  [4, 6.4],
+  [6.2, 5.6],
+];
+
 function zoneOf(room: TempleRoom, i: number): Zone {
   const { area, guards } = room;
   const [before, next]: (TempleRoom | undefined)[] = [templeRooms[i - 1], templeRooms[i + 1]];
@@ -50,19 +56,16 @@ function zoneOf(room: TempleRoom, i: number): Zone {
   const inwards: Point = back ? [-back[0], -back[1]] : [1, 0];
   const isThrone = guards.some(([monster]) => templeBosses.includes(monster));
   const things: Thing[] = [
-    ...guards.map(([, count], nth) =>
-      point(
-        `monster${guardPoint(area, nth)}`,
-        count > 1 ? along(inwards, before ? 1.2 : 2.4, nth ? 1.6 : -1.6) : along(inwards, 0.6),
-        count > 1 ? 1.4 : 0,
-      ),
-    ),
+    ...guards.map(([, count], nth) => {
+      const place = before ? along(inwards, 1.2, nth ? 1.6 : -1.6) : firstGuards;
+      return point(`monster${guardPoint(area, nth)}`, count > 1 ? place : along(inwards, 0.6), count > 1 ? 1.4 : 0);
+    }),
     ...stands(isThrone ? 'redMedallion' : 'blueMedallion', [MID, MID]),
     ...stands('brazier', ...corners),
     ...stands('torch', [NEAR + 0.1, 3.2], [3.2, NEAR + 0.1], [NEAR + 0.1, 8.8], [8.8, NEAR + 0.1]),
     ...stands(isThrone ? 'redFlag' : furniture[i % furniture.length], ...alongBackWalls),
   ];
-  if (!before) things.push(point('DungeonPoint1', [3.8, 7.4]));
+  if (!before) things.push(point('DungeonPoint1', start));
   if (next && on) things.push(mistLamp({ id: next.area }, along(on, 3.2, 2)));
   const [x, y] = cellOf(area);
   return {

@@ -26,6 +26,10 @@ export class MailListPopupView extends BaseUIComponent {
   override onLoad(): void {
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_NORMAL_MAIL, this.normalMailRedDot);
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_IMPORTANT_MAIL, this.importantMailRedDot);
+    // A letter that comes while the box is open lies in it at once.
+    RedDotModule.Instance.setRedDotUpdateCallback(RedDotEnum.RED_DOT_TYPE_MAIL, count => {
+      if (count > 0 && this.isRunning) void this.ask();
+    });
     this.tabGroup.SelectedIndex = 0;
   }
   override onShow(): void {

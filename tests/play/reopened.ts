@@ -1,0 +1,86 @@
+import type { Component } from '#engine/component';
+import type { ViewForm } from '#ui/lists/ViewForms';
+import { ViewLayer } from '#ui/lists/ViewLayer';
+import type { Visitor } from './Visitor';
+import { pathOf } from './watch/places';
+
+const windowLayers: readonly ViewLayer[] = [ViewLayer.Content, ViewLayer.Popup];
+/** Seconds in which it settles before each look. */
+const settles = 2;
+/** Runs on by itself. */
+const passing = /\d:\d\d|\d[天时分秒]|^恭喜</;
+
+/**
+ * Closes the foremost window, opens it again as it was opened, on the same tabs, and gives what differs: texts, red dots and grey buttons.
+ * After a test's last step nothing may, or the player has seen an old state: `expect(await reopened(game)).toEqual([])`.
+ */
+export async function reopened(game: Visitor): Promise<string[]> {
+  const { GameUIManager } = game.client.services;
+  const form = [...GameUIManager.showingViews.values()].findLast(({ layer }) => windowLayers.includes(layer));
+  if (!form) throw new Error('no window is open');
+  await game.run(settles);
+  const [pages, before] = [await pagesOf(game, form), await look(game, form)];
+  await game.finish(GameUIManager.closeView(form));
+  await game.run(0.5);
+  await game.finish(GameUIManager.showView(form, ...(game.openings.get(form.name) ?? [])));
+  await game.run(settles);
+  // From the outermost in: a page's own tabs come with it.
+  for (const path of pages.keys()) {
+    const page = (await pagesOf(game, form)).get(path);
+    const chosen = pages.get(path)?.chosen;
+    if (page?.chosen === chosen) continue;
+    page?.choose(chosen);
+    await game.run(settles);
+  }
+  const after = await look(game, form);
+  return [...missing(before, after).map(one => `gone: ${one}`), ...missing(after, before).map(one => `new: ${one}`)];
+}
+
+interface Pages {
+  readonly chosen: unknown;
+  choose(page: unknown): unknown;
+}
+async function pagesOf(game: Visitor, form: ViewForm): Promise<Map<string, Pages>> {
+  const { TabGroup } = await import('#ui/widgets/tabs/TabGroup');
+  const { HubView } = await import('#ui/widgets/hub/HubView');
+  const view = game.client.services.GameUIManager.getUIComponent(form);
+  if (!view) return new Map();
+  const found = game
+    .shown(TabGroup, view.node)
+    .map((group): [string, Pages] => [
+      pathOf(group.node),
+      { chosen: group.SelectedIndex, choose: index => Object.assign(group, { SelectedIndex: index }) },
+    ])
+    .sort(([a], [b]) => a.split('/').length - b.split('/').length);
+  if (view instanceof HubView) {
+    const pages = view['pages'];
+    found.unshift(['hub', { chosen: pages.chosen, choose: key => pages.choose(key) }]);
+  }
+  return new Map(found);
+}
+
+async function look(game: Visitor, form: ViewForm): Promise<string[]> {
+  const { Button } = await import('#engine/widgets/button');
+  const { RedDotItemView } = await import('#ui/widgets/redDots/RedDotItemView');
+  const { litDots } = await import('#ui/redDot/litDots');
+  const root = game.client.services.GameUIManager.getUIComponent(form)?.node;
+  if (!root?.activeInHierarchy) return ['nothing'];
+  const name = ({ node }: Component) => `${pathOf(node)} ${game.texts(node).filter(text => !passing.test(text))}`;
+  return [
+    ...game.texts(root).filter(text => !passing.test(text)),
+    ...game.shown(RedDotItemView, root).map(dot => `badge ${pathOf(dot.node)}`),
+    ...game
+      .shown(Button, root)
+      .filter(button => !button.interactable)
+      .map(button => `grey ${name(button)}`),
+    ...litDots().map(dot => `lit: ${dot.split(',')[0]}`),
+  ];
+}
+function missing(from: readonly string[], other: readonly string[]): string[] {
+  const left = [...other];
+  return from.filter(one => {
+    const at = left.indexOf(one);
+    if (at >= 0) left.splice(at, 1);
+    return at < 0;
+  });
+}
