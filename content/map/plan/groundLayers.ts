@@ -110,7 +110,11 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
     const below = new Float32Array(land.depths.length).fill(-2 * FAR);
     return each(choose).map(ground => {
       const own = terrain.reachOf(({ theme }) => choose(theme) === ground);
-      const depth = field((i, x, y) => Math.min((own[i] - below[i]) / 2 + noise(x, y, 2.2, 3) * WINDING, depthAt(i, x, y)));
+      const others = terrain.reachOf(({ theme }) => choose(theme) !== ground);
+      const depth = field((i, x, y) => {
+        const winding = noise(x, y, 2.2, 3) * WINDING;
+        return Math.min((own[i] - below[i]) / 2 + winding, (own[i] - others[i]) / 2 + WINDING + 0.3, depthAt(i, x, y));
+      });
       own.forEach((reach, i) => {
         below[i] = Math.max(below[i], reach);
       });
@@ -127,7 +131,12 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
       return around.includes(ground) && around.some(other => other !== ground);
     };
     for (const [ground] of floors) stack.lay(ground, whole, isOwn(ground), kind => kind !== 'inner');
-    if (floors.length > 1) for (const [ground, depth] of floors) stack.lay(`~${ground}`, depth, isMeeting(ground));
+    if (floors.length > 1)
+      floors.forEach(([ground, { depths: own }], order) => {
+        // The first lies below all others: they reach further, or it would shine through at their edges.
+        const depth = field(i => own[i] + (order ? 0.2 : 0));
+        stack.lay(`~${ground}`, depth, isMeeting(ground));
+      });
     for (const [ground] of floors) stack.lay(ground, whole, isOwn(ground), kind => kind === 'inner');
   };
 
