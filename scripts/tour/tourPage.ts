@@ -42,8 +42,12 @@ export default async function tour(game: Photographer, { legs, folder, rounds }:
   let stops = 0;
 
   async function look(title: string): Promise<void> {
+    // Players don't have the developers' tools, which lie over every window.
+    const tools = game.all('DeveloperView');
+    for (const node of tools) node.opacity = 0;
     if (left.length) await game.expose();
     else await game.picture(`${folder}/${leg}/${String(++stops).padStart(2, '0')} ${title}.jpg`);
+    for (const node of tools) node.opacity = 170;
     claims.note();
     peak.heap = Math.max(peak.heap, heap());
     peak.sheetArea = Math.max(peak.sheetArea, sheets.bytes);
@@ -56,8 +60,6 @@ export default async function tour(game: Photographer, { legs, folder, rounds }:
   Math.random = () => draw(0, 2 ** 31 - 1) / 2 ** 31;
   const tourist = new Tourist(game, { arrange: happening => ask('arrange', happening), look });
   await tourist.arrive();
-  // Players don't have the developers' tools, which lie over every window.
-  for (const tools of game.all('DeveloperView')) tools.active = false;
   while (left.length < rounds) {
     for (leg of legs) {
       stops = 0;
