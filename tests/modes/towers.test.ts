@@ -237,6 +237,20 @@ test('the last box leaves a notice in place of the button, also at the next visi
   expect([game.all('fightBtn'), passedFloors(game.player, 0)]).toEqual([[], topFloor]);
 });
 
+test('the box of an element tower is opened, and the climb goes on', async () => {
+  const { game } = await onFloor(12, player => player.part(Climbs).passed.set(towerOfToday(player), 9));
+  const before = game.player.count(GEM);
+  await game.tap('元素之塔');
+  await game.tap('开启宝箱');
+  await game.until(() => game.isOpen('RewardDisplayView'));
+  await game.run(3);
+  await game.close();
+  await game.read('第11层');
+  const { PropModule } = game.client.services;
+  expect([passedFloors(game.player, towerOfToday(game.player)), PropModule.getConsumePropCount(GEM)]).toEqual([10, game.player.count(GEM)]);
+  expect(game.player.count(GEM)).toBeGreaterThan(before);
+});
+
 test('a ticket that comes back while the page is open can be spent', async () => {
   const play = await onFloor(61, player => {
     player.pay({ PropID: COUPON, Value: player.count(COUPON) });
