@@ -8,7 +8,7 @@ import { enumFamily, type Texts } from '../texts';
 export default {
   common_net_error: '网络不稳，请稍后再试',
   common_net_error_disconnect: '与服务器的连接已断开',
-  common_run_waits: '战斗已经开始，再次进入即可继续，不再消耗',
+  common_run_waits: '战斗已经开始，再次进入可免费继续',
   common_refused: '没有成功，请稍后再试（{0}）',
   common_quit: '退出',
   common_srv_close_other_login_tips: '您的账号已在其他设备登录，如非本人操作，请及时修改密码',
