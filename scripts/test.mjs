@@ -1,4 +1,5 @@
 /** `npm test`: installs what is missing and runs every check, the fastest first. Names as arguments choose some of them. */
+import { rmSync } from 'node:fs';
 import { findChromium, prepare, run, tsx } from './install.mjs';
 
 const checks = [
@@ -6,9 +7,17 @@ const checks = [
   ['imports', 'who may import whom', () => run(tsx, ['scripts/checks/imports.ts'])],
   ['types', 'types', () => run('typescript/bin/tsc', ['--noEmit', '-p', '.'])],
   ['content', 'content', () => run(tsx, ['scripts/content/build.ts'])],
-  ['unit', 'unit tests and headless games', () => run('vitest/vitest.mjs', ['run'])],
+  ['unit', 'unit tests and headless games', playAll],
   ['browser', 'the client in Chromium', inBrowser],
 ];
+
+/** Its last line names the requests that no test sends. */
+function playAll() {
+  rmSync('.cache/answered', { recursive: true, force: true });
+  const played = run('vitest/vitest.mjs', ['run']);
+  run(tsx, ['tests/replies/unanswered.ts']);
+  return played;
+}
 
 function inBrowser() {
   const chromium = findChromium();

@@ -4,18 +4,12 @@
  * `--deeds` only loses answers.
  */
 import { spawnSync } from 'node:child_process';
-import { readdirSync, readFileSync } from 'node:fs';
-import { join } from 'node:path';
-import { launchKinds, losses, openBook, trials, ways } from './book';
+import { losses, openBook, trials, ways } from './book';
 import { deeds } from './deeds';
+import { kinds } from './kinds';
 
 const words = process.argv.slice(2).filter(word => !word.startsWith('--'));
 const onlyDeeds = process.argv.includes('--deeds');
-const sources = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(
-  file => /(?<!\.test)\.ts$/.test(file) && !/^protocol\W/.test(file),
-);
-const named = sources.flatMap(file => readFileSync(join('src', file), 'utf8').match(/(?<=\bpb\.)\w+Req\b/g) ?? []);
-const kinds = [...new Set(named)].filter(kind => !launchKinds.includes(kind));
 
 const spoilt = onlyDeeds ? [] : kinds.flatMap(kind => ways.map(way => `${kind} ${way}`));
 const lost = kinds.filter(kind => deeds.has(kind)).flatMap(kind => losses.map(way => `${kind} ${way}`));

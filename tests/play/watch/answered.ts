@@ -1,4 +1,4 @@
-import { mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 /** A file for each kind of request that got a good answer in a played test: all workers share it. */
@@ -15,4 +15,3 @@ export function answeredKinds(): string[] {
   mkdirSync(folder, { recursive: true });
   return readdirSync(folder);
 }
-export const forgetAnswered = (): void => rmSync(folder, { recursive: true, force: true });
