@@ -4,42 +4,38 @@ import { pb } from '#protocol/pb';
 import { tell } from '#ui/helpers/tell';
 import { DaemonData } from '../growth/daemons/DaemonData';
 import type { HeroData } from './HeroData';
-import { TeamRecords } from './TeamRecords';
+import type { TeamModule } from './TeamModule';
 
-/** The floor of `TeamModule` that keeps the list of daemons: one entry for each that is worn, one for each stack in the bag. */
-export abstract class TeamDaemons extends TeamRecords {
+/** The list of daemons: one entry for each that is worn, one for each stack in the bag. */
+export class TeamDaemons {
+  private readonly team: TeamModule;
+
+  constructor(team: TeamModule) {
+    this.team = team;
+  }
+
   /** A new record at every call; none for an id that is no daemon's. */
-  getDaemonDataByID(id: number): DaemonData | undefined {
+  readonly getDaemonDataByID = (id: number): DaemonData | undefined => {
     const row = PropConfigManager.Instance.getDaemonConfigWithId(id);
     if (!row) return undefined;
     const daemon = new DaemonData();
     daemon.init(row);
     return daemon;
-  }
+  };
   /** Without a wearer, the stack in the bag. */
-  getDaemonData(id: number, wearerID = 0): DaemonData | undefined {
-    return this.Data.daemonList.find(daemon => daemon.DaemonID === id && (daemon.heroData?.UnitID ?? 0) === wearerID);
-  }
-  getDaemonNum(id: number): number {
-    return this.getDaemonData(id)?.getPropCount() ?? 0;
-  }
-  sortDaemonDataList(): void {
-    this.Data.daemonList.sort(
+  readonly getDaemonData = (id: number, wearerID = 0): DaemonData | undefined =>
+    this.team.Data.daemonList.find(daemon => daemon.DaemonID === id && (daemon.heroData?.UnitID ?? 0) === wearerID);
+  readonly getDaemonNum = (id: number): number => this.getDaemonData(id)?.getPropCount() ?? 0;
+  readonly sortDaemonDataList = (): void => {
+    this.team.Data.daemonList.sort(
       (a, b) => Number(!a.heroData) - Number(!b.heroData) || b.getQuailty() - a.getQuailty() || b.Star - a.Star || a.DaemonID - b.DaemonID,
     );
-  }
+  };
 
-  override readAnew(): Promise<unknown> {
-    return this.getDaemonInfo();
-  }
-  override async rereadHeroes(): Promise<void> {
-    await super.rereadHeroes();
-    this.relistWornDaemons();
-  }
-  async getDaemonInfo(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetDaemonInfoReq());
-    if (!this.isValidRsp(reply)) return;
-    this.Data.daemonList.length = 0;
+  readonly getDaemonInfo = async (): Promise<void> => {
+    const reply = await this.team.sendReq(new pb.GetDaemonInfoReq());
+    if (!this.team.isValidRsp(reply)) return;
+    this.team.Data.daemonList.length = 0;
     for (const { PropID, Count, Expiretime } of reply.DaemonInfo?.DaemonProps ?? []) {
       const stack = this.listDaemon(PropID);
       if (!stack) continue;
@@ -47,41 +43,41 @@ export abstract class TeamDaemons extends TeamRecords {
       stack.Expiretime = Expiretime;
     }
     this.relistWornDaemons();
-  }
+  };
   /** Without a hero, the daemon is taken off its wearer. */
-  async equipDaemon(DaemonID: number, HeroUnitID: number, PreHeroUnitID = 0): Promise<boolean> {
-    const reply = await this.sendReq<pb.EquipDaemonRsp | pb.UnEquipDaemonRsp>(
+  readonly equipDaemon = async (DaemonID: number, HeroUnitID: number, PreHeroUnitID = 0): Promise<boolean> => {
+    const reply = await this.team.sendReq<pb.EquipDaemonRsp | pb.UnEquipDaemonRsp>(
       HeroUnitID
         ? new pb.EquipDaemonReq({ DaemonID, HeroUnitID, PreHeroUnitID })
         : new pb.UnEquipDaemonReq({ DaemonID, HeroUnitID: PreHeroUnitID }),
     );
-    if (!this.isValidRsp(reply)) return false;
+    if (!this.team.isValidRsp(reply)) return false;
     this.updateDaemond(reply.Rewards);
-    this.updateHeroHandle(reply);
+    this.team.updateHeroHandle(reply);
     return true;
-  }
+  };
   /** After heroes' `DaemonID` has changed. */
-  relistWornDaemons(): void {
-    for (const worn of this.Data.daemonList.filter(daemon => daemon.heroData)) this.unlistDaemon(worn);
-    for (const hero of this.Data.OwnHeroAry) this.listDaemon(hero.DaemonID, hero);
+  readonly relistWornDaemons = (): void => {
+    for (const worn of this.team.Data.daemonList.filter(daemon => daemon.heroData)) this.unlistDaemon(worn);
+    for (const hero of this.team.Data.OwnHeroAry) this.listDaemon(hero.DaemonID, hero);
     this.sortDaemonDataList();
-  }
-  async upgradeDaemonStar(DaemonID: number, HeroUnitID = 0): Promise<boolean> {
-    const reply = await this.sendReq(new pb.DaemonUpgradeStarReq({ DaemonID, HeroUnitID }));
-    if (!this.isValidRsp(reply)) {
+  };
+  readonly upgradeDaemonStar = async (DaemonID: number, HeroUnitID = 0): Promise<boolean> => {
+    const reply = await this.team.sendReq(new pb.DaemonUpgradeStarReq({ DaemonID, HeroUnitID }));
+    if (!this.team.isValidRsp(reply)) {
       if (reply) tell(languages.daemon_upgrade_fail);
       return false;
     }
     this._updateDaemonInfo(DaemonID, HeroUnitID, reply.Rewards);
-    this.updateHeroHandle(reply);
+    this.team.updateHeroHandle(reply);
     return true;
-  }
-  updateDaemond(rewards: readonly pb.Reward[]): void {
+  };
+  readonly updateDaemond = (rewards: readonly pb.Reward[]): void => {
     this._updateDaemonInfo(0, 0, rewards);
-  }
+  };
 
   /** The stacks take the counts of the rewards. A raised daemon that is worn gives way to its next star, on the same hero. */
-  _updateDaemonInfo(raisedID: number, wearerID: number, rewards: readonly pb.Reward[]): void {
+  readonly _updateDaemonInfo = (raisedID: number, wearerID: number, rewards: readonly pb.Reward[]): void => {
     const worn = wearerID ? this.getDaemonData(raisedID, wearerID) : undefined;
     if (worn) this.unlistDaemon(worn);
     // Of heroes on the bench the reply tells only the power.
@@ -99,16 +95,16 @@ export abstract class TeamDaemons extends TeamRecords {
         }
       }
     if (hasGrown) this.sortDaemonDataList();
-  }
+  };
 
   private listDaemon(id: number, wearer: HeroData | null = null): DaemonData | undefined {
     const daemon = this.getDaemonDataByID(id);
     if (!daemon) return undefined;
     daemon.heroData = wearer;
-    this.Data.daemonList.push(daemon);
+    this.team.Data.daemonList.push(daemon);
     return daemon;
   }
   private unlistDaemon(daemon: DaemonData): void {
-    this.Data.daemonList.splice(this.Data.daemonList.indexOf(daemon), 1);
+    this.team.Data.daemonList.splice(this.team.Data.daemonList.indexOf(daemon), 1);
   }
 }

@@ -5,6 +5,7 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { provide, services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
+import { BaseModule } from '#net/BaseModule';
 import { GameNetService } from '#net/GameNetService';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { pb } from '#protocol/pb';
@@ -17,9 +18,12 @@ import { HeroConfigManager } from './model/HeroConfigManager';
 import type { HeroSkillSpotData } from './model/HeroSkillData';
 import { asAssistants, asInCollection, byPower, linedUpFirst } from './model/heroOrders';
 import { TeamConfigManager } from './model/TeamConfigManager';
+import { TeamData } from './model/TeamData';
 import { awakeTalentsOf, levelTalentsOf, starTalentsOf } from './model/talents';
+import { TeamDaemons } from './TeamDaemons';
 import { TeamGrowth } from './TeamGrowth';
 import { TeamListener } from './TeamListener';
+import { TeamRecords, takeSilently } from './TeamRecords';
 
 declare module '#framework/services' {
   interface Services {
@@ -45,8 +49,42 @@ const { MAP_PLACE_TYPE_VILLAGE, MAP_PLACE_TYPE_CAMP } = pb.MAP_PLACE_TYPE;
 const currentMap = () => services.GameMapManager.CurMapManager;
 const idsOf = (heroes: readonly HeroData[]): number[] => heroes.map(hero => hero.UnitID);
 
-/** The player's heroes and team. Here: the login, red dots, the world's line-up and defeat. The rest stands in the classes below it. */
-export class TeamModule extends TeamGrowth {
+/** The player's heroes and team. Here: the login, red dots, the world's line-up and defeat. The rest is done by the parts that it holds. */
+export class TeamModule extends BaseModule<TeamModule>() {
+  /** Empty until the login. */
+  readonly Data = new TeamData();
+
+  private readonly records = new TeamRecords(this);
+  readonly requestHeroInfo = this.records.requestHeroInfo;
+  readonly GetHeroInfo = this.records.GetHeroInfo;
+  readonly refreshHero = this.records.refreshHero;
+  readonly updateOperationHero = this.records.updateOperationHero;
+  readonly updateHeroInfo = this.records.updateHeroInfo;
+  readonly updateHeroHandle = this.records.updateHeroHandle;
+
+  private readonly growth = new TeamGrowth(this);
+  readonly upgradeHero = this.growth.upgradeHero;
+  readonly upgradeHeroStar = this.growth.upgradeHeroStar;
+  readonly upgradeHeroAwake = this.growth.upgradeHeroAwake;
+  readonly doHeroLevelBreak = this.growth.doHeroLevelBreak;
+  readonly doHeroStarBreak = this.growth.doHeroStarBreak;
+  readonly assistHero = this.growth.assistHero;
+  readonly reqTeamLevelBreakInfo = this.growth.reqTeamLevelBreakInfo;
+  readonly reqTeamLevelBreakTaskReward = this.growth.reqTeamLevelBreakTaskReward;
+  readonly requestTeamLevelBreak = this.growth.requestTeamLevelBreak;
+
+  private readonly daemons = new TeamDaemons(this);
+  readonly getDaemonDataByID = this.daemons.getDaemonDataByID;
+  readonly getDaemonData = this.daemons.getDaemonData;
+  readonly getDaemonNum = this.daemons.getDaemonNum;
+  readonly sortDaemonDataList = this.daemons.sortDaemonDataList;
+  readonly getDaemonInfo = this.daemons.getDaemonInfo;
+  readonly equipDaemon = this.daemons.equipDaemon;
+  readonly relistWornDaemons = this.daemons.relistWornDaemons;
+  readonly upgradeDaemonStar = this.daemons.upgradeDaemonStar;
+  readonly updateDaemond = this.daemons.updateDaemond;
+  readonly _updateDaemonInfo = this.daemons._updateDaemonInfo;
+
   readonly getTalentByHeroData = levelTalentsOf;
   readonly getStarTalentByHeroData = starTalentsOf;
   readonly getAwakeTalentByHeroData = awakeTalentsOf;
@@ -88,6 +126,28 @@ export class TeamModule extends TeamGrowth {
     events.on(EventEnum.MAP_PLACE_CHANGED, this.onMapPlaceChanged, this);
     Data.StartingMax.addListener(() => this.selectedRedDotCheck());
     this.checkRedDots();
+  }
+
+  // --- the server's word
+
+  override readAnew(): Promise<unknown> {
+    // Only a login tells which line-up the server has, so it gets the one that is shown.
+    void GameNetService.Instance.sendReq(new pb.SetStartHeroReq({ UnitIDs: idsOf(this.getCurTeamHeroAry()) }), { isQuiet: true });
+    return Promise.all([this.getDaemonInfo(), this.reqTeamLevelBreakInfo()]);
+  }
+  /** After a deed without an answer that may have changed any of them. */
+  async rereadHeroes(): Promise<void> {
+    await this.records.rereadHeroes();
+    this.relistWornDaemons();
+  }
+  syncTeamLevel(level: number): void {
+    this.Data.syncTeamLevel(level);
+  }
+  /** Whether the hero is new to the player. */
+  addRewardHero(unitID: number): boolean {
+    if (this.Data.isOwnHero(unitID) || this.Data.isArriving(unitID)) return false;
+    void this.Data.addNewHero(unitID);
+    return this.Data.isArriving(unitID);
   }
 
   // --- red dots
@@ -145,11 +205,6 @@ export class TeamModule extends TeamGrowth {
     const isLeader = (id: number) => id === this.Data.LeaderUnitID;
     const UnitIDs = [...unitIDs.filter(isLeader), ...unitIDs.filter(id => !isLeader(id))];
     return this.sendReq(new pb.SetStartHeroReq({ UnitIDs }));
-  }
-  /** Only a login tells which line-up the server has, so after silence it gets the one that is shown. */
-  override readAnew(): Promise<unknown> {
-    void GameNetService.Instance.sendReq(new pb.SetStartHeroReq({ UnitIDs: idsOf(this.getCurTeamHeroAry()) }), { isQuiet: true });
-    return super.readAnew();
   }
   async setStartHero(unitIDs: number[]): Promise<boolean> {
     const reply = await this.requestSetStartHero(unitIDs);
@@ -217,12 +272,15 @@ export class TeamModule extends TeamGrowth {
   async resurgenceTeam(callback: (success: boolean, info?: pb.TeamRespawnInfo | null) => void): Promise<void> {
     const reply = await this.sendReq(new pb.RespawnTeamReq());
     if (!this.isValidRsp(reply)) return callback(false);
-    this.takeSilently(reply.Rewards);
+    takeSilently(reply.Rewards);
     callback(true, reply.RespawnInfo);
   }
 
   // --- lists
 
+  getHeroDataById(unitID: number): HeroData | undefined {
+    return this.Data.getHeroDataById(unitID);
+  }
   /** Every level of the skill of a node; nodes count from 1, and the plain attack has none. */
   getHeroSkillItemData(node: number, heroData: HeroData): SkillEntry[] {
     return [heroData.HeroSkillData, heroData.HeroAwakeSkillData].flatMap(skills =>
