@@ -139,7 +139,7 @@ it.each([
   expect(kinds.map(dot => RedDotModule.getRedDotCount(dot))).toEqual(dots);
 });
 
-it('breaks the level of the team, once its tasks are done and claimed', async () => {
+it.each([0, 3])('breaks the level of the team, once its tasks are done and claimed, though %i answers to that are lost', async lost => {
   const before = (player: Player) => {
     const team = Object.assign(player.part(Team), { level: 45 });
     for (const hero of team.heroes.values()) Object.assign(hero, { level: 45, star: 6 });
@@ -159,6 +159,7 @@ it('breaks the level of the team, once its tasks are done and claimed', async ()
     await game.run(2);
     await game.close();
   }
+  if (lost) game.peer.controls.on(pb.TeamLevelBreakReq, { loseReply: true }, lost);
   await game.tap('TeamLevelBreakView/levelBreakBtn');
   await game.read('队伍可以继续成长了');
   const { Data } = teamOf(game);
