@@ -45,8 +45,8 @@ afterEach(async ({ task: { result } }) => {
   const failure = result?.state === 'fail' ? result.errors?.at(-1) : undefined;
   if (!loss) book.noteDeeds(test, failure ? [] : [...sound.keys()]);
   else if (!trials.length) book.noteDeeds(test, []);
-  // Some measure how long a show takes, and so the way of the answer too.
-  else if (failure && loss !== 'silent' && !twin.hasParted && !failure.message.includes('to be close to'))
+  // Some measure how long a show takes, or read a clock, and so the way of the answer too.
+  else if (failure && loss !== 'silent' && !twin.hasParted && !/to be close to|for "[\d:]+"/.test(failure.message))
     twin.conclude([`the test fails: ${failure.message.split('; on screen')[0]}`]);
   const isOver = loss ? !trials.length : failure !== undefined;
   if (isOver || !untried([...sound.keys()]).length) {
