@@ -121,7 +121,7 @@ test('all languages have the same keys, in their own letters', () => {
   });
   expect(Object.keys(tw!)).toEqual(Object.keys(cn!));
   expect(Object.keys(overseas!)).toEqual(Object.keys(cn!));
-  expect([cn!['common_net_error'], tw!['common_net_error']]).toEqual(['网络不稳，请稍后再试', '網路連線異常，請檢查網路後重試']);
+  expect([cn!['common_net_error'], tw!['common_net_error']]).toEqual(['网络不稳，请稍后再试', '網路不穩，請稍後再試']);
   // A text for this code would show a toast for every service that the server doesn't have yet.
   expect(cn).not.toHaveProperty('error_code_30');
 });
