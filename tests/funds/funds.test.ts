@@ -33,8 +33,8 @@ it('a fund of rounds is claimed, bought and finished, and its next round is unbo
   await claimAll(game);
   expect([isLit(game, Dot.RED_DOT_TYPE_UNIVERSAL_FUND_CHAPTER), await dueRewards(game)]).toEqual([false, []]);
 
-  const { fundOf } = await import('#activities/packs/funds/FundModules');
-  const fund = fundOf(T.ACTIVITY_TYPE_FUND_CHAPTER);
+  const { funds } = await import('#activities/packs/funds/FundModules');
+  const fund = funds.of(T.ACTIVITY_TYPE_FUND_CHAPTER);
   const [firstGoods, promised] = [fund.ShopData?.PuchaseID, fund.Data.ladder.atOnce.get(PROP_ID.PROP_ID_GEM)];
   await game.tap('解锁基金');
   await game.read('购买主线基金立即可领');
@@ -84,8 +84,8 @@ it('a deed lights the badge; a refused claim and a failed fetch lose nothing', a
   await game.tap((await dueRewards(game))[0].node);
   await game.run(1);
   game.peer.controls.on(pb.GetUniversalFundInfoReq, { code: ERR_CODE.ERR_CODE_SERVER_BUSY });
-  const { fundOf } = await import('#activities/packs/funds/FundModules');
-  await game.finish(fundOf(T.ACTIVITY_TYPE_FUND_REFINE).getActivityDetail());
+  const { funds } = await import('#activities/packs/funds/FundModules');
+  await game.finish(funds.of(T.ACTIVITY_TYPE_FUND_REFINE).getActivityDetail());
   await claimAll(game);
   expect(await dueRewards(game)).toEqual([]);
   expectSameStock(game);

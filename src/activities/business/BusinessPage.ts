@@ -22,6 +22,9 @@ export abstract class BusinessPage extends BaseComponent {
   protected abstract redraw(): void;
   protected abstract goToDefaultPosition(): void;
 
+  /** Once, as soon as it knows its activity. */
+  protected listen(): void {}
+
   private state: 'new' | 'asked' | 'failed' = 'new';
 
   /** Each time that its tab is chosen. */
@@ -37,6 +40,9 @@ export abstract class BusinessPage extends BaseComponent {
     if (!(await this.fetch())) this.state = 'failed';
     if (this.isValid) this.redraw();
   }
+  protected readonly onActivityChanged = (type: number): void => {
+    if (type === this.activityType) this.redraw();
+  };
   /** Tells the player if it is over. */
   protected isOver(): boolean {
     const isOver = this.module.Data.isComplete();
@@ -51,5 +57,6 @@ export abstract class BusinessPage extends BaseComponent {
     AnalyticsService.Instance.onShowActivityReport(activityType, shownPageID, 0, 1);
     if (!sellsNothing) AnalyticsService.Instance.onShowActivityPayReport(activityType);
     this.cdTimerView.init(this.module.Data.closeTime, TimeFormatType.AUTO_THIRD);
+    this.listen();
   }
 }

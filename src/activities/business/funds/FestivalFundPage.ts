@@ -1,6 +1,6 @@
 import type { Fund } from '#activities/packs/funds/FundActivityModule';
 import { FundInstance } from '#activities/packs/funds/FundInstance';
-import { fundOf } from '#activities/packs/funds/FundModules';
+import { funds } from '#activities/packs/funds/FundModules';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { ViewForms } from '#ui/lists/ViewForms';
 import { GameUIManager } from '#ui/views/GameUIManager';
@@ -8,7 +8,7 @@ import { FundPage, type Score } from './FundPage';
 
 export class FestivalFundPage extends FundPage {
   protected get module(): Fund {
-    return fundOf(this.activityType);
+    return funds.of(this.activityType);
   }
   protected get score(): Score | undefined {
     const PropID = FundInstance.Instance.fundInfo[this.activityType].param;
@@ -17,9 +17,9 @@ export class FestivalFundPage extends FundPage {
 
   override onLoad(): void {
     super.onLoad();
-    this.addEvent(EventEnum.FUND_PAY_COMPLETE_REFRESH, this.onFundChanged);
-    this.addEvent(EventEnum.FUND_GET_REWARD_REFRESH, this.onFundChanged);
-    this.addEvent(EventEnum.FUND_CLAIMED_FINISH, this.onFundChanged);
+    this.addEvent(EventEnum.FUND_PAY_COMPLETE_REFRESH, this.onActivityChanged);
+    this.addEvent(EventEnum.FUND_GET_REWARD_REFRESH, this.onActivityChanged);
+    this.addEvent(EventEnum.FUND_CLAIMED_FINISH, this.onActivityChanged);
   }
   protected async fetch(): Promise<boolean> {
     await this.module.getActivityDetail();

@@ -63,9 +63,6 @@ export abstract class FundPage extends BusinessPage implements LadderPage {
     this.redraw();
     this.listView.scrollTo(Math.max(0, this.module.Data.ladder.scrollIndex));
   }
-  protected readonly onFundChanged = (type: number): void => {
-    if (type === this.activityType) this.redraw();
-  };
 
   private onPayGetRewardBtnClick(): void {
     if (this.isOver()) return;

@@ -2,6 +2,7 @@ import type { OfferLook } from '#activities/common/OfferCell';
 import { OfferList } from '#activities/common/OfferList';
 import { BaseActivityData } from '#activities/core/BaseActivityData';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { Members } from '#activities/core/Members';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { RewardManager } from '#items/rewards/RewardManager';
@@ -10,7 +11,6 @@ import type { Delivery } from '#shop/purchase/delivery';
 import type { Sale } from '#shop/purchase/sellGoods';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { BusinessEvents } from '../businessEvents';
-import { Members } from '../Members';
 import { EventPack, type EventPackRow } from './EventPack';
 
 export interface PackRules {

@@ -31,9 +31,11 @@ export class PackPage extends BusinessPage implements OfferPage<EventPack> {
     if (GameTime.getGameTime() - this.lastRefreshTime > LEAST_FETCH_GAP) void this.ask();
   }
 
+  protected override listen(): void {
+    this.addEvent(this.module.rules.events.paid, this.onActivityChanged);
+  }
   protected fetch(): Promise<boolean> {
     this.lastRefreshTime = GameTime.getGameTime();
-    this.addEvent(this.module.rules.events.paid, type => type === this.activityType && this.redraw());
     return this.module.initPackDatas();
   }
   protected redraw(): void {

@@ -1,11 +1,11 @@
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { Members } from '#activities/core/Members';
 import { EventManager } from '#framework/bus/EventManager';
 import { RewardManager } from '#items/rewards/RewardManager';
 import type { Request } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { BusinessEvents } from '../businessEvents';
-import { Members } from '../Members';
 import { type EventTask, EventTaskData, type EventTaskRow, type TaskState } from './EventTaskData';
 
 const { AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;

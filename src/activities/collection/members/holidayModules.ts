@@ -1,4 +1,4 @@
-import { enterDayTasks } from '#activities/signin/tasks/DayTasksModule';
+import { dayTasks } from '#activities/signin/tasks/DayTasksModule';
 import { SevenDayTaskModule } from '#activities/signin/tasks/SevenDayTaskModule';
 import { type Festival, festivals } from '../festivals';
 
@@ -24,9 +24,9 @@ export class CrazyLotteryHolidayTaskModule extends holiday<CrazyLotteryHolidayTa
 export class LuckyTurnTableHolidayTaskModule extends holiday<LuckyTurnTableHolidayTaskModule>(luckyTurntable) {}
 export class QiXiHolidayTaskModule extends holiday<QiXiHolidayTaskModule>(qiXi) {}
 
-enterDayTasks(dragonBoat.members.holiday, DragonBoatHolidayTaskModule);
-enterDayTasks(energyForest.members.holiday, EnergyForestHolidayTaskModule);
-enterDayTasks(magicLottery.members.holiday, MagicLotteryHolidayTaskModule);
-enterDayTasks(crazyLottery.members.holiday, CrazyLotteryHolidayTaskModule);
-enterDayTasks(luckyTurntable.members.holiday, LuckyTurnTableHolidayTaskModule);
-enterDayTasks(qiXi.members.holiday, QiXiHolidayTaskModule);
+dayTasks.enter(dragonBoat.members.holiday, DragonBoatHolidayTaskModule);
+dayTasks.enter(energyForest.members.holiday, EnergyForestHolidayTaskModule);
+dayTasks.enter(magicLottery.members.holiday, MagicLotteryHolidayTaskModule);
+dayTasks.enter(crazyLottery.members.holiday, CrazyLotteryHolidayTaskModule);
+dayTasks.enter(luckyTurntable.members.holiday, LuckyTurnTableHolidayTaskModule);
+dayTasks.enter(qiXi.members.holiday, QiXiHolidayTaskModule);

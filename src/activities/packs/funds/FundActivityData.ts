@@ -51,7 +51,7 @@ export class FundActivityData extends BaseActivityData {
   }
   /** A level, counted from 1. */
   getScrollIndex(): number {
-    return this.checkHasRed ? this.ladder.minAvailableIndex + 1 : this.curLevel;
+    return this.ladder.scrollIndex + 1;
   }
   getCurProgressStr(): string {
     return String(this.curProgress[0] ?? 0);

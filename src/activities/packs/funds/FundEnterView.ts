@@ -20,7 +20,7 @@ import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import { type FundFace, keysOf } from './FundFace';
 import { FUND_TEXTURES, FundHelpTool } from './FundHelpTool';
 import type { FundInfo } from './FundInstance';
-import { fundOf } from './FundModules';
+import { funds } from './FundModules';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -88,14 +88,14 @@ export class FundEnterGridViewCell extends BaseComponent implements ListRow<Fund
     this.benefitLabel.string = Formatter.formatText(languages[`fund_multiple_tips_${key}`], FundHelpTool.GetCurConfig(type)?.benefit ?? 0);
     this.benefitLabel.colour = info.infoColor;
     this.showProgress(info);
-    if (!this.centre?.fresh.has(type)) void fundOf(type).getActivityDetail();
+    if (!this.centre?.fresh.has(type)) void funds.of(type).getActivityDetail();
   }
 
   private get centre(): FundEnterView | undefined {
     return this.list?.getParentView<FundEnterView>();
   }
   private showProgress(info: FundInfo): void {
-    const data = fundOf(info.activityType).Data;
+    const data = funds.of(info.activityType).Data;
     const { curProgress, maxProgress } = data;
     this.progressLabel.string = info.curProgressDesc?.(curProgress, maxProgress) ?? `${curProgress.join() || 0}/${maxProgress.join()}`;
     this.face.show(info, data);

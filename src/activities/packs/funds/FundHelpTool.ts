@@ -3,7 +3,7 @@ import { Logger } from '#framework/log/Logger';
 import { provide } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { type FundInfo, FundInstance } from './FundInstance';
-import { fundOf } from './FundModules';
+import { funds } from './FundModules';
 
 declare module '#framework/services' {
   interface Services {
@@ -22,7 +22,7 @@ export const FundHelpTool = {
   },
   /** Only the growth fund goes when it is complete. */
   CheckAvaliableFund(type: pb.ACTIVITY_TYPE): boolean {
-    const fund = fundOf(type);
+    const fund = funds.of(type);
     return fund.isRunning && !(type === pb.ACTIVITY_TYPE.ACTIVITY_TYPE_GROWTH_FUND && fund.Data.isComplete());
   },
   GetFundCurRoundImage(type: pb.ACTIVITY_TYPE, round: number, isRound: boolean): string | undefined {

@@ -1,4 +1,4 @@
-import { enterActivityModule } from '#activities/core/activityModules';
+import { Members } from '#activities/core/Members';
 import { pb } from '#protocol/pb';
 import { type Fund, FundActivityModule } from './FundActivityModule';
 
@@ -18,25 +18,17 @@ export class FundCrazyLotteryActivityModule extends FundActivityModule<FundCrazy
 export class FundLuckyTurnTableActivityModule extends FundActivityModule<FundLuckyTurnTableActivityModule>() {}
 export class FundQiXiActivityModule extends FundActivityModule<FundQiXiActivityModule>() {}
 
-const classes = new Map<pb.ACTIVITY_TYPE, { readonly Instance: Fund }>([
-  [T.ACTIVITY_TYPE_FUND_TOWER, FundTowerActivityModule],
-  [T.ACTIVITY_TYPE_FUND_HERO_PUB, FundHeroActivityModule],
-  [T.ACTIVITY_TYPE_FUND_CHAPTER, FundChapterActivityModule],
-  [T.ACTIVITY_TYPE_GROWTH_FUND, GrowthFundActivityModule],
-  [T.ACTIVITY_TYPE_FUND_ARENA, FundArenaActivityModule],
-  [T.ACTIVITY_TYPE_FUND_REFINE, FundRefineActivityModule],
-  [T.ACTIVITY_TYPE_FUND_DRAGON_BOAT, FundDragonBoatActivityModule],
-  [T.ACTIVITY_TYPE_FUND_ENERGY_FOREST, FundEnergyForestActivityModule],
-  [T.ACTIVITY_TYPE_FUND_PUBUP, FundUpPubActivityModule],
-  [T.ACTIVITY_TYPE_FUND_MAGIC_LOTTERY, FundMagicLotteryActivityModule],
-  [T.ACTIVITY_TYPE_FUND_CRAZY_LOTTERY, FundCrazyLotteryActivityModule],
-  [T.ACTIVITY_TYPE_FUND_LUCKY_TURNTABLE, FundLuckyTurnTableActivityModule],
-  [T.ACTIVITY_TYPE_FUND_QIXI, FundQiXiActivityModule],
-]);
-for (const [type, Module] of classes) enterActivityModule(type, Module);
-
-export function fundOf(type: pb.ACTIVITY_TYPE): Fund {
-  const Module = classes.get(type);
-  if (!Module) throw new Error(`expected the type of a fund, got ${type}`);
-  return Module.Instance;
-}
+export const funds = new Members<Fund>();
+funds.enter(T.ACTIVITY_TYPE_FUND_TOWER, FundTowerActivityModule);
+funds.enter(T.ACTIVITY_TYPE_FUND_HERO_PUB, FundHeroActivityModule);
+funds.enter(T.ACTIVITY_TYPE_FUND_CHAPTER, FundChapterActivityModule);
+funds.enter(T.ACTIVITY_TYPE_GROWTH_FUND, GrowthFundActivityModule);
+funds.enter(T.ACTIVITY_TYPE_FUND_ARENA, FundArenaActivityModule);
+funds.enter(T.ACTIVITY_TYPE_FUND_REFINE, FundRefineActivityModule);
+funds.enter(T.ACTIVITY_TYPE_FUND_DRAGON_BOAT, FundDragonBoatActivityModule);
+funds.enter(T.ACTIVITY_TYPE_FUND_ENERGY_FOREST, FundEnergyForestActivityModule);
+funds.enter(T.ACTIVITY_TYPE_FUND_PUBUP, FundUpPubActivityModule);
+funds.enter(T.ACTIVITY_TYPE_FUND_MAGIC_LOTTERY, FundMagicLotteryActivityModule);
+funds.enter(T.ACTIVITY_TYPE_FUND_CRAZY_LOTTERY, FundCrazyLotteryActivityModule);
+funds.enter(T.ACTIVITY_TYPE_FUND_LUCKY_TURNTABLE, FundLuckyTurnTableActivityModule);
+funds.enter(T.ACTIVITY_TYPE_FUND_QIXI, FundQiXiActivityModule);

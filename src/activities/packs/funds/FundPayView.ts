@@ -8,7 +8,7 @@ import type { pb } from '#protocol/pb';
 import type { Fund } from './FundActivityModule';
 import { keysOf } from './FundFace';
 import { FUND_TEXTURES } from './FundHelpTool';
-import { fundOf } from './FundModules';
+import { funds } from './FundModules';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -24,7 +24,7 @@ export class FundPayView extends BuyPreview {
   private fund!: Fund;
 
   override onShow(type: pb.ACTIVITY_TYPE): void {
-    this.fund = fundOf(type);
+    this.fund = funds.of(type);
     const { info, Data, ShopData } = this.fund;
     this.title.string = info.name;
     this.titleRightAwayLabel.string = Formatter.formatText(languages.fund_pay_title_tips, info.name);

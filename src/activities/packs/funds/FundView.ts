@@ -21,7 +21,7 @@ import type { Fund } from './FundActivityModule';
 import { type FundFace, keysOf } from './FundFace';
 import { FUND_TEXTURES, FundHelpTool } from './FundHelpTool';
 import { type FundInfo, FundInstance } from './FundInstance';
-import { fundOf } from './FundModules';
+import { funds } from './FundModules';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -63,7 +63,7 @@ export class FundView extends BaseUIComponent implements LadderPage {
     liftTopBar(this, { hideMenu: true });
     this.returnFunc = returnFunc;
     this.isPlaced = false;
-    this.fund = fundOf(type);
+    this.fund = funds.of(type);
     this.info = FundInstance.Instance.fundInfo[type];
     this.addEvent(EventEnum.FUND_DATA_FRESH, fresh => {
       if (fresh === type) this.redraw();
@@ -117,7 +117,7 @@ export class FundView extends BaseUIComponent implements LadderPage {
   private redraw(): void {
     const { Data, ShopData } = this.fund;
     this.showLevels();
-    if (!this.isPlaced) this.listView.scrollTo(Data.getScrollIndex() - 1);
+    if (!this.isPlaced) this.listView.scrollTo(Data.ladder.scrollIndex);
     this.isPlaced = true;
     this.face.show(this.info, Data);
     if (ShopData) this.payNum.show(ShopData);

@@ -69,6 +69,7 @@ export class AdventureTreasureMainView extends BaseComponent implements WelfareC
     paint(this, this.art);
     this.updateView();
     await this.ask();
+    // The level before it leads.
     if (this.isValid) this.listView.scrollTo(this.module.Data.ladder.scrollIndex - 1);
   }
   override async ask(): Promise<void> {

@@ -29,7 +29,6 @@ export class DailySignModule extends BaseActivityModule<DailySignModule>() {
   }
   refreshRedDot(): void {
     if (!this.data.getCurrentShowSignItemData() || this.data.isComplete()) return;
-    RedDotModule.Instance.registerReddot(RedDotEnum.RED_DOT_TYPE_DAILY_SIGN_TAB);
     RedDotModule.Instance.light(RedDotEnum.RED_DOT_TYPE_DAILY_SIGN_TAB, this.data.getCurrentDayIsAble());
   }
 

@@ -1,5 +1,5 @@
-import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { Members } from '#activities/core/Members';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { pb } from '#protocol/pb';
 import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
@@ -69,12 +69,10 @@ export class SignCommonActivityLuckyTurnTableModule extends SignCommonActivityMo
 export class SignCommonActivityQiXiModule extends SignCommonActivityModule<SignCommonActivityQiXiModule>(Dot.RED_DOT_TYPE_QIXI_SIGN) {}
 
 type ThemedSignIn = InstanceType<ReturnType<typeof SignCommonActivityModule<unknown>>>;
-export const themedSignIns = new Map<pb.ACTIVITY_TYPE, { readonly Instance: ThemedSignIn }>([
-  [T.ACTIVITY_TYPE_DRAGON_BOAT_SIGN, SignCommonActivityDragonBoatModule],
-  [T.ACTIVITY_TYPE_ENERGY_FOREST_SIGN, SignCommonActivityEnergyForestModule],
-  [T.ACTIVITY_TYPE_MAGIC_LOTTERY_SIGN, SignCommonActivityMagicLotteryModule],
-  [T.ACTIVITY_TYPE_CRAZY_LOTTERY_SIGN, SignCommonActivityCrazyLotteryModule],
-  [T.ACTIVITY_TYPE_LUCKY_TURNTABLE_SIGN, SignCommonActivityLuckyTurnTableModule],
-  [T.ACTIVITY_TYPE_QIXI_SIGN, SignCommonActivityQiXiModule],
-]);
-for (const [type, Module] of themedSignIns) enterActivityModule(type, Module);
+export const themedSignIns = new Members<ThemedSignIn>();
+themedSignIns.enter(T.ACTIVITY_TYPE_DRAGON_BOAT_SIGN, SignCommonActivityDragonBoatModule);
+themedSignIns.enter(T.ACTIVITY_TYPE_ENERGY_FOREST_SIGN, SignCommonActivityEnergyForestModule);
+themedSignIns.enter(T.ACTIVITY_TYPE_MAGIC_LOTTERY_SIGN, SignCommonActivityMagicLotteryModule);
+themedSignIns.enter(T.ACTIVITY_TYPE_CRAZY_LOTTERY_SIGN, SignCommonActivityCrazyLotteryModule);
+themedSignIns.enter(T.ACTIVITY_TYPE_LUCKY_TURNTABLE_SIGN, SignCommonActivityLuckyTurnTableModule);
+themedSignIns.enter(T.ACTIVITY_TYPE_QIXI_SIGN, SignCommonActivityQiXiModule);

@@ -27,8 +27,7 @@ export class SignCommonActivityView extends BaseUIComponent {
   }
   override async ask(): Promise<void> {
     const { activityType } = this;
-    const module = themedSignIns.get(activityType)?.Instance;
-    if (!module) throw new Error(`activities of type ${activityType} are no themed sign-in`);
+    const module = themedSignIns.of(activityType);
     await module.getActivityDetail();
     if (!this.isValid) return;
     showDays(this.signList, module.Data.SignItemAry, {

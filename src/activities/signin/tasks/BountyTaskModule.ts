@@ -3,7 +3,7 @@ import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
-import { DayTasksModule, enterDayTasks } from './DayTasksModule';
+import { DayTasksModule, dayTasks } from './DayTasksModule';
 import { SevenDayTaskActivityData } from './SevenDayTaskActivityData';
 
 /** The seven days of a server that has just opened. */
@@ -34,4 +34,4 @@ export class BountyTaskModule extends DayTasksModule<BountyTaskModule>() {
     EventManager.Instance.emit(EventEnum.REFRESH_NEW_SRV_ACT_TASK_VIEW);
   }
 }
-enterDayTasks(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_NEW_SERVER_TASK, BountyTaskModule);
+dayTasks.enter(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_NEW_SERVER_TASK, BountyTaskModule);

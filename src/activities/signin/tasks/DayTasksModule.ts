@@ -1,5 +1,5 @@
-import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { Members } from '#activities/core/Members';
 import { RewardManager } from '#items/rewards/RewardManager';
 import type { Reply } from '#net/GameNetService';
 import { pb } from '#protocol/pb';
@@ -99,15 +99,4 @@ export function DayTasksModule<T>() {
 }
 export type DayTasks = InstanceType<ReturnType<typeof DayTasksModule<unknown>>>;
 
-const boards = new Map<pb.ACTIVITY_TYPE, { readonly Instance: DayTasks }>();
-
-/** In place of `enterActivityModule`, for the modules of such boards. */
-export function enterDayTasks(type: pb.ACTIVITY_TYPE, Module: { readonly Instance: DayTasks }): void {
-  enterActivityModule(type, Module);
-  boards.set(type, Module);
-}
-export function dayTasksOf(type: pb.ACTIVITY_TYPE): DayTasks {
-  const Module = boards.get(type);
-  if (!Module) throw new Error(`activities of type ${type} have no days of tasks`);
-  return Module.Instance;
-}
+export const dayTasks = new Members<DayTasks>();

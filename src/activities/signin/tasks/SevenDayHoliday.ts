@@ -7,7 +7,7 @@ import { TRIGGER_TIME_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
 import type { pb } from '#protocol/pb';
 import { ErrorHelpTools } from '#ui/popups/ErrorHelpTools';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
-import { dayTasksOf } from './DayTasksModule';
+import { dayTasks } from './DayTasksModule';
 import type { DayTasksPage } from './DayTasksPage';
 import { SevenDayTaskHelpTool } from './SevenDayTaskModule';
 
@@ -27,7 +27,7 @@ export class SevenDayHoliday extends BaseComponent {
     return this.onShow(type);
   }
   onShow(type: pb.ACTIVITY_TYPE): Promise<void> {
-    const module = dayTasksOf(type);
+    const module = dayTasks.of(type);
     this.dress(type, module.Data.activityID);
     this.addEvent(EventEnum.REFRESH_SEVEN_DAY_ACT_TASK_VIEW, refreshed => refreshed === type && this.page.redraw());
     const isLit = RedDotModule.Instance.getRedDotCount(module.getMainRedEnum()) > 0;

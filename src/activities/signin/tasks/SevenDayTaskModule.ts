@@ -6,7 +6,7 @@ import { TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '#platform/analytics/Analyti
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
-import { DayTasksModule, enterDayTasks } from './DayTasksModule';
+import { DayTasksModule, dayTasks } from './DayTasksModule';
 
 declare module '#framework/bus/Events' {
   interface Events {
@@ -23,7 +23,7 @@ export const SevenDayTaskHelpTool = {
   GetSkinConfig: (activityID: number) => ConfigModule.getConfigAry('HolidayTaskSkin')?.findLast(row => row.ActivityID === activityID),
 };
 
-/** A fresh base for the seven days of an event. Its module fills the three hooks, and is entered with `enterDayTasks`. */
+/** A fresh base for the seven days of an event. Its module fills the three hooks, and is entered with `dayTasks.enter`. */
 export function SevenDayTaskModule<T>() {
   abstract class SevenDayTaskModule extends DayTasksModule<T>() {
     sceneId = 0;
@@ -86,4 +86,4 @@ export class WuYiHolidayTaskModule extends SevenDayTaskModule<WuYiHolidayTaskMod
     RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_HOLIDAY, this.getMainRedEnum());
   }
 }
-enterDayTasks(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HOLIDAY_TASK, WuYiHolidayTaskModule);
+dayTasks.enter(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HOLIDAY_TASK, WuYiHolidayTaskModule);

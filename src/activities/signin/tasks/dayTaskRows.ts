@@ -3,7 +3,7 @@ import { languageRawGet } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
 import { TaskRowView } from '#tasks/board/TaskRowView';
 import { TaskTool } from '#tasks/core/TaskTool';
-import { dayTasksOf } from './DayTasksModule';
+import { dayTasks } from './DayTasksModule';
 import type { SevenDayTaskActTaskItemData } from './SevenDayTaskActivityData';
 
 /** A task of a holiday. Its claim takes the whole day's along. */
@@ -13,12 +13,12 @@ export class SevenDayTaskListItemView extends TaskRowView<SevenDayTaskActTaskIte
   }
   protected claim(): Promise<void> {
     const { activityType, OpenDay } = this.task;
-    const module = dayTasksOf(activityType);
+    const module = dayTasks.of(activityType);
     const taskIDs = module.Data.claimableOn(OpenDay).map(task => task.TaskID);
     return module.getAllCompleteTasksReward(taskIDs, OpenDay);
   }
   protected onVideoRewarded({ activityType }: SevenDayTaskActTaskItemData): void {
-    dayTasksOf(activityType).emitRefresh();
+    dayTasks.of(activityType).emitRefresh();
   }
 }
 

@@ -1,8 +1,8 @@
 import { type BusinessEvents, businessEvents } from '#activities/business/businessEvents';
-import { Members } from '#activities/business/Members';
 import { KeyedRows } from '#activities/common/KeyedRows';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 import { isLive } from '#activities/core/entrances';
+import { Members } from '#activities/core/Members';
 import { EventManager } from '#framework/bus/EventManager';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';

@@ -43,8 +43,10 @@ abstract class ModeFundPage extends FundPage {
     const record = this.module.Data.activityExpInfo;
     return record && { PropID: record.PropID, text: String(record.Count) };
   }
+  protected override listen(): void {
+    this.addEvent(this.module.events.paid, this.onActivityChanged);
+  }
   protected fetch(): Promise<boolean> {
-    this.addEvent(this.module.events.paid, this.onFundChanged);
     return this.module.initActivityData();
   }
 }

@@ -1,8 +1,8 @@
 import type { pb } from '#protocol/pb';
-import { enterActivityModule } from '../core/activityModules';
-import type { ActivityModuleBase } from '../core/BaseActivityModule';
+import { enterActivityModule } from './activityModules';
+import type { ActivityModuleBase } from './BaseActivityModule';
 
-/** Activity modules of one kind, which their common page finds by type. */
+/** Activity modules of one kind, which their common views find by type. */
 export class Members<Module extends ActivityModuleBase> {
   private readonly classes = new Map<pb.ACTIVITY_TYPE, { readonly Instance: Module }>();
 
