@@ -53,11 +53,9 @@ export class ActivityCenterMainView extends HubView<Entry, ActivityCenterPage> {
     this.closeCallback = closeCallback;
     liftTopBar(this);
     this.addEvent(EventEnum.ACTIVITY_CENTER_DISABLE_ITEM, (_type, ended) => this.onActivityEnded(ended));
-    const isOpen = await this.showEntries(forceRefresh);
-    if (!isOpen) return;
+    if (!(await this.showEntries(forceRefresh))) return;
     this.openOn(this.entryOf(scheduleID), 'last');
-    if (this.buttons.size) this.addEvent(EventEnum.ACTIVITY_ONLINE, () => this.showEntries());
-    else this.onLastEntryGone();
+    this.addEvent(EventEnum.ACTIVITY_ONLINE, () => this.showEntries());
   }
   private async showEntries(forceRefresh = false): Promise<boolean> {
     const [centre, token] = [ActivityCenterModule.Instance, this.getCancelToken()];

@@ -51,7 +51,6 @@ export class WelfareCenterMainView extends HubView<Type, WelfareCenterPage> {
     this.addEvent(EventEnum.ACTIVITY_ONLINE, this.showEntries);
     this.showEntries();
     this.openOn(wanted, 'last');
-    if (!this.buttons.size) this.scheduleOnce(() => this.onLastEntryGone());
   }
   private showEntries(): void {
     const types = WelfareCenterModule.Instance.getActivityTypes().filter(isLive);

@@ -39,7 +39,6 @@ const isBanned = (): boolean => PlayerModule.Instance.Data.isBanStandalone();
 export class ChatModule extends BaseModule<ChatModule>() {
   /** Last shown. */
   chatType: ChatType = ChatType.World;
-  /** In the order in which their rooms are entered. */
   readonly channels: Readonly<Record<ChannelKey, ChatChannel>> = {
     cross: new ChatChannel(ChatType.Cross),
     world: new ChatChannel(ChatType.World),
@@ -130,8 +129,10 @@ export class ChatModule extends BaseModule<ChatModule>() {
     this.hasConnected = true;
   }
 
+  /** In the order in which they are entered. */
   private get roomIDs(): string[] {
-    return Object.values(this.channels).flatMap(({ roomID }) => roomID || []);
+    const { cross, world, guild } = this.channels;
+    return [cross, world, guild].flatMap(({ roomID }) => roomID || []);
   }
   private enterRooms(): void {
     if (isBanned()) ChatManager.Instance.Close();

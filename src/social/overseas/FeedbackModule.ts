@@ -1,5 +1,4 @@
 import { enterActivityModule } from '#activities/core/activityModules';
-import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 import { GameTime } from '#framework/clock/GameTime';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { StorageKey } from '#framework/lists/StorageKey';
@@ -10,19 +9,14 @@ import { Utils } from '#framework/util/Utils';
 import { pb } from '#protocol/pb';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { afterRewardDisplay, waitInGameTime } from '../community/afterRewardDisplay';
-import { OverSeasRewards } from './OverSeasRewards';
+import { OverSeasRewardsModule } from './OverSeasRewards';
 
 export const RATING = pb.OVER_SEAS_TYPE.OVER_SEAS_TYPE_SCORE;
 
 const logger = new Logger('FeedbackModule');
 
 /** Asks for a rating in the store, once some time after each login and only so often a day. */
-export class FeedbackModule extends BaseActivityModule<FeedbackModule>() {
-  private readonly data = new OverSeasRewards([RATING]);
-
-  override get Data(): OverSeasRewards {
-    return this.data;
-  }
+export class FeedbackModule extends OverSeasRewardsModule<FeedbackModule>([RATING]) {
   override async onLoginSuccess(info: pb.UserGameInfo): Promise<void> {
     super.onLoginSuccess(info);
     if (!services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_FEED_BACK)) return;
@@ -32,9 +26,6 @@ export class FeedbackModule extends BaseActivityModule<FeedbackModule>() {
     } catch (error) {
       logger.error('FeedbackModule initialize error:', error);
     }
-  }
-  override getActivityDetail(): Promise<void> {
-    return this.data.fetch();
   }
 
   async checkPopup(): Promise<void> {

@@ -52,7 +52,7 @@ export class FeedbackView extends OverGameView {
     const { Data } = FeedbackModule.Instance;
     if (Data.isReceived(RATING)) this.logger.info('好评弹窗 已领取过了');
     if (!Data.isClaimable(RATING)) return;
-    await Data.claim(RATING);
+    await FeedbackModule.Instance.claim(RATING);
     this.showReward();
   }
 }

@@ -1,5 +1,4 @@
 import { enterActivityModule } from '#activities/core/activityModules';
-import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';
 import { EventEnum } from '#framework/lists/EventEnum';
@@ -13,7 +12,7 @@ import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { afterRewardDisplay } from '../community/afterRewardDisplay';
-import { OverSeasRewards } from './OverSeasRewards';
+import { OverSeasRewardsModule } from './OverSeasRewards';
 
 const T = pb.OVER_SEAS_TYPE;
 const logger = new Logger('NativeCommunityModule');
@@ -28,23 +27,16 @@ export const communityLinks = [
 export const FAN_PAGE = 1;
 
 /** Four communities of the overseas builds. A link's reward is claimed when the player comes back from it. */
-export class NativeCommunityModule extends BaseActivityModule<NativeCommunityModule>() {
+export class NativeCommunityModule extends OverSeasRewardsModule<NativeCommunityModule>(communityLinks.map(({ type }) => type)) {
   /** Of the link that was opened last. */
   curClickedIndex = -1;
-  private readonly data = new OverSeasRewards(communityLinks.map(({ type }) => type));
   private isPopupPending = false;
   private isClaiming = false;
 
-  override get Data(): OverSeasRewards {
-    return this.data;
-  }
   override onLoginSuccess(info: pb.UserGameInfo): void {
     super.onLoginSuccess(info);
     EventManager.Instance.on(EventEnum.APPLICATION_RESUME, this.onApplicationResume, this);
     for (const { dot } of communityLinks) RedDotModule.Instance.registerWithChild(Dot.RED_DOT_TYPE_NATIVE_COMMUNITY_MENU_ICON, dot);
-  }
-  override getActivityDetail(): Promise<void> {
-    return this.data.fetch();
   }
   override redDotCheck(): void {
     for (const { type, dot } of communityLinks) RedDotModule.Instance.setRedDotCount(dot, Number(!this.data.isReceived(type)));
@@ -67,7 +59,7 @@ export class NativeCommunityModule extends BaseActivityModule<NativeCommunityMod
     const type = communityLinks[this.curClickedIndex]?.type;
     if (!type || this.isClaiming || !this.data.isClaimable(type)) return;
     this.isClaiming = true;
-    await this.data.claim(type);
+    await this.claim(type);
     this.isClaiming = false;
     this.curClickedIndex = -1;
     this.redDotCheck();

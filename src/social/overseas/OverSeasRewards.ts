@@ -1,22 +1,15 @@
 import { BaseActivityData } from '#activities/core/BaseActivityData';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { RewardManager } from '#items/rewards/RewardManager';
-import { GameNetService } from '#net/GameNetService';
 import { pb } from '#protocol/pb';
 
 type Type = pb.OVER_SEAS_TYPE;
 
 const rowOf = (AwardType: Type) => ConfigModule.serchCfgByFilterObj('OverSeas', { AwardType });
 
-/** The record of the overseas builds' one-time rewards: for visiting a community, or for a rating. */
-export class OverSeasRewards extends BaseActivityData {
-  private readonly types: readonly Type[];
-  private infos: pb.OverSeasCommunityInfo[] = [];
-
-  constructor(types: readonly Type[]) {
-    super();
-    this.types = types;
-  }
+class OverSeasRewards extends BaseActivityData {
+  infos: readonly pb.OverSeasCommunityInfo[] = [];
 
   lootOf(type: Type): readonly pb.Loot[] {
     return rowOf(type)?.Loot ?? [];
@@ -31,21 +24,31 @@ export class OverSeasRewards extends BaseActivityData {
   isClaimable(type: Type): boolean {
     return this.infoOf(type)?.Received === false;
   }
-
-  /** Where it fails, what was known stays. */
-  async fetch(): Promise<void> {
-    const reply = await GameNetService.Instance.sendReq(new pb.GetOverSeasCommunityInfoReq({ Types: [...this.types] }));
-    if (reply?.Head?.Code === 0) this.infos = reply.List;
-  }
-  async claim(Type: Type): Promise<void> {
-    const reply = await GameNetService.Instance.sendReq(new pb.OverSeasCommunityRewardReq({ Type }));
-    const info = this.infoOf(Type);
-    if (reply?.Head?.Code !== 0) return;
-    if (info) info.Received = true;
-    RewardManager.Instance.onProcessRewards(reply.Reward);
-  }
-
-  private infoOf(type: Type): pb.OverSeasCommunityInfo | undefined {
+  infoOf(type: Type): pb.OverSeasCommunityInfo | undefined {
     return this.infos.find(({ Type }) => Type === type);
   }
+}
+
+/** A fresh base for the overseas builds' one-time rewards: for visiting a community, or for a rating. */
+export function OverSeasRewardsModule<T>(types: readonly Type[]) {
+  abstract class OverSeasRewardsModule extends BaseActivityModule<T>() {
+    readonly data = new OverSeasRewards();
+
+    override get Data(): OverSeasRewards {
+      return this.data;
+    }
+    /** Where it fails, what was known stays. */
+    override async getActivityDetail(): Promise<void> {
+      const reply = await this.sendReq(new pb.GetOverSeasCommunityInfoReq({ Types: [...types] }));
+      if (this.isValidRsp(reply)) this.data.infos = reply.List;
+    }
+    async claim(Type: Type): Promise<void> {
+      const reply = await this.sendReq(new pb.OverSeasCommunityRewardReq({ Type }));
+      if (!this.isValidRsp(reply)) return;
+      const info = this.data.infoOf(Type);
+      if (info) info.Received = true;
+      RewardManager.Instance.onProcessRewards(reply.Reward);
+    }
+  }
+  return OverSeasRewardsModule;
 }

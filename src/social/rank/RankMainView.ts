@@ -168,7 +168,7 @@ export class RankMainView extends BaseUIComponent {
   }
 
   private updateNodes(hasBoth: boolean): void {
-    const { rankType: type, scope, rewardRedDotItemView: dot } = this;
+    const { rankType: type, scope } = this;
     void this.setSpriteFrame(this.topBg, getRankTopImgPath(type));
     void this.setSpriteFrame(this.bottomBg, getRankBottomImgPath(type));
     void this.setSpriteFrame(this.tittleSprite, getRankTittleImgPath(type));
@@ -181,11 +181,7 @@ export class RankMainView extends BaseUIComponent {
     this.rewardBtn.node.active = scope === HERE;
     this.rankItemViewMineParent.destroyChildren();
     this.notArriveNode.active = false;
-
-    const [dots, module] = [RedDotModule.Instance, RankModule.Instance];
-    for (const other of RANK_TAB_BTN_TYPES) dots.clearWithRedDotItemView(module.getRedDotEnum(other), dot, false);
-    dot.showRedDot(false);
-    dots.bindingWithRedDotItemView(module.getRedDotEnum(type), dot);
+    RedDotModule.Instance.rebind(RankModule.Instance.getRedDotEnum(type), this.rewardRedDotItemView);
   }
 
   private showBoard(list: CommonListView, board: RankData | undefined, isOther: boolean): void {

@@ -204,4 +204,17 @@ describe('badges on the screen', () => {
     dots.clearWithRedDotItemView(2000, late);
     expect(dots.getRedDotCount(2000)).toBe(5);
   });
+
+  it('show another badge in place of the former one', () => {
+    const badge = new Badge();
+    dots.registerReddot(2000, 3);
+    dots.registerReddot(2001, 0);
+    dots.bindingWithRedDotItemView(2000, badge);
+    dots.rebind(2001, badge);
+    expect(badge.shown).toBeNull();
+    dots.setRedDotCount(2000, 7);
+    expect(badge.shown).toBeNull();
+    dots.setRedDotCount(2001, 1);
+    expect(badge.shown).toBe('1');
+  });
 });

@@ -131,6 +131,12 @@ export class RedDotModule extends Singleton<RedDotModule>() {
     const dot = this.dots.get(id);
     if (dot) this.refresh(dot);
   }
+  /** The view shows this badge alone, whatever it showed before. */
+  rebind(id: number, view: RedDotView): void {
+    for (const bound of this.views.values()) if (bound.includes(view)) bound.splice(bound.indexOf(view), 1);
+    view.showRedDot(false);
+    this.bindingWithRedDotItemView(id, view);
+  }
   /** Clears the badge as well unless told otherwise, but only if any view shows it. */
   clearWithRedDotItemView(id: number, view: RedDotView, clean = true): void {
     const bound = this.views.get(id);

@@ -78,8 +78,7 @@ export class FundEnterGridViewCell extends BaseComponent implements ListRow<Fund
     });
   }
   onBindItem(_index: number, info: FundInfo): void {
-    if (this.fundInfo) RedDotModule.Instance.clearWithRedDotItemView(this.fundInfo.redDotType, this.red, false);
-    RedDotModule.Instance.bindingWithRedDotItemView(info.redDotType, this.red);
+    RedDotModule.Instance.rebind(info.redDotType, this.red);
     this.fundInfo = info;
     const type = info.activityType;
     const { key, suffix } = keysOf(info);

@@ -1,10 +1,12 @@
+import { type Festival, festivals } from '#activities/collection/festivals';
 import { Singleton } from '#framework/base/Singleton';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
 import { HelpID } from '#ui/lists/HelpID';
 
-const { ACTIVITY_TYPE: T, RED_DOT_TYPE: Dot, REPORT_SCENE_TYPE: Scene, PROP_ID } = pb;
+const { ACTIVITY_TYPE: T, RED_DOT_TYPE: Dot, REPORT_SCENE_TYPE: Scene } = pb;
+const { dragonBoat, energyForest, magicLottery, crazyLottery, luckyTurntable, qiXi } = festivals;
 
 type Values = readonly number[];
 
@@ -29,59 +31,67 @@ export interface FundInfo {
   progressDesc?(threshold: Values, text: string | undefined): string;
 }
 
-type After<Names, Prefix extends string> = Names extends `${Prefix}${infer Name}` ? Name : never;
-
 const fund = (
-  type: After<keyof typeof T, 'ACTIVITY_TYPE_'>,
-  dot: After<keyof typeof Dot, 'RED_DOT_TYPE_'>,
+  activityType: pb.ACTIVITY_TYPE,
+  redDotType: pb.RED_DOT_TYPE,
   name: string,
-  scene: After<keyof typeof Scene, 'REPORT_SCENE_TYPE_'>,
+  scene_id: pb.REPORT_SCENE_TYPE,
   page_id: number,
   more: Partial<FundInfo>,
 ): FundInfo => ({
-  activityType: T[`ACTIVITY_TYPE_${type}`],
-  redDotType: Dot[`RED_DOT_TYPE_${dot}`],
+  activityType,
+  redDotType,
   name: languages[`fund_${name}_name`],
   infoColor: 0xfff4ac,
-  scene_id: Scene[`REPORT_SCENE_TYPE_${scene}`],
+  scene_id,
   helpId: HelpID.INIT,
   page_id,
   ...more,
 });
-const ofEvent = (param: pb.PROP_ID) => ({ ignore: true, param, helpId: HelpID.REFINE_FUND });
-const ofLottery = (param: pb.PROP_ID) => ({ ignore: true, param, useActivityTypeAsKey: true });
+const ofFestival = (
+  { members, dots, score }: Festival,
+  name: string,
+  scene_id: pb.REPORT_SCENE_TYPE,
+  page_id: number,
+  more: Partial<FundInfo>,
+): FundInfo => fund(members.fund, dots.fund, name, scene_id, page_id, { ignore: true, param: score, ...more });
 
 const allFunds = (): FundInfo[] => [
-  fund('FUND_HERO_PUB', 'UNIVERSAL_FUND_HERO_PUB', 'hero', 'HERO_RECRUIT_FUND', 0, {
+  fund(T.ACTIVITY_TYPE_FUND_HERO_PUB, Dot.RED_DOT_TYPE_UNIVERSAL_FUND_HERO_PUB, 'hero', Scene.REPORT_SCENE_TYPE_HERO_RECRUIT_FUND, 0, {
     infoColor: 0xffe089,
     helpId: HelpID.HERO_PUB_FUND,
     curProgressDesc: ([current = 0], maximum) => `${current}/${maximum}`,
   }),
-  fund('FUND_CHAPTER', 'UNIVERSAL_FUND_CHAPTER', 'chapter', 'CHAPTER_FUND', 0, {
+  fund(T.ACTIVITY_TYPE_FUND_CHAPTER, Dot.RED_DOT_TYPE_UNIVERSAL_FUND_CHAPTER, 'chapter', Scene.REPORT_SCENE_TYPE_CHAPTER_FUND, 0, {
     infoColor: 0xf8c9e1,
     helpId: HelpID.CHAPTER_PUB_FUND,
     index_type: 2,
     curProgressDesc: ([chapter = 0, stage = 0]) => `${chapter}-${stage}`,
     progressDesc: ([chapter, stage], text) => (text ? Formatter.formatText(text, chapter, stage) : ''),
   }),
-  fund('GROWTH_FUND', 'UNIVERSAL_FUND_GROWTH', 'grow_up', 'GROWTH_FUND', 9, { infoColor: 0xffe089, helpId: HelpID.GROWNTH_FUND }),
-  fund('FUND_TOWER', 'UNIVERSAL_FUND_TOWER', 'tower', 'TOWER_FUND', 0, { helpId: HelpID.TOWER_FUND }),
-  fund('FUND_ARENA', 'UNIVERSAL_FUND_ARENA', 'arena', 'ARENA_FUND', 34, { helpId: HelpID.ARENA_FUND }),
-  fund('FUND_REFINE', 'UNIVERSAL_FUND_REFINE', 'refine', 'REFINE_FUND', 35, { helpId: HelpID.REFINE_FUND }),
-  fund('FUND_PUBUP', 'UNIVERSAL_FUND_PUBUP', 'up_pub', 'HERO_RECRUIT_FUND', 36, { helpId: HelpID.UPPUB_FUND, useActivityTypeAsKey: true }),
-  fund('FUND_DRAGON_BOAT', 'ACTIVITY_DRAGON_BOAT_FUND', 'dragon', 'DRAGON_BOAT_FUND', 45, ofEvent(PROP_ID.PROP_ID_SUMMER_MELON_SCORE)),
-  fund('FUND_ENERGY_FOREST', 'ENERGY_FOREST_FUND', 'forest', 'ENERGY_FOREST_FUND', 49, ofEvent(PROP_ID.PROP_ID_ENERGY_FOREST_SCORE)),
-  fund('FUND_MAGIC_LOTTERY', 'MAGIC_LOTTERY_FUND', 'magic', 'MAGIC_LOTTERY_FUND', 50, ofLottery(PROP_ID.PROP_ID_MAGIC_LOTTERY_SCORE)),
-  fund('FUND_CRAZY_LOTTERY', 'CRAZY_LOTTERY_FUND', 'crazy', 'CRAZY_LOTTERY_FUND', 52, ofLottery(PROP_ID.PROP_ID_CRAZY_LOTTERY_SCORE)),
-  fund(
-    'FUND_LUCKY_TURNTABLE',
-    'LUCKY_TURNTABLE_FUND',
-    '3092',
-    'LUCKY_TURNTABLE_FUND',
-    54,
-    ofLottery(PROP_ID.PROP_ID_LUCKY_TURNTABLE_SCORE),
-  ),
-  fund('FUND_QIXI', 'QIXI_FUND', '3102', 'QIXI_FUND', 54, ofLottery(PROP_ID.PROP_ID_QIXI_SCORE)),
+  fund(T.ACTIVITY_TYPE_GROWTH_FUND, Dot.RED_DOT_TYPE_UNIVERSAL_FUND_GROWTH, 'grow_up', Scene.REPORT_SCENE_TYPE_GROWTH_FUND, 9, {
+    infoColor: 0xffe089,
+    helpId: HelpID.GROWNTH_FUND,
+  }),
+  fund(T.ACTIVITY_TYPE_FUND_TOWER, Dot.RED_DOT_TYPE_UNIVERSAL_FUND_TOWER, 'tower', Scene.REPORT_SCENE_TYPE_TOWER_FUND, 0, {
+    helpId: HelpID.TOWER_FUND,
+  }),
+  fund(T.ACTIVITY_TYPE_FUND_ARENA, Dot.RED_DOT_TYPE_UNIVERSAL_FUND_ARENA, 'arena', Scene.REPORT_SCENE_TYPE_ARENA_FUND, 34, {
+    helpId: HelpID.ARENA_FUND,
+  }),
+  fund(T.ACTIVITY_TYPE_FUND_REFINE, Dot.RED_DOT_TYPE_UNIVERSAL_FUND_REFINE, 'refine', Scene.REPORT_SCENE_TYPE_REFINE_FUND, 35, {
+    helpId: HelpID.REFINE_FUND,
+  }),
+  fund(T.ACTIVITY_TYPE_FUND_PUBUP, Dot.RED_DOT_TYPE_UNIVERSAL_FUND_PUBUP, 'up_pub', Scene.REPORT_SCENE_TYPE_HERO_RECRUIT_FUND, 36, {
+    helpId: HelpID.UPPUB_FUND,
+    useActivityTypeAsKey: true,
+  }),
+  ofFestival(dragonBoat, 'dragon', Scene.REPORT_SCENE_TYPE_DRAGON_BOAT_FUND, 45, { helpId: HelpID.REFINE_FUND }),
+  ofFestival(energyForest, 'forest', Scene.REPORT_SCENE_TYPE_ENERGY_FOREST_FUND, 49, { helpId: HelpID.REFINE_FUND }),
+  ofFestival(magicLottery, 'magic', Scene.REPORT_SCENE_TYPE_MAGIC_LOTTERY_FUND, 50, { useActivityTypeAsKey: true }),
+  ofFestival(crazyLottery, 'crazy', Scene.REPORT_SCENE_TYPE_CRAZY_LOTTERY_FUND, 52, { useActivityTypeAsKey: true }),
+  ofFestival(luckyTurntable, '3092', Scene.REPORT_SCENE_TYPE_LUCKY_TURNTABLE_FUND, 54, { useActivityTypeAsKey: true }),
+  ofFestival(qiXi, '3102', Scene.REPORT_SCENE_TYPE_QIXI_FUND, 54, { useActivityTypeAsKey: true }),
 ];
 
 export class FundInstance extends Singleton<FundInstance>() {

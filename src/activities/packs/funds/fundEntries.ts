@@ -41,7 +41,6 @@ export class SingleFundItem extends BaseComponent {
     this.targetNode.active = FundHelpTool.CheckAvaliableFund(type);
     if (!this.targetNode.active) return;
     const { redDotType } = FundInstance.Instance.fundInfo[type];
-    RedDotModule.Instance.clearWithRedDotItemView(redDotType, this.red, false);
-    RedDotModule.Instance.bindingWithRedDotItemView(redDotType, this.red);
+    RedDotModule.Instance.rebind(redDotType, this.red);
   }
 }

@@ -80,7 +80,6 @@ export class NewServerActivitesItem extends BaseComponent implements ListRow<Hub
   redDot!: Part<RedDotItemView>;
   nodeAnimation!: Part<ClipAnimation>;
   private entry: HubEntry | undefined;
-  private boundDot = 0;
 
   override onLoad(): void {
     this.btn.addClick(() => this.entry && hubRows.get(this.entry.info.ActivityType)?.open(this.entry.info, this.entry.back));
@@ -95,7 +94,7 @@ export class NewServerActivitesItem extends BaseComponent implements ListRow<Hub
     this.descTxt.string = languages[`new_server_activites_${ActivityType}`];
     this.descTxt.colour = colours.get(ActivityType) ?? gold;
     this.countDown(entry.info);
-    this.bindDot(hubRows.get(ActivityType)?.redDot ?? 0);
+    RedDotModule.Instance.rebind(hubRows.get(ActivityType)?.redDot ?? 0, this.redDot);
   }
 
   /** It stays with the text that it began with. */
@@ -111,12 +110,6 @@ export class NewServerActivitesItem extends BaseComponent implements ListRow<Hub
     };
     this.schedule(show, 1);
     show();
-  }
-  private bindDot(id: number): void {
-    RedDotModule.Instance.clearWithRedDotItemView(this.boundDot, this.redDot, false);
-    this.redDot.showRedDot(false);
-    this.boundDot = id;
-    RedDotModule.Instance.bindingWithRedDotItemView(id, this.redDot);
   }
 }
 

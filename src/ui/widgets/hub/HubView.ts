@@ -31,7 +31,7 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
   /** In the order in which they were made. */
   protected readonly buttons = new Map<Key, HubButton>();
   protected readonly ignoresClicksWhileLoading: boolean = true;
-  /** With one, a tap reaches the hub over the bus, where others can hear it too. */
+  /** Tells others of a tap. */
   protected readonly itemClickEvent: ItemClickEvent | undefined;
   private host: PageHost<Key> | undefined;
 
@@ -40,6 +40,7 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
   protected hidePage(_page: Page): void {}
   /** The button is marked; its page may come later. */
   protected onChosen(_key: Key): void {}
+  /** Also of a hub that had none to begin with. */
   protected onLastEntryGone(): void {
     this.close();
   }
@@ -76,25 +77,27 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
     const scrolls = keys.length > STILL;
     this.multBtnParent.node.active = scrolls;
     const parent = scrolls ? this.multBtnParent.content : this.singleBtnParent;
-    const event = this.itemClickEvent;
-    if (event) this.addEvent(event, this.onItemClick);
     for (const key of keys) {
       const button = parent.add(makeRow(this.bottomItemPrefab)).need(type);
       this.buttons.set(key, button);
       init(button, key);
       if (key === this.pages.chosen) button.updateState(true);
-      button.clickBtn.addClick(() => (event ? EventManager.Instance.emit(event, button) : this.onItemClick(button)));
+      button.clickBtn.addClick(() => {
+        if (this.itemClickEvent) EventManager.Instance.emit(this.itemClickEvent, button);
+        revealTab(this.multBtnParent, button.node);
+        this.onBottomClick(key);
+      });
     }
-  }
-  private onItemClick(button: HubButton): void {
-    revealTab(this.multBtnParent, button.node);
-    for (const [key, own] of this.buttons) if (own === button) this.onBottomClick(key);
   }
   /** Chooses the wanted entry, or without such the last or the first, and brings its button into sight. */
   protected openOn(wanted: Key | null | undefined, otherwise: 'first' | 'last'): void {
     const keys = [...this.buttons.keys()];
     const key = keys.find(own => own === wanted) ?? keys.at(otherwise === 'last' ? -1 : 0);
-    if (key === undefined) return;
+    if (key === undefined) {
+      // A view can't close while it opens.
+      this.scheduleOnce(() => this.onLastEntryGone());
+      return;
+    }
     void this.pages.choose(key);
     if (keys.length <= STILL) return;
     // Strips that open on their last entry run from right to left. Sizes are known in the next frame.
