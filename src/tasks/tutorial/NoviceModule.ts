@@ -187,7 +187,8 @@ export class NoviceModule extends Singleton<NoviceModule>() {
 
   getTargetView(point: Point, stepID: number): Promise<NoviceTarget | undefined> {
     logger.info('getTargetView', point, stepID);
-    return findTarget(point, stepID);
+    const step = NoviceStepMap.get(point)?.find(one => one.stepID === stepID);
+    return findTarget(step?.target, point, stepID);
   }
   getMonsterUnitPosMap(): NovicePositions {
     return this._monsterUnitPosMap;

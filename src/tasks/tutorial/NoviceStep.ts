@@ -2,6 +2,7 @@ import type { UnitAnimateName } from '#battle/animation/vocabulary';
 import type { Point } from '#engine/node';
 import type { pb } from '#protocol/pb';
 import type { LocationConst } from '#ui/lists/LocationConst';
+import type { Finder } from './noviceTargets';
 
 export const NoviceStepType = {
   NoviceStep_DiaglogSet: 0,
@@ -44,10 +45,16 @@ export interface Dialogue {
 export type MonsterEntry = readonly [unitID: number, count: number, pointID: number, marksCollision: boolean];
 
 export interface NoviceStep {
-  /** What targets and reports know it by. Steps run in the order of their list, not of their ids. */
+  /** What views and reports know it by. Steps run in the order of their list, not of their ids. */
   readonly stepID: number;
   readonly stepType: NoviceStepType;
   readonly diaglog?: Dialogue;
+  /** For a finger. */
+  readonly target?: Finder;
+  /** The finger points at a button on the map; the building's button in the town's overlay takes its place. */
+  readonly mapButton?: { readonly buildingID?: number };
+  /** What analytics is told when the step begins. */
+  readonly report?: number;
   /** Seconds. */
   readonly delay?: number;
   readonly monster?: readonly MonsterEntry[];

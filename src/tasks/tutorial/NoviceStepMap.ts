@@ -4,19 +4,26 @@ import { pb } from '#protocol/pb';
 import { LocationConst } from '#ui/lists/LocationConst';
 import { NoviceStartPoint as Point } from '#ui/menu/NoviceStartPoint';
 import { type MonsterEntry, type NoviceStep, NoviceStepType as Type } from './NoviceStep';
+import { type Finder, targets } from './noviceTargets';
 
 const KNIGHT = 82006;
+const [TRAINING_GROUND, PUB, GUARDIANS] = [4000002, 4000003, 4000005];
 
 const step = (stepID: number, stepType: Type, more?: Partial<NoviceStep>): NoviceStep => ({ stepID, stepType, ...more });
 const line = (stepID: number, key: string, heroUnitID?: number): NoviceStep =>
   step(stepID, Type.NoviceStep_Diaglog, { diaglog: { content: languages[key], heroUnitID, toward: LocationConst.LEFT } });
 const tip = (stepID: number, name: string, speaker?: number): NoviceStep => line(stepID, `novice_tip_${name}`, speaker);
-const finger = (stepID: number): NoviceStep => step(stepID, Type.NovcieStep_MaskFinger);
+const finger = (stepID: number, target?: Finder): NoviceStep => step(stepID, Type.NovcieStep_MaskFinger, { target });
+const mapButton = (stepID: number, buildingID?: number, target = targets.mapButtons): NoviceStep =>
+  step(stepID, Type.NovcieStep_MaskFinger, { target, mapButton: { buildingID } });
 const pause = (stepID: number, delay: number): NoviceStep => step(stepID, Type.NoviceStep_Delay, { delay });
 
 const slimes = (marksCollision: boolean) => ({
   monster: [1001008, 1001012, 1001013].map((point): MonsterEntry => [8001101, 1, point, marksCollision]),
 });
+/** Numbers for the analysts, by step id. */
+const reported = (reports: Readonly<Record<number, number>>, steps: readonly NoviceStep[]): NoviceStep[] =>
+  steps.map(step => ({ ...step, report: reports[step.stepID] }));
 /** The knight comes to on the beach. */
 const waking = (first: number): NoviceStep[] => [
   tip(first, 'content1', KNIGHT),
@@ -26,12 +33,12 @@ const waking = (first: number): NoviceStep[] => [
   tip(first + 4, 'content7'),
 ];
 
-/** The tutorial's scripts. What a finger points at stands in `noviceTargets.ts`. */
+/** The tutorial's scripts. */
 export const NoviceStepMap = fakeMap<Point, readonly NoviceStep[]>(() => [
   // --- the island
   [
     Point.NoviceStart,
-    [
+    reported({ 1: 1001, 2: 1002, 4: 1003, 8: 1004 }, [
       ...waking(1),
       tip(6, 'content15', KNIGHT),
       tip(7, 'content16'),
@@ -44,12 +51,12 @@ export const NoviceStepMap = fakeMap<Point, readonly NoviceStep[]>(() => [
       tip(14, 'content14'),
       step(15, Type.NovcieStep_AtkOprTips),
       pause(16, 0.5),
-    ],
+    ]),
   ],
   [
     Point.NoviceAttackTips,
-    [
-      finger(1),
+    reported({ 1: 1005, 2: 1006, 3: 1007, 4: 1008, 5: 1009 }, [
+      mapButton(1),
       tip(2, 'atk_content1'),
       tip(3, 'atk_content2'),
       step(4, Type.NovcieStep_AtkOprTips),
@@ -58,23 +65,31 @@ export const NoviceStepMap = fakeMap<Point, readonly NoviceStep[]>(() => [
       pause(7, 1.5),
       step(8, Type.NovcieStep_CollisionMonster, slimes(true)),
       step(9, Type.NoviceStep_ResumeMapView),
-    ],
+    ]),
   ],
-  [Point.NoviceHelpHero, [tip(1, 'help_hero_content1'), finger(2)]],
+  [Point.NoviceHelpHero, reported({ 1: 1010, 2: 1011 }, [tip(1, 'help_hero_content1'), mapButton(2)])],
   [
     Point.NoviceHelpHeroAfter,
-    [
+    reported({ 1: 1013, 2: 1014, 3: 1015, 5: 1016, 6: 1017 }, [
       tip(1, 'get_hero_content1'),
       tip(2, 'get_hero_content2'),
-      finger(3),
+      finger(3, targets.story),
       tip(4, 'get_hero_content3'),
-      finger(5),
+      finger(5, targets.story),
       tip(6, 'unlock_misty_content1'),
-    ],
+    ]),
   ],
-  [Point.NoviceSelectHero, [finger(1), tip(2, 'select_hero_content1')]],
-  [Point.NoviceHelpLastHero, [finger(1), pause(2, 0.5), tip(3, 'help_last_hero_content1'), tip(4, 'help_last_hero_content2')]],
-  [Point.NoviceUnlockMisty, [tip(1, 'unlock_misty_content2')]],
+  [Point.NoviceSelectHero, reported({ 1: 2020, 2: 2021 }, [finger(1, targets.menu), tip(2, 'select_hero_content1')])],
+  [
+    Point.NoviceHelpLastHero,
+    reported({ 3: 2012, 4: 2013 }, [
+      finger(1, targets.story),
+      pause(2, 0.5),
+      tip(3, 'help_last_hero_content1'),
+      tip(4, 'help_last_hero_content2'),
+    ]),
+  ],
+  [Point.NoviceUnlockMisty, reported({ 1: 1019 }, [tip(1, 'unlock_misty_content2')])],
   [Point.NoviceStartBoss, [step(1, Type.NoviceStep_MoveCamera), tip(2, 'content5'), tip(3, 'content6')]],
   [
     Point.NoviceForcedTeleportation,
@@ -86,44 +101,84 @@ export const NoviceStepMap = fakeMap<Point, readonly NoviceStep[]>(() => [
       tip(8, 'content8'),
     ],
   ],
-  [Point.NoviceGoNextMap, [tip(0, 'go_next_map_content1'), tip(1, 'go_next_map_content3'), finger(2)]],
+  [Point.NoviceGoNextMap, reported({ 1: 1024 }, [tip(0, 'go_next_map_content1'), tip(1, 'go_next_map_content3'), mapButton(2)])],
 
   // --- the village
-  [Point.NoviceNewMap, [finger(1), pause(2, 1.5), step(3, Type.NoviceStep_ShowArrow, { arrowDir: 2 })]],
-  [Point.NoviceNewStart, [line(1, 'novice_tip2_content1'), line(2, 'novice_tip2_content2'), finger(3)]],
+  [Point.NoviceNewMap, [mapButton(1), pause(2, 1.5), step(3, Type.NoviceStep_ShowArrow, { arrowDir: 2 })]],
+  [Point.NoviceNewStart, [line(1, 'novice_tip2_content1'), line(2, 'novice_tip2_content2'), mapButton(3, PUB, targets.city)]],
   [
     Point.NovicePub,
-    [line(0, 'novice_tip2_content3'), finger(1), pause(6, 1), tip(2, 'pub_content1'), tip(3, 'pub_content2'), finger(4), finger(5)],
+    reported({ 1: 2027, 2: 2028, 3: 2029, 4: 2030 }, [
+      line(0, 'novice_tip2_content3'),
+      mapButton(1, PUB),
+      pause(6, 1),
+      tip(2, 'pub_content1'),
+      tip(3, 'pub_content2'),
+      finger(4, targets.pub),
+      finger(5, targets.pub),
+    ]),
   ],
   [
     Point.NoviceUpgradeHero,
-    [
+    reported({ 1: 2034, 2: 2035, 3: 2036, 4: 2037, 5: 2038 }, [
       pause(0, 1),
       tip(1, 'pub_content3'),
       tip(2, 'pub_content4'),
-      finger(3),
-      finger(4),
+      finger(3, targets.menu),
+      finger(4, targets.heroesPage),
       tip(12, 'pub_content6'),
-      finger(5),
+      finger(5, targets.levelPage),
       tip(13, 'pub_content7'),
-      finger(6),
-      finger(7),
+      finger(6, targets.detail),
+      finger(7, targets.heroesPage),
       tip(9, 'pub_content5'),
-      ...[8, 10, 11].map(finger),
-    ],
+      finger(8, targets.heroes),
+      finger(10, targets.menu),
+      finger(11, targets.teleport),
+    ]),
   ],
   [
     Point.NoviceHeroEquipment,
-    [line(1, 'novice_heroEquipment_content1'), line(2, 'novice_heroEquipment_content2'), ...[3, 4, 5, 6, 7, 8, 9].map(finger)],
+    [
+      line(1, 'novice_heroEquipment_content1'),
+      line(2, 'novice_heroEquipment_content2'),
+      finger(3, targets.menu),
+      finger(4, targets.heroesPage),
+      finger(5, targets.detail),
+      finger(6, targets.equipmentPage),
+      finger(7, targets.equipmentTip),
+      finger(8, targets.detail),
+      finger(9, targets.heroes),
+    ],
   ],
-  [Point.NoviceNewTraining, [tip(1, 'newtraining_content1'), finger(2)]],
-  [Point.NoviceTraining, [finger(1), tip(2, 'training_content1'), tip(3, 'training_content2'), finger(4), finger(5)]],
+  [Point.NoviceNewTraining, [tip(1, 'newtraining_content1'), mapButton(2, TRAINING_GROUND, targets.city)]],
+  [
+    Point.NoviceTraining,
+    reported({ 1: 2005, 2: 2006, 3: 2007, 4: 2008, 5: 2009 }, [
+      mapButton(1, TRAINING_GROUND),
+      tip(2, 'training_content1'),
+      tip(3, 'training_content2'),
+      finger(4, targets.training),
+      finger(5, targets.trainingPopup),
+    ]),
+  ],
   [
     Point.NoviceFindMorePartner,
     [tip(1, 'find_more_partner_content1'), step(2, Type.NoviceStep_ShowArrow, { unitPoint: UnitStartPoint.Area1_1 })],
   ],
-  [Point.NoviceAdvancedTraining, [tip(1, 'advanced_training_content1'), tip(2, 'advanced_training_content2'), finger(3), finger(4)]],
-  [Point.NoviceShouhuling, [tip(0, 'shouhuling_content0'), finger(1), tip(2, 'shouhuling_content1'), tip(3, 'shouhuling_content2')]],
+  [
+    Point.NoviceAdvancedTraining,
+    reported({ 1: 2015, 2: 2016, 3: 2017, 4: 2018 }, [
+      tip(1, 'advanced_training_content1'),
+      tip(2, 'advanced_training_content2'),
+      finger(3, targets.training),
+      finger(4, targets.trainingPopup),
+    ]),
+  ],
+  [
+    Point.NoviceShouhuling,
+    [tip(0, 'shouhuling_content0'), mapButton(1, GUARDIANS), tip(2, 'shouhuling_content1'), tip(3, 'shouhuling_content2')],
+  ],
 
   // --- those that nothing starts
   [
@@ -145,25 +200,8 @@ export const NoviceStepMap = fakeMap<Point, readonly NoviceStep[]>(() => [
       step(3, Type.NoviceStep_ShowArrow, { buildType: pb.FUNCTION_BUILDING_TYPE.FUNCTION_BUILDING_TYPE_GODDESS }),
     ],
   ],
-  [Point.NoviceMainTask, [finger(1)]],
+  [Point.NoviceMainTask, reported({ 1: 1020 }, [finger(1, targets.story)])],
   [Point.NoviceGameTips, [1, 2, 3].map(id => tip(id, `more_game_opration_content${id}`))],
   [Point.NoviceSaveAllHero, [tip(1, 'save_all_hero_content1')]],
-  [Point.NoviceGoToTrialTower, [1, 2, 3].map(finger)],
+  [Point.NoviceGoToTrialTower, [1, 2, 3].map(id => finger(id))],
 ]);
-
-/** By script and step id: what analytics is told when the step begins. */
-export const stepReports: Readonly<Partial<Record<Point, Readonly<Record<number, number | undefined>>>>> = {
-  [Point.NoviceStart]: { 1: 1001, 2: 1002, 4: 1003, 8: 1004 },
-  [Point.NoviceAttackTips]: { 1: 1005, 2: 1006, 3: 1007, 4: 1008, 5: 1009 },
-  [Point.NoviceHelpHero]: { 1: 1010, 2: 1011 },
-  [Point.NoviceHelpHeroAfter]: { 1: 1013, 2: 1014, 3: 1015, 5: 1016, 6: 1017 },
-  [Point.NoviceUnlockMisty]: { 1: 1019 },
-  [Point.NoviceMainTask]: { 1: 1020 },
-  [Point.NoviceGoNextMap]: { 1: 1024 },
-  [Point.NoviceTraining]: { 1: 2005, 2: 2006, 3: 2007, 4: 2008, 5: 2009 },
-  [Point.NoviceHelpLastHero]: { 3: 2012, 4: 2013 },
-  [Point.NoviceAdvancedTraining]: { 1: 2015, 2: 2016, 3: 2017, 4: 2018 },
-  [Point.NoviceSelectHero]: { 1: 2020, 2: 2021 },
-  [Point.NovicePub]: { 1: 2027, 2: 2028, 3: 2029, 4: 2030 },
-  [Point.NoviceUpgradeHero]: { 1: 2034, 2: 2035, 3: 2036, 4: 2037, 5: 2038 },
-};

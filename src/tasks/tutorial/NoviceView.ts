@@ -16,8 +16,7 @@ import type { DiaglogView } from './DiaglogView';
 import type { MaskAreaView } from './MaskAreaView';
 import { NoviceModule } from './NoviceModule';
 import { type NoviceStep, NoviceStepType as Type } from './NoviceStep';
-import { stepReports } from './NoviceStepMap';
-import { loadedView, mapButtonSteps, PATIENCE } from './noviceTargets';
+import { loadedView, PATIENCE } from './noviceTargets';
 import { Span, StepRun } from './StepRun';
 import { type StepAction, worldSteps } from './worldSteps';
 
@@ -107,8 +106,7 @@ export class NoviceView extends BaseUIComponent {
     }
     this.setBackdrop(true);
     showStoryPanel(true);
-    const report = stepReports[point]?.[step.stepID];
-    if (report) AnalyticsService.Instance.onNoviceStepReport(report);
+    if (step.report) AnalyticsService.Instance.onNoviceStepReport(step.report);
     this.logger.info('curStep:', step);
     this.run = new StepRun(point, step, this.script, this, () => {
       this.logger.info('_noviceStepFinish _curStepIndex:', index + 1);
@@ -160,10 +158,10 @@ export class NoviceView extends BaseUIComponent {
     mask.CallbackFunc = () => void this.attempt(run, () => this.tap(run, target));
     mask.onTargetLost = run.end;
     run.atEnd(() => mask.hide());
-    const [buttonStep, buildingID] = mapButtonSteps[point] ?? [];
-    const city = loadedView('MainCityView');
-    if (buttonStep === step.stepID)
+    if (step.mapButton) {
+      const [{ buildingID }, city] = [step.mapButton, loadedView('MainCityView')];
       return mask.showWithMapBtnNode(node, buildingID && city instanceof MainCityView ? city.GetUIPos(buildingID, true) : undefined);
+    }
     this.logger.info('执行showWithNode');
     mask.showWithNode(node);
   }

@@ -6,7 +6,7 @@ import type { NoviceTarget } from '#tasks/core/NoviceTarget';
 import { MenuPageEnum } from '#ui/lists/MenuPageEnum';
 import { type ViewFormName, ViewForms } from '#ui/lists/ViewForms';
 import { MenuViewManager } from '#ui/menu/MenuViewManager';
-import { NoviceStartPoint as Point } from '#ui/menu/NoviceStartPoint';
+import type { NoviceStartPoint as Point } from '#ui/menu/NoviceStartPoint';
 import type { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameUIManager } from '#ui/views/GameUIManager';
 
@@ -31,7 +31,7 @@ export function loadedView(form: ViewFormName): BaseUIComponent | undefined {
 }
 
 type Found = object | null | undefined;
-type Finder = (point: Point, stepID: number) => Found | Promise<Found>;
+export type Finder = (point: Point, stepID: number) => Found | Promise<Found>;
 
 const awaited =
   (form: ViewFormName): Finder =>
@@ -57,63 +57,28 @@ const detailPage =
     });
 const mapButtons: Finder = () => GameMapManager.Instance.WorldMapManager?.MapButtonView;
 const menu: Finder = () => MenuViewManager.Instance.getMenuViewCtrlWithPageEnum(MenuPageEnum.MAIN)?.MenuView;
-const [story, heroes, detail] = [ifOpen('MainTaskView'), ifOpen('HeroManagementView'), ifOpen('HeroDetailView')];
-const [city, pub] = [awaited('MainCityView'), awaited('PubMainView')];
-const [training, trainingPopup] = [awaited('TrainingGroundView'), awaited('TrainingAttrPopupView')];
 
-/** By script and step id: who knows the node for the finger. */
-const finders: Readonly<Partial<Record<Point, Readonly<Record<number, Finder | undefined>>>>> = {
-  [Point.NoviceNewStart]: { 3: city },
-  [Point.NoviceNewTraining]: { 2: city },
-  [Point.NoviceAttackTips]: { 1: mapButtons },
-  [Point.NoviceHelpHero]: { 2: mapButtons },
-  [Point.NoviceHelpHeroAfter]: { 3: story, 5: story },
-  [Point.NoviceGoNextMap]: { 2: mapButtons },
-  [Point.NoviceNewMap]: { 1: mapButtons },
-  [Point.NovicePub]: { 1: mapButtons, 4: pub, 5: pub },
-  [Point.NoviceTraining]: { 1: mapButtons, 4: training, 5: trainingPopup },
-  [Point.NoviceShouhuling]: { 1: mapButtons },
-  [Point.NoviceAdvancedTraining]: { 3: training, 4: trainingPopup },
-  [Point.NoviceHelpLastHero]: { 1: story },
-  [Point.NoviceSelectHero]: { 1: menu },
-  [Point.NoviceHeroEquipment]: {
-    3: menu,
-    4: heroesPage,
-    5: detail,
-    6: detailPage('heroEquipMainView'),
-    7: ifOpen('PropEquipTipView'),
-    8: detail,
-    9: heroes,
-  },
-  [Point.NoviceUpgradeHero]: {
-    3: menu,
-    4: heroesPage,
-    5: detailPage('upgradeLevelView'),
-    6: detail,
-    7: heroesPage,
-    8: heroes,
-    10: menu,
-    11: awaited('TeleportSelectView'),
-  },
+/** Who knows the node for the finger. */
+export const targets = {
+  mapButtons,
+  menu,
+  heroesPage,
+  story: ifOpen('MainTaskView'),
+  heroes: ifOpen('HeroManagementView'),
+  detail: ifOpen('HeroDetailView'),
+  levelPage: detailPage('upgradeLevelView'),
+  equipmentPage: detailPage('heroEquipMainView'),
+  equipmentTip: ifOpen('PropEquipTipView'),
+  city: awaited('MainCityView'),
+  pub: awaited('PubMainView'),
+  training: awaited('TrainingGroundView'),
+  trainingPopup: awaited('TrainingAttrPopupView'),
+  teleport: awaited('TeleportSelectView'),
 };
 
 const isTarget = (found: Found): found is NoviceTarget => !!found && 'getNoviceStepNode' in found && 'noviceStepNodeClickFunction' in found;
 
-export async function findTarget(point: Point, stepID: number): Promise<NoviceTarget | undefined> {
-  const finder = point === Point.NoviceMainTask ? story : finders[point]?.[stepID];
+export async function findTarget(finder: Finder | undefined, point: Point, stepID: number): Promise<NoviceTarget | undefined> {
   const found = await finder?.(point, stepID);
   return isTarget(found) ? found : undefined;
 }
-
-/** By script: the step that points at a button on the map, and the building whose button in the town's overlay takes its place. */
-export const mapButtonSteps: Readonly<Partial<Record<Point, readonly [stepID: number, buildingID?: number]>>> = {
-  [Point.NoviceNewStart]: [3, 4000003],
-  [Point.NovicePub]: [1, 4000003],
-  [Point.NoviceNewTraining]: [2, 4000002],
-  [Point.NoviceTraining]: [1, 4000002],
-  [Point.NoviceShouhuling]: [1, 4000005],
-  [Point.NoviceAttackTips]: [1],
-  [Point.NoviceHelpHero]: [2],
-  [Point.NoviceGoNextMap]: [2],
-  [Point.NoviceNewMap]: [1],
-};
