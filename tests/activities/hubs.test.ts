@@ -1,4 +1,4 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { endGame } from '../play/Game';
 import { enterWithActivities } from '../shop/play';
 
@@ -26,4 +26,16 @@ it.each([
   await game.tap(tab);
   await game.run(1);
   expect([heard.length, heard[0] === tab, tab.selected.active, isCut()]).toEqual([1, true, true, false]);
+});
+
+it.each(['ActivityCenterMainView', 'WelfareCenterMainView'] as const)('%s says that it is empty, and closes', async form => {
+  const game = await enterWithActivities();
+  const [{ ActivityCenterModule }, { WelfareCenterModule }] = await Promise.all([
+    import('#activities/centre/ActivityCenterModule'),
+    import('#activities/centre/WelfareCenterModule'),
+  ]);
+  vi.spyOn(ActivityCenterModule.Instance, 'getShowItemDatas').mockResolvedValue([]);
+  vi.spyOn(WelfareCenterModule.Instance, 'getActivityTypes').mockReturnValue([]);
+  await game.open(form);
+  await game.until(() => game.sees('当前没有正在进行的活动') && !game.isOpen(form));
 });
