@@ -75,6 +75,8 @@ export interface Painter {
 
 /** The drawn side of a node. Setters write to it at once. Coordinates: y up, from the parent's anchor; angles counter-clockwise. */
 export interface View {
+  /** The last picture showed it as a whole and not faded. Without a window it always is. */
+  readonly isFullyShown: boolean;
   place(x: number, y: number): void;
   turn(degrees: number): void;
   scaleTo(x: number, y: number): void;
@@ -127,6 +129,7 @@ export interface Backend {
 
 const nothing = (): void => {};
 const nullView: View = {
+  isFullyShown: true,
   place: nothing,
   turn: nothing,
   scaleTo: nothing,

@@ -13,7 +13,13 @@ const sheets = new Sheets(1000, 1, 8, () => ({ paint: (_place, draw) => draw(con
 const pictures = new Pictures(sheets);
 const batch = Object.assign(new Batch(sheets), { width: 1000, height: 1000 });
 const drawer = new Drawer(batch, pictures);
-const window = { pictures, stale: false };
+const window = {
+  pictures,
+  stale: false,
+  get frame() {
+    return batch.frame;
+  },
+};
 
 function sprite(drawing: Partial<Drawing>, more: Partial<PictureLook> = {}): PixiView {
   const view = new PixiView(window);
@@ -289,6 +295,28 @@ test('what is new appears as a whole, its scenery first, and what is shown alrea
   for (let i = 0; i < 3; i++) late.insert(sprite(slow(6)), i);
   page.insert(late, 3);
   expect(draw(layer)).toHaveLength(6);
+});
+
+test('a view is fully shown once its pictures are painted, and neither while it fades nor when it is hidden', () => {
+  const [layer, page] = [new PixiView(window), new PixiView(window)];
+  layer.insert(sprite({}), 0);
+  draw(layer);
+  for (let i = 0; i < 3; i++) page.insert(sprite({ draw: () => work(6) }), i);
+  layer.insert(page, 1);
+  const isShown = (): boolean => {
+    const count = draw(layer).length;
+    expect(page.isFullyShown).toBe(count === 4);
+    return page.isFullyShown;
+  };
+  expect(isShown()).toBe(false);
+  while (!isShown());
+  page.fade(0.5);
+  draw(layer);
+  expect(page.isFullyShown).toBe(false);
+  page.fade(1);
+  expect(isShown()).toBe(true);
+  page.show(false);
+  expect(isShown()).toBe(false);
 });
 
 test('what is raised is drawn where it stands, but above all that is composed', () => {

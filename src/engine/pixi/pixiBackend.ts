@@ -77,6 +77,9 @@ export class PixiBackend implements Backend, Window {
     this.stale = true;
   }
 
+  get frame(): number {
+    return this.batch.frame;
+  }
   get textureBytes(): number {
     return this.sheets.bytes;
   }

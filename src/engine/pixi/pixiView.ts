@@ -12,6 +12,8 @@ import { layShapes } from './shapes';
 /** What all views of a window share. */
 export interface Window {
   readonly pictures: Pictures;
+  /** The last one that was drawn. */
+  readonly frame: number;
   /** Something has changed since the last frame was drawn. */
   stale: boolean;
 }
@@ -86,6 +88,9 @@ export class PixiView implements View {
     for (const child of this.children) if (child.visible && !child.isBare) this.sifted[count++] = child;
     this.sifted.length = count;
     this.isSifted = true;
+  }
+  get isFullyShown(): boolean {
+    return this.alpha === 1 && this.shownAt === this.window.frame;
   }
   /** It was drawn, but taken back: it is as new as before. */
   forgetShown(): void {

@@ -8,11 +8,19 @@ interface View {
   readonly isValid: boolean;
 }
 
-/** While a view covers the screen, what lies below it isn't drawn: neither the map's canvases nor lower views of the same layer. */
+interface Page {
+  readonly view: View;
+  covers: boolean;
+}
+
+/**
+ * While a view covers the screen, what lies below it isn't drawn: neither the map's canvases nor lower views of the same layer. Until
+ * its pictures are painted, and while it fades, they are.
+ */
 export class FullScreenViews {
   isOn = false;
   /** In the order in which they opened. */
-  private open: View[] = [];
+  private open: Page[] = [];
   private readonly root: Node;
 
   constructor(root: Node) {
@@ -20,27 +28,45 @@ export class FullScreenViews {
   }
 
   add(view: View): void {
-    this.open = this.open.filter(v => v !== view && v.isValid);
-    this.open.push(view);
+    this.forget(view);
+    this.open.push({ view, covers: false });
     this.switchTo(true);
-    showFrom(view.node, view.node.siblingIndex);
+    this.update();
   }
   remove(view: View): void {
-    this.open = this.open.filter(v => v !== view && v.isValid);
+    this.forget(view);
     if (!this.open.length) this.switchTo(false);
-    if (!view.isValid) return;
-    const below = this.open.filter(v => v.node.parent === view.node.parent).at(-1);
-    showFrom(view.node, below ? below.node.siblingIndex : 0);
+    if (view.isValid) this.hideBelow(view);
+  }
+  private forget(view: View): void {
+    this.open = this.open.filter(page => page.view !== view && page.view.isValid);
+  }
+
+  /** To be called in every frame. Only the last one comes or goes in sight: those below it stay as they are. */
+  update(): void {
+    const page = this.open.at(-1);
+    if (!page?.view.isValid || page.covers === page.view.node.view.isFullyShown) return;
+    page.covers = !page.covers;
+    this.hideBelow(page.view);
+  }
+  private hideBelow(view: View): void {
+    const cover = this.open.findLast(page => page.covers && page.view.node.parent === view.node.parent);
+    showFrom(view.node, cover ? cover.view.node.siblingIndex : 0);
+    this.switchCanvases();
   }
 
   switchTo(on: boolean): void {
     if (on === this.isOn) return;
     this.isOn = on;
+    this.switchCanvases();
+    EventManager.Instance.emit(on ? EventEnum.HIDE_MENU_VIEW : EventEnum.SHOW_MENU_VIEW);
+  }
+  private switchCanvases(): void {
+    const isCovered = this.isOn && (!this.open.length || this.open.some(page => page.covers));
     // The launch screen has a camera of its own, which may still stand above the game's.
     const cameras = camerasFromTop().filter(({ canvas }) => canvas && isBelow(canvas.node, this.root));
     const highest = cameras[0]?.priority ?? 0;
-    for (const { canvas, priority } of cameras) canvas!.enabled = !on || priority >= highest;
-    EventManager.Instance.emit(on ? EventEnum.HIDE_MENU_VIEW : EventEnum.SHOW_MENU_VIEW);
+    for (const { canvas, priority } of cameras) canvas!.enabled = !isCovered || priority >= highest;
   }
 }
 

@@ -200,6 +200,36 @@ describe('layers', () => {
     expect(told().filter(e => e.includes('MENU'))).toEqual(['HIDE_MENU_VIEW', 'SHOW_MENU_VIEW']);
   });
 
+  it('draws what lies below a view until that is painted, and while it fades', async () => {
+    const drawn = new Map<string, { isFullyShown: boolean }>();
+    const manager = start(path => {
+      const made = prefab();
+      return new Prefab(() => {
+        const view = made.instantiate().need(TestView);
+        const picture = { ...view.node.view, isFullyShown: false };
+        drawn.set(path, picture);
+        Object.assign(view.node, { view: picture });
+        return view;
+      });
+    });
+    const [city, hero] = [form('MainCityView', { isFullScreen: true }), form('HeroDetailView', { isFullScreen: true })];
+    const seen = async (of: ViewForm, isFullyShown: boolean): Promise<boolean[]> => {
+      drawn.get(of.assetPath)!.isFullyShown = isFullyShown;
+      await pass(0.05);
+      return [manager.getViewLayer(ViewLayer.Map)!.need(Canvas).enabled, ...manager.getLayerChildren(ViewLayer.Popup).map(n => n.visible)];
+    };
+    await manager.showView(city);
+    expect(told()).toEqual(['HIDE_MENU_VIEW', 'UI_OPEN MainCityView']);
+    expect(await seen(city, false)).toEqual([true, true]);
+    expect(await seen(city, true)).toEqual([false, true]);
+    await manager.showView(hero);
+    expect(await seen(hero, false)).toEqual([false, true, true]);
+    expect(await seen(hero, true)).toEqual([false, false, true]);
+    expect(await seen(hero, false)).toEqual([false, true, true]);
+    await manager.closeView(hero);
+    expect(await seen(city, false)).toEqual([true, true, true]);
+  });
+
   it('keeps the interface drawn while the launch screen has a camera above it', async () => {
     const manager = start();
     const launch = director.scene!.add(new Node('GameLaunch'));

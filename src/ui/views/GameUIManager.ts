@@ -105,6 +105,10 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     super.onDestroy();
   }
 
+  override lateUpdate(): void {
+    this.fullScreen.update();
+  }
+
   // --- open
 
   /** Gives the view before its opening animation ends; nothing when it is open already or can't be loaded. */
