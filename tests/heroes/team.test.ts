@@ -196,6 +196,8 @@ it('falls, rises for gems once however often it is pressed, falls again and goes
   expect([stockOf(game, PROP_ID_GEM), map.isMapPaused(), unitsOf(game)[0].isDeathState()]).toEqual([19_980, false, false]);
 
   await fall();
+  // What was chosen opens a moment later, at home.
+  game.expectFault(/late call of TeamDefeatView/);
   await game.tap('前往训练');
   await game.until(() => game.isOpen('TrainingGroundView'));
   await game.close();
