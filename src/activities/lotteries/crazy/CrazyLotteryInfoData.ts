@@ -76,7 +76,7 @@ export class CrazyLotteryInfoData extends BaseData {
     if (this.IsMaxLayer || this.IsRoundEnd) return '';
     return this.CurFloor === 0
       ? languages.crazy_lottery_first_round_tip
-      : Formatter.formatText(languages.crazy_lottery_protect, this.GuranteeTimes);
+      : Formatter.formatText(languages.crazy_lottery_protect, Math.max(0, this.GuranteeTimes));
   }
   getPayBtnText(): string {
     return this.CurFloor === 0 && !this.IsRoundEnd ? languages.crazy_lottery_first_pay : languages.crazy_lottery_pay;
