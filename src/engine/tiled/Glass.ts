@@ -1,4 +1,5 @@
 import { director } from '../director';
+import type { SpriteFrame } from '../picture';
 import type { TiledRecord } from './tiledRecord';
 
 /** What lies lower than this hides nobody. */
@@ -11,6 +12,29 @@ const SOLID = 0.8;
 const CLEAR = 0.3;
 /** Seconds from solid to gone. */
 const FADE = 0.3;
+/** Tiles keep no time: so many pixels within what grows on one, somebody sees it clear. */
+const SOFT = 24;
+/** So far beyond its edge it still covers his shoulders. */
+const SHOULDERS = 12;
+/** Beyond that no tile's picture reaches, from the middle of its lower edge. */
+const TILE_REACH = 260;
+
+/** Left, bottom, right and top of all that stands on a tile, one after the other. */
+const standing = new WeakMap<SpriteFrame, readonly number[]>();
+
+function standingOn(frame: SpriteFrame): readonly number[] {
+  let boxes = standing.get(frame);
+  if (boxes) return boxes;
+  const upright = frame.quads?.().filter(({ ground, light, alpha = 1 }) => !ground && !light && alpha > 0.5) ?? [];
+  boxes = upright.flatMap(({ corners: [x, y, , , acrossX, acrossY] }) => [
+    Math.min(x, acrossX),
+    Math.min(y, acrossY),
+    Math.max(x, acrossX),
+    Math.max(y, acrossY),
+  ]);
+  standing.set(frame, boxes);
+  return boxes;
+}
 
 /** Whoever must stay in sight is seen through what stands before him. */
 export class Glass {
@@ -41,6 +65,21 @@ export class Glass {
     this.isChanging = true;
     record.solidity += Math.min(this.step, Math.max(-this.step, goal - record.solidity));
     return record.solidity;
+  }
+
+  /** The same for what stands on a tile of a row; x and y are the middle of its lower edge. */
+  tileSolidity(frame: SpriteFrame, x: number, y: number, row: number): number {
+    let depth = 0;
+    for (let i = 0; i < this.watched.length; i++) {
+      const one = this.watched[i];
+      const atX = one.x - x;
+      const atY = one.y + CHEST - y;
+      if (one.row < 0 || one.row >= row || Math.abs(atX) > TILE_REACH || atY > TILE_REACH) continue;
+      const boxes = standingOn(frame);
+      for (let k = 0; k < boxes.length; k += 4)
+        depth = Math.max(depth, Math.min(atX - boxes[k], boxes[k + 2] - atX, atY - boxes[k + 1], boxes[k + 3] - atY) + SHOULDERS);
+    }
+    return 1 - (1 - CLEAR) * Math.min(1, depth / SOFT);
   }
 
   private hidesSomebody({ x, y, left, right, up }: TiledRecord): boolean {

@@ -126,6 +126,27 @@ test('who is watched is seen through what stands before him, which is solid agai
   expect(after(0.4)).toEqual(['hero', 'walker', 'tower']);
 });
 
+test('who is watched is seen through a tree on a tile before him, the clearer the deeper he stands in it', () => {
+  units.source.data[20 + 20 * size] = 1;
+  const corners = [-40, 180, 40, 180, 40, 20, -40, 20];
+  map.setTileImage(map.data!.tilesets[0], 0, {
+    ...frame('tree'),
+    quads: () => [{ drawing: { width: 80, height: 160, draw: () => {} }, corners }],
+  });
+  const hero = unit('hero', 0, -40);
+  hero.isWatched = true;
+  const at = (x: number, y: number) => {
+    hero.node!.setPosition(x, y);
+    director.tick(0);
+    return drawn(units).filter(name => name !== 'hero');
+  };
+  const tree = 'tree -100,-120';
+  expect(at(0, -40)).toEqual(['fade 0.30', tree, 'fade 3.33']);
+  expect(at(40, -40)).toEqual(['fade 0.65', tree, 'fade 1.54']);
+  expect(at(60, -40)).toEqual([tree]);
+  expect(at(0, -100)).toEqual([tree]);
+});
+
 test('a record loads once when it first comes into view, and hears of coming and going', () => {
   const record = new TiledRecord(units);
   const loadRes = vi.fn();

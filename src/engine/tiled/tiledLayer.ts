@@ -184,7 +184,10 @@ export class TiledLayer extends Component {
       const frame = map.tileFrame(tile & TileFlip.Number, this);
       if (!frame || !painter) continue;
       const left = cornerX + (2 * x - row - 1) * halfWidth;
+      const solidity = this.glass.tileSolidity(frame, left + frame.width / 2, bottom, row);
+      if (solidity < 1) painter.fade(solidity);
       painter.picture(frame, left, bottom, frame.width, frame.height, (tile & TileFlip.Horizontal) !== 0, (tile & TileFlip.Vertical) !== 0);
+      if (solidity < 1) painter.fade(1 / solidity);
     }
   }
 
