@@ -52,6 +52,9 @@ export abstract class BusinessView extends BaseUIComponent {
   setTabGroupIndex(index: number): void {
     this.tabGroup.SelectedIndex = index;
   }
+  turnTo(kind: (typeof pageKinds)[number]): void {
+    this.setTabGroupIndex(pageKinds.indexOf(kind));
+  }
   isDoneBeneath(task: pb.TASK_TYPE): boolean {
     return this.business?.tasksBeneath.includes(task) ?? false;
   }

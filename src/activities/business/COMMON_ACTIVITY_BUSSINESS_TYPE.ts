@@ -6,6 +6,3 @@ export const COMMON_ACTIVITY_BUSSINESS_TYPE = {
   COMMON_ACTIVITY_BUSSINESS_TYPE_PACK: 3,
 } as const;
 export type COMMON_ACTIVITY_BUSSINESS_TYPE = (typeof COMMON_ACTIVITY_BUSSINESS_TYPE)[keyof typeof COMMON_ACTIVITY_BUSSINESS_TYPE];
-
-/** Their tabs stand in the order of their numbers. */
-export const tabIndexOf = (page: COMMON_ACTIVITY_BUSSINESS_TYPE): number => page - 1;

@@ -18,12 +18,10 @@ import { JumpUtils } from '#ui/jump/JumpUtils';
 import type { BaseButton } from '#ui/views/BaseButton';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import { BusinessPage } from '../BusinessPage';
-import { COMMON_ACTIVITY_BUSSINESS_TYPE, tabIndexOf } from '../COMMON_ACTIVITY_BUSSINESS_TYPE';
 import type { EventTask, EventTaskRow } from './EventTaskData';
 import { type EventTasks, taskModules } from './EventTaskModule';
 
 const { TASK_TYPE: T, AVAILABLE_TYPE: State } = pb;
-const { COMMON_ACTIVITY_BUSSINESS_TYPE_FUND: FUND, COMMON_ACTIVITY_BUSSINESS_TYPE_PACK: PACK } = COMMON_ACTIVITY_BUSSINESS_TYPE;
 
 export class TaskPage extends BusinessPage {
   listView!: Part<CommonListView<EventTask>>;
@@ -42,9 +40,9 @@ export class TaskPage extends BusinessPage {
     if (hub.isDoneBeneath(TaskType)) return () => hub.close();
     switch (TaskType) {
       case T.TASK_TYPE_OWN_HERO:
-        return () => hub.setTabGroupIndex(tabIndexOf(FUND));
+        return () => hub.turnTo('fund');
       case T.TASK_TYPE_PURCHASE_AMOUNT:
-        return () => PlayerUtils.isJumpPayClose(true) || hub.setTabGroupIndex(tabIndexOf(PACK));
+        return () => PlayerUtils.isJumpPayClose(true) || hub.turnTo('pack');
       case T.TASK_TYPE_HERO_UPGRADE_LEVEL:
       case T.TASK_TYPE_HERO_UPGRADE_STAR:
       case T.TASK_TYPE_HERO_AWAKE:
