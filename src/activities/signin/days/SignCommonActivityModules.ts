@@ -1,12 +1,12 @@
+import { type Festival, festivals } from '#activities/collection/festivals';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 import { Members } from '#activities/core/Members';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { pb } from '#protocol/pb';
-import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { NoviceSignActivityData, NoviceSignItemData } from './NoviceSignActivityData';
 
-const { ACTIVITY_TYPE: T } = pb;
+const { dragonBoat, energyForest, magicLottery, crazyLottery, luckyTurntable, qiXi } = festivals;
 
 export const SignCommonActivityHelpTool = {
   CommonSevenSignResRootPath: 'Activity/CommonSevenDaySign/Textures/',
@@ -17,7 +17,7 @@ export const SignCommonActivityHelpTool = {
 };
 
 /** A fresh base for one event's sign-in. The event hangs the badge below its own. */
-function SignCommonActivityModule<Self>(redDotEnum: number) {
+function SignCommonActivityModule<Self>({ dots: { sign: redDotEnum } }: Festival) {
   abstract class SignCommonActivityModule extends BaseActivityModule<Self>() {
     readonly redDotEnum = redDotEnum;
     readonly data = new NoviceSignActivityData();
@@ -51,28 +51,20 @@ function SignCommonActivityModule<Self>(redDotEnum: number) {
   return SignCommonActivityModule;
 }
 
-export class SignCommonActivityDragonBoatModule extends SignCommonActivityModule<SignCommonActivityDragonBoatModule>(
-  Dot.RED_DOT_TYPE_DRAGON_BOAT_SIGN,
-) {}
-export class SignCommonActivityEnergyForestModule extends SignCommonActivityModule<SignCommonActivityEnergyForestModule>(
-  Dot.RED_DOT_TYPE_ENERGY_FORST_SIGN,
-) {}
-export class SignCommonActivityMagicLotteryModule extends SignCommonActivityModule<SignCommonActivityMagicLotteryModule>(
-  Dot.RED_DOT_TYPE_MAGIC_LOTTERY_SIGN,
-) {}
-export class SignCommonActivityCrazyLotteryModule extends SignCommonActivityModule<SignCommonActivityCrazyLotteryModule>(
-  Dot.RED_DOT_TYPE_CRAZY_LOTTERY_SIGN,
-) {}
+export class SignCommonActivityDragonBoatModule extends SignCommonActivityModule<SignCommonActivityDragonBoatModule>(dragonBoat) {}
+export class SignCommonActivityEnergyForestModule extends SignCommonActivityModule<SignCommonActivityEnergyForestModule>(energyForest) {}
+export class SignCommonActivityMagicLotteryModule extends SignCommonActivityModule<SignCommonActivityMagicLotteryModule>(magicLottery) {}
+export class SignCommonActivityCrazyLotteryModule extends SignCommonActivityModule<SignCommonActivityCrazyLotteryModule>(crazyLottery) {}
 export class SignCommonActivityLuckyTurnTableModule extends SignCommonActivityModule<SignCommonActivityLuckyTurnTableModule>(
-  Dot.RED_DOT_TYPE_LUCKY_TURNTABLE_SIGN,
+  luckyTurntable,
 ) {}
-export class SignCommonActivityQiXiModule extends SignCommonActivityModule<SignCommonActivityQiXiModule>(Dot.RED_DOT_TYPE_QIXI_SIGN) {}
+export class SignCommonActivityQiXiModule extends SignCommonActivityModule<SignCommonActivityQiXiModule>(qiXi) {}
 
 type ThemedSignIn = InstanceType<ReturnType<typeof SignCommonActivityModule<unknown>>>;
 export const themedSignIns = new Members<ThemedSignIn>();
-themedSignIns.enter(T.ACTIVITY_TYPE_DRAGON_BOAT_SIGN, SignCommonActivityDragonBoatModule);
-themedSignIns.enter(T.ACTIVITY_TYPE_ENERGY_FOREST_SIGN, SignCommonActivityEnergyForestModule);
-themedSignIns.enter(T.ACTIVITY_TYPE_MAGIC_LOTTERY_SIGN, SignCommonActivityMagicLotteryModule);
-themedSignIns.enter(T.ACTIVITY_TYPE_CRAZY_LOTTERY_SIGN, SignCommonActivityCrazyLotteryModule);
-themedSignIns.enter(T.ACTIVITY_TYPE_LUCKY_TURNTABLE_SIGN, SignCommonActivityLuckyTurnTableModule);
-themedSignIns.enter(T.ACTIVITY_TYPE_QIXI_SIGN, SignCommonActivityQiXiModule);
+themedSignIns.enter(dragonBoat.members.sign, SignCommonActivityDragonBoatModule);
+themedSignIns.enter(energyForest.members.sign, SignCommonActivityEnergyForestModule);
+themedSignIns.enter(magicLottery.members.sign, SignCommonActivityMagicLotteryModule);
+themedSignIns.enter(crazyLottery.members.sign, SignCommonActivityCrazyLotteryModule);
+themedSignIns.enter(luckyTurntable.members.sign, SignCommonActivityLuckyTurnTableModule);
+themedSignIns.enter(qiXi.members.sign, SignCommonActivityQiXiModule);
