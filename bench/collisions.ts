@@ -2,13 +2,15 @@ import Quadtree from '@timohausmann/quadtree-js';
 import Flatbush from 'flatbush';
 import { type Body, Crowd } from '#battle/units/collision/crowd.testing';
 import { MAX_CONTACTS } from '#battle/units/collision/UnitCollision';
+import { feetOn } from '#battle/units/view/land.testing';
 import { drawFrom } from '#tests/network/chance';
-import { type Measure, median } from './measure';
+import { bytesOf, type Measure, median } from './measure';
 
 export const collisionMeasures: Measure[] = [
   { name: 'contacts and targets of 1,000 moving units, against quadtree-js', goal: 0.17, better: 'lower', run: () => against(quadtree) },
   { name: 'contacts and targets of 1,000 moving units, against flatbush', goal: 0.33, better: 'lower', run: () => against(flatbush) },
   { name: 'bytes allocated by a frame of a unit that moves and collides', goal: 0.1, better: 'lower', run: bytesOfFrame },
+  { name: 'bytes allocated by a step along a wall', goal: 0.1, better: 'lower', run: bytesOfStep },
 ];
 
 const SIDE = 4000;
@@ -70,6 +72,17 @@ function bytesOfFrame(): number {
   };
   for (let i = 0; i < 30; i++) grown();
   return median(Array.from({ length: 15 }, grown));
+}
+
+/** To and fro, so that he never leaves it. */
+function bytesOfStep(): number {
+  const { go } = feetOn('house', [-125, 0]);
+  const ways = [
+    { x: 0.8, y: 0.6 },
+    { x: 0.8, y: -0.6 },
+  ];
+  let step = 0;
+  return bytesOf(() => go(ways[(step++ >> 4) & 1]), 100_000);
 }
 
 /** Only the answers are timed, not the walking. */

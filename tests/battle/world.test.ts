@@ -13,7 +13,7 @@ afterEach(endGame);
 const FIELDS = 4;
 const OAK_WOOD = 5;
 const apart = (a: Readonly<Point>, b: Readonly<Point>): number => Math.hypot(a.x - b.x, a.y - b.y);
-const isWalledIn = (hero: HeroUnit): boolean => hero.getUnitController().isWalledIn;
+const isWalledIn = (hero: HeroUnit): boolean => hero.getUnitController().stepper.isWalledIn;
 
 it('heroes find their way round a wall to the team', async () => {
   const { game, view, putAt } = await enterWorld();
@@ -46,7 +46,7 @@ it('heroes find their way round a wall to the team', async () => {
 
 it('a hero who is inside a wall when a foe comes in reach steps out before he fights', async () => {
   const { game, view, world, monsters: standing, putAt, somewhereIn } = await enterWorld();
-  const leader = world.getTeamUnit()!.getUnitController();
+  const leader = world.getTeamUnit()!.getUnitController().stepper;
   await putAt(somewhereIn(FIELDS));
   const around = (at: Readonly<Point>, reach: number): Point[] =>
     Array.from({ length: 24 }, (_, i) => ({ x: at.x + reach * Math.cos(i / 3.8), y: at.y + reach * Math.sin(i / 3.8) }));
@@ -67,7 +67,7 @@ it('a hero who is inside a wall when a foe comes in reach steps out before he fi
 
 it('a frame of 3.5 seconds puts nobody through a wall', async () => {
   const { game, view, world, putAt, team, somewhereIn } = await enterWorld();
-  const leader = world.getTeamUnit()!.getUnitController();
+  const leader = world.getTeamUnit()!.getUnitController().stepper;
   const isBlocked = (x: number, y: number): boolean => view().checkHeroBlockAtLocalPos({ x, y }).isBlock;
   const { x, y } = somewhereIn(FIELDS);
   const around = Array.from({ length: 10_000 }, (_, i) => ({ x: x + ((i % 100) - 50) * 20, y: y - Math.floor(i / 100) * 13 }));

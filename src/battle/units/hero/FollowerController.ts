@@ -4,7 +4,6 @@ import type { UnitCollision } from '../collision/UnitCollision';
 import { currentMap } from '../core/currentMap';
 import { FigureController } from '../view/FigureController';
 import { normalise, type UnitController } from '../view/UnitController';
-import type { BlockResult } from '../view/UnitStepper';
 import type { HeroUnit } from './HeroUnit';
 import type { TeamUnit } from './TeamUnit';
 
@@ -15,7 +14,6 @@ const PLACES = 12;
 const FAR = 1000;
 /** So far beyond the team's range he runs three times as fast. */
 const CATCH_UP = 1200;
-const BEHIND_A_HERO: BlockResult = { isBlock: true, tilePosHit: null, isTileTriple: false };
 
 /** The part of `HeroController` that keeps up with the leader: all head for the tip of its arrow, and their pushes spread them out. */
 export class FollowerController extends FigureController {
@@ -38,7 +36,7 @@ export class FollowerController extends FigureController {
   }
   distanceToTeam(): number {
     const leader = this._teamUnit?.node.position;
-    return leader ? Math.sqrt((leader.x - this.footX) ** 2 + (leader.y - this.footY) ** 2) : 0;
+    return leader ? Math.sqrt((leader.x - this.stepper.footX) ** 2 + (leader.y - this.stepper.footY) ** 2) : 0;
   }
 
   override onReleaseBegin(): void {
@@ -46,11 +44,6 @@ export class FollowerController extends FigureController {
     animRecordSystem.remove(this);
     super.onReleaseBegin();
   }
-  /** Mist stops heroes too. */
-  protected override _checkBlockAtLocalPos(point: Readonly<Point>): BlockResult {
-    return currentMap().checkHeroBlockAtLocalPos(point, true);
-  }
-
   /** Up to 50 pixels beside the point, not inside a wall, and with as much room to the others as there is. */
   placeNear(x: number, y: number): void {
     const others = currentMap().getAllHeroUnitList();
@@ -58,7 +51,7 @@ export class FollowerController extends FigureController {
     let most = -1;
     for (let tries = 0; tries < PLACES; tries++) {
       const place = { x: x + NEAR - 2 * NEAR * Math.random(), y: y + NEAR - 2 * NEAR * Math.random() };
-      if (!this.isNoBlockPoint(place)) continue;
+      if (!this.stepper.isNoBlockPoint(place)) continue;
       const room = Math.min(FAR, ...others.map(({ node }) => (node === this.node ? FAR : Math.hypot(node.x - place.x, node.y - place.y))));
       if (room <= most) continue;
       most = room;
@@ -105,9 +98,9 @@ export class FollowerController extends FigureController {
       this.stopMoveToUnit(false);
       if (distance >= NEAR) this._tryFindPathToTeamUnit();
       else this._tryMoveToTeamUnit(team);
-    } else if (this._isFindTeam && this._isFollowAPath) {
+    } else if (this._isFindTeam && this.isFollowAPath) {
       // He is on his way.
-    } else if (distance > range + this._reDirectRange || (!this._isHeroBlocking && (isLeaderBlocked || this._isBlocking))) {
+    } else if (distance > range + this._reDirectRange || (!this._isHeroBlocking && (isLeaderBlocked || this.stepper._isBlocking))) {
       if (distance >= NEAR) {
         this._tryFindPathToTeamUnit();
         if (this._reDirectRange >= 0) this._reDirectRange -= NEAR;
@@ -124,7 +117,7 @@ export class FollowerController extends FigureController {
   /** Where no way leads to the leader, he drops in beside it. */
   protected _tryFindPathToTeamUnit(forcePath = false): void {
     const team = this._teamUnit;
-    if (!team || (this._isFollowAPath && !this._isWalkStraightLinePath)) return;
+    if (!team || (this.isFollowAPath && !this._isWalkStraightLinePath)) return;
     this._targetUnit = team;
     this._isForceToPos = false;
     if (this._moveToTargetUnit(team, forcePath) || this.distanceToTeam() < NEAR * 2) return;
@@ -134,9 +127,9 @@ export class FollowerController extends FigureController {
 
   /** One step along with the leader. */
   private _tryMoveToTeamUnit(team: TeamUnit): void {
-    if (this._isFollowAPath) this.stopMoveToUnit(false);
+    if (this.isFollowAPath) this.stopMoveToUnit(false);
     const { arrowPos, isBlocking: isLeaderBlocked } = team.getUnitController();
-    if (this._needMove && this._isBlocking && isLeaderBlocked) {
+    if (this._needMove && this.stepper._isBlocking && isLeaderBlocked) {
       this._tryChangeToward(arrowPos);
       return;
     }
@@ -147,9 +140,9 @@ export class FollowerController extends FigureController {
     const { arrowPos, isBlocking: isLeaderBlocked } = team.getUnitController();
     const { _direction: direction } = this;
     const toLeader = isLeaderBlocked && this._distance > NEAR;
-    const alongArrow = !toLeader && this._isBlockTouch;
-    direction.x = (toLeader ? 0 : arrowPos.x) + (alongArrow ? 0 : team.node.x - this.footX);
-    direction.y = (toLeader ? 0 : arrowPos.y) + (alongArrow ? 0 : team.node.y - this.footY);
+    const alongArrow = !toLeader && this.stepper._isBlockTouch;
+    direction.x = (toLeader ? 0 : arrowPos.x) + (alongArrow ? 0 : team.node.x - this.stepper.footX);
+    direction.y = (toLeader ? 0 : arrowPos.y) + (alongArrow ? 0 : team.node.y - this.stepper.footY);
     normalise(direction);
     return direction;
   }
@@ -160,7 +153,7 @@ export class FollowerController extends FigureController {
   }
   /** Monsters don't hold up a hero who is on his way. */
   override onUnitCollision(contacts: UnitCollision[], count: number): void {
-    const isOnHisWay = this._isFollowTeam || this._isFollowAPath;
+    const isOnHisWay = this._isFollowTeam || this.isFollowAPath;
     let kept = 0;
     for (let i = 0; i < count; i++) {
       const other = contacts[i];
@@ -172,19 +165,19 @@ export class FollowerController extends FigureController {
     super.onUnitCollision(contacts, kept);
   }
   /** Behind a blocked leader the heroes queue, instead of pushing into each other. */
-  override checkUnitBlock(place: Readonly<Point>): BlockResult {
+  override isBarred(place: Readonly<Point>): boolean {
+    const { stepper } = this;
     this._isHeroBlocking = false;
     for (let i = 0; this.isQueueing && i < this._collisionHeroList.length; i++) {
       const { isBlocking, node } = this._collisionHeroList[i];
       if (!isBlocking) continue;
-      if (!this._isBlocking && (place.x - node.x) ** 2 + (place.y - node.y) ** 2 < NEAR * NEAR) {
+      if (!stepper._isBlocking && (place.x - node.x) ** 2 + (place.y - node.y) ** 2 < NEAR * NEAR) {
         this.stopMoveToUnit(false);
-        this._isBlocking = true;
+        stepper._isBlocking = true;
       }
-      if (!this._isBlocking) continue;
-      this._isHeroBlocking = true;
-      return BEHIND_A_HERO;
+      this._isHeroBlocking ||= stepper._isBlocking;
+      if (this._isHeroBlocking) break;
     }
-    return super.checkUnitBlock(place);
+    return this._isHeroBlocking;
   }
 }

@@ -35,7 +35,7 @@ export class HeroAI extends BattleUnitAI {
 
   /** Where no path leads to the leader he goes through walls, and may be in one when the stick is let go or a foe comes in reach. */
   private get isStuckInWall(): boolean {
-    return this._unit.getUnitController().isWalledIn && this._unit.getTeamUnit()?.getUnitController().isWalledIn === false;
+    return this._unit.getUnitController().stepper.isWalledIn && this._unit.getTeamUnit()?.getUnitController().stepper.isWalledIn === false;
   }
   /** He keeps asking for a target, and takes it as soon as he is out. */
   private leaveWall(): void {

@@ -33,6 +33,7 @@ export class HeroController extends FollowerController {
   override onLoad(): void {
     const { _unit: unit, node } = this;
     this._teamUnit = unit.getTeamUnit();
+    this.stepper.doesMistBlock = true;
     super.onLoad();
     this._animation?.on(UnitAnimationEvent.GatherHitting, unit.onGatherHittingAnimationEvent, unit);
     this._respawnBg = node.child('RespawnBg');

@@ -33,15 +33,10 @@ export class TeamController extends HeroController {
   getCollisionTreeNode(): Node {
     return this._collisionTreeNode;
   }
-  override get footX(): number {
-    return this.node.position.x;
-  }
-  override get footY(): number {
-    return this.node.position.y;
-  }
-
   override onLoad(): void {
     super.onLoad();
+    // The stick doesn't change its mind.
+    this.stepper.isSteady = true;
     this._stopMoveArray();
     this.node.on(NodeEvent.TransformChanged, this._nodeTransformChanged, this);
   }
@@ -90,12 +85,8 @@ export class TeamController extends HeroController {
     this._arrowNode.setPosition(0, 0);
     this._arrowNode.active = false;
   }
-  /** The stick doesn't change its mind, so every wall is passed at full pace. */
-  protected override slidePace(lean: number): number {
-    return lean < 0 ? -1 : 1;
-  }
   protected override onMoveActioin(direction: Readonly<Point>): void {
-    currentMap().onMoveCameraView(direction, this.stride);
+    currentMap().onMoveCameraView(direction, this.stepper.stride);
   }
 
   // --- where it is

@@ -95,7 +95,7 @@ export class BattleUnitController extends UnitController {
   /** For developers: joins the four probes that are tested against the map's blocks. */
   _showBlockRect(): void {
     const box = this._blockNode;
-    const [, ...rim] = this._blockPoints;
+    const [, ...rim] = this.stepper._blockPoints;
     if (!box) return;
     const outline = [...rim, rim[0]].flatMap(({ x, y }) => [x - box.x, y - box.y]);
     this._blockGraphics = box.getOrAdd(Graphics).clear().line(outline, 0xff0000, 2);

@@ -1,12 +1,14 @@
 import { type AnimItem, animRecordSystem } from '#battle/animation/animRecordSystem';
 import { UnitAnimateName } from '#battle/animation/vocabulary';
+import { director } from '#engine/director';
 import { NodeEvent, type Point, TransformPart } from '#engine/node';
 import { AStarFinder, type Path } from '#map/core/path/AStarFinder';
 import type { UnitCollision } from '../collision/UnitCollision';
 import type { BaseUnit } from '../core/BaseUnit';
 import { currentMap, currentView } from '../core/currentMap';
 import { UnitToward } from '../core/UnitConst';
-import { UnitStepper } from './UnitStepper';
+import { UnitAnimator } from './UnitAnimator';
+import { UnitStepper, type Walker } from './UnitStepper';
 
 /** Called once, after the move has stopped: with the distance that is left, or -1 when there is no way or the target has died. */
 export type MoveDone = (distance: number) => void;
@@ -20,6 +22,7 @@ const SAFE_STEP = 16;
 const DRIFT = 30;
 /** With more waypoints to go, a moving target is no reason to plan again. */
 const NEAR_WAYPOINTS = 6;
+const TURN_SECONDS = 0.2;
 /** Half width and half height together, above which a unit is hardly pushed. */
 const HEAVY = 90;
 
@@ -34,8 +37,14 @@ export function normalise(vector: Point): void {
  * Shows and moves one unit. This last layer walks: freely in a direction, or to a point or a unit, straight while it can and by a path
  * when it can't. It gets frames only while it has somewhere to go or is pushed.
  */
-export class UnitController extends UnitStepper implements AnimItem {
+export class UnitController extends UnitAnimator implements AnimItem, Walker {
   animSysIndex = -1;
+  readonly stepper = new UnitStepper(this);
+  /** Pixels a second. */
+  protected _moveSpeed = 0;
+  /** Where it is steered. */
+  protected readonly _activeMoveDir = { x: 0, y: 0 };
+  private _towardTime = Number.NEGATIVE_INFINITY;
   protected _needUpdate = false;
   protected _needMove = false;
   /** It shows its walk. */
@@ -64,6 +73,7 @@ export class UnitController extends UnitStepper implements AnimItem {
 
   override onLoad(): void {
     super.onLoad();
+    this.stepper.ground = currentView();
     this.getBlockPointsList();
     this._initMoveSpeed();
     this._initNodePosition();
@@ -86,7 +96,47 @@ export class UnitController extends UnitStepper implements AnimItem {
     this.unitTowardChange(UnitToward.Left, true);
   }
   turnTowardToTarget(target: BaseUnit): void {
-    this.unitTowardChange(this.footX > target.getUnitController().footX ? UnitToward.Left : UnitToward.Right);
+    this.unitTowardChange(this.stepper.footX > target.getUnitController().stepper.footX ? UnitToward.Left : UnitToward.Right);
+  }
+
+  /** Not for a walk that is nearly vertical, and not twice in a moment. */
+  protected _tryChangeToward({ x, y }: Readonly<Point> = this._activeMoveDir): void {
+    if (x === 0 || Math.abs(x) < 0.1 * Math.abs(y) || director.time - this._towardTime < TURN_SECONDS) return;
+    this._towardTime = director.time;
+    this.unitTowardChange(x > 0 ? UnitToward.Right : UnitToward.Left);
+  }
+
+  // --- its feet
+
+  get isBlocking(): boolean {
+    return this.stepper._isBlocking;
+  }
+  get blockCenter(): Readonly<Point> {
+    return this.stepper._blockCenter;
+  }
+  getBlockCenter(): Point {
+    return { x: this.stepper.footX, y: this.stepper.footY };
+  }
+  setBlockCenter(x: number, y: number): void {
+    this.node.setPosition(x - this.blockCenter.x, y - this.blockCenter.y);
+  }
+  getTilePos(): [x: number, y: number] {
+    const { x, y } = currentView().tilePosFromLocalPos(this.stepper.footPoint());
+    return [x, y];
+  }
+  /** The map view's shared point. */
+  getTripleTilePos(): Readonly<Point> {
+    return currentView().tileTriplePosFromLocalPos(this.stepper.getNoBlockPos());
+  }
+  getBlockPointsList(): void {
+    const { stepper, _blockNode: box } = this;
+    const { x, y } = (box ?? this._spriteNode)?.position ?? this.blockCenter;
+    Object.assign(stepper._blockCenter, { x, y });
+    if (!box) return;
+    const hw = Math.abs((box.width * box.scaleX) / 2);
+    const hh = Math.abs((box.height * box.scaleY) / 2);
+    stepper.setFootBox(hw, hh);
+    stepper._isBigBlock = hw > 50 && hh > 30 && !this._unit.isIgnoreBigBlock();
   }
 
   // --- frames
@@ -119,28 +169,35 @@ export class UnitController extends UnitStepper implements AnimItem {
     if (length <= 0) return;
     const push = Math.abs(this._collisionDir.x) + Math.abs(this._collisionDir.y);
     const steps = Math.ceil((length * (1 + push)) / SAFE_STEP);
-    this.stride = length / steps;
+    this.stepper.stride = length / steps;
     for (let i = 0; i < steps && (i === 0 || this._needMove); i++) this.step();
   }
   private step(): void {
-    const direction = this._moveDirection;
+    const { stepper, _moveDirection: direction } = this;
     direction.x = this._activeMoveDir.x + this._collisionDir.x;
     direction.y = this._activeMoveDir.y + this._collisionDir.y;
-    if (!this._blockPoint) this._blockIndex = -1;
-    const { isBlock, tilePosHit, isTileTriple } = this._tryMove(direction);
-    this._isBlockTouch = isBlock;
-    if (isBlock && tilePosHit) {
+    const result = stepper.step(direction);
+    if (result.isBlock && result.tilePosHit) {
       if (this._isWalkStraightLinePath) this.planPath();
-      else if (this._isFollowAPath) {
+      else if (stepper.isFollowAPath) {
         // A path keeps only the unit's middle clear.
-        if (this.forceStep(this._activeMoveDir) && this._isTargetMove) this._moveToPos(this._targetPos.x, this._targetPos.y);
+        if (stepper.forceStep(this._activeMoveDir) && this._isTargetMove) this._moveToPos(this._targetPos.x, this._targetPos.y);
         else this._reDirect = true;
       } else {
-        this._isBlocking = !(isTileTriple ? this._tryPolyMove(direction) : this._trySlideMove(direction));
-        this._reDirect = this._isTargetMove && !this.isPushed && !this._isBlocking;
+        stepper.slideOn(direction, result);
+        this._reDirect = this._isTargetMove && !this.isPushed && !stepper._isBlocking;
       }
     }
     if (this._reDirect) this._reDirectToTarget();
+  }
+  /** Something else than the map is in the way. */
+  isBarred(_place: Readonly<Point>): boolean {
+    return false;
+  }
+  onStep(direction: Readonly<Point>): void {
+    const isSteered = this._activeMoveDir.x !== 0 || this._activeMoveDir.y !== 0;
+    if (!this._unit.isAttackAction()) this._tryChangeToward(this.stepper._isBlockTouch && isSteered ? direction : this._activeMoveDir);
+    this.onMoveActioin(direction);
   }
   private planPath(): void {
     const target = this._targetUnit;
@@ -178,7 +235,7 @@ export class UnitController extends UnitStepper implements AnimItem {
 
   /** A move to a point or a unit is running. */
   get isFollowAPath(): boolean {
-    return this._isFollowAPath;
+    return this.stepper.isFollowAPath;
   }
 
   /** Answers whether the move runs. */
@@ -207,30 +264,30 @@ export class UnitController extends UnitStepper implements AnimItem {
     this._targetCallback = undefined;
     this._targetUnit?.node.off(NodeEvent.TransformChanged, this._nodeTransformChanged, this);
     this._targetUnit = null;
-    this._isTargetMove = this._isFollowAPath = this._isWalkStraightLinePath = this._isForceToPos = false;
+    this._isTargetMove = this.stepper.isFollowAPath = this._isWalkStraightLinePath = this._isForceToPos = false;
     this.stopActiveMove(animate);
   }
 
   protected _moveToTargetUnit(target: BaseUnit, forcePath = false): boolean {
-    const { footX, footY } = target.getUnitController();
+    const { footX, footY } = target.getUnitController().stepper;
     return this._moveToLocalPos(footX, footY, forcePath);
   }
   protected _moveToLocalPos(x: number, y: number, forcePath = false): boolean {
-    if (this._isBigBlock || forcePath) return this._moveWithAPath(this.findPath(x, y), x, y);
+    if (this.stepper._isBigBlock || forcePath) return this._moveWithAPath(this.findPath(x, y), x, y);
     this._movePosList = AStarFinder.freePath(this._movePosList);
     this._movePosCont = 0;
-    this._isFollowAPath = this._isWalkStraightLinePath = true;
+    this.stepper.isFollowAPath = this._isWalkStraightLinePath = true;
     this._moveToPos(x, y);
     return true;
   }
   private findPath(toX: number, toY: number): Path | null {
     const view = currentView();
-    const { x, y } = view.tileTriplePosFromLocalPos(this.footPoint());
+    const { x, y } = view.tileTriplePosFromLocalPos(this.stepper.footPoint());
     const to = view.tileTriplePosFromLocalPos({ x: toX, y: toY });
-    return currentMap().findPathWithTilePos(x, y, to.x, to.y, this._isBigBlock);
+    return currentMap().findPathWithTilePos(x, y, to.x, to.y, this.stepper._isBigBlock);
   }
   private _moveWithAPath(path: Path | null, x: number, y: number): boolean {
-    if (!path && !this._isForceToPos && this.getNoBlockPoint() !== -1) {
+    if (!path && !this._isForceToPos && this.stepper.getNoBlockPoint() !== -1) {
       this._onMovePosFinish(FAILED);
       return false;
     }
@@ -239,17 +296,17 @@ export class UnitController extends UnitStepper implements AnimItem {
     this.goal.x = x;
     this.goal.y = y;
     this._movePosCont = path ? path[0][0] : 0;
-    this._isFollowAPath = true;
+    this.stepper.isFollowAPath = true;
     this._isWalkStraightLinePath = false;
     if (path) this._moveByPosList(path);
     else this._moveToPos(x, y);
-    return this._isFollowAPath;
+    return this.stepper.isFollowAPath;
   }
   private _moveByPosList(path: Path): void {
     const waypoint = path[this._movePosCont--];
     const middle = Object.assign(this._targetPos, currentView().localPosFromTileTriplePos(waypoint[0], waypoint[1]));
     // The first and the last cell may be partly blocked: their middle is no place to walk to.
-    const isBlocked = this._checkBlockAtLocalPos(middle).isBlock;
+    const isBlocked = this.stepper._checkBlockAtLocalPos(middle).isBlock;
     const { x, y } = isBlocked ? this.goal : middle;
     if (this.hasReached(x, y) || (isBlocked && this._movePosCont > 0)) this._onMovePosFinish();
     else if (this._targetUnit?.isDeathState()) this._onMovePosFinish(FAILED);
@@ -265,17 +322,22 @@ export class UnitController extends UnitStepper implements AnimItem {
     done?.(result ?? 0);
   }
   private hasReached(x: number, y: number): boolean {
-    return Math.abs(this.footX - x) < this._minOffsetX && Math.abs(this.footY - y) < this._minOffsetY && this.mayStopShortOf(x, y);
+    return (
+      Math.abs(this.stepper.footX - x) < this.stepper._minOffsetX &&
+      Math.abs(this.stepper.footY - y) < this.stepper._minOffsetY &&
+      this.mayStopShortOf(x, y)
+    );
   }
   /** A path may cut the corner of a block, and a forced walk goes right through: neither ends in there while free ground lies ahead. */
   private mayStopShortOf(x: number, y: number): boolean {
-    if (!this.isWalledIn || Math.hypot(x - this.footX, y - this.footY) <= this.stride) return true;
-    return this._checkBlockAtLocalPos({ x, y }).isBlock;
+    if (!this.stepper.isWalledIn || Math.hypot(x - this.stepper.footX, y - this.stepper.footY) <= this.stepper.stride) return true;
+    return this.stepper._checkBlockAtLocalPos({ x, y }).isBlock;
   }
 
   /** Aims. */
   private _moveToPos(x: number, y: number): void {
-    const { footX, footY, _targetDir: direction } = this;
+    const { footX, footY } = this.stepper;
+    const direction = this._targetDir;
     this._reDirectPos.x = footX;
     this._reDirectPos.y = footY;
     this._targetPos.x = x;
@@ -291,12 +353,12 @@ export class UnitController extends UnitStepper implements AnimItem {
   private _reDirectToTarget(): void {
     if (!this._isTargetMove) return;
     this._reDirect = true;
-    const drift = this._minOffsetX + DRIFT;
-    const isNear = Math.abs(this.footX - this._reDirectPos.x) < drift && Math.abs(this.footY - this._reDirectPos.y) < drift;
+    const drift = this.stepper._minOffsetX + DRIFT;
+    const isNear = Math.abs(this.stepper.footX - this._reDirectPos.x) < drift && Math.abs(this.stepper.footY - this._reDirectPos.y) < drift;
     if (!isNear || !(this._needMove || this._isMoving)) this._moveToPos(this._targetPos.x, this._targetPos.y);
   }
 
-  protected override onMoveActioin(_direction: Readonly<Point>): void {
+  protected onMoveActioin(_direction: Readonly<Point>): void {
     if (this._unit.Collision) this._unit.Collision.dirty = true;
     if (!this._isTargetMove) return;
     const { x, y } = this._targetPos;
@@ -304,7 +366,7 @@ export class UnitController extends UnitStepper implements AnimItem {
     if (distance < this._targetRange && (distance === FAILED || this.mayStopShortOf(x, y))) this._onMovePosFinish(distance);
     else if (this.hasReached(x, y)) this._onMovePosFinish();
     // Pushed past the point, it would walk on for as long as the push lasts.
-    else if ((x - this.footX) * this._targetDir.x + (y - this.footY) * this._targetDir.y < 0) this._moveToPos(x, y);
+    else if ((x - this.stepper.footX) * this._targetDir.x + (y - this.stepper.footY) * this._targetDir.y < 0) this._moveToPos(x, y);
   }
   /** Exact below the range. */
   private distanceToGoal(): number {
@@ -318,10 +380,10 @@ export class UnitController extends UnitStepper implements AnimItem {
   protected _nodeTransformChanged(parts: number): void {
     const target = this._targetUnit;
     if (!(parts & TransformPart.Position) || !target || target.isRelease || !this.entersNewThird()) return;
-    if (!this._isBlockTouch && this._movePosCont <= NEAR_WAYPOINTS) this._moveToTargetUnit(target);
+    if (!this.stepper._isBlockTouch && this._movePosCont <= NEAR_WAYPOINTS) this._moveToTargetUnit(target);
   }
   protected entersNewThird(): boolean {
-    const { x, y } = currentView().tileTriplePosFromLocalPos(this.footPoint());
+    const { x, y } = currentView().tileTriplePosFromLocalPos(this.stepper.footPoint());
     if (x === this._tilePos3.x && y === this._tilePos3.y) return false;
     this._tilePos3.x = x;
     this._tilePos3.y = y;

@@ -1,9 +1,5 @@
-import { director } from '#engine/director';
 import type { Point } from '#engine/node';
 import type { BlockPolygon, BlockPolygons } from '#map/core/tiles/blockPolygons';
-import { currentMap, currentView } from '../core/currentMap';
-import { UnitToward } from '../core/UnitConst';
-import { UnitAnimator } from './UnitAnimator';
 
 export interface BlockResult {
   readonly isBlock: boolean;
@@ -13,6 +9,24 @@ export interface BlockResult {
   readonly isTileTriple: boolean;
 }
 const FREE: BlockResult = { isBlock: false, tilePosHit: null, isTileTriple: false };
+const BARRED: BlockResult = { ...FREE, isBlock: true };
+
+/** What is walked on. An answer holds until the next question. */
+export interface Ground {
+  /** What the latest question has hit. */
+  readonly _blockPoly: BlockPolygons | null;
+  checkHeroBlockAtLocalPos(at: Readonly<Point>, mistBlocks: boolean): BlockResult;
+  /** Coarse, as ways are planned. */
+  checkBlockAtLocalPos(at: Readonly<Point>): boolean;
+}
+/** Who walks. */
+export interface Walker {
+  readonly node: { readonly position: Readonly<Point>; moveTo(place: Readonly<Point>): void };
+  /** Something else than the ground is in his way to this place. */
+  isBarred(place: Readonly<Point>): boolean;
+  /** After every step. */
+  onStep(direction: Readonly<Point>): void;
+}
 
 /** The probes of the foot box. */
 const Probe = { Centre: 0, Bottom: 1, Right: 2, Top: 3, Left: 4 } as const;
@@ -21,7 +35,6 @@ const STICKY_STEPS = 60;
 /** Straight on, half left, half right; and where all are blocked, straight on after all. */
 const SWERVES = [0, 1, -1, 0];
 const FULL_LEAN = 0.6;
-const TURN_SECONDS = 0.2;
 /** The direction of a tile's edge. */
 const EDGE_X = 100 / Math.hypot(100, 60);
 const EDGE_Y = 60 / Math.hypot(100, 60);
@@ -29,86 +42,49 @@ const EDGE_Y = 60 / Math.hypot(100, 60);
 /** Shared: a test is over before the next begins. */
 const probed = { x: 0, y: 0 };
 
-/** The third layer of `UnitController`: single steps, tested against the map's blocks, and slides along them. Allocates nothing. */
-export abstract class UnitStepper extends UnitAnimator {
-  /** Pixels a second. */
-  protected _moveSpeed = 0;
+/** The feet of a unit: they make single steps, tested against the ground, and slide along what is in the way. Allocates nothing. */
+export class UnitStepper {
+  /** Set when the walker comes to the map, before he walks. */
+  ground!: Ground;
+  /** For heroes it does. */
+  doesMistBlock = false;
+  /** Passes every wall at full pace. */
+  isSteady = false;
   /** Pixels of the step that is being made. */
-  protected stride = 0;
-  /** Where it is steered. */
-  protected readonly _activeMoveDir = { x: 0, y: 0 };
+  stride = 0;
+  /** He goes by a plan, and leaves a wall as that says. */
+  isFollowAPath = false;
   /** The last frame's step was blocked. */
-  protected _isBlockTouch = false;
+  _isBlockTouch = false;
   /** And it found no way to slide. */
-  protected _isBlocking = false;
-  protected _blockPoints: readonly Point[] = [];
-  protected readonly _blockCenter = { x: 0, y: 0 };
-  /** Too large to walk straight and see: it plans every way. */
-  protected _isBigBlock = false;
-  /** Half the foot box: as near as it needs to come to a point. */
-  protected _minOffsetX = 0;
-  protected _minOffsetY = 0;
-  protected _isFollowAPath = false;
+  _isBlocking = false;
+  /** The middle of the feet, seen from the node. */
+  readonly _blockCenter = { x: 0, y: 0 };
+  _blockPoints: readonly Readonly<Point>[] = [];
+  /** Too large to walk straight and see: every way is planned. */
+  _isBigBlock = false;
+  /** Half the foot box: as near as he needs to come to a point. */
+  _minOffsetX = 0;
+  _minOffsetY = 0;
   /** The probe that last hit a block. */
-  protected _blockIndex = -1;
-  /** Wedged in a polygon, it tests this free probe alone, so that it can walk out. */
-  protected _blockPoint: Point | null = null;
+  private _blockIndex = -1;
+  /** Wedged in a polygon, he tests this free probe alone, so that he can walk out. */
+  private _blockPoint: Readonly<Point> | null = null;
   private _blockTimes = 0;
   private _blockPoly: BlockPolygons | null = null;
-  private _towardTime = Number.NEGATIVE_INFINITY;
   /** The slide that is being tried has met an edge. */
   private hasCrossed = false;
   private readonly next = { x: 0, y: 0 };
   private readonly slide = { x: 0, y: 0 };
+  private readonly walker: Walker;
 
-  get isBlocking(): boolean {
-    return this._isBlocking;
-  }
-  /** Its feet, seen from the node. */
-  get blockCenter(): Readonly<Point> {
-    return this._blockCenter;
-  }
-  /** Its feet on the map. */
-  get footX(): number {
-    return this.node.position.x + this._blockCenter.x;
-  }
-  get footY(): number {
-    return this.node.position.y + this._blockCenter.y;
-  }
-  getBlockCenter(): Point {
-    return { x: this.footX, y: this.footY };
-  }
-  setBlockCenter(x: number, y: number): void {
-    this.node.setPosition(x - this._blockCenter.x, y - this._blockCenter.y);
-  }
-  getTilePos(): [x: number, y: number] {
-    const { x, y } = currentView().tilePosFromLocalPos(this.footPoint());
-    return [x, y];
-  }
-  /** The map view's shared point. */
-  getTripleTilePos(): Readonly<Point> {
-    return currentView().tileTriplePosFromLocalPos(this.getNoBlockPos());
-  }
-  /** A point of its foot box that is on free ground, if any is. Shared. */
-  getNoBlockPos(): Readonly<Point> {
-    this.footPoint();
-    if (this._isBigBlock) return probed;
-    for (const probe of this._blockPoints) if (!currentMap().checkBlockAtLocalPos(at(this.node.position, probe))) break;
-    return probed;
-  }
-  /** Shared. */
-  protected footPoint(): Readonly<Point> {
-    return at(this.node.position, this._blockCenter);
+  constructor(walker: Walker) {
+    this.walker = walker;
   }
 
-  /** Without a foot box it has no probes, and nothing blocks it. */
-  getBlockPointsList(): void {
-    const box = this._blockNode;
-    const hw = Math.abs(((box?.width ?? 0) * (box?.scaleX ?? 1)) / 2);
-    const hh = Math.abs(((box?.height ?? 0) * (box?.scaleY ?? 1)) / 2);
-    const { x, y } = (box ?? this._spriteNode)?.position ?? this._blockCenter;
-    Object.assign(this._blockCenter, { x, y });
-    if (!box) return;
+  /** Without one there are no probes, and nothing blocks him. */
+  setFootBox(hw: number, hh: number): void {
+    const { x, y } = this._blockCenter;
     this._blockPoints = [
       { x, y },
       { x, y: y - hh },
@@ -116,25 +92,42 @@ export abstract class UnitStepper extends UnitAnimator {
       { x, y: y + hh },
       { x: x - hw, y },
     ];
-    this._isBigBlock = hw > 50 && hh > 30 && !this._unit.isIgnoreBigBlock();
     this._minOffsetX = hw;
     this._minOffsetY = hh;
+  }
+  /** The feet on the map. */
+  get footX(): number {
+    return this.walker.node.position.x + this._blockCenter.x;
+  }
+  get footY(): number {
+    return this.walker.node.position.y + this._blockCenter.y;
+  }
+  /** Shared. */
+  footPoint(): Readonly<Point> {
+    return at(this.walker.node.position, this._blockCenter);
+  }
+  /** A point of the foot box that is on free ground, if any is. Shared. */
+  getNoBlockPos(): Readonly<Point> {
+    this.footPoint();
+    if (this._isBigBlock) return probed;
+    for (const probe of this._blockPoints) if (!this.ground.checkBlockAtLocalPos(at(this.walker.node.position, probe))) break;
+    return probed;
   }
 
   // --- tests
 
-  protected _checkBlockAtLocalPos(point: Readonly<Point>): BlockResult {
-    return currentMap().checkHeroBlockAtLocalPos(point, false);
+  _checkBlockAtLocalPos(point: Readonly<Point>): BlockResult {
+    return this.ground.checkHeroBlockAtLocalPos(point, this.doesMistBlock);
   }
-  /** The first probe that is free where the unit stands; -1 when none is. */
+  /** The first probe that is free where he stands; -1 when none is. */
   getNoBlockPoint(): number {
     for (let i = 0; i < this._blockPoints.length; i++)
-      if (!this._checkBlockAtLocalPos(at(this.node.position, this._blockPoints[i])).isBlock) return i;
+      if (!this._checkBlockAtLocalPos(at(this.walker.node.position, this._blockPoints[i])).isBlock) return i;
     return -1;
   }
-  /** The middle of its feet is in a block. Mist is none. */
+  /** The middle of the feet is in a block. Mist is none. */
   get isWalledIn(): boolean {
-    return this._blockPoints.length > 0 && currentMap().checkHeroBlockAtLocalPos(this.footPoint(), false).isBlock;
+    return this._blockPoints.length > 0 && this.ground.checkHeroBlockAtLocalPos(this.footPoint(), false).isBlock;
   }
   isNoBlockPoint(place: Readonly<Point>): boolean {
     for (let i = 1; i < this._blockPoints.length; i++)
@@ -162,11 +155,11 @@ export abstract class UnitStepper extends UnitAnimator {
     return FREE;
   }
   private checkSticky(place: Readonly<Point>): BlockResult {
-    // Hanging on a probe at its rim, it could be pushed nearly all the way in.
+    // Hanging on a probe at its rim, he could be pushed nearly all the way in.
     if (this._blockIndex !== Probe.Centre && !this._checkBlockAtLocalPos(this.footPoint()).isBlock) this.stick();
     const result = this.test(place, this._blockPoint ?? this._blockCenter);
     if (result.isBlock) return result;
-    if (this._isFollowAPath) return FREE;
+    if (this.isFollowAPath) return FREE;
     if (this._blockTimes > 0) this._blockTimes--;
     else if (this.isNoBlockPoint(place)) {
       this._blockIndex = -1;
@@ -181,29 +174,26 @@ export abstract class UnitStepper extends UnitAnimator {
     this._blockTimes = STICKY_STEPS;
     return true;
   }
-  private test(place: Readonly<Point>, probe: Point): BlockResult {
+  private test(place: Readonly<Point>, probe: Readonly<Point>): BlockResult {
     const result = this._checkBlockAtLocalPos(at(place, probe));
-    if (result.isBlock && result.isTileTriple) this._blockPoly = currentView()._blockPoly;
+    if (result.isBlock && result.isTileTriple) this._blockPoly = this.ground._blockPoly;
     return result;
   }
 
   // --- steps
 
-  /** A longer direction steps farther: that is how a push tells. */
-  protected _tryMove(direction: Readonly<Point>, ignoreBlocks = false): BlockResult {
-    const { next, node } = this;
-    next.x = node.position.x + direction.x * this.stride;
-    next.y = node.position.y + direction.y * this.stride;
-    const result = ignoreBlocks ? FREE : this.checkUnitBlock(next);
-    if (result.isBlock) return result;
-    this._isBlocking = false;
-    node.moveTo(next);
-    if (!this._unit.isAttackAction()) this._tryChangeToward(this._isBlockTouch && this.isSteered ? direction : this._activeMoveDir);
-    this.onMoveActioin(direction);
-    return FREE;
+  /** A longer direction steps farther: that is how a push tells. What is in the way can then be passed by `slideOn`. */
+  step(direction: Readonly<Point>): BlockResult {
+    if (!this._blockPoint) this._blockIndex = -1;
+    const result = this._tryMove(direction);
+    this._isBlockTouch = result.isBlock;
+    return result;
+  }
+  slideOn(direction: Readonly<Point>, { isTileTriple }: BlockResult): void {
+    this._isBlocking = !(isTileTriple ? this._tryPolyMove(direction) : this._trySlideMove(direction));
   }
   /** A step that must be made, whatever its rim touches. If its middle would enter a block, it swerves where it can. Answers whether it did. */
-  protected forceStep({ x, y }: Readonly<Point>): boolean {
+  forceStep({ x, y }: Readonly<Point>): boolean {
     const { slide } = this;
     for (let i = 0; i < SWERVES.length; i++) {
       const cos = SWERVES[i] ? Math.SQRT1_2 : 1;
@@ -218,21 +208,24 @@ export abstract class UnitStepper extends UnitAnimator {
     this._tryMove(slide, true);
     return swerves;
   }
-  private get isSteered(): boolean {
-    return this._activeMoveDir.x !== 0 || this._activeMoveDir.y !== 0;
-  }
-  /** After every step. */
-  protected abstract onMoveActioin(direction: Readonly<Point>): void;
-
-  /** Not for a walk that is nearly vertical, and not twice in a moment. */
-  protected _tryChangeToward({ x, y }: Readonly<Point> = this._activeMoveDir): void {
-    if (x === 0 || Math.abs(x) < 0.1 * Math.abs(y) || director.time - this._towardTime < TURN_SECONDS) return;
-    this._towardTime = director.time;
-    this.unitTowardChange(x > 0 ? UnitToward.Right : UnitToward.Left);
+  private _tryMove(direction: Readonly<Point>, ignoreBlocks = false): BlockResult {
+    const { next, walker } = this;
+    const { node } = walker;
+    next.x = node.position.x + direction.x * this.stride;
+    next.y = node.position.y + direction.y * this.stride;
+    if (!ignoreBlocks) {
+      if (walker.isBarred(next)) return BARRED;
+      const result = this.checkUnitBlock(next);
+      if (result.isBlock) return result;
+    }
+    this._isBlocking = false;
+    node.moveTo(next);
+    walker.onStep(direction);
+    return FREE;
   }
 
   /** Along one edge of the tile that is in the way, else along the other. */
-  protected _trySlideMove(direction: Readonly<Point>): boolean {
+  private _trySlideMove(direction: Readonly<Point>): boolean {
     const probe = this._blockIndex;
     const mirrored =
       probe === Probe.Right ||
@@ -250,15 +243,16 @@ export abstract class UnitStepper extends UnitAnimator {
     return this._tryMove(this.slide);
   }
   /** Who heads nearly straight at a wall, or is only nudged, slides slowly: at full pace he would overshoot and shake to and fro. */
-  protected slidePace(lean: number): number {
+  private slidePace(lean: number): number {
+    if (this.isSteady) return lean < 0 ? -1 : 1;
     return Math.max(-1, Math.min(1, lean / FULL_LEAN));
   }
 
   /** Along the edge that the blocked probe would cross. */
-  protected _tryPolyMove(direction: Readonly<Point>): boolean {
+  private _tryPolyMove(direction: Readonly<Point>): boolean {
     const probe = this._blockPoints[this._blockIndex] ?? this._blockCenter;
     this.hasCrossed = false;
-    for (const polygon of this._blockPoly?.values() ?? []) {
+    for (const polygon of this._blockPoly ?? []) {
       if (this.slideAlongEdges(polygon, true, probe, direction)) return true;
       if (!this.hasCrossed && this.slideAlongEdges(polygon, false, probe, direction)) return true;
     }
@@ -268,9 +262,10 @@ export abstract class UnitStepper extends UnitAnimator {
     return !this._tryMove(direction).isBlock;
   }
   /** `near`: the edges that pass the cell, or the others. */
-  private slideAlongEdges({ points, posIndex }: BlockPolygon, near: boolean, probe: Point, direction: Readonly<Point>): boolean {
-    const fromX = this.node.position.x + probe.x;
-    const fromY = this.node.position.y + probe.y;
+  private slideAlongEdges({ points, posIndex }: BlockPolygon, near: boolean, probe: Readonly<Point>, direction: Readonly<Point>): boolean {
+    const { position } = this.walker.node;
+    const fromX = position.x + probe.x;
+    const fromY = position.y + probe.y;
     const stepX = direction.x * this.stride;
     const stepY = direction.y * this.stride;
     for (let i = 0, before = points.length - 1; i < points.length; before = i++) {

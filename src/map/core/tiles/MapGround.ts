@@ -178,7 +178,7 @@ export class MapGround extends PNComponent {
     if (hit.isTileTriple) {
       cell = this.tileTriplePosFromLocalPos(at);
       const polygons = this.getPolyByTripleTilePos(cell.x, cell.y);
-      if (polygons) for (const { points } of polygons.values()) hit.isBlock ||= isInPoly(at.x, at.y, points);
+      if (polygons) for (const { points } of polygons) hit.isBlock ||= isInPoly(at.x, at.y, points);
       if (polygons && hit.isBlock) this._blockPoly = polygons;
     }
     hit.tilePosHit.x = cell.x;

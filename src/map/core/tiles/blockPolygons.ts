@@ -3,13 +3,15 @@ import type { TiledObject } from '#engine/tiled/mapData';
 import { entryOf } from '../lists';
 
 export interface BlockPolygon {
+  /** Of its object. */
+  readonly id: number;
   /** Local positions; shared by all cells that the polygon touches. */
   readonly points: readonly Point[];
   /** Only on cells that are partly covered: the ends of the edges that pass near, by their index. Units slide along them. */
   readonly posIndex?: Map<number, Point>;
 }
-/** The polygons that touch one third-cell, by the id of their object. */
-export type BlockPolygons = ReadonlyMap<number, BlockPolygon>;
+/** Those that touch one third-cell: a list, since units go through it at every step along a wall. */
+export type BlockPolygons = readonly BlockPolygon[];
 /** By `thirdCellKey`. */
 export type BlockMap = ReadonlyMap<number, BlockPolygons>;
 
@@ -28,20 +30,26 @@ export function isInPoly(x: number, y: number, points: readonly Readonly<Point>[
 
 /** `cell`: the edge of a third-cell in the objects' space. `toLocal` turns a point of that space into a local position, in place. */
 export function calcBlockTripleTile(objects: readonly TiledObject[], cell: number, toLocal: (point: Point) => void): BlockMap {
-  const map = new Map<number, Map<number, BlockPolygon>>();
+  const map = new Map<number, BlockPolygon[]>();
   for (const object of objects) {
+    const { id } = object;
     const points = outlineOf(object, cell);
     const cells = points.map(({ x, y }) => ({ x: Math.floor(x / cell), y: Math.floor(y / cell) }));
     const coverOf = coverTest(points, cells, cell);
     eachCellAround(cells, (x, y) => {
       const cover = coverOf(x, y);
       if (!cover) return;
-      entryOf(map, thirdCellKey(x, y), () => new Map()).set(object.id, cover < WHOLE ? { points, posIndex: new Map() } : { points });
+      const polygon = cover < WHOLE ? { id, points, posIndex: new Map() } : { id, points };
+      entryOf(map, thirdCellKey(x, y), () => []).push(polygon);
     });
     points.forEach((point, i) => {
       const j = (i || points.length) - 1;
       eachCellAround([cells[j], cells[i]], (x, y) =>
-        map.get(thirdCellKey(x, y))?.get(object.id)?.posIndex?.set(j, points[j]).set(i, point),
+        map
+          .get(thirdCellKey(x, y))
+          ?.find(polygon => polygon.id === id)
+          ?.posIndex?.set(j, points[j])
+          .set(i, point),
       );
     });
     points.forEach(toLocal);

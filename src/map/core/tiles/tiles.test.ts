@@ -121,8 +121,10 @@ it('gives mist its shadow, and clears both by area', () => {
 
 describe('blocks', () => {
   it('widens a small rectangle to a cell, whose three neighbours it touches', () => {
-    const near = [...view.getTripleTileBlockPosMap()].filter(([, polygons]) => polygons.has(5));
-    expect(near.map(([key, polygons]) => [key, !!polygons.get(5)?.posIndex])).toEqual([
+    const near = [...view.getTripleTileBlockPosMap()].flatMap(([key, polygons]) =>
+      polygons.filter(({ id }) => id === 5).map(polygon => [key, !!polygon.posIndex]),
+    );
+    expect(near).toEqual([
       [thirdCellKey(10, 10), false],
       [thirdCellKey(10, 11), true],
       [thirdCellKey(11, 10), true],

@@ -176,10 +176,10 @@ export class FunctionController extends UnitController {
   /** Runs for every loaded unit at every third of a tile that the team walks, so it allocates nothing. */
   teamNodeTilePosChanged(): void {
     const { _unit: unit, _triggerNode: trigger, node } = this;
-    const team = unit.getTeamUnit()?.getUnitController();
+    const team = unit.getTeamUnit()?.node;
     if (!team || !trigger) return;
-    const dx = Math.abs(team.footX - node.x - trigger.x);
-    const dy = Math.abs(team.footY - node.y - trigger.y);
+    const dx = Math.abs(team.x - node.x - trigger.x);
+    const dy = Math.abs(team.y - node.y - trigger.y);
     const isNear = dx < this.showDistance && dy < this.showDistance;
     if (isNear === this._isShowingBtn) return;
     if (!isNear) unit.dismissButton();

@@ -147,7 +147,7 @@ export abstract class TowerMapManager extends BaseMapManager {
     for (const [i, hero] of middle ? heroes.entries() : []) {
       const aside = i - (heroes.length - 1) / 2;
       const place = { x: middle!.x + 76 * aside, y: middle!.y - 60 + 12 * aside ** 2 };
-      if (hero.getUnitController().isNoBlockPoint(place)) hero.teleportToLocalPos(place.x, place.y);
+      if (hero.getUnitController().stepper.isNoBlockPoint(place)) hero.teleportToLocalPos(place.x, place.y);
     }
   }
 
