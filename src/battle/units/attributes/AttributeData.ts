@@ -53,6 +53,7 @@ export class AttributeItemData {
   setQuality(quality: pb.PROP_QUALITY): void {
     this._quality = quality;
   }
+  /** The value; `stAtV` sets it. */
   gtAtV(): number {
     return this._value;
   }

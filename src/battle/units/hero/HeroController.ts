@@ -1,18 +1,26 @@
+import { animRecordSystem } from '#battle/animation/animRecordSystem';
 import { UnitAnimateName, UnitAnimationEvent } from '#battle/animation/vocabulary';
-import type { Node } from '#engine/node';
+import type { Node, Point } from '#engine/node';
 import { Sprite } from '#engine/widgets/sprite';
 import { MapRunningTime } from '#map/core/MapGameTime';
 import { pb } from '#protocol/pb';
+import type { UnitCollision } from '../collision/UnitCollision';
 import { currentMap } from '../core/currentMap';
-import type { FigureKind } from '../view/FigureController';
-import { FollowerController } from './FollowerController';
+import { FigureController, type FigureKind } from '../view/FigureController';
+import { Follow } from './Follow';
 import { HeroBubbles } from './HeroBubbles';
+import type { HeroUnit } from './HeroUnit';
 
 const GATHER = pb.MATERIAL_GATHER_ANIM_TYPE;
 const gatherClips = new Map([
   [GATHER.MATERIAL_GATHER_ANIM_TYPE_AXE, 1],
   [GATHER.MATERIAL_GATHER_ANIM_TYPE_PICKAXE, 2],
 ]);
+
+/** He is put down up to so many pixels beside a point, at the roomiest of so many places. */
+const BESIDE = 50;
+const PLACES = 12;
+const FAR = 1000;
 
 /** The bubble's skin. */
 const ALARM = 2;
@@ -23,8 +31,11 @@ export function respawnFill(share: number): number {
   return share < 0.95 ? 0.5 + (8 * (share - 0.5)) / 9 : Math.min(1, 0.9 + 2 * (share - 0.95));
 }
 
-export class HeroController extends FollowerController {
+export class HeroController extends FigureController {
+  declare protected readonly _unit: HeroUnit;
   protected override _animatorNamePrefix: FigureKind = 'Hero';
+  /** Only the player's own heroes have a leader, from when they load. */
+  follow: Follow | undefined;
   private _respawnBg: Node | undefined;
   private _respawnProgress: Sprite | null | undefined;
   private bubbles: HeroBubbles | undefined;
@@ -32,7 +43,8 @@ export class HeroController extends FollowerController {
   /** After the leader's. */
   override onLoad(): void {
     const { _unit: unit, node } = this;
-    this._teamUnit = unit.getTeamUnit();
+    const team = unit.getTeamUnit();
+    if (team) this.follow = new Follow(unit, team);
     this.stepper.doesMistBlock = true;
     super.onLoad();
     this._animation?.on(UnitAnimationEvent.GatherHitting, unit.onGatherHittingAnimationEvent, unit);
@@ -46,13 +58,53 @@ export class HeroController extends FollowerController {
   }
   override onReleaseBegin(): void {
     this.hideBubble();
+    if (this.follow) this.follow.isFollowTeam = false;
+    animRecordSystem.remove(this);
     super.onReleaseBegin();
   }
   protected override _initNodePosition(): void {
-    const leader = this._teamUnit?.node;
+    const leader = this._unit.getTeamUnit()?.node;
     const start = leader ? null : currentMap().getStartPos();
     if (leader) this.placeNear(leader.x, leader.y);
     else if (start) this.node.setPosition(start.x, start.y);
+  }
+
+  /** Not inside a wall, and with as much room to the others as there is. */
+  placeNear(x: number, y: number): void {
+    const others = currentMap().getAllHeroUnitList();
+    const best = { x, y };
+    let most = -1;
+    for (let tries = 0; tries < PLACES; tries++) {
+      const place = { x: x + BESIDE - 2 * BESIDE * Math.random(), y: y + BESIDE - 2 * BESIDE * Math.random() };
+      if (!this.stepper.isNoBlockPoint(place)) continue;
+      const room = Math.min(FAR, ...others.map(({ node }) => (node === this.node ? FAR : Math.hypot(node.x - place.x, node.y - place.y))));
+      if (room <= most) continue;
+      most = room;
+      Object.assign(best, place);
+    }
+    this._unit.setPosition(best.x, best.y);
+  }
+
+  // --- with the team
+
+  /** While he follows he gets every frame. */
+  override setUpdate(on: boolean): void {
+    if (!this.follow?.isFollowTeam) super.setUpdate(on);
+  }
+  override update(dt: number): void {
+    super.update(dt);
+    if (this.follow?.isFollowTeam) this.follow.followingTeam();
+  }
+  /** Monsters don't hold up a hero who is on his way. */
+  override onUnitCollision(contacts: UnitCollision[], count: number): void {
+    const isOnHisWay = this.follow?.isFollowTeam || this.isFollowAPath;
+    let kept = 0;
+    for (let i = 0; i < count; i++) if (!isOnHisWay || !contacts[i].isMonster) contacts[kept++] = contacts[i];
+    this.follow?.onUnitCollision(contacts, kept);
+    super.onUnitCollision(contacts, kept);
+  }
+  override isBarred(place: Readonly<Point>): boolean {
+    return this.follow?.isBarred(place) ?? false;
   }
 
   onPlayGatherAnimation(tool: pb.MATERIAL_GATHER_ANIM_TYPE): void {
@@ -78,7 +130,7 @@ export class HeroController extends FollowerController {
   }
   onMoveToTeamUnitWithRespawn(): void {
     this.stopMoveToUnit(false);
-    this._tryFindPathToTeamUnit(true);
+    this.follow?.tryFindPathToTeamUnit(true);
   }
 
   // --- teleports
@@ -91,7 +143,7 @@ export class HeroController extends FollowerController {
     super.TransitionInAnimation(done);
   }
   protected override onLanded(): void {
-    if (this.isFollowTeam || this._unit.isDeathState()) return;
+    if (this.follow?.isFollowTeam || this._unit.isDeathState()) return;
     this.stopMoveToUnit();
     this.onPlayIdleAnimation();
     super.onLanded();

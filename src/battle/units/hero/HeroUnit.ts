@@ -81,17 +81,18 @@ export class HeroUnit extends BattleUnit {
     else this.Collision?.setHero();
   }
   isNearFromTeam(): boolean {
-    return this._controller.isFollowTeam || !this._teamUnit || this._controller.distanceToTeam() < this._teamUnit.getTeamRange();
+    const { follow } = this._controller;
+    return !follow || !this._teamUnit || follow.isFollowTeam || follow.distanceToTeam() < this._teamUnit.getTeamRange();
   }
   moveToTeamUnit(done?: MoveDone): boolean {
     return this.moveToUnit(this._teamUnit, 0, done);
   }
 
   startFollowTeam(): void {
-    if (!this.isDeathState()) this._controller.startFollowTeam();
+    if (!this.isDeathState()) this._controller.follow?.startFollowTeam();
   }
   stopFollowTeam(): void {
-    if (!this.isDeathState()) this._controller.stopFollowTeam();
+    if (!this.isDeathState()) this._controller.follow?.stopFollowTeam();
   }
   onStartFollowTeam(): void {
     this.setUnitState(UnitState.CONTROLLED);
@@ -142,7 +143,7 @@ export class HeroUnit extends BattleUnit {
 
   override onDeathAction(): void {
     this._controller.stopCollisonMove();
-    this._controller.stopFollowTeam();
+    this._controller.follow?.stopFollowTeam();
     if (this.isRespawnEnable()) this._controller.onShowRespawnProgress();
     this._teamUnit?.subLiveHeroCount();
   }

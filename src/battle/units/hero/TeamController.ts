@@ -60,7 +60,7 @@ export class TeamController extends HeroController {
   protected override _getSubNodeConfig(): undefined {}
   override playAnimation(): undefined {}
   override unitTowardChange(): void {}
-  protected override _setMoving(moving: boolean): void {
+  override _setMoving(moving: boolean): void {
     this._isMoving = moving;
   }
 

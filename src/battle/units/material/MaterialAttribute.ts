@@ -33,6 +33,7 @@ export class MaterialAttribute extends MortalAttribute {
   isDeath(): boolean {
     return this._hp <= 0;
   }
+  /** Damage. */
   oreMagVue(damage: number): void {
     this._hp = Math.max(0, this._hp - damage);
     if (this.isDeath()) this._deathTime = GameTime.getGameTime();

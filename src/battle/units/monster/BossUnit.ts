@@ -13,12 +13,12 @@ export class BossUnit extends EverPresentMonsterUnit {
 
 export class BossAttribute extends MonsterAttribute {}
 
-/** Its warning stands still with the map. */
 /** So far down reach the top bar, the icons below it, and the numbers over the bar. */
 const UPPER_DISPLAYS = 310;
 /** Used again, since a boss is hit all the time. */
 const onScreen = { x: 0, y: 0 };
 
+/** Its warning stands still with the map. */
 export class BossController extends MonsterController {
   override onLoad(): void {
     super.onLoad();

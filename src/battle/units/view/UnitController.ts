@@ -10,7 +10,10 @@ import { UnitToward } from '../core/UnitConst';
 import { UnitAnimator } from './UnitAnimator';
 import { UnitStepper, type Walker } from './UnitStepper';
 
-/** Called once, after the move has stopped: with the distance that is left, or -1 when there is no way or the target has died. */
+/**
+ * Called once, after the move has ended: with the distance that is left, or -1 when there is no way or the target has died. A move that is
+ * stopped, or gives way to another, has no end, and nobody is told.
+ */
 export type MoveDone = (distance: number) => void;
 const FAILED = -1;
 
@@ -41,7 +44,7 @@ export class UnitController extends UnitAnimator implements AnimItem, Walker {
   animSysIndex = -1;
   readonly stepper = new UnitStepper(this);
   /** Pixels a second. */
-  protected _moveSpeed = 0;
+  _moveSpeed = 0;
   /** Where it is steered. */
   protected readonly _activeMoveDir = { x: 0, y: 0 };
   private _towardTime = Number.NEGATIVE_INFINITY;
@@ -100,7 +103,7 @@ export class UnitController extends UnitAnimator implements AnimItem, Walker {
   }
 
   /** Not for a walk that is nearly vertical, and not twice in a moment. */
-  protected _tryChangeToward({ x, y }: Readonly<Point> = this._activeMoveDir): void {
+  _tryChangeToward({ x, y }: Readonly<Point> = this._activeMoveDir): void {
     if (x === 0 || Math.abs(x) < 0.1 * Math.abs(y) || director.time - this._towardTime < TURN_SECONDS) return;
     this._towardTime = director.time;
     this.unitTowardChange(x > 0 ? UnitToward.Right : UnitToward.Left);
@@ -225,7 +228,7 @@ export class UnitController extends UnitAnimator implements AnimItem, Walker {
     this._activeMoveDir.x = this._activeMoveDir.y = 0;
     this.stopMove(animate);
   }
-  protected _setMoving(moving: boolean, animate = true): void {
+  _setMoving(moving: boolean, animate = true): void {
     if (!this._animFrameLoaded || !animate || moving === this._isMoving) return;
     this._isMoving = moving;
     this.playAnimation(moving ? UnitAnimateName.Move : UnitAnimateName.Idle, true);
@@ -257,6 +260,13 @@ export class UnitController extends UnitAnimator implements AnimItem, Walker {
       this._targetCallback = done;
     }
     return this._moveToTargetUnit(target);
+  }
+  /** After the leader, who is looked for at every frame: a way by a path is walked to its end. */
+  headFor(leader: BaseUnit, forcePath: boolean): boolean {
+    if (this.stepper.isFollowAPath && !this._isWalkStraightLinePath) return true;
+    this._targetUnit = leader;
+    this._isForceToPos = false;
+    return this._moveToTargetUnit(leader, forcePath);
   }
   stopMoveToUnit(animate = true): void {
     this._movePosList = AStarFinder.freePath(this._movePosList);

@@ -11,8 +11,8 @@ import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import { FunctionController } from '../functions/FunctionController';
+import { OutputBar } from '../resources/OutputBar';
 import type { FunctionBuildingUnit } from './FunctionBuildingUnit';
-import { OutputBar } from './OutputBar';
 
 const B = pb.FUNCTION_BUILDING_TYPE;
 type ByType<T> = Readonly<Partial<Record<pb.FUNCTION_BUILDING_TYPE, T>>>;

@@ -12,7 +12,7 @@ import { Sprite } from '#engine/widgets/sprite';
 import { recordPlayer } from '#kit/figure';
 import { attach, node } from '#kit/node';
 import { label, sprite } from '#kit/show';
-import { OutputBar } from '#map/world/buildings/OutputBar';
+import { OutputBar } from '#map/world/resources/OutputBar';
 import { at, blast, blastGoes, hold, shake } from '#resources/Common/shows/show';
 
 /** What function units put below their node. The clips are named as their controllers know them. */

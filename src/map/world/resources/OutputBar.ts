@@ -10,8 +10,8 @@ import { fraction } from '#framework/util/fraction';
 import { PropModule } from '#items/props/PropModule';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { onePress } from '#ui/helpers/onePress';
-import { ResourceBuildingModule } from '../resources/ResourceBuildingModule';
-import type { ResourceBuildUpgradeData } from '../resources/ResourceBuildUpgradeData';
+import { ResourceBuildingModule } from './ResourceBuildingModule';
+import type { ResourceBuildUpgradeData } from './ResourceBuildUpgradeData';
 
 /** Before a resource building: how full its store is. Hidden until it follows one. */
 export class OutputBar extends BaseComponent {

@@ -1,0 +1,145 @@
+import { animRecordSystem } from '#battle/animation/animRecordSystem';
+import type { Point } from '#engine/node';
+import type { UnitCollision } from '../collision/UnitCollision';
+import { normalise, type UnitController } from '../view/UnitController';
+import type { HeroController } from './HeroController';
+import type { HeroUnit } from './HeroUnit';
+import type { TeamUnit } from './TeamUnit';
+
+/** Pixels: near enough to the leader, too near to another hero, and the slack around the team's range. */
+const NEAR = 50;
+/** So far beyond the team's range he runs three times as fast. */
+const CATCH_UP = 1200;
+
+/** Keeps a hero up with the leader: all head for the tip of its arrow, and their pushes spread them out. */
+export class Follow {
+  isFollowTeam = false;
+  private readonly unit: HeroUnit;
+  private readonly hero: HeroController;
+  private readonly team: TeamUnit;
+  /** To the leader, as of this frame. */
+  private distance = 0;
+  private readonly direction = { x: 0, y: 0 };
+  /** He has answered the leader's being blocked. */
+  private isFindTeam = false;
+  private isHeroBlocking = false;
+  /** Moves the border between running back and running along, so that he doesn't change his mind at every step. */
+  private reDirectRange = 0;
+  /** Those he has bumped into behind a blocked leader. */
+  private readonly queue: UnitController[] = [];
+
+  constructor(unit: HeroUnit, team: TeamUnit) {
+    this.unit = unit;
+    this.hero = unit.getUnitController();
+    this.team = team;
+  }
+
+  distanceToTeam(): number {
+    const { x, y } = this.team.node.position;
+    const { footX, footY } = this.hero.stepper;
+    return Math.sqrt((x - footX) ** 2 + (y - footY) ** 2);
+  }
+
+  startFollowTeam(): void {
+    if (this.isFollowTeam) return;
+    this.isFollowTeam = true;
+    this.hero.stopMoveToUnit(false);
+    this.unit.onStartFollowTeam();
+    animRecordSystem.insert(this.hero);
+    // Or he would lose a frame on the leader at every touch of the stick.
+    this.followingTeam();
+  }
+  stopFollowTeam(): void {
+    if (!this.isFollowTeam) return;
+    animRecordSystem.remove(this.hero);
+    this.isFollowTeam = this.isFindTeam = this.isHeroBlocking = false;
+    this.distance = this.reDirectRange = this.queue.length = 0;
+    this.hero._moveSpeed = this.unit.getMoveSpeed();
+    this.hero.stopMoveToUnit();
+    this.unit.onStopFollowTeam();
+  }
+
+  /** At every frame. */
+  followingTeam(): void {
+    const { hero, team } = this;
+    const distance = (this.distance = this.distanceToTeam());
+    const range = team.getTeamRange();
+    const isLeaderBlocked = team.getUnitController().isBlocking;
+    if (!isLeaderBlocked) this.isFindTeam = false;
+
+    if (isLeaderBlocked && !this.isFindTeam) {
+      this.isFindTeam = true;
+      hero.stopMoveToUnit(false);
+      if (distance >= NEAR) this.tryFindPathToTeamUnit();
+      else this.tryMoveToTeamUnit();
+    } else if (this.isFindTeam && hero.isFollowAPath) {
+      // He is on his way.
+    } else if (distance > range + this.reDirectRange || (!this.isHeroBlocking && (isLeaderBlocked || hero.isBlocking))) {
+      if (distance >= NEAR) {
+        this.tryFindPathToTeamUnit();
+        if (this.reDirectRange >= 0) this.reDirectRange -= NEAR;
+      }
+    } else if (!this.isHeroBlocking) {
+      this.tryMoveToTeamUnit();
+      if (this.reDirectRange <= 0) this.reDirectRange += NEAR;
+    }
+
+    if (distance >= range) hero._moveSpeed = this.unit.getMoveSpeed() * (1 + (2 * (distance - range)) / CATCH_UP);
+    hero._setMoving(true);
+  }
+
+  /** Where no way leads to the leader, he drops in beside it. */
+  tryFindPathToTeamUnit(forcePath = false): void {
+    const { hero, team } = this;
+    if (hero.headFor(team, forcePath) || this.distanceToTeam() < NEAR * 2) return;
+    hero.placeNear(team.node.x, team.node.y);
+    hero.TransitionInAnimation();
+  }
+
+  /** One step along with the leader. */
+  private tryMoveToTeamUnit(): void {
+    const { hero } = this;
+    if (hero.isFollowAPath) hero.stopMoveToUnit(false);
+    const { arrowPos, isBlocking: isLeaderBlocked } = this.team.getUnitController();
+    if (hero.needMove && hero.isBlocking && isLeaderBlocked) hero._tryChangeToward(arrowPos);
+    else hero.startActiveMove(this.getTeamUnitDirection());
+  }
+  /** Of length 1; the next call writes over it. */
+  private getTeamUnitDirection(): Readonly<Point> {
+    const { direction, team } = this;
+    const { stepper } = this.hero;
+    const { arrowPos, isBlocking: isLeaderBlocked } = team.getUnitController();
+    const toLeader = isLeaderBlocked && this.distance > NEAR;
+    const alongArrow = !toLeader && stepper._isBlockTouch;
+    direction.x = (toLeader ? 0 : arrowPos.x) + (alongArrow ? 0 : team.node.x - stepper.footX);
+    direction.y = (toLeader ? 0 : arrowPos.y) + (alongArrow ? 0 : team.node.y - stepper.footY);
+    normalise(direction);
+    return direction;
+  }
+
+  // --- behind a blocked leader the heroes queue, instead of pushing into each other
+
+  private get isQueueing(): boolean {
+    return this.isFollowTeam && this.team.getUnitController().isBlocking && this.distance < this.team.getTeamRange();
+  }
+  onUnitCollision(contacts: readonly UnitCollision[], count: number): void {
+    for (let i = 0; i < count && this.isQueueing; i++) {
+      const other = contacts[i].unit.getUnitController();
+      if (!this.queue.includes(other)) this.queue.push(other);
+    }
+  }
+  isBarred(place: Readonly<Point>): boolean {
+    const { hero } = this;
+    this.isHeroBlocking = false;
+    for (let i = 0; this.isQueueing && i < this.queue.length && !this.isHeroBlocking; i++) {
+      const { isBlocking, node } = this.queue[i];
+      if (!isBlocking) continue;
+      if (!hero.isBlocking && (place.x - node.x) ** 2 + (place.y - node.y) ** 2 < NEAR * NEAR) {
+        hero.stopMoveToUnit(false);
+        hero.stepper._isBlocking = true;
+      }
+      this.isHeroBlocking = hero.isBlocking;
+    }
+    return this.isHeroBlocking;
+  }
+}
