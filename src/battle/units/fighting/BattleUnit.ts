@@ -144,7 +144,7 @@ export class BattleUnit extends BuffHolder {
     this._controller.onShowHpProgress(attribute.getHp(), attribute.getMaxHp(), this.getShieldHp());
   }
   onShieldHpChanged(): void {
-    if (this._controller.isShowShieldHp()) this.onShowHpProgress();
+    if (this._controller.lifeBar?.isShowShieldHp()) this.onShowHpProgress();
   }
 
   // --- moving and searching
@@ -194,7 +194,7 @@ export class BattleUnit extends BuffHolder {
     return this._controller.onPlayAttackAnimation(skill.getSkillResID(), seconds, this._attribute.getAtkAnimationSpeedRate());
   }
   onPlayDieAnimation(): void {
-    this._controller.onHideHpProgress();
+    this._controller.lifeBar?.onHideHpProgress();
     this._controller.onPlayDieAnimation();
   }
   playPreHittingEffectAnimation(unit: BattleUnit, skill: CommonAtkSkill): void {

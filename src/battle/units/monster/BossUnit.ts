@@ -37,7 +37,7 @@ export class BossController extends MonsterController {
   override onShowHpProgress(hp: number, maxHp: number, shield?: number): void {
     this.setHpPosition();
     super.onShowHpProgress(hp, maxHp, shield);
-    const bar = this._hpBg;
+    const bar = this.lifeBar?.node;
     if (!bar) return;
     const foot = nodeToScreen(this.node, 0, 0, onScreen).y;
     const rise = nodeToScreen(this.node, 0, bar.y, onScreen).y - foot;

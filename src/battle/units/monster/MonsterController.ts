@@ -20,7 +20,7 @@ export class MonsterController extends FigureController {
   }
   /** It died before anybody saw it. */
   private _setDieAnimation(): void {
-    this.onHideHpProgress();
+    this.lifeBar?.onHideHpProgress();
     this.setOpacity(0);
     this._unit.setActive(false);
   }

@@ -2,8 +2,9 @@ import type { LayoutEntry, LayoutList, LayoutTable } from '#battle/display/layou
 import { stopTweens, type Tween, tween } from '#engine/animation/tween';
 import type { Node, Point } from '#engine/node';
 import type { TiledRecord } from '#engine/tiled/tiledRecord';
-import { Sprite } from '#engine/widgets/sprite';
+import type { Sprite } from '#engine/widgets/sprite';
 import type { BaseUnit } from '../core/BaseUnit';
+import { LifeBar } from './LifeBar';
 
 /** Anchors that a layout need not list: the entry that they come from, and how far up its height they lie. */
 const derivedAnchors: Readonly<Record<string, readonly [source: string, up: number]>> = {
@@ -12,7 +13,6 @@ const derivedAnchors: Readonly<Record<string, readonly [source: string, up: numb
   Bottom: ['BlockNode', 0],
 };
 
-const HP_BAR_MS = 2000;
 /** Some five frames; a skill that hits again and again must not make a slide show. */
 const HOLD_MS = 80;
 const HOLD_APART_MS = 900;
@@ -24,7 +24,7 @@ const brightening = (channel: number, strength: number): number => 65025 / (255 
 /** As `View.glow` takes it: the flash in multiples of 256, and the multiplier. */
 const packed = (base: number, flash: number, t: number): number => 256 * Math.floor(flash * t) + (base + (flash - base) * t) / 255;
 
-/** The first layer of `UnitController`: the children of the unit's node, where they sit, their tint, the HP bar. */
+/** The first layer of `UnitController`: the children of the unit's node, where they sit, their tint. */
 export abstract class UnitBody {
   readonly node: Node;
   protected readonly _unit: BaseUnit;
@@ -35,12 +35,9 @@ export abstract class UnitBody {
   protected _spriteNode: Node | undefined;
   /** What tints apply to. */
   protected _sprite: Sprite | null = null;
-  protected _hpBg: Node | undefined;
+  lifeBar: LifeBar | undefined;
   protected _opacityTween: Tween<Node> | undefined;
   private _nodeConfigList: LayoutList | undefined;
-  private _hpProgress: Sprite | null = null;
-  private _hpShieldProgress: Sprite | null = null;
-  private _hpProgressTimer: ReturnType<typeof setTimeout> | undefined;
 
   private _subColor: readonly [number, number, number] = [255, 255, 255];
   private _addColorR = 255;
@@ -69,10 +66,8 @@ export abstract class UnitBody {
     this._spriteNode = node.child('Sprite');
     if (!this._spriteNode) return;
     node.opacity = 255;
-    this._hpBg = node.child('HpBg');
-    this._hpProgress = this._hpBg?.child('HpProgress')?.getComponent(Sprite) ?? null;
-    this._hpShieldProgress = this._hpBg?.child('ShieldHpProgress')?.getComponent(Sprite) ?? null;
-    this.onHideHpProgress();
+    const bar = node.child('HpBg');
+    this.lifeBar = bar && new LifeBar(bar);
     this.setHpPosition();
   }
   /** The node will serve another unit: nothing of this one may stay on it, or reach it later. */
@@ -80,7 +75,7 @@ export abstract class UnitBody {
     this._restoreSubNodeTransform();
     this._opacityTween?.stop();
     if (this._spriteNode) stopTweens(this._spriteNode);
-    this.onHideHpProgress();
+    this.lifeBar?.onHideHpProgress();
     this._setAddColor(255, 255, 255);
     this.setSubColor(0, 0, 0, 0);
     this._sprite = null;
@@ -233,40 +228,23 @@ export abstract class UnitBody {
       .start();
   }
 
-  // --- HP bar
+  // --- the life bar's place
 
   /** From the anchor "Top". */
   getHpFixPos(): readonly [x: number, y: number] {
     return [0, 15];
   }
   setHpPosition(): void {
-    const top = this._hpBg && this.getSubNodeConfig('Top');
+    const top = this.lifeBar && this.getSubNodeConfig('Top');
     const [x, y] = this.getHpFixPos();
-    if (top) this._hpBg?.setPosition(top.x + x, top.y + y);
+    if (top) this.lifeBar?.node.setPosition(top.x + x, top.y + y);
   }
   /** Where numbers rise from. */
   getLabelEffectPos(): readonly [x: number, y: number] {
-    return [this.node.x + (this._hpBg?.x ?? 0), this.node.y + (this._hpBg?.y ?? 0)];
+    const bar = this.lifeBar?.node;
+    return [this.node.x + (bar?.x ?? 0), this.node.y + (bar?.y ?? 0)];
   }
-  isShowShieldHp(): boolean {
-    return this._hpShieldProgress !== null;
-  }
-  /** It hides by itself. */
   onShowHpProgress(hp: number, maxHp: number, shield = 0): void {
-    if (!this._hpBg || !this._hpProgress) return;
-    if (!this._hpShieldProgress) shield = 0;
-    const whole = maxHp + shield || 1;
-    if (this._hpShieldProgress) {
-      this._hpShieldProgress.node.active = shield > 0;
-      this._hpShieldProgress.fillRange = (hp + shield) / whole;
-    }
-    this._hpProgress.fillRange = hp / whole;
-    this._hpBg.active = true;
-    clearTimeout(this._hpProgressTimer);
-    this._hpProgressTimer = setTimeout(() => this.onHideHpProgress(), HP_BAR_MS);
-  }
-  onHideHpProgress(): void {
-    clearTimeout(this._hpProgressTimer);
-    if (this._hpBg) this._hpBg.active = false;
+    this.lifeBar?.onShowHpProgress(hp, maxHp, shield);
   }
 }

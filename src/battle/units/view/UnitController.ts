@@ -3,6 +3,7 @@ import { UnitAnimateName } from '#battle/animation/vocabulary';
 import { director } from '#engine/director';
 import { NodeEvent, type Point, TransformPart } from '#engine/node';
 import { AStarFinder, type Path } from '#map/core/path/AStarFinder';
+import { pushApart } from '../collision/pushApart';
 import type { UnitCollision } from '../collision/UnitCollision';
 import type { BaseUnit } from '../core/BaseUnit';
 import { currentMap, currentView } from '../core/currentMap';
@@ -26,8 +27,6 @@ const DRIFT = 30;
 /** With more waypoints to go, a moving target is no reason to plan again. */
 const NEAR_WAYPOINTS = 6;
 const TURN_SECONDS = 0.2;
-/** Half width and half height together, above which a unit is hardly pushed. */
-const HEAVY = 90;
 
 /** Scales the vector to length 1, unless it has none. */
 export function normalise(vector: Point): void {
@@ -405,22 +404,8 @@ export class UnitController extends UnitAnimator implements AnimItem, Walker {
   private get isPushed(): boolean {
     return this._collisionDir.x !== 0 || this._collisionDir.y !== 0;
   }
-  /** Away from those that it overlaps; the more, the deeper. */
   onUnitCollision(contacts: UnitCollision[], count: number): void {
-    const push = this._collisionDir;
-    const own = this._unit.Collision;
-    push.x = push.y = 0;
-    for (let i = 0; own && i < count; i++) {
-      const other = contacts[i];
-      const dx = own.x - other.x;
-      const dy = own.y - other.y;
-      const distance = Math.sqrt(dx * dx + dy * dy);
-      const apart = (own.hw + other.hw + own.hh + other.hh) / 1.4;
-      const strength = 0.01 + Math.abs(apart - distance) / apart / (own.hw + own.hh > HEAVY ? HEAVY : 1);
-      // Two on the very same spot must not both go the same way.
-      push.x += (distance ? dx / distance : own.index < other.index ? -1 : 1) * strength;
-      push.y += distance && (dy / distance) * strength;
-    }
+    if (this._unit.Collision) pushApart(this._unit.Collision, contacts, count, this._collisionDir);
     if (this.isPushed) this.needMove = true;
     else {
       this.stopCollisonMove();

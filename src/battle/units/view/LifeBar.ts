@@ -1,0 +1,39 @@
+import type { Node } from '#engine/node';
+import { Sprite } from '#engine/widgets/sprite';
+
+const SHOWN_MS = 2000;
+
+/** Over a unit that was hit or healed. It hides by itself. */
+export class LifeBar {
+  readonly node: Node;
+  private readonly life: Sprite | null;
+  private readonly shield: Sprite | null;
+  private timer: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(node: Node) {
+    this.node = node;
+    this.life = node.child('HpProgress')?.getComponent(Sprite) ?? null;
+    this.shield = node.child('ShieldHpProgress')?.getComponent(Sprite) ?? null;
+    node.active = false;
+  }
+
+  isShowShieldHp(): boolean {
+    return this.shield !== null;
+  }
+  onShowHpProgress(hp: number, maxHp: number, shield: number): void {
+    if (!this.life) return;
+    const whole = maxHp + (this.shield ? shield : 0) || 1;
+    if (this.shield) {
+      this.shield.node.active = shield > 0;
+      this.shield.fillRange = (hp + shield) / whole;
+    }
+    this.life.fillRange = hp / whole;
+    this.node.active = true;
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => this.onHideHpProgress(), SHOWN_MS);
+  }
+  onHideHpProgress(): void {
+    clearTimeout(this.timer);
+    this.node.active = false;
+  }
+}
