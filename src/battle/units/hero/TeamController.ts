@@ -33,6 +33,7 @@ export class TeamController extends HeroController {
   getCollisionTreeNode(): Node {
     return this._collisionTreeNode;
   }
+
   override onLoad(): void {
     super.onLoad();
     // The stick doesn't change its mind.
@@ -52,17 +53,7 @@ export class TeamController extends HeroController {
   }
   /** The map tells it the team's. */
   protected override _initMoveSpeed(): void {}
-  override updateMoveSpeed(speed = 0): void {
-    this._moveSpeed = speed;
-  }
-
-  override getAnimatorConfig(): undefined {}
-  protected override _getSubNodeConfig(): undefined {}
   override playAnimation(): undefined {}
-  override unitTowardChange(): void {}
-  override _setMoving(moving: boolean): void {
-    this._isMoving = moving;
-  }
 
   // --- steering
 
