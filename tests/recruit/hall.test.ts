@@ -45,7 +45,7 @@ async function recruit(game: Game, isNew = false): Promise<void> {
   }
   await game.run(10);
 }
-const board = (game: Game) => game.client.services.PubModule.Data.boardOf();
+const board = (game: Game) => game.client.services.PubModule.Data.getHeroPubData();
 const spent = (game: Game) => [owned(game, COIN), game.player.count(COIN)].map(left => 100 - left / coinForRecruit);
 
 describe('the permanent pool', () => {

@@ -56,7 +56,7 @@ const pages: Record<string, Page> = {
     },
     open: game => game.open('PubMainView', null, null, 0),
     useUp: ({ player }) => player.counter('automatic recruits', 'day').take(Infinity, AUTO_RECRUITS),
-    isUsedUp: game => !game.client.services.PubModule.Data.boardOf().getAutoRecruitData().getTodayRemainAutoRecruitNum(),
+    isUsedUp: game => !game.client.services.PubModule.Data.getHeroPubData().getAutoRecruitData().getTodayRemainAutoRecruitNum(),
     async press(game) {
       await game.tap('recruitSettingBtn');
       expect(game.texts('remainTimesLabel')).toEqual([String(AUTO_RECRUITS)]);

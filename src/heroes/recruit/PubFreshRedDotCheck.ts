@@ -31,6 +31,6 @@ export class PubFreshRedDotCheck extends PubFreshRedDotView {
   }
   private readonly check = (): void => {
     const board = PubModule.Instance.getHeroPubInfoData();
-    if (board?.ChangeTime) RedDotModule.Instance.setRedDotCount(this.red, board.LeftTime < 0 ? 1 : 0);
+    if (board.ChangeTime) RedDotModule.Instance.setRedDotCount(this.red, board.LeftTime < 0 ? 1 : 0);
   };
 }

@@ -55,7 +55,7 @@ export class PubModule extends BaseModule<PubModule>() {
     EventManager.Instance.on(EventEnum.DAY_RENEWED, this.Data.outdate, this.Data);
     const stored = StorageManager.Instance.getNumber(StorageKey.PUB_AUTO_RECRUIT_SETTING_QUALITY);
     const quality = Object.values(pb.HERO_QUALITY).find(known => known === stored);
-    if (quality) this.Data.boardOf().getAutoRecruitData().setQualityUp(quality);
+    if (quality) this.Data.getHeroPubData().getAutoRecruitData().setQualityUp(quality);
   }
   override readAnew(): void {
     this.Data.outdate();
@@ -65,7 +65,7 @@ export class PubModule extends BaseModule<PubModule>() {
   }
   /** Lit while the plainest recruit can be paid. Every coin asks, so only one check fetches at a time. */
   readonly reddotCheck = onePress(async (scheduleID: number = PERMANENT) => {
-    const board = this.Data.boardOf(scheduleID);
+    const board = this.Data.getHeroPubData(scheduleID);
     if (!board.getRandomHeroCount()) await this.onReqHeroPubInfo(scheduleID, true);
     const cost = PubConfigManager.Instance.getCostTypeByBet(1, 0);
     const isLit = cost && PropModule.Instance.getConsumePropCount(cost.PropID) >= cost.Value && !board.isShowGiveUp();
@@ -75,12 +75,12 @@ export class PubModule extends BaseModule<PubModule>() {
 
   // --- boards
 
-  getHeroPubInfoData(scheduleID = PERMANENT): HeroPubInfoData | undefined {
+  getHeroPubInfoData(scheduleID = PERMANENT): HeroPubInfoData {
     return this.Data.getHeroPubData(scheduleID);
   }
   /** Fetched if it is outdated; as it was when the server doesn't answer. */
   async onReqHeroPubInfo(scheduleID = PERMANENT, forRedDot = false): Promise<HeroPubInfoData> {
-    const board = this.Data.boardOf(scheduleID);
+    const board = this.Data.getHeroPubData(scheduleID);
     const info = board.IsValid ? null : await this.reqPubInfo(scheduleID, forRedDot);
     if (info) board.initWithMsg(info);
     return board;
@@ -110,31 +110,30 @@ export class PubModule extends BaseModule<PubModule>() {
   refreshCost(scheduleID: number): { num: number; pid: number } | null {
     const tables = PubConfigManager.Instance;
     const board = this.getHeroPubInfoData(scheduleID);
-    const activity = board?.getActivityData();
+    const activity = board.getActivityData();
     const terms = scheduleID === PERMANENT ? tables.pubConst : activity && tables.getHeroPubUpRefresh(activity.activityID);
-    return board && terms ? { num: tables.getFreshCost(board.LeftTime, terms.FiveMinDiamond), pid: pb.PROP_ID.PROP_ID_GEM } : null;
+    return terms ? { num: tables.getFreshCost(board.LeftTime, terms.FiveMinDiamond), pid: pb.PROP_ID.PROP_ID_GEM } : null;
   }
 
   // --- recruiting
 
   changeBet(scheduleID: number, bet: number): void {
-    this.getHeroPubInfoData(scheduleID)?.setBet(bet);
+    this.getHeroPubInfoData(scheduleID).setBet(bet);
   }
   lastBet(scheduleID: number): void {
-    this.getHeroPubInfoData(scheduleID)?.getConsumeData().lastBet();
+    this.getHeroPubInfoData(scheduleID).getConsumeData().lastBet();
   }
   nextBet(scheduleID: number): void {
-    this.getHeroPubInfoData(scheduleID)?.getConsumeData().nextBet();
+    this.getHeroPubInfoData(scheduleID).getConsumeData().nextBet();
   }
 
   onReqRecruitHero(ScheduleID: number): Promise<pb.RecruitPubHeroRsp | null> {
-    const { BetNum, Index } = this.Data.boardOf(ScheduleID);
+    const { BetNum, Index } = this.Data.getHeroPubData(ScheduleID);
     return this.sendReq(new pb.RecruitPubHeroReq({ BetNum, Index, IsAutoRecruit: this.IsAutoRecruiting, ScheduleID }));
   }
   /** Sent once. Everything is booked when it settles; the caller shows the result. */
   async startRecruitHero(ScheduleID: number): Promise<RecruitResult | null> {
     const board = this.getHeroPubInfoData(ScheduleID);
-    if (!board) return null;
     const IsAutoRecruit = this.IsAutoRecruiting;
     const reply = await this.onReqRecruitHero(ScheduleID);
     if (!reply?.RecruitHeroInfo || !reply.HeroPubInfo) return null;
@@ -159,9 +158,9 @@ export class PubModule extends BaseModule<PubModule>() {
 
   async onReqSetHeroPubUpBonuseHero(ScheduleID: number, HeroID: number): Promise<boolean> {
     const reply = await this.sendReq(new pb.SetHeroPubUpBonusHeroReq({ HeroID, ScheduleID }));
-    const bonus = this.isValidRsp(reply) && this.getHeroPubInfoData(ScheduleID)?.getBonusData();
-    if (bonus) bonus.BonusHeroID = HeroID;
-    return !!bonus;
+    if (!this.isValidRsp(reply)) return false;
+    this.getHeroPubInfoData(ScheduleID).getBonusData().BonusHeroID = HeroID;
+    return true;
   }
 }
 provide('PubModule', () => PubModule.Instance);

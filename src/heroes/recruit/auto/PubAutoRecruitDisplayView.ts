@@ -62,7 +62,7 @@ export class PubAutoRecruitDisplayView extends BaseUIComponent {
   }
   override onShow(onClosed?: () => void): void {
     this.onClosed = onClosed;
-    this.board = PubModule.Instance.Data.boardOf();
+    this.board = PubModule.Instance.Data.getHeroPubData();
     this.isOpen = true;
     this.bgAnim.play();
     void this.run();

@@ -46,7 +46,7 @@ export class PubAutoRecruitSettingView extends BaseUIComponent {
   }
   override onShow(onClosed?: () => void): void {
     this.onClosed = onClosed;
-    this.board = PubModule.Instance.Data.boardOf();
+    this.board = PubModule.Instance.Data.getHeroPubData();
     const auto = this.board.getAutoRecruitData();
     this.qualities.selected = Math.max(0, wantedQualities.indexOf(auto.getQualityUp()));
     this.betNode.show(this.board);

@@ -27,14 +27,11 @@ export class PubData extends BaseData {
 
   initWithMsg(info: pb.HeroPubInfo | null | undefined, scheduleID = PERMANENT): void {
     if (!info) return;
-    this.boardOf(scheduleID).initWithMsg(info);
+    this.getHeroPubData(scheduleID).initWithMsg(info);
     EventManager.Instance.emit(EventEnum.PUB_DATA_UPDATE, scheduleID);
   }
-  getHeroPubData(scheduleID = PERMANENT): HeroPubInfoData | undefined {
-    return this.boards.get(scheduleID);
-  }
   /** An empty one where there is none yet. */
-  boardOf(scheduleID = PERMANENT): HeroPubInfoData {
+  getHeroPubData(scheduleID = PERMANENT): HeroPubInfoData {
     return entryOf(this.boards, scheduleID, () => new HeroPubInfoData(scheduleID));
   }
   /** Each is fetched anew when it is next shown, with the counts of the day. */

@@ -93,7 +93,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     this.addButtonEvent(this.helpBtn.node, () => GameViewCtrl.Instance.showPubHelpView(this.board.scheduleID));
   }
   onShow(scheduleID: number): Promise<void> {
-    this.board = PubModule.Instance.Data.boardOf(scheduleID);
+    this.board = PubModule.Instance.Data.getHeroPubData(scheduleID);
     return this.initView();
   }
   /** The day's counts, and the board if the server has dealt another. */
@@ -216,8 +216,9 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     this.getHeroSpine.node.active = false;
     PubModule.Instance.Data.addSkipAnimNum();
   }
-  /** The drawn card shines under the title. The page comes back after that, unless more is to be shown. */
-  private async celebrate(card: PubCardItemView, isLast: boolean): Promise<void> {
+  /** The drawn card shines under the title. The page comes back after that, unless a new hero or board is still to be shown. */
+  private async celebrate(card: PubCardItemView, isNew: boolean): Promise<void> {
+    const isLast = !isNew && !this.board.IsNewRound;
     sound(AudioNames.CHAMBER_HERO_SELECTED);
     this.newHeroTitle.node.active = true;
     this.newHeroTitle.play('NewHero_appear');
@@ -234,21 +235,16 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     if (this.isValid && PubModule.Instance.IsAutoRecruiting) await this.recruitButtonView.onGiveUp();
     return this.isValid;
   }
-  private async settle(card: PubCardItemView, isNew: boolean, done?: () => void): Promise<void> {
-    if (this.board.IsNewRound) {
-      await this.changeBoard(1.5);
-      if (this.isValid) done?.();
-      return;
-    }
-    if (isNew) {
-      done?.();
-      this.pageIn();
-      for (const other of this.pubCardViewList) if (!other.CardData?.isRecruit) other.playShowLight();
-      if (!(await this.after(1)) || !card.CardData?.isRecruit) return;
-    }
-    card.setReCruit(true);
-    void card.playRollNumAndSurprised();
-    if (!isNew) done?.();
+  private async settle(card: PubCardItemView, isNew: boolean): Promise<void> {
+    if (this.board.IsNewRound) return this.changeBoard(1.5);
+    const mark = (): void => {
+      card.setReCruit(true);
+      void card.playRollNumAndSurprised();
+    };
+    if (!isNew) return mark();
+    this.pageIn();
+    for (const other of this.pubCardViewList) if (!other.CardData?.isRecruit) other.playShowLight();
+    void this.after(1).then(isShown => isShown && card.CardData?.isRecruit && mark());
   }
 
   // --- the shows; the board has its new state already when they begin
@@ -256,7 +252,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
   /** Settles when the shuffle has begun; `done` is called when the drawn card has been dealt with. */
   async playRecruitHeroEntry(result: RecruitResult, done?: () => void): Promise<void> {
     if (!(await this.beginRecruit(result))) return;
-    void this.shuffle().then(() => (this.isValid ? this.showDrawn(result, done) : undefined));
+    void this.shuffleAndShow(result, done);
     if (this.board.IsNewRound) return;
     this.onSetBonusView();
     this.onRefreshHeroData();
@@ -269,33 +265,36 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     this.pageOut();
     return this.maskIn();
   }
-  private async showDrawn({ unitID, isNew, index }: RecruitResult, done?: () => void): Promise<void> {
+  private async shuffleAndShow({ unitID, isNew, index }: RecruitResult, done?: () => void): Promise<void> {
+    await this.shuffle();
+    if (!this.isValid) return;
     const card = this.pubCardViewList[index];
-    void this.celebrate(card, !isNew && !this.board.IsNewRound);
+    void this.celebrate(card, isNew);
     // A glimpse of the card, before the hero steps out of it.
     if (isNew && !((await this.after(0.7)) && (await this.reveal(unitID)))) return;
     if (this.board.IsNewRound) this.onSetBonusView();
-    void this.settle(card, isNew, done);
     this.IsAniming = false;
+    await this.settle(card, isNew);
+    if (this.isValid) done?.();
   }
 
-  /** Without the shuffle. */
+  /** Without the shuffle. The next recruit may begin while a new hero still stands there. */
   async onSkipAnimationHandle(result: RecruitResult, done?: () => void): Promise<void> {
     const { unitID, isNew, index } = result;
     const card = this.pubCardViewList[index];
-    const isPlain = !isNew && !this.board.IsNewRound;
-    this.onSetBonusView();
-    if (!(await this.beginRecruit(result))) return;
-    await Promise.all([this.celebrate(card, isPlain), isPlain && this.after(3)]);
-    if (!this.isValid) return;
     const finish = (): void => {
       done?.();
       this.IsAniming = false;
     };
+    this.onSetBonusView();
+    if (!(await this.beginRecruit(result))) return;
+    await Promise.all([this.celebrate(card, isNew), !isNew && !this.board.IsNewRound && this.after(3)]);
+    if (!this.isValid) return;
     if (isNew) finish();
     if (isNew && !(await this.reveal(unitID))) return;
     this.onRefreshHeroData();
-    await this.settle(card, isNew, isNew ? undefined : finish);
+    await this.settle(card, isNew);
+    if (!isNew && this.isValid) finish();
   }
 
   /** After a refresh or a give-up, granted or not. */

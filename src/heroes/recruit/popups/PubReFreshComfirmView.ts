@@ -61,7 +61,7 @@ export class PubReFreshComfirmView extends BaseUIComponent {
     this.isEnough = PropModule.Instance.getConsumePropCount(price.pid) >= price.num;
     this.ticketNumTxt.string = String(price.num);
     this.ticketNumTxt.colour = this.isEnough ? WHITE_COLOR : NOT_ENOUGH_RED_COLOR;
-    this.remainTimesLabel.string = PubModule.Instance.getHeroPubInfoData(scheduleID)?.getRemainRefreshLabel() ?? '';
+    this.remainTimesLabel.string = PubModule.Instance.getHeroPubInfoData(scheduleID).getRemainRefreshLabel();
     this.remainTimesLabel.node.active = !!this.remainTimesLabel.string;
   }
 
