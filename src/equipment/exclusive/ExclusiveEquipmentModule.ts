@@ -9,13 +9,14 @@ import type { HeroData } from '#heroes/team/HeroData';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { PropConfigManager } from '#items/records/PropConfigManager';
 import { RewardManager } from '#items/rewards/RewardManager';
+import { BaseModule } from '#net/BaseModule';
 import type { Plain, Request } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { tell } from '#ui/helpers/tell';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
-import { UpgradeChestModule } from './chest/UpgradeChestModule';
-import { type Cell, wornBy } from './ExclusiveEquipmentData';
+import { UpgradeChest } from './chest/UpgradeChest';
+import { type Cell, ExclusiveEquipmentData, wornBy } from './ExclusiveEquipmentData';
 import { type ExclusiveEquipmentUpgradeData, ExclusiveEquipmentPropData as Piece } from './ExclusiveEquipmentPropData';
 
 declare module '#framework/services' {
@@ -42,7 +43,18 @@ const isGainedClip = ({ PropID, DeltaCount }: pb.PropInfo): boolean =>
   DeltaCount > 0 && PropConfigManager.Instance.getPropConfig(PropID)?.PropType === pb.PROP_TYPE.PROP_TYPE_CONSUME_EXCLUSIVE_EQUIP_CLIP;
 
 /** The one piece that each hero may wear: loads, raises and hands them out, and keeps the heroes' records in step. */
-export class ExclusiveEquipmentModule extends UpgradeChestModule {
+export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModule>() {
+  readonly Data = new ExclusiveEquipmentData();
+
+  private readonly chest = new UpgradeChest(this);
+  readonly chestContents = this.chest.chestContents;
+  readonly openChestView = this.chest.openChestView;
+  readonly GetExclusiveEquipmentUpgradeChestData = this.chest.GetExclusiveEquipmentUpgradeChestData;
+  readonly getIsChestActived = this.chest.getIsChestActived;
+  readonly activeExclusiveEquipmentChest = this.chest.activeExclusiveEquipmentChest;
+  readonly upgradeExclusiveEquipmentChest = this.chest.upgradeExclusiveEquipmentChest;
+  readonly openExclusiveEquipmentChest = this.chest.openExclusiveEquipmentChest;
+
   private dotChecks = 0;
 
   onLoginSuccess(): void {
@@ -140,7 +152,8 @@ export class ExclusiveEquipmentModule extends UpgradeChestModule {
   /** What is kept of raising would name a step that lies behind. */
   override async readAnew(): Promise<void> {
     this.Data.dropUpgradeDatas();
-    await Promise.all([this.initEquipmentBagData(), super.readAnew()]);
+    this.Data.setIsUpgradeChestDirty(true);
+    await Promise.all([this.initEquipmentBagData(), this.GetExclusiveEquipmentUpgradeChestData()]);
     announce(EventEnum.EXCLUSIVE_EQUIPMENT_UPGRADE_RESULT);
   }
 

@@ -1,10 +1,8 @@
 import { slotDotOf } from '#heroes/growth/goddess/GoddessEquipData';
 import { GoddessModule } from '#heroes/growth/goddess/GoddessModule';
-import { BaseModule } from '#net/BaseModule';
 import type { pb } from '#protocol/pb';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
-import { EquipmentData } from './EquipmentData';
-import type { EquipmentModule } from './EquipmentModule';
+import type { EquipmentData } from './EquipmentData';
 import type { EquipPropData } from './EquipPropData';
 import { teamLevel } from './order';
 import { ANY_HERO, GODDESS, POSITIONS } from './positions';
@@ -14,17 +12,22 @@ const goddessPowerAt = (position: pb.EQUIPMENT_POS): number =>
 const light = (position: pb.EQUIPMENT_POS, isLit: boolean): void =>
   RedDotModule.Instance.setRedDotCount(slotDotOf(position), Number(isLit));
 
-/** Which pieces beat the worn ones: their marks, the red dots of the goddess's slots, and the best for each slot. */
-export abstract class BetterPieces extends BaseModule<EquipmentModule>() {
-  readonly Data = new EquipmentData();
+export function isLimitWearEquip(piece: EquipPropData, level = teamLevel()): boolean {
+  const opening = GoddessModule.Instance.EquipData.getEquipLimitLevel(piece.getPosition()) ?? 0;
+  return level < Math.max(opening, piece.getRequiredLevel());
+}
 
-  isLimitWearEquip(piece: EquipPropData, level = teamLevel()): boolean {
-    const opening = GoddessModule.Instance.EquipData.getEquipLimitLevel(piece.getPosition()) ?? 0;
-    return level < Math.max(opening, piece.getRequiredLevel());
+/** Which pieces beat the worn ones: their marks, the red dots of the goddess's slots, and the best for each slot. */
+export class BetterPieces {
+  private readonly data: EquipmentData;
+
+  constructor(data: EquipmentData) {
+    this.data = data;
   }
+
   /** For each slot the strongest piece that beats the worn one. */
-  getOneKeyEquipList(heroID = GODDESS): number[] {
-    const worn = this.Data.getHeroEquipWearedData(heroID);
+  getOneKeyEquipList(heroID: number): number[] {
+    const worn = this.data.getHeroEquipWearedData(heroID);
     const owners = heroID === GODDESS ? [GODDESS] : [heroID, ANY_HERO];
     return POSITIONS.flatMap(position => {
       let power = heroID === GODDESS ? goddessPowerAt(position) : (worn.get(position)?.getPower() ?? 0);
@@ -37,7 +40,7 @@ export abstract class BetterPieces extends BaseModule<EquipmentModule>() {
 
   initTotalRedPoints(): void {
     for (const position of POSITIONS) {
-      const pieces = this.Data.getEquipDatasByPropPos(position);
+      const pieces = this.data.getEquipDatasByPropPos(position);
       if (pieces) light(position, this.setEquipDatasLevelUp(pieces, goddessPowerAt(position)));
     }
   }
@@ -62,26 +65,26 @@ export abstract class BetterPieces extends BaseModule<EquipmentModule>() {
   }
   /** The pieces just put on are the new measure. */
   equipWearCheckRedPoint(pids: readonly number[]): void {
-    for (const worn of pids.flatMap(pid => this.Data.getEquipPropData(pid) ?? [])) {
+    for (const worn of pids.flatMap(pid => this.data.getEquipPropData(pid) ?? [])) {
       const pieces = this.piecesAt(worn.getPosition());
       const stronger = pieces.filter(piece => piece.getPower() > worn.getPower());
       for (const piece of pieces) {
         if (!stronger.includes(piece)) piece.setIsLevelUp(false);
-        else if (piece.getIsIdentify() && !this.isLimitWearEquip(piece)) piece.setIsLevelUp(true);
+        else if (piece.getIsIdentify() && !isLimitWearEquip(piece)) piece.setIsLevelUp(true);
       }
       light(worn.getPosition(), stronger.length > 0);
     }
   }
   /** For pieces whose power has only now become known. */
-  protected markIfBetter(pieces: readonly EquipPropData[]): void {
+  markIfBetter(pieces: readonly EquipPropData[]): void {
     for (const piece of pieces)
       if (this.setEquipDatasLevelUp([piece], goddessPowerAt(piece.getPosition()))) light(piece.getPosition(), true);
   }
 
   private piecesAt(position: pb.EQUIPMENT_POS): readonly EquipPropData[] {
-    return this.Data.getEquipDatasByPropPos(position) ?? [];
+    return this.data.getEquipDatasByPropPos(position) ?? [];
   }
   private beats(piece: EquipPropData, power: number): boolean {
-    return piece.getPower() > power && !this.isLimitWearEquip(piece);
+    return piece.getPower() > power && !isLimitWearEquip(piece);
   }
 }

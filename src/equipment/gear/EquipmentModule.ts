@@ -11,13 +11,15 @@ import { TeamModule } from '#heroes/team/TeamModule';
 import { enterKeeper } from '#items/contracts';
 import { PropUtils } from '#items/records/PropUtils';
 import { RewardManager } from '#items/rewards/RewardManager';
+import { BaseModule } from '#net/BaseModule';
 import type { Request } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import { tell } from '#ui/helpers/tell';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { DismantleSource } from '../dismantle/DismantleView';
-import { BetterPieces } from './BetterPieces';
+import { BetterPieces, isLimitWearEquip } from './BetterPieces';
+import { EquipmentData } from './EquipmentData';
 import type { EquipPropData } from './EquipPropData';
 import { GODDESS } from './positions';
 import { largestOf, suitState } from './suits';
@@ -46,14 +48,17 @@ const logger = new Logger('EquipmentModule');
 const toggleKey = (quality: number): string => Formatter.formatText(StorageKey.EQUIP_DISMENT_LAST_SELECTED_ONE_KEY_TOGGLE, quality);
 
 /** Holds the player's equipment, and loads, wears, identifies, dismantles and locks it. */
-export class EquipmentModule extends BetterPieces implements DismantleSource {
+export class EquipmentModule extends BaseModule<EquipmentModule>() implements DismantleSource {
+  readonly Data = new EquipmentData();
+  readonly isLimitWearEquip = isLimitWearEquip;
+  private readonly better = new BetterPieces(this.Data);
   private isWearing = false;
 
   onLoginSuccess(): void {
     this.Data.init();
   }
   onGameStart(): void {
-    TeamModule.Instance.Data.TeamLevel.addListener((level, former) => level > former && this.initEquipRedPoint());
+    TeamModule.Instance.Data.TeamLevel.addListener((level, former) => level > former && this.better.initEquipRedPoint());
   }
 
   // --- loading
@@ -72,12 +77,12 @@ export class EquipmentModule extends BetterPieces implements DismantleSource {
   }
   takeAll(infos: readonly pb.EquipmentPropInfo[]): void {
     this.Data.initEquipmentPropDataMap(infos);
-    this.initEquipRedPoint();
-    this.initTotalRedPoints();
+    this.better.initEquipRedPoint();
+    this.better.initTotalRedPoints();
   }
   /** A better piece for the goddess lights her dot as it arrives. */
   takeRewards(rewards: readonly pb.Reward[]): void {
-    this.markIfBetter(this.Data.updateEquipWithRewardList(rewards).filter(piece => piece.getHeroID() === GODDESS));
+    this.better.markIfBetter(this.Data.updateEquipWithRewardList(rewards).filter(piece => piece.getHeroID() === GODDESS));
   }
   /** For a piece that another request has used up. */
   subEquipment(pid: number): void {
@@ -97,6 +102,10 @@ export class EquipmentModule extends BetterPieces implements DismantleSource {
 
   // --- wearing
 
+  /** For each slot the strongest piece that beats the worn one. */
+  getOneKeyEquipList(heroID = GODDESS): number[] {
+    return this.better.getOneKeyEquipList(heroID);
+  }
   getHeroEquipWearedData(heroID: number): Map<pb.EQUIPMENT_POS, EquipPropData> {
     return this.Data.getHeroEquipWearedData(heroID);
   }
@@ -161,7 +170,7 @@ export class EquipmentModule extends BetterPieces implements DismantleSource {
       if (gain > 0) bus.emit(EventEnum.EQUIPMENT_PLAY_GODDESS_EFFECT);
       if (gain === 0) tell(languages.common_tip_pick_success);
     }
-    this.equipWearCheckRedPoint(pids);
+    this.better.equipWearCheckRedPoint(pids);
     bus.emit(EventEnum.EQUIPMENT_PICK_UP_SUCCESS, pids);
     if (heroID === GODDESS) bus.emit(EventEnum.GODDESS_EQUIPMENT_EQUIP_SUCCESS, pids);
     else bus.emit(EventEnum.HERO_EQUIPMENT_EQUIP_SUCCESS, { heroID, pidList: pids });
@@ -180,13 +189,13 @@ export class EquipmentModule extends BetterPieces implements DismantleSource {
     const reply = await this.sendReq(new pb.IdentifyEquipmentReq({ PID }));
     if (!this.isValidRsp(reply)) return;
     const piece = this.Data.updateEquipmentPropData(reply.EquipmentPropInfo);
-    if (piece) this.markIfBetter([piece]);
+    if (piece) this.better.markIfBetter([piece]);
     EventManager.Instance.emit(EventEnum.EQUIPMENT_IDENTIFY_SUCCESS, PID);
   }
   async onEquipOneKeyIdentlyReq(): Promise<void> {
     const reply = await this.sendReq(new pb.BatchIdentifyEquipmentReq({ IsAll: true }));
     const pieces = this.isValidRsp(reply) ? this.Data.updateEquipmentPropDatas(reply.EquipmentPropInfos) : [];
-    this.markIfBetter(pieces);
+    this.better.markIfBetter(pieces);
     if (pieces.length) EventManager.Instance.emit(EventEnum.EQUIPMENT_IDENTIFY_SUCCESS);
     else tell(languages.equip_cant_identity_tip);
   }
@@ -213,7 +222,7 @@ export class EquipmentModule extends BetterPieces implements DismantleSource {
     RewardManager.Instance.onProcessRewards(reply.Rewards, { useTopTipView: true });
     const positions = new Set(pids.flatMap(pid => this.Data.getEquipPropData(pid)?.getPosition() ?? []));
     for (const pid of pids) this.Data.deleteEquipPropData(pid);
-    this.equipDismatleCheckRedPoint(positions);
+    this.better.equipDismatleCheckRedPoint(positions);
     return true;
   }
   getDatasByQualitys(qualities: readonly pb.PROP_QUALITY[]): number[] {
