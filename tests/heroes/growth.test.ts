@@ -1,4 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { heroItemsForLevelUp, heroItemsForStar, meatForLevelUp, stonesForAwakening } from '#content/formulas';
 import { clipOf } from '#content/items/items';
 import { heroes } from '#content/world';
 import { Team } from '#peer/rules/Team';
@@ -14,17 +15,19 @@ afterEach(endGame);
 
 const { knight, miner, dragonKing, moonGoddess, frostQueen } = heroes;
 const { PROP_ID_MEAT, PROP_ID_COIN, PROP_ID_AWAKE_STONE } = pb.PROP_ID;
+const [price, nextPrice] = [meatForLevelUp(40), meatForLevelUp(41)];
 
 it('levels a hero: cost, power, top bar and the unit on the map follow', async () => {
   const game = await Game.enter();
   const [attack, power] = [unitOf(game, knight).Attribute.getAtk(), teamOf(game).Data.StartingPowerVal.Value];
+  const [meat, clips] = [stockOf(game, PROP_ID_MEAT) - price, stockOf(game, clipOf(knight)) - heroItemsForLevelUp(40)];
   await openHero(game, knight);
   await game.tap('upgradeBtn');
   await game.run(1);
   const hero = recordOf(game, knight);
-  expect([hero.Level, stockOf(game, PROP_ID_MEAT), stockOf(game, clipOf(knight))]).toEqual([41, 19_800, 137]);
+  expect([hero.Level, stockOf(game, PROP_ID_MEAT), stockOf(game, clipOf(knight))]).toEqual([41, meat, clips]);
   expect(teamOf(game).Data.StartingPowerVal.Value).toBeGreaterThan(power);
-  for (const text of ['19800/205', hero.PowerVal, teamOf(game).Data.StartingPowerVal.Value]) await game.read(String(text));
+  for (const text of [`${meat}/${nextPrice}`, hero.PowerVal, teamOf(game).Data.StartingPowerVal.Value]) await game.read(String(text));
   expect(unitOf(game, knight).Attribute.getAtk()).toBeGreaterThan(attack);
 
   for (let i = 0; i < 4; i++) await game.tap('upgradeBtn');
@@ -43,9 +46,10 @@ it.each([
   await openHero(game, knight);
   const sounds = vi.spyOn((await import('#framework/audio/AudioManager')).AudioManager.Instance, 'playSoundWithPath');
   game.peer.controls.on(pb.HeroUpgradeLevelReq, rule, times);
+  const meat = stockOf(game, PROP_ID_MEAT);
   await game.tap('upgradeBtn');
   await game.run(30);
-  expect([recordOf(game, knight).Level, stockOf(game, PROP_ID_MEAT)]).toEqual([40, 20_000]);
+  expect([recordOf(game, knight).Level, stockOf(game, PROP_ID_MEAT)]).toEqual([40, meat]);
   expect(sounds).not.toHaveBeenCalledWith('audios/Hero/level_up');
   await game.tap('upgradeBtn');
   expect(recordOf(game, knight).Level).toBe(41);
@@ -56,19 +60,20 @@ it.each([1, 3])('finds out about a level-up whose reply was lost %i times, and a
   const game = await Game.enter();
   await openHero(game, knight);
   game.peer.controls.on(pb.HeroUpgradeLevelReq, { loseReply: true }, times);
+  const [meat, clips] = [stockOf(game, PROP_ID_MEAT) - price, stockOf(game, clipOf(knight)) - heroItemsForLevelUp(40)];
   await game.tap('upgradeBtn');
-  await game.read('19800/205', 30);
-  expect([recordOf(game, knight).Level, stockOf(game, clipOf(knight))]).toEqual([41, 137]);
+  await game.read(`${meat}/${nextPrice}`, 30);
+  expect([recordOf(game, knight).Level, stockOf(game, clipOf(knight))]).toEqual([41, clips]);
 });
 
 it('pays once for two presses, and leads a player without meat to where it is', async () => {
-  const game = await Game.enter({ before: player => setStock(player, PROP_ID_MEAT, 300) });
+  const game = await Game.enter({ before: player => setStock(player, PROP_ID_MEAT, price + nextPrice - 1) });
   await openHero(game, knight);
   game.peer.controls.on(pb.HeroUpgradeLevelReq, { delay: 3000 });
   await game.tap('upgradeBtn');
   await game.tap('upgradeBtn');
   await game.run(4);
-  expect([recordOf(game, knight).Level, stockOf(game, PROP_ID_MEAT)]).toEqual([41, 100]);
+  expect([recordOf(game, knight).Level, stockOf(game, PROP_ID_MEAT)]).toEqual([41, nextPrice - 1]);
   await game.tap('upgradeBtn');
   await game.until(() => game.isOpen('CommonGetWayView'));
 });
@@ -81,10 +86,11 @@ it('breaks level and stars, then raises a star, whose power comes when its windo
   await game.read('突破天赋');
   await game.tap('升星');
   await game.tap('breakBtn');
+  const clips = stockOf(game, clipOf(miner));
   await game.tap('upgradeBtn');
   await game.read('新天赋');
   expect(game.sees('60.00%')).toBe(true);
-  expect(stockOf(game, clipOf(miner))).toBe(60);
+  expect(stockOf(game, clipOf(miner))).toBe(clips - heroItemsForStar(6));
   await game.tapBeside();
   await game.read('需要英雄达到35级');
   await game.tap('goBtn');
@@ -126,9 +132,10 @@ it('awakens to the end of a stage, which changes a skill; the next stage wants m
   const game = await Game.enter();
   await openHero(game, dragonKing, '觉醒');
   await game.tap('前往觉醒');
+  const stones = stockOf(game, PROP_ID_AWAKE_STONE);
   await game.tap('awakeingBtn');
   await game.read('觉醒等级 5/15');
-  expect(stockOf(game, PROP_ID_AWAKE_STONE)).toBe(40);
+  expect(stockOf(game, PROP_ID_AWAKE_STONE)).toBe(stones - stonesForAwakening(5));
   expect(recordOf(game, dragonKing).HeroAwakeSkillData.getCurSkillSpotData().get(2)?.getSkillLevel()).toBe(4);
   await game.tap('awakeingBtn');
   await game.read('需要星级达到银星1');

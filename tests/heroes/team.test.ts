@@ -1,4 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { oreForTraining } from '#content/formulas';
 import { heroes, monsters } from '#content/world';
 import type { TrainingItemView } from '#heroes/training/TrainingItemView';
 import type { Player } from '#peer/Player';
@@ -108,7 +109,10 @@ it('trains: a plain node makes the team stronger, an advanced one opens a place,
     await game.tap('learn');
     await game.run(1);
   }
-  expect([stockOf(game, PROP_ID_MINE), stockOf(game, PROP_ID_RED_MINE)]).toEqual([20_000 - 575, 20_000 - 45]);
+  expect([stockOf(game, PROP_ID_MINE), stockOf(game, PROP_ID_RED_MINE)]).toEqual([
+    20_000 - oreForTraining(115),
+    20_000 - oreForTraining(9),
+  ]);
   expect(teamOf(game).Data.StartingMax.Value).toBe(7);
   expect(teamOf(game).Data.StartingPowerVal.Value).toBeGreaterThan(power);
   await game.close();
@@ -122,11 +126,13 @@ it('points to an advanced node that lies out of sight', async () => {
   expect([game.sees('可进阶'), game.texts('TrainingGroundView').includes('10')]).toEqual([false, true]);
 });
 
+const forOne = oreForTraining(115);
+const forFive = [115, 116, 117, 118, 119].reduce((sum, node) => sum + oreForTraining(node), 0);
 it.each([
-  [574, [0, 0]],
-  [575, [1, 0]],
-  [2924, [1, 0]],
-  [2925, [1, 1]],
+  [forOne - 1, [0, 0]],
+  [forOne, [1, 0]],
+  [forFive - 1, [1, 0]],
+  [forFive, [1, 1]],
 ])('with %i ore the dots of the training ground are %j', async (ore, dots) => {
   const before = (player: Player) => {
     setStock(player, PROP_ID_MINE, ore);
