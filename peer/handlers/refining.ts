@@ -1,6 +1,5 @@
 import { amount } from '#content/equipment/gear';
 import { overloadSeconds, refinedPositions, refineLevel, refineRates, topRefineLevel } from '#content/equipment/refining';
-import { depthOf, mostStones, withLuck } from '#equipment/refine/outcomes';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { Forge, luckOf } from '../equipment/Armoury';
@@ -33,13 +32,32 @@ function gridOf(player: Player, Pos: Pos): Plain<pb.RefineInfo> {
 const stonePrice = (player: Player, EquipmentPos: Pos): pb.Cost =>
   row('LuckyRefineRate', { EquipmentPos, RefineLevel: levelAt(player, EquipmentPos) + 1 }).Cost[0];
 
+type Rates = ReturnType<typeof refineRates>;
+
+const falls: readonly pb.REFINE_RESULT_TYPE[] = [R.REFINE_RESULT_TYPE_DOWN_1, R.REFINE_RESULT_TYPE_DOWN_2, R.REFINE_RESULT_TYPE_DOWN_3];
+/** How many levels a result costs. */
+const lostBy = (result: pb.REFINE_RESULT_TYPE): number => falls.indexOf(result) + 1;
+
+/** Luck takes from the worst failure first, which stands last before success. */
+function withLuck(rates: Rates, luck: number): Rates {
+  const [success, ...failures] = rates.toReversed();
+  let left = luck;
+  const unlikelier = failures.map(({ ResultType, Rate }) => {
+    const taken = Math.min(left, Rate);
+    left -= taken;
+    return { ResultType, Rate: Rate - taken };
+  });
+  return [...unlikelier.reverse(), { ...success, Rate: success.Rate + luck - left }];
+}
+
 /** Of the next attempt. Refuses stones that are of no use or that the player lacks. */
 function ratesWith(player: Player, pos: Pos, stones: Plain<pb.Cost> | null) {
   const rates = refineRates(levelAt(player, pos) + 1);
   if (!stones?.Value) return rates;
   const price = stonePrice(player, pos);
+  const most = Math.ceil(((10_000 - rates.at(-1)!.Rate) * price.Value) / 100);
   ensureCount(stones.Value);
-  ensure(stones.PropID === price.PropID && stones.Value <= mostStones(rates, price.Value), ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+  ensure(stones.PropID === price.PropID && stones.Value <= most, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   ensure(player.count(price.PropID) >= stones.Value, ERR_CODE.ERR_CODE_PROP_NOT_ENOUGH);
   return withLuck(rates, Math.floor((100 * stones.Value) / price.Value));
 }
@@ -68,8 +86,8 @@ export default (handlers: Handlers): void => {
     const Result = nextOutcome(player, Pos, Cost);
     const paid = player.pay([...next.Cost, ...(Cost?.Value ? [Cost] : [])]);
     forge.attempts++;
-    forge.levels.set(Pos, Result === R.REFINE_RESULT_TYPE_SUCCESS ? level + 1 : level - depthOf(Result));
-    if (depthOf(Result)) forge.overloadedUntil.set(Pos, player.now + overloadSeconds * depthOf(Result));
+    forge.levels.set(Pos, Result === R.REFINE_RESULT_TYPE_SUCCESS ? level + 1 : level - lostBy(Result));
+    if (lostBy(Result)) forge.overloadedUntil.set(Pos, player.now + overloadSeconds * lostBy(Result));
     player.did(pb.TASK_TYPE.TASK_TYPE_EQUIP_REFINE_TIMES);
     return {
       Result,

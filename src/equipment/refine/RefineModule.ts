@@ -9,7 +9,7 @@ import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { EquipmentModule } from '../gear/EquipmentModule';
-import { type Addition, additions, RefineData, RefineItemData } from './RefineData';
+import { type Addition, additions, RefineData, type RefineItemData } from './RefineData';
 import { RefineGridData } from './RefineGridData';
 
 declare module '#framework/bus/Events' {
@@ -57,20 +57,20 @@ export class RefineModule extends BaseModule<RefineModule>() {
   async getRefineGridInfo(Pos: Pos): Promise<pb.GetRefineGridInfoRsp | undefined> {
     const reply = await this.sendReq(new pb.GetRefineGridInfoReq({ Pos }));
     if (!this.isValidRsp(reply)) return undefined;
-    this.gridAt(Pos).parse(reply);
+    this.Data.refineItemMap.get(Pos)?.parse(reply);
     return reply;
   }
 
   async getLuckyRefineGridRateInfo(Pos: Pos): Promise<pb.GetLuckyRefineGridRateInfoRsp | undefined> {
     const reply = await this.sendReq(new pb.GetLuckyRefineGridRateInfoReq({ Pos }));
     if (!this.isValidRsp(reply)) return undefined;
-    this.gridAt(Pos).parseLuckyRefineRate(reply);
+    this.Data.refineItemMap.get(Pos)?.parseLuckyRefineRate(reply);
     return reply;
   }
   async setLuckyRefineGridSuccessRate(Pos: Pos, Cost: pb.Cost): Promise<pb.SetLuckyRefineGridSuccessRateRsp | undefined> {
     const reply = await this.sendReq(new pb.SetLuckyRefineGridSuccessRateReq({ Pos, Cost }));
     if (!this.isValidRsp(reply)) return undefined;
-    this.gridAt(Pos).NextRefineData.parseRefineRateInfos(reply.RefineRateInfo);
+    this.Data.refineItemMap.get(Pos)?.NextRefineData.parseRefineRateInfos(reply.RefineRateInfo);
     return reply;
   }
 
@@ -87,7 +87,7 @@ export class RefineModule extends BaseModule<RefineModule>() {
     return reply;
   }
   applyRefine(pos: Pos, { RefineInfo, Rewards, ChangeHeroInfo }: pb.DoRefineRsp): void {
-    this.gridAt(pos).parse(RefineInfo);
+    this.Data.refineItemMap.get(pos)?.parse(RefineInfo);
     RewardManager.Instance.onProcessRewards(Rewards, { banDisplayView: true });
     TeamModule.Instance.updateHeroInfo(ChangeHeroInfo);
     // The pieces that heroes wear there have other values now.
@@ -118,8 +118,9 @@ export class RefineModule extends BaseModule<RefineModule>() {
     return { oldLevel: before.RefineLevel, newLevel: after.RefineLevel, isOverLoad, items };
   }
 
-  /** News of a grid that isn't held go to one that nobody sees. */
   private gridAt(pos: Pos): RefineItemData {
-    return this.Data.refineItemMap.get(pos) ?? new RefineItemData(0);
+    const grid = this.Data.refineItemMap.get(pos);
+    if (!grid) throw new Error(`there is no refine grid at position ${pos}`);
+    return grid;
   }
 }

@@ -13,6 +13,7 @@ type AdvancedRow = ConfigRow<'TeamAdvancedTraining'>;
 export class TrainingNode {
   index = 0;
   level = 0;
+  price: pb.Cost | undefined;
   attrType: pb.ATTR_TYPE | undefined;
   /** Only an advanced node has one. */
   funcType: pb.ADVANCED_TRAINING_FUNC_TYPE | undefined;
@@ -31,6 +32,7 @@ export class TrainingNode {
     const [bonus] = source.AttrInfos;
     made.index = source.Index;
     made.level = source.UnlockLevel;
+    made.price = source.Cost[0];
     made.attrType = bonus?.AttrType;
     if ('AdvancedFunc' in source) made.funcType = bonus ? Func.ADVANCED_TRAINING_FUNC_TYPE_ATTR : source.AdvancedFunc;
     made.val = bonus ? AttributeUtility.getAttrValueText(bonus.AttrType, bonus.Value) : made.funcType ? '1' : '0';

@@ -31,7 +31,6 @@ export interface Learned {
 
 const team = () => TeamModule.Instance.Data;
 const tableOf = (isAdvanced: boolean) => ConfigModule.getConfigAry(isAdvanced ? 'TeamAdvancedTraining' : 'TeamTraining') ?? [];
-const priceOf = (index: number, isAdvanced: boolean): pb.Cost | undefined => tableOf(isAdvanced).find(one => one.Index === index)?.Cost[0];
 
 /** The training ground: a tree of talents for the whole team, paid with ore. */
 export class TrainingModule extends BaseModule<TrainingModule>() {
@@ -90,11 +89,10 @@ export class TrainingModule extends BaseModule<TrainingModule>() {
   }
 
   getConsumeByIndex(index: number, isAdvanced: boolean): BasePropData | undefined {
-    return CostManager.Instance.createPropDataWithCostConfig(priceOf(index, isAdvanced)) ?? undefined;
+    return CostManager.Instance.createPropDataWithCostConfig(tableOf(isAdvanced).find(one => one.Index === index)?.Cost[0]) ?? undefined;
   }
   /** A node without a price is never covered. */
-  canPay({ index, isAdvanced }: TrainingNode): boolean {
-    const price = priceOf(index, isAdvanced);
+  canPay({ price }: TrainingNode): boolean {
     return !!price && PropModule.Instance.getConsumePropCount(price.PropID) >= price.Value;
   }
   sortTrainingList(levels: TrainingItemData[]): TrainingItemData[] {

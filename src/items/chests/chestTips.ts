@@ -18,7 +18,7 @@ import { mayUse } from '../tips/mayUse';
 import type { PropItemView } from '../widget/PropItemView';
 import type { PropItemViewConfig } from '../widget/PropItemViewConfig';
 import type { RewardStrip } from '../widget/RewardStrip';
-import { type ChestAnswer, ChestModule } from './ChestModule';
+import { ChestModule } from './ChestModule';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -28,10 +28,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-export type Opening = Promise<ChestAnswer<{ Rewards: pb.Reward[] }>>;
-
-/** As a delay: one item with every frame. */
-const EACH_FRAME = Number.MIN_VALUE;
+export type Opening = Promise<{ Rewards: pb.Reward[] } | undefined>;
 
 /** What is no number counts as 1. */
 export function countIn(box: EditBox): number {
@@ -56,10 +53,10 @@ abstract class BaseChestTip extends BaseUIComponent {
     [this.nameLabel.string, this.descLabel.string] = this.texts();
     setQualityLabelWithOutLine(this.nameLabel, chest.getQuailty());
     this.icon.show(chest);
-    const { reply, failure } = await ChestModule.Instance.getChestPreviewRsp(chest.getPropID());
+    const reply = await ChestModule.Instance.getChestPreviewRsp(chest.getPropID());
     if (!this.isValid) return;
     if (!reply) {
-      this.logger.warn('the chest has no preview:', failure);
+      this.logger.warn(`the chest ${chest.getPropID()} has no preview`);
       this.scheduleOnce(() => this.close());
       return;
     }
@@ -73,7 +70,7 @@ export class PropChestTipView extends BaseChestTip {
   contents!: Part<RewardStrip>;
 
   protected showContents(records: readonly BasePropData[]): void {
-    this.contents.show(records, { delay: EACH_FRAME });
+    this.contents.show(records, { delay: 0 });
   }
 }
 
@@ -91,14 +88,10 @@ export abstract class UsableChestTip extends BaseChestTip {
     this.useButton.addClick(onePress(() => this.use()));
   }
   private async use(): Promise<void> {
-    const answer = mayUse(this.chest) && (await this.open());
-    if (!answer) return;
-    if (!answer.reply) {
-      this.logger.warn('the chest stays shut:', answer.failure);
-      return;
-    }
+    const reply = mayUse(this.chest) && (await this.open());
+    if (!reply) return;
     // Also when the tip was closed while it waited.
-    RewardManager.Instance.onProcessRewards(answer.reply.Rewards);
+    RewardManager.Instance.onProcessRewards(reply.Rewards);
     if (this.isValid) this.close();
     EventManager.Instance.emit(EventEnum.BAG_LISTVIEW_REFRESH_TOTAL);
   }
@@ -130,7 +123,7 @@ export abstract class CountedChestTip extends UsableChestTip {
     this.numEditBox.node.on(EditEvent.Ended, () => this.setCount(this.count));
   }
   protected showContents(records: readonly BasePropData[]): void {
-    this.contents.show(records, { delay: EACH_FRAME });
+    this.contents.show(records, { delay: 0 });
   }
 }
 

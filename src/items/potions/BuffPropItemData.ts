@@ -45,15 +45,6 @@ export class BuffPropItemData {
   getSourceID(): number {
     return this.sourceID;
   }
-  getMapTypes(): readonly pb.MAP_TYPE[] {
-    return this.mapTypes;
-  }
-  getUpLimit(): number {
-    return this.upLimit;
-  }
-  getUpCount(): number {
-    return this.upCount;
-  }
   /** Kept: every drop of experience asks. */
   getBuffAttrs(): readonly pb.AttrInfo[] {
     return (this.buffAttrs ??= changeBuffToAttrs([this.buffID]) ?? []);

@@ -16,7 +16,7 @@ import type { PropItemViewConfig } from './PropItemViewConfig';
 import { PropItemViewFactory } from './PropItemViewFactory';
 
 export interface StripOptions extends PropItemViewConfig {
-  /** Seconds from one item to the next. */
+  /** Seconds from one item to the next; 0: one with each frame. */
   delay?: number;
   /** Each pops up, the precious ones in a burst of light. */
   appear?: boolean;
@@ -70,16 +70,16 @@ export class RewardStrip extends BaseComponent {
   }
 
   /** As `show`, for those who wait until all are there. False when a newer fill has taken over. */
-  async fill(entries: Entries, { delay = 0, appear = false, each, ...config }: StripOptions = {}): Promise<boolean> {
+  async fill(entries: Entries, { delay, appear = false, each, ...config }: StripOptions = {}): Promise<boolean> {
     const fill = ++this.fills;
     const records = (entries ?? []).flatMap(entry => recordOf(entry) ?? []);
     const factory = PropItemViewFactory.Instance;
     this.showsCosts = false;
-    factory.recyclePropItems(this.views.splice(delay ? 0 : records.length));
+    factory.recyclePropItems(this.views.splice(delay === undefined ? records.length : 0));
     this.fitWindow(records.length);
     const loads: Promise<void>[] = [];
     for (const [index, record] of records.entries()) {
-      if (delay && index) await new Promise(resolve => this.scheduleOnce(resolve, delay));
+      if (delay !== undefined && index) await new Promise(resolve => this.scheduleOnce(resolve, delay));
       const view = this.views[index] ?? (await factory.take());
       if (!this.isCurrent(fill)) {
         if (view !== this.views[index]) factory.recyclePropItem(view);

@@ -2,11 +2,11 @@ import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
-import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { NativeReporter } from '#platform/analytics/NativeReporter';
 import { pb } from '#protocol/pb';
 import type { Delivery } from '#shop/purchase/delivery';
-import { PayModule } from '#shop/purchase/PayModule';
+import type { PayCallback } from '#shop/purchase/PayModule';
+import { OpenSales } from '#shop/purchase/sellGoods';
 import { MouthlyCardData, type MouthlyCardItemData } from './MouthlyCardData';
 
 declare module '#framework/bus/Events' {
@@ -20,8 +20,7 @@ const { ACTIVITY_TYPE_MONTH_CARD: TYPE } = pb.ACTIVITY_TYPE;
 /** Sells the monthly card and the super card. Their terms and daily mails are the server's. */
 export class MouthlyCardModule extends BaseActivityModule<MouthlyCardModule>() {
   private readonly data = new MouthlyCardData();
-  /** Purchase ids. Both cards may be on their way at once. */
-  private readonly awaited = new Set<number>();
+  private readonly sales = new OpenSales<MouthlyCardItemData>();
 
   override get Data(): MouthlyCardData {
     return this.data;
@@ -44,18 +43,17 @@ export class MouthlyCardModule extends BaseActivityModule<MouthlyCardModule>() {
     const goods = card?.getShopData();
     if (!card || !goods) return;
     const [isFirst, isRenewal] = [card.getEndTime() <= 0, card.isRunning];
-    this.awaited.add(goods.PuchaseID);
-    await PayModule.Instance.onReplacePay(goods, card.getSceneType(), (ok, order) => {
+    const callback: PayCallback = (ok, order) => {
       if (!ok || !order) return;
       if (isFirst) card.clearShopData();
       if (isRenewal) NativeReporter.Instance.renewMonthlyCard();
       else NativeReporter.Instance.purchaseAnyMonthlyCard();
       card.isSubscribedDiscount = true;
-      AnalyticsService.Instance.onActivityPaySuccessReport(TYPE, goods.PuchaseID, goods.NowPrice, order.OrderID);
-    });
+    };
+    await this.sales.sell(card, goods, { activityType: TYPE, scene: card.getSceneType(), reports: 'none', callback });
   }
-  onDeliveryComplete({ PurchaseID }: Delivery): void {
-    if (this.awaited.delete(PurchaseID)) EventManager.Instance.emit(EventEnum.MOUTHLY_CARD_PAY_COMPLETE_REFRESH);
+  onDeliveryComplete(delivery: Delivery): void {
+    if (this.sales.match(delivery)) EventManager.Instance.emit(EventEnum.MOUTHLY_CARD_PAY_COMPLETE_REFRESH);
   }
 }
 enterActivityModule(TYPE, MouthlyCardModule);

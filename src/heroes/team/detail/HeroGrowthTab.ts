@@ -95,7 +95,7 @@ export abstract class HeroGrowthTab extends BaseComponent implements HeroPage {
   }
   override onEnable(): void {
     this.addEvent(EventEnum.UPDATE_HERO_UI, update => this.heroData && this.onUpdateUIHandle(update ?? {}));
-    this.addEvent(EventEnum.PROP_COUNT_CHANGED, () => this.heroData && this.greyButtons());
+    this.addEvent(EventEnum.PROP_COUNT_CHANGED, () => this.heroData && this.greyButtons(this.growth()));
   }
   override onDisable(): void {
     super.onDisable();
@@ -107,14 +107,16 @@ export abstract class HeroGrowthTab extends BaseComponent implements HeroPage {
     this.heroData = hero;
     this.heroInfoView = info;
     this.parent = host;
-    this.showTalents(true);
-    this.updateBtn();
+    const growth = this.growth();
+    this.showTalents(growth, true);
+    this.updateBtn(growth);
     this.atkHpView.setData(hero, this.createAtkHpData());
   }
   protected onUpdateUIHandle({ upgradeLevel, upgradeStar, levelBreak, starBreak }: HeroUpdate): void {
-    const hasReachedBreak = (upgradeLevel || upgradeStar) && this.growth().isBreakDue && this.isBelowCap();
-    this.showTalents(!!(hasReachedBreak || levelBreak || starBreak));
-    this.updateBtn();
+    const growth = this.growth();
+    const hasReachedBreak = (upgradeLevel || upgradeStar) && growth.isBreakDue && this.isBelowCap();
+    this.showTalents(growth, !!(hasReachedBreak || levelBreak || starBreak));
+    this.updateBtn(growth);
   }
   protected async onGetBtnClickHandle(): Promise<void> {
     await goRecruit();
@@ -123,9 +125,9 @@ export abstract class HeroGrowthTab extends BaseComponent implements HeroPage {
     return this.heroData.Level < TeamModule.Instance.Data.MaxHeroLevel;
   }
 
-  protected updateBtn(): void {
+  protected updateBtn(growth: Growth): void {
     const { IsOwn } = this.heroData;
-    const { isMax, lacking, isBreakDue, stepCosts, breakCosts } = this.growth();
+    const { isMax, lacking, isBreakDue, stepCosts, breakCosts } = growth;
     const isStepping = !isMax && IsOwn && !lacking;
     this.upgradeBtn.node.active = isStepping;
     this.breakBtn.node.active = isBreakDue;
@@ -135,20 +137,19 @@ export abstract class HeroGrowthTab extends BaseComponent implements HeroPage {
     this.goTips.string = lacking;
     this.maxLevelTips.node.active = isMax && !isBreakDue;
     this.upgradeProps.showCosts((isBreakDue ? breakCosts : stepCosts).filter(cost => cost.getPropCount() > 0));
-    this.greyButtons();
+    this.greyButtons(growth);
   }
   /** They stay clickable, and say what is lacking. */
-  private greyButtons(): void {
-    const { canStep, canBreak } = this.growth();
+  private greyButtons({ canStep, canBreak }: Growth): void {
     Utility.setNodeGray(this.upgradeBtn.node, !canStep);
     Utility.setNodeGray(this.breakBtn.node, !canBreak);
   }
 
   /** Without a `jump` the player first sees a new talent light up. */
-  private showTalents(jump: boolean): void {
+  private showTalents({ isBreakDue }: Growth, jump: boolean): void {
     const talents = this.talents();
     const firstBeyond = talents.find(talent => talent.IsBreakTalent);
-    const title = this.breakTitle(this.growth().isBreakDue);
+    const title = this.breakTitle(isBreakDue);
     const { offsetY } = this.attrListView;
     this.attrListView.setDataSource(talents.flatMap(talent => (talent === firstBeyond ? [title, talent] : [talent])));
     this.unschedule(this.glideToNext);

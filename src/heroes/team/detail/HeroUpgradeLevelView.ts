@@ -40,8 +40,8 @@ export class HeroUpgradeLevelView extends HeroGrowthTab implements NoviceTarget 
     void this.atkHpView.onUpdateUIHandle(this.heroData, this.createAtkHpData());
     if (update.upgradeLevel) this.heroInfoView.upgradeEffect();
   }
-  protected override updateBtn(): void {
-    super.updateBtn();
+  protected override updateBtn(growth: Growth): void {
+    super.updateBtn(growth);
     this.HeroNode.node.active = this.upgradeBtn.node.active;
     if (this.maxLevelTips.node.active) this.upgradeBtn.node.active = true;
   }

@@ -47,8 +47,8 @@ abstract class StoreView<Piece extends StoredPiece> extends EntryView {
     this.candidates = this.candidatesOf(this.itemData.ActiveUnitID);
     this.listView.setParentView(this);
     this.listView.setDataSource(this.candidates);
-    this.listView.selectedId = this.candidates.length ? 0 : -1;
-    this.onSelectItemHandle(null, 0);
+    if (this.candidates.length) this.listView.selectedId = 0;
+    else this.onSelectItemHandle(null, -1);
   }
   protected refreshView(): void {
     const { selected: piece, itemData: item } = this;
