@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import {
   CONTROL,
@@ -91,11 +91,14 @@ describe('over time', () => {
   // 200 × 1.5 (strength) × 1.5 (crit) × 1.25 (poison's increase); its 3.5 seconds become 4.375.
   it('damage is settled once, and a shield takes from single ticks', async () => {
     const { hero, foe } = await dojo.pair({ CRIT_RATE: SURE, POISON_DMG_VALUE: 1000, POISON_DMG_INCR_RATE: 2500 }, { EVA_RATE: SURE });
+    const { UnitLabelEffect } = await import('#battle/display/UnitLabelEffect');
+    const criticalNumbers = vi.spyOn(UnitLabelEffect.Instance, 'onPlayCritDamageNumberAnimation');
     dojo.give(foe, ward);
     dojo.give(foe, poison, hero);
     dojo.sandbox.onHeroUnitOffTeam(hero.Attribute.getHeroData());
     await dojo.game.run(6);
     expect(dojo.results).toMatchObject([{ Damage: 262, IsShield: true }, ...Array(3).fill({ Damage: 562, IsShield: false })]);
+    expect(criticalNumbers).toHaveBeenCalledTimes(4);
     expect(foe.getBuffAry()).toEqual([]);
   });
 

@@ -286,7 +286,7 @@ describe('floating numbers', () => {
     const unit = unitAt(0, 2000);
     for (const value of [120, 85, 3000, 42, 777, 19]) numbers.onPlayDamageNumberAnimation(unit, value);
     numbers.onPlayCritDamageNumberAnimation(unit, 950);
-    for (let tick = 0; tick < 9; tick++) numbers.showDamageTick(unit, 7);
+    for (let tick = 0; tick < 9; tick++) numbers.onPlayDamageNumberAnimation(unit, 7, true);
     const labels = map.getComponentsInChildren(Label).flatMap(({ node }) => (node.opacity ? node : []));
     expect(shown().filter(text => text !== '7')).toHaveLength(7);
     expect(labels.length).toBeLessThan(9);

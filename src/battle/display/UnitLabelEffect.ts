@@ -33,19 +33,20 @@ function idleOf(kind: LabelKind): Record<string, LabelEffectItem[] | undefined> 
   return byText;
 }
 
-/** How a label comes and goes. What happens all the time is smaller, and sooner gone. */
 interface Look {
   readonly scale: number;
   readonly opacity: number;
-  /** Seconds in which it pops, then stays, then fades. */
-  readonly times: readonly [pop: number, stay: number, fade: number];
 }
 const looks = {
-  plain: { scale: 1, opacity: 255, times: [0.13, 0.5, 0.3] },
-  tick: { scale: 0.6, opacity: 230, times: [0.08, 0.3, 0.2] },
+  plain: { scale: 1, opacity: 255 },
+  /** What burns or bleeds, again and again. */
+  tick: { scale: 0.6, opacity: 230 },
   /** He was whole already. */
-  needless: { scale: 0.6, opacity: 110, times: [0.08, 0.3, 0.2] },
+  needless: { scale: 0.6, opacity: 110 },
 } satisfies Record<string, Look>;
+
+/** Seconds in which a label pops up, settles, stays and fades. */
+const [POP, STAY, FADE] = [0.13, 0.5, 0.3];
 
 class LabelEffectItem implements Placed {
   readonly labelType: LabelKind;
@@ -86,19 +87,16 @@ class LabelEffectItem implements Placed {
     const known = this.tweens.get(look);
     if (known) return known;
     const { labelNode: node } = this;
-    const {
-      scale,
-      times: [pop, stay, fade],
-    } = look;
+    const { scale } = look;
     const made = [
       tween(node)
-        .to(pop, { scale: 1.2 * scale })
-        .to(pop, { scale })
-        .delay(stay)
-        .by(fade, { scale: -0.1 * scale, y: 15 }),
+        .to(POP, { scale: 1.2 * scale })
+        .to(POP, { scale })
+        .delay(STAY)
+        .by(FADE, { scale: -0.1 * scale, y: 15 }),
       tween(node)
-        .delay(2 * pop + stay)
-        .to(fade, { opacity: 0 }),
+        .delay(2 * POP + STAY)
+        .to(FADE, { opacity: 0 }),
     ];
     this.tweens.set(look, made);
     return made;
@@ -167,21 +165,17 @@ addMapCleaner({ caches: ReleaseAllLabelEffect });
 
 /** The numbers that pop up over units. Those of a fight obey the player's setting. */
 export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
-  onPlayDamageNumberAnimation(unit: LabelledUnit, value: number): void {
-    this.showInFight(unit, `${value}`, 'RedLabel');
+  onPlayDamageNumberAnimation(unit: LabelledUnit, value: number, isTick = false): void {
+    this.showInFight(unit, `${value}`, 'RedLabel', isTick ? looks.tick : looks.plain);
   }
-  onPlayCritDamageNumberAnimation(unit: LabelledUnit, value: number): void {
-    this.showInFight(unit, `${value}`, 'YellowLabel');
+  onPlayCritDamageNumberAnimation(unit: LabelledUnit, value: number, isTick = false): void {
+    this.showInFight(unit, `${value}`, 'YellowLabel', isTick ? looks.tick : looks.plain);
   }
-  onPlayHighCritDamageNumberAnimation(unit: LabelledUnit, value: number): void {
-    this.showInFight(unit, burst + value, 'PurpleLabel');
+  onPlayHighCritDamageNumberAnimation(unit: LabelledUnit, value: number, isTick = false): void {
+    this.showInFight(unit, burst + value, 'PurpleLabel', isTick ? looks.tick : looks.plain);
   }
   onPlayRealDamageNumberAnimation(unit: LabelledUnit, value: number): void {
     this.showInFight(unit, burst + value, 'RedLabel');
-  }
-  /** What burns or bleeds, again and again. */
-  showDamageTick(unit: LabelledUnit, value: number): void {
-    this.showInFight(unit, `${value}`, 'RedLabel', looks.tick);
   }
   onPlayHealingNumberAnimation(unit: LabelledUnit, value: number): void {
     this.showInFight(unit, `${value}`, 'GreenLabel', unit.isFullHp?.() ? looks.needless : looks.plain);
@@ -235,7 +229,7 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     item.y = place.y;
     item.half = half;
     item.height = height;
-    item.readUntil = Date.now() + 1000 * (2 * look.times[0] + look.times[1]);
+    item.readUntil = Date.now() + 1000 * (2 * POP + STAY);
     item.play(map, item.x, item.y, milliseconds, look);
     remember(item);
   }

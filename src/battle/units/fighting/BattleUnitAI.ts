@@ -214,11 +214,11 @@ export class BattleUnitAI extends UnitAI {
   playDamageNumberAnimation(result: BattleResult): void {
     const labels = UnitLabelEffect.Instance;
     const value = result.IsShield ? result.InitialDamage : result.Damage;
-    if (result.DotBuff) labels.showDamageTick(this._unit, value);
-    else if (result.RealDamage > 0) labels.onPlayRealDamageNumberAnimation(this._unit, value);
-    else if (result.IsHightCrit) labels.onPlayHighCritDamageNumberAnimation(this._unit, value);
-    else if (result.IsCrit) labels.onPlayCritDamageNumberAnimation(this._unit, value);
-    else labels.onPlayDamageNumberAnimation(this._unit, value);
+    const isTick = result.DotBuff !== null;
+    if (result.RealDamage > 0) labels.onPlayRealDamageNumberAnimation(this._unit, value);
+    else if (result.IsHightCrit) labels.onPlayHighCritDamageNumberAnimation(this._unit, value, isTick);
+    else if (result.IsCrit) labels.onPlayCritDamageNumberAnimation(this._unit, value, isTick);
+    else labels.onPlayDamageNumberAnimation(this._unit, value, isTick);
   }
   /** Both sides are told. */
   onMissingHitting(result: BattleResult): void {

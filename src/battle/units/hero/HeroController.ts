@@ -22,9 +22,6 @@ const BESIDE = 50;
 const PLACES = 12;
 const FAR = 1000;
 
-/** The bubble's skin. */
-const ALARM = 2;
-
 /** Fast at first, then even, then fast again: the wait feels shorter. */
 export function respawnFill(share: number): number {
   if (share < 0.5) return Math.sqrt(share / 2);
@@ -157,9 +154,9 @@ export class HeroController extends FigureController {
 
   // --- speech
 
-  /** Milliseconds. While one is shown, another is dropped; so is chatter while he fights. */
+  /** Milliseconds. While one is shown, another is dropped. */
   showBubble(text: string, skin: number, duration: number, delay = 0): void {
-    if (!this._unit.isRelease && (skin === ALARM || !this._unit.isCombatState())) this.bubbles?.show(text, skin, duration, delay);
+    if (!this._unit.isRelease) this.bubbles?.show(text, skin, duration, delay);
   }
   hideBubble(): void {
     this.bubbles?.hide();

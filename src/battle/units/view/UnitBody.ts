@@ -16,8 +16,6 @@ const derivedAnchors: Readonly<Record<string, readonly [source: string, up: numb
 /** Some five frames; a skill that hits again and again must not make a slide show. */
 const HOLD_MS = 80;
 const HOLD_APART_MS = 900;
-/** Between two flashes: who burns would never have his own colours. */
-const HURT_APART_MS = 700;
 
 /** Multiplier of one channel, from 255 (none) up to 65025. */
 const brightening = (channel: number, strength: number): number => 65025 / (255 - channel * strength || 1);
@@ -45,7 +43,6 @@ export abstract class UnitBody {
   private _addColorB = 255;
   private _addColor = 0;
   private heldAt = 0;
-  private hurtAt = 0;
   private flash: Tween<{ addColor: number }> | undefined;
 
   constructor(unit: BaseUnit) {
@@ -206,9 +203,6 @@ export abstract class UnitBody {
     setTimeout(() => (sprite.isStill = false), HOLD_MS);
   }
   playHurtAnimation(): void {
-    const now = Date.now();
-    if (now - this.hurtAt < HURT_APART_MS) return;
-    this.hurtAt = now;
     this._playMixColorAnimation(255, 0, 0, 0.1, 0.1);
   }
   playCDCompleteAnimation(): void {
