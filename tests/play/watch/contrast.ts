@@ -18,7 +18,7 @@ const grounds = new Map<Drawing | undefined, string>(
 );
 
 /** The game's red for what is at stake and its green for what is on: within dark words they stand out by being lighter. */
-const marks = new Set([0xec4c48, 0x349147]);
+const marks = new Set([0xec4c48, 0x349147, 0x009900]);
 
 const linear = (channel: number): number => (channel <= 0.04045 ? channel / 12.92 : ((channel + 0.055) / 1.055) ** 2.4);
 function luminance(rgb: number): number {
