@@ -100,11 +100,11 @@ export class GameNetService extends GameConnection implements Host {
     return this.road.unheardRunOf(module);
   }
   private async mend(command: number, end: Exclude<End, object>, module: Asker, map: unknown, patience?: Patience): Promise<void> {
-    // A run has questions of its own for the player, and may report once more.
-    const isLast = !patience?.forRun;
+    // On its map a run has questions of its own for the player, and may report once more.
+    const isLast = !patience?.forRun || map !== findService('GameMapManager')?.CurMapManager;
     const reading =
       end !== 'unsent' && readAnew(command, module, isLast, map).catch(error => this.logger.error('reading anew failed:', error));
-    if (!isLast) return;
+    if (patience?.forRun) return;
     const hasShown = await reading;
     if (hasShown || end === 'overtaken' || patience?.isQuiet) return;
     void findService('GameViewCtrl')?.showToast(end === 'missed' ? languages.common_run_waits : languages.common_net_error);

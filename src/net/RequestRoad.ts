@@ -73,11 +73,14 @@ export interface Errand {
 const dayNow = (): string => new Date(GameTime.getGameTimeMS()).toDateString();
 const mapNow = (): unknown => findService('GameMapManager')?.CurMapManager;
 
+const isRoundOver = ({ patience }: Errand): boolean => GameTime.getGameTime() >= (patience.until ?? Infinity);
+
 /** A deed must not reach into another day or round, where it would mean something else. */
-function mayRepeat({ isDeed, since, patience }: Errand): boolean {
+function mayRepeat(errand: Errand): boolean {
+  const { isDeed, since, patience } = errand;
   if (patience.forRun) return since.map === mapNow();
   if (patience.tries === Infinity) return true;
-  if (isDeed && (since.day !== dayNow() || GameTime.getGameTime() >= (patience.until ?? Infinity))) return false;
+  if (isDeed && (since.day !== dayNow() || isRoundOver(errand))) return false;
   return Date.now() - since.time < HOPE;
 }
 
@@ -139,8 +142,10 @@ export class RequestRoad {
       return;
     }
     const lastAnswered = this.answered.get(owner) ?? 0;
-    const isOvertaken = isDeed && errand.isLate && !patience.forRun && !patience.begins && seqs[0] < lastAnswered;
-    if (isDeed && !isOvertaken) this.answered.set(owner, seqs[0]);
+    // Runs and paid goods are told by their own answer alone.
+    const setsRecord = isDeed && !patience.forRun && !patience.begins && patience.tries !== Infinity;
+    const isOvertaken = setsRecord && errand.isLate && seqs[0] < lastAnswered;
+    if (isDeed) this.answered.set(owner, Math.max(seqs[0], lastAnswered));
     this.close(errand, isOvertaken ? 'overtaken' : { packet, body });
     if (patience.begins && !isRefused) this.forgetFormerRuns(owner);
     if (isOvertaken || isForgotten) this.host.onOutdated(body, isForgotten);
@@ -152,7 +157,7 @@ export class RequestRoad {
   }
   /** What should have begun a run of that module, and was given up unheard. */
   unheardRunOf(owner: object): object | undefined {
-    const isMeant = (one: Errand): boolean => one.owner === owner && !!one.patience.begins && !this.errands.has(one);
+    const isMeant = (one: Errand): boolean => one.owner === owner && !!one.patience.begins && !this.errands.has(one) && !isRoundOver(one);
     return [...this.bySeq.values()].find(isMeant)?.request;
   }
   /** The game begins anew, and its numbers with it. */
@@ -171,7 +176,7 @@ export class RequestRoad {
     // After silence a message that was kept is the same request again, and so is a second report of the same run.
     const isAgain = (former: Errand): boolean =>
       (former.request === request ||
-        patience.begins ||
+        (patience.begins && !isRoundOver(former)) ||
         (!!patience.forRun && !!former.patience.forRun && former.since.map === since.map)) &&
       isSame(former, errand);
     const former = isDeed && [...this.bySeq.values()].find(isAgain);

@@ -40,15 +40,18 @@ it('changes line-up and leader, and the map and the peer follow', async () => {
   const figures = game.shown((await import('#heroes/team/lineUp/SelectHeroNodeView')).SelectHeroNodeView);
   expect(figures).toHaveLength(6);
   await game.tap('crown');
-  await game.tap(figures.find(figure => figure.data.UnitID === berserker.id)!.clickHero.node);
+  await game.tap(figures.find(figure => figure.data.UnitID === rogue.id)!.clickHero.node);
   expect(
     teamOf(game)
       .getCurTeamHeroAry()
       .filter(hero => hero.IsLeader)
       .map(hero => hero.UnitID),
-  ).toEqual(ids(berserker));
-  // Known to the next login.
-  expect([lineUpOf(game).length, game.player.part(Team).lineUp[0]]).toEqual([6, berserker.id]);
+  ).toEqual(ids(rogue));
+  // Known to the next login, also after a deed whose answers were lost.
+  const atLogin = () => [lineUpOf(game).length, game.player.part(Team).lineUp[0]];
+  expect(atLogin()).toEqual([6, rogue.id]);
+  await game.finish(teamOf(game).readAnew());
+  expect(atLogin()).toEqual([6, rogue.id]);
 });
 
 it('changes no line-up in the wild, and reminds of a free place only where it can be filled', async () => {

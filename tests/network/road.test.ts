@@ -182,23 +182,29 @@ it('a deed is not repeated in the next round, but what is pressed then is sent',
   module.end = 0;
 });
 
-it('a run waits for the line for minutes, and gives up when its map is left', async () => {
+it('a run waits for the line for minutes; when its map is left it gives up, and shows what it has brought', async () => {
   const maps = { CurMapManager: {} };
-  const restore = replaceService('GameMapManager', maps as never);
+  let shown = 0;
+  const restores = [
+    replaceService('GameMapManager', maps as never),
+    replaceService('RewardManager', { showFound: () => ++shown > 0, checkRewardHeros: async () => {} }),
+  ];
   const [code] = await send(tunnel(200, true), lock(), 300_000);
-  expect([code, acts]).toEqual([undefined, ['lock 1']]);
-  for (const [isLeft, expected] of [
-    [false, 0],
-    [true, undefined],
+  expect([code, acts, shown]).toEqual([undefined, ['lock 1'], 1]);
+  for (const [isLeft, expected, found] of [
+    [false, 0, 1],
+    [true, undefined, 2],
   ]) {
     const reply = module.sendReq(lock(), { forRun: true });
     tunnel(200, true)();
     await client.run(100_000);
     if (isLeft) maps.CurMapManager = {};
     expect((await client.wait(reply, 300_000))?.Head?.Code).toBe(expected);
+    await client.run(100);
+    expect(shown).toBe(found);
   }
   expect(acts).toHaveLength(3);
-  restore();
+  for (const restore of restores) restore();
 });
 
 it('forgets all that is under way when the server closes the game', async () => {
@@ -239,6 +245,26 @@ it('an answer that was overtaken by that of a later deed brings its rewards, and
   expect(await client.wait(first)).toBeNull();
   expect([booked.length, read, client.toasts]).toEqual([1, ['stock', 'record'], []]);
   restore();
+});
+
+it('only its own answer tells what was paid for, also after that of a later deed', async () => {
+  peer.controls.on(pb.LockEquipmentReq, { loseReply: true });
+  const goods = module.sendReq<{ Head: pb.RspHead | null }>(lock(1), { tries: Infinity });
+  await client.run(6000);
+  await client.wait(module.sendReq(lock(2)));
+  expect([(await client.wait(goods))?.Head?.Code, acts, read]).toEqual([0, ['lock 1', 'lock 2'], []]);
+});
+
+it('a run that began unheard ends with its season', async () => {
+  const begin = () => module.sendReq<{ Head: pb.RspHead | null }>(lock(), { begins: true });
+  module.end = GameTime.getGameTime() + 60;
+  peer.controls.on(pb.LockEquipmentReq, { loseReply: true }, 3);
+  await client.wait(begin());
+  expect(module.unheardRun).toBeDefined();
+  await client.run(60_000);
+  expect(module.unheardRun).toBeUndefined();
+  expect([(await client.wait(begin()))?.Head?.Code, acts.length]).toEqual([0, 2]);
+  module.end = 0;
 });
 
 it('a run that began when the player had gone elsewhere begins at his next press, and is paid once', async () => {

@@ -132,7 +132,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
 
   override readAnew(): Promise<unknown> {
     // Only a login tells which line-up the server has, so it gets the one that is shown.
-    void GameNetService.Instance.sendReq(new pb.SetStartHeroReq({ UnitIDs: idsOf(this.getCurTeamHeroAry()) }), { isQuiet: true });
+    void GameNetService.Instance.sendReq(this.lineUpRequest(idsOf(this.getCurTeamHeroAry())), { isQuiet: true });
     return Promise.all([this.getDaemonInfo(), this.reqTeamLevelBreakInfo()]);
   }
   /** After a deed without an answer that may have changed any of them. */
@@ -201,10 +201,12 @@ export class TeamModule extends BaseModule<TeamModule>() {
     void this.setStartHero(idsOf(this.Data.StartingHeroAry));
   }
   /** To the server, the first is the leader. */
-  requestSetStartHero(unitIDs: number[]): Promise<pb.SetStartHeroRsp | null> {
+  private lineUpRequest(unitIDs: number[]): pb.SetStartHeroReq {
     const isLeader = (id: number) => id === this.Data.LeaderUnitID;
-    const UnitIDs = [...unitIDs.filter(isLeader), ...unitIDs.filter(id => !isLeader(id))];
-    return this.sendReq(new pb.SetStartHeroReq({ UnitIDs }));
+    return new pb.SetStartHeroReq({ UnitIDs: [...unitIDs.filter(isLeader), ...unitIDs.filter(id => !isLeader(id))] });
+  }
+  requestSetStartHero(unitIDs: number[]): Promise<pb.SetStartHeroRsp | null> {
+    return this.sendReq(this.lineUpRequest(unitIDs));
   }
   async setStartHero(unitIDs: number[]): Promise<boolean> {
     const reply = await this.requestSetStartHero(unitIDs);

@@ -7,6 +7,7 @@ import { provide, services } from '#framework/services';
 import { languageRawGet } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { keepers } from '../contracts';
 import type { BasePropData } from '../records/BasePropData';
 import type { ConsumePropData } from '../records/ConsumePropData';
 import { PropConfigManager } from '../records/PropConfigManager';
@@ -106,8 +107,11 @@ export class PropModule extends Singleton<PropModule>() {
   }
   /** Whether later news of all that they bring has been taken already. */
   hasOvertaken(rewards: readonly pb.Reward[]): boolean {
-    return rewards.every(({ PropInfos, UpdateTimeMS }) =>
-      PropInfos.every(({ PropID }) => (this.records.get(PropID)?.getLastUpdateTime() ?? 0) >= UpdateTimeMS),
+    return rewards.every(
+      ({ PropInfos, EquipmentPropInfos, RunePropInfos, UpdateTimeMS }) =>
+        PropInfos.every(({ PropID }) => (this.records.get(PropID)?.getLastUpdateTime() ?? 0) >= UpdateTimeMS) &&
+        EquipmentPropInfos.every(({ PID }) => keepers.equipment?.records.has(PID)) &&
+        RunePropInfos.every(({ PID }) => keepers.runes?.records.has(PID)),
     );
   }
   updateConsumePropDataWithPropInfoList(infos: readonly pb.PropInfo[] | Absent, time: number | Absent): void {

@@ -33,6 +33,13 @@ it('believes only what is newer, and of two entries with one time the last', () 
   expect(toast.mock.calls).toEqual([['full']]);
 });
 
+it('takes no gain for known that only a later list would tell', () => {
+  openItems(tables, { [Coin]: 5 });
+  const rune = new pb.Reward({ UpdateTimeMS: 900, RunePropInfos: [{ PID: 7 }] });
+  const gains = [rewardAt(900, { PropID: Coin }), rewardAt(1100, { PropID: Coin }), rune];
+  expect(gains.map(gain => props.hasOvertaken([gain]))).toEqual([true, false, false]);
+});
+
 it('adds drops up to the cap, and tells tasks of them once, whether the server confirms or refuses', () => {
   const { changes, forTasks } = openItems(tables, { [Meat]: 480 });
   PropMaxModule.Instance.updateMax(500, 0, 0);

@@ -158,8 +158,8 @@ export class GuildBossPlayMainView extends BaseUIComponent {
   }
 
   private whyNoFight(): string | undefined {
-    if (this.canChallenge) return this.level.IsMax ? languages.guild_boss_passed : undefined;
     if (this.level.IsMax) return languages.guild_boss_passed;
+    if (this.canChallenge) return undefined;
     switch (this.data.ChallengeType) {
       case Challenge.GUILD_BOSS_CHALLENGE_CD:
         return languages.guild_boss_challenge_in_cd;
