@@ -1,17 +1,17 @@
 import { tween } from '#engine/animation/tween';
 import { PictureFrame } from '#engine/assets/picture';
-import { Component } from '#engine/component';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Drawing } from '#engine/picture';
 import { screen } from '#engine/screen';
 import type { Sprite } from '#engine/widgets/sprite';
+import { FitsScreen } from '#ui/views/FitsScreen';
 
 /** Units between the upper edge of the screen and the tops of the land, in the smallest frame. */
 const skyHeight = 306;
 
 /** The painted world behind the first screen. Only what the window's shape shows is painted. */
-export class Scenery extends Component {
+export class Scenery extends FitsScreen {
   sky!: Part<Node>;
   sun!: Part<Node>;
   /** Each of them drifts at its own pace. */
@@ -36,20 +36,12 @@ export class Scenery extends Component {
     tween(party).to(0.5, { opacity: 255 }, 'sineOut').start();
   }
 
-  override onEnable(): void {
-    screen.on('resize', this.fit, this);
-    this.fit();
-  }
-  override onDisable(): void {
-    screen.off('resize', this.fit, this);
-  }
-
   override update(dt: number): void {
     const edge = screen.width / 2 + 200;
     for (const cloud of this.clouds.children) cloud.x = cloud.x > edge ? -edge : cloud.x + dt * 9 * cloud.scale;
   }
 
-  private fit(): void {
+  protected fit(): void {
     const { width, height } = screen;
     const top = height / 2;
     // Of a higher screen the sky takes more than the meadow.
