@@ -167,7 +167,7 @@ it.each([
   game.peer.controls.on(pb.DaemonSummonReq, rule, times);
   await game.tap('召唤1次');
   await game.run(times === 1 ? 10 : 40);
-  if (times === 1) await takeEggs(game);
+  await takeEggs(game);
   expect([stockOf(game, TICKET), heldOnPeer(game)]).toEqual([49, held + 1]);
   await game.read('49');
   await game.finish(teamOf(game).getDaemonInfo());
