@@ -45,9 +45,36 @@ test('who has nothing left to pay with takes up the fight that he has paid for',
   const { game } = play;
   game.peer.controls.on(pb.StartAttackArenaTargetReq, { loseReply: true }, 3);
   await game.tap('attackBtn', WEAKEST);
-  await game.read('网络连接异常');
+  await game.read('网络不稳');
   expect([game.player.count(COUPON), play.services.PropModule.getConsumePropCount(COUPON)]).toEqual([0, 0]);
   await game.tap('attackBtn', 0);
   await play.fightBegins();
   expect([game.player.count(COUPON), game.player.count(GEM)]).toEqual([0, 0]);
+});
+
+test('an attack that never left is forgotten, not made up for later', async () => {
+  const play = await enterArena();
+  const { game } = play;
+  const { controls } = game.peer;
+  game.expectFault(/time ?out|closed|network/i);
+  controls.refusedConnects = Infinity;
+  game.peer.dropAll();
+  await game.run(0.1);
+  await game.tap('免费挑战', WEAKEST);
+  await game.run(6);
+  controls.refusedConnects = 0;
+  for (const button of game.all('NetworkConfirmPopupView/btnOK')) game.client.player.tap(button);
+  await game.until(() => game.client.services.GameNetService.isOpen(), 'the line');
+  await game.run(3);
+  await game.tap('freeRefreshBtn');
+  await game.run(1);
+  const attacks: unknown[] = [];
+  const { answer } = game.peer;
+  game.peer.answer = (type, ...rest) => {
+    if (type === pb.StartAttackArenaTargetReq) attacks.push(type);
+    return answer.call(game.peer, type, ...rest);
+  };
+  await game.tap('免费挑战', 0);
+  await play.fightBegins();
+  expect(attacks).toHaveLength(1);
 });

@@ -173,6 +173,10 @@ it('sells an activity’s tickets up to the limit, once for two presses, then sh
   const module = (await import('#items/quickPack/PackQuickModule')).PackQuickModule.Instance;
   const { ActivityID, AvailableNum, Loots, Costs } = row('PackQuickExchange');
   const before = [owned(game, Loots[0].PropID), owned(game, Costs[0].PropID)];
+  game.peer.controls.on(pb.GetPackQuickExchangeInfoReq, { mute: true }, 3);
+  expect(await game.finish(module.showPackQuickView(ActivityID))).toBeUndefined();
+  await game.read('获取途径');
+  await game.close();
   await game.finish(module.showPackQuickView(ActivityID));
   await game.tap('最大');
   await game.tap('plusBtn');

@@ -19,7 +19,7 @@ const logger = new Logger('PackQuickModule');
 
 /** Sells the tickets of an activity to a player who has run out of them. */
 export class PackQuickModule extends BaseModule<PackQuickModule>() {
-  /** By activity; asked once, then told by each exchange. */
+  /** By activity; asked until it is known, then told by each exchange. */
   private readonly _availableMap = new Map<number, number>();
 
   getAvailable(activityID: number): number | undefined {
@@ -50,7 +50,8 @@ export class PackQuickModule extends BaseModule<PackQuickModule>() {
       return null;
     }
     const reply = await this.sendReq(new pb.GetPackQuickExchangeInfoReq({ ActivityID }));
-    config.setRealAvailable(this.isValidRsp(reply) ? reply.AvailableNum : 0);
+    // Without an answer it is asked again.
+    if (this.isValidRsp(reply)) config.setRealAvailable(reply.AvailableNum);
     return config;
   }
   override async readAnew(): Promise<void> {

@@ -64,7 +64,8 @@ export function BaseArenaModule<Self>() {
       opponent: Opponent,
     ): Promise<R | null> {
       this.selfHeroDataList = [];
-      const former = this.unheard;
+      // One that never left has begun nothing.
+      const former = this.unheardRun && this.unheard;
       const isOther = former?.attack.TargetRoleID !== attack.TargetRoleID;
       if (former && (!isOther || former.offer !== this.offer)) {
         const reply = await this.begin(former.attack as typeof attack, former.opponent);
