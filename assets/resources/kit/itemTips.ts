@@ -4,7 +4,7 @@ import { PropBubbleViewAutoFit } from '#items/tips/PropBubbleViewAutoFit';
 import type { PropItemView } from '#items/widget/PropItemView';
 import { fadeIn, fadeOut } from '#resources/Common/clips';
 import { itemView } from './items';
-import { type Area, attach, type Box, type Child, column, edges, free, row, shield, stack } from './node';
+import { type Area, attach, type Child, column, edges, free, row, shield } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
 
@@ -21,10 +21,6 @@ export function tipBubble(area: Area, children: readonly Child[]): PropBubbleVie
 
 /** At the foot of a window that a tap beside it closes: below the window it would cover what lies there. */
 export const closeHint = (): Node => label('点击空白区域关闭界面', { colour: 'dim', size: 'small', self: 'center' }).node;
-
-/** The same where there is no window to hold it. */
-export const closePlate = (box: Box = {}, text = '点击空白区域关闭界面'): Node =>
-  stack({ bg: 'tag', pad: [5, 26], ...box }, [label(text, { colour: 'cream', size: 'small' })]);
 
 /** A window without title or cross. */
 export const tipCard = (area: Area, children: readonly Child[]): { root: Node } => ({

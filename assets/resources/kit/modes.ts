@@ -6,6 +6,7 @@ import { scroll } from '#kit/lists';
 import { attach, type Child, column, type Picture, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
+import { dusk } from '#kit/triumphs';
 import { RewardGrid } from '#modes/core/RewardGrid';
 import { RunResult } from '#modes/core/RunResult';
 import { SideHealth } from '#modes/core/SideHealth';
@@ -18,7 +19,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 /** The root of a result: a crest, and panels that come in below it by the clip of that name. */
 export function runResult(clip: string, titles: { win?: string; lose?: string }, panels: readonly Node[]): RunResult {
   const crest = resultShow(titles);
-  const root = column({ w: 660, gap: 26 }, [crest, ...panels]);
+  const root = column({ w: 660, gap: 26 }, [dusk(), crest, ...panels]);
   const anim = entrance(root, clip, panels, { delay: 0.4, step: 0.15, events: { icon_appear: 1 } });
   return attach(root, RunResult, { crest, anim });
 }

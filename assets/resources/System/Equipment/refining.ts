@@ -2,11 +2,11 @@ import { Label } from '#engine/widgets/label';
 import { RefineAttrItem } from '#equipment/refine/RefineAttrItem';
 import { RefineResultView } from '#equipment/refine/RefineResultView';
 import { heading } from '#kit/frames';
-import { closePlate } from '#kit/itemTips';
 import { attach, column, node, row, space } from '#kit/node';
 import { prop } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
+import { closeLine, dusk } from '#kit/triumphs';
 import { resultShow } from '#resources/Common/shows/result';
 import { view } from '#resources/Common/view';
 
@@ -36,8 +36,5 @@ export function refineResult(outcome: 'win' | 'lose'): RefineResultView {
     descTxt,
   ]);
   const parts = { crest, title, oldLevelTxt, newLevelTxt, newLevelNode, attrParent, descTxt, attrItemPrefab: () => additionRow().node };
-  return view({ root: column({ h: 840 }, [crest, node({ h: 30 }), card, closePlate()]) }, RefineResultView, {
-    ...parts,
-    modalColor: 0x000000d0,
-  });
+  return view({ root: column({ h: 840 }, [dusk(), crest, node({ h: 30 }), card, closeLine()]) }, RefineResultView, parts);
 }

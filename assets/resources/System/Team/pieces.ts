@@ -2,7 +2,6 @@ import type { ClipAnimation } from '#engine/animation/clipAnimation';
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import type { ComponentType } from '#engine/component';
 import type { Node } from '#engine/node';
-import { languages } from '#framework/text/languages';
 import { StarMark } from '#heroes/team/detail/talentRows';
 import type { TeamLevelBreakAttrItem } from '#heroes/team/teamLevel/TeamLevelBreakAttrItem';
 import { HeroPager } from '#heroes/team/widgets/HeroPager';
@@ -11,6 +10,7 @@ import { iconButton } from '#kit/buttons';
 import { attach, type Box, type Child, column, edges, free, node, row, space, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import type { Colour } from '#kit/theme';
+import { closeLine, dusk } from '#kit/triumphs';
 import { entrance, pulse } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
 import { aura, auraTurns, blast, blastGoes, playerOn } from '#resources/Common/shows/show';
@@ -61,14 +61,7 @@ export function starMark(): StarMark {
 
 /** A celebration: no frame, and a tap anywhere closes it. Its crest stands at the same height in all: the change of power shows below. */
 export const celebration = ([crest, ...children]: readonly Child[]): Node =>
-  column({ w: 660, h: 840, gap: 14 }, [
-    // The window below must not be read through it.
-    node({ w: 4000, h: 3000, bg: 'plain', tint: 'night', opacity: 190, pin: {} }),
-    crest,
-    node({ h: 24 }),
-    ...children,
-    label(languages.common_click_empty_tips, { look: 'rim', colour: 'dim', size: 22, h: 70 }),
-  ]);
+  column({ w: 660, h: 840, gap: 14 }, [dusk(), crest, node({ h: 24 }), ...children, closeLine()]);
 
 /** Over the ribbon of a celebration stands what it is about. It comes in by itself. */
 export function proudCrest(title: string, hero: Child & object): SkeletonPlayer {

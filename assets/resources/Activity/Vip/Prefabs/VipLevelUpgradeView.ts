@@ -1,8 +1,8 @@
-import { closePlate } from '#kit/itemTips';
 import { list } from '#kit/lists';
 import { attach, column, edges, node, row, stack } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
+import { closeLine, dusk } from '#kit/triumphs';
 import { entrance } from '#resources/Common/shows/entrance';
 import { view } from '#resources/Common/view';
 import { VipUpgradePrivilegeItemView } from '#social/vip/privilegeViews';
@@ -22,7 +22,7 @@ export default () => {
   const ribbon = stack({ w: 460, h: 84, bg: 'ribbon', pad: [0, 0, 12, 0] }, [label('贵族晋升', { look: 'title', size: 40 })]);
   const levels = row({ gap: gap.l }, [oldLevelLabel, sprite('arrowRight', 40), newLevelLabel]);
   const panel = column({ w: 580, bg: 'popup', pad: [24, 24, 28, 24], gap: gap.m }, [levels, subtitle, listView, emptyNode]);
-  const body = column({ gap: gap.s }, [crown, ribbon, panel, closePlate()]);
+  const body = column({ gap: gap.s }, [dusk(), crown, ribbon, panel, closeLine()]);
   const appear = entrance(body, 'VipLevelUpgradeView_appear', [crown, ribbon, panel]);
   return view({ root: stack({}, [body]) }, VipLevelUpgradeView, { oldLevelLabel, newLevelLabel, subtitle, listView, emptyNode, appear });
 };

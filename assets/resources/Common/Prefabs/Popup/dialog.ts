@@ -1,7 +1,7 @@
 import type { ComponentType } from '#engine/component';
 import { bareConfirm } from '#kit/frames';
-import { closePlate } from '#kit/itemTips';
 import { node, stack } from '#kit/node';
+import { label } from '#kit/show';
 import { view } from '#resources/Common/view';
 import type { ConfirmPopupView } from '#ui/popups/ConfirmPopupView';
 
@@ -12,7 +12,9 @@ const beyond = { left: -3000, right: -3000, top: -3000, bottom: -3000 };
 export function dialog<V extends ConfirmPopupView>(type: ComponentType<V>): V {
   const ask = bareConfirm('', { ok: '', cancel: '', mute: '今日不再提示' });
   const mask = node({ bg: 'plain', tint: 'black', opacity: 110, pin: beyond, hidden: true });
-  const closeTips = closePlate({ pin: { bottom: -62 }, hidden: true }, '点击空白处关闭');
+  const closeTips = stack({ bg: 'tag', pad: [5, 26], pin: { bottom: -62 }, hidden: true }, [
+    label('点击空白处关闭', { colour: 'cream', size: 'small' }),
+  ]);
   const root = stack({}, [mask, ask, closeTips]);
   const parts = {
     btnOK: ask.ok.root,

@@ -1,9 +1,9 @@
 import { heading, headingText } from '#kit/frames';
-import { closePlate } from '#kit/itemTips';
 import { resultPanel, rewardGrid, runResult } from '#kit/modes';
 import { attach, row } from '#kit/node';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
+import { closeLine } from '#kit/triumphs';
 import { ArenaBattleResultView } from '#modes/arena/fight/ArenaBattleResultView';
 import { rankChange, SCORE_SIGN, signed } from '../pieces';
 
@@ -19,7 +19,7 @@ export default () => {
     rewards: rewardGrid(),
     battleTime: label('', { look: 'rim', colour: 'sky' }),
   };
-  const result = runResult('ArenaBattleResultView_appear', {}, [resultPanel(Object.values(panel)), closePlate()]);
+  const result = runResult('ArenaBattleResultView_appear', {}, [resultPanel(Object.values(panel)), closeLine()]);
   return attach(result, ArenaBattleResultView, {
     ...panel,
     result,

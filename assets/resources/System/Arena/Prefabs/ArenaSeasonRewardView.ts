@@ -1,9 +1,9 @@
 import { languages } from '#framework/text/languages';
 import { heading } from '#kit/frames';
-import { closePlate } from '#kit/itemTips';
 import { resultPanel, rewardGrid } from '#kit/modes';
 import { attach, column, row } from '#kit/node';
 import { label } from '#kit/show';
+import { closeLine, dusk } from '#kit/triumphs';
 import { ArenaSeasonRewardView } from '#modes/arena/rewards/seasonViews';
 import { entrance } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
@@ -14,9 +14,9 @@ export default () => {
   const [seasonRank, seasonScore, rewards] = [figure(), figure(), rewardGrid()];
   const panels = [
     resultPanel([row({ gap: 50 }, [seasonRank, seasonScore]), heading(languages.common_season_reward_name, { colour: 'gold' }), rewards]),
-    closePlate(),
+    closeLine(),
   ];
-  const root = column({ w: 660, gap: 26 }, [resultSpine, ...panels]);
+  const root = column({ w: 660, gap: 26 }, [dusk(), resultSpine, ...panels]);
   const anim = entrance(root, 'ArenaBattleResultView_appear', panels, { delay: 0.4, step: 0.15, events: { icon_appear: 1 } });
   return attach(root, ArenaSeasonRewardView, { anim, resultSpine, seasonRank, seasonScore, rewards });
 };

@@ -1,10 +1,10 @@
 import { languages } from '#framework/text/languages';
 import { heading } from '#kit/frames';
-import { closePlate } from '#kit/itemTips';
 import { resultPanel, rewardGrid } from '#kit/modes';
 import { attach, column, free, row, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
+import { closeLine, dusk } from '#kit/triumphs';
 import { PeakArenaSeasonRewardView } from '#modes/arena/rewards/seasonViews';
 import { entrance } from '#resources/Common/shows/entrance';
 import { blast, blastGoes, playerOn } from '#resources/Common/shows/show';
@@ -24,9 +24,9 @@ export default () => {
       rewards,
       itemSpineEffect,
     ]),
-    closePlate(),
+    closeLine(),
   ];
-  const root = column({ w: 660, gap: gap.l }, pieces);
+  const root = column({ w: 660, gap: gap.l }, [dusk(), ...pieces]);
   const anim = entrance(root, 'PeakArenaSeasonRewardView_appear', pieces, { step: 0.2, events: { shuzi: 3, texiao: 4, daoju: 5 } });
   return attach(root, PeakArenaSeasonRewardView, { anim, seasonRank, rankNode, rewards, itemSpineEffect, topItems: best.places });
 };

@@ -5,10 +5,10 @@ import { button, clickable } from '#kit/buttons';
 import { heading, headingText } from '#kit/frames';
 import { affixParts } from '#kit/gear';
 import { itemView } from '#kit/items';
-import { closePlate } from '#kit/itemTips';
 import { mixedList } from '#kit/lists';
 import { attach, column, edges, node, row, stack } from '#kit/node';
 import { label } from '#kit/show';
+import { closeLine, dusk } from '#kit/triumphs';
 import { entrance } from '#resources/Common/shows/entrance';
 import { view } from '#resources/Common/view';
 import { halo } from '#resources/System/Team/pieces';
@@ -34,12 +34,12 @@ export default () => {
   const card = column({ w: 620, bg: 'popup', pad: [16, 28, 26, 28], align: 'stretch' }, [attrListView]);
   const [stayBtn, replaceBtn] = [button('other', '保留'), button('main', '替换')];
   const buttonGroupNode = row({ gap: 60 }, [stayBtn, replaceBtn]);
-  const closeTipNode = closePlate();
+  const closeTipNode = closeLine();
   const foot = stack({ h: 70 }, [buttonGroupNode, closeTipNode]);
   const body = column({ gap: 18 }, [stack({}, [halo(460, 'rose'), icon]), ribbon, card, foot]);
   const emptyRaycastBtn = clickable(node({ pin: edges }), 1);
-  return view({ root: stack({ pin: edges }, [emptyRaycastBtn, body]) }, EquipEnchantSuccessView, {
-    ...{ icon, attrListView, buttonGroupNode, stayBtn, replaceBtn, closeTipNode, emptyRaycastBtn, modalColor: 0x000000d0 },
+  return view({ root: stack({ pin: edges }, [dusk(), emptyRaycastBtn, body]) }, EquipEnchantSuccessView, {
+    ...{ icon, attrListView, buttonGroupNode, stayBtn, replaceBtn, closeTipNode, emptyRaycastBtn },
     viewAnimation: entrance(body, 'EquipEnchantSuccessView_appear', [icon, ribbon, card, foot]),
   });
 };

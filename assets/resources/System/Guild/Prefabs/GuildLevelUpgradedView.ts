@@ -1,10 +1,10 @@
 import { languages } from '#framework/text/languages';
 import { heading } from '#kit/frames';
-import { closePlate } from '#kit/itemTips';
 import { list } from '#kit/lists';
 import { attach, column, edges, node, row, stack } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
+import { closeLine, dusk } from '#kit/triumphs';
 import { GuildLevelUpgradedItem, GuildLevelUpgradedView } from '#modes/guild/levels/GuildLevelUpgradedView';
 import { entrance } from '#resources/Common/shows/entrance';
 import { view } from '#resources/Common/view';
@@ -21,7 +21,7 @@ function line(): GuildLevelUpgradedItem {
 export default () => {
   const [logoItemView, guildName] = [guildLogo(190), label('', { look: 'gold', size: 36 })];
   const [beforeLevel, newLevel] = [label('', { look: 'count', size: 44 }), label('', { look: 'count', size: 56, colour: 'lime' })];
-  const privilegeListView = list<string>(line, { h: 164, gap: 6 });
+  const privilegeListView = list<string>(line, { h: 188, gap: 6 });
   const emptyNode = label(languages.guild_level_upgraded_no_privilege, { look: 'rim' }).node;
   const pieces = [
     stack({ h: 230 }, [
@@ -43,5 +43,5 @@ export default () => {
   const content = column({ gap: gap.l }, pieces);
   const showAnimation = entrance(content, 'GuildLevelUpgradeView_appear', pieces, { step: 0.15 });
   const parts = { showAnimation, logoItemView, guildName, beforeLevel, newLevel, privilegeListView, emptyNode };
-  return view({ root: stack({}, [content, closePlate({ pin: { bottom: -68 } })]) }, GuildLevelUpgradedView, parts);
+  return view({ root: column({ gap: gap.s }, [dusk(), content, closeLine()]) }, GuildLevelUpgradedView, parts);
 };

@@ -1,0 +1,10 @@
+import type { Node } from '#engine/node';
+import { languages } from '#framework/text/languages';
+import { node } from './node';
+import { label } from './show';
+
+/** What lies under a result without a frame: the page below must not be read through it. */
+export const dusk = (): Node => node({ w: 4000, h: 3000, bg: 'plain', tint: 'night', opacity: 190, pin: {} });
+
+/** Where a tap anywhere closes it. */
+export const closeLine = (): Node => label(languages.common_click_empty_tips, { look: 'rim', colour: 'dim', size: 22, h: 56 }).node;
