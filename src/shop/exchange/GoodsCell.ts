@@ -31,6 +31,8 @@ export abstract class GoodsCell extends BaseComponent {
   item!: Part<PropItemView>;
   propName!: Part<Label>;
   limitDesc!: Part<Label>;
+  /** Under a limit in a light colour. */
+  limitPlate!: Part<Node>;
   discount!: Part<Node>;
   discountNum!: Part<Label>;
   priceLay!: Part<Node>;
@@ -66,7 +68,6 @@ export abstract class GoodsCell extends BaseComponent {
   protected showLimit(pattern: string, left: number, limit: number, colour: number): void {
     this.limitDesc.string = limit > 0 ? Formatter.formatText(pattern, left, limit) : '';
     this.limitDesc.colour = colour;
-    // Only light letters need a rim on a card.
-    this.limitDesc.outlined = colour >> 16 > 0xc0;
+    this.limitPlate.active = limit > 0 && colour >> 16 > 0xc0;
   }
 }

@@ -10,6 +10,7 @@ import { services } from '#framework/services';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { fraction } from '#framework/util/fraction';
+import { setNodeGray } from '#framework/util/looks';
 import { PropModule } from '#items/props/PropModule';
 import type { RewardStrip } from '#items/widget/RewardStrip';
 import type { IShopSubView } from '#shop/store/IShopSubView';
@@ -127,6 +128,7 @@ export class VipMainView extends BaseComponent implements IShopSubView {
     this.rewards.show(gift.getPropDatas(), { showCompleteGreenMask: isBought });
     this.claimedNode.active = isBought;
     this.lockNode.active = !isBought && this.isOutOfReach;
+    setNodeGray(this.buyBtn.node, this.lockNode.active);
     this.priceNode.active = !isBought && !this.isOutOfReach;
     this.discountNode.active = !isBought && !!cost?.Discount;
     this.discountLabel.string = Formatter.formatText(languages.shop_discount_desc, cost?.Discount);

@@ -21,6 +21,7 @@ export class BriefInFight extends BaseComponent {
   progress!: Part<Label>;
   /** Stands on the icon instead. */
   count!: Part<Label>;
+  countPlate!: Part<Node>;
   /** Of the card. */
   width = 0;
   briefWidth = 0;
@@ -50,13 +51,13 @@ export class BriefInFight extends BaseComponent {
     if (isBrief !== this.isBrief) this.show(isBrief);
   };
   private show(isBrief: boolean): void {
-    const { card, holder, words, count } = this;
+    const { card, holder, words, countPlate } = this;
     this.isBrief = isBrief;
     const showWords = (): void => {
       for (const node of words) node.visible = !this.isBrief;
     };
     if (isBrief) showWords();
-    count.node.active = isBrief;
+    countPlate.active = isBrief;
     const width = isBrief ? this.briefWidth : this.width;
     // They would hang over a card that is still narrow.
     tween(card).to(0.15, { width }).call(showWords).start();

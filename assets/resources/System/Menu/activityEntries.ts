@@ -11,7 +11,7 @@ export function timedEntry(
   type: ComponentType<ActivityMenuIconView> = ActivityMenuIconView,
 ): ActivityMenuIconView {
   const { root, menuBtn, icon, redDotItemView } = entryParts(picture, text, 'discRed');
-  const timeTxt = label('', { look: 'bold', colour: 'gold', size: 20, w: 64, h: 20, overflow: 'shrink' });
-  const timePlate = root.add(stack({ h: 20, bg: 'barBack', pad: [0, 3], pin: { top: 48 } }, [timeTxt]));
+  const timeTxt = label('', { look: 'bold', colour: 'gold', size: 20, w: 88, h: 22, overflow: 'shrink' });
+  const timePlate = root.add(stack({ h: 22, bg: 'barBack', pad: [0, 3], pin: { top: 47 } }, [timeTxt]));
   return attach(root, type, { menuBtn, icon, redDotItemView, timeTxt, timePlate });
 }

@@ -3,7 +3,7 @@ import { languages } from '#framework/text/languages';
 import { clickable, redDot, smallFace } from '#kit/buttons';
 import { itemView } from '#kit/items';
 import { grid } from '#kit/lists';
-import { attach, type Child, column, row, stack } from '#kit/node';
+import { attach, type Child, column, edges, node, row, stack } from '#kit/node';
 import { discountTag } from '#kit/prices';
 import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
@@ -15,7 +15,8 @@ const foot = { w: 172, h: 50 };
 
 /** The parts of a `GoodsCell`. `inFoot` takes the place of the price; `over` lies on the whole card. */
 export function goodsCard(inFoot: Child, over: Child) {
-  const [propName, limitDesc] = [label('', { look: 'rim', size: 23, w: 186 }), label('', { look: 'rim', size: 20, w: 186, h: 24 })];
+  const [propName, limitDesc] = [label('', { look: 'rim', size: 23, w: 186 }), label('', { look: 'bold', size: 20 })];
+  const limitPlate = node({ bg: 'barBack', pin: edges });
   const [pricePropIcon, priceLabel] = [sprite(null, 32), label('', { look: 'button', size: 24 })];
   const priceLay = row({ ...foot, bg: smallFace('main'), justify: 'center', gap: gap.xs, pad: [0, 0, 4, 0] }, [pricePropIcon, priceLabel]);
   const singleLabel = label('', { look: 'bold', size: 26 });
@@ -26,7 +27,7 @@ export function goodsCard(inFoot: Child, over: Child) {
   const root = column({ w: 212, h: 252, bg: 'card', pad: [12, 10], gap: gap.xs }, [
     propName,
     stack({ h: 106 }, [sprite('glow', 150, 130, { tint: 'gold', pin: {} }), item]),
-    limitDesc,
+    stack({ h: 26, pad: [0, 12] }, [limitPlate, limitDesc]),
     stack({ ...foot, bg: 'card' }, [singleLabel, priceLay, freeNode, inFoot]),
     discount,
     dot,
@@ -35,7 +36,16 @@ export function goodsCard(inFoot: Child, over: Child) {
   const price = { freeNode, priceLay, priceLabel, pricePropIcon, singleLabel, discount: discount.root, discountNum: discount.text };
   return {
     root,
-    parts: { clickBtn: clickable(root, 0.96), bg: root.need(Sprite), item, propName, limitDesc, redDotNode: dot.node, ...price },
+    parts: {
+      clickBtn: clickable(root, 0.96),
+      bg: root.need(Sprite),
+      item,
+      propName,
+      limitDesc,
+      limitPlate,
+      redDotNode: dot.node,
+      ...price,
+    },
   };
 }
 

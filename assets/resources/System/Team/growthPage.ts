@@ -81,8 +81,8 @@ export function growthPage({ talent, step, go, top, beside, companion }: Look) {
     row({ h: 108, gap: 24, justify: 'center' }, [
       ...[parts.costNode, parts.goTips, parts.maxLevelTips],
       ...[parts.upgradeBtn, parts.breakBtn, parts.getBtn, parts.goBtn],
-      companion,
     ]),
+    companion,
   ]);
   return { root, parts };
 }

@@ -99,10 +99,17 @@ function volcano(s: Stage): void {
   peaks(s, 21, 58, ['#44202c', '#2c1424', '#a43c24']);
   land(s, 2, 3, ['#ffd45e', '#f0481c', '#f0481c'], covered);
   land(s, 16, 7, [tint('#5c3038', 0.15), '#24121e']);
-  scatter(s, 5, [34, s.bottom], 0.9, (x, y, luck) => {
-    const crack = [x - 26, y + luck * 6, x - 9, y - 3, x + 3, y + 4, x + 24, y - luck * 8];
-    stroke(c, crack, '#ff5c1c50', 6);
-    stroke(c, crack, '#ffac3c', 1.6);
+  // Only below the horizon, larger as they come nearer: over the whole floor they would look like scratches.
+  scatter(s, 5, [30, Math.min(130, s.bottom)], 0.9, (x, y, luck) => {
+    const [w, h] = [(luck < 0.5 ? -1 : 1) * (0.3 + y / 110), 0.3 + y / 160];
+    const points = (way: readonly number[]): number[] => way.map((at, i) => (i % 2 ? y + at * h : x + at * w));
+    for (const crack of [
+      [-40, 5, -17, -3, -4 - luck * 12, 4, 22, -2, 38 + luck * 20, 6],
+      [-17, -3, -4, -9 - luck * 5, 12, -10],
+    ].map(points)) {
+      stroke(c, crack, '#ff5c1c50', 6);
+      stroke(c, crack, '#ffac3c', 1.6);
+    }
   });
   motes(s, '#ffb43c', 3);
 }

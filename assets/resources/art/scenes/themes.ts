@@ -49,7 +49,7 @@ export const themes = {
   threeKingdoms: theme('meadow', '#e8743c', 'dragon-king', 'flag', 'scroll'),
   shop: theme('meadow', '#f0b43c', 'herder', 'coins', 'gems'),
   blackMarket: theme('night', '#2c8c7c', 'goblin', 'lantern', 'coins'),
-  vip: theme('hall', '#d8a028', 'dragon-king', 'trophy', 'gems'),
+  vip: theme('hall', '#d8a028', 'dragon-king', 'coins', 'gems'),
   funds: theme('cavern', '#f0c03c', 'miner', 'coins', 'purpleGems'),
   packs: theme('festival', '#e8485c', 'priest', 'gifts', 'gems'),
   cards: theme('sea', '#8c6cf0', 'moon-goddess', 'ticket', 'gems'),

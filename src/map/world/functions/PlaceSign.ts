@@ -10,7 +10,7 @@ const PACE = 0.2;
 const across = [-0.3, 0, 0.3];
 const upAndDown = [-0.35, 0.35];
 
-/** A building's name on the map. It hides while the menu would cover half of it. */
+/** A building's name or mark on the map. It hides while the menu would cover half of it. */
 export class PlaceSign extends Component {
   private wait = 0;
   private isHidden = false;

@@ -38,7 +38,7 @@ export default () => {
   const btnLabel = priceTag({ size: 32 });
   const buyBtn = clickable(stack({ w: 280, h: 84, bg: buttonFace('main'), pad: [0, 0, 6, 0] }, [btnLabel]));
   const rechargeLabel = label('', { look: 'rim', colour: 'gold', hidden: true });
-  const tipsLabel = label('', { look: 'rim', size: 'small', colour: 'dim', pin: { bottom: -44 } });
+  const tipsLabel = label('', { size: 'small', colour: 'dim' });
   const foot = column({ h: 122, gap: gap.s, justify: 'center' }, [rechargeLabel, buyBtn]);
   const frame = popup('首充礼包', {}, [head, strip, stack({ h: 348 }, contents), foot, tipsLabel]);
   const tabDots = strip.tabs.map(tab => tab.dot);

@@ -10,6 +10,7 @@ import { Sprite } from '#engine/widgets/sprite';
 import { recordPlayer } from '#kit/figure';
 import { attach, type Child, node, type Picture } from '#kit/node';
 import { label, sprite } from '#kit/show';
+import { PlaceSign } from '#map/world/functions/PlaceSign';
 import { at } from '#resources/Common/shows/show';
 import { controlPicture } from '#resources/Main/Operation/pictures';
 import { CDTimerView } from '#ui/widgets/CDTimerView';
@@ -83,11 +84,13 @@ const beckoning = new Clip({
 });
 function functionUnit(): ClipAnimation {
   // Its tail touches the building.
-  const sign = node({ name: 'sign' }, [
-    at(0, 8, sprite(controlPicture('tail'), 26, 18)),
-    at(0, 46, sprite('discRed', 70)),
-    at(0, 46, label('!', { look: 'count', size: 46 })),
+  const face = node({ w: 70, h: 70 }, [
+    at(0, -38, sprite(controlPicture('tail'), 26, 18)),
+    sprite('discRed', 70),
+    label('!', { look: 'count', size: 46 }),
   ]);
+  attach(face, PlaceSign, {});
+  const sign = node({ name: 'sign' }, [at(0, 46, face)]);
   const bubble = attach(node({ name: 'Bubble', hidden: true }, [sign]), RedDotItemView, {});
   const marks = ['NPC', 'Progress', 'BuildingButton', 'LockButton', 'Trigger'].map(name => empty(name));
   const name = sprite(null, 0, 0, { name: 'NameSprite', hidden: true });

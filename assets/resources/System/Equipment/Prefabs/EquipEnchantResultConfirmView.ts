@@ -1,7 +1,7 @@
 import { EquipEnchantResultConfirmView } from '#equipment/enchant/EquipEnchantResultConfirmView';
 import { languages } from '#framework/text/languages';
 import { confirm } from '#kit/frames';
-import { column } from '#kit/node';
+import { column, node } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
@@ -17,7 +17,9 @@ export default () => {
   const sides = column({ gap: gap.s, align: 'stretch' }, [before, arrowSprite, after]);
   const frame = confirm('', { ok: languages.common_confirm, cancel: languages.common_cancel }, { children: [sides] });
   frame.content.node.active = false;
-  return view(frame, EquipEnchantResultConfirmView, {
+  // So low, it covers the other pair of buttons.
+  const root = column({}, [node({ h: 240 }), frame.root]);
+  return view({ root }, EquipEnchantResultConfirmView, {
     ...{ titleLabel: frame.title, arrowSprite, cancelBtn: frame.cancel.button, confirmBtn: frame.ok.button },
     ...{ enchantBeforeTitle: before.title, enchantBeforeAttrLabel: before.affix },
     ...{ enchantAfterTitle: after.title, enchantAfterAttrLabel: after.affix },

@@ -4,6 +4,7 @@ import { button, costLine, type Meaning } from '#kit/buttons';
 import { closeHint } from '#kit/itemTips';
 import { column, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
+import { darkPlate } from '#kit/smallParts';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 import { piecePanel } from '../panel';
@@ -16,8 +17,8 @@ function step(meaning: Meaning, text: string): Step {
 export default () => {
   const [levelStep, breakStep] = [step('main', languages.common_level_up), step('main', languages.exclusive_equip_stage_up_name)];
   const btnTipText = label('', { look: 'gold', size: 34, pin: {} });
-  const nextLevelText = label('', { look: 'rim', size: 22, colour: 'lime' });
-  const nextLevelNode = row({ gap: gap.xs, hidden: true }, [sprite('arrowRight', 18), nextLevelText]);
+  const nextLevelText = label('', { look: 'bold', size: 22, colour: 'lime' });
+  const nextLevelNode = row({ ...darkPlate, hidden: true }, [sprite('arrowRight', 18), nextLevelText]);
   const { frame, parts } = piecePanel(languages.exclusive_equip_tittle_name, [levelStep.node, breakStep.node, btnTipText], nextLevelNode);
   frame.root.add(closeHint());
   return view(frame, ExclusiveEquipmentLevelUpMainView, { ...parts, levelStep, breakStep, nextLevelNode, nextLevelText, btnTipText });

@@ -5,14 +5,19 @@ import { emptyNote } from '#kit/gear';
 import { attach, column, edges, free, node, row, space, stack } from '#kit/node';
 import { banner } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
+import { darkPlate } from '#kit/smallParts';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 
 function line(isStriped = false): GoddessLevelItemView {
   const bg = node({ bg: 'card', pin: edges, hidden: !isStriped });
-  const [attrName, right] = [label('', { colour: 'soft' }), sprite('arrowRight', 22).node];
-  const [attrValue, rightValue] = [label('', { look: 'bold', w: 110 }), label('', { look: 'rim', w: 110 })];
-  const root = row({ h: 44, pad: [0, 20], gap: gap.s }, [bg, attrName, space(), attrValue, row({ gap: gap.s }, [right, rightValue])]);
+  const [attrName, attrValue, rightValue] = [
+    label('', { colour: 'soft' }),
+    label('', { look: 'bold', w: 110 }),
+    label('', { look: 'bold' }),
+  ];
+  const right = row({ ...darkPlate, w: 130, justify: 'center' }, [sprite('arrowRight', 20), rightValue]);
+  const root = row({ h: 44, pad: [0, 20], gap: gap.s }, [bg, attrName, space(), attrValue, right]);
   return attach(root, GoddessLevelItemView, { bg, attrName, attrValue, right, rightValue });
 }
 

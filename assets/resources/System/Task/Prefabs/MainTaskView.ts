@@ -51,11 +51,12 @@ export default () => {
   const tag = (text: string, bg: 'tagGreen' | 'tag') => stack({ bg, pad: [1, 12] }, [label(text, { look: 'rim', size: 20 })]);
   const [idle, reward] = [tag('主线', 'tag'), tag('点击领取', 'tagGreen')];
   pulse(reward, 'beat').playOnLoad = true;
-  const count = label('', { look: 'count', size: 22, pin: { bottom: -4 }, hidden: true });
+  const count = label('', { look: 'count', size: 20 });
+  const countPlate = stack({ bg: 'barBack', pad: [0, 10], pin: { bottom: -18 }, hidden: true }, [count]);
   const words = column({ gap: 6, pad: [6, 0, 0, 0] }, [desc, progress]);
   const tags = row({ pin: { left: 92, top: -16 } }, [idle, reward]);
   const panel = row({ name: 'panel', w, h, bg: 'card', pad: [0, 10], gap: 10 }, [
-    stack({ w: 72, h: 72 }, [iconBg, icon, iconNum, count]),
+    stack({ w: 72, h: 72 }, [iconBg, icon, iconNum, countPlate]),
     words,
     node({ name: 'flash', pin: edges, bg: 'glow', opacity: 0 }),
     tags,
@@ -67,7 +68,7 @@ export default () => {
   attach(root, SaveAreaComponent, {});
   attach(taskNode, BelowLeftMenu, { room: 2 * iconHeight + 12 });
   attach(taskNode, BriefInFight, {
-    ...{ card: panel, holder: side, words: [words, tags, guideSpine.node], progress: progress.label, count },
+    ...{ card: panel, holder: side, words: [words, tags, guideSpine.node], progress: progress.label, count, countPlate },
     ...{ width: w, briefWidth: 92 },
   });
   attach(panel, MapCover, {});

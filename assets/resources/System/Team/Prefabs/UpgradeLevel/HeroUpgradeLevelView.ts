@@ -24,7 +24,8 @@ function skill(): HeroSkillNodeView {
 
 export default () => {
   const skillNodes = [skill(), skill(), skill()];
-  const companion = figure(0, 92);
+  // Stands on the panel's edge.
+  const companion = figure(0, 92, { pin: { right: 16, top: -86 } });
   const { root, parts } = growthPage({
     talent: levelTalent,
     step: languages.hero_upgrade_btn_upgrade,
