@@ -12,6 +12,6 @@ export function timedEntry(
 ): ActivityMenuIconView {
   const { root, menuBtn, icon, redDotItemView } = entryParts(picture, text, 'discRed');
   const timeTxt = label('', { look: 'bold', colour: 'gold', size: 20, w: 88, h: 22, overflow: 'shrink' });
-  const timePlate = root.add(stack({ h: 22, bg: 'barBack', pad: [0, 3], pin: { top: 47 } }, [timeTxt]));
+  const timePlate = root.add(stack({ h: 22, bg: 'barBack', pad: [0, 3], pin: { top: 45 } }, [timeTxt]));
   return attach(root, type, { menuBtn, icon, redDotItemView, timeTxt, timePlate });
 }
