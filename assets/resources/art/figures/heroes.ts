@@ -274,7 +274,7 @@ export const heroes = {
   ),
   'dragon-king': graded(someone('slash', dragonKing, 1.08), 'red', 'fire'),
   'dragon-king-awake': graded(
-    someone('slash', { ...dragonKing, hair: 'spiky', hairColour: '#ffb43c', cape: undefined, wings: '#f08a3c', eyes: '#ffe45a' }, 1.4),
+    someone('slash', { ...dragonKing, hair: 'spiky', hairColour: '#ffb43c', cape: undefined, wings: '#f08a3c', eyes: '#ffe45a' }, 1.2),
     'red',
     'fire',
   ),

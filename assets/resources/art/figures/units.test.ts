@@ -19,6 +19,8 @@ const optional = [
   'farArm',
   'glory',
   'bloom',
+  'nearWing',
+  'farWing',
 ];
 
 it.each(Object.entries<Puppet>(members))('the clips of %s move pieces that it has', (_, puppet) => {

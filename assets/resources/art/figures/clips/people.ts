@@ -22,6 +22,10 @@ function gather(tool: 'hatchet' | 'pick'): Clip {
   };
 }
 
+/** Of the width of open wings. */
+export const foldedWing = 0.4;
+const folded = { 'nearWing.sx farWing.sx': [0, foldedWing] };
+
 const person: Clips = {
   Idle: {
     frames: 72,
@@ -35,6 +39,7 @@ const person: Clips = {
       'farArm.r': [0, 0, 34, -5, 72, 0],
       'cape.r locks.r': [0, 0, 44, 5, 72, 0],
       'plume.r': [0, 0, 44, 6, 72, 0],
+      ...folded,
     },
   },
   Move: {
@@ -52,6 +57,7 @@ const person: Clips = {
       'nearArm.r': [0, -20, 16, 24, 32, -20],
       'farArm.r': [0, 16, 16, -16, 32, 16],
       'cape.r locks.r plume.r': [0, -12, 8, -22, 16, -12, 24, -22, 32, -12],
+      ...folded,
     },
   },
   Die: {

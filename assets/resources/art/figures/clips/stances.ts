@@ -70,6 +70,7 @@ export function stanceClip(name: StanceName): Clip {
       'nearLeg.r': breath(floats ? -10 : -step * 1.4, floats && 6),
       'farLeg.r': breath(floats ? -4 : step * 1.4, floats && -5),
       'bloom.a': [0, bloom ? 1 : 0],
+      'nearWing.sx farWing.sx': [0, 1],
       'cape.r locks.r plume.r': [0, -wind, 28, -wind - 5, half, -wind + 3, 84, -wind - 4, length, -wind],
     },
   };

@@ -3,6 +3,7 @@ import { mix } from '#art/brush/colours';
 import { starPoints } from '#art/brush/pen';
 import { oval, polygon, soft } from '#art/brush/shapes';
 import { drawWing } from '../beasts/dragonLimbs';
+import { foldedWing } from '../clips/people';
 import { moods, type Piece, shadow } from '../puppet';
 import { bodies } from './bodies';
 import { buildOf, hipsOf } from './builds';
@@ -40,7 +41,7 @@ function cape(look: PersonLook): Piece[] {
   return [{ name: 'cape', on: 'body', x: 3, y: -23 * height, layer: 0, draw: hanging }];
 }
 
-/** They beat once in every clip. */
+/** They open once in every clip, and beat. Who only stands or walks keeps them folded. */
 function wings(look: PersonLook): Piece[] {
   if (!look.wings) return [];
   const colours = { hide: look.cloth, web: look.wings, horn: '#f6e9cb', belly: look.wings, eyes: look.wings };
@@ -51,7 +52,7 @@ function wings(look: PersonLook): Piece[] {
     y: -16 * buildOf(look).trunk[1],
     layer: 0,
     draw: brush => brush.at(0, 0, 0, [side * 0.33, 0.33], () => drawWing(brush, colours)),
-    move: share => ({ r: side * 10 * Math.sin(share * 2 * Math.PI) }),
+    move: share => ({ r: side * 10 * Math.sin(share * 2 * Math.PI), sx: foldedWing + (1 - foldedWing) * Math.sin(share * Math.PI) }),
   }));
 }
 
