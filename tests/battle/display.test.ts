@@ -296,6 +296,20 @@ describe('floating numbers', () => {
     expect(Math.min(...labels.map(({ y }) => y))).toBe(2130);
   });
 
+  it('leave the faces free: of a boss his own, in a duel those of the next', () => {
+    const seen = () => map.getComponentsInChildren(Label).flatMap(({ node }) => (node.opacity ? node : []));
+    const boss = { ...unitAt(0, 2000), isBoss: () => true };
+    for (const value of [120, 85, 3000, 42, 777]) numbers.onPlayDamageNumberAnimation(boss, value);
+    expect(seen().filter(({ x, width }) => Math.abs(x) - width / 2 < 40)).toEqual([]);
+    const before = seen().length;
+    const duel = vi.spyOn(GameMapManager.Instance, 'checkCurrentMapType').mockReturnValue(true);
+    const unit = unitAt(1000, 2000);
+    for (const value of [120, 85, 3000, 42, 777]) numbers.onPlayDamageNumberAnimation(unit, value);
+    for (let tick = 0; tick < 9; tick++) numbers.onPlayDamageNumberAnimation(unit, 7, true);
+    duel.mockRestore();
+    expect([seen().length - before, shown().includes('7')]).toEqual([2, false]);
+  });
+
   it('use the label of the same text again; of many, the one with the smallest number', async () => {
     const unit = unitAt(0, 0);
     for (let value = 160; value > 100; value--) numbers.onPlayDamageNumberAnimation(unit, value);

@@ -141,6 +141,17 @@ it('a knight needs about six seconds and his steps for three slimes of the islan
   expect(seconds).toBeLessThan(8);
 });
 
+it('a warning stands on the screen until the blow has fallen', async () => {
+  const ring = await enterRing();
+  const king = ring.sandbox.spawn(monsters.stoneKing.id, 100, 0, { Atk: 1 });
+  const knight = ring.join(heroes.knight, { values: [[A.ATTR_TYPE_HP_VALUE, 1_000_000]] });
+  await ring.game.until(() => king.getCurSkill()?.IsChargeSkill() ?? false, 'a charge', 40);
+  knight.getUnitController().showBubble('快躲开', 2, 60_000);
+  await ring.game.run(0.5);
+  expect(knight.getUnitController().isBubbleActive()).toBe(true);
+  await ring.game.until(() => !knight.getUnitController().isBubbleActive(), 'the blow', 8);
+}, 60_000);
+
 async function againstStoneKing(isEarnest: boolean) {
   const ring = await enterRing();
   const team = [heroes.knight, heroes.militia, heroes.archer, heroes.mage, heroes.priest].map((hero, i) => {

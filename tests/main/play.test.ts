@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { Peer } from '#peer/Peer';
 import { pb } from '#protocol/pb';
 import { thisBuild } from '#settings/thisBuild';
@@ -50,9 +50,21 @@ it('lets the lists at the sides fade and the task shrink to its icon while a fin
   expect(lists.map(({ opacity }) => opacity)).toEqual([128, 128]);
   expect(game.client.player.reaches(game.all('商店')[0])).toBe(true);
   game.lift();
+  await game.run(0.5);
   expect(lists.map(({ opacity }) => opacity)).toEqual([255, 255]);
-  await game.run(0.3);
   expect(game.sees(task)).toBe(true);
+});
+
+it('lets them fade while a hero fights, too', async () => {
+  const { MainMenuView } = await import('#ui/menu/MainMenuView');
+  const [{ leftIconListView }] = game.shown(MainMenuView);
+  const [hero] = game.client.services.GameMapManager.CurMapView!.getHeroUnitList();
+  const fight = vi.spyOn(hero, 'isCombatState').mockReturnValue(true);
+  await game.run(0.6);
+  expect(leftIconListView.node.opacity).toBe(128);
+  fight.mockRestore();
+  await game.run(2.2);
+  expect(leftIconListView.node.opacity).toBe(255);
 });
 
 it('scrolls notices by, the real ones first', async () => {

@@ -1,4 +1,5 @@
 import { type Tween, tween } from '#engine/animation/tween';
+import { director } from '#engine/director';
 import type { Node } from '#engine/node';
 import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
 import { Label } from '#engine/widgets/label';
@@ -9,6 +10,7 @@ import { services } from '#framework/services';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { addMapCleaner } from '#map/core/mapCleaners';
 import type { LabelledUnit } from './contracts';
+import { isDuel } from './duels';
 import { findPlace, type Placed, remember } from './numberPlaces';
 import { type LabelKind, UnitPoolManager } from './UnitPoolManager';
 
@@ -151,7 +153,18 @@ const letter: Readonly<Record<LabelKind, readonly [halfWidth: number, height: nu
 };
 /** Below the bar at the top and the conditions under it. */
 const CEILING = 205;
+/** From a boss's bar down to his face, beside which his numbers stand. */
+const FACE = 50;
 const view: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
+let isViewKnown = false;
+let viewedAt = -1;
+
+/** There are many numbers in a frame, and one view. */
+function knowView(layer: Node): boolean {
+  if (viewedAt !== director.totalFrames) isViewKnown = readViewBox(layer, view);
+  viewedAt = director.totalFrames;
+  return isViewKnown;
+}
 
 /** Labels on the screen aren't touched. */
 export function ReleaseAllLabelEffect(): void {
@@ -214,13 +227,15 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     const [x, y] = unit.getLabelEffectPos();
     const layer = unit.node?.parent;
     // Who stands beyond the edge keeps his numbers there.
-    const isInView = layer && readViewBox(layer, view) && y < view.top;
+    const isInView = layer && knowView(layer) && y < view.top;
+    const isBoss = unit.isBoss?.();
+    const start = isBoss ? y - FACE : y + 30;
     const place = findPlace(
       x,
-      isInView ? Math.min(y + 30, view.top - CEILING) : y + 30,
+      isInView ? Math.min(start, view.top - CEILING) : start,
       half,
       height,
-      unit.isBoss?.() ?? false,
+      isBoss ? 'boss' : isDuel() ? 'crowd' : 'others',
       look !== looks.plain,
     );
     const item = place && obtain(kind, text);

@@ -14,9 +14,19 @@ export interface Placed {
   giveWay(): void;
 }
 
-/** Pixels from one row to the next, and how many stand over one figure. A boss's head is near the top of the screen, but he is broad. */
+/** Pixels from one row to the next. */
 const ROW = 21;
-const room = { boss: { rows: 2, columns: 6 }, others: { rows: 3, columns: 2 } };
+/**
+ * How many stand over one figure, and how much of its middle they leave free. A boss has his to both sides of the face; in a crowd, the next
+ * one's face is there.
+ */
+const rooms = {
+  boss: { rows: 3, columns: 4, clear: 55 },
+  crowd: { rows: 1, columns: 2, clear: 0 },
+  others: { rows: 3, columns: 2, clear: null },
+};
+/** In a crowd, what is minor comes no nearer to another number. */
+const APART = 60;
 /** Between neighbours. */
 const GAP = 3;
 /** Farther from the anchor nothing is in the way. */
@@ -42,13 +52,14 @@ const found: Point = { x: 0, y: 0 };
 /**
  * To the left and right of `x` by turns, and above each other. Where all is taken, the oldest give way; a number `isMinor` does without.
  */
-export function findPlace(x: number, y: number, half: number, height: number, isBoss: boolean, isMinor: boolean): Point | null {
+export function findPlace(x: number, y: number, half: number, height: number, room: keyof typeof rooms, isMinor: boolean): Point | null {
   const now = Date.now();
   const side = latest % 2 ? 1 : -1;
-  const aside = side * (8 + 16 * Math.random());
-  const { rows, columns } = isBoss ? room.boss : room.others;
+  const { rows, columns, clear } = rooms[room];
+  const aside = side * ((clear === null ? 0 : clear + half) + 8 + 16 * Math.random());
   let count = 0;
   for (const sign of signs) if (sign?.readUntil > now && Math.abs(sign.x - x) < REACH && Math.abs(sign.y - y) < REACH) near[count++] = sign;
+  if (isMinor && room === 'crowd') for (let i = 0; i < count; i++) if (Math.hypot(near[i].x - x, near[i].y - y) < APART) return null;
   let soonest = Number.POSITIVE_INFINITY;
   for (let i = 0; i < rows * columns && soonest > 0; i++) {
     const column = i % columns;

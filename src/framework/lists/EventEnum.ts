@@ -350,6 +350,6 @@ export const EventEnum = {
   WELFARE_CENTER_ACTIVITY_CLICK: 318,
   WELFARE_CENTER_DISABLE_ITEM: 319,
   WELFARE_CENTER_ITEM_CLICK: 320,
-  STICK_HELD: 323,
+  EYES_ON_MAP: 323,
 } as const;
 export type EventEnum = (typeof EventEnum)[keyof typeof EventEnum];

@@ -1,4 +1,5 @@
 import { tween } from '#engine/animation/tween';
+import { nodeToScreen } from '#engine/input/touch';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
@@ -7,11 +8,13 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { GameMapManager } from '#map/core/GameMapManager';
 
-/** Seconds between two looks at the fight, and the looks without one after which it is over. */
+/** Seconds between two looks for who stands below. */
 const LOOK = 0.25;
-const CALM_LOOKS = 6;
+/** From a hero's feet to his brow, and from there to his ear. */
+const BROW = 85;
+const EAR = 30;
 
-/** The task's card lies where the team fights: while it does, and while the stick is held, only the icon and the count remain. */
+/** The task's card lies where the team fights: while the player looks there, and until no hero stands below, only icon and count remain. */
 export class BriefInFight extends BaseComponent {
   card!: Part<Node>;
   /** Holds the card, whose left edge stays where it is. */
@@ -27,29 +30,31 @@ export class BriefInFight extends BaseComponent {
   briefWidth = 0;
 
   private isBrief = false;
-  private isStickHeld = false;
-  private calmLooks = CALM_LOOKS;
+  private isOnMap = false;
 
-  override onEnable(): void {
-    this.addEvent(EventEnum.STICK_HELD, isHeld => {
-      this.isStickHeld = isHeld;
+  override onLoad(): void {
+    this.addEvent(EventEnum.EYES_ON_MAP, isOnMap => {
+      this.isOnMap = isOnMap;
       this.look();
     });
     this.schedule(this.look, LOOK);
   }
-  override onDisable(): void {
-    this.unscheduleAll();
-    this.offEvent();
-  }
 
   private readonly look = (): void => {
-    const isFighting = GameMapManager.Instance.CurMapView?.getHeroUnitList().some(hero => hero.isCombatState());
-    this.calmLooks = isFighting ? 0 : this.calmLooks + 1;
     // A lesson points at the whole card.
-    const isBrief = (this.isStickHeld || this.calmLooks < CALM_LOOKS) && !services.NoviceModule.isPlayingNovice();
+    const isBrief = (this.isOnMap || (this.isBrief && this.wouldHideHero())) && !services.NoviceModule.isPlayingNovice();
     this.count.string = this.progress.string;
     if (isBrief !== this.isBrief) this.show(isBrief);
   };
+  private wouldHideHero(): boolean {
+    const { card, width, briefWidth } = this;
+    const corner = nodeToScreen(card, -briefWidth / 2, -card.height / 2);
+    const opposite = nodeToScreen(card, width - briefWidth / 2 + EAR, card.height / 2);
+    return !!GameMapManager.Instance.CurMapView?.getHeroUnitList().some(({ node }) => {
+      const brow = node?.activeInHierarchy && nodeToScreen(node, 0, BROW);
+      return brow && brow.x > corner.x && brow.x < opposite.x && brow.y > corner.y && brow.y < opposite.y;
+    });
+  }
   private show(isBrief: boolean): void {
     const { card, holder, words, countPlate } = this;
     this.isBrief = isBrief;

@@ -1,3 +1,4 @@
+import { tween } from '#engine/animation/tween';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { EventManager } from '#framework/bus/EventManager';
@@ -30,12 +31,14 @@ export class MainMenuView extends BaseMenuView {
     this.addContainer(MenuPosEnum.UP_CENTER, this.UpCenterNode);
     this.showUpCenter();
     this.addEvent(EventEnum.FLODER_SOCIAL_MENU, () => this.showUpCenter());
-    this.addEvent(EventEnum.STICK_HELD, this.onStickHeld);
+    this.addEvent(EventEnum.EYES_ON_MAP, this.onEyesOnMap);
   }
-  /** Who steers looks at the map; the entries can still be tapped. */
-  private onStickHeld(isHeld: boolean): void {
-    for (const { node } of [this.leftIconListView, this.rightIconListView]) node.opacity = isHeld ? 128 : 255;
-    this.UpCenterNode.opacity = isHeld ? 128 : 255;
+  /** The entries can still be tapped. */
+  private onEyesOnMap(isOnMap: boolean): void {
+    for (const node of [this.leftIconListView.node, this.rightIconListView.node, this.UpCenterNode])
+      tween(node)
+        .to(0.2, { opacity: isOnMap ? 128 : 255 })
+        .start();
   }
   /** The left list covers it when it unfolds. */
   private showUpCenter(): void {

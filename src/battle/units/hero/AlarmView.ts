@@ -1,15 +1,21 @@
 import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
 import { HeroBubbleView } from './HeroBubbleView';
 
-/** Below the top of the screen, in the line of the notices. */
-const LINE = 268;
+/** Above the bottom of the screen, between those who fight and the stick. */
+const LINE = 490;
 const view: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
 let current: AlarmView | null = null;
+
+/** The danger is over. */
+export function endAlarm(): void {
+  if (current?.isValid) current.node.active = false;
+  current = null;
+}
 
 /** What everybody has to hear in the midst of a fight: a band across the screen, where it covers no fighter. The latest counts. */
 export class AlarmView extends HeroBubbleView {
   override showBubble(text: string, duration: number, delay: number): void {
-    if (current?.isValid && current !== this) current.node.active = false;
+    if (current !== this) endAlarm();
     current = this;
     super.showBubble(text, duration, delay);
   }
@@ -20,6 +26,6 @@ export class AlarmView extends HeroBubbleView {
     const { node } = this;
     const [over, unit] = [node.parent, node.parent?.parent];
     if (!over || !unit?.parent || !readViewBox(unit.parent, view)) return;
-    node.setPosition((view.left + view.right) / 2 - unit.x - over.x, view.top - LINE - unit.y - over.y);
+    node.setPosition((view.left + view.right) / 2 - unit.x - over.x, view.bottom + LINE - unit.y - over.y);
   }
 }

@@ -13,8 +13,8 @@ export class BossUnit extends EverPresentMonsterUnit {
 
 export class BossAttribute extends MonsterAttribute {}
 
-/** So far down reach the top bar, the icons below it, and the numbers over the bar. */
-const UPPER_DISPLAYS = 310;
+/** So far down reach the top bar and the icons below it. */
+const UPPER_DISPLAYS = 254;
 /** Used again, since a boss is hit all the time. */
 const onScreen = { x: 0, y: 0 };
 

@@ -1,6 +1,7 @@
 import type { FrameAnimationConfig } from '#battle/animation/animationTables';
 import { AnimGetUnitResIDMap } from '#battle/animation/recordTables';
 import { UnitAnimateName } from '#battle/animation/vocabulary';
+import { isDuel } from '#battle/display/duels';
 import { FIRST_EFFECT_ID } from '#battle/display/effectConfig';
 import { UnitBuffEffectAnimation, UnitPreHittingEffect } from '#battle/display/frameEffects';
 import { UnitAdditionalEffect } from '#battle/display/UnitAdditionalEffect';
@@ -14,12 +15,12 @@ import { type ClipAnimation, ClipAnimationEvent } from '#engine/animation/clipAn
 import type { Node, Point } from '#engine/node';
 import { Graphics } from '#engine/widgets/graphics';
 import { GameMapManager } from '#map/core/GameMapManager';
-import { pb } from '#protocol/pb';
 import { LocationConst } from '#ui/lists/LocationConst';
 import { currentView } from '../core/currentMap';
 import { UNIT_MOVE_NORMAL_SPEED } from '../core/UnitConst';
 import { attackEventHandlers } from '../fighting/attackEvents';
 import type { BattleUnit } from '../fighting/BattleUnit';
+import { endAlarm } from '../hero/AlarmView';
 import { Beam } from './Beam';
 import { shapeWarning } from './chargeWarning';
 import { SkillAnimationStock } from './SkillAnimationStock';
@@ -45,9 +46,6 @@ function showEffect(id: number, place: (effect: UnitAdditionalEffect) => void, l
   return effect;
 }
 
-const { MAP_TYPE_ARENA, MAP_TYPE_PEAK_ARENA, MAP_TYPE_TOWER, MAP_TYPE_ELEMENT_TOWER } = pb.MAP_TYPE;
-const duels = [MAP_TYPE_ARENA, MAP_TYPE_PEAK_ARENA, MAP_TYPE_TOWER, MAP_TYPE_ELEMENT_TOWER];
-
 /** What a fighter shows besides his figure: warnings, sparks, buffs, his aura. */
 export class BattleUnitController extends UnitController {
   declare protected readonly _unit: BattleUnit;
@@ -66,7 +64,7 @@ export class BattleUnitController extends UnitController {
   override onLoad(): void {
     super.onLoad();
     const { _unit: unit } = this;
-    this.showTeamRing(duels.some(type => GameMapManager.Instance.checkCurrentMapType(type)));
+    this.showTeamRing(isDuel());
     for (const [event, handler] of Object.entries(attackEventHandlers)) this._animation?.on(event, unit[handler], unit);
     const beam = this.node.child('TransitionSprite');
     const body = this._animation?.node ?? this.node.child('Spine') ?? this._spriteNode;
@@ -213,6 +211,7 @@ export class BattleUnitController extends UnitController {
     warning.stop();
     GameMapManager.Instance.CurMapView?.removeNode(warning.node);
     UnitPoolManager.Instance.recycleChargeAnimation(warning);
+    if (!this._unit.isHero()) endAlarm();
   }
   /** The warning of the attack that runs. It stops by itself. */
   playCurChargeSkillAnimation(resID: number, range: SkillTargetData, duration: number, x: number, y: number, castEffectIDs?: IDs): void {

@@ -7,13 +7,7 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
-
-declare module '#framework/bus/Events' {
-  interface Events {
-    /** The player begins or ends to steer with a finger. */
-    [EventEnum.STICK_HELD]: [isHeld: boolean];
-  }
-}
+import type { EyesOnMap } from './EyesOnMap';
 
 /** A finger that has moved less than this hasn't begun to steer. */
 const DEAD_ZONE = 5;
@@ -38,6 +32,7 @@ export class OperationView extends BaseComponent {
   joyStickInner!: Part<Node>;
   /** Only its opacity changes: an unseen stick steers all the same. */
   joyStickOpacity!: Part<Node>;
+  eyes!: Part<EyesOnMap>;
   /** The finger that holds the stick. */
   private finger: number | null = null;
   private isTouching = false;
@@ -123,7 +118,7 @@ export class OperationView extends BaseComponent {
   }
   private hold(isHeld: boolean): void {
     this.isTouching = isHeld;
-    EventManager.Instance.emit(EventEnum.STICK_HELD, isHeld);
+    this.eyes.steer(isHeld);
   }
   private letGo(): void {
     this.finger = null;

@@ -1,5 +1,6 @@
 import { attach, edges, free, node } from '#kit/node';
 import { sprite } from '#kit/show';
+import { EyesOnMap } from '#map/core/operation/EyesOnMap';
 import { OperationView } from '#map/core/operation/OperationView';
 import { controlPicture } from '../pictures';
 
@@ -7,5 +8,6 @@ export default () => {
   const joyStickInner = sprite(controlPicture('stickKnob'), 92, 92, { name: 'joyStickInner', opacity: 225 }).node;
   const joyStick = node({ name: 'joyStick', w: 220, h: 220, bg: controlPicture('stickBase') }, [joyStickInner]);
   const rest = free({ w: 0, h: 0, pin: { bottom: 330 } }, [joyStick]);
-  return attach(node({ name: 'OperationView', pin: edges }, [rest]), OperationView, { joyStick, joyStickInner, joyStickOpacity: rest });
+  const root = node({ name: 'OperationView', pin: edges }, [rest]);
+  return attach(root, OperationView, { joyStick, joyStickInner, joyStickOpacity: rest, eyes: attach(root, EyesOnMap, {}) });
 };

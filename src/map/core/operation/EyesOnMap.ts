@@ -1,0 +1,43 @@
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    /** The player steers with a finger, or heroes fight: what lies over the map makes room. */
+    [EventEnum.EYES_ON_MAP]: [isOnMap: boolean];
+  }
+}
+
+/** Seconds between two looks at the fight, and the looks without one after which it is over. */
+const LOOK = 0.25;
+const CALM_LOOKS = 6;
+
+/** Knows whether the player looks at the map or at what lies over it. */
+export class EyesOnMap extends BaseComponent {
+  private isSteering = false;
+  private calmLooks = CALM_LOOKS;
+  private isOnMap = false;
+
+  override onLoad(): void {
+    this.schedule(() => {
+      const isFighting = services.GameMapManager.CurMapView?.getHeroUnitList().some(hero => hero.isCombatState());
+      this.calmLooks = isFighting ? 0 : this.calmLooks + 1;
+      this.tell();
+    }, LOOK);
+  }
+  override onDisable(): void {
+    super.onDisable();
+    this.calmLooks = CALM_LOOKS;
+    this.steer(false);
+  }
+  steer(isSteering: boolean): void {
+    this.isSteering = isSteering;
+    this.tell();
+  }
+  private tell(): void {
+    const isOnMap = this.isSteering || this.calmLooks < CALM_LOOKS;
+    if (isOnMap !== this.isOnMap) EventManager.Instance.emit(EventEnum.EYES_ON_MAP, (this.isOnMap = isOnMap));
+  }
+}
