@@ -16,7 +16,9 @@ export async function rereadStock(): Promise<pb.Reward> {
   for (const [id, record] of records) {
     const change = record.getPropCount() - (before.get(id) ?? 0);
     if (change) EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, change);
-    if (change > 0) gained.PropInfos.push(new pb.PropInfo({ PropID: id, Count: record.getPropCount(), DeltaCount: change }));
+    // Drops whose report went unanswered stand in the list too. The player has seen them fall.
+    const news = change - record.getLocalCount();
+    if (news > 0) gained.PropInfos.push(new pb.PropInfo({ PropID: id, Count: record.getPropCount(), DeltaCount: news }));
   }
   return gained;
 }

@@ -1,10 +1,13 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { director } from '#engine/director';
+import { GameTime } from '#framework/clock/GameTime';
 import { languages } from '#framework/text/languages';
 import { stockCounter, stockMenuIcon, unlockCost } from '#kit/itemCounters';
 import { pb } from '#protocol/pb';
 import { itemRow, openItems, rewardAt } from '#tests/items/bare';
 import { MenuItemData } from '#ui/menu/MenuItemData';
+import { BagModule } from '../bag/BagModule';
+import { rereadStock } from '../bag/rereadStock';
 import { PropConsume } from '../records/PropConst';
 import { PropDataFactory } from '../records/PropDataFactory';
 import { PropUtils } from '../records/PropUtils';
@@ -38,6 +41,16 @@ it('takes no gain for known that only a later list would tell', () => {
   const rune = new pb.Reward({ UpdateTimeMS: 900, RunePropInfos: [{ PID: 7 }] });
   const gains = [rewardAt(900, { PropID: Coin }), rewardAt(1100, { PropID: Coin }), rune];
   expect(gains.map(gain => props.hasOvertaken([gain]))).toEqual([true, false, false]);
+});
+
+it('finds in a new list what no reply has told of, but no drops that the player has seen', async () => {
+  openItems(tables, { [Coin]: 5 });
+  props.updateUnSyncProp(some(Coin, 8));
+  const PropInfos = [new pb.PropInfo({ PropID: Coin, Count: 13 }), new pb.PropInfo({ PropID: Meat, Count: 3 })];
+  vi.spyOn(GameTime, 'getGameTimeMS').mockReturnValue(2000);
+  vi.spyOn(BagModule.Instance, 'getPropInfoReq').mockResolvedValue(new pb.GetBagPagePropInfoRsp({ PropInfos }));
+  const gained = await rereadStock();
+  expect(gained.PropInfos).toMatchObject([{ PropID: Meat, DeltaCount: 3 }]);
 });
 
 it('adds drops up to the cap, and tells tasks of them once, whether the server confirms or refuses', () => {
