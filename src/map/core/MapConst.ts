@@ -1,5 +1,8 @@
 import { fakeMap, languageRawGet } from '#framework/text/languages';
 
+/** The world map with the player's village. */
+export const HOME_MAP = 1;
+
 // A mode's tile map lies at its prefix followed by the map's id.
 export const WorldTileMapPath = 'Main/Map/World/TileMapRes/worldTiledMap';
 export const ScrollDungeonTileMapPath = 'Main/Map/ScrollDungeon/TileMapRes/ScrollDungeonTileMap';

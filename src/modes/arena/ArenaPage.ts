@@ -41,7 +41,7 @@ export abstract class ArenaPage<Target = never> extends BaseComponent {
   protected abstract readonly traits: PageTraits;
   /** For the end of a countdown. */
   protected readonly showAgain = askAtEnd(this, () => this.show());
-  private readonly starting = new PressGuard();
+  private readonly guard = new PressGuard();
 
   protected abstract refreshView(): void;
   /** Asks the server for the fight, and ends with `enterFight` if it comes. */
@@ -69,18 +69,17 @@ export abstract class ArenaPage<Target = never> extends BaseComponent {
 
   /** Who has no line-up yet chooses one first, and fights when that window closes. */
   protected readonly attack = onePress(async (target: Target) => {
-    if (this.starting.isBusy) return;
     if (this.traits.module.Data.attackingUnitIDs.length) await this.startFight(target);
-    else await holdingInput(this, () => this.selectTeam(result => void this.startFight(target, result)));
-  });
+    else await holdingInput(this, () => this.selectTeam(onePress(result => this.startFight(target, result), this.guard)));
+  }, this.guard);
 
-  private readonly startFight = onePress(async (target: Target, selection?: SelectTeamResult) => {
+  private async startFight(target: Target, selection?: SelectTeamResult): Promise<void> {
     if (!this.isRunning) return;
     await holdingInput(this, async () => {
       if (selection) await this.setSelectTeam(selection);
       if (this.isRunning) await this.startAttack(target);
     });
-  }, this.starting);
+  }
 
   protected async enterFight(mapID: number): Promise<void> {
     const { module, enemyPosTable } = this.traits;

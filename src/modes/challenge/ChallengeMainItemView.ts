@@ -12,6 +12,7 @@ import { languages } from '#framework/text/languages';
 import { TeamModule } from '#heroes/team/TeamModule';
 import type { RewardStrip } from '#items/widget/RewardStrip';
 import { GameMapManager } from '#map/core/GameMapManager';
+import { HOME_MAP } from '#map/core/MapConst';
 import { pb } from '#protocol/pb';
 import { tell } from '#ui/helpers/tell';
 import type { ViewFacade } from '#ui/lists/ViewFacade';
@@ -21,7 +22,6 @@ import type { CDTimerView } from '#ui/widgets/CDTimerView';
 import { CHALLENGE_TYPE, type ChallengeItemData, type ChallengeMode } from './ChallengeItemData';
 
 const { DUNGEON, TRIAL_TOWER, ARENA, PEAKARENA, DRAGON_NEST, GUILD_BOSS } = CHALLENGE_TYPE;
-const HOME_MAP = 1;
 
 const openers: Readonly<Partial<Record<ChallengeMode, (views: ViewFacade) => unknown>>> = {
   [DUNGEON]: views => views.showDungeonCenterView(),

@@ -3,6 +3,7 @@ import { GameTime } from '#framework/clock/GameTime';
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { GameMapManager } from '#map/core/GameMapManager';
+import { HOME_MAP } from '#map/core/MapConst';
 import { PeakArenaModule } from '#modes/arena/PeakArenaModule';
 import { seasonTexts } from '#modes/boss/seasonTime';
 import { GuildBossModule } from '#modes/guild/boss/GuildBossModule';
@@ -15,7 +16,6 @@ import { CHALLENGE_TYPE, ChallengeItemData, type ChallengeMode, type Figures } f
 const { DUNGEON, TRIAL_TOWER, ARENA, PEAKARENA, DRAGON_NEST, GUILD_BOSS } = CHALLENGE_TYPE;
 const { PEAK_ARENA_STATUS_TYPE: Peak } = pb;
 const BUILDING = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING;
-const HOME_MAP = 1;
 /** Seconds for which the entries are handed out as they are. */
 const FRESH = 60;
 

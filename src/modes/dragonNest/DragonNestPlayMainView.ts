@@ -5,7 +5,7 @@ import { StorageKey } from '#framework/lists/StorageKey';
 import { languages } from '#framework/text/languages';
 import type { BossPortrait } from '#modes/boss/BossPortrait';
 import { showSeasonTime } from '#modes/boss/seasonTime';
-import { type LobbyMode, ModeLobby } from '#modes/lobby/ModeLobby';
+import { type LobbyTraits, ModeLobby } from '#modes/lobby/ModeLobby';
 import { pb } from '#protocol/pb';
 import { playOnce } from '#ui/helpers/animationWaits';
 import { liftTopBar } from '#ui/helpers/liftTopBar';
@@ -41,7 +41,7 @@ export class DragonNestPlayMainView extends ModeLobby<DragonNestLevelData, Drago
   private readonly data = DragonNestModule.Instance.Data;
   /** Nothing was shown yet. */
   private isNew = true;
-  protected readonly mode: LobbyMode = {
+  protected readonly traits: LobbyTraits = {
     mapType: pb.MAP_TYPE.MAP_TYPE_DRAGON_NEST,
     teamTitle: languages.dragon_nest_select_team_tittle,
     powerTip: languages.three_kingdoms_fight_power_tip,

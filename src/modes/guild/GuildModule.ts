@@ -7,6 +7,8 @@ import { formatTime_auto } from '#framework/text/utilityTexts';
 import { PropModule } from '#items/props/PropModule';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { GameMapManager } from '#map/core/GameMapManager';
+import { HOME_MAP } from '#map/core/MapConst';
+import { changeToWorldMap } from '#map/world/teleport/travel';
 import type { Reply } from '#net/GameNetService';
 import type { Request } from '#protocol/message';
 import { pb } from '#protocol/pb';
@@ -35,7 +37,6 @@ declare module '#framework/bus/Events' {
 }
 
 const { ERR_CODE, GUILD_APPLY_RESULT: Result, MAP_TYPE } = pb;
-const HOME_MAP = 1;
 
 const logger = new Logger('GuildModule');
 
@@ -81,7 +82,7 @@ export class GuildModule extends GuildState {
     if (this.Data.IsJoinedGuild) await Promise.all([this.checkApplyListRedDot(), this.getGuildMapInfo()]);
   }
   /** For what the player waits for: silence is told, as a refusal is anyway. */
-  private async ask<R>(request: Request<R>): Promise<R | null> {
+  private async sendAloud<R>(request: Request<R>): Promise<R | null> {
     const rsp = await this.sendReq(request);
     if (!rsp) tell(languages.common_net_error);
     return rsp;
@@ -139,7 +140,7 @@ export class GuildModule extends GuildState {
   // --- finding one
 
   async getGuildInfoByID(GuildID: string): Promise<GuildInfo | null> {
-    const rsp = await this.ask(new pb.GetGuildInfoByIDReq({ GuildID }));
+    const rsp = await this.sendAloud(new pb.GetGuildInfoByIDReq({ GuildID }));
     return this.isValidRsp(rsp) ? infoOf(rsp.Guild) : null;
   }
   /** The two numbers are the server's bookmarks, to be sent back for the next page. */
@@ -152,7 +153,7 @@ export class GuildModule extends GuildState {
     return this.isValidRsp(rsp) ? [rsp.Guild.map(infoOf), rsp.ActiveIndex, rsp.NewGuildIndex, rsp] : [null, 0, 0, rsp];
   }
   async findGuild(FindType: GuildFindType, Name: string): Promise<GuildInfo[] | null> {
-    const rsp = await this.ask(new pb.FindGuildReq({ FindType, Name }));
+    const rsp = await this.sendAloud(new pb.FindGuildReq({ FindType, Name }));
     return this.isValidRsp(rsp) ? rsp.Guild.map(infoOf) : null;
   }
   async createGuild(settings: GuildSettings & { guildName: string }): Promise<GuildData | null> {
@@ -299,9 +300,7 @@ export class GuildModule extends GuildState {
   }
   /** Back to the world, if the team stands in the guild's town. */
   leaveGuildMap(): void {
-    const maps = GameMapManager.Instance;
-    if (maps.checkCurrentMapType(MAP_TYPE.MAP_TYPE_GUILD))
-      void maps.onChangeMapView(HOME_MAP, MAP_TYPE.MAP_TYPE_WORLD, services.TeamModule.getCurTeamHeroAry());
+    if (GameMapManager.Instance.checkCurrentMapType(MAP_TYPE.MAP_TYPE_GUILD)) void changeToWorldMap(HOME_MAP);
   }
   private _onSelfKicked(): void {
     if (GameMapManager.Instance.checkCurrentMapType(MAP_TYPE.MAP_TYPE_GUILD))

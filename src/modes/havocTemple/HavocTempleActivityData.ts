@@ -37,10 +37,6 @@ export class HavocTempleBattleData extends RunData<HavocTempleLevelData> {
     this.monsterTotalCount = monsterTotal;
   }
 
-  override reset(): void {
-    Object.assign(this, new HavocTempleBattleData());
-  }
-
   /** Neither count passes its total. */
   countKill(isBoss: boolean): void {
     if (isBoss) this.currentStruckBossCount = Math.min(this.bossTotalCount, this.currentStruckBossCount + 1);

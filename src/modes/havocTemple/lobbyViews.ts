@@ -3,7 +3,7 @@ import type { Label } from '#engine/widgets/label';
 import { StorageKey } from '#framework/lists/StorageKey';
 import { languages } from '#framework/text/languages';
 import { EventLobby } from '#modes/lobby/EventLobby';
-import type { LobbyMode } from '#modes/lobby/ModeLobby';
+import type { LobbyTraits } from '#modes/lobby/ModeLobby';
 import { ModeMenuIconView } from '#modes/lobby/ModeMenuIconView';
 import { ModePreviewView } from '#modes/lobby/ModePreviewView';
 import { pb } from '#protocol/pb';
@@ -36,7 +36,7 @@ export class HavocTemplePlayMainView extends EventLobby<HavocTempleLevelData> {
   rightBtn!: Part<BaseButton>;
 
   protected readonly module = HavocTempleModule.Instance;
-  protected readonly mode: LobbyMode = {
+  protected readonly traits: LobbyTraits = {
     mapType: pb.MAP_TYPE.MAP_TYPE_HAVOC_TEMPLE,
     teamTitle: languages.havoc_temple_select_team_tittle,
     powerTip: languages.havoc_temple_fight_power_tip,

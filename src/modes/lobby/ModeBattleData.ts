@@ -24,8 +24,9 @@ export class ModeBattleData<Level extends ModeLevel = ModeLevel> {
   startBattleTime = 0;
   endBattleTime = 0;
 
+  /** To what a new record of its class holds. */
   reset(): void {
-    Object.assign(this, new ModeBattleData());
+    Object.assign(this, new (this.constructor as new () => this)());
   }
 
   protected begin(info: BattleInfo, level: Level | undefined): void {

@@ -36,7 +36,7 @@ import type { UpHeroData } from './UpHeroData';
 type LobbyBattle = Pick<ModeBattleData, 'mapID' | 'startHeroDataList' | 'reset'>;
 
 /** What a lobby must know of its mode. */
-export interface LobbyMode {
+export interface LobbyTraits {
   readonly mapType: pb.MAP_TYPE;
   /** Over the choice of heroes. */
   readonly teamTitle: string;
@@ -69,7 +69,7 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
   rankBtn!: Part<BaseButton>;
   closeBtn!: Part<BaseButton>;
 
-  protected abstract readonly mode: LobbyMode;
+  protected abstract readonly traits: LobbyTraits;
   /** None until the server has answered. */
   protected currentLevelData: Level | undefined;
   private upHeroItems!: ReusedRows<CommonHeroIcon>;
@@ -90,7 +90,7 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
     // Only here: the change of map closes the lobby too, with the new fight in the record.
     this.closeBtn.addClick(() => {
       this.close();
-      this.mode.battle().reset();
+      this.traits.battle().reset();
     });
   }
 
@@ -113,7 +113,7 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
   /** Whatever depends on the line-up. */
   protected showTeam(level: Level): void {
     this.recommandPowerText.string = String(level.powerValue);
-    this.recommandPowerText.colour = sufficiencyColour(this.mode.power(), level.powerValue);
+    this.recommandPowerText.colour = sufficiencyColour(this.traits.power(), level.powerValue);
   }
 
   /** The fight button, or in its place the text that says why there is none. */
@@ -132,16 +132,16 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
   /** Once a day the first favoured hero says what it gains. */
   protected showDailyHeroTip(): void {
     const [first] = this.upHeroItems.shown;
-    if (!first || !Utils.isTodayPassedByKey(this.mode.heroTipKey, false)) return;
+    if (!first || !Utils.isTodayPassedByKey(this.traits.heroTipKey, false)) return;
     first.onBtnClick();
-    StorageManager.Instance.setNumberWithUID(this.mode.heroTipKey, GameTime.getGameTimeMS());
+    StorageManager.Instance.setNumberWithUID(this.traits.heroTipKey, GameTime.getGameTimeMS());
   }
 
   // --- into the fight
 
   private async onFightBtnClick(): Promise<void> {
     if (!(await this.mayFight())) return;
-    if (this.mode.lineUp().length >= TeamModule.Instance.Data.StartingMax.Value) return this.fightIfStrong(this.mode.powerTip);
+    if (this.traits.lineUp().length >= TeamModule.Instance.Data.StartingMax.Value) return this.fightIfStrong(this.traits.powerTip);
     void GameViewCtrl.Instance.showCommonTeamLessTipView({
       tip: languages.common_less_team_tip,
       changeTeamBtnText: languages.common_less_team_btn_change,
@@ -154,7 +154,7 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
   private async fightIfStrong(content: string): Promise<void> {
     const level = this.currentLevelData;
     if (!level) return;
-    if (level.powerValue <= this.mode.power()) return this.goToBattle(level);
+    if (level.powerValue <= this.traits.power()) return this.goToBattle(level);
     void GameViewCtrl.Instance.showConfirmPopup({
       title: languages.common_tip,
       content,
@@ -170,7 +170,7 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
     if (!this.isValid) return;
     await holdingInput(this, async () => {
       const battle = await this.challenge(level);
-      if (battle && (await GameMapManager.Instance.onChangeMapView(battle.mapID, this.mode.mapType, battle.startHeroDataList)))
+      if (battle && (await GameMapManager.Instance.onChangeMapView(battle.mapID, this.traits.mapType, battle.startHeroDataList)))
         this.onMapEntered(battle);
     });
   }
@@ -184,8 +184,8 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
   private getSelectTeamConfig(closeCallBack: (result: SelectTeamResult) => void): SelectTeamConfig {
     const showRedUnits = this.currentLevelData?.upHeroDatas.map(({ unitID }) => unitID) ?? [];
     return {
-      mapType: this.mode.mapType,
-      tittleName: this.mode.teamTitle,
+      mapType: this.traits.mapType,
+      tittleName: this.traits.teamTitle,
       tabNames: [languages.common_atk_select_team_name],
       lineUpTypes: [pb.LINE_UP_HERO_TYPE.LINE_UP_HERO_TYPE_ATTACK],
       closeCallBack,
@@ -195,7 +195,7 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
   }
 
   private async saveLineUp({ attackStartUnits: [unitIDs] }: SelectTeamResult): Promise<void> {
-    if (!unitIDs?.length || !(await this.mode.saveLineUp(unitIDs))) return;
+    if (!unitIDs?.length || !(await this.traits.saveLineUp(unitIDs))) return;
     tell(languages.common_team_set_success);
     if (this.isValid && this.currentLevelData) this.showTeam(this.currentLevelData);
   }

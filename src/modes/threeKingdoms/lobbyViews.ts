@@ -7,7 +7,7 @@ import { languages } from '#framework/text/languages';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { rankText } from '#modes/boss/seasonTime';
 import { EventLobby } from '#modes/lobby/EventLobby';
-import type { LobbyMode } from '#modes/lobby/ModeLobby';
+import type { LobbyTraits } from '#modes/lobby/ModeLobby';
 import { ModeMenuIconView } from '#modes/lobby/ModeMenuIconView';
 import { ModePreviewView } from '#modes/lobby/ModePreviewView';
 import { PlayerUtils } from '#player/PlayerUtils';
@@ -52,7 +52,7 @@ export class ThreeKingDomsPlayMainView extends EventLobby<ThreeKingDomsLevelData
   testTagNode!: Part<Node>;
 
   protected readonly module = ThreeKingDomsModule.Instance;
-  protected readonly mode: LobbyMode = {
+  protected readonly traits: LobbyTraits = {
     mapType: pb.MAP_TYPE.MAP_TYPE_THREE_KING_DOMS,
     teamTitle: languages.three_kingdoms_select_team_tittle,
     powerTip: languages.three_kingdoms_fight_power_tip,
@@ -89,7 +89,7 @@ export class ThreeKingDomsPlayMainView extends EventLobby<ThreeKingDomsLevelData
 
   protected override showTeam(level: ThreeKingDomsLevelData): void {
     super.showTeam(level);
-    const bonus = level.scoreBonus(this.mode.lineUp().flatMap(id => TeamModule.Instance.getHeroDataById(id) ?? []));
+    const bonus = level.scoreBonus(this.traits.lineUp().flatMap(id => TeamModule.Instance.getHeroDataById(id) ?? []));
     this.currentAddRateScoreText.string = bonus > 0 ? `(+${Math.floor(bonus)})` : '';
   }
 

@@ -9,7 +9,7 @@ import { ElementTowerData } from './data/ElementTowerData';
 import type { TowerBattleData } from './data/TowerBattleData';
 import type { TowerItemData } from './data/TowerItemData';
 
-const TOWER_BUILDING = 4000013;
+const { FUNCTION_BUILDING_TYPE_TRIAL_POWER: TOWER } = pb.FUNCTION_BUILDING_TYPE;
 /** Seconds for which "not started" is believed. */
 const PATIENCE = 60;
 
@@ -22,7 +22,7 @@ export class ElementTowerModule extends BaseTowerModule<ElementTowerModule>() im
   }
 
   towerSystemIsOpen(): boolean {
-    return GameMapManager.Instance.WorldMapManager?.isBuildingUnlock(TOWER_BUILDING) ?? false;
+    return GameMapManager.Instance.WorldMapManager?.isBuildingTypeUnlock(TOWER) ?? false;
   }
 
   /** A truce counts as started. */

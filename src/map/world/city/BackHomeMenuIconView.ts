@@ -4,6 +4,7 @@ import { nameClass } from '#framework/base/classNames';
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { GameMapManager } from '#map/core/GameMapManager';
+import { HOME_MAP } from '#map/core/MapConst';
 import { pb } from '#protocol/pb';
 import { NOVICE_MAP_ID } from '#tasks/core/NoviceConfig';
 import { onePress } from '#ui/helpers/onePress';
@@ -15,7 +16,7 @@ import { changeToWorldMap, teleportUnderCover } from '../teleport/travel';
 import { teleportsOnMap, UnlockOutpostPlainUtils } from '../teleport/UnlockOutpostPlainUtils';
 import { releaseClickBlocker } from './clickBlocker';
 
-const home = { mapID: 1, teleportID: 1 };
+const home = { mapID: HOME_MAP, teleportID: 1 };
 
 /** In the town it leads out, and has the town's shortcuts shown; anywhere else it leads home. */
 export class BackHomeMenuIconView extends ConstMenuIconView {

@@ -31,11 +31,10 @@ export class DungeonLootItemView extends BaseComponent {
   }
 }
 
-/** The server's yes: the run, what it has cost, and how the module is to remember both. */
+/** The server's yes: the run, and what it has cost. */
 export interface Admission {
   run: pb.DungeonRunInfo | null;
   rewards: Rewards;
-  remember(run: pb.DungeonRunInfo): void;
 }
 
 const teamPower = (): number => TeamModule.Instance.Data.StartingPowerVal.Value;
@@ -57,6 +56,8 @@ export abstract class DungeonPageView<Row extends DungeonRow> extends BaseCompon
 
   /** Nothing for a refusal. */
   protected abstract askEntry(row: Row): Promise<Admission | undefined>;
+  /** In the module, where the run finds both. */
+  protected abstract remember(row: Row, run: pb.DungeonRunInfo): void;
 
   protected canPay(_row: Row): boolean {
     return true;
@@ -76,13 +77,13 @@ export abstract class DungeonPageView<Row extends DungeonRow> extends BaseCompon
 
   private async enter(row: Row): Promise<void> {
     if (!(DungeonCenterModule.Instance.isHeld(row) || this.canPay(row)) || !(await this.dares(row))) return;
-    const { run, rewards, remember } = (await holdingInput(this, () => this.askEntry(row))) ?? {};
+    const { run, rewards } = (await holdingInput(this, () => this.askEntry(row))) ?? {};
     if (!run?.DungeonFloorInfo) return;
     const centre = DungeonCenterModule.Instance;
     TaskCenterModule.Instance.updateDungeonTimes();
     void GameViewCtrl.Instance.closeDungeonCenterView();
     centre.clearDungeonData();
-    remember?.(run);
+    this.remember(row, run);
     centre.curFloorInfo = run.DungeonFloorInfo;
     RewardManager.Instance.onProcessRewards(rewards, { banDisplayView: true });
     await GameMapManager.Instance.onChangeMapView(run.DungeonFloorInfo.MapID, this.mapType, TeamModule.Instance.getCurTeamHeroAry());

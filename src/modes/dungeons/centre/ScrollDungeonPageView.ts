@@ -66,12 +66,12 @@ export class ScrollDungeonPageView extends DungeonPageView<ScrollRow> {
   protected async askEntry(row: ScrollRow): Promise<Admission | undefined> {
     const centre = DungeonCenterModule.Instance;
     const reply = await centre.enterScrollDungeon(row.DungeonID);
-    if (!centre.isValidRsp(reply)) return undefined;
-    const remember = (run: pb.DungeonRunInfo): void => {
-      centre.scrollDungeonCfg = row;
-      centre.scrollDungeonInfo = run;
-    };
-    return { run: reply.ScrollDungeonInfo, rewards: reply.Rewards, remember };
+    return centre.isValidRsp(reply) ? { run: reply.ScrollDungeonInfo, rewards: reply.Rewards } : undefined;
+  }
+
+  protected remember(row: ScrollRow, run: pb.DungeonRunInfo): void {
+    DungeonCenterModule.Instance.scrollDungeonCfg = row;
+    DungeonCenterModule.Instance.scrollDungeonInfo = run;
   }
 
   private onDungeonSelected(row: ScrollRow, index: number): void {

@@ -105,12 +105,12 @@ export class SummonDungeonPageView extends DungeonPageView<SummonRow> {
   protected async askEntry(row: SummonRow): Promise<Admission | undefined> {
     const centre = DungeonCenterModule.Instance;
     const reply = await centre.enterSummonDungeon(row.DungeonID);
-    if (!centre.isValidRsp(reply)) return undefined;
-    const remember = (run: pb.DungeonRunInfo): void => {
-      centre.summonDungeonCfg = row;
-      centre.summonDungeonInfo = run;
-    };
-    return { run: reply.SummonDungeonInfo, rewards: reply.Rewards, remember };
+    return centre.isValidRsp(reply) ? { run: reply.SummonDungeonInfo, rewards: reply.Rewards } : undefined;
+  }
+
+  protected remember(row: SummonRow, run: pb.DungeonRunInfo): void {
+    DungeonCenterModule.Instance.summonDungeonCfg = row;
+    DungeonCenterModule.Instance.summonDungeonInfo = run;
   }
 
   private updateControls(): void {

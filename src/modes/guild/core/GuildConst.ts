@@ -1,3 +1,5 @@
+import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
+import { languageRawGet } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
 
 const { GUILD_MEM_TITLE: Title } = pb;
@@ -10,6 +12,11 @@ export const TitlePriorityMap: Readonly<Record<pb.GUILD_MEM_TITLE, number>> = {
   [Title.GUILD_MEM_TITLE_INIT]: 99,
 };
 export const MAX_VICE_PRESIDENTS = 2;
+export const titleText = (title: number): string => languageRawGet(`guild_member_title${title}`) ?? '';
+export const titleIconPath = (title: pb.GUILD_MEM_TITLE): string => `System/Guild/Textures/guild_ic_zhiwei${title}`;
+
+export const guildLevelRow = (level: number): ConfigRow<'GuildLevel'> | undefined =>
+  ConfigModule.getConfigAry('GuildLevel')?.find(({ GuildLevel }) => GuildLevel === level);
 
 export const isOfficer = (title: pb.GUILD_MEM_TITLE): boolean =>
   title === Title.GUILD_MEM_TITLE_PRESIDENT || title === Title.GUILD_MEM_TITLE_VICE_PRESIDENT;

@@ -2,10 +2,9 @@ import { BaseData } from '#framework/base/BaseData';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
-import { languageRawGet } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
 import { GuildApplyData } from './GuildApplyData';
-import { isOfficer, outranks } from './GuildConst';
+import { isOfficer, outranks, titleText } from './GuildConst';
 import { GuildInfo } from './GuildInfo';
 import type { GuildMemberInfo } from './GuildMemberInfo';
 
@@ -54,7 +53,7 @@ export class GuildData extends BaseData {
     return this.getMemberInfo(services.PlayerModule.Data.RoleID);
   }
   getMemberTitleText(title: number): string {
-    return languageRawGet(`guild_member_title${title}`) ?? '';
+    return titleText(title);
   }
 
   updateApplyList(applications: readonly pb.GuildRichApplyInfo[] = []): void {

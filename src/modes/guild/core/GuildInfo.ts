@@ -2,7 +2,7 @@ import { services } from '#framework/services';
 import { CommonConst } from '#framework/text/CommonConst';
 import { languages } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
-import { MAX_VICE_PRESIDENTS, TitlePriorityMap } from './GuildConst';
+import { guildLevelRow, MAX_VICE_PRESIDENTS, TitlePriorityMap } from './GuildConst';
 import { GuildMemberInfo } from './GuildMemberInfo';
 
 const NOT_APPLIED = pb.GUILD_APPLY_STATUS.GUILD_APPLY_STATUS_INIT;
@@ -48,7 +48,7 @@ export class GuildInfo {
   }
 
   get memberLimit(): number {
-    return services.GuildModule.getGuildLevelConfig(this.GuildLevel)?.LimitCount ?? 0;
+    return guildLevelRow(this.GuildLevel)?.LimitCount ?? 0;
   }
   get isFull(): boolean {
     return this.MemberCount >= this.memberLimit;

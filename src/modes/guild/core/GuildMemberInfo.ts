@@ -1,5 +1,6 @@
 import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
+import { titleIconPath } from './GuildConst';
 
 /** Refilled by position with every answer: it may be somebody else afterwards, so copy what must last. */
 export class GuildMemberInfo {
@@ -39,6 +40,6 @@ export class GuildMemberInfo {
     return this.RoleID === services.PlayerModule.Data.RoleID;
   }
   getTitleResPath(): string {
-    return services.GuildModule.getTitleIconPath(this.Title);
+    return titleIconPath(this.Title);
   }
 }

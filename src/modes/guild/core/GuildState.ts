@@ -12,7 +12,7 @@ import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { GuildModule } from '../GuildModule';
-import { isGuildName } from './GuildConst';
+import { guildLevelRow, isGuildName, titleIconPath } from './GuildConst';
 import { GuildData } from './GuildData';
 import { GuildUpTaskInfo } from './GuildUpTaskInfo';
 
@@ -36,7 +36,6 @@ export abstract class GuildState extends BaseModule<GuildModule>() {
   /** By unit id. */
   protected readonly buildingLevels = new Map<number, number>();
   private constants: ConfigRow<'GuildConst'> = new pb.GuildConstRow();
-  private levels: readonly ConfigRow<'GuildLevel'>[] = [];
   private functionUnits: readonly ConfigRow<'GuildFunctionUnit'>[] = [];
   private heroPoints: readonly ConfigRow<'GuildHeroPoint'>[] = [];
 
@@ -48,8 +47,7 @@ export abstract class GuildState extends BaseModule<GuildModule>() {
     this.IsOpen = IsOpen === 1 && PlayerUtils.canOpenByServerID(OpenSrvIDs);
     this.functionUnits = ConfigModule.getConfigAry('GuildFunctionUnit') ?? [];
     this.heroPoints = ConfigModule.getConfigAry('GuildHeroPoint') ?? [];
-    this.levels = ConfigModule.getConfigAry('GuildLevel') ?? [];
-    this.maxLevel = Math.max(0, ...this.levels.map(({ GuildLevel }) => GuildLevel));
+    this.maxLevel = Math.max(0, ...(ConfigModule.getConfigAry('GuildLevel') ?? []).map(({ GuildLevel }) => GuildLevel));
     this.UpTaskInfo.DonateCD = DonateCD;
     this.UpTaskInfo.parse(ConfigModule.getConfigAry('GuildUpTask') ?? [], level => this.getGuildLevelConfig(level));
   }
@@ -92,7 +90,7 @@ export abstract class GuildState extends BaseModule<GuildModule>() {
     return Number.parseInt(this.constants.GuildDailyTaskFlushTime, 10) || 0;
   }
   getGuildLevelConfig(level: number): ConfigRow<'GuildLevel'> | undefined {
-    return this.levels.find(({ GuildLevel }) => GuildLevel === level);
+    return guildLevelRow(level);
   }
   getFunctionAttrConfig(type: pb.FUNCTION_UNIT_TYPE, unitID: number): ConfigRow<'GuildFunctionUnit'> | undefined {
     return type && unitID ? this.functionUnits.findLast(row => row.FunctionType === type && row.UnitID === unitID) : undefined;
@@ -119,7 +117,7 @@ export abstract class GuildState extends BaseModule<GuildModule>() {
     return `${TEXTURES}/Emblem/guild_emblem${emblemResID}`;
   }
   getTitleIconPath(title: pb.GUILD_MEM_TITLE): string {
-    return `${TEXTURES}/guild_ic_zhiwei${title}`;
+    return titleIconPath(title);
   }
   getJoinSwitchDesc(joinType: number): string {
     return languages[`guild_join_switch_desc_${joinType}`];

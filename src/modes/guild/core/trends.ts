@@ -1,10 +1,10 @@
 import { asTyped } from '#engine/text/markup';
-import { services } from '#framework/services';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { formatTime } from '#framework/text/utilityTexts';
 import { PropUtils } from '#items/records/PropUtils';
 import { pb } from '#protocol/pb';
+import { titleText } from './GuildConst';
 
 const { GUILD_TRENDS_TYPE: Type } = pb;
 
@@ -24,7 +24,6 @@ export class GuildDayTrendData {
   }
 }
 
-const titleText = (title: number): string => services.GuildModule.Data.getMemberTitleText(title);
 /** The number of its text, and what its third parameter names. */
 const wordings = new Map<number, readonly [text: number, third?: (id: number) => string]>([
   [Type.GUILD_TRENDS_TYPE_JOIN, [1]],

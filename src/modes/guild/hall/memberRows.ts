@@ -110,7 +110,10 @@ export class GuildHallMemberGridViewCell extends MemberRow implements ListRow<pb
     // Somebody may have joined since the guild was fetched.
     this.headIcon.node.active = this.levelLabel.node.active = this.timeLabel.node.active = !!member;
     if (member) this.showMember(member);
-    else [this.nameLabel.string, this.ownBg.active] = ['', false];
+    else {
+      this.nameLabel.string = '';
+      this.ownBg.active = false;
+    }
     this.headIcon.setHeadIconClickEnable(false);
     const detailOf = (type: pb.GUILD_MEMBER_INFO_TYPE) => MemberDetailInfo.findLast(detail => detail.InfoType === type);
     showDetail(detailOf(InfoType.GUILD_MEMBER_INFO_TYPE_DAILY_TASK), this.taskProgress, this.taskStatus);

@@ -32,24 +32,22 @@ export class GuildSettingsForm extends BaseComponent {
   powerEditBox!: Part<EditBox>;
   prePowerBtn!: Part<BaseButton>;
   nextPowerBtn!: Part<BaseButton>;
+  /** Chosen, like the next two. */
+  name = '';
+  private notice = '';
   private terms!: JoinTerms;
   /** Of a guild that exists, a new name is sent at once, and a new logo only with the rest. */
   private isFounded = false;
 
-  get name(): string {
-    return this.guildName.string;
-  }
   get settings(): GuildSettings {
     const { joinType, teamLevel, power } = this.terms;
     const { StyleResID: styleResID, EmblemResID: emblemResID } = this.logoItemView;
-    return { joinType, teamLevel, power, styleResID, emblemResID, guildNotice: this.guildNotice.string };
+    return { joinType, teamLevel, power, styleResID, emblemResID, guildNotice: this.notice };
   }
 
   override onLoad(): void {
     this.editNameBtn.addClick(() => this.editName());
-    this.editNoticeBtn.addClick(() =>
-      GameViewCtrl.Instance.showGuildEditNoticeView(text => this.showNotice(text), this.guildNotice.string),
-    );
+    this.editNoticeBtn.addClick(() => GameViewCtrl.Instance.showGuildEditNoticeView(text => this.showNotice(text), this.notice));
     this.changeIconBtn.addClick(() => this.editLogo());
     this.stepWith(this.preJoinBtn, this.nextJoinBtn, by => this.terms.stepJoinType(by));
     this.stepWith(this.preLevelBtn, this.nextLevelBtn, by => this.terms.stepLevel(by));
@@ -61,7 +59,7 @@ export class GuildSettingsForm extends BaseComponent {
     const { RequireLevelList, RequirePowerList } = GuildModule.Instance;
     this.isFounded = !!guild;
     this.terms = new JoinTerms(RequireLevelList, RequirePowerList, guild);
-    this.guildName.string = guild?.GuildName ?? '';
+    this.showName(guild?.GuildName ?? '');
     this.logoItemView.change(guild?.StyleResID || 1, guild?.EmblemResID || 1);
     this.showNotice(guild?.GuildNotice ?? '');
     this.showTerms();
@@ -69,7 +67,7 @@ export class GuildSettingsForm extends BaseComponent {
 
   private editName(): void {
     const take = (name: string): void => {
-      if (this.isValid) this.guildName.string = name;
+      if (this.isValid) this.showName(name);
     };
     if (this.isFounded) void GameViewCtrl.Instance.showGuildChangeNameView(take, this.name);
     else void GameViewCtrl.Instance.showGuildEditNameView(take, this.name);
@@ -81,8 +79,11 @@ export class GuildSettingsForm extends BaseComponent {
     };
     void GameViewCtrl.Instance.showGuildEmblemView(take, this.logoItemView.StyleResID, this.logoItemView.EmblemResID);
   }
+  private showName(name: string): void {
+    this.name = this.guildName.string = name;
+  }
   private showNotice(text: string): void {
-    this.guildNotice.string = text;
+    this.notice = this.guildNotice.string = text;
     this.emptyNoticeNode.active = !text;
   }
 

@@ -33,11 +33,6 @@ export class RespawnData {
 export class RunData<Level extends ModeLevel = ModeLevel> extends ModeBattleData<Level> {
   respawnData = new RespawnData();
 
-  override reset(): void {
-    super.reset();
-    this.respawnData = new RespawnData();
-  }
-
   protected override begin(info: BattleInfo & { readonly RespawnInfo: pb.ModeRespawnInfo | null }, level: Level | undefined): void {
     super.begin(info, level);
     this.respawnData = new RespawnData(info.RespawnInfo ?? undefined);

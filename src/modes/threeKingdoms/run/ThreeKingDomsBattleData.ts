@@ -44,10 +44,6 @@ export class ThreeKingDomsBattleData extends RunData<ThreeKingDomsLevelData> {
     this.overLimit = row?.OverLimitInfo ?? level.overLimitData;
   }
 
-  override reset(): void {
-    Object.assign(this, new ThreeKingDomsBattleData());
-  }
-
   // --- rounds
 
   updateMonsterRoundInfo(infos: readonly pb.ThreeKingdomsRoundInfo[]): void {

@@ -2,13 +2,13 @@ import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
-import { TeamModule } from '#heroes/team/TeamModule';
 import { type AreaRelationMap, GuildBossAreaRelationMap } from '#map/core/areas/AreaConst';
 import { GameMapManager } from '#map/core/GameMapManager';
-import { GuildBossTileMapPath } from '#map/core/MapConst';
+import { GuildBossTileMapPath, HOME_MAP } from '#map/core/MapConst';
 import { until } from '#map/core/manager/teleports';
 import { cleanMap } from '#map/core/mapCleaners';
 import { registerMapMode } from '#map/core/mapModes';
+import { changeToWorldMap } from '#map/world/teleport/travel';
 import { BossMapManager, type BossMode } from '#modes/boss/BossMapManager';
 import { showRunNetworkError } from '#modes/core/settleRun';
 import { GuildModule } from '#modes/guild/GuildModule';
@@ -18,8 +18,6 @@ import { COLOR_FAE02A } from '#ui/widgets/looks/ColorConst';
 import { GuildBossModule } from '../GuildBossModule';
 import { FightHeartbeat } from './FightHeartbeat';
 import './GuildBossAI';
-
-const HOME_MAP = 1;
 
 export const guildBossMode: BossMode = {
   name: 'GuildBoss',
@@ -141,7 +139,7 @@ export class GuildBossMapManager extends BossMapManager {
     const [guild, views] = [GuildModule.Instance, GameViewCtrl.Instance];
     // Both need the one transition.
     await this.roundChange;
-    await GameMapManager.Instance.onChangeMapView(HOME_MAP, pb.MAP_TYPE.MAP_TYPE_WORLD, TeamModule.Instance.getCurTeamHeroAry());
+    await changeToWorldMap(HOME_MAP);
     if (guild.Data.IsJoinedGuild) await views.showGuildCityView();
     else if ((await guild.getGuildInfo()) && !guild.Data.IsJoinedGuild)
       await views.showConfirmPopup({ content: languages.guild_self_kicked, hideCancel: true });
