@@ -14,6 +14,7 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
 import { Utility } from '#framework/util/Utility';
 import { pb } from '#protocol/pb';
+import { pause } from '#ui/helpers/animationWaits';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { CommonAnimationHelper } from '#ui/widgets/motion/CommonAnimationHelper';
 import { PropPathManager } from '../props/PropPathManager';
@@ -128,7 +129,7 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
         return false;
       }
       if (item) this.place(item, record, grid);
-      await this.wait(PACE);
+      await pause(this, PACE);
     }
     view.scrollToEnd(ROLL);
     return true;
@@ -145,10 +146,10 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     const turn = ++this.turn;
     const shelf = { view: this.mutRewardView, grid: this.mutRewardParent };
     const shown = this.prepare(shelf, records, this.shelfHeight);
-    await this.wait(Utility.getAnimationEventFrame(this.rewardAnimation.getState(APPEAR), 'startShowItem'));
+    await pause(this, Utility.getAnimationEventFrame(this.rewardAnimation.getState(APPEAR), 'startShowItem'));
     if (!(await this.createProps(shelf, shown))) return;
     const count = (await this.displayOtherBonus()) || records.length;
-    if (count > IN_SIGHT) await this.wait(ROLL);
+    if (count > IN_SIGHT) await pause(this, ROLL);
     if (turn === this.turn) this.tweenCloseTip();
   }
   private tweenCloseTip(): void {
@@ -167,9 +168,5 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     this.bottomIcon.node.active = this.bottomNumText.node.active = id !== 0;
     this.bottomNumText.string = String(line?.iconNum ?? '');
     void showPicture(this, this.bottomIcon, paths.getPropCurrencyResIconPath(id) ?? paths.getPropPathById(id));
-  }
-  /** Never over once the view has closed. */
-  private wait(seconds: number): Promise<unknown> {
-    return new Promise(resolve => this.scheduleOnce(resolve, seconds));
   }
 }

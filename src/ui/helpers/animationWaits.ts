@@ -1,11 +1,15 @@
 import { ClipAnimation, ClipAnimationEvent } from '#engine/animation/clipAnimation';
 import { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import type { Prefab } from '#engine/assets/prefab';
+import type { Component } from '#engine/component';
 import type { Node } from '#engine/node';
 import type { PNComponent } from '#framework/base/PNComponent';
 import { whileShown } from '#framework/base/whileShown';
 
 export type AnimationPlayer = ClipAnimation | SkeletonPlayer;
+
+/** Never over once the owner has gone: a show simply stops there. */
+export const pause = (owner: Component, seconds: number): Promise<unknown> => new Promise(resolve => owner.scheduleOnce(resolve, seconds));
 
 /**
  * Waits for an event of what the player plays now, or without a name for its end. It never hangs: it gives false when the animation

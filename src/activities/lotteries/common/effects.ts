@@ -1,6 +1,5 @@
 import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
-import type { Component } from '#engine/component';
 import type { Node } from '#engine/node';
 import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
 import { AudioManager } from '#framework/audio/AudioManager';
@@ -10,9 +9,6 @@ import { untilEvent } from '#ui/helpers/animationWaits';
 export function sound(name: keyof typeof AudioNames): void {
   AudioManager.Instance.playSoundWithPath(AudioNames[name]);
 }
-
-/** Never over once the owner has gone: a show simply stops there. */
-export const pause = (owner: Component, seconds: number): Promise<unknown> => new Promise(resolve => owner.scheduleOnce(resolve, seconds));
 
 export function placeOver(node: Node, target: Node): void {
   const { x, y } = target.worldPosition;

@@ -6,7 +6,8 @@ import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { waitTweenComplete } from '#framework/util/waits';
-import { flash, pause, sound } from '../common/effects';
+import { pause } from '#ui/helpers/animationWaits';
+import { flash, sound } from '../common/effects';
 
 export const MOVES = [-2, -1, 1, 2, 3] as const;
 const LAPS = 6;

@@ -12,7 +12,7 @@ import { PropPathManager } from '#items/props/PropPathManager';
 import { showPicture } from '#items/widget/showPicture';
 import { PlayerUtils } from '#player/PlayerUtils';
 import type { pb } from '#protocol/pb';
-import { untilEvent } from '#ui/helpers/animationWaits';
+import { pause, untilEvent } from '#ui/helpers/animationWaits';
 import { askPlayer } from '#ui/helpers/askPlayer';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { ViewForms } from '#ui/lists/ViewForms';
@@ -22,7 +22,6 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import type { Finish } from '../common/BaseLotteryModule';
 import { BaseLotteryView } from '../common/BaseLotteryView';
-import { pause } from '../common/effects';
 import type { DragonBoatFestivalLotteryGridViewCell } from './DragonBoatFestivalLotteryGridViewCell';
 import { DragonBoatFestivalLotteryModule } from './DragonBoatFestivalLotteryModule';
 

@@ -4,7 +4,8 @@ import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import type { pb } from '#protocol/pb';
-import { flash, pause } from '../common/effects';
+import { pause } from '#ui/helpers/animationWaits';
+import { flash } from '../common/effects';
 import { isRed } from './ActivityMagicLotteryModule';
 import { type ActivityMagicLotteryBall, type ActivityMagicOpenBousePreview, qualities } from './capsuleWidgets';
 

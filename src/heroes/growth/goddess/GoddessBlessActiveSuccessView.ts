@@ -6,7 +6,7 @@ import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
 import type { PropItemView } from '#items/widget/PropItemView';
-import { flashOnce, untilEvent } from '#ui/helpers/animationWaits';
+import { flashOnce, pause, untilEvent } from '#ui/helpers/animationWaits';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { shownAttrs, totalsOf } from './blessAttributes';
 import { GoddessBlessInfoAttrItem, showBlessing } from './blessWidgets';
@@ -51,7 +51,7 @@ export class GoddessBlessActiveSuccessView extends BaseUIComponent {
     for (const [parent, attributes] of sections)
       for (const [index, [type, value]] of shownAttrs(totalsOf(attributes)).entries()) {
         parent.add(makeRow(this.rowPrefab)).need(GoddessBlessInfoAttrItem).init(index, type, value);
-        await new Promise(resolve => this.scheduleOnce(resolve, ROW_STEP));
+        await pause(this, ROW_STEP);
       }
     void flashOnce(this.activeSpine, 'appear');
     tween(this.closeTip).to(0.2, { opacity: 255 }).start();

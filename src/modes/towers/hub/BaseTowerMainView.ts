@@ -1,4 +1,8 @@
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
+import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
+import type { ListView } from '#engine/widgets/listView';
+import { BaseComponent } from '#framework/base/BaseComponent';
 import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';
 import { EventEnum } from '#framework/lists/EventEnum';
@@ -9,7 +13,7 @@ import type { SelectTeamConfig, SelectTeamResult } from '#heroes/team/lineUp/Bas
 import { PropModule } from '#items/props/PropModule';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { pb } from '#protocol/pb';
-import { playEntrance } from '#ui/helpers/animationWaits';
+import { pause, playEntrance } from '#ui/helpers/animationWaits';
 import { askAtEnd } from '#ui/helpers/askAtEnd';
 import { holdInput, holdingInput } from '#ui/helpers/holdInput';
 import { liftTopBar } from '#ui/helpers/liftTopBar';
@@ -21,10 +25,15 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { CDTimerView } from '#ui/widgets/CDTimerView';
+import type { CommonCostItem } from '#ui/widgets/props/CommonCostItem';
+import type { TowerModule } from '../BaseTowerModule';
+import type { BaseTowerData } from '../data/BaseTowerData';
+import type { TowerItemData } from '../data/TowerItemData';
 import { TOWER_LOSE_JUMP_TYPE } from '../data/TrialTowerConst';
 import { TowerBattleModule } from '../TowerBattleModule';
-import { TowerPage } from './TowerPage';
+import { TowerClimb } from './TowerClimb';
 import type { TowerView } from './TowerView';
+import type { TrialTowerMainRewardProgressView } from './TrialTowerMainRewardProgressView';
 
 const loseJumps = {
   [TOWER_LOSE_JUMP_TYPE.HERO_UPGRADE]: 'showHeroManagementView',
@@ -32,26 +41,44 @@ const loseJumps = {
   [TOWER_LOSE_JUMP_TYPE.TRAINING]: 'showTrainingGroundView',
 } as const;
 
+const isMapRunning = (): boolean =>
+  GameMapManager.Instance.CurMapView?.isPaused() === false && !GameUIManager.Instance.isViewShowing(ViewForms.MapTransitionView);
+
 /** A tower's page in the hub: it fights the current floor, opens boxes, and follows what the player chose after a fight. */
-export abstract class BaseTowerMainView extends TowerPage {
+export abstract class BaseTowerMainView extends BaseComponent {
+  itemScroll!: Part<ListView<TowerItemData>>;
+  progressView!: Part<TrialTowerMainRewardProgressView>;
+  downCloudNode!: Part<Node>;
+  fightBtn!: Part<BaseButton>;
+  fightBtnAnimation!: Part<ClipAnimation>;
+  /** The two faces of the main button. */
+  fightNode!: Part<Node>;
+  openBoxNode!: Part<Node>;
+  fightCostItem!: Part<CommonCostItem>;
+  maxFloorContent!: Part<Node>;
+  mainAnimation!: Part<ClipAnimation>;
   rankBtn!: Part<BaseButton>;
   selectTeamBtn!: Part<BaseButton>;
   resumeCopupTimerView!: Part<CDTimerView>;
 
+  protected abstract readonly module: TowerModule;
   protected abstract readonly rankType: pb.USER_RANK_TYPE;
   protected abstract readonly couponTime: readonly [format: TimeFormatType, pattern: string];
   protected hub!: TowerView;
-  private isBuilt = false;
+  protected climb!: TowerClimb;
   private mapResumeProcessComplete = false;
-  /** Ends the hold that keeps the player out between a victory and its climb. */
-  private releaseBeforeClimb: (() => void) | undefined;
 
   private readonly onCouponTimeComplete = askAtEnd(this, () => this.ask());
+
+  protected get tower(): BaseTowerData {
+    return this.module.Data;
+  }
 
   /** For a fight without a line-up. */
   protected abstract chooseFirstTeam(config: SelectTeamConfig): unknown;
 
   override onLoad(): void {
+    this.climb = new TowerClimb(this, this.tower);
     this.fightBtn.addClick(onePress(() => this.onFightBtnClick()));
     this.rankBtn.addClick(() => GameViewCtrl.Instance.showRankMainView({ rankType: this.rankType, viewLayer: ViewLayer.Popup }));
     this.selectTeamBtn.addClick(() => openSelectTeamView(this.getSelectTeamConfig(result => void this.setSelectTeam(result))));
@@ -66,25 +93,25 @@ export abstract class BaseTowerMainView extends TowerPage {
   async show(hub: TowerView): Promise<void> {
     const token = this.getCancelToken();
     this.hub = hub;
-    this.isBuilt = this.fightBtn.node.active = false;
-    if (this.tower.lastFightIsWin) this.releaseBeforeClimb = holdInput(this, hub.emptyRaycastTotalNode);
+    this.fightBtn.node.active = false;
+    // Nothing can be pressed between a victory and its climb.
+    const release = this.tower.lastFightIsWin ? holdInput(this, hub.emptyRaycastTotalNode) : undefined;
     await this.module.initTowerData();
     if (token.isCancellationRequested) return;
-    if (!this.tower.currentTowerItemData) return this.releaseBeforeClimb?.();
-    this.build();
-    this.isBuilt = true;
-    // A climb that was cut short is played at the next visit, when no map is about to resume.
-    const isOverdue =
-      this.tower.lastFightIsWin &&
-      GameMapManager.Instance.CurMapView?.isPaused() === false &&
-      !GameUIManager.Instance.isViewShowing(ViewForms.MapTransitionView);
-    if (hub.mapResumeComplete || isOverdue) this.onMapResume();
+    if (this.tower.currentTowerItemData) {
+      this.build();
+      // A climb that was cut short is played at the next visit, when no map is about to resume.
+      if (!(this.tower.lastFightIsWin && isMapRunning())) await hub.mapResumeComplete;
+      if (token.isCancellationRequested) return;
+      this.onMapResume();
+    }
+    release?.();
   }
 
   /** Only the coupons change while the page is open. */
   override async ask(): Promise<void> {
     await this.module.initTowerData();
-    if (this.isValid && this.isBuilt) this.refreshCoupon();
+    if (this.isValid) this.refreshCoupon();
   }
 
   protected build(): void {
@@ -94,31 +121,34 @@ export abstract class BaseTowerMainView extends TowerPage {
     this.refreshCoupon();
     this.maxFloorContent.active = false;
     for (const item of tower.towerMainItemDatas) item.strightDisablePassNode = isWon && item.floor === tower.currentFloor - 1;
-    this.fillList(isWon, 1);
+    this.climb.fillList(isWon, 1);
     this.progressView.updateView(tower.currentFloor - (isWon ? 1 : 0), tower);
-    if (!isWon) this.scrollToFloor(0, 0.6);
+    if (!isWon) this.climb.scrollToFloor(0, 0.6);
     void playEntrance(this.mainAnimation, 'TrialTowerMainView').then(isComplete => isComplete && !isWon && this.showMainButton());
   }
 
-  /** Once for each page, when it is built and the map has resumed, whichever comes last. */
-  onMapResume(): void {
+  /** What follows a fight, once for each page. */
+  private onMapResume(): void {
     const { tower } = this;
-    if (!this.isBuilt || this.mapResumeProcessComplete) return;
+    if (this.mapResumeProcessComplete) return;
     this.mapResumeProcessComplete = true;
     const jump = tower.lastLoseJumpType;
     tower.lastLoseJumpType = TOWER_LOSE_JUMP_TYPE.INIT;
-    if (tower.lastFightIsWin || !jump) void this.blocked(() => this.climb(tower.lastFightIsWin && 'afterFight'));
+    if (tower.lastFightIsWin || !jump) void this.blocked(() => this.goOn(tower.lastFightIsWin && 'afterFight'));
     else {
       void GameViewCtrl.Instance[loseJumps[jump]]();
       this.hub.close();
     }
-    this.releaseBeforeClimb?.();
   }
 
-  /** Then the fight that the player has asked for, if any. */
-  private async climb(cause: 'afterFight' | 'afterBox' | false): Promise<void> {
+  /** Up to the next floor, if there is cause, and into the fight that the player has asked for, if any. */
+  private async goOn(cause: 'afterFight' | 'afterBox' | false): Promise<void> {
     const { tower } = this;
-    if (cause) await this.playNextItemEffect(cause === 'afterBox');
+    if (cause) {
+      await this.climb.rise(cause === 'afterBox');
+      this.showMainButton();
+      tower.lastFightIsWin = false;
+    }
     const isAskedFor = tower.autoFightFloor === tower.currentFloor;
     tower.autoFightFloor = 0;
     if (isAskedFor && this.mayFight()) await this.fight();
@@ -143,6 +173,19 @@ export abstract class BaseTowerMainView extends TowerPage {
 
   // --- the main button
 
+  /** With the face that fits, or at the top the notice in its place. */
+  protected showMainButton(): void {
+    const item = this.tower.currentTowerItemData;
+    if (!item) return;
+    const isAtTop = this.tower.isMaxFloor && !item.hasBoxToOpen;
+    this.maxFloorContent.active = isAtTop;
+    this.fightBtn.node.active = !isAtTop;
+    this.openBoxNode.active = item.hasBoxToOpen;
+    this.fightNode.active = !item.hasBoxToOpen;
+    this.fightCostItem.init(item.getFightCost());
+    if (!isAtTop) void playEntrance(this.fightBtnAnimation, 'fightBtn');
+  }
+
   async onFightBtnClick(): Promise<void> {
     const item = this.tower.currentTowerItemData;
     if (this.tower.isClose) tell(languages.three_kingdoms_cant_play_tip);
@@ -163,7 +206,7 @@ export abstract class BaseTowerMainView extends TowerPage {
     const isOpened = await this.blocked(() => this.module.openTowerRewardBox(floor, isTop ? undefined : () => this.refreshOpenBox()));
     if (!isOpened || !this.isValid) return;
     if (isTop) {
-      this.cell()?.showBox();
+      this.climb.cell()?.showBox();
       this.showMainButton();
     } else this.fightBtn.node.active = false;
   }
@@ -173,9 +216,9 @@ export abstract class BaseTowerMainView extends TowerPage {
     void this.hub.offerElementTower();
     void this.blocked(async () => {
       // The list may have been made anew meanwhile, by a coupon that came back.
-      this.fillList(true, 1);
-      await this.pause(0.5);
-      await this.climb('afterBox');
+      this.climb.fillList(true, 1);
+      await pause(this, 0.5);
+      await this.goOn('afterBox');
     });
   }
 

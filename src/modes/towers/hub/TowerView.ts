@@ -27,28 +27,21 @@ export class TowerView extends BaseUIComponent {
   /** Swallows touches while a page plays a sequence. */
   emptyRaycastTotalNode!: Part<Node>;
 
-  /** Whether the map has resumed since it opened. */
-  mapResumeComplete = false;
+  /** Settles when the map resumes after the opening. */
+  mapResumeComplete!: Promise<void>;
   private pages!: PageHost<pb.TOWER_TYPE>;
-  private currentView: BaseTowerMainView | undefined;
 
   override onLoad(): void {
     this.pages = new PageHost<pb.TOWER_TYPE>(this, {
       container: this.viewParent,
       sourceOf: type => `System/Tower/Prefabs/${type === ELEMENT ? 'ElementTower/ElementTowerMainView' : 'TrialTower/TrialTowerMainView'}`,
-      onShow: page => {
-        this.currentView = page.getComponentsInChildren(BaseTowerMainView)[0];
-        void this.currentView.show(this);
-      },
+      onShow: page => void page.getComponentsInChildren(BaseTowerMainView)[0].show(this),
     }).useTabs(this.tabGroup, [TRIAL, ELEMENT]);
     this.closeBtn.addClick(() => {
       this.close();
       TowerBattleModule.Instance.dispose();
     });
-    this.addEvent(EventEnum.MAP_RESUME, () => {
-      this.mapResumeComplete = true;
-      this.currentView?.onMapResume();
-    });
+    this.mapResumeComplete = new Promise(resolve => this.addEvent(EventEnum.MAP_RESUME, () => resolve()));
   }
 
   /** A jump hands over its own arguments, which name no tower. */

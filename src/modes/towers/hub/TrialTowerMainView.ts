@@ -11,7 +11,7 @@ import type { SelectTeamConfig, SelectTeamResult } from '#heroes/team/lineUp/Bas
 import { TrialTowerModule } from '#modes/towers/TrialTowerModule';
 import { pb } from '#protocol/pb';
 import type { NoviceTarget } from '#tasks/core/NoviceTarget';
-import { playOnce } from '#ui/helpers/animationWaits';
+import { pause, playOnce } from '#ui/helpers/animationWaits';
 import { askPlayer } from '#ui/helpers/askPlayer';
 import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
 import type { BaseButton } from '#ui/views/BaseButton';
@@ -66,17 +66,18 @@ export class TrialTowerMainView extends BaseTowerMainView implements NoviceTarge
     this.fightBtn.node.active = this.resumeCopupTimerView.node.active = false;
     floors.opacity = progress.opacity = 0;
     this.progressView.updateView(pass.to, this.tower);
-    this.fillList(true, 0);
+    this.climb.fillList(true, 0);
     AudioManager.Instance.playSoundWithPath(AudioNames.TOWER_MOVE_QUICKLY);
     void playOnce(this, this.fastSpineParent, TRIAL_TOWER_FAST_EFFECT_PREFAB_PATH, { animation: 'idle' });
-    await this.pause(1.8);
+    await pause(this, 1.8);
     floors.opacity = 255;
     tween(progress).to(0.2, { opacity: 255 }, 'sineOut').start();
     this.refreshCoupon();
     void this.hub.offerElementTower();
-    await this.pause(0.7);
-    await this.unlockFloor();
+    await pause(this, 0.7);
+    await this.climb.unlockFloor();
     void GameViewCtrl.Instance.showTrialTowerDirectRewardView(pass.from, pass.to, pass.rewards);
-    await this.revealFloor();
+    await this.climb.revealFloor();
+    this.showMainButton();
   }
 }
