@@ -132,6 +132,15 @@ it("keeps a map's mists open when the server doesn't answer at the return", asyn
   expect([world.MapID, world.isFunctionUnlock(MIST, 5)]).toEqual([1, true]);
 });
 
+it('hears what is open on a map though the line is slow and loses the first answer', async () => {
+  const { game, world, changeMap } = await enterWorld();
+  const recall = vi.spyOn(world, 'recallWorldInfo');
+  game.peer.controls.latency = 600;
+  game.peer.controls.on(pb.GetWorldInfoReq, { loseReply: true });
+  await changeMap(2);
+  expect([world.MapID, recall.mock.calls]).toEqual([2, []]);
+});
+
 it("says so when a map can't be loaded, and brings the team back to where it stood", async () => {
   const { game, maps, world, team } = await enterWorld({ lost: 'worldTiledMap2' });
   game.expectFault(/worldTiledMap2|map 2 of type/);

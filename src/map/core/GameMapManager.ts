@@ -226,7 +226,7 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     if (type === MAP_TYPE_GUILD) await services.GuildModule.updateGuildInfo();
     if (type !== MAP_TYPE_WORLD) return;
     if (from !== type) this.world.NeedChangeBGM = from !== MAP_TYPE_GUILD;
-    const reply = await GameNetService.Instance.sendReqWithRetry(new pb.GetWorldInfoReq({ MapID: mapID }));
+    const reply = await GameNetService.Instance.sendReqWithRetry(new pb.GetWorldInfoReq({ MapID: mapID }), true);
     if (reply?.Head?.Code === 0) return this.world.onInitWorldInfo(reply.WorldInfo);
     logger.warn('GetWorldInfoReq failed! mapID:', mapID);
     this.world.recallWorldInfo(mapID);

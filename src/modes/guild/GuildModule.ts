@@ -111,7 +111,7 @@ export class GuildModule extends GuildState {
     return this.Data;
   }
   async getGuildMapInfo(): Promise<void> {
-    const rsp = await this.sendReqWithRetry(new pb.GetGuildMapInfoReq());
+    const rsp = await this.sendReqWithRetry(new pb.GetGuildMapInfoReq(), true);
     if (!this.isValidRsp(rsp)) return logger.info('getGuildMapInfo failed!');
     this.FunctionUnitInfos = rsp.FunctionUnitInfos;
     if (rsp.FunctionBuildingItemInfos.length) this.buildingLevels.clear();
@@ -232,7 +232,7 @@ export class GuildModule extends GuildState {
   // --- its next level
 
   async updateLevelTasksInfo(): Promise<void> {
-    const rsp = await this.sendReqWithRetry(new pb.GetGuildUpTaskReq());
+    const rsp = await this.sendReqWithRetry(new pb.GetGuildUpTaskReq(), true);
     if (!this.isValidRsp(rsp)) return logger.info('updateLevelTasksInfo failed!');
     this.UpTaskInfo.DonateCount = rsp.TodayDonateCount;
     this.UpTaskInfo.update(this.getMyGuildLevel(), rsp.Tasks, rsp.DonateTime);

@@ -50,7 +50,7 @@ export class TeleportModule extends BaseModule<TeleportModule>() {
   }
   /** A teleport that is open never closes again. */
   async initFunctionInfos(): Promise<void> {
-    const reply = await this.sendReqWithRetry(new pb.GetExploreFunctionInfoReq({ FunctionUnitTypes: [TELEPORT, CIRCLE] }));
+    const reply = await this.sendReqWithRetry(new pb.GetExploreFunctionInfoReq({ FunctionUnitTypes: [TELEPORT, CIRCLE] }), true);
     if (!this.isValidRsp(reply)) return;
     this.circles.clear();
     for (const { CurrentMapID: mapID, FunctionUnitInfos: infos } of reply.WordInfos) {
