@@ -1,6 +1,6 @@
 import { pb } from '#protocol/pb';
 import { lootOf } from '../battle/loot';
-import { storyTeamLevel, taskLoot } from '../formulas';
+import { oreForTraining, storyTeamLevel, taskLoot } from '../formulas';
 import { clipOf, goods } from '../items/items';
 import { looks } from '../map/looks';
 import type { Row } from '../table';
@@ -56,7 +56,7 @@ export const story: readonly Chapter[] = [
   afield(tasks.passTeleport, '修建山口的传送阵', 17, light(teleports.pass)),
   afield(tasks.digOre, '开采{0}块蓝晶矿', 17, pictured(PROP_ID.PROP_ID_MINE, 'GATHER_MINE_MATERIAL', 15), lootOf({ ore: 15 })),
   indoors(tasks.openTraining, '回村修复训练场', training, build(training)),
-  indoors(tasks.basicTraining, '基础训练达到{0}级', training, asks('UPGRADE_TRAINING_NORMAL', 3), lootOf({ redOre: 5 })),
+  indoors(tasks.basicTraining, '基础训练达到{0}级', training, asks('UPGRADE_TRAINING_NORMAL', 3), lootOf({ redOre: oreForTraining(1) })),
   indoors(tasks.advancedTraining, '完成一次进阶训练', training, asks('UPGRADE_TRAINING_ADVANCED')),
   indoors(tasks.recruit, '在酒馆招募新同伴', pub, asks('PUB_RECRUIT_HERO')),
   indoors(tasks.openLoggingCamp, '在林中建起伐木场', loggingCamp, { ...build(loggingCamp), ...at(4, loggingCamp) }),
