@@ -299,6 +299,21 @@ test('a fight that runs into the truce is the last of the day, and the page tell
   expect(passedFloors(game.player, towerOfToday(game.player))).toBe(1);
 });
 
+test('a truce that begins during the climb leaves the hub usable', async () => {
+  const play = await onFloor(12, player => chooseTeam(player, towerOfToday(player), player.part(Team).lineUp));
+  const { game } = play;
+  await game.tap('元素之塔');
+  await game.tap('fightBtn');
+  await play.playing(ELEMENT_TOWER);
+  await game.read('挑战成功');
+  await game.run(1);
+  // Two seconds before the truce.
+  game.peer.nextDay(302);
+  await game.tap('confirmBtn');
+  await game.run(6);
+  await leaveHub(play);
+});
+
 test('a closed element tower lets nobody in', async () => {
   const { game } = await onFloor(12, ({ server }) => obey(server, '/close elements'));
   await game.tap('元素之塔');
