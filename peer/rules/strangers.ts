@@ -33,7 +33,7 @@ const HIGHEST_LEVEL = 100;
 export function inventStrangers(server: Pick<GameServer, 'id' | 'name' | 'isSettled'>): Stranger[] {
   const count = firstWords.length * secondWords.length;
   const [weakest, strongest] = server.isSettled ? [18, 52] : [2, 16];
-  return Array.from({ length: count }, (_, i) => {
+  const strangers = Array.from({ length: count }, (_, i) => {
     // Strides without a common divisor with the lists' lengths: every name and hero comes up, in no visible order.
     const n = (i * 37 + server.id * 11) % count;
     const team = [0, 1, 2, 3, 4].map(place => cast[(n + place * (1 + (i % 12))) % cast.length]);
@@ -50,6 +50,18 @@ export function inventStrangers(server: Pick<GameServer, 'id' | 'name' | 'isSett
     };
     return atLevel(brief, team, Math.round(strongest - ((strongest - weakest) * i) / (count - 1)));
   }).sort((a, b) => b.power - a.power);
+  strangers.forEach((stranger, i) => {
+    lead(stranger, strangers.slice(Math.max(0, i - 2), i));
+  });
+  return strangers;
+}
+
+/** Podiums show three leaders side by side: a stranger is led by somebody who doesn't lead his neighbours. */
+function lead(stranger: Stranger, neighbours: readonly Stranger[]): void {
+  const { brief, team } = stranger;
+  const leader = team.find(({ hero }) => neighbours.every(other => other.team[0].hero !== hero)) ?? team[0];
+  stranger.team = [leader, ...team.filter(member => member !== leader)];
+  brief.Avatar = leader.hero.id;
 }
 
 /** A stranger's own power is bare: training and gear come on top. */

@@ -8,6 +8,8 @@ type Rank = 1 | 2 | 3;
 
 function place(rank: Rank, ornament: Child): ActivityRankShowItemView {
   const [hero, nameText] = [figure(0, rank === 1 ? 160 : 136), label('虚位以待', { look: 'rim', size: 22, w: 150 })];
+  // The two at the sides look at the winner.
+  hero.facesRight = rank === 2;
   const step = row({ w: 204, h: [92, 68, 56][rank - 1], bg: rank === 1 ? 'cardGold' : 'card', justify: 'center', gap: 2 }, [
     sprite(`medal${rank}`, 38, 44),
     nameText,

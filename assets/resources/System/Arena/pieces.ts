@@ -40,6 +40,7 @@ function podiumPlace(rank: 1 | 2 | 3, isAcross: boolean): ArenaHeroItem {
     figure(0, rank === 1 ? 160 : 136),
     label(languages.peak_arena_empty_tip, { look: 'bold', size: 22, w: 140 }),
   ];
+  heroAnimation.facesRight = rank === 2;
   const [serverName, power] = [label('', { size: 20, colour: 'soft' }), label('', { look: 'bold', size: 20, colour: 'power' })];
   const lines: Child[] = [
     row({ gap: 2 }, [sprite(`medal${rank}`, 38, 44), userName]),
