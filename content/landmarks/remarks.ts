@@ -49,8 +49,9 @@ export const moments: readonly Moment[] = [
       { says: ['传送真晕……下次走路行不行？', '到了！看看附近有什么。'] },
     ],
   },
-  now(S.HERO_BUBBLE_SCENE_BE_KILL, '我还能打……让我歇一会儿。', '大家小心，我先缓口气。'),
-  now(S.HERO_BUBBLE_SCENE_MONSTER_SKILL, '这家伙不好对付，稳住！'),
+  // Said in the midst of a fight: a long line would cover it.
+  now(S.HERO_BUBBLE_SCENE_BE_KILL, '我先歇会儿。', '你们小心！'),
+  now(S.HERO_BUBBLE_SCENE_MONSTER_SKILL, '大家稳住！'),
   { ...now(S.HERO_BUBBLE_SCENE_MONSTER_CHARGE, '小心，它要放大招了！', '快离开红色区域！'), isAlarm: true },
   now(S.HERO_BUBBLE_SCENE_WOOD_FULL, '木材装不下啦，先用掉一些吧。'),
   now(S.HERO_BUBBLE_SCENE_MINE_FULL, '矿石装不下啦，去训练场用掉吧。'),
