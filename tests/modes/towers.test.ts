@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { bonusesIn, topFloor } from '#content/dungeons/towers';
 import { tasks } from '#content/world';
 import { Story, skipTo } from '#peer/handlers/tasks';
@@ -196,6 +196,26 @@ test('after a defeat the player fights again, or goes to the training ground', a
   }
   await game.until(() => game.isOpen('TrainingGroundView') && !game.isOpen('TowerView'));
   expect(game.player.count(COUPON)).toBe(48);
+});
+
+test('who leaves a won floor while the line is dead hears no more of that fight, and has won', async () => {
+  const play = await onFloor(12);
+  const { game } = play;
+  const [{ NetworkManager }, { TrialTowerModule }] = [await import('#net/NetworkManager'), await import('#modes/towers/TrialTowerModule')];
+  game.peer.controls.on(pb.PassTrialTowerReq, { loseReply: true });
+  await fight(play);
+  await game.until(() => passedFloors(game.player, 0) === 12, 'the report', 120);
+  const isOpen = vi.spyOn(NetworkManager.Instance, 'isOpen').mockReturnValue(false);
+  await game.until(() => game.isOpen('NetworkConfirmPopupView'), 'the way out', 100);
+  isOpen.mockRestore();
+  await game.run(1);
+  await game.tap('NetworkConfirmPopupView/退出');
+  await backOnPage(play);
+  game.expectFault(/closed|dropped/i);
+  const reports = vi.spyOn(TrialTowerModule.Instance, 'confirmTrialBattle');
+  game.peer.dropAll();
+  await game.run(20);
+  expect([reports.mock.calls, game.sees('挑战成功'), game.sees('重新启动')]).toEqual([[], false, false]);
 });
 
 test("today's element tower strengthens its favoured heroes, and its page climbs on", async () => {

@@ -8,14 +8,13 @@ import { GameTime } from '#framework/clock/GameTime';
 import { AudioNames } from '#framework/lists/AudioNames';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
-import { languages } from '#framework/text/languages';
 import { waitSeconds } from '#framework/util/waits';
 import type { HeroData } from '#heroes/team/HeroData';
 import { BaseMapManager } from '#map/core/BaseMapManager';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { healthOf } from '#modes/core/healthOf';
 import { type Placements, placeOnMap } from '#modes/core/placements';
-import { reportRun, showRunNetworkError } from '#modes/core/settleRun';
+import { RunSettlement } from '#modes/core/settleRun';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import type { pb } from '#protocol/pb';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
@@ -44,6 +43,7 @@ const logger = new Logger('TowerMapManager');
 /** The fight for one floor of either tower. It can end in five ways, and the first one counts. */
 export abstract class TowerMapManager extends BaseMapManager {
   protected abstract readonly module: TowerModule;
+  private readonly settlement = new RunSettlement();
   private phase: 'waiting' | 'fighting' | 'ended' = 'waiting';
   private monsters: Placements = new Map();
   private enemyHeroes: Placements = new Map();
@@ -117,6 +117,7 @@ export abstract class TowerMapManager extends BaseMapManager {
 
   override unLoadMap(nextType: pb.MAP_TYPE): void {
     this.phase = 'ended';
+    this.settlement.abandon();
     this.hpTimer = GameTime.stopTimer(this.hpTimer);
     super.unLoadMap(nextType);
   }
@@ -220,7 +221,7 @@ export abstract class TowerMapManager extends BaseMapManager {
     // The colours of the conditions must be those of the verdict.
     this.tellHealth();
     if (isWipedOut) EventManager.Instance.emit(EventEnum.TRIAL_TOWER_SETTLE_END_HP, !isWon);
-    void this.settle(isWon && this.checkBattleIsWin());
+    this.settle(isWon && this.checkBattleIsWin());
   }
 
   private checkBattleIsWin(): boolean {
@@ -237,16 +238,14 @@ export abstract class TowerMapManager extends BaseMapManager {
     AnalyticsService.Instance.reportClimbingTower(fightFloor, result, mineFightPower, TowerOption.Fight, this.module.Data.currentTowerType);
   }
 
-  private async settle(isWin: boolean): Promise<void> {
-    const end = {
-      isWin,
-      statistics: this._syncManager.getSyncBattleInfo(),
-      onSync: (hasCome: boolean) => this._syncManager.completeSyncBattleInfo(hasCome),
-      onResultClose: () => this.onResultClose(isWin),
-    };
-    const wayOut = { leave: () => void this.onQuitTowerMap() };
-    const report = () => reportRun(wayOut, () => this.module.confirmTrialBattle(this.battle, end));
-    if (!(await report()) && !(await report())) void showRunNetworkError(languages.common_net_error, wayOut);
+  private settle(isWin: boolean): void {
+    const onSync = (hasCome: boolean): void => this._syncManager.completeSyncBattleInfo(hasCome);
+    const onResultClose = (): Promise<void> => this.onResultClose(isWin);
+    void this.settlement.settleRun({
+      takeStatistics: () => this._syncManager.getSyncBattleInfo(),
+      attempt: statistics => this.module.confirmTrialBattle(this.battle, { isWin, statistics, onSync, onResultClose }),
+      leave: () => void this.onQuitTowerMap(),
+    });
   }
 
   protected onResultClose(_isWin: boolean): Promise<void> {
