@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { heroes } from '#content/world';
+import { heroes, teleports } from '#content/world';
 import { TempleProgress } from '#peer/handlers/havocTemple';
 import { setTeam } from '#peer/modes/timedModes';
 import { obey } from '#peer/operator/orders';
@@ -8,6 +8,7 @@ import { setRankValue } from '#peer/rules/activityBoards';
 import { Inventory } from '#peer/rules/Inventory';
 import { pb } from '#protocol/pb';
 import { tapIcon } from '#tests/cards/play';
+import { enterWorld } from '../map/world';
 import { endGame, Game } from '../play/Game';
 import { enterFor, field, temple } from './timed';
 
@@ -19,10 +20,11 @@ const passed = (levels: number) => (player: Player) => {
 };
 
 test('the icons lead nowhere outside the village', async () => {
-  const game = await Game.enter();
+  const { game, view, putAt } = await enterWorld();
+  await putAt(view().getTeleportPosWithUnitID(teleports.fields.id)!);
   await game.run(4);
   await tapIcon(game, '神殿');
-  await game.read('请先回到村庄');
+  await game.read('先点“回城”回到村庄');
   expect(game.isOpen('HavocTemplePlayMainView')).toBe(false);
 });
 
