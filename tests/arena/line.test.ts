@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { standingOf } from '#peer/arena/standings';
 import type { Player } from '#peer/Player';
 import { Inventory } from '#peer/rules/Inventory';
@@ -77,4 +77,26 @@ test('an attack that never left is forgotten, not made up for later', async () =
   await game.tap('免费挑战', 0);
   await play.fightBegins();
   expect(attacks).toHaveLength(1);
+});
+
+test('who leaves a fight that the server never settled is asked no more about it', async () => {
+  const play = await enterArena();
+  const { game } = play;
+  const { NetworkManager } = await import('#net/NetworkManager');
+  game.expectFault(/time ?out|closed|dropped|network/i);
+  await game.tap('免费挑战', WEAKEST);
+  await play.fightBegins();
+  game.peer.controls.on(pb.CompleteAttackArenaTargetReq, { mute: true }, 4);
+  await play.quit();
+  await game.run(30);
+  await play.quit();
+  const isOpen = vi.spyOn(NetworkManager.Instance, 'isOpen').mockReturnValue(false);
+  await game.until(() => game.isOpen('NetworkConfirmPopupView'), 'the way out', 100);
+  isOpen.mockRestore();
+  await game.run(1);
+  await game.tap('NetworkConfirmPopupView/退出');
+  await play.playing(pb.MAP_TYPE.MAP_TYPE_WORLD);
+  game.peer.dropAll();
+  await game.run(20);
+  expect(game.isOpen('NetworkConfirmPopupView')).toBe(false);
 });

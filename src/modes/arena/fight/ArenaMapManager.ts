@@ -180,7 +180,7 @@ export class ArenaMapManager extends BaseMapManager {
       onSyncDone: (isAccepted: boolean) => this._syncManager.completeSyncBattleInfo(isAccepted),
       quit: () => this.onQuitArenaMap(),
     };
-    const wayOut = { leave: () => void this.onQuitArenaMap() };
+    const wayOut = { leave: () => void this.onQuitArenaMap(), isLeft: () => GameMapManager.Instance.CurMapManager !== this };
     const reply = await reportRun(wayOut, () => module.onCompleteArenaBattle(end));
     this.phase = reply ? 'over' : 'unsettled';
     // A server that keeps refusing must not hold the player here.
