@@ -31,9 +31,10 @@ export async function enterForModes(entry?: Entry) {
     await game.until(isOver, undefined, 1);
   }
 
-  /** Everybody on that side has one point of health left. */
+  /** Everybody on that side who is near enough to have a body has one point of health left. */
   function weaken(side: 'heroes' | 'foes'): void {
-    for (const unit of side === 'foes' ? foes() : (maps.CurMapView?.getHeroUnitList() ?? [])) unit.Attribute.setHp(1);
+    const sides = side === 'foes' ? foes() : (maps.CurMapView?.getHeroUnitList() ?? []);
+    for (const unit of sides) if (unit.isLoad()) unit.Attribute.setHp(1);
   }
 
   const topBar = async () => game.shown((await import('#ui/topBar/TopView')).TopView)[0];
