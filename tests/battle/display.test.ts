@@ -298,7 +298,8 @@ describe('floating numbers', () => {
 
   it('leave the faces free: of a boss his own, in a duel those of the next', () => {
     const seen = () => map.getComponentsInChildren(Label).flatMap(({ node }) => (node.opacity ? node : []));
-    const boss = { ...unitAt(0, 2000), isBoss: () => true };
+    // Above his head the screen ends.
+    const boss = { ...unitAt(0, 440), isBoss: () => true };
     for (const value of [120, 85, 3000, 42, 777]) numbers.onPlayDamageNumberAnimation(boss, value);
     expect(seen().filter(({ x, width }) => Math.abs(x) - width / 2 < 40)).toEqual([]);
     const before = seen().length;

@@ -153,7 +153,7 @@ const letter: Readonly<Record<LabelKind, readonly [halfWidth: number, height: nu
 };
 /** Below the bar at the top and the conditions under it. */
 const CEILING = 205;
-/** From a boss's bar down to his face, beside which his numbers stand. */
+/** From a boss's bar down to his face. Where the screen ends above his head, the numbers stand beside it. */
 const FACE = 50;
 const view: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
 let isViewKnown = false;
@@ -228,16 +228,10 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     const layer = unit.node?.parent;
     // Who stands beyond the edge keeps his numbers there.
     const isInView = layer && knowView(layer) && y < view.top;
-    const isBoss = unit.isBoss?.();
-    const start = isBoss ? y - FACE : y + 30;
-    const place = findPlace(
-      x,
-      isInView ? Math.min(start, view.top - CEILING) : start,
-      half,
-      height,
-      isBoss ? 'boss' : isDuel() ? 'crowd' : 'others',
-      look !== looks.plain,
-    );
+    const highest = isInView ? view.top - CEILING : Infinity;
+    const isTall = y + 30 > highest && unit.isBoss?.();
+    const room = isTall ? 'tall' : unit.isBoss?.() ? 'broad' : isDuel() ? 'crowd' : 'others';
+    const place = findPlace(x, Math.min(isTall ? y - FACE : y + 30, highest), half, height, room, look !== looks.plain);
     const item = place && obtain(kind, text);
     if (!item) return;
     item.x = place.x;

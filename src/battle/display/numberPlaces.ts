@@ -17,11 +17,12 @@ export interface Placed {
 /** Pixels from one row to the next. */
 const ROW = 21;
 /**
- * How many stand over one figure, and how much of its middle they leave free. A boss has his to both sides of the face; in a crowd, the next
- * one's face is there.
+ * How many stand over one figure, and how much of its middle they leave free. Who is too tall for the screen has them to both sides of the
+ * face; in a crowd, the next one's face is there.
  */
 const rooms = {
-  boss: { rows: 3, columns: 4, clear: 55 },
+  tall: { rows: 3, columns: 4, clear: 55 },
+  broad: { rows: 2, columns: 6, clear: null },
   crowd: { rows: 1, columns: 2, clear: 0 },
   others: { rows: 3, columns: 2, clear: null },
 };
