@@ -51,6 +51,8 @@ describe.each(kinds)('a %s', (_, type, id) => {
       expect(view.isPaused()).toBe(true);
       await game.until(() => !view.isPaused());
       await game.run(seconds);
+      // What a deposit held is found in the stock.
+      if (game.isOpen('RewardDisplayView')) await game.close();
       expect([unit.Unlock, paid()]).toEqual([false, [taken, taken]]);
       expect(game.texts(buttonOf(game, unit))).toContainEqual(expect.stringContaining(String(price)));
     }
