@@ -1,4 +1,3 @@
-import { story } from '#content/tasks/story';
 import { tasks } from '#content/world';
 import { pb } from '#protocol/pb';
 import { Game } from '../play/Game';
@@ -79,17 +78,13 @@ export class Journey {
     player.wasDefeated = false;
     if (player.canFillLineUp) return player.fillLineUp();
     if (!game.isOpen('MainTaskView')) return this.task === LAST ? this.claimUpTo(LAST + 1) : void (await onIsland(player));
-    this.readPanel();
+    // The panel itself has no words while somebody fights.
+    this.claimUpTo(game.client.services.MainTaskModule.data.TaskID);
     player.isWary = this.task > tasks.beatStoneKing.id;
     if (game.sees('点击领取')) await player.tryTap('MainTaskView/panel');
     else if (this.task > tasks.levelHeroes.id && player.canRaise(RAISE_BY)) await player.raise(RAISE_BY);
     else if (this.seconds < this.practiceUntil) await practiceFor(this.task)(player);
     else await chores[this.task]?.(player);
-  }
-  private readPanel(): void {
-    const texts = this.game.texts('MainTaskView');
-    const shown = story.find(({ text, row }) => texts.includes(text.replace('{0}', String(row.TargetValue))));
-    if (shown) this.claimUpTo(shown.id);
   }
   private claimUpTo(next: number): void {
     for (; this.task < next; this.task++) this.minutes.set(this.task, this.seconds / 60);

@@ -7,6 +7,7 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { GameMapManager } from '#map/core/GameMapManager';
+import { MainTaskModule } from './MainTaskModule';
 
 /** Seconds between two looks for who stands below. */
 const LOOK = 0.25;
@@ -41,8 +42,9 @@ export class BriefInFight extends BaseComponent {
   }
 
   private readonly look = (): void => {
-    // A lesson points at the whole card.
-    const isBrief = (this.isOnMap || (this.isBrief && this.wouldHideHero())) && !services.NoviceModule.isPlayingNovice();
+    // A lesson points at the whole card, and it says when there is a reward.
+    const mustBeRead = MainTaskModule.Instance.Data.isFinish || services.NoviceModule.isPlayingNovice();
+    const isBrief = !mustBeRead && (this.isOnMap || (this.isBrief && this.wouldHideHero()));
     this.count.string = this.progress.string;
     if (isBrief !== this.isBrief) this.show(isBrief);
   };
