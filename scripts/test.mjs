@@ -28,8 +28,12 @@ function inBrowser() {
   return run('vitest/vitest.mjs', ['run', '--config', 'tests/browser/vitest.config.ts'], { env: { ...process.env, CHROMIUM: chromium } });
 }
 
-prepare();
 const chosen = process.argv.slice(2);
+if (chosen.length && !checks.some(([name]) => chosen.includes(name))) {
+  console.error(`No check is called ${chosen.join(' or ')}. There are: ${checks.map(([name]) => name).join(', ')}`);
+  process.exit(2);
+}
+prepare();
 const failed = [];
 let passed = 0;
 for (const [name, title, check] of checks) {

@@ -79,7 +79,7 @@ it('pays once for two presses, and leads a player without meat to where it is', 
 });
 
 it('breaks level and stars, then raises a star, whose power comes when its window closes', async () => {
-  const game = await Game.enter();
+  const game = await Game.enter({ before: player => setStock(player, clipOf(miner), 2 * heroItemsForStar(6)) });
   await openHero(game, miner);
   await game.read('等级突破后开启');
   await game.tap('breakBtn');
@@ -129,7 +129,7 @@ it("puts out the stars' dot when the star after a new one is out of reach", asyn
 });
 
 it('awakens to the end of a stage, which changes a skill; the next stage wants more stars', async () => {
-  const game = await Game.enter();
+  const game = await Game.enter({ before: player => setStock(player, PROP_ID_AWAKE_STONE, stonesForAwakening(5) + stonesForAwakening(6)) });
   await openHero(game, dragonKing, '觉醒');
   await game.tap('前往觉醒');
   const stones = stockOf(game, PROP_ID_AWAKE_STONE);
