@@ -28,6 +28,11 @@ export function BaseModule<T>() {
       const isRunning = until > GameTime.getGameTime();
       return GameNetService.Instance.sendReq(request, isRunning ? { until, ...patience } : patience, this);
     }
+    /** The reply, if it is a good one. */
+    async ask<R extends Reply>(request: Request<R>): Promise<R | undefined> {
+      const reply = await this.sendReq(request);
+      return this.isValidRsp(reply) ? reply : undefined;
+    }
     /** When the module's round or season ends, by the game's clock: in the next one its deeds would mean something else. */
     protected get roundEnd(): number {
       return 0;

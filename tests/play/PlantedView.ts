@@ -28,7 +28,7 @@ function fail(): never {
 const long = '这一行字比它的底板要长得多得多';
 
 class PlantedModule extends BaseModule<PlantedModule>() {
-  ask(): Promise<unknown> {
+  askNobody(): Promise<unknown> {
     return this.sendReq(new pb.GetActivityInfoListReq());
   }
 }
@@ -92,7 +92,7 @@ const mistakes = {
     view.body.add(text.node);
   },
   'button without handler': view => view.offer(),
-  'request without handler': () => void PlantedModule.Instance.ask(),
+  'request without handler': () => void PlantedModule.Instance.askNobody(),
   'misspelt picture': () => void ResManager.loadAssetByPath('System/Curency/1/spriteFrame'),
   'missing clip': view => view.animate('apear', 'finished'),
   'event that the clip lacks': view => view.animate('appear', 'icon_appear'),

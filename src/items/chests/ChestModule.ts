@@ -1,7 +1,6 @@
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { BaseModule } from '#net/BaseModule';
-import type { Reply } from '#net/GameNetService';
-import type { Plain, Request } from '#protocol/message';
+import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 
 /** Asks what chests hold, and opens them. The tips hand on what comes out. */
@@ -27,10 +26,5 @@ export class ChestModule extends BaseModule<ChestModule>() {
   }
   openSelectAllChestReq(ChestPropID: number, Num: number): Promise<pb.OpenSelectAllChestRsp | undefined> {
     return this.ask(new pb.OpenSelectAllChestReq({ ChestPropID, Num }));
-  }
-
-  private async ask<R extends Reply>(request: Request<R>): Promise<R | undefined> {
-    const reply = await this.sendReq(request);
-    return this.isValidRsp(reply) ? reply : undefined;
   }
 }

@@ -9,7 +9,6 @@ import { seasonTexts } from '#modes/boss/seasonTime';
 import { GuildBossModule } from '#modes/guild/boss/GuildBossModule';
 import { GuildModule } from '#modes/guild/GuildModule';
 import { BaseModule } from '#net/BaseModule';
-import type { Request } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { CHALLENGE_TYPE, ChallengeItemData, type ChallengeMode, type Figures } from './ChallengeItemData';
 
@@ -78,11 +77,6 @@ export class ChallengeModule extends BaseModule<ChallengeModule>() {
       UnitConfigManager.Instance.getFunctionAttrConfig(BUILDING, id, HOME_MAP) ?? guild.getFunctionAttrConfig(BUILDING, id);
     entry.needGuildLevel = terms?.GuildLevel ?? 0;
     entry.leaveMainTaskCount = tasksUpTo(terms?.MainTaskID ?? 0);
-  }
-
-  private async ask<R extends { Head: pb.RspHead | null }>(request: Request<R>): Promise<R | undefined> {
-    const reply = await this.sendReq(request);
-    return this.isValidRsp(reply) ? reply : undefined;
   }
 
   private async askTrialTower(): Promise<Figures> {

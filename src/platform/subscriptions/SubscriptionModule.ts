@@ -151,16 +151,16 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
   // --- requests
 
   subscribeRecruitHall(quiet = false): Promise<Result> {
-    return this.ask(recruitHall, quiet);
+    return this.propose(recruitHall, quiet);
   }
   subscribeDailySign(quiet = false): Promise<Result> {
-    return this.ask(dailySign, quiet);
+    return this.propose(dailySign, quiet);
   }
   subscribeTrialTower(quiet = false): Promise<Result> {
-    return this.ask(trialTower, quiet);
+    return this.propose(trialTower, quiet);
   }
   /** Quietly only what the player has accepted for good is asked for again. */
-  private async ask(message: Message, quiet: boolean): Promise<Result> {
+  private async propose(message: Message, quiet: boolean): Promise<Result> {
     const id = this.idOf(message);
     const status = this.getSubscriptionStatus(id);
     if (!id || (quiet && status !== 'accept')) return false;
@@ -235,7 +235,7 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
   }
   async subscribeQuiet(templateId: string): Promise<Result> {
     const message = this.messageOf(templateId);
-    return message ? this.ask(message, true) : false;
+    return message ? this.propose(message, true) : false;
   }
   onServerTimeOnCrossHour(): void {
     if (isPast(this.times.SubscribeDailySignPushTime)) this.pushSubscriptionTask(this.idOf(dailySign));
@@ -260,7 +260,7 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
     const last = StorageManager.Instance.getNumberWithUID(message.askedKey);
     if (last !== null && now - last <= this.times[message.interval]) return;
     StorageManager.Instance.setNumberWithUID(message.askedKey, now);
-    void this.ask(message, false);
+    void this.propose(message, false);
   }
 
   private idOf({ template }: Message): string {

@@ -36,11 +36,6 @@ export function BaseLotteryModule<T>() {
     /** Reads the whole game anew. */
     abstract requestActivityDetailInfo(): Promise<void>;
 
-    /** The reply, if it is a good one. */
-    async ask<R extends Reply>(request: Request<R>): Promise<R | null> {
-      const reply = await this.sendReq(request);
-      return this.isValidRsp(reply) ? reply : null;
-    }
     /** As `ask`, for a move in the game. Undefined when it wasn't sent, since another is under way. */
     async move<R extends Reply>(request: Request<R>): Promise<R | null | undefined> {
       if (this.hasSendMessage) return undefined;

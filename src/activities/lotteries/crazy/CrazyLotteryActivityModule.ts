@@ -47,7 +47,7 @@ export class CrazyLotteryActivityModule extends BaseLotteryModule<CrazyLotteryAc
   requestActivityDetailInfo(): Promise<void> {
     return this.getActivityDetail();
   }
-  override getActivityDetailReq(): Promise<pb.GetCrazyLotteryInfoRsp | null> {
+  override getActivityDetailReq(): Promise<pb.GetCrazyLotteryInfoRsp | undefined> {
     return this.ask(new pb.GetCrazyLotteryInfoReq());
   }
 

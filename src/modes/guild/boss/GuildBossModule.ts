@@ -5,7 +5,6 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { provide } from '#framework/services';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
-import type { Request } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { GuildBossBattleData } from './data/GuildBossBattleData';
 import { GuildBossData } from './data/GuildBossData';
@@ -165,11 +164,6 @@ export class GuildBossModule extends BaseModule<GuildBossModule>() {
   async getGuildBossRichReportInfo(ReportID: string, RoleID: string): Promise<RichGuildBossReportInfoData | undefined> {
     const report = (await this.ask(new pb.GetGuildBossRichReportInfoReq({ ReportID, RoleID })))?.ReportInfo;
     return report ? this.richReport.initWithMsg(report) : undefined;
-  }
-
-  private async ask<R extends { Head: pb.RspHead | null }>(request: Request<R>): Promise<R | undefined> {
-    const reply = await this.sendReq(request);
-    return this.isValidRsp(reply) ? reply : undefined;
   }
 }
 provide('GuildBossModule', () => GuildBossModule.Instance);
