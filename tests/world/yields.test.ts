@@ -102,6 +102,17 @@ describe('a chest', () => {
     expect([FunctionChestModule.leftChestCount, ViewForms.FunctionChestPreviewView?.clickEmptyEnabled]).toEqual([18, false]);
   });
 
+  it('is gone when the server has opened it and no answer came, and what was in it is shown', async () => {
+    const game = await Game.enter();
+    await visit(game, BUILDING, buildings.loggingCamp.id);
+    const chest = await chestOnMap(game);
+    game.peer.controls.on(pb.OpenFunctionChestUnitReq, { loseReply: true }, 5);
+    await tapUnit(game, chest);
+    await game.tap('直接开启');
+    await game.until(() => chest.isRelease, 'the chest to go', 60);
+    await game.read('恭喜获得');
+  });
+
   it('is left by an elite, beside the countdown to his return', async () => {
     const game = await Game.enter();
     const { map } = worldOf(game);

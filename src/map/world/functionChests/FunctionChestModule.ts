@@ -113,7 +113,8 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
   /** Nothing when it is still there. A lost reply is asked for under the old number, so that its rewards are not lost. */
   async openChest(placeID: number, ChestID: number, IsAD: boolean): Promise<OpenedChest | undefined> {
     const mapID = GameMapManager.Instance.CurMapManager?.MapID ?? 0;
-    const reply = await this.sendReq(new pb.OpenFunctionChestUnitReq({ ChestID, IsAD }), { tries: TRIES });
+    const answer = await this.sendReq(new pb.OpenFunctionChestUnitReq({ ChestID, IsAD }), { tries: TRIES });
+    const reply = answer ?? (await this.findOpened(mapID, placeID, ChestID));
     if (!this.takeOpened(reply, ChestID)) return undefined;
     entryOf(this.nextRequestTimes, mapID, () => new Map()).set(placeID, reply.NextFreshTime);
     this.Data.mapAreaChestMap.get(mapID)?.delete(placeID);
@@ -121,6 +122,12 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
     const scene = FeedGameSubscribeUtils.getWroldBoxClaimSceneByTimes(reply.FunctionChestInfo?.ClaimedChestCount ?? 0);
     GameTime.delayCall(() => FeedGameSubscribeUtils.showSubscribeView(scene), 2);
     return reply;
+  }
+  /** After silence the place tells whether its chest is gone. What was in it has been found in the stock by then. */
+  private async findOpened(WorldID: number, AreaID: number, chestID: number): Promise<pb.OpenFunctionChestUnitRsp | null> {
+    const place = await this.ask(new pb.GetFunctionChestUnitInfoReq({ WorldID, AreaID }));
+    if (!place || place.ChestUnitInfo?.ChestID === chestID) return null;
+    return new pb.OpenFunctionChestUnitRsp({ Head: { Code: 0 }, NextFreshTime: place.NextFreshTime });
   }
   private _setNextRequestTimer(time: number, mapID: number, placeID: number): void {
     clearTimeout(this.refreshTimer);

@@ -104,7 +104,7 @@ export class FunctionChestPreviewView extends BaseUIComponent {
     const reply = await (isMonsterChest ? module.openMonsterChest(sourceID, chestID, isAD) : module.openChest(sourceID, chestID, isAD));
     if (reply) {
       AdManager.Instance.updateAdInfo(reply.AdInfo);
-      if (!reply.Rewards.length && !reply.ADRewards.length) tell(languages.function_chest_already_claimed);
+      if (reply.Head?.Code && !reply.Rewards.length && !reply.ADRewards.length) tell(languages.function_chest_already_claimed);
       this.onOpened?.();
     } else tell(languages.common_net_error);
     if (this.isValid) this.close();
