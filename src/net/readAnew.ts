@@ -28,9 +28,12 @@ export async function readAnew(command: number, module: Asker, isLast: boolean, 
   const Reply = commandMap.get(command + 1);
   const reply = Reply ? new Reply() : {};
   const changesHeroes = 'ChangeHeroInfo' in reply || 'HeroPowerInfo' in reply;
-  // Pieces of gear are stock, too, and the server counts deeds for the story's task.
+  // Pieces of gear are stock, too.
   const gear = [findService('EquipmentModule'), findService('RuneModule')];
-  const records = new Set([module, ...gear, findService('MainTaskModule')]);
+  const records = new Set([module, ...gear]);
+  // The server counts deeds for the story's task, but tells of it only after a report of the drops, which may go unanswered as well.
+  const story = findService('MainTaskModule');
+  if (story !== module) void story?.readAnew();
   const [gained] = await Promise.all([
     findService('rereadStock')?.(),
     changesHeroes && findService('TeamModule')?.rereadHeroes(),

@@ -111,6 +111,13 @@ it('shows what a deed in vain has brought, in place of a complaint', async () =>
   restore();
 });
 
+it('who pressed waits for the stock and the record, not for the story', async () => {
+  const restore = replaceService('MainTaskModule', { readAnew: () => new Promise<void>(() => {}) });
+  const [, seconds] = await send(() => peer.controls.on(pb.LockEquipmentReq, { loseReply: true }, 3));
+  expect([read, seconds]).toEqual([['stock', 'record'], 19]);
+  restore();
+});
+
 it('a press like one under way ends quietly with it; the next one is new', async () => {
   peer.controls.on(pb.LockEquipmentReq, { delay: 2000 });
   const replies = await client.wait(Promise.all([lock(), lock(), lock(2)].map(request => module.sendReq(request))));

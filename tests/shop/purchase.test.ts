@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { closePayment } from '#peer/rules/purchases';
+import { closePayment, createOrder, markPaid } from '#peer/rules/purchases';
 import { pb } from '#protocol/pb';
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { endGame, type Game } from '../play/Game';
@@ -178,6 +178,20 @@ it.each(mishaps)('%s: what was paid arrives once, and the button lives', async (
 
   const next = await enterWithActivities({ peer: game.peer });
   expect([owned(next, gem) - stock, next.player.count(gem) - stock]).toEqual([later, later]);
+});
+
+it('a paid order that is never answered doesn’t hold back the next', async () => {
+  const game = await enterWithActivities({
+    before(player) {
+      // The store's notices would ask for each.
+      vi.spyOn(player, 'push').mockReturnValue();
+      for (const id of [1001, 1002]) markPaid(player, createOrder(player, id));
+      for (const rule of [{ mute: true }, {}]) player.server.peer.controls.on(pb.DeliverPurchaseOrderReq, rule);
+      player.server.peer.controls.on(pb.DeliverPurchaseOrderReq, { mute: true }, 99);
+    },
+  });
+  await game.read('恭喜获得', 10);
+  expect(owned(game, gem)).toBe(stock + 600);
 });
 
 it('the key of the order reports is posted, and in no log', async () => {

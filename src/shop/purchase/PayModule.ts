@@ -41,6 +41,7 @@ type Scene = pb.REPORT_SCENE_TYPE;
 const logger = new Logger('PayModule');
 const { REPORT_SCENE_TYPE_INIT: noScene } = pb.REPORT_SCENE_TYPE;
 const { PROP_ID_PURPLE_DIAMOND } = pb.PROP_ID;
+const MOST_SECONDS_APART = 5;
 const reconnect = { times: 5, seconds: 3 };
 
 /** The one way to buy what costs money, and the one place where it arrives. */
@@ -150,7 +151,8 @@ export class PayModule extends BaseModule<PayModule>() {
     return this.delivery(OrderID);
   }
   async reDelivery(orderIDs: readonly string[] | null | undefined): Promise<void> {
-    for (const orderID of orderIDs ?? []) await this.delivery(orderID);
+    // One that goes unanswered is asked for without end, and must not hold back the others.
+    for (const orderID of orderIDs ?? []) await Promise.race([this.delivery(orderID), waitSeconds(MOST_SECONDS_APART)]);
   }
   /** What is refused here is listed again at the next login. */
   async delivery(orderID: string): Promise<void> {
