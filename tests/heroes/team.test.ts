@@ -6,6 +6,7 @@ import type { Player } from '#peer/Player';
 import { Team } from '#peer/rules/Team';
 import { row } from '#peer/tables';
 import { pb } from '#protocol/pb';
+import { enterRing } from '#tests/battle/ring';
 import { undress } from '#tests/equipment/undress';
 import { enterWorld } from '#tests/map/world';
 import { endGame, Game } from '#tests/play/Game';
@@ -180,6 +181,17 @@ it.each([0, 3])('breaks the level of the team, once its tasks are done and claim
   // Found in the stock.
   if (lost) await game.close();
   expect(await reopened(game)).toEqual([]);
+});
+
+it('celebrates a level break of which it learns in a fight when the fight is over', async () => {
+  const { game } = await enterRing();
+  const { GameMapManager: maps, TeamModule } = game.client.services;
+  game.player.part(Team).breaks++;
+  await game.finish(TeamModule.reqTeamLevelBreakInfo());
+  await game.run(3);
+  expect([TeamModule.Data.getLevelBreakIndex(), game.isOpen('TeamLevelBreakSuccessView')]).toEqual([2, false]);
+  await game.finish(maps.turnBackToWorldMapView());
+  await game.read('队伍可以继续成长了');
 });
 
 it('falls, rises for gems once however often it is pressed, falls again and goes home to train', async () => {

@@ -1,7 +1,9 @@
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
+import { untilQuietFor } from '#items/rewards/quietMoment';
 import { RewardManager } from '#items/rewards/RewardManager';
+import { markLate } from '#net/lateAnswers';
 import { pb } from '#protocol/pb';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import { tell } from '#ui/helpers/tell';
@@ -107,7 +109,10 @@ export class TeamGrowth {
     const reply = await this.team.sendReq(new pb.GetTeamLevelBreakInfoReq());
     if (!this.team.isValidRsp(reply)) return false;
     const made = reply.BreakInfo?.BreakIndex ?? 0;
-    if (made > this.team.Data.getLevelBreakIndex()) this.onBreakMade(made, this.team.Data.MaxTeamLevel + 1);
+    if (made > this.team.Data.getLevelBreakIndex()) {
+      markLate(reply, undefined);
+      this.onBreakMade(made, this.team.Data.MaxTeamLevel + 1, reply);
+    }
     this.team.Data.parseTaskInfo(reply);
     return true;
   };
@@ -126,16 +131,16 @@ export class TeamGrowth {
     }
     this.team.updateHeroInfo(reply.ChangeHeroInfo);
     takeSilently(reply.Rewards);
-    this.onBreakMade(BreakIndex, reply.Level);
+    this.onBreakMade(BreakIndex, reply.Level, reply);
     return true;
   };
-  private onBreakMade(index: number, level: number): void {
+  private onBreakMade(index: number, level: number, answer: object): void {
     // A page that was asked meanwhile may have told of it.
     if (index === this.team.Data.getLevelBreakIndex()) return;
     this.team.Data.setLevelBreakIndex(index);
     this.team.Data.clearTaskItemDataList();
     this.team.syncTeamLevel(level);
     EventManager.Instance.emit(EventEnum.TEAM_LEVEL_BREAK_SUCCESS);
-    void GameViewCtrl.Instance.showTeamLevelBreakSuccessView();
+    void untilQuietFor(answer).then(() => GameViewCtrl.Instance.showTeamLevelBreakSuccessView());
   }
 }

@@ -3,8 +3,7 @@ import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { provide, services } from '#framework/services';
 import { getUnitID } from '#framework/util/propKinds';
-import { waitUntil } from '#framework/util/waits';
-import { findsPlayerElsewhere, isLate, markLate } from '#net/lateAnswers';
+import { markLate } from '#net/lateAnswers';
 import { pb } from '#protocol/pb';
 import { ViewForms } from '#ui/lists/ViewForms';
 import { CommonSeqListViewFormsManager } from '#ui/views/CommonSeqListViewFormsManager';
@@ -16,6 +15,7 @@ import { MonsterModule } from '../props/MonsterModule';
 import { PropModule, type StruckDownDrops } from '../props/PropModule';
 import type { BasePropData } from '../records/BasePropData';
 import { PropConfigManager } from '../records/PropConfigManager';
+import { isQuietFor, untilQuietFor } from './quietMoment';
 import { type DisplayOptions, type RewardOptions, tellClosed } from './RewardOptions';
 import { RewardShortcuts } from './RewardShortcuts';
 
@@ -31,8 +31,6 @@ declare module '#framework/bus/Events' {
     [EventEnum.PROP_REWARDS_CHANGED]: [rewards: readonly pb.Reward[]];
   }
 }
-
-const QUIET_POLL_MS = 1000;
 
 export type Rewards = readonly pb.Reward[] | null | undefined;
 
@@ -72,8 +70,8 @@ export class RewardManager extends RewardShortcuts {
       this.latest = rewards;
       return options?.useTopTipView ? this.onShowRewardTopTipsView(records, completed) : this.onShowRewardDisplayView(records, completed);
     };
-    if (isQuiet(rewards)) return show();
-    void waitUntil(() => isQuiet(rewards), 0, QUIET_POLL_MS).then(() => show() || tellClosed(completed));
+    if (isQuietFor(rewards)) return show();
+    void untilQuietFor(rewards).then(() => show() || tellClosed(completed));
     return true;
   }
   updatePropModuleWithRewardList(rewards: Rewards): void {
@@ -163,13 +161,6 @@ export class RewardManager extends RewardShortcuts {
   }
 }
 provide('RewardManager', () => RewardManager.Instance);
-
-/** What comes late may find the player in a fight or a lesson. It is shown on the map where he asked for it, or on the world's. */
-function isQuiet(rewards: object): boolean {
-  if (!isLate(rewards)) return true;
-  const isAway = findsPlayerElsewhere(rewards) && !services.GameMapManager.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD);
-  return !isAway && !services.NoviceModule.isPlayingNovice();
-}
 
 const isGain = (record: BasePropData): boolean => record.getPropDetlaCount() > 0 || record.isRune() || record.isEquipment();
 

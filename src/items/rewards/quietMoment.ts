@@ -1,0 +1,17 @@
+import { services } from '#framework/services';
+import { waitUntil } from '#framework/util/waits';
+import { findsPlayerElsewhere, isLate } from '#net/lateAnswers';
+import { pb } from '#protocol/pb';
+
+const POLL_MS = 1000;
+
+/** What comes late may find the player in a fight or a lesson. It is shown on the map where he asked for it, or on the world's. */
+export function isQuietFor(answer: object): boolean {
+  if (!isLate(answer)) return true;
+  const isAway = findsPlayerElsewhere(answer) && !services.GameMapManager.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD);
+  return !isAway && !services.NoviceModule.isPlayingNovice();
+}
+
+export async function untilQuietFor(answer: object): Promise<void> {
+  if (!isQuietFor(answer)) await waitUntil(() => isQuietFor(answer), 0, POLL_MS);
+}
