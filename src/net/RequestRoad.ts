@@ -155,10 +155,10 @@ export class RequestRoad {
     for (const [seq, errand] of this.bySeq)
       if (errand.owner === owner && errand.patience.begins && !this.errands.has(errand)) this.bySeq.delete(seq);
   }
-  /** What should have begun a run of that module, and was given up unheard. */
+  /** What should last have begun a run of that module, and was given up unheard. */
   unheardRunOf(owner: object): object | undefined {
     const isMeant = (one: Errand): boolean => one.owner === owner && !!one.patience.begins && !this.errands.has(one) && !isRoundOver(one);
-    return [...this.bySeq.values()].find(isMeant)?.request;
+    return [...this.bySeq.values()].findLast(isMeant)?.request;
   }
   /** The game begins anew, and its numbers with it. */
   dropAll(): void {

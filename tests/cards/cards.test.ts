@@ -42,6 +42,17 @@ it('sells a month card at its discount, renews it, and mails every day of the te
   expect(expired.sees('续费')).toBe(false);
 });
 
+it('has a month card on its page once its delivery is heard of, however late', async () => {
+  const game = await enterWithActivities();
+  const gems = owned(game, GEM);
+  await game.open('WelfareCenterMainView', T.ACTIVITY_TYPE_MONTH_CARD);
+  game.peer.controls.on(pb.DeliverPurchaseOrderReq, { loseReply: true }, 4);
+  await buy(game, 'monthlyCard/payBtn');
+  await game.read('剩余29天', 40);
+  await closeRewards(game);
+  expect([owned(game, GEM), game.player.count(GEM), game.client.services.PayModule.Data.OrderList]).toEqual([gems + 300, gems + 300, []]);
+});
+
 it('goes back to the list price when the discount ends on the open page', async () => {
   const game = await enterWithActivities();
   game.player.activities.end(T.ACTIVITY_TYPE_DISCOUNT_MONTH_CARD, 8);

@@ -44,8 +44,8 @@ export function BaseArenaModule<Self>() {
   abstract class BaseArenaModule extends BaseModule<Self>() implements ArenaFightModule {
     abstract readonly Data: BaseArenaData;
     private selfHeroDataList: readonly HeroData[] = [];
-    /** An attack without an answer. The server may hold the fight, for which it was paid as things stood then. */
-    private unheard: { attack: { readonly TargetRoleID: string }; opponent: Opponent; offer: string } | undefined;
+    /** By attack: at whom it was aimed, and who else was on offer. One that goes unheard may be taken up later. */
+    private readonly aims = new WeakMap<object, { opponent: Opponent; offer: string }>();
 
     abstract onCompleteArenaBattle(end: FightEnd): Promise<object | undefined>;
 
@@ -64,24 +64,20 @@ export function BaseArenaModule<Self>() {
       opponent: Opponent,
     ): Promise<R | null> {
       this.selfHeroDataList = [];
-      // One that never left has begun nothing.
-      const former = this.unheardRun && this.unheard;
-      const isOther = former?.attack.TargetRoleID !== attack.TargetRoleID;
-      if (former && (!isOther || former.offer !== this.offer)) {
-        const reply = await this.begin(former.attack as typeof attack, former.opponent);
+      this.aims.set(attack, { opponent, offer: this.offer });
+      const former = this.unheardRun as typeof attack | undefined;
+      const isOther = former?.TargetRoleID !== attack.TargetRoleID;
+      if (former && (!isOther || this.aims.get(former)?.offer !== this.offer)) {
+        const reply = await this.begin(former);
         // It had never begun, and another is meant now.
         if (!isOther || !reply || this.isValidRsp(reply)) return reply;
       }
-      return this.begin(attack, opponent);
+      return this.begin(attack);
     }
-    private async begin<R extends pb.StartAttackPeakArenaTargetRsp>(
-      attack: Request<R> & { readonly TargetRoleID: string },
-      opponent: Opponent,
-    ): Promise<R | null> {
-      const offer = this.unheard?.attack === attack ? this.unheard.offer : this.offer;
+    private async begin<R extends pb.StartAttackPeakArenaTargetRsp>(attack: Request<R>): Promise<R | null> {
       const reply = await this.sendReq(attack, { begins: true });
-      this.unheard = reply ? undefined : { attack, opponent, offer };
-      if (!this.isValidRsp(reply)) return reply;
+      const opponent = this.aims.get(attack)?.opponent;
+      if (!this.isValidRsp(reply) || !opponent) return reply;
       this.book(reply.Rewards);
       this.selfHeroDataList = fightersOf(reply.SelfHeroInfos);
       this.Data.initBattle(opponent, reply.TotalBattleTime, fightersOf(reply.TargetHeroInfos));
