@@ -176,16 +176,20 @@ test.each<[string, RoundPlan[], (play: Play) => Promise<void>, { wins: boolean[]
     { wins: [false] },
   ],
   [
-    'the team rises and wins',
+    'the team rises twice and wins',
     tough,
     async play => {
-      await play.fall();
       play.game.peer.controls.on(pb.RespawnThreeKingdomsReq, { loseReply: true });
-      await play.game.tap('respawnBtn');
+      for (const price of ['20', '30']) {
+        await play.fall();
+        expect(play.game.texts('respawnBtn')).toContain(price);
+        await play.game.tap('respawnBtn');
+        await play.playing(field.map);
+      }
       await untilWon(play);
       await leaveBy(play, 'Win');
     },
-    { wins: [true], passed: 1, gems: 200 - 20 },
+    { wins: [true], passed: 1, gems: 200 - 50 },
   ],
   [
     'the player gives up',

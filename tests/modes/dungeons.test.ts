@@ -72,9 +72,10 @@ test('the second floor has a vein, which the team can work', async () => {
   expect(play.services.PropModule.getConsumePropCount(pb.PROP_ID.PROP_ID_COLOR_MINE)).toBe(205);
 });
 
-test('a scroll dungeon waits at each floor for its teleport button', async () => {
+test('a scroll dungeon lets the fallen rise, and waits at each floor for its teleport button', async () => {
   const play = await enterForModes();
   const { game } = play;
+  const gems = game.player.count(GEM);
   await game.open('DungeonCenterView', [1]);
   await game.tap('scrolls/PropItemView', 0);
   await game.read('沉没遗迹-普通');
@@ -82,12 +83,17 @@ test('a scroll dungeon waits at each floor for its teleport button', async () =>
   for (const floor of ['1F', '2F', '3F']) {
     await game.read(floor);
     await play.playing(SCROLL);
+    if (floor === '2F') {
+      await fall(play);
+      await game.tap('respawnBtn');
+      await play.playing(SCROLL);
+    }
     await clearFloor(play);
     await game.run(5);
     if (floor !== '3F') await game.tap('dungeonTeleportBtn');
   }
   await game.read('通关用时');
-  expect(game.player.count(goods.dungeonScroll.id)).toBe(49);
+  expect([game.player.count(goods.dungeonScroll.id), game.player.count(GEM)]).toEqual([49, gems - 20]);
   await game.tap('returnBtn');
   await play.expectHome();
 });

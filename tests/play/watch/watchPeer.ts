@@ -9,7 +9,8 @@ export function watchPeer(peer: Peer, note: Note): () => void {
   peer.answer = (type, body, session, rule) => {
     if (!rule && !peer.handlers.byType.has(type.typeName)) note(`no handler: ${type.typeName}`);
     const reply = answer.call(peer, type, body, session, rule);
-    if (!rule && !isNoted(type.typeName)) {
+    const isSound = Object.keys(rule ?? {}).every(change => change === 'delay');
+    if (isSound && !isNoted(type.typeName)) {
       const { Head } = replyType(type).decode(reply) as { Head?: { Code: number } };
       if (Head?.Code === 0) noteAnswered(type.typeName);
     }
