@@ -32,6 +32,17 @@ it('a defeat brings a pack, which is bought once and takes its icon along', asyn
   expect(packs(game)).toEqual([]);
 });
 
+it('a pack is there although nobody hears of its offer', async () => {
+  const game = await enterWithActivities();
+  game.expectFault(/time ?out/i);
+  game.peer.controls.on(pb.TriggerActivityReq, { loseReply: true }, 3);
+  await trigger(game, On.ACT_MANUAL_BOOS_TEAM_KILL_ALL);
+  await game.run(3);
+  expect(game.isOpen('LimitPackagePopup')).toBe(false);
+  await game.tap('限时礼包');
+  await game.read('1000%');
+});
+
 it('a second pack waits for the first to close, and one of two purchases leaves it on sale', async () => {
   const game = await enterWithActivities();
   await offer(game, On.ACT_MANUAL_BOOS_TEAM_KILL_ALL);

@@ -35,11 +35,11 @@ interface Moment extends State {
   readonly unequal: ReadonlyMap<string, string>;
   /** Forms, since the moment before. */
   readonly opened: ReadonlySet<string>;
+  /** How often each deed was carried out since then. */
+  readonly done: ReadonlyMap<string, number>;
 }
 interface Deed {
   readonly kind: string;
-  body?: string;
-  timesDone: number;
   /** The time of its last try, or of the line's opening. */
   since: number;
   timesTried: number;
@@ -74,6 +74,7 @@ export class Twin {
   private heardAt = 0;
   private stumbles = 0;
   private opened = new Set<string>();
+  private done = new Map<string, number>();
   private state: State = { records: new Map(), texts: [] };
   private deed: Deed | undefined;
   /** Differences that earlier losses have left. */
@@ -89,7 +90,7 @@ export class Twin {
     this.deed = undefined;
     this.stumbles = 0;
     this.presses = [];
-    for (const memory of [this.heard, this.unjudged, this.opened, this.known]) memory.clear();
+    for (const memory of [this.heard, this.unjudged, this.opened, this.done, this.known]) memory.clear();
   }
   /** Whether the game is no longer what it was on a sound line. */
   get hasParted(): boolean {
@@ -115,8 +116,8 @@ export class Twin {
     // Two players may share it.
     if (!this.peers.has(peer))
       peer.answer = (type, body, session, rule) => {
-        const { deed } = this;
-        if (deed?.kind === type.typeName && (deed.body ??= String(body)) === String(body)) deed.timesDone++;
+        const deed = deeds.has(type.typeName) && `${type.typeName} ${body}`;
+        if (deed) this.done.set(deed, (this.done.get(deed) ?? 0) + 1);
         return answer.call(peer, type, body, session, rule);
       };
     this.peers.add(peer);
@@ -183,7 +184,7 @@ export class Twin {
     this.log.enter(trial);
     this.trials.push(trial);
     const deafLine = loss === 'deaf' ? newestLine(peer) : undefined;
-    this.deed = { kind, timesDone: 0, timesTried: 1, since: Date.now(), isAnswered: false, deafLine };
+    this.deed = { kind, timesTried: 1, since: Date.now(), isAnswered: false, deafLine };
     return { loseReply: true };
   }
   /** The client has to notice by itself that it is no longer heard. */
@@ -205,7 +206,6 @@ export class Twin {
     if (!this.loss) for (const kind of kinds) this.sound.set(kind, moment);
     if (!deed) return;
     const findings = this.compare(deed.kind, this.sound.get(deed.kind)!, moment);
-    if (deed.timesDone > 1) findings.unshift(`carried out ${deed.timesDone} times`);
     this.conclude(findings);
   }
   private async pressAgain(game: Game, deed: Deed, run: Game['run'], press: Game['press']): Promise<void> {
@@ -230,11 +230,11 @@ export class Twin {
   }
 
   private async look(game: Game): Promise<Moment> {
-    const { opened, state: former } = this;
-    this.opened = new Set();
+    const { opened, done, state: former } = this;
+    [this.opened, this.done] = [new Set(), new Map()];
     this.state = await stateOf(game);
     const [ours, theirs] = [await asClientHasIt(game, false), asPeerHasIt(game)].map(flattened);
-    return { ...this.state, former, unequal: differences(theirs, ours), opened };
+    return { ...this.state, former, unequal: differences(theirs, ours), opened, done };
   }
   private compare(kind: string, sound: Moment, now: Moment): string[] {
     const news = (found: ReadonlyMap<string, string>) => [...found].flatMap(([path, text]) => (this.known.has(path) ? [] : text));
@@ -255,7 +255,10 @@ export class Twin {
     const unseen = wanted.filter(form => !now.opened.has(form) && !namesPlace.test(form));
     const [unequal, unlike] = [news(new Map([...now.unequal].filter(([path]) => !sound.unequal.has(path)))), news(changed)];
     for (const path of [...now.unequal.keys(), ...changed.keys()]) this.known.add(path);
+    // A test may do the same twice by itself.
+    const again = [...now.done].filter(([deed, times]) => deed.startsWith(`${kind} `) && times > (sound.done.get(deed) ?? 1));
     return [
+      ...again.map(([, times]) => `carried out ${times} times`),
       ...(unequal.length ? [`client and peer differ: ${unequal.join('; ')}`] : []),
       ...(unseen.length ? [`never opened: ${unseen.join(', ')}`] : []),
       ...(isMisread ? [`on screen: ${unread.join(' | ')} became ${unmeant.join(' | ')}`] : []),

@@ -46,6 +46,10 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     GameTime.loopCall(() => this.countDown(), 1);
   }
 
+  /** It may have been started unheard. */
+  override readAnew(): Promise<void> {
+    return this.getActivityInfoList();
+  }
   /** One reading after the other: when the line opens again, the login's may still be under way. */
   getActivityInfoList(): Promise<void> {
     const heardAt = GameTime.toldAt;
@@ -88,7 +92,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     request.ActivityType = type;
     request.TriggerEvent = event;
     request.Params = params;
-    const reply = await this.sendReq(request);
+    const reply = await this.sendReq(request, { isQuiet: true });
     if (!this.isValidRsp(reply) || !reply.ActivityInfos.length) {
       callback?.(false);
       return;
