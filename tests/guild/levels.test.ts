@@ -55,6 +55,19 @@ it('donates up to the next level, once even when a reply is lost, and waits betw
   expect(game.all('rightBtn')).toEqual([]);
 });
 
+it('counts a donation once whose answer comes after the guild was read anew', async () => {
+  const game = await collecting();
+  const guild = guildModule(game);
+  const given = guild.Data.ownMemberInfo!.TodayDonate;
+  await choose(game, '木材');
+  game.peer.controls.on(pb.GuildUpTaskDonateReq, { loseReply: true });
+  await game.tap('btnDonate');
+  await game.finish(guild.readAnew());
+  await game.read('恭喜获得', 10);
+  await game.run(1);
+  expect([guild.UpTaskInfo.DonateCount, guild.Data.ownMemberInfo!.TodayDonate - given]).toEqual([1, 2]);
+});
+
 it.each([
   { missing: 95, owned: 1000, earned: 0, first: '10', most: '90', coins: '18', isCapped: false },
   { missing: 5, owned: 1000, earned: 0, first: '5', most: '5', coins: '1', isCapped: false },

@@ -51,3 +51,15 @@ it.each([1, 3])('goes on to the next stage when the answer to a claim was lost %
   const [pack] = game.client.services.MultiPackageModule.Data.activityList;
   expect([pack.curIndex, owned(game, PROP_ID_GEM)]).toEqual([2, game.player.count(PROP_ID_GEM)]);
 });
+
+it('counts a claim once whose answer comes after the packs were read anew', async () => {
+  const game = await enterWithActivities();
+  await game.tap('连环礼包');
+  await game.run(1);
+  game.peer.controls.on(pb.GetMultiStageGiftPackFreeRewardReq, { loseReply: true });
+  await game.tap((await cardOf(game, 1)).buyNode.node);
+  const { MultiPackageModule: packs } = game.client.services;
+  await game.finish(packs.getActivityDetail());
+  await game.read('恭喜获得', 10);
+  expect([packs.Data.activityList[0].curIndex, owned(game, PROP_ID_GEM)]).toEqual([2, game.player.count(PROP_ID_GEM)]);
+});

@@ -117,11 +117,14 @@ export class MultiPackageActivityItem {
       await sellGoods(goods, { activityType, scene: pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_MULITI_STAGE_PACK });
       return;
     }
-    const request = new pb.GetMultiStageGiftPackFreeRewardReq({ ActivityID: this.activityID, Index: this.index, IsWatchedAd: false });
+    const [{ index: Index, claimTimes }, { Instance: rewards }] = [this, RewardManager];
+    const request = new pb.GetMultiStageGiftPackFreeRewardReq({ ActivityID: this.activityID, Index, IsWatchedAd: false });
     const reply = await services.MultiPackageModule.sendReq(request);
     if (reply?.Head?.Code !== 0) return;
+    // Read from the server meanwhile, it counts this claim already.
+    if (this.index !== Index || this.claimTimes !== claimTimes) return void rewards.onProcessRewards(reply.Rewards);
     // The card shows them, if it is still there.
-    RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
+    rewards.onProcessRewards(reply.Rewards, { banDisplayView: true });
     this.hasClaim(reply.Rewards);
   }
   hasClaim(bonus: readonly pb.Reward[]): void {
