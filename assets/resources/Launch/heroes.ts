@@ -12,8 +12,8 @@ import { Flipbook } from '#launch/view/Flipbook';
 
 /** Who greets the player: where each stands, from the middle of the land's upper edge, and how large. */
 const party = [
-  { name: 'rogue', x: -290, y: -424, size: 1.12 },
-  { name: 'frost-queen', x: 296, y: -424, size: 1.12 },
+  { name: 'rogue', x: -288, y: -486, size: 1.12 },
+  { name: 'frost-queen', x: 292, y: -486, size: 1.12 },
   { name: 'archer', x: -150, y: -538, size: 1.72 },
   { name: 'mage', x: 150, y: -538, size: 1.72 },
   { name: 'knight', x: 0, y: -556, size: 2 },

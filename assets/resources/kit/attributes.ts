@@ -47,9 +47,9 @@ export function attributeLine(box: Box = {}): CommonSingleAttrItem {
 
 /** What an attribute was, and what it has become. */
 export function attributeGain(box: Box = {}): UpgradeAttrItem {
-  const [bg, nameTxt] = [stripe(), label('', { colour: 'sky', size: 22, align: 'left' })];
-  const value = (): Label => label('', { look: 'rim', size: 22, w: 120 });
+  const [bg, nameTxt] = [stripe(), label('', { colour: 'sky', size: 26, align: 'left' })];
+  const value = (): Label => label('', { look: 'rim', size: 28, w: 140 });
   const [oldValTxt, newValTxt] = [value(), value()];
-  const root = row({ h: 42, pad: [0, 16], gap: gap.m, ...box }, [bg, nameTxt, space(), oldValTxt, sprite('arrowRight', 22), newValTxt]);
+  const root = row({ h: 54, pad: [0, 16], gap: gap.m, ...box }, [bg, nameTxt, space(), oldValTxt, sprite('arrowRight', 26), newValTxt]);
   return attach(root, UpgradeAttrItem, { nameTxt, oldValTxt, newValTxt, bg });
 }

@@ -6,19 +6,19 @@ import { label, sprite } from './show';
 import { gap } from './theme';
 
 /** The node and the parts of an `AttrStepRow`, on dark ground or on paper. */
-export function attrStepParts(ground: 'dark' | 'paper'): [Node, Props<AttrStepRow>] {
+export function attrStepParts(ground: 'dark' | 'paper', size = 22): [Node, Props<AttrStepRow>] {
   const isDark = ground === 'dark';
   const highLightBg = node(isDark ? { bg: 'plain', opacity: 20, pin: edges } : { bg: 'card', pin: edges });
-  const attrNameText = label('', { colour: isDark ? 'sky' : 'soft', size: 22 });
-  const attrValueText = label('', { look: 'bold', colour: isDark ? 'white' : 'text', size: 22 });
-  const additiveAttrValueText = label('', { look: 'bold', colour: isDark ? 'lime' : 'good', size: 22 });
+  const attrNameText = label('', { colour: isDark ? 'sky' : 'soft', size });
+  const attrValueText = label('', { look: 'bold', colour: isDark ? 'white' : 'text', size });
+  const additiveAttrValueText = label('', { look: 'bold', colour: isDark ? 'lime' : 'good', size });
   const additiveParent = row({ gap: gap.m }, [sprite('arrowRight', 22), additiveAttrValueText]);
-  const root = row({ h: 42, pad: [0, 24], gap: gap.m }, [highLightBg, attrNameText, space(), attrValueText, additiveParent]);
+  const root = row({ h: size * 1.9, pad: [0, 24], gap: gap.m }, [highLightBg, attrNameText, space(), attrValueText, additiveParent]);
   return [root, { highLightBg, attrNameText, attrValueText, additiveParent, additiveAttrValueText }];
 }
 
 /** A line of the handbook's celebrations. */
 export function activeSuccRow(): ActiveSuccViewAttrItem {
-  const [root, parts] = attrStepParts('dark');
+  const [root, parts] = attrStepParts('dark', 28);
   return attach<ActiveSuccViewAttrItem>(root, ActiveSuccViewAttrItem, parts);
 }

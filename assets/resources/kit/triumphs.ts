@@ -4,7 +4,7 @@ import { node } from './node';
 import { label } from './show';
 
 /** What lies under a result without a frame: the page below must not be read through it. */
-export const dusk = (): Node => node({ w: 4000, h: 3000, bg: 'plain', tint: 'night', opacity: 190, pin: {} });
+export const dusk = (): Node => node({ w: 4000, h: 3000, bg: 'plain', tint: 'night', opacity: 224, pin: {} });
 
 /** Where a tap anywhere closes it. */
-export const closeLine = (): Node => label(languages.common_click_empty_tips, { look: 'rim', colour: 'dim', size: 22, h: 56 }).node;
+export const closeLine = (): Node => label(languages.common_click_empty_tips, { look: 'rim', colour: 'sky', size: 24, h: 60 }).node;

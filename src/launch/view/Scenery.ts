@@ -54,7 +54,7 @@ export class Scenery extends FitsScreen {
     this.showLand(Math.ceil(width), Math.ceil(landHeight));
     this.land.node.setPosition(0, landTop - landHeight / 2);
     this.heroes.setPosition(0, landTop);
-    cover(this.dusk, 1700, 680, 340 - top);
+    cover(this.dusk, width, 680, 340 - top);
   }
   private showLand(width: number, height: number): void {
     const { land } = this;

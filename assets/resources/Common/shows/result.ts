@@ -27,7 +27,7 @@ function crest(outcome: Outcome, title: string, hero?: Child & object): Node {
     return sword;
   });
   if (hero) for (const piece of [...wings, ...swords]) piece.scale = 0;
-  const words = label(title, { look: 'title', size: 38 });
+  const words = label(title, { look: 'title', size: 42 });
   return free({ name: outcome, opacity: 0 }, [
     ...(isWon ? wings : []),
     ...swords,

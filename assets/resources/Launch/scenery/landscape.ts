@@ -161,8 +161,8 @@ export const landscape = (width: number, height: number): Drawing => ({
     c.globalAlpha = 0.5;
     fillBelow(c, half, height, near, down(c, ['#8ccb4a00', '#4f8f34'], 540, 760));
     c.globalAlpha = 1;
-    forest(c, 300, Math.min(half + 40, 400), 575, 1.25, '#2f7a48', 21);
     meadowFlowers(c, half);
+    forest(c, 318, Math.min(half + 40, 400), 655, 1.25, '#2f7a48', 21);
     forest(c, 900, half + 60, 660, 1.7, '#2f7a48', 23);
     forest(c, 980, half + 80, 860, 2.6, '#27693f', 31);
   },
@@ -194,13 +194,11 @@ export const sunlight: Drawing = {
 
 /** Night below, for the writing. */
 export const dusk: Drawing = {
-  width: 64,
+  width: 8,
   height: 64,
   draw(c, width, height) {
-    c.translate(width / 2, height);
-    c.scale(width / 2, height);
-    c.fillStyle = radial(c, 0, 0, 1, ['#0d1830e8', '#0d1830e0', '#0d1830c4', '#0d183078', '#0d183000']);
-    c.fillRect(-1, -1, 2, 1);
+    c.fillStyle = down(c, ['#0d183000', '#0d183078', '#0d1830c4', '#0d1830e0', '#0d1830e8'], 0, height);
+    c.fillRect(0, 0, width, height);
   },
 };
 

@@ -2,13 +2,13 @@ import { Label } from '#engine/widgets/label';
 import { RefineAttrItem } from '#equipment/refine/RefineAttrItem';
 import { RefineResultView } from '#equipment/refine/RefineResultView';
 import { heading } from '#kit/frames';
-import { attach, column, node, row, space } from '#kit/node';
+import { attach, column, row, space } from '#kit/node';
 import { prop } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
-import { closeLine, dusk } from '#kit/triumphs';
 import { resultShow } from '#resources/Common/shows/result';
 import { view } from '#resources/Common/view';
+import { celebration } from '#resources/System/Team/pieces';
 
 export function additionRow(): RefineAttrItem {
   const [nameTxt, arrow] = [label('', { colour: 'sky' }), sprite('arrowRight', 24).node];
@@ -20,14 +20,14 @@ export function additionRow(): RefineAttrItem {
 /** Nothing in it takes a tap, so one anywhere closes it. */
 export function refineResult(outcome: 'win' | 'lose'): RefineResultView {
   const isWon = outcome === 'win';
-  const anvil = () => prop('anvil', 190);
+  const anvil = () => prop('anvil', 250);
   const crest = resultShow({ win: '', lose: '', hero: anvil(), loser: anvil() }, m =>
     isWon ? { appear: m.win, idle: m.winIdle } : { appear: m.lose, idle: m.loseIdle },
   );
   const [title] = crest.node.child(outcome)!.getComponentsInChildren(Label);
-  const oldLevelTxt = label('', { look: 'count', size: 64 });
-  const newLevelTxt = label('', { look: 'count', size: 64, colour: isWon ? 'lime' : 'rose' });
-  const newLevelNode = row({ gap: gap.l }, [sprite('arrowRight', 40), newLevelTxt]);
+  const oldLevelTxt = label('', { look: 'count', size: 100 });
+  const newLevelTxt = label('', { look: 'count', size: 100, colour: isWon ? 'lime' : 'rose' });
+  const newLevelNode = row({ gap: gap.l }, [sprite('arrowRight', 56), newLevelTxt]);
   const [attrParent, descTxt] = [column({ gap: gap.s, align: 'stretch' }), label('', { look: 'rim', colour: 'rose' })];
   const card = column({ w: 600, bg: 'popup', pad: 26, gap: gap.m, align: 'stretch' }, [
     row({ gap: gap.l, justify: 'center' }, [label('精炼等级', { look: 'rim', size: 'big' }), oldLevelTxt, newLevelNode]),
@@ -36,5 +36,5 @@ export function refineResult(outcome: 'win' | 'lose'): RefineResultView {
     descTxt,
   ]);
   const parts = { crest, title, oldLevelTxt, newLevelTxt, newLevelNode, attrParent, descTxt, attrItemPrefab: () => additionRow().node };
-  return view({ root: column({ h: 840 }, [dusk(), crest, node({ h: 30 }), card, closeLine()]) }, RefineResultView, parts);
+  return view({ root: celebration([crest, card]) }, RefineResultView, parts);
 }

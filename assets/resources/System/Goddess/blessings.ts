@@ -13,8 +13,8 @@ import { gap } from '#kit/theme';
 export const BORNE = '佩戴属性';
 export const COLLECTED = '收藏属性';
 
-export function blessRow(ground: 'dark' | 'paper'): Node {
-  const [root, parts] = attrStepParts(ground);
+export function blessRow(ground: 'dark' | 'paper', size?: number): Node {
+  const [root, parts] = attrStepParts(ground, size);
   return attach<GoddessBlessInfoAttrItem>(root, GoddessBlessInfoAttrItem, parts).node;
 }
 

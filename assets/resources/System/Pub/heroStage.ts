@@ -18,6 +18,8 @@ import { at, blast, blastGoes, playerOn } from '#resources/Common/shows/show';
 
 /** Seconds into the entrance at which the hero has arrived, and at which the player may go on. */
 export const entranceTimes = { arrived: 1.15, over: 1.85 };
+/** From then on he is seen from head to foot. */
+const seen = 0.36;
 const FLOOR = -212;
 const FIGURE = 612;
 
@@ -76,13 +78,18 @@ export function heroStage() {
     at(0, 40, rays),
     at(0, 10, bigHeroImg),
     at(0, 0, free({ name: 'ground' }, [at(0, FLOOR - 20, pedestal), at(0, FLOOR, haze), at(0, FLOOR + 6, burst)])),
+    // Tall weapons lie before it.
+    at(0, 508, title),
     at(0, FLOOR + FIGURE * 0.44, heroAnimation),
+    free(
+      { name: 'motes' },
+      Array.from({ length: motes }, (_, i) => sprite('spark', 54, 54, { name: `mote${i}`, opacity: 0 })),
+    ),
     at(
       0,
       40,
       free({ name: 'burst' }, () => blast(860, 'cream')),
     ),
-    at(0, 508, title),
     at(0, -428, info),
     at(0, -576, emptyTipsTxt),
   ]);
@@ -90,7 +97,7 @@ export function heroStage() {
     scenery,
     node({ name: 'dusk', pin: edges, bg: 'plain', tint: 'night', opacity: 0 }),
     scene,
-    node({ name: 'flash', pin: edges, bg: 'plain', opacity: 0 }),
+    sprite('glow', 1400, 1400, { name: 'flash', pin: {}, opacity: 0 }),
   ]);
   const viewBtn = clickable(root, 1);
   viewBtn.transition = 'none';
@@ -101,20 +108,33 @@ export function heroStage() {
   return { root, viewBtn, stage: attach(root, HeroStage, parts) };
 }
 
-/** He fills the screen, large in the dusk; a flash, and there he stands. For the clip of whoever holds the stage as a child. */
+/** Motes that fly to him while he gathers his strength. */
+const motes = 12;
+const gathering = Array.from({ length: motes }, (_, i): Track[] => {
+  const [turn, start] = [i * 2.4, seen + (i % 4) * 0.13];
+  const end = start + 0.34;
+  const [x, y] = [Math.cos(turn) * 430, 30 + Math.sin(turn) * 470];
+  return [
+    track(`motes/mote${i}`, 'x', [0, x], [start, x], [end, x * 0.12, 'quadIn']),
+    track(`motes/mote${i}`, 'y', [0, y], [start, y], [end, y * 0.12, 'quadIn']),
+    track(`motes/mote${i}`, 'opacity', [0, 0], [start, 0], [start + 0.12, 255], [end - 0.02, 255], [end, 0]),
+  ];
+}).flat();
+
+/** From near he looks at us; in the dusk he rises, and light comes to him; a flash, and there he stands. For the clip of whoever holds the stage. */
 export function entranceTracks(): Track[] {
   const { arrived } = entranceTimes;
-  /** What the flash hides changes here. */
-  const hidden = arrived - 0.03;
+  /** Half-transparent, a figure shows its joints. */
+  const cut = seen - 0.001;
   const inScene = [
-    track('figure', 'opacity', [0, 0], [hidden, 0], [arrived, 255]),
-    track('portrait', 'opacity', [0, 0], [0.1, 255], [hidden, 255], [arrived, 0]),
-    // From the eyes back to crown and hands.
-    track('portrait', 'y', [0, -330], [0.5, 10, 'cubicInOut']),
-    track('portrait', 'scale', [0, 2.3], [0.5, 1.12, 'cubicInOut'], [arrived, 1.06]),
-    track('ground', 'opacity', [0, 0], [hidden, 0], [arrived, 255]),
-    track('light', 'scale', [0, 0.2], [arrived, 0.6], [arrived + 0.3, 1, 'backOut']),
-    track('light', 'opacity', [0, 0], [arrived, 0], [arrived + 0.05, 255], [arrived + 0.5, 170]),
+    track('figure', 'opacity', [0, 0], [cut, 0], [seen, 255]),
+    track('portrait', 'opacity', [0, 0], [0.08, 255], [cut, 255], [seen, 0]),
+    track('portrait', 'y', [0, -330], [seen - 0.1, -290], [seen, 0, 'cubicIn']),
+    track('portrait', 'scale', [0, 2.3], [seen - 0.1, 2.1], [seen, 1.1, 'cubicIn']),
+    track('ground', 'opacity', [0, 0], [seen - 0.08, 0], [seen, 60], [arrived, 255, 'quadIn']),
+    track('light', 'scale', [0, 0.2], [seen, 0.2], [arrived, 0.9, 'quadIn'], [arrived + 0.3, 1, 'backOut']),
+    track('light', 'opacity', [0, 0], [seen, 0], [arrived, 200, 'quadIn'], [arrived + 0.05, 255], [arrived + 0.5, 170]),
+    ...gathering,
     track('rays', 'opacity', [0, 0], [arrived, 0], [arrived + 0.2, 200]),
     track('rays', 'scale', [0, 0.5], [arrived, 0.5], [arrived + 0.5, 2.6, 'cubicOut']),
     track('rays', 'angle', [0, 0], [arrived, 0], [30, 300]),
@@ -126,9 +146,10 @@ export function entranceTracks(): Track[] {
   const tracks = [
     ...inScene,
     // He comes down on it with his whole weight.
-    track('scene', 'scale', [arrived - 0.02, 1], [arrived, 1.1], [arrived + 0.35, 1, 'cubicOut']),
-    track('dusk', 'opacity', [0, 170], [hidden, 170], [arrived, 0]),
-    track('flash', 'opacity', [0, 0], [hidden - 0.08, 0], [hidden, 255, 'quadIn'], [arrived, 255], [arrived + 0.25, 0, 'cubicOut']),
+    track('scene', 'scale', [0, 1], [seen, 1.04], [arrived, 1.2, 'quadIn'], [arrived + 0.35, 1, 'cubicOut']),
+    track('dusk', 'opacity', [0, 170], [arrived - 0.06, 170], [arrived + 0.04, 0]),
+    track('flash', 'opacity', [0, 0], [arrived - 0.12, 0], [arrived - 0.02, 255], [arrived + 0.08, 255], [arrived + 0.35, 0]),
+    track('flash', 'scale', [0, 0.2], [arrived - 0.12, 0.2], [arrived + 0.08, 2.4, 'quadOut']),
   ];
   return tracks.map(one => ({ ...one, node: `stage/${one.node}` }));
 }

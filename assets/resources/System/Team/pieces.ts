@@ -61,7 +61,7 @@ export function starMark(): StarMark {
 
 /** A celebration: no frame, and a tap anywhere closes it. Its crest stands at the same height in all: the change of power shows below. */
 export const celebration = ([crest, ...children]: readonly Child[]): Node =>
-  column({ w: 660, h: 840, gap: 14 }, [dusk(), crest, node({ h: 24 }), ...children, closeLine()]);
+  column({ w: 660, h: 912, gap: 14 }, [dusk(), crest, node({ h: 32 }), ...children, closeLine()]);
 
 /** Over the ribbon of a celebration stands what it is about. It comes in by itself. */
 export function proudCrest(title: string, hero: Child & object): SkeletonPlayer {
@@ -73,19 +73,16 @@ export function proudCrest(title: string, hero: Child & object): SkeletonPlayer 
 
 /** What an attribute was and is, on dark ground. */
 export function gainLine(): Node {
-  const line = attributeGain({ h: 48 });
+  const line = attributeGain();
   line.bg.opacity = 24;
   return line.node;
 }
 
-export function breakLine(Type: ComponentType<TeamLevelBreakAttrItem>): Node {
+export function breakLine(Type: ComponentType<TeamLevelBreakAttrItem>, size = 24): Node {
   const bg = node({ bg: 'plain', opacity: 16, pin: edges });
-  const nameTxt = label('', { colour: 'sky', size: 22 });
-  const [currentTxt, afterTxt] = [
-    label('', { look: 'rim', size: 24, w: 120 }),
-    label('', { look: 'rim', size: 24, colour: 'lime', w: 120 }),
-  ];
+  const nameTxt = label('', { colour: 'sky', size: size - 2 });
+  const [currentTxt, afterTxt] = [label('', { look: 'rim', size, w: 120 }), label('', { look: 'rim', size, colour: 'lime', w: 120 })];
   const arrow = sprite('arrowRight', 22).node;
-  const root = row({ h: 42, pad: [0, 18], gap: 10 }, [bg, nameTxt, space(), currentTxt, arrow, afterTxt]);
+  const root = row({ h: size * 1.75, pad: [0, 18], gap: 10 }, [bg, nameTxt, space(), currentTxt, arrow, afterTxt]);
   return attach(root, Type, { bg, nameTxt, currentTxt, afterTxt, arrow }).node;
 }

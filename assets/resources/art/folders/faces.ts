@@ -26,22 +26,21 @@ function within(width: number, height: number, member: Member, { left, top, righ
   };
 }
 
-/** Somebody from head to foot, for cards and detail pages. */
+/** Somebody from head to foot, for cards. */
 const standingFigure = (member: Member): Drawing => within(320, 400, member, reach(member));
 
-/** All of one height with the body in the middle, so that those with long arms are no smaller for it. */
-function closeUp(member: Member): Drawing {
+/** All of one height with the body in the middle: views come so near that only the face is left. */
+function largePortrait(member: Member): Drawing {
   const { left, top, right, bottom } = reach(member);
   const half = Math.max(-left, right);
   return within(Math.min(1080, (1800 * half) / (bottom - top)), 900, member, { left: -half, top, right: half, bottom });
 }
 
 const face = (kind: UnitKind) => (name: string) => portrait(unitPuppet(kind, numberIn(name) ?? 82001));
-const whole = (name: string) => standingFigure(unitPuppet('Hero', numberIn(name) ?? 82001));
+const heroOf = (name: string): Member => unitPuppet('Hero', numberIn(name) ?? 82001);
 
 registerPictures('System/UI/HeroIcon', face('Hero'));
 registerPictures('System/MonsterIcon', face('Monster'));
 registerPictures('System/DaemonIcon', name => portrait(inTurn(daemonFigures, name)));
-registerPictures('System/Pub/Textures/heros', whole);
-registerPictures('System/Team/Textures/heroDetail/portrait', whole);
-registerPictures('System/Team/Textures/heroDetail/closeUp', name => closeUp(unitPuppet('Hero', numberIn(name) ?? 82001)));
+registerPictures('System/Pub/Textures/heros', name => standingFigure(heroOf(name)));
+registerPictures('System/Team/Textures/heroDetail/portrait', name => largePortrait(heroOf(name)));

@@ -50,15 +50,15 @@ export class HeroStage extends BaseComponent {
     showSigns(this, hero, this.heroPosition, this.heroFeature);
     for (const [i, word] of signWords(hero).entries()) this.signTxts[i].string = word;
     void this.setSpriteFrame(this.heroType, typePath(hero));
-    void this.showCloseUp(ResID);
+    void this.showPortrait(ResID);
     void this.setSpriteFrame(this.heroQuality, detailPath(`quality/hero_quality_${Quality}`));
     void this.setSpriteFrame(this.pedestal, detailPath(`pedestal/element${Feature}`));
     void this.setSpriteFrame(this.scenery, detailPath(`scenery/${Feature}`));
     void this.setSpriteFrame(this.light, `${ResourceConst.PUB_TEXTURE_PATH}light/light_${Quality}`);
   }
-  private async showCloseUp(resID: number): Promise<void> {
+  private async showPortrait(resID: number): Promise<void> {
     const picture = this.bigHeroImg;
-    if (!(await this.setSpriteFrame(picture, detailPath(`closeUp/${resID}`)))) return;
+    if (!(await this.setSpriteFrame(picture, detailPath(`portrait/${resID}`)))) return;
     fixSize(picture.node, picture.frame!.width, picture.frame!.height);
   }
   clear(): void {

@@ -9,19 +9,19 @@ import { VipUpgradePrivilegeItemView } from '#social/vip/privilegeViews';
 import { VipLevelUpgradeView } from '#social/vip/VipLevelUpgradeView';
 
 function privilegeRow(): VipUpgradePrivilegeItemView {
-  const [desc, bg] = [rich('', { look: 'bold', size: 26 }), node({ bg: 'veil', pin: edges })];
-  return attach(row({ h: 50, pad: [0, 24], gap: gap.m }, [bg, sprite('star', 26), desc]), VipUpgradePrivilegeItemView, { desc, bg });
+  const [desc, bg] = [rich('', { look: 'bold', size: 28 }), node({ bg: 'veil', pin: edges })];
+  return attach(row({ h: 52, pad: [0, 24], gap: gap.m }, [bg, sprite('star', 26), desc]), VipUpgradePrivilegeItemView, { desc, bg });
 }
 
 export default () => {
-  const [oldLevelLabel, newLevelLabel] = [label('', { look: 'title', size: 40 }), label('', { look: 'gold', size: 60 })];
-  const subtitle = label('', { look: 'rim', colour: 'gold', size: 26 });
-  const listView = list<string>(privilegeRow, { w: 520, h: 260 });
+  const [oldLevelLabel, newLevelLabel] = [label('', { look: 'title', size: 48 }), label('', { look: 'gold', size: 96 })];
+  const subtitle = label('', { look: 'rim', colour: 'gold', size: 28 });
+  const listView = list<string>(privilegeRow, { w: 540, h: 270 });
   const emptyNode = label('继续提升等级，解锁更多特权', { colour: 'sky', h: 60 }).node;
-  const crown = stack({ w: 260, h: 190 }, [sprite('rays', 380, 380, { tint: 'gold', pin: {} }), sprite('icon/crown/gold', 180)]);
-  const ribbon = stack({ w: 460, h: 84, bg: 'ribbon', pad: [0, 0, 12, 0] }, [label('贵族晋升', { look: 'title', size: 40 })]);
-  const levels = row({ gap: gap.l }, [oldLevelLabel, sprite('arrowRight', 40), newLevelLabel]);
-  const panel = column({ w: 580, bg: 'popup', pad: [24, 24, 28, 24], gap: gap.m }, [levels, subtitle, listView, emptyNode]);
+  const crown = stack({ w: 320, h: 230 }, [sprite('rays', 560, 560, { tint: 'gold', pin: {} }), sprite('icon/crown/gold', 250)]);
+  const ribbon = stack({ w: 480, h: 88, bg: 'ribbon', pad: [0, 0, 12, 0] }, [label('贵族晋升', { look: 'title', size: 44 })]);
+  const levels = row({ gap: gap.l }, [oldLevelLabel, sprite('arrowRight', 52), newLevelLabel]);
+  const panel = column({ w: 600, bg: 'popup', pad: [24, 24, 28, 24], gap: gap.m }, [levels, subtitle, listView, emptyNode]);
   const body = column({ gap: gap.s }, [dusk(), crown, ribbon, panel, closeLine()]);
   const appear = entrance(body, 'VipLevelUpgradeView_appear', [crown, ribbon, panel]);
   return view({ root: stack({}, [body]) }, VipLevelUpgradeView, { oldLevelLabel, newLevelLabel, subtitle, listView, emptyNode, appear });

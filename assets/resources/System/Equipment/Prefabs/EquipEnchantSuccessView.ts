@@ -26,9 +26,9 @@ function slot(): EnchantEquipSuccessAttrItem {
 }
 
 export default () => {
-  const icon = itemView({ size: 140 });
+  const icon = itemView({ size: 200 });
   const ribbon = stack({ w: 460, h: 84, bg: 'ribbonRed', pad: [0, 0, 12, 0] }, [
-    label(languages.equip_enchant_success_view_title, { look: 'title', size: 40 }),
+    label(languages.equip_enchant_success_view_title, { look: 'title', size: 44 }),
   ]);
   const attrListView = mixedList<string | SlotEntry>([title, slot], { h: 200, gap, draggable: false });
   const card = column({ w: 620, bg: 'popup', pad: [16, 28, 26, 28], align: 'stretch' }, [attrListView]);
@@ -36,7 +36,7 @@ export default () => {
   const buttonGroupNode = row({ gap: 60 }, [stayBtn, replaceBtn]);
   const closeTipNode = closeLine();
   const foot = stack({ h: 70 }, [buttonGroupNode, closeTipNode]);
-  const body = column({ gap: 18 }, [stack({}, [halo(460, 'rose'), icon]), ribbon, card, foot]);
+  const body = column({ gap: 18 }, [stack({}, [halo(620, 'rose'), icon]), ribbon, card, foot]);
   const emptyRaycastBtn = clickable(node({ pin: edges }), 1);
   return view({ root: stack({ pin: edges }, [dusk(), emptyRaycastBtn, body]) }, EquipEnchantSuccessView, {
     ...{ icon, attrListView, buttonGroupNode, stayBtn, replaceBtn, closeTipNode, emptyRaycastBtn },

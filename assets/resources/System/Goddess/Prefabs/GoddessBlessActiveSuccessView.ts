@@ -9,24 +9,24 @@ import { celebration, proudCrest, sparkle } from '#resources/System/Team/pieces'
 import { BORNE, blessRow, COLLECTED } from '../blessings';
 
 export default () => {
-  const [propView, blessName] = [itemView({ size: 200 }), label('', { look: 'title', size: 36 })];
-  const activeSpine = sparkle(420);
-  const [lineUpAttrParent, collectAttrParent] = [column({ h: 84, align: 'stretch' }), column({ h: 42, align: 'stretch' })];
+  const [propView, blessName] = [itemView({ size: 240 }), label('', { look: 'title', size: 44 })];
+  const activeSpine = sparkle(500);
+  const [lineUpAttrParent, collectAttrParent] = [column({ h: 107, align: 'stretch' }), column({ h: 54, align: 'stretch' })];
   const pieces = [
     blessName,
-    column({ w: 540, bg: 'night', pad: 14, gap: gap.s, align: 'stretch' }, [
+    column({ w: 600, bg: 'night', pad: 14, gap: gap.s, align: 'stretch' }, [
       heading(BORNE, { colour: 'gold' }),
       lineUpAttrParent,
       heading(COLLECTED, { colour: 'gold' }),
       collectAttrParent,
     ]),
   ];
-  const root = celebration([proudCrest('合成成功', stack({ w: 200, h: 200 }, [propView, activeSpine])), ...pieces]);
+  const root = celebration([proudCrest('合成成功', stack({ w: 240, h: 240 }, [propView, activeSpine])), ...pieces]);
   const closeTip = root.children.at(-1)!;
   closeTip.opacity = 0;
   const rewardAnimation = entrance(root, 'GoddessBlessActiveSuccessView_appear', pieces, { delay: 0.35, events: { startShowItem: 0 } });
   return attach(root, GoddessBlessActiveSuccessView, {
     ...{ rewardAnimation, propView, blessName, lineUpAttrParent, collectAttrParent, activeSpine, closeTip },
-    rowPrefab: () => blessRow('dark'),
+    rowPrefab: () => blessRow('dark', 28),
   });
 };

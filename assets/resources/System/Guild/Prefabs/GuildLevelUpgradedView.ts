@@ -13,27 +13,25 @@ import { guildLogo } from '../logo';
 function line(): GuildLevelUpgradedItem {
   const [bgNode, desc] = [
     node({ pin: edges, bg: 'band' }),
-    rich('', { look: 'bold', size: 26, wrap: true, w: 520, align: 'center', lineHeight: 32 }),
+    rich('', { look: 'bold', size: 28, wrap: true, w: 540, align: 'center', lineHeight: 34 }),
   ];
   return attach(stack({ pad: [9, 0] }, [bgNode, desc]), GuildLevelUpgradedItem, { bgNode, desc });
 }
 
 export default () => {
-  const [logoItemView, guildName] = [guildLogo(190), label('', { look: 'gold', size: 36 })];
-  const [beforeLevel, newLevel] = [label('', { look: 'count', size: 44 }), label('', { look: 'count', size: 56, colour: 'lime' })];
+  const [logoItemView, guildName] = [guildLogo(240), label('', { look: 'gold', size: 40 })];
+  const [beforeLevel, newLevel] = [label('', { look: 'count', size: 56 }), label('', { look: 'count', size: 92, colour: 'lime' })];
   const privilegeListView = list<string>(line, { h: 188, gap: 6 });
   const emptyNode = label(languages.guild_level_upgraded_no_privilege, { look: 'rim' }).node;
   const pieces = [
-    stack({ h: 230 }, [
-      sprite('rays', 520, 520, { pin: {}, tint: 'gold' }),
-      sprite('glow', 420, 420, { pin: {}, tint: 'gold' }),
+    stack({ h: 270 }, [
+      sprite('rays', 620, 620, { pin: {}, tint: 'gold' }),
+      sprite('glow', 500, 500, { pin: {}, tint: 'gold' }),
       logoItemView,
     ]),
-    stack({ w: 440, h: 80, bg: 'ribbon', pad: [0, 0, 12, 0] }, [
-      label(languages.guild_level_upgraded_title, { look: 'title', size: 'title' }),
-    ]),
+    stack({ w: 480, h: 88, bg: 'ribbon', pad: [0, 0, 12, 0] }, [label(languages.guild_level_upgraded_title, { look: 'title', size: 44 })]),
     column({ w: 600, bg: 'popup', pad: 24, gap: gap.m, align: 'stretch' }, [
-      column({ gap: gap.xs }, [guildName, row({ gap: gap.l }, [beforeLevel, sprite('arrowRight', 40), newLevel])]),
+      column({ gap: gap.xs }, [guildName, row({ gap: gap.l }, [beforeLevel, sprite('arrowRight', 52), newLevel])]),
       heading(languages.guild_level_upgraded_privilege, { colour: 'gold' }),
       privilegeListView,
       emptyNode,

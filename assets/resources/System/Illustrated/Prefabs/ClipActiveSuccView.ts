@@ -18,7 +18,7 @@ export default () => {
     free({ w: 184, h: 48, bg: 'card', pin: { bottom: 14 } }, [at(0, -1.5, nameShadowTxt), nameTxt]),
   ]);
   const attrContainer = column({ align: 'stretch' });
-  const gains = column({ w: 520, bg: 'night', pad: 14, gap: gap.s, align: 'stretch' }, [
+  const gains = column({ w: 600, bg: 'night', pad: 14, gap: gap.s, align: 'stretch' }, [
     heading(languages.illustrated_get_attr, { colour: 'gold' }),
     attrContainer,
   ]);

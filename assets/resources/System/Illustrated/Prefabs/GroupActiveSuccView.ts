@@ -10,12 +10,12 @@ import { entrance } from '#resources/Common/shows/entrance';
 import { celebration, proudCrest } from '#resources/System/Team/pieces';
 
 export default () => {
-  const [richText, container] = [rich('', { size: 30, colour: 'white' }), column({ align: 'stretch' })];
-  const gains = column({ w: 520, bg: 'night', pad: 14, gap: gap.s, align: 'stretch' }, [
+  const [richText, container] = [rich('', { size: 34, colour: 'white' }), column({ align: 'stretch' })];
+  const gains = column({ w: 600, bg: 'night', pad: 14, gap: gap.s, align: 'stretch' }, [
     heading(languages.illustrated_get_attr, { colour: 'gold' }),
     container,
   ]);
-  const root = celebration([proudCrest(languages.illustrated_active_attr, prop('book', 200)), richText, gains]);
+  const root = celebration([proudCrest(languages.illustrated_active_attr, prop('book', 260)), richText, gains]);
   entrance(root, 'GroupActiveSuccView_appear', [richText, gains], { delay: 0.35 }).playOnLoad = true;
   return attach(root, GroupActiveSuccView, { richText, container, itemPrefab: () => activeSuccRow().node });
 };

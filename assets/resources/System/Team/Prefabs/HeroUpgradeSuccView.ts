@@ -13,17 +13,21 @@ import { celebration, starMark } from '#resources/System/Team/pieces';
 import { gainLine } from '../pieces';
 
 function talentLine(): Node {
-  const [mark, desc] = [starMark(), rich('', { size: 24, colour: 'white' })];
-  const root = row({ h: 54, bg: 'bandGold', justify: 'center', gap: 10 }, [label('新天赋', { look: 'rim', colour: 'gold' }), mark, desc]);
+  const [mark, desc] = [starMark(), rich('', { size: 28, colour: 'white' })];
+  const root = row({ h: 62, bg: 'bandGold', justify: 'center', gap: 10 }, [
+    label('新天赋', { look: 'rim', colour: 'gold', size: 28 }),
+    mark,
+    desc,
+  ]);
   return attach(root, HeroStarTalentAttrNode, { starMark: mark, desc }).node;
 }
 
 export default () => {
-  const cheering = figure(0, 270);
+  const cheering = figure(0, 340);
   const crest = resultShow({ win: languages.hero_upgrade_succ_title, hero: cheering });
-  const [hero, nameTxt, power] = [heroFace(76), label('', { look: 'title', size: 36 }), powerBand()];
-  const [oldStarListView, newStarListView] = [stars(36), stars(46)];
-  oldStarListView.emptyStarNode = oldStarListView.node.add(sprite('starOff', 36, 36, { hidden: true }).node);
+  const [hero, nameTxt, power] = [heroFace(84), label('', { look: 'title', size: 44 }), powerBand()];
+  const [oldStarListView, newStarListView] = [stars(42), stars(56)];
+  oldStarListView.emptyStarNode = oldStarListView.node.add(sprite('starOff', 42, 42, { hidden: true }).node);
   const attrContainer = column({ w: 600, bg: 'night', pad: 12, gap: 4, align: 'stretch' });
   const pieces = [
     row({ gap: 14 }, [hero, nameTxt]),

@@ -8,11 +8,11 @@ import { view } from '#resources/Common/view';
 
 /** High up, so that the team and the story's task stay in sight. */
 export default () => {
-  const [levelTxt, descTxt] = [label('', { look: 'critical', size: 110 }), label('', { look: 'rim', size: 36 })];
-  const hero = stack({ w: 190, h: 190, bg: 'discBlue' }, [levelTxt]);
+  const [levelTxt, descTxt] = [label('', { look: 'critical', size: 150 }), label('', { look: 'rim', size: 46 })];
+  const hero = stack({ w: 260, h: 260, bg: 'discBlue' }, [levelTxt]);
   const spine = resultShow({ win: languages.common_title_congratulations, hero }, m => ({ appear: m.win, idle: m.winIdle }));
   const words = stack({ bg: 'band', pad: [8, 100] }, [descTxt]);
-  const crest = column({ scale: 0.62, pin: { top: 82 } }, [spine, words]);
+  const crest = column({ scale: 0.56, pin: { top: 78 } }, [spine, words]);
   entrance(crest, 'appear', [words], { delay: 0.4 }).playOnLoad = true;
   return view({ root: free({ pin: edges }, [crest]) }, TeamUpgradeView, { spine, levelTxt, descTxt });
 };

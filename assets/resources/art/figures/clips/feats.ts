@@ -1,5 +1,5 @@
 import type { Clips } from '../puppet';
-import { far, near } from './arms';
+import { draws, far, near } from './arms';
 import { strikes } from './strikes';
 
 /** Seen from the side, turning round is getting narrower, though never thin as a board, and coming out mirrored: so many frames a turn. */
@@ -128,7 +128,7 @@ export const feats = {
     ready: 26,
     hit: 32,
     tracks: {
-      'off.face': [0, '', 5, 'drawn', 32, ''],
+      ...draws(5, 32),
       ...far(0, 42, 0, 8, 86, 26, 32, 88, 26, 36, 74, 4, 54, 42, 0),
       'off.sx off.sy': [0, 1, 26, 1.2, 34, 1.2, 54, 1],
       'nearArm.r': [0, 0, 6, 104, 24, 70, 32, 68, 34, 6, 54, 0],

@@ -16,8 +16,8 @@ interface Stance {
   /** So high over the ground. */
   readonly floats?: number;
   readonly face?: 'shout' | 'blink';
-  /** What the far hand's thing looks like. */
-  readonly off?: string;
+  /** His bow. */
+  readonly draws?: boolean;
   /** His element hovers over the open far hand. */
   readonly bloom?: boolean;
   /** How far hair and cape blow. */
@@ -29,7 +29,7 @@ export const stances = {
   wave: { near: [-50, 22], far: [112, 0], lean: 5, nod: 5, step: 1, wind: 8 },
   /** Sword on high behind the shield. */
   pledge: { near: [-152, 16], far: [66, 0], lean: 4, nod: -3, step: 4, wind: 14 },
-  aim: { near: [78, 0], far: [86, 26], lean: 6, nod: -5, step: 5, off: 'drawn', wind: 10 },
+  aim: { near: [78, 0], far: [86, 26], lean: 6, nod: -5, step: 5, draws: true, wind: 10 },
   /** The tool over the shoulder after a day's work. */
   shoulder: { near: [-58, 44], far: [36, 0], lean: 7, nod: -5, step: 3 },
   kindle: { near: [-112, 16], far: [80, 8], lean: 6, nod: -4, wind: 16 },
@@ -50,14 +50,14 @@ const breath = (at: number, depth: number): Keys => [0, at, half, at + depth, le
 
 /** He breathes in it for as long as he is looked at. */
 export function stanceClip(name: StanceName): Clip {
-  const { near: hand, far: other, lean = 0, nod = 0, step = 0, low = 0, floats = 0, face, off, bloom, wind = 0 }: Stance = stances[name];
+  const { near: hand, far: other, lean = 0, nod = 0, step = 0, low = 0, floats = 0, face, draws, bloom, wind = 0 }: Stance = stances[name];
   const [nearTool, farTool] = [hand[1], other[1]];
   return {
     frames: length,
     loop: true,
     tracks: {
       ...(face ? { 'head.face': [0, face] } : blink),
-      ...(off && { 'off.face': [0, off] }),
+      ...(draws && { 'off.face': [0, 'drawn'], 'string.a': [0, 1] }),
       ...near(0, hand[0], nearTool, half, hand[0] + 4, nearTool + 2, length, hand[0], nearTool),
       ...far(0, other[0], farTool, half - 6, other[0] - 5, farTool, length, other[0], farTool),
       'body.r': breath(lean, 0.8),
@@ -72,6 +72,35 @@ export function stanceClip(name: StanceName): Clip {
       'bloom.a': [0, bloom ? 1 : 0],
       'nearWing.sx farWing.sx': [0, 1],
       'cape.r locks.r plume.r': [0, -wind, 28, -wind - 5, half, -wind + 3, 84, -wind - 4, length, -wind],
+    },
+  };
+}
+
+const risen = 62;
+
+/** With bowed head and closed eyes he gathers his strength, and rises into his stance. */
+export function riseClip(name: StanceName): Clip {
+  const { near: hand, far: other, lean = 0, nod = 0, step = 0, low = 0, floats = 0, face, bloom, wind = 0 }: Stance = stances[name];
+  const from = 22;
+  return {
+    frames: 70,
+    tracks: {
+      'head.face': [0, 'blink', 46, face ?? ''],
+      ...near(0, -24, 12, from, -24, 12, risen, hand[0] - 8, hand[1], 70, hand[0], hand[1]),
+      ...far(0, 30, 0, from, 30, 0, risen, other[0] + 10, other[1], 70, other[0], other[1]),
+      'body.r': [0, -9, from, -9, risen, lean + 3, 70, lean],
+      'body.y': [0, 6, from, 6, risen, low - 1, 70, low],
+      'body.sy': [0, 0.92, from, 0.92, risen, 1.04, 70, 1],
+      'neck.r': [0, -12, from, -12, risen, nod + 6, 70, nod],
+      'root.y': [0, 0, from, 0, risen, -floats - 4, 70, -floats],
+      'nearLeg.x': [0, 0, from, 0, risen, step],
+      'farLeg.x': [0, 0, from, 0, risen, -step],
+      'bloom.a': [0, 0, from, 0, from + 6, bloom ? 1 : 0],
+      'bloom.sx bloom.sy': [0, 0.2, from, 0.2, risen, 1.7, 70, 1],
+      'aura.a': [0, 0, from, 0, risen, 1],
+      'aura.sx aura.sy': [0, 0.3, from, 0.3, risen, 1.7],
+      'nearWing.sx farWing.sx': [0, 0.4, from, 0.4, risen, 1.1, 70, 1],
+      'cape.r locks.r plume.r': [0, 0, from, 0, 34, -wind, 44, 6 - wind, 54, -wind - 12, 70, -wind],
     },
   };
 }

@@ -1,5 +1,5 @@
 import type { Clips, Keys } from '../puppet';
-import { far, near } from './arms';
+import { draws, far, near } from './arms';
 
 const lunge = {
   'nearArm.x': [0, 0, 10, 4, 14, -13, 21, -12, 34, 0],
@@ -44,7 +44,7 @@ export const strikes = {
     frames: 40,
     hit: 22,
     tracks: {
-      'off.face': [0, '', 5, 'drawn', 22, ''],
+      ...draws(5, 22),
       ...far(0, 42, 0, 8, 84, 26, 22, 86, 26, 25, 80, 10, 40, 42, 0),
       'nearArm.r': [0, 0, 6, 104, 18, 78, 22, 74, 24, 20, 40, 0],
       'body.r': [0, 0, 18, 7, 22, 8, 25, -5, 40, 0],

@@ -58,13 +58,11 @@ function eye(brush: Brush, x: number, width: number, side: number, look: PersonL
       brush.inside(almond, () => {
         brush.mark(oval(x - 0.5, -12.8, width * 0.6, 1.6), mix(iris, '#ffffff', 0.6), 0.9);
         brush.mark(oval(x + 0.6, -13.8, 0.5), '#fff');
-        brush.line([outer - side, top + 1.2, inner, top + 3.8], '#3a2a4a', 1.1);
       });
       brush.line([outer, -11.6, x, -11.2, inner, -12], mix(look.skin, '#7a2f28', 0.55), 0.6);
-      brush.line([outer - side * 0.6, top - 2.2, x, top - 1.4, inner, top + 0.8], mix(look.skin, '#7a2f28', 0.5), 0.6);
     });
-    brush.line([outer - side * 1.6, top - 0.3, inner + side * 0.6, top + 2.6], ink, lashes ? 1.5 : 2);
-    if (lashes) brush.line([outer - side * 0.4, top + 0.4, outer - side * 2.8, top - 1.8], ink, 1.5);
+    brush.line([outer - side, top, inner + side * 0.6, top + 2.6], ink, 1);
+    if (lashes) brush.line([outer - side * 0.4, top + 0.6, outer - side * 2, top - 0.9], ink, 1);
   } else {
     if (gaze === 'gentle') brush.line([x + side * width, -19.6, x, -22.6, outer - side * 2.6, -19.4], ink, 1.9);
     brush.mark(oval(x, -16, width, 4.9), ink);
@@ -91,6 +89,14 @@ function brows(brush: Brush, look: PersonLook, mood: Mood): void {
   const colour = mix(look.hairColour ?? ink, ink, 0.45);
   const bold = look.brow === 'bold' ? 1 : 0;
   const worry = mood === 'hurt' ? 2.5 : 0;
+  if (look.gaze === 'sharp' || look.gaze === 'narrow') {
+    // They lie on the lids, or each eye would seem to have two.
+    const low = look.gaze === 'sharp' ? 0 : 2.4;
+    const width = look.lashes ? 1.9 : 2.5 + bold * 0.5;
+    brush.line([-17.8, -24 + low + worry, -13, -23.9 + low, -9.2, -20.6 + low - worry], colour, width);
+    brush.line([-3.8, -20.6 + low - worry, 0.6, -23.9 + low, 6, -24 + low + worry], colour, width);
+    return;
+  }
   if (look.lashes) {
     brush.line([-17, -24.4 + worry, -13, -26.6, -9.6, -24.4 + bold - worry], colour, 1.5);
     brush.line([-3.6, -24.4 + bold - worry, 1, -27, 6, -24.6 + worry], colour, 1.7);

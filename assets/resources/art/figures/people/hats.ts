@@ -53,11 +53,6 @@ export const hats = {
           brush.line(way, dark, 1);
           if (i < 4) brush.line([way[0] - 1.2, way[1], way[2] - 1.2, way[3], way[4] - 1.2, way[5]], light, 0.7);
         }
-        // Stitches along the hem.
-        for (let at = 0; at < 1; at += 0.13) {
-          const [x, y] = [1 - 20 * at, -33 + 3 * at + 12 * at * at];
-          brush.line([x, y, x - 1.5, y + 0.6], look.trim, 0.8, true);
-        }
       }),
     );
   },
@@ -91,14 +86,27 @@ export const hats = {
     });
   },
   horns(brush) {
-    for (const side of [-1, 1])
-      brush.fill(
-        side < 0
-          ? soft([-17, -34, -17, -34, -30, -38, -36, -52, -36, -52, -24, -49, -11, -42, -11, -42])
-          : soft([13, -42, 13, -42, 28, -46, 36, -62, 36, -62, 40, -44, 22, -32, 22, -32]),
-        '#f3e6c8',
-        { shade: 3 },
+    const pair = [
+      soft([-17, -34, -17, -34, -30, -38, -36, -52, -36, -52, -24, -49, -11, -42, -11, -42]),
+      soft([13, -42, 13, -42, 28, -46, 36, -62, 36, -62, 40, -44, 22, -32, 22, -32]),
+    ];
+    const rings = [
+      [-20, -37, 0.3],
+      [-24, -41, 0.5],
+      [-28.4, -45, 0.7],
+      [21, -40, -0.4],
+      [27, -45, -0.7],
+      [32, -51, -0.9],
+    ];
+    for (const horn of pair) {
+      brush.fill(horn, '#f3e6c8', { shade: 3 });
+      brush.fine(() =>
+        brush.inside(horn, () => {
+          for (const [x, y, turn] of rings)
+            brush.line([x - 3 * Math.sin(turn), y - 3.4, x + 1, y, x + 3 * Math.sin(turn), y + 3.4], '#b99a6a', 0.8);
+        }),
       );
+    }
     const cap = soft([-23, -25, -23, -25, -20, -40, -4, -48, 14, -46, 25, -32, 25, -20, 25, -20, 8, -27, -8, -29]);
     brush.fill(cap, '#8f97a5', { shade: 4 });
     brush.inside(cap, () => {
@@ -107,15 +115,6 @@ export const hats = {
     });
     brush.line([-3, -47, 0, -38, 1, -31], '#5f6674', 2.2);
     brush.fine(() => {
-      for (const [x, y, turn] of [
-        [-20, -37, 0.3],
-        [-24, -41, 0.5],
-        [-28.4, -45, 0.7],
-        [21, -40, -0.4],
-        [27, -45, -0.7],
-        [32, -51, -0.9],
-      ])
-        brush.line([x - 3 * Math.sin(turn), y - 3.4, x + 1, y, x + 3 * Math.sin(turn), y + 3.4], '#b99a6a', 0.8);
       brush.line([8, -46, 14, -38, 14, -30], '#6a7382', 0.8);
       brush.line([-13, -43, -12, -36, -9, -31], '#6a7382', 0.8);
       brush.mark(oval(-9, -39.6, 2.6, 1.3, -0.5), '#ffffff', 0.7);

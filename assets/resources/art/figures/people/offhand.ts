@@ -1,9 +1,9 @@
-import type { Brush } from '#art/brush/brush';
+import type { Brush, Draw } from '#art/brush/brush';
 import { box, limb, oval, polygon, soft } from '#art/brush/shapes';
 import { type DrawLook, gold, leather, white, wood } from './look';
 import { studs } from './studs';
 
-/** The wood of a bow; its string is drawn or at rest. */
+/** The wood of a bow; its string is at rest or drawn. */
 function stave(brush: Brush): void {
   brush.fill(soft([10, -31, 10, -31, 1, -25, -6, -12, -5, 0, -6, 12, 1, 25, 10, 31, 10, 31, 5, 22, -1, 11, 0, 0, -1, -11, 5, -22]), wood, {
     shade: 1.8,
@@ -19,10 +19,12 @@ function stave(brush: Brush): void {
   });
 }
 
+/** Of a drawn bow. */
+export const bowString: Draw = brush => brush.line([9, -27, 27, 0, 9, 27], '#f7efdc', 1.3, true);
+
 /** What the far hand holds. */
 export const offhand = {
   drawn(brush) {
-    brush.line([9, -27, 27, 0, 9, 27], '#f7efdc', 1.3, true);
     brush.fill(limb(27, 0, -16, 0, 1.3), '#caa06a', { shade: 0, line: 1 });
     brush.fill(polygon([-15, -4, -24, 0, -15, 4]), '#dfe8f2', { shade: 0, line: 1 });
     brush.fill(polygon([20, 0, 24, -4.5, 31, -4.5, 27, 0, 31, 4.5, 24, 4.5]), '#e2493b', { shade: 0, line: 1 });

@@ -11,7 +11,7 @@ import { drawHead } from './face';
 import { tress } from './hair';
 import { drawArm, drawLeg } from './limbs';
 import type { PersonLook } from './look';
-import { offhand } from './offhand';
+import { bowString, offhand } from './offhand';
 import { pack } from './packs';
 import { isStaff } from './staves';
 import { weapons } from './weapons';
@@ -197,6 +197,8 @@ export function person(look: PersonLook): Piece[] {
     { name: 'nearLeg', on: 'root', x: 7 * wide, y: 1 - hips, draw: leg },
     { name: 'trunk', on: 'body', draw: brush => brush.at(0, 0, 0, build.trunk, () => bodies[look.body](brush, look)) },
     ...plume(look),
+    // Behind the face, though the bow is before it.
+    ...(look.off === 'bow' ? [{ name: 'string', on: 'off', layer: 1, kind: 'flat', hidden: true, draw: bowString } as const] : []),
     { name: 'brow', on: 'neck', y: -38, layer: 1 },
     { name: 'head', on: 'neck', ...moods((brush, mood) => drawHead(brush, look, mood)) },
     farHand(look),
