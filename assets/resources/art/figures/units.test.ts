@@ -21,6 +21,7 @@ const optional = [
   'bloom',
   'nearWing',
   'farWing',
+  'string',
 ];
 
 it.each(Object.entries<Puppet>(members))('the clips of %s move pieces that it has', (_, puppet) => {

@@ -31,7 +31,7 @@ export const stances = {
   pledge: { near: [-152, 16], far: [66, 0], lean: 4, nod: -3, step: 4, wind: 14 },
   aim: { near: [78, 0], far: [86, 26], lean: 6, nod: -5, step: 5, draws: true, wind: 10 },
   /** The tool over the shoulder after a day's work. */
-  shoulder: { near: [-58, 44], far: [36, 0], lean: 7, nod: -5, step: 3 },
+  shoulder: { near: [-74, 14], far: [36, 0], lean: 7, nod: -5, step: 3 },
   kindle: { near: [-112, 16], far: [80, 8], lean: 6, nod: -4, wind: 16 },
   bless: { near: [-66, 10], far: [72, -6], lean: -2, nod: -4, floats: 4, wind: 10 },
   prowl: { near: [-76, 96], far: [88, -52], lean: -16, nod: 10, step: 9, low: 5, wind: 22 },
