@@ -13,8 +13,14 @@ export type Pictures = (string | undefined)[];
 const VARIANTS = 12;
 /** By how many tiles the border between two floors winds. */
 const WINDING = 0.9;
-/** Floors meet where another lies so near. */
-const meeting: readonly Point[] = [-2, 0, 2].flatMap(x => [-2, 0, 2].map(y => [x, y] as const));
+/** How far a floor may come into the zones of others. */
+const INTRUSION = WINDING + 0.8;
+const steps = [-3, -2, -1, 0, 1, 2, 3];
+/** Floors meet where another lies so near; the nearest corner comes first. */
+const around: readonly Point[] = steps
+  .flatMap(x => steps.map(y => [x, y] as const))
+  .filter(step => Math.hypot(...step) <= 3)
+  .sort((one, other) => Math.hypot(...one) - Math.hypot(...other));
 
 interface Laid {
   x: number;
@@ -108,17 +114,22 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
   /** One of these lies everywhere: each covers those before it up to where its own zones are nearer, and a little more or less. */
   const joined = (choose: Choice, depthAt: Depth): [GroundName, Field][] => {
     const below = new Float32Array(land.depths.length).fill(-2 * FAR);
-    return each(choose).map(ground => {
+    const covers = each(choose).map(ground => {
       const own = terrain.reachOf(({ theme }) => choose(theme) === ground);
-      const others = terrain.reachOf(({ theme }) => choose(theme) !== ground);
-      const depth = field((i, x, y) => {
-        const winding = noise(x, y, 2.2, 3) * WINDING;
-        return Math.min((own[i] - below[i]) / 2 + winding, (own[i] - others[i]) / 2 + WINDING + 0.3, depthAt(i, x, y));
+      const cover = field((i, x, y) => {
+        const nearest = around.find(([u, v]) => choose(themeAt(x + u, y + v)) === ground) ?? [FAR, FAR];
+        return Math.min((own[i] - below[i]) / 2 + noise(x, y, 2.2, 3) * WINDING, INTRUSION - Math.hypot(...nearest));
       });
       own.forEach((reach, i) => {
         below[i] = Math.max(below[i], reach);
       });
-      return [ground, depth];
+      return [ground, cover.depths] as const;
+    });
+    return covers.map(([ground, depths], order) => {
+      const above = covers.slice(order + 1);
+      // It ends below those that cover it, or it would shine through where they fade out at the land's edge.
+      const hiddenAt = (i: number) => Math.max(-FAR, ...above.map(([, cover]) => cover[i]));
+      return [ground, field((i, x, y) => Math.min(depths[i], 0.4 - hiddenAt(i), depthAt(i, x, y)))];
     });
   };
   /** Ground to stand on: crisp where it ends, and soft where it meets another. */
@@ -127,8 +138,8 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
     const whole = field(i => depths[i]);
     const isOwn = (ground: GroundName) => (x: number, y: number) => choose(themeAt(x, y)) === ground;
     const isMeeting = (ground: GroundName) => (x: number, y: number) => {
-      const around = meeting.map(([u, v]) => choose(themeAt(x + u, y + v)));
-      return around.includes(ground) && around.some(other => other !== ground);
+      const floorsAround = around.map(([u, v]) => choose(themeAt(x + u, y + v)));
+      return floorsAround.includes(ground) && floorsAround.some(other => other !== ground);
     };
     for (const [ground] of floors) stack.lay(ground, whole, isOwn(ground), kind => kind !== 'inner');
     if (floors.length > 1)
@@ -137,7 +148,15 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
         const depth = field(i => own[i] + (order ? 0.2 : 0));
         stack.lay(`~${ground}`, depth, isMeeting(ground));
       });
-    for (const [ground] of floors) stack.lay(ground, whole, isOwn(ground), kind => kind === 'inner');
+    // What lies on a floor goes where that floor is seen, not where its zone is.
+    const seenAt = (x: number, y: number) => floors.findLast(([, floor]) => floor.at(x, y) > 0)?.[0] ?? choose(themeAt(x, y));
+    for (const [ground] of floors)
+      stack.lay(
+        ground,
+        whole,
+        (x, y) => seenAt(x + 0.5, y + 0.5) === ground,
+        kind => kind === 'inner',
+      );
   };
 
   const beaches = terrain.joined(zone => zone.beaches);

@@ -31,7 +31,7 @@ interface Thicket {
 export const thickets = {
   grove: {
     tall: [
-      ['oak', 'oak', 'lime', 'elm'],
+      ['oak', 'elm', 'lime', 'birch'],
       ['elm', 'elm', 'fir', 'oak'],
       ['fir', 'fir', 'spruce'],
       ['maple', 'maple', 'lime'],
@@ -40,7 +40,7 @@ export const thickets = {
   },
   orchard: {
     tall: [
-      ['oak', 'lime', 'elm'],
+      ['oak', 'lime', 'elm', 'birch'],
       ['appleTree', 'appleTree', 'lime'],
       ['cherry', 'cherry', 'lime'],
     ],
@@ -55,9 +55,9 @@ export const thickets = {
   },
   forest: {
     tall: [
-      ['oak', 'elm', 'elm'],
+      ['oak', 'elm', 'lime'],
       ['fir', 'fir', 'spruce'],
-      ['lime', 'lime', 'oak'],
+      ['birch', 'birch', 'lime'],
     ],
     low: ['bush', 'berryBush', 'fern', 'mushrooms', 'stump'],
   },

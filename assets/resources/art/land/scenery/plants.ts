@@ -48,18 +48,66 @@ function trunk(brush: Brush, half: number, height: number, colour = bark): void 
   brush.line([-half * 0.3, -4, -half * 0.1, -height * 0.5], mix(colour, '#25130f', 0.45), 1.5);
 }
 
+/** Clumps of leaves from the back: where they are, how large, and how deep in the shade. */
+const crowns = {
+  round: [
+    [-30, -74, 42, 34, 0.12],
+    [32, -78, 42, 35, 0.2],
+    [0, -120, 56, 46, 0],
+  ],
+  spreading: [
+    [-56, -86, 36, 24, 0.14],
+    [56, -92, 38, 26, 0.22],
+    [0, -108, 68, 36, 0.06],
+    [-14, -132, 42, 25, 0],
+  ],
+  slender: [
+    [5, -70, 34, 27, 0.2],
+    [-5, -108, 37, 36, 0.1],
+    [2, -154, 29, 39, 0],
+  ],
+  lopsided: [
+    [44, -66, 27, 20, 0.22],
+    [-26, -92, 44, 36, 0.14],
+    [16, -130, 46, 38, 0],
+  ],
+} satisfies Record<string, readonly (readonly [x: number, y: number, rx: number, ry: number, shade: number])[]>;
+
+interface Broadleaf {
+  crown?: keyof typeof crowns;
+  fruit?: string;
+  bark?: string;
+}
 export const broadleaf =
-  (leaf: string, seed: number, fruit?: string): Draw =>
+  (leaf: string, seed: number, { crown = 'round', fruit, bark: colour }: Broadleaf = {}): Draw =>
   brush => {
     const random = chance(seed);
-    const off = () => (random() - 0.5) * 12;
-    shade(brush, 10, 0, 66);
-    trunk(brush, 11, 60);
-    foliage(brush, -30 + off(), -74, 42, 34, deep(leaf, 0.12), random);
-    foliage(brush, 32 + off(), -78, 42, 35, deep(leaf, 0.2), random);
-    foliage(brush, off(), -120 + off(), 56, 46, leaf, random);
+    const off = () => (random() - 0.5) * 10;
+    shade(brush, 10, 0, crown === 'slender' ? 50 : 66);
+    if (crown === 'spreading') for (const side of [-1, 1]) brush.fill(limb(0, -40, side * 42, -84, 8, 5), bark, { shade: 3 });
+    trunk(brush, crown === 'slender' ? 8 : 11, 62, colour);
+    for (const [x, y, rx, ry, depth] of crowns[crown]) foliage(brush, x + off(), y, rx, ry, deep(leaf, depth), random);
     if (!fruit) return;
     for (let i = 0; i < 7; i++) brush.fill(oval(i * 15 - 46, -72 - (i % 3) * 26 + off(), 5), fruit, { shade: 1.5, line: 1 });
+  };
+
+/** Its leaves hang down to the water. */
+export const willow =
+  (leaf: string, seed: number): Draw =>
+  brush => {
+    const random = chance(seed);
+    shade(brush, 10, 0, 68);
+    trunk(brush, 12, 70);
+    for (const [row, tone] of [deep(leaf, 0.24), deep(leaf, 0.1)].entries())
+      for (let i = 0; i < 8 - row; i++) {
+        const x = (i - (7 - row) / 2) * 17;
+        const foot = -34 - row * 20 - random() * 22 + Math.abs(x) * 0.12;
+        brush.fill(soft([x - 10, -112, x + 10, -112, x * 1.12 + 9, foot - 22, x * 1.12, foot, x * 1.12 - 9, foot - 22]), tone, {
+          shade: 2,
+          line: 1,
+        });
+      }
+    foliage(brush, 0, -120, 62, 36, leaf, random);
   };
 
 export const conifer =

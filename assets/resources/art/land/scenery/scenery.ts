@@ -7,7 +7,7 @@ import { burning, flying, type Motion, smoking } from '../landmarks/motion';
 import { statue } from '../landmarks/statue';
 import { type Prop, prop, put, recoloured, type Stand, shade, standOf } from '../prop';
 import * as made from './belongings';
-import { bareTree, broadleaf, conifer, palm, shrub, stalks, stump, toadstools } from './plants';
+import { bareTree, broadleaf, conifer, palm, shrub, stalks, stump, toadstools, willow } from './plants';
 import { bones, boulders, crystals, menhir, ribs, spires, tombstone } from './stones';
 
 /** A thing on the map that does nothing. */
@@ -35,13 +35,14 @@ const crest = waves('#e8fbff')[2];
 const granite = '#a5a2a0';
 
 export const scenery = {
-  oak: tree(broadleaf('#46984a', 1)),
+  oak: tree(broadleaf('#46984a', 1, { crown: 'spreading' })),
   elm: tree(broadleaf('#378a52', 2)),
-  lime: tree(broadleaf('#62a844', 3)),
+  lime: tree(broadleaf('#62a844', 3, { crown: 'lopsided' })),
+  birch: tree(broadleaf('#84b84a', 8, { crown: 'slender', bark: '#e4dccc' })),
   maple: tree(broadleaf('#e0902e', 4)),
   cherry: tree(broadleaf('#f4a4c4', 5)),
-  appleTree: tree(broadleaf('#5aa648', 6, '#e2493b')),
-  willow: tree(broadleaf('#4f8462', 7)),
+  appleTree: tree(broadleaf('#5aa648', 6, { fruit: '#e2493b' })),
+  willow: tree(willow('#4f8462', 7)),
   fir: tree(conifer('#2f8458', 1)),
   spruce: tree(conifer('#2a7060', 2)),
   darkFir: tree(conifer('#35585c', 3)),
