@@ -97,6 +97,20 @@ test('a direct pass pays for all floors on the way, once', async () => {
   await leaveHub(play);
 });
 
+test.each([
+  [12, pb.DirectPassTrialTowerReq],
+  [10, pb.OpenTrialTowerRewardBoxReq],
+])('from floor %i the page goes on to the floor that was reached, though no answer tells of it', async (floor, request) => {
+  const { game } = await onFloor(floor);
+  await game.run(3);
+  game.expectFault(/time ?out/i);
+  game.peer.controls.on(request, { loseReply: true }, 3);
+  await game.tap('fightBtn');
+  if (game.sees('要直达吗')) await game.tap('确认');
+  await game.until(() => game.isOpen('RewardDisplayView'));
+  expect(game.texts('TowerView')).toEqual(expect.arrayContaining([`第${passedFloors(game.player, 0) + 1}层`, '挑战']));
+});
+
 /** Nobody on that side loses health until the fight is over. */
 async function endure({ game, foes, maps }: ModesGame, sides: { foes?: boolean; heroes?: boolean }, isOver: () => unknown): Promise<void> {
   await game.until(

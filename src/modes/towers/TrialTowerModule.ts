@@ -22,8 +22,12 @@ export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implem
   Isagin = false;
 
   async initTowerData(): Promise<void> {
+    const { currentFloor: from } = this.Data;
     const reply = await this.sendReq(new pb.GetTrialTowerInfoReq());
-    if (this.isValidRsp(reply)) this.Data.initData(reply.TrialTowerInfo);
+    if (!this.isValidRsp(reply)) return;
+    this.Data.initData(reply.TrialTowerInfo);
+    // Its last floors may have been climbed unheard.
+    if (from) this.tellElementTower(from);
   }
 
   async getDailyRewardData(): Promise<TrialTowerDailyRewardData | undefined> {

@@ -67,6 +67,8 @@ export abstract class BaseTowerMainView extends BaseComponent {
   protected hub!: TowerView;
   protected climb!: TowerClimb;
   private mapResumeProcessComplete = false;
+  /** What the main button stands for. */
+  private shown = '';
 
   private readonly onCouponTimeComplete = askAtEnd(this, () => this.ask());
 
@@ -108,10 +110,20 @@ export abstract class BaseTowerMainView extends BaseComponent {
     release?.();
   }
 
-  /** Only the coupons change while the page is open. */
+  /** Only the coupons change while the page is open, unless a climb or a box went unheard. */
   override async ask(): Promise<void> {
     await this.module.initTowerData();
-    if (this.isValid) this.refreshCoupon();
+    if (!this.isValid) return;
+    this.refreshCoupon();
+    if (!this.shown || this.shown === this.standing) return;
+    this.climb.fillList(false, 0);
+    this.progressView.updateView(this.tower.currentFloor, this.tower);
+    this.showMainButton();
+    void this.hub.offerElementTower();
+  }
+  private get standing(): string {
+    const { currentFloor, currentTowerItemData } = this.tower;
+    return `${currentFloor} ${currentTowerItemData?.hasBoxToOpen}`;
   }
 
   protected build(): void {
@@ -177,6 +189,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
   protected showMainButton(): void {
     const item = this.tower.currentTowerItemData;
     if (!item) return;
+    this.shown = this.standing;
     const isAtTop = this.tower.isMaxFloor && !item.hasBoxToOpen;
     this.maxFloorContent.active = isAtTop;
     this.fightBtn.node.active = !isAtTop;
