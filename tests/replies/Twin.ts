@@ -279,8 +279,10 @@ const newestLine = ({ sessions }: Peer): Session | undefined => [...sessions].at
 function textsOf(game: Game): string[] {
   const forms = [...game.client.services.GameUIManager.showingViews.values()].map(({ name }) => name);
   const windows = forms.filter(name => !/Toast|Tips|Transition/.test(name) && game.all(name).length);
-  const passing = /\d:\d\d|\d[天时分秒S]|^恭喜<|\[(世界|跨服|公会)\]|击败了你|^点击空白/;
-  const turning = game.all('ActivitesPageView').flatMap(carousel => game.texts(carousel));
+  // The bare level belongs to a piece of gear, which is won by chance.
+  const passing = /\d:\d\d|\d[天时分秒S]|^恭喜<|\[(世界|跨服|公会)\]|击败了你|^点击空白|^Lv\.$/;
+  // A carousel, and what hides whenever the map changes.
+  const turning = ['ActivitesPageView', 'MainTaskView'].flatMap(name => game.all(name)).flatMap(part => game.texts(part));
   return windows.flatMap(name => game.texts(name)).filter(text => /\p{L}/u.test(text) && !passing.test(text) && !turning.includes(text));
 }
 
