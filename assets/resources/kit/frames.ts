@@ -6,7 +6,8 @@ import type { Sprite } from '#engine/widgets/sprite';
 import type { Toggle } from '#engine/widgets/toggle';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { FullScreenTopInfo } from '#ui/views/FullScreenTopInfo';
-import { PageWidth } from '#ui/views/PageWidth';
+import { PanelHalf, StageHalf } from '#ui/views/Half';
+import { DoublePage, PageWidth, pageEdge } from '#ui/views/PageWidth';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 import { WIDEST, WideWindow } from '#ui/views/WideWindow';
 import { type ButtonParts, buttonParts, iconButton, type Meaning } from './buttons';
@@ -71,27 +72,35 @@ const topBarHeight = 126;
 
 /**
  * Covers the whole screen, whatever its shape, and keeps its page clear of notches; the way back stands at the lower left. With
- * `topBar` the player's counters stay above it; a `theme` gives it a scenery. A page that is mostly a list is `wide` where there is room.
+ * `topBar` the player's counters stay above it; a `theme` gives it a scenery. Where there is room a page that is mostly a list is `wide`,
+ * and one of cards or grids `double`.
  */
 export function fullScreen(
   title: string,
-  options: Area & { topBar?: boolean; theme?: Look; untitled?: boolean; wide?: boolean },
+  options: Area & { topBar?: boolean; theme?: Look; untitled?: boolean; wide?: boolean; double?: boolean },
   children: readonly Child[],
 ): Frame {
-  const { bg = 'well', tint, topBar = false, theme, untitled, wide, ...area } = options;
+  const { bg = 'well', tint, topBar = false, theme, untitled, wide, double, ...area } = options;
   const top = topBar ? topBarHeight : 0;
   const heading = label(title, { look: 'title', size: 'title', w: 300 });
   const closeBtn = iconButton('arrowLeft', { w: 72, disc: 'gold', pin: { left: 14, bottom: 14 } });
-  const page = column({ pin: edges, pad: [top + 110, 14, 100, 14], gap: gap.m, align: 'stretch', ...area }, [
+  const page = column({ pin: edges, pad: [top + 110, pageEdge, 100, pageEdge], gap: gap.m, align: 'stretch', ...area }, [
     ...children,
     !untitled && ribbon(heading, { top: top + 16 }),
     closeBtn,
   ]);
-  attach(page, PageWidth, wide ? { most: WIDEST } : {});
+  attach(page, double ? DoublePage : PageWidth, wide ? { most: WIDEST } : {});
   attach(page, SaveAreaComponent, {});
   const root = node({ name: 'screen', pin: edges, bg, tint }, [theme && backdrop(theme), page]);
   if (topBar) attach(root, FullScreenTopInfo, {});
   return { root: shield(root), title: heading, closeBtn };
+}
+
+/** A stage and the panel below it, which a `double` page has beside each other. A `tall` panel takes all its height. */
+export function halves(stage: Child & object, panel: Child & object, tall = false): Child[] {
+  attach(stage, StageHalf, {});
+  attach(panel, PanelHalf, { isTall: tall });
+  return [stage, panel];
 }
 
 export interface Confirm extends Frame {

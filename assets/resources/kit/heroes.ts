@@ -12,6 +12,7 @@ import { AwakeningAttrItem, HeroAttrItem } from '#heroes/team/widgets/HeroAttrIt
 import { HeroItemView } from '#heroes/team/widgets/HeroItemView';
 import { HeroLvProgressBarView } from '#heroes/team/widgets/HeroLvProgressBarView';
 import { HeroNode } from '#heroes/team/widgets/HeroNode';
+import { PanelHalf } from '#ui/views/Half';
 import { clickable, iconButton, redDot } from './buttons';
 import { type Area, attach, type Box, type Child, column, edges, frameOf, node, type Picture, row, shield, space, stack } from './node';
 import { label, sprite } from './show';
@@ -114,10 +115,9 @@ export function powerBand(box: Area = {}): { root: Node; value: Label } {
 
 /** The frame of a tab's page in the hero's window: it keeps to the lower edge. */
 export const heroPageHeight = 520;
-export const heroPage = (children: readonly Child[]): Node =>
-  shield(
-    column(
-      { h: heroPageHeight, bg: 'popup', pad: [24, 22, 20, 22], gap: 10, align: 'stretch', pin: { left: 0, right: 0, bottom: 0 } },
-      children,
-    ),
-  );
+export function heroPage(children: readonly Child[]): Node {
+  const place = { h: heroPageHeight, pin: { left: 0, right: 0, bottom: 0 } };
+  const page = column({ ...place, bg: 'popup', pad: [24, 22, 20, 22], gap: 10, align: 'stretch' }, children);
+  attach(page, PanelHalf, {});
+  return shield(page);
+}

@@ -1,6 +1,7 @@
 import type { ComponentType } from '#engine/component';
 import type { Node } from '#engine/node';
 import { Sprite } from '#engine/widgets/sprite';
+import { pageEdge, pageRoom } from '#ui/views/PageWidth';
 import type { HubButton } from '#ui/widgets/hub/HubButton';
 import { clickable, redDot } from './buttons';
 import { type Frame, fullScreen } from './frames';
@@ -21,8 +22,8 @@ function hubButton(type: ComponentType<HubButton>): Node {
 }
 
 /** A screen under the lifted top bar whose content brings its own heading. `foot` is the room for the way back and what stands beside it. */
-export function belowTopBar(theme: Look, foot: number, children: readonly Child[]): Frame {
-  return fullScreen('', { theme, untitled: true, pad: [132, 14, foot, 14] }, children);
+export function belowTopBar(theme: Look, foot: number, children: readonly Child[], double = false): Frame {
+  return fullScreen('', { theme, untitled: true, double, pad: [132, pageEdge, foot, pageEdge] }, children);
 }
 
 /** The screen of a `HubView`, below the top bar: room for pages, and a strip of buttons that runs from right to left unless told otherwise. */
@@ -31,11 +32,14 @@ export function hub(theme: Look, buttonType: ComponentType<HubButton>, { reverse
   const place = { h: button.h + 8, gap: gap.s, reverse, pin: { left: 98, right: 8, bottom: 6 } };
   const multBtnParent = shadeEnds(scroll({ ...place, horizontal: true, hidden: true }, []));
   const singleBtnParent = row({ ...place, justify: 'center' });
-  const frame = belowTopBar(theme, button.h + 22, [viewParent, singleBtnParent, multBtnParent, ...over]);
+  const frame = belowTopBar(theme, button.h + 22, [viewParent, singleBtnParent, multBtnParent, ...over], true);
   const parts = { viewParent, multBtnParent, singleBtnParent, bottomItemPrefab: () => hubButton(buttonType) };
   return { frame, parts, backdrop: frame.root.children[0].need(Sprite) };
 }
 
-/** The root of a page in a hub, 692 or more wide: a banner, mostly, and below it something that grows. */
+/** The root of a page in a hub: a banner, mostly, and below it cards, as many beside each other as there is room for. */
 export const hubPage = (children: readonly Child[], area: Area = {}): Node =>
   column({ pin: edges, gap: gap.m, align: 'stretch', ...area }, children);
+/** A page in a hub whose things belong close together. */
+export const narrowPage = (children: readonly Child[], area: Area = {}): Node =>
+  hubPage(children, { w: pageRoom, pin: { top: 0, bottom: 0 }, ...area });

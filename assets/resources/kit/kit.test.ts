@@ -4,9 +4,10 @@ import { player } from '#engine/input/player';
 import type { Node } from '#engine/node';
 import { screen } from '#engine/screen';
 import { button } from './buttons';
-import { fullScreen, popup } from './frames';
+import { fullScreen, halves, popup } from './frames';
 import { gallery } from './gallery';
-import { column, row } from './node';
+import { list } from './lists';
+import { column, edges, free, node, row } from './node';
 import { label } from './show';
 import { openKitStage } from './stage.testing';
 import { tabs } from './tabs';
@@ -58,6 +59,55 @@ test.each([
   director.tick(0);
   const [page] = root.children;
   expect([root.width, page.width, root.height - page.height]).toEqual([screen.width, 720, 44]);
+});
+
+/** Left edge and top of each, from the middle of the screen, and its width there. */
+const places = (nodes: readonly Node[]) =>
+  nodes.map(n => {
+    const [low, high] = [n.toWorld(n.left, n.bottom), n.toWorld(n.left + n.width, n.bottom + n.height)];
+    return [low.x - screen.width / 2, high.y, high.x - low.x].map(Math.round);
+  });
+
+describe('a page of cards', () => {
+  test.each([
+    ['that take the room there is', undefined],
+    ['of a width of their own', 684],
+  ])('has two beside each other where a phone has one: rows %s', (_, w) => {
+    const rows = list<string>(() => node({ w, h: 100 }), { grow: 1, gap: 10 });
+    stage.add(fullScreen('标题', { double: true }, [rows]).root);
+    rows.setDataSource(['一', '二', '三']);
+    const tops = () => {
+      director.tick(0);
+      return places([0, 1, 2].map(i => rows.getNode(i)!)).map(([x, y]) => [x < 0, y]);
+    };
+    const onPhone = tops();
+    expect(new Set(onPhone.map(([, y]) => y)).size).toBe(3);
+    screen.resize(1440, 810);
+    const [first, second, third] = tops();
+    expect([first[0], second[0], third[0]]).toEqual([true, false, true]);
+    expect([first[1] === second[1], first[1] > third[1]]).toEqual([true, true]);
+    screen.resize(720, 1280);
+    expect(tops()).toEqual(onPhone);
+  });
+
+  test.each([
+    ['in a column', {}, { h: 400 }],
+    ['held at its edges', { pin: { ...edges, bottom: 404 } }, { h: 400, pin: { left: 0, right: 0, bottom: 0 } }],
+  ])('stands a stage and the panel below it beside each other, and back: %s', (_, above, below) => {
+    const [figure, panel] = [free({ grow: 1, ...above }), column(below)];
+    const isFlow = !('pin' in above);
+    const both = halves(figure, panel);
+    stage.add(fullScreen('标题', { double: true }, isFlow ? both : [free({ grow: 1 }, both)]).root);
+    director.tick(0);
+    const onPhone = places([figure, panel]);
+    screen.resize(1440, 810);
+    director.tick(0);
+    const [[left, , width], [middle, , breadth]] = places([figure, panel]);
+    expect([left + width <= middle, breadth, width > breadth]).toEqual([true, 692, true]);
+    screen.resize(720, 1280);
+    director.tick(0);
+    expect(places([figure, panel])).toEqual(onPhone);
+  });
 });
 
 test('tabs share their row, and a tap chooses one', () => {

@@ -75,8 +75,12 @@ function fill<T, L extends ListView<T>>(made: L, makers: readonly Maker[], optio
   return root.attach(Object.assign(made, { content, templates, padStart: edge, padEnd: edge, ...settings }));
 }
 
+/** No row is laid out for less than this on a phone's page; where two have so much, they stand beside each other. */
+const rowRoom = 640;
+
 /** Rows made from one template, of which only those in sight exist. */
-export const list = <T>(row: Maker, options: ListOptions<T> = {}): CommonListView<T> => fill(new CommonListView<T>(), [row], options);
+export const list = <T>(row: Maker, options: ListOptions<T> = {}): CommonListView<T> =>
+  fill(Object.assign(new CommonListView<T>(), options.horizontal ? {} : { leastBreadth: rowRoom }), [row], options);
 /** Cells beside each other, as many as there is room for, or as `columns` says. */
 export const grid = <T>(cell: Maker, options: ListOptions<T> = {}): CommonGridListView<T> =>
   fill(new CommonGridListView<T>(), [cell], options);

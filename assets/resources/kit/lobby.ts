@@ -3,7 +3,7 @@ import { languages } from '#framework/text/languages';
 import { buttonFace, clickable, costLine, redDot } from '#kit/buttons';
 import { menuIcon } from '#kit/cells';
 import { figure } from '#kit/figure';
-import { fullScreen } from '#kit/frames';
+import { fullScreen, halves } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
 import { attach, type Box, type Child, column, row, stack } from '#kit/node';
 import { heroIcon } from '#kit/portraits';
@@ -108,21 +108,20 @@ export function lobby({ title, theme, enemyTip, stage, desk = [], left = [], rig
   const lineUpBtn = menuIcon('icon/three-friends/blue', '阵容', { w: 80 }).button;
   const rankBtn = menuIcon('icon/laurels-trophy/gold', '排行', { w: 80 }).button;
 
-  const { root, closeBtn } = fullScreen(title, { theme, topBar: true, gap: gap.s, align: 'center' }, [
-    stack({ grow: 1, w: 692 }, [
-      ...stage,
-      row({ pin: { top: 0 }, h: 38, bg: 'pill', pad: [0, 18, 0, 12] }, [timeView]),
-      column({ pin: { left: 4, top: 0 }, gap: 26 }, left),
-      column({ pin: { right: 4, top: 0 }, gap: 26 }, right),
-    ]),
-    column({ w: 692, bg: 'popup', pad: [16, 22, 22, 22], gap: 10, align: 'stretch' }, [
-      power,
-      ...desk,
-      row({ gap: 10 }, [heroWell, enemies]),
-      well(row({ gap: gap.m }, [rewardBtnText, !!rewardNote && label(rewardNote, { colour: 'dim', size: 20 })]), [rewards], {}),
-      row({ gap: 30, justify: 'center' }, [lineUpBtn, stack({ w: 350, h: 100 }, [fightNode, teamLockNode]), rankBtn]),
-    ]),
+  const above = stack({ grow: 1 }, [
+    ...stage,
+    row({ pin: { top: 0 }, h: 38, bg: 'pill', pad: [0, 18, 0, 12] }, [timeView]),
+    column({ pin: { left: 4, top: 0 }, gap: 26 }, left),
+    column({ pin: { right: 4, top: 0 }, gap: 26 }, right),
   ]);
+  const below = column({ bg: 'popup', pad: [16, 22, 22, 22], gap: 10, align: 'stretch' }, [
+    power,
+    ...desk,
+    row({ gap: 10 }, [heroWell, enemies]),
+    well(row({ gap: gap.m }, [rewardBtnText, !!rewardNote && label(rewardNote, { colour: 'dim', size: 20 })]), [rewards], {}),
+    row({ gap: 30, justify: 'center' }, [lineUpBtn, stack({ w: 350, h: 100 }, [fightNode, teamLockNode]), rankBtn]),
+  ]);
+  const { root, closeBtn } = fullScreen(title, { theme, topBar: true, double: true, gap: gap.s }, halves(above, below));
   const parts = {
     ...{ timeView, recommandPowerText, recommandHeroParent, heroIconPrefab: () => heroIcon({ w: 72 }).node, enemyAttrs: enemies },
     ...{ rewardBtnText, rewards, fightNode, fightBtn: clickable(fightNode), fightBtnText, fightCost, teamLockNode, teamLockText },

@@ -142,13 +142,19 @@ const stack: Arrangement = {
   },
 };
 
+const columnsIn = (layout: Layout, flow: readonly Node[], inner: number): number => {
+  if (layout.columns !== Number.POSITIVE_INFINITY) return layout.columns;
+  return Math.max(1, Math.floor((inner + layout.gap + 0.5) / (widestOf(flow) + layout.gap)));
+};
+
 /** Visits the lines of a wrap or grid: the first child, the one after the last, and the line's width. */
 function eachLine(layout: Layout, flow: readonly Node[], inner: number, visit: (from: number, to: number, width: number) => void): void {
+  const columns = columnsIn(layout, flow, inner);
   let from = 0;
   let width = 0;
   for (let i = 0; i <= flow.length; i++) {
     const next = i < flow.length ? flexOf(flow[i]).width : 0;
-    const full = layout.columns ? i - from === layout.columns : width + layout.gap + next > inner + 0.5;
+    const full = columns ? i - from === columns : width + layout.gap + next > inner + 0.5;
     if (i === flow.length ? i > from : i > from && full) {
       visit(from, i, width);
       from = i;
@@ -185,12 +191,13 @@ const wrap: Arrangement = {
   place(layout, flow) {
     const inner = innerWidth(layout);
     const lineGap = layout.lineGap ?? layout.gap;
-    const cell = layout.columns ? Math.max(0, ...flow.map(c => flexOf(c).width)) : 0;
-    const gridWidth = cell * layout.columns + gaps(layout.columns, layout.gap);
+    const columns = columnsIn(layout, flow, inner);
+    const cell = columns ? Math.max(0, ...flow.map(c => flexOf(c).width)) : 0;
+    const gridWidth = cell * columns + gaps(columns, layout.gap);
     let y = 0;
     eachLine(layout, flow, inner, (from, to, width) => {
       const height = lineHeight(flow, from, to);
-      const { start, gap } = distribute(layout, inner - (cell ? gridWidth : width), cell ? layout.columns : to - from);
+      const { start, gap } = distribute(layout, inner - (cell ? gridWidth : width), cell ? columns : to - from);
       let x = start;
       for (let i = from; i < to; i++) {
         const flex = flexOf(flow[i]);

@@ -52,6 +52,13 @@ export class Flex {
       this.givenHeight = Number.NaN;
     }
   }
+  fix(width: number | null | undefined, height: number | null | undefined): void {
+    if (width !== undefined) this.fixedWidth = width !== null;
+    if (height !== undefined) this.fixedHeight = height !== null;
+    // What a layout gave the node may be the very size that it now has of itself.
+    if (typeof width === 'number') this.givenWidth = Number.NaN;
+    if (typeof height === 'number') this.givenHeight = Number.NaN;
+  }
   /** Gives the node the size that the layout found for it. */
   apply(node: Node): void {
     this.notice(node);
@@ -78,9 +85,7 @@ export function flexOf(node: Node): Flex {
 
 /** Gives a node a size of its own, whatever it holds. A side that is `null` follows the content again. */
 export function fixSize(node: Node, width?: number | null, height?: number | null): void {
-  const flex = flexOf(node);
-  if (width !== undefined) flex.fixedWidth = width !== null;
-  if (height !== undefined) flex.fixedHeight = height !== null;
+  flexOf(node).fix(width, height);
   node.setSize(width ?? node.width, height ?? node.height);
   node.layout?.invalidate();
   node.parent?.layout?.invalidate();

@@ -89,8 +89,11 @@ test('sizes go up through nested areas in the frame of the change', () => {
   expect([outer.width, outer.height]).toEqual([expect.closeTo(10 + 3 * 11.2), expect.closeTo(28.2)]);
 });
 
-test('a grid fills its lines, and its last line from the left', () => {
-  const grid = area({ direction: 'wrap', columns: 2, gap: 10, lineGap: 4 }, [box(40, 20), box(40, 20), box(40, 20)]);
+test.each<[string, number, [number, number] | undefined]>([
+  ['of two columns', 2, undefined],
+  ['with room for two', Number.POSITIVE_INFINITY, [90, 44]],
+])('a grid %s fills its lines, and its last line from the left', (_, columns, size) => {
+  const grid = area({ direction: 'wrap', columns, gap: 10, lineGap: 4 }, [box(40, 20), box(40, 20), box(40, 20)], size);
   director.tick(0);
   expect([grid.width, grid.height]).toEqual([90, 44]);
   expect(places(grid).map(([x, y]) => [x, y])).toEqual([

@@ -8,7 +8,7 @@ export type Direction = 'row' | 'column' | 'stack' | 'wrap' | 'free';
 export type Justify = 'start' | 'center' | 'end' | 'between';
 
 export interface LayoutOptions {
-  /** `wrap` fills lines from the left; with `columns` it is a grid. `free` leaves its children where they are put. */
+  /** `wrap` fills lines from the left; with `columns` it is a grid, with infinitely many one of as many as there is room for. `free` leaves its children where they are put. */
   direction?: Direction;
   /** From the right, or from the bottom. */
   reverse?: boolean;

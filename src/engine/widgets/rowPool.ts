@@ -17,7 +17,7 @@ export class RowPool {
   templates: readonly RowTemplate[] = [];
   private readonly spare: Cell[][] = [];
   private readonly lengths: (number | undefined)[] = [];
-  private readonly list: { horizontal: boolean; breadth: number; columns: number; content: Node; onMade(cell: Cell): void };
+  private readonly list: { horizontal: boolean; rowBreadth: number; columns: number; content: Node; onMade(cell: Cell): void };
 
   constructor(list: RowPool['list']) {
     this.list = list;
@@ -42,8 +42,8 @@ export class RowPool {
 
   stretch({ node, stretches }: Cell): void {
     if (!stretches) return;
-    if (this.list.horizontal) node.height = this.list.breadth;
-    else node.width = this.list.breadth;
+    if (this.list.horizontal) node.height = this.list.rowBreadth;
+    else node.width = this.list.rowBreadth;
   }
   private make(template: number): Cell {
     if (!this.templates[template]) throw new Error(`a list has no row template ${template}`);

@@ -5,6 +5,9 @@ import { RowEvent, type RowTemplate } from './listRow';
 import { type Cell, RowPool } from './rowPool';
 import { ScrollView } from './scrollView';
 
+/** How many cells stand beside each other. */
+const fitting = (room: number, cell: number, gap: number): number => Math.floor((room + gap + 0.5) / (cell + gap));
+
 /**
  * Has nodes only for those entries of an array that are in sight, unless `virtual` is off: as rows, as columns with `horizontal`,
  * as a grid with `columns`. Rows are bound at once, and may set their own height while they are.
@@ -14,6 +17,8 @@ export abstract class RowScroller<T> extends ScrollView {
   chooseTemplate: ((data: T, index: number) => number) | null = null;
   /** Cells beside each other; 0: as many as there is room for. */
   columns = 1;
+  /** Single rows stand beside each other as soon as each has so much room. */
+  leastBreadth = Number.POSITIVE_INFINITY;
   gap = 0;
   /** Between cells of one line; `gap` when absent. */
   cellGap: number | undefined;
@@ -52,9 +57,14 @@ export abstract class RowScroller<T> extends ScrollView {
   protected get windowLength(): number {
     return this.horizontal ? this.window.width : this.window.height;
   }
-  /** @internal */
-  get breadth(): number {
+  private get breadth(): number {
     return this.horizontal ? this.window.height : this.window.width;
+  }
+  /** @internal What a row has that takes all there is. */
+  get rowBreadth(): number {
+    const gap = this.cellGap ?? this.gap;
+    const abreast = Math.max(1, fitting(this.breadth, this.leastBreadth, gap));
+    return (this.breadth - (abreast - 1) * gap) / abreast;
   }
 
   // --- binding
@@ -107,7 +117,7 @@ export abstract class RowScroller<T> extends ScrollView {
   }
   /** Entries came or went at a position. */
   protected moved(index: number, by: number): void {
-    if (!this.isRunning || this.busy || this.columns !== 1 || !this.cells.size) {
+    if (!this.isRunning || this.busy || this.perLine !== 1 || !this.cells.size) {
       this.rebuild();
       return;
     }
@@ -131,12 +141,13 @@ export abstract class RowScroller<T> extends ScrollView {
   private readonly guess = (line: number): number => this.pool.lengthOf(this.templateOf(line * this.perLine));
   private findColumns(): void {
     this.perLine = this.columns || 1;
-    if (this.columns === 1 || !this.data.length) return;
+    const isList = this.columns === 1;
+    if ((isList && this.breadth < 2 * this.leastBreadth) || !this.data.length) return;
     const sample = this.pool.take(this.templateOf(0));
     this.cellBreadth = this.horizontal ? sample.node.height : sample.node.width;
     this.pool.giveBack(sample);
-    const gap = this.cellGap ?? this.gap;
-    if (!this.columns) this.perLine = Math.max(1, Math.floor((this.breadth + gap + 0.5) / (this.cellBreadth + gap)));
+    const cell = isList ? Math.max(this.cellBreadth, this.leastBreadth) : this.cellBreadth;
+    if (isList || !this.columns) this.perLine = Math.max(1, fitting(this.breadth, cell, this.cellGap ?? this.gap));
   }
   /** @internal */
   onMade(cell: Cell): void {

@@ -9,7 +9,7 @@ import { Sprite } from '#engine/widgets/sprite';
 import { languages } from '#framework/text/languages';
 import { iconButton } from '#kit/buttons';
 import { sheet } from '#kit/frames';
-import { hubPage } from '#kit/hubs';
+import { narrowPage } from '#kit/hubs';
 import { rewardStrip } from '#kit/items';
 import { list } from '#kit/lists';
 import { type Area, attach, type Child, column, row, space, stack } from '#kit/node';
@@ -67,7 +67,7 @@ export function rankPage(playerType: ComponentType<BaseActivityRankItemView>, ti
   const { root: steps, rankShowItems } = podium({ pin: { bottom: 10 } });
   const [titleImage, helpBtn] = [
     sprite(null, 400, 60, { pin: { top: 14 } }),
-    iconButton('question', { w: 48, disc: 'blue', pin: { right: 16, top: 16 } }),
+    iconButton('question', { w: 48, disc: 'blue', pin: { x: 190, top: 20 } }),
   ];
   const timerView = countdown('', { pin: { top: 76 } });
   const top = stack({ h: 370, bg: pictureAt(scenePath('banner', theme('arena', '#e0a42c', null))) }, [
@@ -99,5 +99,5 @@ export function rankPage(playerType: ComponentType<BaseActivityRankItemView>, ti
     scoreRankPanel,
     rewardRankPanel,
   };
-  return { root: hubPage([top, board]), parts: { ...head, ...lists } };
+  return { root: narrowPage([top, board]), parts: { ...head, ...lists } };
 }

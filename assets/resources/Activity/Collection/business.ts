@@ -16,7 +16,7 @@ import { Sprite } from '#engine/widgets/sprite';
 import { languages } from '#framework/text/languages';
 import { buttonFace, buttonParts, clickable } from '#kit/buttons';
 import { bar } from '#kit/controls';
-import { hubPage } from '#kit/hubs';
+import { hubPage, narrowPage } from '#kit/hubs';
 import { itemView, rewardStrip } from '#kit/items';
 import { ladderBoard } from '#kit/ladder';
 import { list } from '#kit/lists';
@@ -71,7 +71,7 @@ export function fundPage(
   const till = row({ h: 88, bg: 'night', pad: [0, 24] }, [consumeContent, unlock]);
   const board = ladderBoard<Rung>(level, [languages[`${tracks}_normal`], '目标', languages[`${tracks}_advanced`]]);
   const head = banner(withProps(look, 'coins', 'gems'), { title }, [bargain, cdTimerView]);
-  return attach(hubPage([head, till, board], { gap: gap.s }), type, {
+  return attach(narrowPage([head, till, board], { gap: gap.s }), type, {
     ...{ listView: board.listView, cdTimerView, payGetRewardBtn: clickable(unlock), payGetRewardBtnText },
     ...{ consumeContent, consumeIcon, consumeCount },
   });

@@ -11,20 +11,21 @@ import { button, clickable, redDot } from '#kit/buttons';
 import { fullScreen, popup } from '#kit/frames';
 import { closeHint } from '#kit/itemTips';
 import { scroll } from '#kit/lists';
-import { attach, type Child, column, edges, node, type Picture, row, stack } from '#kit/node';
+import { attach, type Child, column, edges, node, type Picture, row, stack, wrap } from '#kit/node';
 import { banner } from '#kit/scenes';
 import { goodsFrame, label, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
 import { entrance } from '#resources/Common/shows/entrance';
+import { pageRoom } from '#ui/views/PageWidth';
 
-/** The game of chance stands out. */
+/** The game of chance stands out, alone in its line. */
 function entranceBanner(Banner: ComponentType<EntranceBanner>, kind: BannerKind): EntranceBanner {
   const isMain = kind === 'lottery';
   const tittleText = label('', { look: 'gold', size: isMain ? 54 : 40, w: 330, align: 'left' });
   const descText = label('', { look: 'rim', size: 22, w: 330, align: 'left' });
   const [timerView, redDotItemView] = [countdown(), redDot({ right: 2, top: 0 })];
-  const root = stack({ name: kind, h: isMain ? 260 : 166, bg: 'night' }, [
+  const root = stack({ name: kind, w: isMain ? 2 * pageRoom + 10 : pageRoom, h: isMain ? 260 : 166, bg: 'night' }, [
     column({ pin: { left: 28 }, gap: isMain ? gap.m : gap.xs, align: 'start' }, [tittleText, descText, timerView]),
     redDotItemView,
   ]);
@@ -41,19 +42,19 @@ function entranceBanner(Banner: ComponentType<EntranceBanner>, kind: BannerKind)
 
 /** A festival's name over its banners. */
 export function entranceList(List: ComponentType<EntranceList>, Banner: ComponentType<EntranceBanner>, { word }: Festival): EntranceList {
-  const banners = scroll({ grow: 1, gap: 10, pad: [4, 0], align: 'stretch' }, []);
+  const banners = wrap({ gap: 10, self: 'stretch' });
   const name = row({ h: 76, gap: gap.l, justify: 'center' }, [
     sprite('line', 150, 6),
     label(languages[`festival_${word}_name`], { look: 'gold', size: 56 }),
     sprite('line', 150, 6),
   ]);
-  const root = column({ pin: edges, gap: gap.xs, align: 'stretch' }, [name, banners]);
-  return attach(root, List, { itemParent: banners.content, itemPrefab: (kind: BannerKind) => entranceBanner(Banner, kind) });
+  const root = column({ pin: edges, gap: gap.xs, align: 'stretch' }, [name, scroll({ grow: 1, pad: [4, 0] }, [banners])]);
+  return attach(root, List, { itemParent: banners, itemPrefab: (kind: BannerKind) => entranceBanner(Banner, kind) });
 }
 
 /** A screen below the top bar. Without a look its view sets the `scenery`. */
 export function festivalScreen(children: readonly Child[], look?: Theme) {
-  const frame = fullScreen('', { theme: look, untitled: true, pad: [132, 14, 100, 14] }, children);
+  const frame = fullScreen('', { theme: look, untitled: true, double: true, pad: [132, 14, 100, 14] }, children);
   const scenery = look ? frame.root.children[0].need(Sprite) : frame.root.add(node({ pin: edges }), 0).addComponent(Sprite);
   return { frame, scenery };
 }

@@ -6,7 +6,7 @@ import { EquipItemView } from '#equipment/wardrobe/EquipItemView';
 import { EquipPickView } from '#equipment/wardrobe/EquipPickView';
 import { languages } from '#framework/text/languages';
 import { button, clickable, redDot } from '#kit/buttons';
-import { sheet } from '#kit/frames';
+import { halves, sheet } from '#kit/frames';
 import { powerBand } from '#kit/heroes';
 import { itemView } from '#kit/items';
 import { grid } from '#kit/lists';
@@ -104,7 +104,7 @@ export function wardrobe(height: number, behind: readonly Child[] = []) {
   ]);
   const parts = { slots, listView, resonce, resonceAttrText, onekeyPickBtn, equipSpineParent };
   return {
-    root: free({ pin: edges }, [stage, shield(panel)]),
+    root: free({ pin: edges }, halves(stage, shield(panel))),
     tabDots: ways.tabs.map(({ dot }) => dot),
     parts: { ...parts, attrTabGroup: ways.group, power: power.value, attrBtn: attr.button },
   };

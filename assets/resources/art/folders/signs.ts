@@ -61,6 +61,7 @@ const drawn: Readonly<Partial<Record<IconName, Thing>>> = {
   hourglass: () => tokens.hourglass,
   envelope: () => tokens.letter,
   backpack: () => tokens.backpack,
+  clapperboard: () => tokens.screen,
   podium: () => props.trophy,
   vote: () => things.chestBlue,
   'griffin-symbol': building('guildGate'),

@@ -118,6 +118,13 @@ const backpack: Draw = b => {
   b.fill(box(-6, -34, 12, 14, 3), gold, { shade: 2 });
 };
 
+const screen: Draw = b => {
+  b.fill(box(-31, -58, 62, 46, 7), '#3a3f5c', { shade: 5 });
+  b.mark(box(-25, -52, 50, 34, 3), '#58b4f0');
+  b.mark(polygon([-8, -48, 13, -35, -8, -22]), '#ffffff');
+  b.fill(limb(-17, -6, 17, -6, 4), '#3a3f5c', { shade: 2 });
+};
+
 const token = (draw: Draw): Drawing => standing(68, 68, draw);
 
 export const tokens = {
@@ -135,4 +142,5 @@ export const tokens = {
   hourglass: token(hourglass),
   letter: token(letter),
   backpack: token(backpack),
+  screen: token(screen),
 };

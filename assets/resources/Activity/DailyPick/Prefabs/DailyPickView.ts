@@ -18,7 +18,7 @@ export default () => {
   const hero = sprite(null, 176, 220, { pin: { right: 44, bottom: 14 } });
   head.root.add(prop('gifts', 70, { pin: { right: 208, bottom: 18 } }).node);
   head.root.add(hero.node);
-  const listView = wrap({ columns: 2, gap: gap.m, pad: [4, 0] });
+  const listView = wrap({ columns: Number.POSITIVE_INFINITY, gap: gap.m, pad: [4, 0] });
 
   const [oneKeyTipPrice, originPrice] = [priceTag({ size: 32 }), label('', { look: 'bold', size: 22, colour: 'dim' })];
   const originDiamondItem = priceTag({ size: 22 }).diamondItem;

@@ -8,7 +8,7 @@ import { banner } from '#kit/scenes';
 import { beckoning } from '#resources/Activity/SignIn/dayCards';
 
 export default () => {
-  const content = wrap({ columns: 5, gap: 8, pad: 6 });
+  const content = wrap({ columns: Number.POSITIVE_INFINITY, gap: 8, pad: 6 });
   const scrollRect = scroll({ grow: 1 }, [content]);
   const sign = buttonParts('take', '签到', { w: 280, h: 80, self: 'center' });
   const signBtnEffect = sign.root.add(beckoning());

@@ -22,5 +22,5 @@ function card(): FundEnterGridViewCell {
 
 export default () => {
   const fundListView = list<FundInfo>(card, { grow: 1, gap: gap.m });
-  return view(fullScreen('超值基金', { theme: 'funds', topBar: true }, [fundListView]), FundEnterView, { fundListView });
+  return view(fullScreen('超值基金', { theme: 'funds', topBar: true, double: true }, [fundListView]), FundEnterView, { fundListView });
 };

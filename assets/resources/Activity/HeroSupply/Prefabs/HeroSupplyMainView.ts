@@ -25,7 +25,7 @@ export default () => {
     label('开通立得', { look: 'gold', size: 36 }),
     buyInstantItem,
   ]);
-  const content = grid<HeroSupplyItemData>(day, { h: 380, gap: gap.m, cellGap: 10, columns: 4, padStart: 8 });
+  const content = grid<HeroSupplyItemData>(day, { h: 380, gap: gap.m, cellGap: 10, padStart: 8 });
   const tip = label('', { look: 'rim', size: 22, colour: 'sky' });
   const [payBtnNum, payBtnDesc] = [priceTag({ size: 32 }), label('领取', { look: 'button', size: 30 }).node];
   const payBtn = clickable(stack({ w: 280, h: 80, bg: buttonFace('main'), pad: [0, 0, 6, 0], self: 'center' }, [payBtnNum, payBtnDesc]));

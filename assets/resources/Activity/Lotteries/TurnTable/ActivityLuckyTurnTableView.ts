@@ -122,7 +122,7 @@ export default () => {
     timesAddNode,
   ]);
   const [spin, isSkipAnimationToggle] = [drawButton('main', '转动', '', 300), skipToggle()];
-  const video = entryParts('icon/two-coins/gold', '看视频');
+  const video = entryParts('icon/clapperboard/paper', '看视频');
   const adNode = attach(stack({}, [video]), AdDailyFreeController, {
     adBtn: video.menuBtn,
     mode: ADDailyFreeMode.BONUS_DIRECT,

@@ -24,7 +24,7 @@ function cell(): PurpleGemActivityItemView {
 }
 
 export default () => {
-  const listView = grid<Offer>(cell, { grow: 1, gap: gap.m, columns: 3 });
+  const listView = grid<Offer>(cell, { grow: 1, gap: gap.m });
   const look = theme('cavern', '#b464f0', 'rogue', 'purpleGems', 'crystal');
   const head = banner(look, { title: '紫钻商店', subtitle: '10紫钻抵1元，可购买任意礼包', h: 250 });
   return attach(hubPage([head, listView]), PurpleGemActivityView, { listView });

@@ -16,5 +16,5 @@ export default () => {
   const { page, pointIcon } = dayBoard(BountyTaskListItemView, time, true);
   pointIcon.frame = goodsFrame(pb.PROP_ID.PROP_ID_NEWSERVER_TASK_POINT);
   const head = banner(look, { h: 190, title: '赢取寒霜女王' }, [time]);
-  return view(fullScreen('七日悬赏', { theme: look, topBar: true, gap: gap.s }, [head, page]), BountyTaskView, { page });
+  return view(fullScreen('七日悬赏', { theme: look, topBar: true, double: true, gap: gap.s }, [head, page]), BountyTaskView, { page });
 };

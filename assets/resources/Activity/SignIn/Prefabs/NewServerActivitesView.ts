@@ -10,6 +10,7 @@ import { attach, column, free, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
+import { pageEdge } from '#ui/views/PageWidth';
 import { timeLeft } from '../dayBoard';
 
 const size = { w: 680, h: 196 };
@@ -27,6 +28,8 @@ function hubRow(): NewServerActivitesItem {
 }
 
 export default () => {
-  const listView = list<HubEntry>(hubRow, { grow: 1, gap: gap.m });
-  return view(fullScreen('新服活动', { theme: 'newServer', topBar: true }, [listView]), NewServerActivitesView, { listView });
+  const listView = list<HubEntry>(hubRow, { grow: 1, gap: gap.m, padEnd: 100 });
+  // The banners run out under the way back.
+  const frame = fullScreen('新服活动', { theme: 'newServer', topBar: true, double: true, pad: [236, pageEdge, 0, pageEdge] }, [listView]);
+  return view(frame, NewServerActivitesView, { listView });
 };

@@ -33,8 +33,8 @@ function cell(): BagGridItemView {
 
 function line(): BagGridView {
   const bagGridItemViews = Array.from({ length: BAG_COLUMNS }, cell);
-  const cells = row({ w: BAG_COLUMNS * (size + between) - between, h: size, gap: between }, bagGridItemViews);
-  return attach(stack({ h: size }, [cells]), BagGridView, { bagGridItemViews });
+  const root = row({ w: BAG_COLUMNS * (size + between) - between, h: size, gap: between }, bagGridItemViews);
+  return attach(root, BagGridView, { bagGridItemViews });
 }
 
 export default () => {
@@ -49,7 +49,7 @@ export default () => {
   const listView = list<readonly BagGridItemData[]>(line, { grow: 1, gap: between, padStart: 8, padEnd: 8 });
   const totalNumText = label('', { look: 'rim' });
   const [equipOneKeyIdentityBtn, oneKeyBtn] = [button('other', '一键鉴定', { w: 170 }), button('lose', '一键分解', { w: 170 })];
-  const frame = fullScreen('背包', { theme: theme('hall', '#8c6a3c', null), topBar: true, gap: 0 }, [
+  const frame = fullScreen('背包', { theme: theme('hall', '#8c6a3c', null), topBar: true, double: true, gap: 0 }, [
     row({ pad: [0, 8], gap: gap.xs }, Object.values(tabs)),
     sheet({ pad: [10, 8] }, [listView]),
     row({ h: 72, gap: gap.m, pin: { left: 106, right: 14, bottom: 14 } }, [

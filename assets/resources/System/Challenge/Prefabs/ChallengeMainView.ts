@@ -66,7 +66,7 @@ export default () => {
     figure(heroes.knight.id, 330),
     figure(heroes.mage.id, 250),
   ]);
-  return view(fullScreen('挑战', { theme: 'tower', topBar: true }, [camp, listView, strip]), ChallengeMainView, {
+  return view(fullScreen('挑战', { theme: 'tower', topBar: true, double: true }, [camp, listView, strip]), ChallengeMainView, {
     listView,
     camp,
     tabGroup: strip.group,

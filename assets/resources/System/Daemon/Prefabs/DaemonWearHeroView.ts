@@ -20,14 +20,17 @@ function listItem(): Node {
 }
 
 function group(name: string) {
-  const [count, layout] = [label('', { look: 'count', colour: 'gold' }), wrap({ gap: 6, lineGap: 10, columns: 4, justify: 'start' })];
+  const [count, layout] = [
+    label('', { look: 'count', colour: 'gold' }),
+    wrap({ gap: 6, lineGap: 10, columns: Number.POSITIVE_INFINITY, justify: 'start' }),
+  ];
   const head = row({ bg: 'band', h: 44, pad: [0, 90], gap: gap.m }, [label(name, { look: 'rim' }), count]);
   return { count, layout, root: column({ gap: gap.m }, [head, layout]) };
 }
 
 export default () => {
   const [starting, waiting] = [group('出战英雄'), group('待命英雄')];
-  const frame = fullScreen('选择英雄', { theme: daemonScenery, topBar: true, pad: [222, 14, 96, 14] }, [
+  const frame = fullScreen('选择英雄', { theme: daemonScenery, topBar: true, double: true, pad: [222, 14, 96, 14] }, [
     scroll({ grow: 1, bg: 'veil', pad: [12, 4], gap: gap.l }, [starting, waiting]),
   ]);
   return view(frame, DaemonWearHeroView, {

@@ -1,7 +1,7 @@
 import { languages } from '#framework/text/languages';
 import { DaemonWearView } from '#heroes/growth/daemons/starViews';
 import { button } from '#kit/buttons';
-import { fullScreen } from '#kit/frames';
+import { fullScreen, halves } from '#kit/frames';
 import { heroFace } from '#kit/heroes';
 import { column } from '#kit/node';
 import { prop } from '#kit/scenes';
@@ -22,6 +22,6 @@ export default () => {
     label('到村庄的守护灵祭坛孵化一只吧', { look: 'rim' }),
   ]);
   stage.active = panel.active = false;
-  const frame = fullScreen(languages.daemon_cultivate_title, { theme: daemonScenery }, [stage, panel, emptyNode]);
+  const frame = fullScreen(languages.daemon_cultivate_title, { theme: daemonScenery, double: true }, [...halves(stage, panel), emptyNode]);
   return view(frame, DaemonWearView, { ...parts, ...starUp, wearBtn, tipsTxt, heroNode, emptyNode, filledNodes: [stage, panel] });
 };

@@ -17,6 +17,9 @@ function item(): GoddessItemView {
 
 export default () => {
   const [viewParent, singleView] = [free({ grow: 1 }), row({ h: 72, gap: gap.m, justify: 'end', pin: footBar })];
-  const frame = fullScreen('', { theme: 'goddess', topBar: true, untitled: true, pad: [134, 14, 94, 14] }, [viewParent, singleView]);
+  const frame = fullScreen('', { theme: 'goddess', topBar: true, double: true, untitled: true, pad: [134, 14, 94, 14] }, [
+    viewParent,
+    singleView,
+  ]);
   return view(frame, GoddessMainView, { viewParent, singleView, itemPrefab: () => item().node });
 };

@@ -38,6 +38,6 @@ function page(): Node {
 
 export default () => {
   const [tabs, tabPageContainer] = [tabStrip(), stack({ grow: 1 })];
-  const frame = fullScreen('', { theme: 'handbook', topBar: true, gap: 0 }, [tabs, sheet({}, [tabPageContainer])]);
+  const frame = fullScreen('', { theme: 'handbook', topBar: true, double: true, gap: 0 }, [tabs, sheet({}, [tabPageContainer])]);
   return view(frame, IllustratedCategoryView, { title: frame.title, tabs, tabPageContainer, tabPagePrefab: page });
 };

@@ -38,7 +38,7 @@ export default () => {
   const [levelTxt, helpBtn] = [label('', { look: 'gold', size: 'big' }), button('other', '加成', { small: true })];
   const progressNode = rewardGoal(250);
   const listView = list<IllustratedCategoryItem>(categoryCard, { grow: 1, gap: gap.m });
-  const frame = fullScreen(languages.illustrated_title, { theme: 'handbook', topBar: true }, [
+  const frame = fullScreen(languages.illustrated_title, { theme: 'handbook', topBar: true, double: true }, [
     row({ h: 92, bg: 'night', pad: [0, 20], gap: gap.m }, [levelTxt, space(), progressNode, space(), helpBtn]),
     listView,
   ]);

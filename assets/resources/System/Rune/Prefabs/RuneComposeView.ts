@@ -25,7 +25,7 @@ function slot() {
   const runeComposeItemAttrView = attach(panel, RuneComposeItemAttrView, { runeName, attrLabels });
   return {
     item: attach(root, RuneComposeItem, { runeItemBtn: clickable(root), propItemView, effectParent, runeComposeItemAttrView }),
-    card: stack({ ...CARD, bg: 'well' }, [label('未放入符文', { colour: 'dim', size: 20 }), panel]),
+    card: stack(CARD, [panel]),
   };
 }
 
@@ -51,10 +51,13 @@ export default () => {
   const composeBtn = button('main', '合成');
   const frame = popup('符文合成', { gap: gap.l }, [
     altar,
-    row(
-      { gap: gap.m, justify: 'center' },
-      slots.map(({ card }) => card),
-    ),
+    stack({ bg: 'well' }, [
+      label('放入三枚符文\n合成更好的一枚', { colour: 'soft', size: 22 }),
+      row(
+        { gap: gap.m },
+        slots.map(({ card }) => card),
+      ),
+    ]),
     row({ gap: 40, justify: 'center' }, [oneKeyBtn, composeBtn]),
   ]);
   return view(frame, RuneComposeView, {

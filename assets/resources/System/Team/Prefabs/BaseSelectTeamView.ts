@@ -2,7 +2,7 @@ import { Sprite } from '#engine/widgets/sprite';
 import { BaseSelectTeamView } from '#heroes/team/lineUp/BaseSelectTeamView';
 import { BaseSelectHeroesItemView } from '#heroes/team/lineUp/SelectHeroesItemView';
 import type { SelectTeamHeroData } from '#heroes/team/lineUp/SelectTeamData';
-import { fullScreen } from '#kit/frames';
+import { fullScreen, halves } from '#kit/frames';
 import { powerBand } from '#kit/heroes';
 import { attach, stack } from '#kit/node';
 import { label } from '#kit/show';
@@ -22,7 +22,11 @@ export default () => {
   const below = bench<SelectTeamHeroData>(benchItem);
   const power = powerBand({ hidden: true });
   const lineUps = narrowFootTabs(['', '', '']);
-  const frame = fullScreen('布阵', { theme: 'arena', gap: 0 }, [stack({ h: 96 }, [power]), board, below, lineUps]);
+  const frame = fullScreen('布阵', { theme: 'arena', double: true, gap: 0 }, [
+    stack({ h: 96 }, [power]),
+    ...halves(board, below, true),
+    lineUps,
+  ]);
   return view(frame, BaseSelectTeamView, {
     ...{ tittleText: frame.title, tabGroup: lineUps.group, board, powerNode: power.root, powerText: power.value },
     ...below.parts,

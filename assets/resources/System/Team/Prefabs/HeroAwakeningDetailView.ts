@@ -4,7 +4,7 @@ import { AwakeningLevelNode, AwakeningTalentItem } from '#heroes/team/awakening/
 import { HeroAwakeningDetailView } from '#heroes/team/awakening/HeroAwakeningDetailView';
 import { costLine } from '#kit/buttons';
 import { figure } from '#kit/figure';
-import { fullScreen } from '#kit/frames';
+import { fullScreen, halves } from '#kit/frames';
 import { heroPicture, powerBand } from '#kit/heroes';
 import { list } from '#kit/lists';
 import { attach, column, free, row, space, stack } from '#kit/node';
@@ -57,15 +57,18 @@ export default () => {
     at(0, 124, body),
     ...parts.levelNode,
   ]);
-  const frame = fullScreen('', { theme: 'awakening', topBar: true, untitled: true, pad: [134, 14, 94, 14], gap: 4 }, [
-    free({ grow: 1 }, [arch, power, parts.pager]),
-    column({ bg: 'popup', pad: [18, 22], gap: 8, align: 'stretch' }, [
-      stack({ h: 44 }, [parts.tipsTxt, parts.maxTipsTxt]),
-      parts.attrListView,
-      parts.awakeningSkillNode,
-      row({ h: 88, gap: 50, justify: 'center' }, [parts.costItemContainer, parts.awakeingBtn]),
-    ]),
+  const stage = free({ grow: 1 }, [arch, power, parts.pager]);
+  const panel = column({ bg: 'popup', pad: [18, 22], gap: 8, align: 'stretch' }, [
+    stack({ h: 44 }, [parts.tipsTxt, parts.maxTipsTxt]),
+    parts.attrListView,
+    parts.awakeningSkillNode,
+    row({ h: 88, gap: 50, justify: 'center' }, [parts.costItemContainer, parts.awakeingBtn]),
   ]);
+  const frame = fullScreen(
+    '',
+    { theme: 'awakening', topBar: true, double: true, untitled: true, pad: [134, 14, 94, 14], gap: 4 },
+    halves(stage, panel),
+  );
   return view(frame, HeroAwakeningDetailView, {
     ...parts,
     figure: body,

@@ -12,6 +12,7 @@ import { stars } from '#kit/stars';
 import { footBar, tab, tabs } from '#kit/tabs';
 import { view } from '#resources/Common/view';
 import { halo, heroPager, sparkle } from '#resources/System/Team/pieces';
+import { StageHalf } from '#ui/views/Half';
 
 const FIGURE = 330;
 
@@ -62,7 +63,7 @@ export default () => {
     power,
     info.ungetTxt,
   ]);
-  const pager = heroPager({ pin: { left: 0, right: 0, bottom: 90 } });
+  const pager = heroPager({ pin: { left: 0, right: 0, bottom: 86 } });
   const light = halo(560, 'cream', { pin: { bottom: 240 }, opacity: 110 });
   const stage = free({ pin: { ...edges, bottom: heroPageHeight + 4 } }, [
     info.portrait,
@@ -77,8 +78,9 @@ export default () => {
     [1, 2, 3, 4, 5].map(n => languages[`hero_tab_title_${n}`]),
     { make: (text, box) => tab(text, { ...box, w: 80, h: 70 }), gap: 4, pin: footBar },
   );
-  const arrows = free({ pin: { ...edges, bottom: heroPageHeight } }, [pager]);
-  const frame = fullScreen('', { theme: 'heroes', topBar: true, untitled: true, pad: [134, 14, 94, 14] }, [
+  const arrows = free({ pin: { ...edges, bottom: heroPageHeight + 4 } }, [pager]);
+  for (const half of [stage, arrows]) attach(half, StageHalf, {});
+  const frame = fullScreen('', { theme: 'heroes', topBar: true, double: true, untitled: true, pad: [134, 14, 94, 14] }, [
     free({ grow: 1 }, [stage, panel, arrows]),
     ways,
   ]);

@@ -4,7 +4,7 @@ import type { HeroData } from '#heroes/team/HeroData';
 import { HeroDeployedView } from '#heroes/team/lineUp/HeroDeployedView';
 import { SelectHeroesItemView } from '#heroes/team/lineUp/SelectHeroesItemView';
 import { HeroManagementView } from '#heroes/team/manage/HeroManagementView';
-import { fullScreen } from '#kit/frames';
+import { fullScreen, halves } from '#kit/frames';
 import { attach, column, edges, free, row, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { footBar, pageTab } from '#kit/tabs';
@@ -26,7 +26,7 @@ function deployment(): Node {
   const leaderHint = stack({ bg: 'band', pad: [6, 80], pin: { top: -14 }, hidden: true }, [
     label('点击一名英雄，让其成为队长', { look: 'rim', colour: 'gold' }),
   ]);
-  const root = column({ pin: edges, align: 'stretch' }, [board, below, leaderHint]);
+  const root = column({ pin: edges, align: 'stretch' }, [...halves(board, below, true), leaderHint]);
   return attach(root, HeroDeployedView, { board, leaderHint, ...below.parts }).node;
 }
 
@@ -34,7 +34,7 @@ export default () => {
   const [yangchengbtn, buzhenbtn] = [pageTab({ w: 200, h: 70 }), pageTab({ w: 200, h: 70 })];
   const tabBtnContainer = row({ gap: 8, justify: 'end', pin: footBar }, [yangchengbtn, buzhenbtn]);
   const tabPageContainer = free({ grow: 1 });
-  const frame = fullScreen(languages.hero_manage_title, { theme: 'heroes', topBar: true, pad: [216, 14, 96, 14] }, [
+  const frame = fullScreen(languages.hero_manage_title, { theme: 'heroes', topBar: true, double: true, pad: [216, 14, 96, 14] }, [
     tabPageContainer,
     tabBtnContainer,
   ]);

@@ -3,6 +3,7 @@ import type { GoddessBlessItemData } from '#heroes/growth/goddess/GoddessBlessIt
 import { GoddessBlessMainItemView, GoddessBlessMainView } from '#heroes/growth/goddess/GoddessBlessMainView';
 import { button, clickable } from '#kit/buttons';
 import { bar } from '#kit/controls';
+import { halves } from '#kit/frames';
 import { bobbing } from '#kit/heroes';
 import { itemView } from '#kit/items';
 import { grid } from '#kit/lists';
@@ -59,14 +60,13 @@ export default () => {
   const attrBtn = button('other', '属性总览', { small: true, w: 140 });
   const listView = grid<GoddessBlessItemData>(listItem, { grow: 1, gap: 6, cellGap: 8, padStart: 8 });
   const summons = summonPanel();
-  const root = column({ pin: edges, align: 'stretch', gap: gap.m }, [
-    row({ grow: 1, gap: gap.m }, [altar, column({ grow: 1, gap: gap.m, align: 'stretch' }, [lineUpAttrs, collectAttrs])]),
-    column({ bg: 'popup', pad: [20, 20, 20, 20], gap: gap.m, align: 'stretch' }, [
-      row({ gap: gap.s, pad: [0, 8] }, [sprite('icon/angel-wings/gold', 36), blessCollectCount, space(), attrBtn]),
-      row({ h: 324, bg: 'well', pad: [2, 6], align: 'stretch' }, [listView]),
-      summons,
-    ]),
+  const stage = row({ grow: 1, gap: gap.m }, [altar, column({ grow: 1, gap: gap.m, align: 'stretch' }, [lineUpAttrs, collectAttrs])]);
+  const shelf = column({ bg: 'popup', pad: [20, 20, 20, 20], gap: gap.m, align: 'stretch' }, [
+    row({ gap: gap.s, pad: [0, 8] }, [sprite('icon/angel-wings/gold', 36), blessCollectCount, space(), attrBtn]),
+    row({ h: 324, bg: 'well', pad: [2, 6], align: 'stretch' }, [listView]),
+    summons,
   ]);
+  const root = column({ pin: edges, align: 'stretch', gap: gap.m }, halves(stage, shelf));
   return attach(root, GoddessBlessMainView, {
     ...{ blessProp, blessPropBtn: clickable(slot), lineUpAttrs, collectAttrs, collectEffects },
     ...{ blessCollectCount, attrBtn, listView, summonPanel: summons },

@@ -3,7 +3,7 @@ import { bossPortrait } from '#kit/bosses';
 import { button, buttonFace, clickable, costLine, helpButton } from '#kit/buttons';
 import { menuIcon } from '#kit/cells';
 import { bar } from '#kit/controls';
-import { fullScreen } from '#kit/frames';
+import { fullScreen, halves } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
 import { scroll } from '#kit/lists';
 import { attrDisc } from '#kit/lobby';
@@ -69,7 +69,7 @@ export default () => {
   const rank = (name: string, value: Child) => column({}, [label(name, { look: 'rim', size: 20, colour: 'sky' }), value]);
   const [rankBtn, rewardBtn] = [menuIcon('icon/laurels-trophy/gold', '排行').button, menuIcon('icon/present/gold', '奖励').button];
   const boss = free({ w: 1, h: 1, pin: { bottom: 84 } });
-  const stage = stack({ grow: 1, w: 692 }, [
+  const stage = stack({ grow: 1 }, [
     boss,
     row({ pin: { top: 0 }, h: 38, bg: 'pill', pad: [0, 18, 0, 12] }, [cdTimerView]),
     column({ pin: { left: 4, top: 0 }, gap: gap.m, align: 'start' }, [
@@ -83,12 +83,12 @@ export default () => {
   const [held, start, rewards] = [buffs(), fight(), rewardStrip({ size: 76, gap: 10, scrollAbove: 7 })];
   const heroCountText = label('', { look: 'count', size: 24 });
   const selectTeamBtn = menuIcon('icon/three-friends/blue', '阵容', { w: 80 }).button;
-  const desk = column({ w: 692, bg: 'popup', pad: [20, 22, 22, 22], gap: 10, align: 'stretch' }, [
+  const desk = column({ bg: 'popup', pad: [20, 22, 22, 22], gap: 10, align: 'stretch' }, [
     held,
     well([caption('挑战奖励')], [rewards]),
     row({ gap: gap.s, pad: [0, 0, 0, 10] }, [selectTeamBtn, heroCountText, start]),
   ]);
-  const frame = fullScreen('公会首领', { theme: 'guildBoss', topBar: true, gap: gap.s, align: 'center' }, [stage, desk]);
+  const frame = fullScreen('公会首领', { theme: 'guildBoss', topBar: true, double: true, gap: gap.s }, halves(stage, desk));
   return view(frame, GuildBossPlayMainView, {
     ...{ bossName, difficultyText, hpBar: health.bar, cdTimerView, guildRankText, selfRankText, rankBtn, rewardBtn, rewards },
     ...{ ...held.parts, ...start.parts, heroCountText, selectTeamBtn, portrait: bossPortrait(boss, frame.root) },

@@ -12,7 +12,7 @@ export default () => {
     return attach(container, ActivitesPageItem, { container });
   });
   const window = free({ ...size, pin: { top: -4 } }, slots);
-  const indicator = pageDots({ gap: 4, scale: 0.5, pin: { bottom: -4 } });
-  const root = stack({ w: size.w, h: iconHeight + 10 }, [window, indicator]);
+  const indicator = pageDots({ gap: 4, scale: 0.5, pin: { bottom: -6 } });
+  const root = stack({ w: size.w, h: iconHeight + 16 }, [window, indicator]);
   return attach(root, ActivitesPageView, { slots, indicator, mask: window.addComponent(Mask) });
 };
