@@ -108,13 +108,14 @@ export default (handlers: Handlers): void => {
     ensure(isFinished(player), ERR_CODE.ERR_NOT_CONDITION);
     // First, since the reward counts for the next task.
     begin(player, task.NextTaskID);
+    // The client tells of the landing only where the story has a task for it.
+    if (!player.activities.isAshore) player.activities.welcome();
     return { Rewards: [player.give(task.Loot)] };
   });
 
   // The one deed that only the client can see.
   handlers.on(pb.ReportTaskProgressReq, ({ TaskType }, { player }) => {
     ensure(TaskType === TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
-    player.did(TaskType);
     player.activities.welcome();
     return {};
   });

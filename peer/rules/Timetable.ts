@@ -107,8 +107,12 @@ export class Timetable {
     const ActivityInfos = [...renewed, ...player.part(ChangedRuns).untold.splice(0)];
     if (ActivityInfos.length) player.push(pb.BroadcastActivityInfo, { ActivityInfos });
   }
+  get isAshore(): boolean {
+    return this.player.isSettled || this.player.progress({ TaskType: pb.TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP }) > 0;
+  }
   /** The newcomer has left the island: what is for him begins. */
   welcome(): void {
+    this.player.did(pb.TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP);
     const ActivityInfos = this.plans.flatMap(plan => (plan.runs === 'newcomer' && this.runOf(plan)) || []);
     this.player.push(pb.BroadcastActivityInfo, { ActivityInfos });
   }
@@ -134,9 +138,6 @@ export class Timetable {
 
   private get firstDay(): number {
     return midnight(this.player.createdAt, this.player.isSettled ? -1 : 0);
-  }
-  private get isAshore(): boolean {
-    return this.player.isSettled || this.player.progress({ TaskType: pb.TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP }) > 0;
   }
   private get announcedOn(): Counter {
     return this.player.counter('activities announced on');

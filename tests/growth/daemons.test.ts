@@ -232,6 +232,19 @@ it('puts a daemon on one hero, moves it to another and raises it there', async (
   expect(await reopened(game)).toEqual([]);
 });
 
+it('closes the window of a daemon that was put on, though every answer to that was lost', async () => {
+  const game = await Game.enter();
+  await openFromMore(game, '守护灵');
+  await choose(game, fox, 0);
+  await game.tap('wearBtn');
+  await game.tap(knight.name);
+  game.peer.controls.on(pb.EquipDaemonReq, { loseReply: true }, 3);
+  await game.tap('goBattleBtn');
+  await game.until(() => !game.all('goBattleBtn').length);
+  expect(recordOf(game, knight).DaemonID).toBe(fox);
+  await expectListInStep(game);
+});
+
 it("raises a copy from the bag, which isn't its own material", async () => {
   const game = await Game.enter({ before: player => setStock(player, bat, 2) });
   await openHero(game, knight, '专属');

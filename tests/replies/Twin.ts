@@ -109,7 +109,8 @@ export class Twin {
     const { take } = peer.controls;
     peer.controls.take = kind => {
       // What the test itself spoils is no deed to judge.
-      const own = this.deed ? undefined : take.call(peer.controls, kind);
+      const isLost = this.deed && (this.deed.deafLine || this.deed.kind === kind);
+      const own = isLost ? undefined : take.call(peer.controls, kind);
       return own ?? this.ruleFor(kind, peer);
     };
     const { answer } = peer;

@@ -29,7 +29,7 @@ export interface Trial extends Case {
 }
 
 const fileOf = ({ kind, way, when }: Case): string => join(folder, 'trials', `${kind}.${way}.${when}.json`);
-const markOf = (test: string, part = 'tests'): string => join(folder, part, createHash('sha1').update(test).digest('hex'));
+const markOf = (test: string): string => join(folder, 'tests', createHash('sha1').update(test).digest('hex'));
 
 export const isTried = (one: Case): boolean => existsSync(fileOf(one));
 export const enter = (trial: Trial): void => writeFileSync(fileOf(trial), JSON.stringify(trial));
@@ -40,17 +40,10 @@ export const trials = (): Trial[] =>
 export const isSpent = (test: string): boolean => existsSync(markOf(test));
 export const spend = (test: string): void => writeFileSync(markOf(test), '');
 
-/** The kinds of deeds that a test does, where it is known. */
-export function deedsOf(test: string): string[] | undefined {
-  const mark = markOf(test, 'deeds');
-  return existsSync(mark) ? readFileSync(mark, 'utf8').split(' ').filter(Boolean) : undefined;
-}
-export const noteDeeds = (test: string, kinds: readonly string[]): void => writeFileSync(markOf(test, 'deeds'), kinds.join(' '));
-
 /** What went wrong or wasn't judged is tried again. */
 export function openBook(isFresh: boolean): void {
   if (isFresh) rmSync(folder, { recursive: true, force: true });
-  for (const part of ['trials', 'tests', 'deeds']) mkdirSync(join(folder, part), { recursive: true });
+  for (const part of ['trials', 'tests']) mkdirSync(join(folder, part), { recursive: true });
   for (const trial of trials()) {
     if (trial.findings?.length === 0) continue;
     rmSync(fileOf(trial));

@@ -7,14 +7,12 @@ import { endGame, Game } from '../play/Game';
 import * as book from './book';
 import { Twin } from './Twin';
 
-/** Tests in a row that may do nothing new before the rest of their file is left to a later round. */
-const PATIENCE = Number(process.env.PATIENCE ?? Infinity);
 /** Seconds in which the lists of the login come in. */
 const LOGIN = 6;
 
+const chosen: readonly string[] = JSON.parse(process.env.TESTS!);
 let twin: Twin | undefined;
 let game: Game | undefined;
-let fruitless = 0;
 
 const untried = (kinds: readonly string[]) => book.losses.filter(way => kinds.some(kind => !book.isTried({ kind, way, when: 'play' })));
 
@@ -29,9 +27,7 @@ Game.prototype.enterAs = async function (this: Game, ...args) {
 beforeEach(({ task, skip }) => {
   const test = task.fullName;
   game = undefined;
-  const known = book.deedsOf(test);
-  // Also one that fails on a sound line.
-  if (fruitless >= PATIENCE || (known && !untried(known).length)) {
+  if (!chosen.includes(test)) {
     twin = undefined;
     skip();
   } else if (twin?.test === test) twin.begin(untried([...twin.sound.keys()])[0]);
@@ -41,18 +37,13 @@ afterEach(async ({ task: { result } }) => {
   if (!twin) return;
   // A test may have ended while it waited.
   if (twin.isWaiting) await game?.run(0);
-  const { loss, trials, test, sound } = twin;
+  const { loss, trials, sound } = twin;
   const failure = result?.state === 'fail' ? result.errors?.at(-1) : undefined;
-  if (!loss) book.noteDeeds(test, failure ? [] : [...sound.keys()]);
-  else if (!trials.length) book.noteDeeds(test, []);
   // Some measure how long a show takes, or read a clock, and so the way of the answer too.
-  else if (failure && loss !== 'silent' && !twin.hasParted && !/to be close to|for "[\d:]+"/.test(failure.message))
+  if (failure && trials.length && loss !== 'silent' && !twin.hasParted && !/to be close to|for "[\d:]+"/.test(failure.message))
     twin.conclude([`the test fails: ${failure.message.split('; on screen')[0]}`]);
   const isOver = loss ? !trials.length : failure !== undefined;
-  if (isOver || !untried([...sound.keys()]).length) {
-    fruitless = loss ? 0 : fruitless + 1;
-    return;
-  }
+  if (isOver || !untried([...sound.keys()]).length) return;
   try {
     await endGame();
   } catch (faults) {

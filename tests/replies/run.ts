@@ -7,6 +7,9 @@ import { spawnSync } from 'node:child_process';
 import { losses, openBook, trials, ways } from './book';
 import { deeds } from './deeds';
 import { kinds } from './kinds';
+import { fileOf, roadsTo } from './roads';
+
+const ROUNDS = 4;
 
 const words = process.argv.slice(2).filter(word => !word.startsWith('--'));
 const onlyDeeds = process.argv.includes('--deeds');
@@ -19,22 +22,34 @@ function untried(all: readonly string[]): string[] {
   return all.filter(one => !done.has(one));
 }
 /** How a spoilt test ends says nothing; the tour tells its own faults. */
-function play(mode: 'played' | 'unsent' | 'tour' | 'losing', env = {}): boolean {
+function play(mode: 'played' | 'unsent' | 'tour' | 'losing', env = {}, files = words): boolean {
   const vitest = ['node_modules/vitest/vitest.mjs', 'run', '--root', '.', '--config', 'tests/replies/vitest.config.ts'];
   const stdio = mode === 'tour' ? 'inherit' : 'ignore';
-  return spawnSync(process.execPath, [...vitest, '--mode', mode, ...words], { env: { ...process.env, ...env }, stdio }).status === 0;
+  return spawnSync(process.execPath, [...vitest, '--mode', mode, ...files], { env: { ...process.env, ...env }, stdio }).status === 0;
 }
 /** The first tests of a file send most of what it has. */
-function playAll(mode: 'played' | 'losing', all: readonly string[]): void {
-  if (untried(all).length) play(mode, { PATIENCE: '2' });
-  if (untried(all).length) play(mode);
+function spoilAll(): void {
+  if (untried(spoilt).length) play('played', { PATIENCE: '2' });
+  if (untried(spoilt).length) play('played');
+}
+/** A test may do its deed where it doesn't count, as during the login: then another has its turn. */
+function loseAll(): void {
+  const gone = new Set<string>();
+  for (let round = 0; round < ROUNDS; round++) {
+    const left = new Set(untried(lost).map(one => one.split(' ')[0]));
+    const tests = roadsTo([...left], test => !gone.has(test) && (!words.length || words.some(word => test.includes(word))));
+    if (!tests.length) return;
+    for (const test of tests) gone.add(test);
+    console.log(`${left.size} deeds by ${tests.length} tests`);
+    play('losing', { TESTS: JSON.stringify(tests) }, [...new Set(tests.map(fileOf))]);
+  }
 }
 
 openBook(process.argv.includes('--fresh'));
 const all = [...spoilt, ...lost];
 console.log(`${kinds.length} kinds; ${untried(all).length} trials to make`);
-playAll('losing', lost);
-playAll('played', spoilt);
+loseAll();
+spoilAll();
 if (!words.length && !onlyDeeds) play('unsent');
 const isTourSound = words.length > 0 || onlyDeeds || play('tour');
 

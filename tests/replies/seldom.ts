@@ -15,7 +15,7 @@ const { BAG_PAGE_TYPE_PROP } = pb.BAG_PAGE_TYPE;
 
 it.each<[string, (game: Game) => Promise<unknown>]>([
   [
-    'opens a chest that gives all',
+    'OpenSelectAllChestReq',
     async game => {
       await openBag(game);
       await tapItem(game, goods.supplyChest.id);
@@ -23,7 +23,7 @@ it.each<[string, (game: Game) => Promise<unknown>]>([
     },
   ],
   [
-    'buys tickets',
+    'PackQuickExchangeReq',
     async () =>
       (await import('#items/quickPack/PackQuickModule')).PackQuickModule.Instance.onPackQuickExchangeReq(
         row('PackQuickExchange').ActivityID,
@@ -31,7 +31,7 @@ it.each<[string, (game: Game) => Promise<unknown>]>([
       ),
   ],
   [
-    'buys room in the bag',
+    'UnlockBagGridReq',
     async game => {
       const { Instance: bag } = (await import('#items/bag/BagModule')).BagModule;
       const next = game.player.part(BagGrids).of(BAG_PAGE_TYPE_PROP) + 1;
@@ -39,24 +39,24 @@ it.each<[string, (game: Game) => Promise<unknown>]>([
     },
   ],
   [
-    'lights all of a skill’s grade',
+    'SkillAwakeLightAllReq',
     async () =>
       (await import('#heroes/growth/elementAwake/ElementSkillAwakeModule')).ElementSkillAwakeModule.Instance.upgradeAllElementAwake(
         heroes.stormSage.id,
         1,
       ),
   ],
-  ['takes over the host’s name', async () => (await import('#player/PlayerModule')).PlayerModule.Instance.updateUserInfo('安安', '')],
-  ['shares a recording', async game => game.client.EventManager.Instance.emit(game.client.EventEnum.SCREEN_RECORDING_SHARE_SUCC)],
-  ['shares the game', async () => (await import('#platform/hosts/sharing')).sharing.requestShareGame()],
-  ['revives the team', async game => game.client.services.TeamModule.resurgenceTeam(() => {})],
+  ['UpdateUserInfoReq', async () => (await import('#player/PlayerModule')).PlayerModule.Instance.updateUserInfo('安安', '')],
+  ['ScreenRecordShareReq', async game => game.client.EventManager.Instance.emit(game.client.EventEnum.SCREEN_RECORDING_SHARE_SUCC)],
+  ['ShareGameReq', async () => (await import('#platform/hosts/sharing')).sharing.requestShareGame()],
+  ['RespawnTeamReq', async game => game.client.services.TeamModule.resurgenceTeam(() => {})],
 ])('%s', async (_, act) => {
   const game = await Game.enter({ before: player => void player.give({ PropID: goods.supplyChest.id, Value: 2 }) });
   await game.finish(act(game));
   await game.run(1);
 });
 
-it('leaves the island', async () => {
+it('ReportTaskProgressReq', async () => {
   const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.leaveIsland) });
   game.client.services.NoviceModule.requestReportTaskProgress();
   await game.run(1);

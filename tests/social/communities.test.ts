@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { EventEnum } from '#framework/lists/EventEnum';
+import { Profile } from '#peer/handlers/player';
 import { Features } from '#peer/handlers/tasks';
 import type { Player } from '#peer/Player';
 import { Payments } from '#peer/rules/purchases';
@@ -135,6 +136,34 @@ it('pays once for following the official account, and its entry goes', async () 
   await closeRewards(game);
   expect(owned(game, GEM)).toBe(gems + 100);
   expect(game.client.services.ActivityModule.Data.getActivityDataByActivityType(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_FOLLOW_MP)).toBeNull();
+});
+
+it('takes over the name that the player has on the host, once he agrees', async () => {
+  const game = await Game.enter();
+  await runOn('isByteDancePlatform');
+  vi.stubGlobal('tt', { getUserInfo: succeeds({ userInfo: { nickName: '安安' } }) });
+  await game.open('UserCenterView');
+  await game.tap('AuthPopupView/btnOK');
+  await game.run(1);
+  expect([game.isOpen('AuthPopupView'), game.player.part(Profile).name, game.texts('UserCenterView').includes('安安')]).toEqual([
+    false,
+    '安安',
+    true,
+  ]);
+});
+
+it('a clip of the screen that was shared with friends counts for its tasks', async () => {
+  const game = await Game.enter();
+  await runOn('isByteDancePlatform');
+  const [quiet, onStop] = [() => {}, vi.fn()];
+  const heard = { onStart: quiet, onPause: quiet, onResume: quiet, onError: quiet, onStop };
+  const recorder = { ...heard, start: quiet, stop: () => onStop.mock.lastCall![0]({ videoPath: 'clip.mp4' }) };
+  installSdk({ createMediaRecorder: () => recorder, shareAppMessage: (_: object, { success }: SdkCallbacks) => success?.({}) });
+  game.client.PlatformUtility.startRecord();
+  game.client.PlatformUtility.stopRecord();
+  await game.tap('ConfirmPopupView/btnOK');
+  await game.run(1);
+  expect(game.player.progress({ TaskType: pb.TASK_TYPE.TASK_TYPE_TT_SCREEN_SHARE_TIMES })).toBe(1);
 });
 
 it('overseas: a visit pays on return, a rating pays once, the site and the service are reached', async () => {

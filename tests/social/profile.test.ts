@@ -64,6 +64,10 @@ it.each([{}, { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED }])(
     await game.open('UserCenterView');
     await game.tap('更换');
     expect(game.all('newMark')).toHaveLength(3);
+    await game.tap(`获取：${pathfinder.source}`);
+    await game.tap('佩戴');
+    await game.tap('卸下');
+    expect([PlayerModule.Data.UserTittleID, TeamModule.Data.StartingPowerVal.Value]).toEqual([0, bare]);
     for (const { id, source } of [pathfinder, guest]) {
       await game.tap(`获取：${source}`);
       await game.tap('佩戴');

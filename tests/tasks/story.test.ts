@@ -113,6 +113,13 @@ it('looks at the goal, but not twice within three seconds', async () => {
   expect([game.sees('别急，歇一会儿再看吧'), maps.isMapPaused()]).toEqual([true, false]);
 });
 
+it('takes a player who is off the island already for one who has left it', async () => {
+  const game = await Game.enter(atTask(tasks.leaveIsland));
+  await game.read('点击领取');
+  await game.tap(PANEL);
+  await game.until(() => game.client.services.MainTaskModule.getCurMainTaskID() > tasks.leaveIsland.id);
+});
+
 it('names the place of a goal on another map; after the last task the panel is gone, and all is complete', async () => {
   const game = await Game.enter();
   await game.tap(PANEL);

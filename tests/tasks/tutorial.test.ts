@@ -50,6 +50,8 @@ it('takes a newcomer from the beach to the fields, by taps where the finger poin
   ]);
   await claim(game, pupil);
   expect([services.MainTaskModule.getCurMainTaskID(), services.GameUIManager.hasShowingView()]).toEqual([tasks.clearFields.id, false]);
+  // What is for newcomers begins.
+  expect(services.ActivityModule.Data.getActivityInfoByActivityType(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_NOVICE_SIGN)).toBeTruthy();
 });
 
 it('sends a team that the boss has caught back to the beach, from where it gets away, also after a new login', async () => {

@@ -1,17 +1,22 @@
-import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
+import { appendFileSync, existsSync, mkdirSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import type { WorkerGlobalState } from 'vitest';
 
-/** A file for each kind of request that got a good answer in a played test: all workers share it. */
+/** A file for each kind of request, with the played tests in which it got a good answer, a line each: all workers share it. */
 const folder = join(import.meta.dirname, '../../../.cache/answered');
-const noted = new Set<string>();
 
-export const isNoted = (kind: string): boolean => noted.has(kind);
+/** Absent where the client is played by a script. */
+const worker = (): WorkerGlobalState | undefined => (globalThis as { __vitest_worker__?: WorkerGlobalState }).__vitest_worker__;
+
 export function noteAnswered(kind: string): void {
-  noted.add(kind);
+  const test = worker()?.current;
+  if (!test) return;
   mkdirSync(folder, { recursive: true });
-  writeFileSync(join(folder, kind), '');
+  appendFileSync(join(folder, kind), `${test.fullName}\n`);
 }
-export function answeredKinds(): string[] {
-  mkdirSync(folder, { recursive: true });
-  return readdirSync(folder);
-}
+export const answeredIn = (): ReadonlyMap<string, ReadonlySet<string>> =>
+  new Map(
+    existsSync(folder)
+      ? readdirSync(folder).map(kind => [kind, new Set(readFileSync(join(folder, kind), 'utf8').split('\n').filter(Boolean))])
+      : [],
+  );

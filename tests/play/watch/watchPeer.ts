@@ -1,18 +1,22 @@
 import type { Peer } from '#peer/Peer';
 import { replyType } from '#peer/Session';
-import { isNoted, noteAnswered } from './answered';
+import { noteAnswered } from './answered';
 import type { Note } from './places';
 
 /** The peer refuses what nobody handles, and the client keeps its defaults without a word. Gives what ends the watch. */
 export function watchPeer(peer: Peer, note: Note): () => void {
   const { answer } = peer;
+  const noted = new Set<string>();
   peer.answer = (type, body, session, rule) => {
     if (!rule && !peer.handlers.byType.has(type.typeName)) note(`no handler: ${type.typeName}`);
     const reply = answer.call(peer, type, body, session, rule);
     const isSound = Object.keys(rule ?? {}).every(change => change === 'delay');
-    if (isSound && !isNoted(type.typeName)) {
+    if (isSound && !noted.has(type.typeName)) {
       const { Head } = replyType(type).decode(reply) as { Head?: { Code: number } };
-      if (Head?.Code === 0) noteAnswered(type.typeName);
+      if (Head?.Code === 0) {
+        noted.add(type.typeName);
+        noteAnswered(type.typeName);
+      }
     }
     return reply;
   };

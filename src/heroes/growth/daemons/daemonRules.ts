@@ -54,7 +54,8 @@ export function meetsStarUpConditions(daemon: DaemonData): boolean {
 export async function deployDaemon(hero: HeroData, { DaemonID, heroData: wearer }: DaemonData): Promise<DaemonData | undefined> {
   const team = TeamModule.Instance;
   const former = hero.DaemonID;
-  if (!(await team.equipDaemon(DaemonID, hero.UnitID, wearer?.UnitID))) return undefined;
+  // The heroes that are read anew after silence tell whether he wears it.
+  if (!(await team.equipDaemon(DaemonID, hero.UnitID, wearer?.UnitID)) && hero.DaemonID !== DaemonID) return undefined;
   if (wearer) wearer.DaemonID = former;
   hero.DaemonID = DaemonID;
   team.relistWornDaemons();
