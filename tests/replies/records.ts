@@ -14,10 +14,10 @@ const clocks = {
   running: /lastOutputCount|MapToken|^MenuModule.*Map|towerMainItemDatas|curLastBigReward/i,
 };
 /**
- * What is worked out when it is first shown, whether it is to be asked for again, what only holds while a light flashes up, and what is new
- * in the first list alone.
+ * What is worked out when it is first shown, whether it is to be asked for again, what only holds while a light flashes up, what is new in the
+ * first list alone, and what a test's own host says of payments.
  */
-const passing = /_conditionStr$|buffAttrs|Dirty$|pecifyLockState$|titleMap.*_isNew$/;
+const passing = /_conditionStr$|^PayModule.payInfo|buffAttrs|Dirty$|pecifyLockState$|titleMap.*_isNew$/;
 
 /** All that the modules of the running game know, by where they keep it. */
 export async function recordsOf({ client }: Game): Promise<Records> {
