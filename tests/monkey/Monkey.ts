@@ -113,6 +113,8 @@ export class Monkey {
     mend(this.game.peer);
     await this.comeHome();
     await this.visitTown();
+    // Beyond the town he goes on killing, and each kill is on its way to the server for up to 15 s.
+    this.game.client.services.GameMapManager.pauseMapView();
     await this.game.run(40);
     await this.compare('');
     await this.start();
