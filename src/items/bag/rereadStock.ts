@@ -17,7 +17,7 @@ export async function rereadStock(): Promise<pb.Reward> {
     const change = record.getPropCount() - (before.get(id) ?? 0);
     if (change) EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, change);
     // Drops whose report went unanswered stand in the list too. The player has seen them fall.
-    const news = change - record.getLocalCount();
+    const news = change + PropModule.Instance.takeUntold(id) - record.getLocalCount();
     if (news > 0) gained.PropInfos.push(new pb.PropInfo({ PropID: id, Count: record.getPropCount(), DeltaCount: news }));
   }
   return gained;

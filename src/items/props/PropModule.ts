@@ -49,10 +49,15 @@ const logger = new Logger('PropModule');
  */
 export class PropModule extends Singleton<PropModule>() {
   private readonly records = new Map<number, ConsumePropData>();
+  /** By how much counts have risen beyond the changes that rewards tell of: an answer was lost in between. */
+  private readonly untold = new Map<number, number>();
+  /** Some are booked when they come, and once more with their show. */
+  private readonly heard = new WeakSet<pb.PropInfo>();
 
   onLoginSuccess({ UserPropInfo }: pb.UserGameInfo): void {
     PropConfigManager.Instance.init();
     this.records.clear();
+    this.untold.clear();
     this.updatePropDatasWithInfos(UserPropInfo?.PropInfos);
   }
   onGameStart(): void {}
@@ -114,6 +119,12 @@ export class PropModule extends Singleton<PropModule>() {
         RunePropInfos.every(({ PID }) => keepers.runes?.records.has(PID)),
     );
   }
+  /** What came unheard, once: whoever asks shows it. */
+  takeUntold(id: number): number {
+    const count = Math.max(0, this.untold.get(id) ?? 0);
+    this.untold.delete(id);
+    return count;
+  }
   updateConsumePropDataWithPropInfoList(infos: readonly pb.PropInfo[] | Absent, time: number | Absent): void {
     if (!infos || !time) return;
     for (const info of [...infos].reverse()) {
@@ -174,8 +185,17 @@ export class PropModule extends Singleton<PropModule>() {
   /** The record, if the entry was news. */
   private take(info: pb.PropInfo, time: number): ConsumePropData | null {
     const known = this.records.get(info.PropID);
-    if (!known) return this.add(info, time);
-    return known.updateWithPropInfo(info, time) ? known : null;
+    const before = known?.getPropCount() ?? 0;
+    const isNews = !known || known.updateWithPropInfo(info, time);
+    const record = known ?? this.add(info, time);
+    if (record && info.DeltaCount) this.weigh(info, record.getPropCount() - before);
+    return isNews ? record : null;
+  }
+  /** Compares what has changed with what the reward says. */
+  private weigh(info: pb.PropInfo, change: number): void {
+    const told = this.heard.has(info) ? 0 : info.DeltaCount;
+    this.heard.add(info);
+    this.untold.set(info.PropID, (this.untold.get(info.PropID) ?? 0) + change - told);
   }
   private add(info: pb.PropInfo, time: number): ConsumePropData | null {
     const record = PropDataFactory.Instance.createConsumePropDataWithPropInfo(info);

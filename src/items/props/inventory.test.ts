@@ -53,6 +53,18 @@ it('finds in a new list what no reply has told of, but no drops that the player 
   expect(gained.PropInfos).toMatchObject([{ PropID: Meat, DeltaCount: 3 }]);
 });
 
+it('finds all that came unheard, also when later rewards of the same kind have raised the count', async () => {
+  openItems(tables, { [Coin]: 5 });
+  // 100 came unheard, then 4 were paid and 10 given.
+  const rewards = [rewardAt(1001, { PropID: Coin, Count: 101, DeltaCount: -4 }, { PropID: Coin, Count: 111, DeltaCount: 10 })];
+  for (let shows = 0; shows < 2; shows++) props.updatePropWithRewardList(rewards);
+  const PropInfos = [new pb.PropInfo({ PropID: Coin, Count: 127 })];
+  vi.spyOn(GameTime, 'getGameTimeMS').mockReturnValue(2000);
+  vi.spyOn(BagModule.Instance, 'getPropInfoReq').mockResolvedValue(new pb.GetBagPagePropInfoRsp({ PropInfos }));
+  expect((await rereadStock()).PropInfos).toMatchObject([{ PropID: Coin, DeltaCount: 116 }]);
+  expect((await rereadStock()).PropInfos).toEqual([]);
+});
+
 it('adds drops up to the cap, and tells tasks of them once, whether the server confirms or refuses', () => {
   const { changes, forTasks } = openItems(tables, { [Meat]: 480 });
   PropMaxModule.Instance.updateMax(500, 0, 0);
