@@ -112,7 +112,10 @@ it('fans do their tasks on the host and claim all at once; a silent host blocks 
   installSdk({ joinGroup: succeeds() });
   await game.tap('yellowBtn', 0);
   await game.tap('yellowBtn', -1);
+  // A like counts a moment later, wherever the player is then.
+  await game.close();
   await game.run(3.5);
+  await openFromMore(game, '粉丝团');
   const gems = owned(game, GEM);
   expect([game.all('领取').length, game.sees('进入粉丝群')]).toEqual([2, true]);
   await game.tap('领取');

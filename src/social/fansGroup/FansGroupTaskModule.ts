@@ -1,8 +1,10 @@
 import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { StorageKey } from '#framework/lists/StorageKey';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
+import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import { markToday } from '#platform/today';
 import { pb } from '#protocol/pb';
 import { tellRefusal } from '#ui/helpers/tellRefusal';
@@ -11,6 +13,14 @@ import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { FansGroupTaskData, isDone, noteDone } from './FansGroupTaskData';
 
 const { AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
+const T = pb.TT_FANS_GROUP_TASK_TYPE;
+
+/** A host may never answer, so nothing waits for these. */
+const deeds = new Map<pb.TT_FANS_GROUP_TASK_TYPE, (onDone: () => void) => void>([
+  [T.TT_FANS_GROUP_TASK_TYPE_JOIN, onDone => PlatformUtility.joinFansGroup(isJoined => isJoined && onDone())],
+  [T.TT_FANS_GROUP_TASK_TYPE_SUBSCRIBE, onDone => PlatformUtility.openAwemeUserProfile(onDone)],
+  [T.TT_FANS_GROUP_TASK_TYPE_LIKE, onDone => GameTime.delayCall(onDone, 3)],
+]);
 
 /** Joining the fans group, following the official account, liking it. */
 export class FansGroupTaskModule extends BaseModule<FansGroupTaskModule>() {
@@ -22,7 +32,7 @@ export class FansGroupTaskModule extends BaseModule<FansGroupTaskModule>() {
   }
 
   get isJoinFansGroup(): boolean {
-    return isDone(pb.TT_FANS_GROUP_TASK_TYPE.TT_FANS_GROUP_TASK_TYPE_JOIN);
+    return isDone(T.TT_FANS_GROUP_TASK_TYPE_JOIN);
   }
   get claimable(): FansGroupTaskData[] {
     return this.fansGroupDataList.filter(task => task.Status === AVAILABLE_TYPE_ABLE);
@@ -48,7 +58,10 @@ export class FansGroupTaskModule extends BaseModule<FansGroupTaskModule>() {
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     EventManager.Instance.emit(EventEnum.FANS_GROUP_GET_REWARD);
   }
-  finish(type: pb.TT_FANS_GROUP_TASK_TYPE): void {
+  perform(type: pb.TT_FANS_GROUP_TASK_TYPE): void {
+    deeds.get(type)?.(() => this.finish(type));
+  }
+  private finish(type: pb.TT_FANS_GROUP_TASK_TYPE): void {
     noteDone(type);
     for (const task of this.fansGroupDataList) task.updateStatus();
     EventManager.Instance.emit(EventEnum.FANS_GROUP_TASK_UPDATE);

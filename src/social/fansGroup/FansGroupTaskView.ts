@@ -1,11 +1,9 @@
 import type { Part } from '#engine/parts';
 import type { ListRow } from '#engine/widgets/listRow';
 import { BaseComponent } from '#framework/base/BaseComponent';
-import { GameTime } from '#framework/clock/GameTime';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Formatter } from '#framework/text/Formatter';
 import { languageRawGet } from '#framework/text/languages';
-import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import { pb } from '#protocol/pb';
 import { onePress, PressGuard } from '#ui/helpers/onePress';
 import type { BaseButton } from '#ui/views/BaseButton';
@@ -14,14 +12,6 @@ import { CommunityTaskRow, type TaskState } from '../community/CommunityTaskRow'
 import type { FansGroupTaskData } from './FansGroupTaskData';
 import { FansGroupTaskModule } from './FansGroupTaskModule';
 
-const T = pb.TT_FANS_GROUP_TASK_TYPE;
-
-/** A host may never answer, so nothing waits for these. */
-const deeds = new Map<pb.TT_FANS_GROUP_TASK_TYPE, (onDone: () => void) => void>([
-  [T.TT_FANS_GROUP_TASK_TYPE_JOIN, onDone => PlatformUtility.joinFansGroup(isJoined => isJoined && onDone())],
-  [T.TT_FANS_GROUP_TASK_TYPE_SUBSCRIBE, onDone => PlatformUtility.openAwemeUserProfile(onDone)],
-  [T.TT_FANS_GROUP_TASK_TYPE_LIKE, onDone => GameTime.delayCall(onDone, 3)],
-]);
 const states = new Map<pb.AVAILABLE_TYPE, TaskState>([
   [pb.AVAILABLE_TYPE.AVAILABLE_TYPE_ABLE, 'unreceived'],
   [pb.AVAILABLE_TYPE.AVAILABLE_TYPE_COMPLETE, 'received'],
@@ -38,10 +28,7 @@ export class FansGroupTaskItemView extends CommunityTaskRow implements ListRow<F
     this.claimBtn.addClick(
       onePress(() => module.hasReward() && module.getFansGroupTaskReward(module.claimable.map(task => task.TaskID)), claiming),
     );
-    this.yellowBtn.addClick(() => {
-      const type = this.task.FansGroupTaskType;
-      deeds.get(type)?.(() => module.finish(type));
-    });
+    this.yellowBtn.addClick(() => module.perform(this.task.FansGroupTaskType));
   }
   onBindItem(_index: number, task: FansGroupTaskData): void {
     this.task = task;
