@@ -141,15 +141,21 @@ it('a knight needs about six seconds and his steps for three slimes of the islan
   expect(seconds).toBeLessThan(8);
 });
 
-it('a warning stands on the screen until the blow has fallen', async () => {
+it('a warning stands on the screen until the last of two blows has fallen', async () => {
   const ring = await enterRing();
-  const king = ring.sandbox.spawn(monsters.stoneKing.id, 100, 0, { Atk: 1 });
+  const { game, sandbox } = ring;
+  const first = sandbox.spawn(monsters.stoneKing.id, 100, 0, { Atk: 1 });
   const knight = ring.join(heroes.knight, { values: [[A.ATTR_TYPE_HP_VALUE, 1_000_000]] });
-  await ring.game.until(() => king.getCurSkill()?.IsChargeSkill() ?? false, 'a charge', 40);
+  await game.run(0.8);
+  const kings = [first, sandbox.spawn(monsters.stoneKing.id, -100, 0, { Atk: 1 })];
+  const threats = (): number => kings.filter(king => king.getUnitController()['_curChargeSkillAnimation']).length;
+  const warns = (): boolean => knight.getUnitController().isBubbleActive();
+  await game.until(() => threats() === 2, 'two charges at once', 60);
   knight.getUnitController().showBubble('快躲开', 2, 60_000);
-  await ring.game.run(0.5);
-  expect(knight.getUnitController().isBubbleActive()).toBe(true);
-  await ring.game.until(() => !knight.getUnitController().isBubbleActive(), 'the blow', 8);
+  await game.until(() => threats() === 1, 'the first blow', 8);
+  expect(warns()).toBe(true);
+  await game.until(() => threats() === 0, 'the second blow', 8);
+  expect(warns()).toBe(false);
 }, 60_000);
 
 async function againstStoneKing(isEarnest: boolean) {

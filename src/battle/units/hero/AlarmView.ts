@@ -6,8 +6,15 @@ const LINE = 490;
 const view: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
 let current: AlarmView | null = null;
 
-/** The danger is over. */
-export function endAlarm(): void {
+/** Whatever threatens the team now: the warnings of its enemies' charges. */
+const dangers = new Set<object>();
+
+export const beginDanger = (warning: object): unknown => dangers.add(warning);
+/** With the last one the band goes. */
+export function endDanger(warning: object): void {
+  if (dangers.delete(warning) && !dangers.size) silence();
+}
+function silence(): void {
   if (current?.isValid) current.node.active = false;
   current = null;
 }
@@ -15,7 +22,7 @@ export function endAlarm(): void {
 /** What everybody has to hear in the midst of a fight: a band across the screen, where it covers no fighter. The latest counts. */
 export class AlarmView extends HeroBubbleView {
   override showBubble(text: string, duration: number, delay: number): void {
-    if (current !== this) endAlarm();
+    if (current !== this) silence();
     current = this;
     super.showBubble(text, duration, delay);
   }

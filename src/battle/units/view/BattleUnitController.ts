@@ -20,7 +20,7 @@ import { currentView } from '../core/currentMap';
 import { UNIT_MOVE_NORMAL_SPEED } from '../core/UnitConst';
 import { attackEventHandlers } from '../fighting/attackEvents';
 import type { BattleUnit } from '../fighting/BattleUnit';
-import { endAlarm } from '../hero/AlarmView';
+import { beginDanger, endDanger } from '../hero/AlarmView';
 import { Beam } from './Beam';
 import { shapeWarning } from './chargeWarning';
 import { SkillAnimationStock } from './SkillAnimationStock';
@@ -201,17 +201,19 @@ export class BattleUnitController extends UnitController {
     const state = warning.getState(`SkillAnimation_${resID}`);
     if (state) state.speed = duration > WARNING_LEAD && state.length > 0 ? state.length / (duration - WARNING_LEAD) : 1;
     this.playChargeCastEffect(castEffectIDs, warning, duration);
+    if (!this._unit.isHero()) beginDanger(warning);
     warning.play();
     warning.once(ClipAnimationEvent.Finished, () => finished?.(warning));
     return warning;
   }
   stopChargeSkillAnimation(warning: ClipAnimation | null | undefined): void {
-    if (!warning?.node.isValid) return;
+    if (!warning) return;
+    endDanger(warning);
+    if (!warning.node.isValid) return;
     warning.off(ClipAnimationEvent.Finished);
     warning.stop();
     GameMapManager.Instance.CurMapView?.removeNode(warning.node);
     UnitPoolManager.Instance.recycleChargeAnimation(warning);
-    if (!this._unit.isHero()) endAlarm();
   }
   /** The warning of the attack that runs. It stops by itself. */
   playCurChargeSkillAnimation(resID: number, range: SkillTargetData, duration: number, x: number, y: number, castEffectIDs?: IDs): void {
