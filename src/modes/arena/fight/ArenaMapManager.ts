@@ -15,6 +15,7 @@ import type { BaseMapView } from '#map/core/BaseMapView';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { ArenaTileMapPath } from '#map/core/MapConst';
 import { registerMapMode } from '#map/core/mapModes';
+import { formUp } from '#modes/core/formUp';
 import { healthOf } from '#modes/core/healthOf';
 import { ModeMapView } from '#modes/core/ModeMapView';
 import { reportRun, showRunNetworkError } from '#modes/core/settleRun';
@@ -73,6 +74,10 @@ export class ArenaMapManager extends BaseMapManager {
 
   protected override onCompleteInitMapView(): void {
     this._configManager.onInitArenaMapConfig(this._mapID, this, this.fight.enemyPosTable);
+  }
+
+  protected override onCompleteLoadNewMap(): void {
+    formUp(this);
   }
 
   protected override onInitEventListener(): void {

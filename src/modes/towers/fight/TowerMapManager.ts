@@ -12,6 +12,7 @@ import { waitSeconds } from '#framework/util/waits';
 import type { HeroData } from '#heroes/team/HeroData';
 import { BaseMapManager } from '#map/core/BaseMapManager';
 import { GameMapManager } from '#map/core/GameMapManager';
+import { formUp } from '#modes/core/formUp';
 import { healthOf } from '#modes/core/healthOf';
 import { type Placements, placeOnMap } from '#modes/core/placements';
 import { RunSettlement } from '#modes/core/settleRun';
@@ -104,7 +105,7 @@ export abstract class TowerMapManager extends BaseMapManager {
   }
 
   protected override onCompleteLoadNewMap(): void {
-    this.formUp();
+    formUp(this);
     const { HeroUnitIDs = [], Buffs = [] } = this.battle.floorConfig.UpHeroInfo ?? {};
     for (const hero of this.getAllHeroUnitList().filter(({ UnitID }) => HeroUnitIDs.includes(UnitID)))
       for (const buff of Buffs) BattleSettlement.Instance.onSettleUnitBuff(hero, hero, buff);
@@ -139,17 +140,6 @@ export abstract class TowerMapManager extends BaseMapManager {
     EventManager.Instance.emit(EventEnum.TRIAL_TOWER_START_PLAYING);
     this.hpTimer = GameTime.loopCall(() => this.sumHealth(), HP_UPDATE_INTERVAL);
     void this.waitTowerStartBattle();
-  }
-
-  /** In an arc that faces the enemies' own, so that each can be seen. */
-  private formUp(): void {
-    const middle = this.getTeamUnit()?.getRealPosition();
-    const heroes = this.getAllHeroUnitList();
-    for (const [i, hero] of middle ? heroes.entries() : []) {
-      const aside = i - (heroes.length - 1) / 2;
-      const place = { x: middle!.x + 76 * aside, y: middle!.y - 60 + 12 * aside ** 2 };
-      if (hero.getUnitController().stepper.isNoBlockPoint(place)) hero.teleportToLocalPos(place.x, place.y);
-    }
   }
 
   private async waitTowerStartBattle(): Promise<void> {

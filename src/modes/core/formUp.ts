@@ -1,0 +1,18 @@
+import type { BaseMapManager } from '#map/core/BaseMapManager';
+
+/** Pixels by which a duel is seen lower than a walk: the enemies stand above the team, and may step back under the panel at the top. */
+const LOWER = 60;
+
+/** Before a duel: in an arc that faces the enemies' own, so that each can be seen. */
+export function formUp(map: BaseMapManager): void {
+  const team = map.getTeamUnit();
+  if (!team) return;
+  const { x, y } = team.getRealPosition();
+  const heroes = map.getAllHeroUnitList();
+  for (const [i, hero] of heroes.entries()) {
+    const aside = i - (heroes.length - 1) / 2;
+    const place = { x: x + 76 * aside, y: y - 60 + 12 * aside ** 2 };
+    if (hero.getUnitController().stepper.isNoBlockPoint(place)) hero.teleportToLocalPos(place.x, place.y);
+  }
+  map.GameMapCamera.moveToPos(x, y + LOWER);
+}
