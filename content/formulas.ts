@@ -80,8 +80,19 @@ const ofRank: Record<Rank, Strength & { loot: number; respawn: number }> = {
   guildBoss: { attack: 4, hp: 100, loot: 22, respawn: 600 },
 };
 
+/** The level at which a mode's monsters hit as hard as those of the open world. */
+const guardsLikeWild = 9;
+
 export function monsterStrength(level: number, rank: Rank = 'normal'): Strength {
   return { attack: Math.round(8 * growth(level) * ofRank[rank].attack), hp: Math.round(200 * growth(level) ** 2 * ofRank[rank].hp) };
+}
+/**
+ * In towers and dungeons attack keeps step with the health of the teams that come there: a fight can be lost at any height. A boss is met
+ * without a rest before, so it has less health.
+ */
+export function guardStrength(level: number, rank?: Rank): Strength {
+  const { attack, hp } = monsterStrength(level, rank);
+  return { attack: Math.round((attack * growth(level)) / growth(guardsLikeWild)), hp: Math.round(hp * (rank === 'boss' ? 0.6 : 1)) };
 }
 /** Falls to two blows of the knight. */
 export const islandSlimeStrength: Strength = { attack: 6, hp: 36 };

@@ -1,4 +1,4 @@
-import { killLoot, modeLevels } from '#content/formulas';
+import { guardStrength, killLoot, modeLevels, type Strength } from '#content/formulas';
 import type { Element, WorldHero, WorldMonster } from '#content/world';
 import { heroes, monsters } from '#content/world';
 import type { Plain } from '#protocol/message';
@@ -31,6 +31,9 @@ export const couponOf = (tower: number): number =>
 export const levelOfFloor = (tower: number, floor: number): number => modeLevels.trialFloor(floor) + (tower ? 10 : 0);
 export const powerOfFloor = (tower: number, floor: number): number => powerAgainst(levelOfFloor(tower, floor));
 
+/** Times a plain monster. */
+const allGuards: Strength = { attack: 9, hp: 15 };
+
 const packs: readonly WorldMonster[] = [
   monsters.slime,
   monsters.wolf,
@@ -54,10 +57,20 @@ export function guardsOf(tower: number, floor: number): { pack: WorldMonster; le
   return { pack, leader: step % 3 ? nth(packs, floor + tower + 4) : nth(elites, round + step / 3) };
 }
 
+/** However they are led, the guards of a floor are as strong together. */
+export function strengthOfGuard(tower: number, floor: number, { rank }: WorldMonster): Strength {
+  const { pack, leader } = guardsOf(tower, floor);
+  const level = levelOfFloor(tower, floor);
+  const [plain, own] = [guardStrength(level), guardStrength(level, rank)];
+  const chief = guardStrength(level, 'rank' in leader ? leader.rank : pack.rank);
+  const share = (of: keyof Strength): number => Math.round((allGuards[of] * plain[of] * own[of]) / (4 * plain[of] + chief[of]));
+  return { attack: share('attack'), hp: share('hp') };
+}
+
 export function conditionsOf(floor: number): Plain<pb.BattleCondition>[] {
   const killAll = { ConditionType: Condition.BATTLE_CONDITION_TYPE_KILL_ALL };
   if (floor % 5 === 3) return [killAll, { ConditionType: Condition.BATTLE_CONDITION_TYPE_SURVIVE, ConditionValue: 2 }];
-  return floor % 5 === 4 ? [killAll, { ConditionType: Condition.BATTLE_CONDITION_TYPE_SELF_TOTAL_HP, ConditionValue: 5000 }] : [killAll];
+  return floor % 5 === 4 ? [killAll, { ConditionType: Condition.BATTLE_CONDITION_TYPE_SELF_TOTAL_HP, ConditionValue: 4000 }] : [killAll];
 }
 
 export function lootsOf(tower: number, floor: number): Plain<pb.Loot>[] {

@@ -1,4 +1,6 @@
 import { dungeonFloors, dungeonMonsterLevel, dungeonVein } from '#content/dungeons/dungeons';
+import { guardStrength } from '#content/formulas';
+import type { WorldMonster } from '#content/world';
 import type { ConfigRow } from '#framework/config/ConfigModule';
 import { isEquipment, isRune } from '#framework/util/propKinds';
 import type { Plain } from '#protocol/message';
@@ -58,6 +60,8 @@ export function floorInfo(player: Player, dungeon: AnyDungeon): Plain<pb.Dungeon
   const { floor, loots } = player.part(DungeonRun);
   const { map, packs, leader } = dungeonFloors[floor - 1];
   const level = dungeonMonsterLevel(levelOf(dungeon), dungeon.DungeonDifficulty);
+  const guard = (monster: WorldMonster, own = {}) =>
+    modeMonster(monster, level, { Atk: guardStrength(level, monster.rank).attack, ...own });
   const shares = loots
     .filter(loot => spread.includes(loot.PropID))
     .map(loot => ({ ...loot, Value: Math.floor((loot.Value ?? 0) / dungeonFloors.length) }));
@@ -68,10 +72,7 @@ export function floorInfo(player: Player, dungeon: AnyDungeon): Plain<pb.Dungeon
     ...{ FloorIndex: floor, MapID: map.id, MapStartPointID: 1, MapEndPointID: 2 },
     MonsterArea: [placed(packs[0], 1, 4), placed(packs[1], 2, 3), placed(packs[1], 3, 3), placed(leader, 4)],
     MonsterAttr: withMinions(
-      [
-        ...packs.map(monster => modeMonster(monster, level)),
-        modeMonster(leader, level, { UnitType: MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS }),
-      ],
+      [...packs.map(monster => guard(monster)), guard(leader, { UnitType: MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS })],
       level,
     ),
     ...(floor === dungeonVein.floor && {

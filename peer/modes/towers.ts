@@ -8,10 +8,11 @@ import {
   levelOfFloor,
   lootsOf,
   powerOfFloor,
+  strengthOfGuard,
   topFloor,
   treasureEvery,
 } from '#content/dungeons/towers';
-import { modeMaps } from '#content/world';
+import { modeMaps, type WorldMonster } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
@@ -35,7 +36,8 @@ export class Climbs {
   fight: { tower: number; floor: number } | null = null;
 
   constructor({ isSettled }: Player) {
-    if (isSettled) this.passed.set(0, 11);
+    // His best team is worth a little more than the next floors ask.
+    if (isSettled) for (let tower = 0; tower <= 7; tower++) this.passed.set(tower, tower ? 51 : 61);
   }
 }
 
@@ -97,11 +99,15 @@ export function towerInfo(player: Player, tower: number) {
 function enemiesOf(tower: number, floor: number): Plain<pb.TowerEnemyInfo> {
   const { pack, leader } = guardsOf(tower, floor);
   const level = levelOfFloor(tower, floor);
-  const packs = { MonsterArea: [placed(pack, 1, 2), placed(pack, 3, 2)], MonsterAttr: [modeMonster(pack, level, watchful)] };
+  const guard = (monster: WorldMonster) => {
+    const { attack: Atk, hp: Hp } = strengthOfGuard(tower, floor, monster);
+    return modeMonster(monster, level, { ...watchful, Atk, Hp });
+  };
+  const packs = { MonsterArea: [placed(pack, 1, 2), placed(pack, 3, 2)], MonsterAttr: [guard(pack)] };
   if ('rank' in leader)
     return {
       MonsterArea: [...packs.MonsterArea, placed(leader, 2)],
-      MonsterAttr: withMinions([...packs.MonsterAttr, modeMonster(leader, level, watchful)], level),
+      MonsterAttr: withMinions([...packs.MonsterAttr, guard(leader)], level),
     };
   const HeroInfo = inventedHero(leader.id, { level: Math.min(100, level), star: Math.min(15, Math.floor(level / 4)) });
   return { ...packs, HeroArea: [placed(leader, 2)], TargetHeroInfos: [{ UintID: leader.id, HeroInfo }] };

@@ -19,7 +19,9 @@ const { PROP_ID_TRIAL_TOWER_ATTACK_COUPON: COUPON, PROP_ID_GEM: GEM } = pb.PROP_
 /** On the trial tower's page, with a line-up. */
 async function onFloor(floor: number, prepare?: (player: Player) => void): Promise<ModesGame> {
   const before = (player: Player): void => {
-    player.part(Climbs).passed.set(0, floor - 1);
+    const { passed } = player.part(Climbs);
+    passed.clear();
+    passed.set(0, floor - 1);
     chooseTeam(player, 0, player.part(Team).lineUp);
     prepare?.(player);
   };
@@ -109,6 +111,19 @@ test.each([
   if (game.sees('要直达吗')) await game.tap('确认');
   await game.until(() => game.isOpen('RewardDisplayView'));
   expect(game.texts('TowerView')).toEqual(expect.arrayContaining([`第${passedFloors(game.player, 0) + 1}层`, '挑战']));
+});
+
+test.each([
+  ['a team that has the power advised', 'wins', 40, 61],
+  ['one that has two thirds of it', 'loses', 10, 59],
+])('%s %s after a real fight', async (_, outcome, level, floor) => {
+  const play = await onFloor(floor, player => {
+    for (const hero of player.part(Team).heroes.values()) hero.level = level;
+  });
+  await fight(play);
+  const begun = play.game.player.now;
+  await play.game.until(() => play.game.isOpen('TrialTowerBattleWinView') || lost(play)(), 'an end', 120);
+  expect([lost(play)(), play.game.player.now - begun > 12]).toEqual([outcome === 'loses', true]);
 });
 
 /** Nobody on that side loses health until the fight is over. */

@@ -57,6 +57,7 @@ const happenings = {
     const { left } = turntableStockOf(player);
     left.fill(0)[0] = 1;
   },
+  trialTowerIsEasy: player => player.part(Climbs).passed.set(0, 11),
   elementTowerIsClimbed: player => player.part(Climbs).passed.set(towerOfToday(player), highestOpen(player)),
   guildTakesHimBack(player) {
     const { seats } = guildsOf(player.server).find(({ name }) => name === '炉火同盟')!;

@@ -20,7 +20,7 @@ export const dungeons: Leg = [
   ),
   at(
     'TowerView',
-    'lunhuitabtn',
+    [peer('trialTowerIsEasy'), 'lunhuitabtn'],
     at('TrailTowerDailyRewardView', 'rewardBtn'),
     at('BaseSelectTeamView', 'selectTeamBtn', tab('filled', 'autoLineBtn')),
     past('TrialTowerBattleDetailView', enterTower, 1.5),
