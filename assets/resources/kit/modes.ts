@@ -3,7 +3,7 @@ import { button, clickable, type Meaning } from '#kit/buttons';
 import { heading } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
 import { scroll } from '#kit/lists';
-import { attach, type Child, column, type Picture, row, stack } from '#kit/node';
+import { attach, type Child, column, edges, free, type Picture, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { dusk } from '#kit/triumphs';
@@ -30,14 +30,18 @@ export const resultButton = (meaning: Meaning, text: string): BaseButton => butt
 
 export function rewardGrid(lines = 2, size = 96): RewardGrid {
   const strip = rewardStrip({ size, gap: 14, columns: 5 });
-  const scrollView = scroll({ w: 5 * (size + 14) + 20, h: size + 28, pad: [14, 0] }, [strip]);
-  return attach(scrollView, RewardGrid, { strip, scrollView, lines });
+  const light = sprite('glow', 2 * size, 2 * size, { tint: 'gold' }).node;
+  const scrollView = scroll({ w: 5 * (size + 14) + 20, h: size + 28, pad: [14, 0] }, [free({ pin: edges }, [light]), strip]);
+  return attach(scrollView, RewardGrid, { strip, scrollView, light, lines });
 }
 
 function way(sign: Picture, text: string): BaseButton {
   const face = stack({ w: 116, h: 116 }, [sprite('glow', 150, 150, { tint: 'sky', opacity: 120, pin: {} }), sprite(sign, 92)]);
   return clickable(column({ w: 180, bg: 'well', pad: [10, 0, 14, 0], gap: 2 }, [face, label(text, { look: 'rim', size: 24 })]), 0.95);
 }
+
+/** A line that stands below the panels, on whatever is there. */
+export const plated = (line: Child): Node => row({ bg: 'pill', pad: [6, 22] }, [line]);
 
 /** The three ways to grow stronger that a defeat offers. */
 export function waysToGrow() {

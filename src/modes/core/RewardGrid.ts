@@ -1,5 +1,6 @@
 import { fixSize } from '#engine/layout/flex';
 import { Layout } from '#engine/layout/layout';
+import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { ScrollView } from '#engine/widgets/scrollView';
 import { BaseComponent } from '#framework/base/BaseComponent';
@@ -10,11 +11,20 @@ import type { PropItemView } from '#items/widget/PropItemView';
 import type { RewardStrip, StripOptions } from '#items/widget/RewardStrip';
 
 const ABREAST = 5;
+/** Up to so many are the heart of the window: large, with room for the light around the best. */
+const FEW = 4;
+const LARGE = 1.3;
+const LIGHT_ROOM = 20;
 
-/** Items five abreast in a window that grows with them up to `lines`, and scrolls beyond. `rewardGrid` of the kit makes one. */
+/**
+ * Items five abreast in a window that grows with them up to `lines`, and scrolls beyond; a few are shown large. `rewardGrid` of the kit
+ * makes one.
+ */
 export class RewardGrid extends BaseComponent {
   strip!: Part<RewardStrip>;
   scrollView!: Part<ScrollView>;
+  /** Behind the items, around their middle. */
+  light!: Part<Node>;
   lines = 2;
 
   show(records: readonly BasePropData[], options?: StripOptions): void {
@@ -23,12 +33,25 @@ export class RewardGrid extends BaseComponent {
     const { strip, scrollView, lines } = this;
     const needed = Math.max(1, Math.ceil(records.length / ABREAST));
     const scrolls = needed > lines;
+    const isFew = records.length <= FEW;
+    const margin = isFew ? ((LARGE - 1) * strip.size) / 2 + LIGHT_ROOM : 0;
     // A piece of the next line tells that there is more.
-    fixSize(scrollView.node, scrollView.node.width, (scrolls ? lines + 0.4 : needed) * (strip.size + strip.gap) + strip.gap);
+    fixSize(scrollView.node, scrollView.node.width, (scrolls ? lines + 0.4 : needed) * (strip.size + strip.gap) + strip.gap + 2 * margin);
     scrollView.draggable = scrolls;
     // Lines that are all in sight share the items evenly, and stand in the middle.
-    strip.container.need(Layout).set({ columns: scrolls ? ABREAST : Math.max(1, Math.ceil(records.length / needed)) });
-    strip.show(records, { each: markEquipment, ...options });
+    const columns = scrolls ? ABREAST : Math.max(1, Math.ceil(records.length / needed));
+    strip.container.need(Layout).set({ columns, padTop: margin, padBottom: margin });
+    strip.container.scale = isFew ? LARGE : 1;
+    this.light.active = false;
+    void strip.fill(records, { each: markEquipment, ...options }).then(isDone => isDone && isFew && this.lightUp(records));
+  }
+
+  private lightUp(records: readonly BasePropData[]): void {
+    const best = records.toSorted((a, b) => b.getQuailty() - a.getQuailty() || a.getPropDetlaCount() - b.getPropDetlaCount())[0];
+    if (!best) return;
+    const { size, gap } = this.strip;
+    this.light.x = LARGE * (size + gap) * (records.indexOf(best) - (records.length - 1) / 2);
+    this.light.active = true;
   }
 }
 

@@ -1,3 +1,4 @@
+import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { GameTime } from '#framework/clock/GameTime';
@@ -26,6 +27,7 @@ export class TrialTowerBattleWinView extends TowerResultView {
   enterNextBtn!: Part<BaseButton>;
   openBoxBtn!: Part<BaseButton>;
   nextFloorTip!: Part<Label>;
+  countdown!: Part<Node>;
 
   private secondsLeft = TRIAL_TOWER_AUTO_NEXT_FLOOR_TIME;
   private timer: number | null = null;
@@ -62,7 +64,7 @@ export class TrialTowerBattleWinView extends TowerResultView {
     const canFight = canClimb && !isHalted;
     this.openBoxBtn.node.active = isHalted;
     this.confirmBtn.node.active = !isHalted;
-    this.enterNextBtn.node.active = this.nextFloorTip.node.active = canFight;
+    this.enterNextBtn.node.active = this.countdown.active = canFight;
     if (!canFight) return;
     this.showSeconds();
     this.timer = GameTime.loopCall(() => (--this.secondsLeft > 0 ? this.showSeconds() : this.goOn()), 1);

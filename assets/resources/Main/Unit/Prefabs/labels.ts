@@ -6,6 +6,6 @@ export const labels: Readonly<Record<string, PrefabFunction | undefined>> = {
   YellowLabel: () => label('', { look: 'critical', size: 38 }),
   PurpleLabel: () => label('', { look: 'mighty', size: 48 }),
   GreenLabel: () => label('', { look: 'healing', size: 22 }),
-  WhiteLabel: () => label('', { look: 'gain', size: 24 }),
+  WhiteLabel: () => label('', { look: 'gain', size: 30 }),
   MissLabel: () => label('MISS', { look: 'miss', size: 20 }),
 };

@@ -1,6 +1,6 @@
 import { languages } from '#framework/text/languages';
 import { heading, headingText } from '#kit/frames';
-import { resultButton, resultPanel, rewardGrid, runResult } from '#kit/modes';
+import { plated, resultButton, resultPanel, rewardGrid, runResult } from '#kit/modes';
 import { attach, column, row } from '#kit/node';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
@@ -14,9 +14,10 @@ export default () => {
     resultButton('main', languages.trial_tower_open_box_name),
   ];
   const nextFloorTip = label('', { look: 'rim', size: 22, colour: 'cream' });
+  const countdown = plated(nextFloorTip);
   const result = runResult('TrialTowerBattleWinView_appear', { win: '挑战成功' }, [
     resultPanel([heading(currentFloorNum), rewards, battleTime]),
-    column({ gap: gap.m }, [row({ gap: 40 }, [confirmBtn, enterNextBtn, openBoxBtn]), nextFloorTip]),
+    column({ gap: gap.m }, [row({ gap: 40 }, [confirmBtn, enterNextBtn, openBoxBtn]), countdown]),
   ]);
   return attach(result, TrialTowerBattleWinView, {
     result,
@@ -27,5 +28,6 @@ export default () => {
     enterNextBtn,
     openBoxBtn,
     nextFloorTip,
+    countdown,
   });
 };
