@@ -148,8 +148,9 @@ test('who has fallen stays down, on either side', async () => {
   await play.fightBegins();
   const sides = [play.maps.CurMapView!.getHeroUnitList(), play.foes()];
   const [hero, foe] = sides.map(([first]) => first);
-  for (const unit of [hero, foe]) unit.Attribute.setHp(1);
   for (let seconds = 0; seconds < 45; seconds += 0.25) {
+    // A friend may have healed him.
+    for (const unit of [hero, foe]) if (!unit.isDeathState()) unit.Attribute.setHp(1);
     for (const unit of [...sides[0].slice(1), ...sides[1].slice(1)]) if (!unit.isDeathState()) unit.Attribute.setFullHp();
     const fallen = [hero, foe].filter(unit => unit.isDeathState());
     await play.game.run(0.25);
