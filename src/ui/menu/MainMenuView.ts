@@ -34,11 +34,11 @@ export class MainMenuView extends BaseMenuView {
     this.addEvent(EventEnum.EYES_ON_MAP, this.onEyesOnMap);
   }
   /** The entries can still be tapped. */
-  private onEyesOnMap(isOnMap: boolean): void {
+  private onEyesOnMap(isOnMap: boolean, isFight: boolean): void {
+    // A boss stands behind them.
+    const opacity = isFight ? 80 : isOnMap ? 128 : 255;
     for (const node of [this.leftIconListView.node, this.rightIconListView.node, this.UpCenterNode])
-      tween(node)
-        .to(0.2, { opacity: isOnMap ? 128 : 255 })
-        .start();
+      tween(node).to(0.2, { opacity }).start();
   }
   /** The left list covers it when it unfolds. */
   private showUpCenter(): void {

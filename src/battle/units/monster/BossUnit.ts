@@ -2,6 +2,7 @@ import { nodeToScreen } from '#engine/input/touch';
 import { screen } from '#engine/screen';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
+import { GameMapManager } from '#map/core/GameMapManager';
 import { pb } from '#protocol/pb';
 import { MonsterAttribute } from './MonsterAttribute';
 import { MonsterController } from './MonsterController';
@@ -13,8 +14,10 @@ export class BossUnit extends EverPresentMonsterUnit {
 
 export class BossAttribute extends MonsterAttribute {}
 
-/** So far down reach the top bar and the icons below it. */
-const UPPER_DISPLAYS = 254;
+/** So far down reaches the top bar. The icons below it are faint in a fight. */
+const TOP_BAR = 142;
+/** In modes, what they show of the fight. */
+const MODE_DISPLAYS = 254;
 /** Used again, since a boss is hit all the time. */
 const onScreen = { x: 0, y: 0 };
 
@@ -41,7 +44,8 @@ export class BossController extends MonsterController {
     if (!bar) return;
     const foot = nodeToScreen(this.node, 0, 0, onScreen).y;
     const rise = nodeToScreen(this.node, 0, bar.y, onScreen).y - foot;
-    const room = screen.height - screen.safeInsets.top - UPPER_DISPLAYS - foot;
+    const covered = GameMapManager.Instance.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) ? TOP_BAR : MODE_DISPLAYS;
+    const room = screen.height - screen.safeInsets.top - covered - foot;
     if (rise > room && room > 0) bar.y *= room / rise;
   }
   private _onMapPause(): void {

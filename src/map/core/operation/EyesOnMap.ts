@@ -6,7 +6,7 @@ import { services } from '#framework/services';
 declare module '#framework/bus/Events' {
   interface Events {
     /** The player steers with a finger, or heroes fight: what lies over the map makes room. */
-    [EventEnum.EYES_ON_MAP]: [isOnMap: boolean];
+    [EventEnum.EYES_ON_MAP]: [isOnMap: boolean, isFight: boolean];
   }
 }
 
@@ -19,6 +19,7 @@ export class EyesOnMap extends BaseComponent {
   private isSteering = false;
   private calmLooks = CALM_LOOKS;
   private isOnMap = false;
+  private isFight = false;
 
   override onLoad(): void {
     this.schedule(() => {
@@ -37,7 +38,10 @@ export class EyesOnMap extends BaseComponent {
     this.tell();
   }
   private tell(): void {
-    const isOnMap = this.isSteering || this.calmLooks < CALM_LOOKS;
-    if (isOnMap !== this.isOnMap) EventManager.Instance.emit(EventEnum.EYES_ON_MAP, (this.isOnMap = isOnMap));
+    const isFight = this.calmLooks < CALM_LOOKS;
+    const isOnMap = this.isSteering || isFight;
+    if (isOnMap === this.isOnMap && isFight === this.isFight) return;
+    Object.assign(this, { isOnMap, isFight });
+    EventManager.Instance.emit(EventEnum.EYES_ON_MAP, isOnMap, isFight);
   }
 }

@@ -6,7 +6,9 @@ import type { Part } from '#engine/parts';
 import type { Button } from '#engine/widgets/button';
 import type { Sprite } from '#engine/widgets/sprite';
 import { AudioManager } from '#framework/audio/AudioManager';
+import { EventManager } from '#framework/bus/EventManager';
 import { AudioNames } from '#framework/lists/AudioNames';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import type { FunctionUnit } from '../unitKinds';
 import { MapOverlay } from './MapOverlay';
@@ -37,7 +39,16 @@ export class MapElementView extends MapOverlay {
 
   override onLoad(): void {
     this.followCamera();
+    // It crosses those who fight.
+    EventManager.Instance.on(EventEnum.EYES_ON_MAP, this.onEyesOnMap, this);
     this.dungeonTeleportBtn.node.on(NodeEvent.Click, this.onTeleportClick, this);
+  }
+  override onDestroy(): void {
+    super.onDestroy();
+    EventManager.Instance.off(EventEnum.EYES_ON_MAP, this.onEyesOnMap, this);
+  }
+  private onEyesOnMap(_: boolean, isFight: boolean): void {
+    this.chestParentNode.opacity = isFight ? 70 : 255;
   }
   protected override staysOverMap(child: Node): boolean {
     return child.active && child !== this.chestParentNode;
