@@ -40,20 +40,15 @@ class Stack {
     this.floors = new Uint16Array(size.width * size.height);
   }
 
-  lay(
-    ground: AnyGround,
-    field: Field,
-    isHere: (x: number, y: number) => boolean = () => true,
-    isWanted: (kind: Coat['kind']) => boolean = () => true,
-  ): void {
+  lay(ground: AnyGround, field: Field, isWanted: (x: number, y: number, kind: Coat['kind']) => boolean = () => true): void {
     const { width, height } = this.size;
     const own = (coatsOf(ground) ?? []).map(({ kind }) => ({ kind, number: this.coats.push([]) - 1 }));
     for (let y = 0; y < height; y++)
       for (let x = 0; x < width; x++) {
         const code = field.code(x, y);
-        if (code === BARE || !isHere(x, y)) continue;
+        if (code === BARE) continue;
         own.forEach(({ kind, number }, coat) => {
-          if (kind === (code === FULL ? 'border' : 'inner') || !isWanted(kind)) return;
+          if (kind === (code === FULL ? 'border' : 'inner') || !isWanted(x, y, kind)) return;
           if (kind === 'cover' && code === FULL) this.floors[x + y * width] = number;
           const variant = code === FULL && kind !== 'cover' ? Math.floor(dice(x, y, coat) * VARIANTS) : 0;
           this.coats[number].push({ x, y, picture: groundTileName(ground, coat, code, variant) });
@@ -136,12 +131,11 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
   const layFloors = (choose: Choice, { depths }: Field) => {
     const floors = joined(choose, i => depths[i] - 0.6);
     const whole = field(i => depths[i]);
-    const isOwn = (ground: GroundName) => (x: number, y: number) => choose(themeAt(x, y)) === ground;
     const isMeeting = (ground: GroundName) => (x: number, y: number) => {
       const floorsAround = around.map(([u, v]) => choose(themeAt(x + u, y + v)));
       return floorsAround.includes(ground) && floorsAround.some(other => other !== ground);
     };
-    for (const [ground] of floors) stack.lay(ground, whole, isOwn(ground), kind => kind !== 'inner');
+    for (const [ground] of floors) stack.lay(ground, whole, (x, y, kind) => kind !== 'inner' && choose(themeAt(x, y)) === ground);
     if (floors.length > 1)
       floors.forEach(([ground, { depths: own }], order) => {
         // The first lies below all others: they reach further, or it would shine through at their edges.
@@ -150,13 +144,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
       });
     // What lies on a floor goes where that floor is seen, not where its zone is.
     const seenAt = (x: number, y: number) => floors.findLast(([, floor]) => floor.at(x, y) > 0)?.[0] ?? choose(themeAt(x, y));
-    for (const [ground] of floors)
-      stack.lay(
-        ground,
-        whole,
-        (x, y) => seenAt(x + 0.5, y + 0.5) === ground,
-        kind => kind === 'inner',
-      );
+    for (const [ground] of floors) stack.lay(ground, whole, (x, y, kind) => kind === 'inner' && seenAt(x + 0.5, y + 0.5) === ground);
   };
 
   const beaches = terrain.joined(zone => zone.beaches);
@@ -195,13 +183,18 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
     theme => theme.thicket.ground,
     i => Math.min(inland(i), -open.depths[i] - 0.45),
   );
-  for (const road of each(theme => theme.road)) {
+  const roads = each(theme => theme.road).map(road => {
     const { depths } = terrain.joined((zone, { theme }) => (theme.road === road ? zone.roads : undefined));
-    stack.lay(
-      road,
-      field(i => Math.min(depths[i], land.depths[i] - 0.3)),
-    );
+    return [road, field(i => Math.min(depths[i], land.depths[i] - 0.3))] as const;
+  });
+  // Where a road goes on as another, it ends without a rim, and some of it lies scattered beyond.
+  for (const [road, own] of roads) {
+    const others = roads.filter(([other]) => other !== road).map(([, other]) => other);
+    stack.lay(road, own, (x, y, kind) => kind !== 'border' || others.every(other => other.at(x + 0.5, y + 0.5) < 0.25));
   }
+  for (const [road, own] of roads)
+    for (const [other, theirs] of roads)
+      if (other !== road) stack.lay(road, theirs, (x, y, kind) => kind === 'pattern' && Math.abs(own.at(x + 0.5, y + 0.5) + 0.4) < 0.7);
   for (const { zone, origin, extent } of regions)
     for (const [ground, ...shapes] of zone.paint ?? []) {
       const { depths } = new Field(size).add(shapes, origin, extent);
