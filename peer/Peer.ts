@@ -9,6 +9,7 @@ import { ContentFiles } from './content/ContentFiles';
 import { GameServer } from './GameServer';
 import { Handlers } from './Handlers';
 import { handlerFiles } from './handlerFiles';
+import { spendMorning } from './morning';
 import { isLockedOut } from './operator/bans';
 import type { Player } from './Player';
 import { Refusal, refuse } from './refuse';
@@ -30,6 +31,8 @@ export interface PeerOptions {
   content?: ContentFiles;
   /** The folder in which players are kept. Without one they last as long as the peer. */
   saves?: string;
+  /** A settled player has taken what the day gives away before he first logs in; otherwise all of it waits. */
+  isLate?: boolean;
 }
 
 /** What a socket that was let in leads to, and what serves it there. */
@@ -70,11 +73,13 @@ export class Peer {
   private readonly servers = new Map<number, GameServer>();
   private readonly saves: SaveFolder | undefined;
   private readonly requestNames = new Map<number, string>();
+  private readonly isLate: boolean;
 
-  private constructor({ trafficKey, address = '127.0.0.1:8810', content = new ContentFiles(), saves }: PeerOptions) {
+  private constructor({ trafficKey, address = '127.0.0.1:8810', content = new ContentFiles(), saves, isLate = false }: PeerOptions) {
     this.key = CryptoUtils.stringToUint8Array(trafficKey);
     this.address = address;
     this.content = content;
+    this.isLate = isLate;
     this.saves = saves === undefined ? undefined : SaveFolder.claim(saves);
     // Now, so that a file that can't be used is told at the start.
     for (const { id } of servers) if (this.saves?.read(id)) this.server(id);
@@ -231,8 +236,31 @@ export class Peer {
         player.catchUp();
         return {};
       });
-    const answer = this.carryOut(() => handler(request, { player: player!, session, peer: this }));
+    const handle = () => this.carryOut(() => handler(request, { player: session.ticket.player!, session, peer: this }));
+    let answer = handle();
+    // What he takes changes the record that he logs in with.
+    if (type === pb.GameLoginReq && this.isLate && this.letMorningPass(session)) answer = handle();
     return encodeReply(type, asReadBy(session.ticket.player, change(answer, rule)));
+  }
+
+  /** Only once in a player's life; tells whether it was now. */
+  private letMorningPass(session: Session): boolean {
+    const { player } = session.ticket;
+    if (!player?.isSettled || player.counter('first morning').value) return false;
+    spendMorning(player, (request, check) => {
+      const handler = this.handlers.byType.get((request.constructor as MessageClass).typeName)!;
+      const answer = this.carryOut(() => {
+        const reply = handler(request, { player, session, peer: this });
+        check();
+        return reply;
+      });
+      return typeof answer === 'number' ? undefined : answer;
+    });
+    this.carryOut(() => {
+      player.counter('first morning').claim();
+      return {};
+    });
+    return true;
   }
 
   /** For what no request of the game asks for. Tells whether it was done, or refused. */

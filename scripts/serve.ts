@@ -22,7 +22,7 @@ export interface Running {
 export async function serve({ port = 0, watch = false, saves }: Serving = {}): Promise<Running> {
   buildContent();
   await buildFonts();
-  const peer = await Peer.open({ trafficKey: thisBuild.trafficKey, saves });
+  const peer = await Peer.open({ trafficKey: thisBuild.trafficKey, saves, isLate: true });
   // Another client may be running: the page learns the port from the environment.
   const server = await serveOnLoopback(peer, port && thisBuild.devAccountPort).catch(() => serveOnLoopback(peer, 0));
   process.env.VITE_PEER_PORT = peer.address.split(':')[1];

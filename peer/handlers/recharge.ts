@@ -66,7 +66,7 @@ const recharges: readonly Recharge[] = [
   },
 ];
 
-const CHEST = 100;
+export const CHEST = 100;
 const lootsOf = (step: number) =>
   [
     amount(goods.pubTicket.id, 2 * step),

@@ -55,33 +55,17 @@ export default (handlers: Handlers): void => {
   for (const type of [A.ACTIVITY_TYPE_UNIVERSAL_STORE_COMMON_ACT, A.ACTIVITY_TYPE_UNIVERSAL_STORE_PUBUP])
     handlers.activity(type, { runs: 'event' });
 
-  const gifts = (player: Player, { ActivityID, ScheduleID }: { ActivityID: number; ScheduleID: number }) =>
-    shelfOf(ActivityID)
-      .filter(goods => !goods.Cost.length)
-      .map(goods => ({ goods, counter: bought(player, ScheduleID, goods) }));
-  /** A settled player has been round the stores on the day on which we meet him. */
-  const visit = (player: Player): void => {
-    const visits = player.counter('visited stores');
-    if (visits.value || !player.isSettled) return;
-    visits.value = 1;
-    for (const { activityType } of exchangeStores.values()) {
-      const run = player.activities.find({ ActivityType: activityType });
-      for (const { goods, counter } of run ? gifts(player, run) : []) counter.value = goods.Limit;
-    }
-  };
   const light = (player: Player): void => {
     for (const { activityType, redDot } of exchangeStores.values()) {
       const run = player.activities.find({ ActivityType: activityType });
       // Nobody can take the gift of a store that doesn't show.
       const isOpen = run && (activityType !== A.ACTIVITY_TYPE_UNIVERSAL_STORE_GUILD || guildShopLevel(player) > 0);
-      const hasGift = isOpen && gifts(player, run).some(({ goods, counter }) => counter.left(goods.Limit) > 0);
+      const hasGift =
+        isOpen && shelfOf(run.ActivityID).some(goods => !goods.Cost.length && bought(player, run.ScheduleID, goods).left(goods.Limit));
       player.setRedDot(redDot, hasGift ? 1 : 0);
     }
   };
-  handlers.onLogin((_, player) => {
-    visit(player);
-    light(player);
-  });
+  handlers.onLogin((_, player) => light(player));
   handlers.onDeed(({ type }, player) => type === pb.TASK_TYPE.TASK_TYPE_LOGIN_DAY && light(player));
 
   handlers.on(pb.GetExchangeStoreInfoReq, (_, { player }) => ({

@@ -47,7 +47,7 @@ it.each([
   await game.close();
 
   await game.tap(`${name}商店`);
-  await game.read('今日限购 0/1');
+  await game.read('今日限购 1/1');
   await game.close();
 
   await game.tap('lottery');

@@ -24,17 +24,17 @@ const farView = bannerPicture(theme('forest', '#e8a02c', 'golem'));
 type Spot = readonly [x: number, y: number];
 interface Region {
   readonly land: readonly [string, string];
-  /** What one sees from afar, in the order in which the road leads there. The cards of the teleports hang above or below. */
-  readonly road: readonly (readonly [keyof typeof buildings | SceneryName, ...Spot])[];
+  /** What one sees from afar, in the order in which the road leads there. A goal has a teleport, whose card hangs above or below. */
+  readonly road: readonly (readonly [keyof typeof buildings | SceneryName, ...Spot, 'goal'?])[];
   readonly groves: readonly (readonly [growth: readonly SceneryName[], ...Spot])[];
 }
 const regions: Readonly<Record<string, Region | undefined>> = {
   '1/bg/1': {
     land: ['#b4d474', '#dce49c'],
     road: [
-      ['mine', 540, 840],
+      ['mine', 540, 840, 'goal'],
       ['loggingCamp', 440, 1030],
-      ['ranch', 205, 1082],
+      ['ranch', 205, 1082, 'goal'],
       ['guildGate', 270, 650],
     ],
     groves: [
@@ -46,10 +46,10 @@ const regions: Readonly<Record<string, Region | undefined>> = {
   '1/bg/2': {
     land: ['#c8a488', '#b8cc8c'],
     road: [
-      ['forestShop', 220, 1070],
-      ['crypt', 480, 962],
+      ['forestShop', 220, 1070, 'goal'],
+      ['crypt', 480, 962, 'goal'],
       ['knightStatue', 540, 750],
-      ['dragonNest', 235, 680],
+      ['dragonNest', 235, 680, 'goal'],
     ],
     groves: [
       [['willow', 'reeds', 'willow'], 120, 820],
@@ -60,10 +60,10 @@ const regions: Readonly<Record<string, Region | undefined>> = {
   far: {
     land: ['#e8d898', '#c8cc84'],
     road: [
-      ['expedition', 220, 1080],
-      ['goddess', 500, 1030],
-      ['column', 560, 640],
-      ['summonPortal', 220, 620],
+      ['goddess', 190, 1060],
+      ['expedition', 360, 990, 'goal'],
+      ['column', 560, 760],
+      ['summonPortal', 230, 590],
     ],
     groves: [
       [['maple', 'elm', 'bush'], 130, 860],
@@ -105,15 +105,17 @@ const chart = ({ land, road, groves }: Region): Drawing => ({
       c.lineWidth = lineWidth;
       c.stroke();
     };
-    const onIsland = (turn: number): Spot => {
-      const reach =
-        (1 + 0.05 * Math.sin(5 * turn + road[0][1]) + 0.025 * Math.sin(11 * turn)) /
-        (Math.abs(Math.cos(turn)) ** 3 + Math.abs(Math.sin(turn)) ** 3) ** (1 / 3);
-      return [360 + 312 * reach * Math.cos(turn), 775 + 385 * reach * Math.sin(turn)];
+    const island = () => {
+      c.beginPath();
+      for (let turn = 0; turn < 2 * Math.PI; turn += Math.PI / 60) {
+        const reach =
+          (1 + 0.05 * Math.sin(5 * turn + road[0][1]) + 0.025 * Math.sin(11 * turn)) /
+          (Math.abs(Math.cos(turn)) ** 3 + Math.abs(Math.sin(turn)) ** 3) ** (1 / 3);
+        c.lineTo(360 + 312 * reach * Math.cos(turn), 775 + 385 * reach * Math.sin(turn));
+      }
+      c.closePath();
     };
-    c.beginPath();
-    for (let i = 0; i < 120; i++) c.lineTo(...onIsland((i * Math.PI) / 60));
-    c.closePath();
+    island();
     for (const [colour, lineWidth] of [
       ['#ffffff28', 70],
       ['#ffffff50', 44],
@@ -121,7 +123,7 @@ const chart = ({ land, road, groves }: Region): Drawing => ({
       ['#f0dca4', 22],
     ] as const)
       stroke(colour, lineWidth);
-    c.fillStyle = down(c, land, 400, 1160);
+    const ground = (c.fillStyle = down(c, land, 400, 1160));
     c.fill();
 
     wind(
@@ -138,17 +140,30 @@ const chart = ({ land, road, groves }: Region): Drawing => ({
         return [growth[i % growth.length], x + 15 * i * Math.cos(turn), y + 8 * i * Math.sin(turn), 0.36 + 0.2 * random()];
       }),
     );
-    const places = road.map(([name, x, y]) => [name, x, y, name in buildings ? 0.42 : 0.6] as const);
-    for (const [name, x, y, size] of [...trees, ...places].sort((a, b) => a[2] - b[2])) {
-      const quads =
-        name in buildings
-          ? landmarkQuads(landmarks.get(buildings[name as keyof typeof buildings].id)!, 'Idle', 0)
-          : sceneryQuads(sceneryOf(name as SceneryName), 0);
-      paintQuads(
-        c,
-        quads.map(quad => ({ ...quad, corners: quad.corners.map((value, k) => value * size + (k % 2 ? -y : x)) })),
-      );
-    }
+    const show = (things: readonly (readonly [keyof typeof buildings | SceneryName, ...Spot, size: number])[]) => {
+      for (const [name, x, y, size] of things.toSorted((a, b) => a[2] - b[2])) {
+        const quads =
+          name in buildings
+            ? landmarkQuads(landmarks.get(buildings[name as keyof typeof buildings].id)!, 'Idle', 0)
+            : sceneryQuads(sceneryOf(name as SceneryName), 0);
+        paintQuads(
+          c,
+          quads.map(quad => ({ ...quad, corners: quad.corners.map((value, k) => value * size + (k % 2 ? -y : x)) })),
+        );
+      }
+    };
+    const places = (areGoals: boolean) =>
+      road
+        .filter(([, , , goal]) => !!goal === areGoals)
+        .map(([name, x, y]) => [name, x, y, (name in buildings ? 0.42 : 0.6) * (areGoals ? 1 : 0.75)] as const);
+    show([...trees, ...places(false)]);
+    // Where one can't travel to lies in a haze.
+    island();
+    c.globalAlpha = 0.4;
+    c.fillStyle = ground;
+    c.fill();
+    c.globalAlpha = 1;
+    show(places(true));
   },
 });
 

@@ -41,7 +41,6 @@ export class PlaceItemView extends BaseComponent implements ListRow<number> {
   onBindItem(_index: number, placeSetID: number): void {
     this.placeSetID = placeSetID;
     this.placeName.string = MapPlaceSetNameMap.get(placeSetID) ?? '';
-    showTeam(this.teamHead, this.parentView?.teamSet === placeSetID);
     this.onSelectItem(this.list?.selectedId === this.listId);
     const first = this.parentView?.getPlaceTeleports(placeSetID >= FIRST_FAR_SET ? 1 : 0, placeSetID)?.[0];
     if (first) void this.setSpriteFrame(this.bgSprite, first.BgSpritePath);
@@ -49,5 +48,6 @@ export class PlaceItemView extends BaseComponent implements ListRow<number> {
   onSelectItem(selected: boolean): void {
     this.node.need(Button).interactable = !selected;
     this.chosenMark.active = selected;
+    showTeam(this.teamHead, !selected && this.parentView?.teamSet === this.placeSetID);
   }
 }

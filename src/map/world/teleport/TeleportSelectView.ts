@@ -77,7 +77,6 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
     const isInTown = !BackHomeMenuIconView.getIsBack();
     this.teamSet = (isInTown ? sets[0] : sets.find(([, teleports]) => teleports.some(teleport => teleport.isCurrent())))?.[0] ?? -1;
     for (const [page, { title, isOpen }] of pages.entries()) {
-      showTeam(this.tabHeads[page], this.groups[page].has(this.teamSet));
       this.fillPage(page);
       this.tabButtons[page].setData(page, {
         btnTxt: title(),
@@ -111,6 +110,8 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
     this.page = page;
     for (const [i, tab] of this.tabButtons.entries()) {
       tab.setStatus(i === page);
+      // On the open page its place is marked.
+      showTeam(this.tabHeads[i], i !== page && this.groups[i].has(this.teamSet));
       this.placeLists[i].node.active = this.teleportLists[i].active = i === page;
     }
     this.markTown();
