@@ -1,10 +1,13 @@
 import type { Node } from '#engine/node';
 import { languages } from '#framework/text/languages';
 import { node } from './node';
-import { label } from './show';
+import { label, sprite } from './show';
 
 /** What lies under a result without a frame: the page below must not be read through it. */
 export const dusk = (): Node => node({ w: 4000, h: 3000, bg: 'plain', tint: 'night', opacity: 224, pin: {} });
+
+/** Widens behind what was won, so that it doesn't stand alone in the dark of a large window. */
+export const dawn = (): Node => sprite('glow', 2300, 1250, { name: 'dawn', tint: 0x4a8cf0, opacity: 120, pin: {} }).node;
 
 /** Where a tap anywhere closes it. */
 export const closeLine = (): Node => label(languages.common_click_empty_tips, { look: 'rim', colour: 'sky', size: 24, h: 60 }).node;

@@ -3,6 +3,7 @@ import { type Track, track } from '#engine/animation/track';
 import type { Node } from '#engine/node';
 import { type Box, type Child, free, nodeOf, stack } from '#kit/node';
 import { label } from '#kit/show';
+import { dawn } from '#kit/triumphs';
 import { at, aura, auraRises, auraTurns, blast, blastGoes, emblem, hold, type Motion, type Naming, playerOn } from './show';
 
 type Outcome = 'win' | 'lose';
@@ -29,6 +30,7 @@ function crest(outcome: Outcome, title: string, hero?: Child & object): Node {
   if (hero) for (const piece of [...wings, ...swords]) piece.scale = 0;
   const words = label(title, { look: 'title', size: 42 });
   return free({ name: outcome, opacity: 0 }, [
+    isWon && hero && at(0, 0, dawn()),
     ...(isWon ? wings : []),
     ...swords,
     hero

@@ -22,7 +22,7 @@ import { boss, elite } from './variants';
 const dragonKind = (colours: DragonColours, form?: Parameters<typeof dragon>[1]): Member =>
   beast(() => dragon(colours, form), dragonClips, 250, 330);
 
-const lavaGolem = beast(() => golem('#6a5450', '#c8461e', '#ffb02e'), golemClips, 112, 104, 1.15);
+const lavaGolem = beast(() => golem('#6a5450', '#c8461e', '#ffb02e', 'lava'), golemClips, 112, 104, 1.15);
 
 const goblinLook: PersonLook = {
   body: 'tunic',
@@ -72,14 +72,14 @@ export const monsters = {
     2,
   ),
   wolf: beast(() => hound('#7a88a3', '#dfe6ee', '#ffc83c'), houndClips, 74, 66),
-  'wolf-red': beast(() => hound('#a5482e', '#f2cfa6', '#ffe05a'), houndClips, 74, 66, 1.05),
-  'wolf-snow': beast(() => hound('#8fb4d8', '#f4f9ff', '#2f7fe0'), houndClips, 74, 66, 1.1),
+  'wolf-red': beast(() => hound('#a5482e', '#f2cfa6', '#ffe05a', 'spines'), houndClips, 74, 66, 1.05),
+  'wolf-snow': beast(() => hound('#8fb4d8', '#f4f9ff', '#2f7fe0', 'ruff'), houndClips, 74, 66, 1.1),
   bat: beast(() => bat('#7a5cb8', '#4f3a86'), batClips, 70, 88, 0.9),
   'bat-frost': beast(() => bat('#5a9fdc', '#2f5ea8'), batClips, 70, 88, 0.95),
   goblin: someone('slash', goblinLook, 0.86),
   skeleton: someone('slash', skeletonLook, 0.92),
   golem: beast(() => golem('#9a978f', '#6fae45', '#4fd6e8'), golemClips, 112, 104, 1.08),
-  'golem-ice': beast(() => golem('#6f9cc8', '#eef8ff', '#7ff0ff'), golemClips, 112, 104, 1.15),
+  'golem-ice': beast(() => golem('#6f9cc8', '#eef8ff', '#7ff0ff', 'ice'), golemClips, 112, 104, 1.15),
   'golem-lava': lavaGolem,
   spider: beast(() => spider('#4a3a5e', '#ff5a3c'), spiderClips, 84, 60),
   treant: beast(() => treant('#8a5f3a', '#5faa46', '#d8ff6a'), golemClips, 96, 118),

@@ -2,7 +2,7 @@ import { list } from '#kit/lists';
 import { attach, column, edges, node, row, stack } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
-import { closeLine, dusk } from '#kit/triumphs';
+import { closeLine, dawn, dusk } from '#kit/triumphs';
 import { entrance } from '#resources/Common/shows/entrance';
 import { view } from '#resources/Common/view';
 import { VipUpgradePrivilegeItemView } from '#social/vip/privilegeViews';
@@ -18,7 +18,7 @@ export default () => {
   const subtitle = label('', { look: 'rim', colour: 'gold', size: 28 });
   const listView = list<string>(privilegeRow, { w: 540, h: 270 });
   const emptyNode = label('继续提升等级，解锁更多特权', { colour: 'sky', h: 60 }).node;
-  const crown = stack({ w: 320, h: 230 }, [sprite('rays', 560, 560, { tint: 'gold', pin: {} }), sprite('icon/crown/gold', 250)]);
+  const crown = stack({ w: 320, h: 230 }, [dawn(), sprite('rays', 560, 560, { tint: 'gold', pin: {} }), sprite('icon/crown/gold', 250)]);
   const ribbon = stack({ w: 480, h: 88, bg: 'ribbon', pad: [0, 0, 12, 0] }, [label('贵族晋升', { look: 'title', size: 44 })]);
   const levels = row({ gap: gap.l }, [oldLevelLabel, sprite('arrowRight', 52), newLevelLabel]);
   const panel = column({ w: 600, bg: 'popup', pad: [24, 24, 28, 24], gap: gap.m }, [levels, subtitle, listView, emptyNode]);

@@ -4,7 +4,7 @@ import { list } from '#kit/lists';
 import { attach, column, edges, node, row, stack } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
-import { closeLine, dusk } from '#kit/triumphs';
+import { closeLine, dawn, dusk } from '#kit/triumphs';
 import { GuildLevelUpgradedItem, GuildLevelUpgradedView } from '#modes/guild/levels/GuildLevelUpgradedView';
 import { entrance } from '#resources/Common/shows/entrance';
 import { view } from '#resources/Common/view';
@@ -25,6 +25,7 @@ export default () => {
   const emptyNode = label(languages.guild_level_upgraded_no_privilege, { look: 'rim' }).node;
   const pieces = [
     stack({ h: 270 }, [
+      dawn(),
       sprite('rays', 620, 620, { pin: {}, tint: 'gold' }),
       sprite('glow', 500, 500, { pin: {}, tint: 'gold' }),
       logoItemView,

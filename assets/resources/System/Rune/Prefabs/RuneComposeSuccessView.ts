@@ -6,6 +6,7 @@ import { itemView } from '#kit/items';
 import { column, stack } from '#kit/node';
 import { runePicture } from '#kit/runes';
 import { label, sprite } from '#kit/show';
+import { dawn } from '#kit/triumphs';
 import { entrance } from '#resources/Common/shows/entrance';
 import { view } from '#resources/Common/view';
 import { celebration, halo } from '#resources/System/Team/pieces';
@@ -14,7 +15,7 @@ export default () => {
   const title = (text: string) => stack({}, [label(text, { look: 'title', size: 40 })]);
   const [upEffect, failNode] = [title('合成成功'), title('未能提升品质')];
   const ribbon = stack({ w: 480, h: 88, bg: 'ribbonRed', pad: [0, 0, 12, 0] }, [upEffect, failNode]);
-  const altar = stack({ h: 280 }, [halo(560, 'gold'), sprite(runePicture('plate/lit1'), 270)]);
+  const altar = stack({ h: 280 }, [dawn(), halo(560, 'gold'), sprite(runePicture('plate/lit1'), 270)]);
   const greyNode = column({ gap: 10 }, [ribbon, altar]);
   const propItemView = itemView({ size: 210, pin: { bottom: 44 } });
 

@@ -9,19 +9,30 @@ interface GolemColours {
   readonly moss: string;
   /** Of eyes, heart and crystals. */
   readonly magic: string;
+  readonly kind?: Kind;
 }
+/** Of stone unless said. */
+type Kind = 'ice' | 'lava';
 
 const crack = (brush: Brush, rock: string, points: Points) => brush.line(points, mix(rock, ink, 0.6), 1.6, true);
 /** A face of the stone that catches the light. */
 const facet = (brush: Brush, points: Points) => brush.mark(polygon(points), '#fff', 0.22);
 
-function drawArm(brush: Brush, { rock }: GolemColours): void {
+function drawArm(brush: Brush, { rock, magic, kind }: GolemColours): void {
+  if (kind === 'ice')
+    for (const [x, length] of [
+      [-11, 15],
+      [-2, 22],
+      [8, 16],
+    ])
+      brush.fill(polygon([x - 5, 38, x + 5, 38, x, 42 + length]), mix(rock, '#ffffff', 0.6), { shade: 1.5 });
   brush.fill(polygon([-10, -9, 3, -12, 12, -3, 9, 12, -7, 13, -13, 3]), rock, { shade: 4 });
   facet(brush, [-9, -8, 3, -11, 1, -3, -10, 1]);
   brush.fill(polygon([-13, 17, -2, 12, 13, 15, 18, 29, 12, 42, -9, 43, -18, 31]), rock, { shade: 6 });
   facet(brush, [-12, 18, -2, 13, 3, 21, -13, 27]);
   crack(brush, rock, [5, 20, 9, 28, 4, 33]);
   for (const x of [-8, 0, 8]) crack(brush, rock, [x, 37, x, 42]);
+  if (kind === 'lava') brush.line([-12, 30, -3, 26, 2, 32, 13, 27], magic, 2.6, true);
 }
 
 function drawLeg(brush: Brush, { rock }: GolemColours): void {
@@ -29,7 +40,33 @@ function drawLeg(brush: Brush, { rock }: GolemColours): void {
   crack(brush, rock, [-5, 3, -1, 8]);
 }
 
-function drawCrystals(brush: Brush, { magic }: GolemColours): void {
+/** What grows on the shoulder. */
+function drawCrystals(brush: Brush, { rock, magic, kind }: GolemColours): void {
+  if (kind === 'lava') {
+    // Chimneys that glow inside.
+    for (const [x, turn, size] of [
+      [-8, -10, 0.95],
+      [12, 24, 0.75],
+    ])
+      brush.at(x, 2, turn, size, () => {
+        brush.fill(polygon([-13, 8, -8, -24, 8, -26, 14, 8]), rock, { shade: 4 });
+        brush.fill(oval(0, -25, 8.5, 3.6), magic, { shade: 0, line: 1.2 });
+      });
+    return;
+  }
+  if (kind === 'ice') {
+    for (const [x, turn, size] of [
+      [-20, -34, 0.9],
+      [16, 52, 1],
+      [-9, -12, 1.25],
+      [8, 26, 1.4],
+    ])
+      brush.at(x, 4, turn, size, () => {
+        brush.fill(polygon([-6, 6, -5, -14, 0, -38, 5, -14, 6, 6]), mix(magic, '#ffffff', 0.35), { shade: 0 });
+        brush.mark(polygon([0, 6, 0, -38, 5, -14, 6, 6]), mix(magic, '#1c50a0', 0.4));
+      });
+    return;
+  }
   for (const [x, y, turn, size] of [
     [14, 4, 42, 0.85],
     [-6, -2, -8, 0.8],
@@ -58,7 +95,12 @@ function drawTrunk(brush: Brush, { rock, moss, magic }: GolemColours): void {
   brush.mark(oval(-12.5, -20.5, 2.4, 3), '#fff', 0.9);
 }
 
-function drawHead(brush: Brush, { rock, magic }: GolemColours, mood: Mood): void {
+function drawHead(brush: Brush, { rock, magic, kind }: GolemColours, mood: Mood): void {
+  if (kind === 'lava')
+    for (const side of [-1, 1])
+      brush.at(side * 14 - 1, -15, 0, [side, 1], () =>
+        brush.fill(soft([-4, 6, -4, 6, 4, -2, 9, -9, 8, -22, 8, -22, 19, -10, 14, 2, 3, 9]), '#e8d8b8', { shade: 2.5 }),
+      );
   brush.fill(polygon([-20, -7, -17, -21, 0, -26, 16, -19, 18, -4, 9, 6, -13, 6]), rock, { shade: 4.5 });
   facet(brush, [-16, -20, 0, -25, 3, -17, -14, -12]);
   brush.fill(polygon([-21, -13, -2, -16, 16, -13, 16, -9, -2, -10.5, -21, -8]), mix(rock, ink, 0.22), { shade: 0, line: 1.1 });
@@ -75,8 +117,8 @@ function drawHead(brush: Brush, { rock, magic }: GolemColours, mood: Mood): void
   else brush.line([-11, 2, 4, 2], mix(rock, ink, 0.7), 1.8);
 }
 
-export function golem(rock: string, moss: string, magic: string): Piece[] {
-  const colours = { rock, moss, magic };
+export function golem(rock: string, moss: string, magic: string, kind?: Kind): Piece[] {
+  const colours = { rock, moss, magic, kind };
   const arm = (brush: Brush) => drawArm(brush, colours);
   const leg = (brush: Brush) => drawLeg(brush, colours);
   return [

@@ -1,5 +1,6 @@
 import type { Brush } from '#art/brush/brush';
 import { mix } from '#art/brush/colours';
+import { starPoints } from '#art/brush/pen';
 import { oval, polygon, soft } from '#art/brush/shapes';
 import { type Mood, moods, type Piece, shadow } from '../puppet';
 import { eye, ink, tooth, white } from './face';
@@ -8,9 +9,16 @@ interface HoundColours {
   readonly fur: string;
   readonly belly: string;
   readonly eyes: string;
+  readonly coat?: Coat;
 }
+/** By it kinds are told apart from afar: spines along the back and a tuft of a tail, or a ruff and a bush of one. */
+type Coat = 'spines' | 'ruff';
 
 const tail = soft([-4, -5, 8, -14, 22, -18, 35, -30, 35, -30, 36, -12, 26, 0, 10, 6, -2, 5]);
+const tuftedTail = soft([-4, -4, 10, -8, 24, -20, 22, -30, 30, -42, 30, -42, 34, -32, 44, -34, 44, -34, 38, -22, 28, -14, 14, 0, -2, 5]);
+const bushyTail = soft([
+  -4, -6, 6, -22, 14, -24, 18, -38, 30, -36, 46, -46, 46, -46, 46, -30, 52, -20, 40, -12, 38, 0, 24, 2, 14, 10, -2, 6,
+]);
 const trunk = soft([
   -30, -10, -20, -17, -2, -14, 14, -17, 27, -10, 30, 2, 20, 10, 4, 7, -8, 12, -8, 12, -12, 16, -12, 16, -17, 11, -22, 15, -22, 15, -27, 6,
 ]);
@@ -21,13 +29,27 @@ const head = soft([
 const foreLeg = soft([-6, -4, 6, -5, 5, 8, 3.5, 15, 4.5, 21, 4.5, 21, -8, 21, -8, 21, -7.5, 16.5, -3.5, 14, -4.5, 6]);
 const hindLeg = soft([-8, -8, 5, -10, 9, 0, 5, 8, 7, 14, 5, 21, 5, 21, -7, 21, -7, 21, -6.5, 16.5, -1, 15, -2, 9, -9, 3]);
 
-function drawTail(brush: Brush, { fur, belly }: HoundColours): void {
+function drawTail(brush: Brush, { fur, belly, eyes, coat }: HoundColours): void {
+  if (coat) {
+    const shape = coat === 'ruff' ? bushyTail : tuftedTail;
+    brush.fill(shape, fur, { shade: 4 });
+    brush.inside(shape, () => brush.mark(soft([22, -20, 30, -50, 56, -50, 54, -8, 34, -10]), coat === 'ruff' ? belly : eyes));
+    return;
+  }
   brush.fill(tail, fur, { shade: 4 });
   brush.inside(tail, () => brush.mark(soft([26, -14, 35, -32, 40, -10, 30, -2]), belly));
   brush.line([26, -15, 29, -10, 27, -5], mix(fur, ink, 0.5), 1.1);
 }
 
-function drawTrunk(brush: Brush, { fur, belly }: HoundColours): void {
+function drawTrunk(brush: Brush, { fur, belly, eyes, coat }: HoundColours): void {
+  if (coat === 'spines')
+    for (const [x, size] of [
+      [-12, 1.1],
+      [-2, 1.25],
+      [8, 1.1],
+      [17, 0.9],
+    ])
+      brush.at(x, -12, 24, size, () => brush.fill(polygon([-6, 4, -1, -19, 7, 4]), mix(fur, eyes, 0.55), { shade: 2 }));
   brush.fill(trunk, fur, { shade: 5 });
   brush.inside(trunk, () => brush.mark(soft([-34, 0, -22, 2, -10, 8, 4, 5, 4, 16, -30, 20]), belly));
   brush.line([-1, -11, 4, -8, 3, -4], mix(fur, ink, 0.45), 1.2);
@@ -52,7 +74,8 @@ function drawJaw(brush: Brush): void {
   for (const x of [-21, -10]) brush.fill(polygon([x - 2.2, 12.5, x, 6.5, x + 2.2, 12.5]), white, { shade: 0, line: 0.9 });
 }
 
-function drawHead(brush: Brush, { fur, belly, eyes }: HoundColours, mood: Mood): void {
+function drawHead(brush: Brush, { fur, belly, eyes, coat }: HoundColours, mood: Mood): void {
+  if (coat === 'ruff') brush.at(9, 1, 8, [0.95, 1.15], () => brush.fill(polygon(starPoints(11, 27, 19)), belly, { shade: 4.5 }));
   for (const [x, y, turn] of [
     [10, -22, 16],
     [-5, -24, -6],
@@ -74,8 +97,8 @@ function drawHead(brush: Brush, { fur, belly, eyes }: HoundColours, mood: Mood):
 }
 
 /** Wolves, foxes and dogs. */
-export function hound(fur: string, belly: string, eyes: string): Piece[] {
-  const colours = { fur, belly, eyes };
+export function hound(fur: string, belly: string, eyes: string, coat?: Coat): Piece[] {
+  const colours = { fur, belly, eyes, coat };
   const fore = (brush: Brush) => {
     brush.fill(foreLeg, fur, { shade: 2.6 });
     brush.line([-5, 20.4, -5, 18], ink, 1.1);
