@@ -30,7 +30,6 @@ function crest(outcome: Outcome, title: string, hero?: Child & object): Node {
   if (hero) for (const piece of [...wings, ...swords]) piece.scale = 0;
   const words = label(title, { look: 'title', size: 42 });
   return free({ name: outcome, opacity: 0 }, [
-    isWon && hero && at(0, 0, dawn()),
     ...(isWon ? wings : []),
     ...swords,
     hero
@@ -100,6 +99,7 @@ export function resultShow(
 ): SkeletonPlayer {
   const { win = '战斗胜利', lose = '战斗失败', hero, loser, ...box } = options;
   const root = free({ w: 560, h: 300, ...box }, [
+    hero && at(0, 0, dawn()),
     ...aura(620, 'gold'),
     crest('win', win, hero),
     crest('lose', lose, loser),

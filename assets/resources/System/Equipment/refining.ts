@@ -20,10 +20,10 @@ export function additionRow(): RefineAttrItem {
 /** Nothing in it takes a tap, so one anywhere closes it. */
 export function refineResult(outcome: 'win' | 'lose'): RefineResultView {
   const isWon = outcome === 'win';
-  const anvil = () => prop('anvil', 250);
-  const crest = resultShow({ win: '', lose: '', hero: anvil(), loser: anvil() }, m =>
-    isWon ? { appear: m.win, idle: m.winIdle } : { appear: m.lose, idle: m.loseIdle },
-  );
+  const anvil = prop('anvil', 250);
+  const crest = isWon
+    ? resultShow({ win: '', hero: anvil }, m => ({ appear: m.win, idle: m.winIdle }))
+    : resultShow({ lose: '', loser: anvil }, m => ({ appear: m.lose, idle: m.loseIdle }));
   const [title] = crest.node.child(outcome)!.getComponentsInChildren(Label);
   const oldLevelTxt = label('', { look: 'count', size: 100 });
   const newLevelTxt = label('', { look: 'count', size: 100, colour: isWon ? 'lime' : 'rose' });

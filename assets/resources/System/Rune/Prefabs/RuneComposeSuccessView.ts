@@ -15,7 +15,7 @@ export default () => {
   const title = (text: string) => stack({}, [label(text, { look: 'title', size: 40 })]);
   const [upEffect, failNode] = [title('合成成功'), title('未能提升品质')];
   const ribbon = stack({ w: 480, h: 88, bg: 'ribbonRed', pad: [0, 0, 12, 0] }, [upEffect, failNode]);
-  const altar = stack({ h: 280 }, [dawn(), halo(560, 'gold'), sprite(runePicture('plate/lit1'), 270)]);
+  const altar = stack({ h: 280 }, [halo(560, 'gold'), sprite(runePicture('plate/lit1'), 270)]);
   const greyNode = column({ gap: 10 }, [ribbon, altar]);
   const propItemView = itemView({ size: 210, pin: { bottom: 44 } });
 
@@ -30,7 +30,7 @@ export default () => {
   ]);
   // Room for five affixes, so that nothing moves while they come.
   const body = column({ gap: 14 }, [
-    stack({}, [greyNode, propItemView]),
+    stack({}, [dawn(), greyNode, propItemView]),
     successRuneName,
     stack({ h: 52 }, [power]),
     column({ h: 390 }, [card]),
