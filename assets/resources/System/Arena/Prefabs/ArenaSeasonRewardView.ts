@@ -3,20 +3,20 @@ import { heading } from '#kit/frames';
 import { resultPanel, rewardGrid } from '#kit/modes';
 import { attach, column, row } from '#kit/node';
 import { label } from '#kit/show';
-import { closeLine, dusk } from '#kit/triumphs';
+import { closeLine, dawn, dusk } from '#kit/triumphs';
 import { ArenaSeasonRewardView } from '#modes/arena/rewards/seasonViews';
 import { entrance } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
 
 export default () => {
   const resultSpine = resultShow({ win: '赛季结算' }, m => ({ season_appear: m.win, season_idle: m.winIdle }));
-  const figure = () => label('', { look: 'rim', size: 30, colour: 'cream' });
+  const figure = () => label('', { look: 'rim', size: 34, colour: 'gold' });
   const [seasonRank, seasonScore, rewards] = [figure(), figure(), rewardGrid()];
   const panels = [
-    resultPanel([row({ gap: 50 }, [seasonRank, seasonScore]), heading(languages.common_season_reward_name, { colour: 'gold' }), rewards]),
+    resultPanel([row({ gap: 30 }, [seasonRank, seasonScore]), heading(languages.common_season_reward_name, { colour: 'gold' }), rewards]),
     closeLine(),
   ];
-  const root = column({ w: 660, gap: 26 }, [dusk(), resultSpine, ...panels]);
+  const root = column({ w: 660, gap: 26 }, [dusk(), dawn(), resultSpine, ...panels]);
   const anim = entrance(root, 'ArenaBattleResultView_appear', panels, { delay: 0.4, step: 0.15, events: { icon_appear: 1 } });
   return attach(root, ArenaSeasonRewardView, { anim, resultSpine, seasonRank, seasonScore, rewards });
 };

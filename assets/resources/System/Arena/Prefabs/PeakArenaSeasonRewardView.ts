@@ -4,15 +4,15 @@ import { resultPanel, rewardGrid } from '#kit/modes';
 import { attach, column, free, row, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
-import { closeLine, dusk } from '#kit/triumphs';
+import { closeLine, dawn, dusk } from '#kit/triumphs';
 import { PeakArenaSeasonRewardView } from '#modes/arena/rewards/seasonViews';
 import { entrance } from '#resources/Common/shows/entrance';
 import { blast, blastGoes, playerOn } from '#resources/Common/shows/show';
 import { podium } from '../pieces';
 
 export default () => {
-  const [best, rewards, seasonRank] = [podium({ isAcross: true }), rewardGrid(), label('', { look: 'critical', size: 60 })];
-  const rankNode = stack({ w: 130, h: 70 }, [seasonRank]);
+  const [best, rewards, seasonRank] = [podium({ isAcross: true }), rewardGrid(), label('', { look: 'critical', size: 76 })];
+  const rankNode = stack({ w: 170, h: 84 }, [seasonRank]);
   const itemSpineEffect = playerOn(free({ pin: {}, hidden: true }, blast(520, 'gold')), { appear: { tracks: blastGoes(0.05, 520) } });
   const word = (text: string) => label(text, { look: 'rim', size: 30, colour: 'cream' });
   const pieces = [
@@ -26,7 +26,7 @@ export default () => {
     ]),
     closeLine(),
   ];
-  const root = column({ w: 660, gap: gap.l }, [dusk(), ...pieces]);
+  const root = column({ w: 660, gap: gap.l }, [dusk(), dawn(), ...pieces]);
   const anim = entrance(root, 'PeakArenaSeasonRewardView_appear', pieces, { step: 0.2, events: { shuzi: 3, texiao: 4, daoju: 5 } });
   return attach(root, PeakArenaSeasonRewardView, { anim, seasonRank, rankNode, rewards, itemSpineEffect, topItems: best.places });
 };
