@@ -94,9 +94,10 @@ test.each<[string, (play: TimedGame) => Promise<void>, { bosses: number[]; gems?
       for (const price of ['20', '30']) {
         await play.fall();
         expect(play.game.texts('respawnBtn')).toContain(price);
-        play.game.peer.controls.on(pb.RespawnHavocTempleReq, { delay: 1500 });
+        const isSlow = price === '20';
+        if (isSlow) play.game.peer.controls.on(pb.RespawnHavocTempleReq, { delay: 1500 });
         await play.game.tap('respawnBtn');
-        await play.game.tap('cancelBtn');
+        if (isSlow) await play.game.tap('cancelBtn');
         await play.playing(temple.map);
       }
       await play.fall();

@@ -4,7 +4,7 @@ import { ViewLayer } from '#ui/lists/ViewLayer';
 import type { Visitor } from './Visitor';
 import { pathOf } from './watch/places';
 
-const windowLayers: readonly ViewLayer[] = [ViewLayer.Content, ViewLayer.Popup];
+export const windowLayers: readonly ViewLayer[] = [ViewLayer.Content, ViewLayer.Popup];
 /** Seconds in which it settles before each look. */
 const settles = 2;
 /** Runs on by itself. */

@@ -3,9 +3,11 @@ import type { Errand } from '#net/RequestRoad';
 import type { Rule } from '#peer/Controls';
 import type { Peer } from '#peer/Peer';
 import type { Session } from '#peer/Session';
+import type { ViewForm } from '#ui/lists/ViewForms';
 import { complaints } from '../journey/mishaps';
 import type { Game } from '../play/Game';
 import { asClientHasIt, asPeerHasIt } from '../play/possessions';
+import { reopened, windowLayers } from '../play/reopened';
 import type { Case, Loss, Trial } from './book';
 import { deeds } from './deeds';
 import { differences, type Records, recordsOf } from './records';
@@ -75,6 +77,8 @@ export class Twin {
   private stumbles = 0;
   private opened = new Set<string>();
   private done = new Map<string, number>();
+  /** Forms that a show would have held back. */
+  private readonly early = new Set<string>();
   private state: State = { records: new Map(), texts: [] };
   private deed: Deed | undefined;
   /** Differences that earlier losses have left. */
@@ -90,7 +94,7 @@ export class Twin {
     this.deed = undefined;
     this.stumbles = 0;
     this.presses = [];
-    for (const memory of [this.heard, this.unjudged, this.opened, this.done, this.known]) memory.clear();
+    for (const memory of [this.heard, this.unjudged, this.opened, this.done, this.early, this.known]) memory.clear();
   }
   /** Whether the game is no longer what it was on a sound line. */
   get hasParted(): boolean {
@@ -207,7 +211,23 @@ export class Twin {
     if (!this.loss) for (const kind of kinds) this.sound.set(kind, moment);
     if (!deed) return;
     const findings = this.compare(deed.kind, this.sound.get(deed.kind)!, moment);
+    if (this.loss === 'silent' && !this.ofRuns.has(deed.kind))
+      findings.push(...(await this.lookAgain(game, run, this.sound.get(deed.kind)!)));
     this.conclude(findings);
+  }
+  /** What the page on which the deed was done still shows of the time before, though no sound answer would have left it there. */
+  private async lookAgain(game: Game, run: Game['run'], { texts }: State): Promise<string[]> {
+    while (game.isOpen('RewardDisplayView')) {
+      await run(1.5);
+      await game.tapBeside();
+      await run(1);
+    }
+    const isWindow = ({ layer }: ViewForm): boolean => windowLayers.includes(layer);
+    if (![...game.client.services.GameUIManager.showingViews.values()].some(isWindow)) return [];
+    const old = (await reopened(game)).flatMap(line => /^gone: (?=.*\p{L})(.*)/u.exec(line)?.[1] ?? []);
+    const isMeant = (text: string): boolean => texts.includes(text);
+    await this.look(game);
+    return old.every(isMeant) ? [] : [`an old page: ${old.filter(text => !isMeant(text)).join(' | ')}`];
   }
   private async pressAgain(game: Game, deed: Deed, run: Game['run'], press: Game['press']): Promise<void> {
     const { timesTried } = deed;
@@ -250,10 +270,11 @@ export class Twin {
     if (this.loss === 'silent' && undone.includes(kind)) changed.clear();
     // A view that only the answer opens would lie over the old texts.
     const isSameScreen = this.loss === 'lost' || [...sound.opened].every(form => now.opened.has(form));
-    const isMisread = !this.hasParted && isSameScreen && unread.length + unmeant.length > 0;
+    const isMisread = this.loss !== 'silent' && !this.hasParted && isSameScreen && unread.length + unmeant.length > 0;
     // Nobody knows what an answer would have shown that never came, but for what was won.
     const wanted = this.loss === 'silent' ? ['RewardDisplayView'].filter(form => sound.opened.has(form)) : [...sound.opened];
-    const unseen = wanted.filter(form => !now.opened.has(form) && !namesPlace.test(form));
+    const unseen = wanted.filter(form => !now.opened.has(form) && !this.early.delete(form) && !namesPlace.test(form));
+    for (const form of now.opened) if (!sound.opened.has(form)) this.early.add(form);
     const [unequal, unlike] = [news(new Map([...now.unequal].filter(([path]) => !sound.unequal.has(path)))), news(changed)];
     for (const path of [...now.unequal.keys(), ...changed.keys()]) this.known.add(path);
     // A test may do the same twice by itself.
