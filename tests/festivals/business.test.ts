@@ -64,6 +64,23 @@ describe('packs', () => {
     expectSameStock(game);
   });
 
+  it.each([
+    ['100', pb.GetMultiPackFreeRewardReq, '钻石礼包 今日限购 49/50 100'],
+    ['30 元', pb.DeliverPurchaseOrderReq, '超值礼包 今日限购 2/3 30 元'],
+  ])('count once though the page was read anew before the late answer to a press on %s', async (price, request, expected) => {
+    const game = await enterWithActivities();
+    await game.open('ActivityEnergyForestBussinessMainView', 2);
+    await game.read('免费礼包');
+    game.peer.controls.on(request, { loseReply: true });
+    await game.tap(price);
+    if (price.endsWith('元')) await game.tap('模拟支付');
+    await game.run(1);
+    await game.finish(game.client.services.GameUIManager.askAgain());
+    await game.read('恭喜获得', 10);
+    await game.run(1);
+    expect(await shelf(game)).toContain(expected);
+  });
+
   it('whose reply is lost are paid once, and the next login shows them', async () => {
     let game = await enterWithActivities();
     await game.open('CommonActivityCollectionBussinessMainView', 1, 2);

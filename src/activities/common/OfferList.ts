@@ -68,13 +68,15 @@ export class OfferList<O extends Offer = Offer> extends KeyedRows<O> {
     return !!cost && PropModule.Instance.isEnough(cost.PropID, cost.Value);
   }
   private async claim(offer: O): Promise<void> {
+    const { paymentTimes } = offer;
     const rewards = await this.seller.claim(offer);
     if (!rewards) return;
     RewardManager.Instance.onProcessRewards(rewards);
-    this.book(offer);
+    this.book(offer, paymentTimes);
   }
-  private book(offer: O): void {
-    offer.setPaymentTimes(offer.paymentTimes + 1);
+  /** `before`: its count at the press. Read from the server meanwhile, it has risen already. */
+  private book(offer: O, before = offer.paymentTimes): void {
+    offer.setPaymentTimes(before + 1);
     this.seller.onTaken(offer);
   }
 }

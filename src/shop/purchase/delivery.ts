@@ -1,6 +1,8 @@
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
+import { findService } from '#framework/services';
+import { isLate } from '#net/lateAnswers';
 import type { pb } from '#protocol/pb';
 
 /** What the server says of goods that it has just given, whichever way they were paid. */
@@ -24,4 +26,6 @@ export function announceDelivery(delivery: Delivery): void {
   } catch (error) {
     logger.error('a listener to the delivery failed:', error);
   }
+  // What they count up may have been read from the server before.
+  if (isLate(delivery)) void findService('GameUIManager')?.askAgain();
 }
