@@ -9,7 +9,7 @@ interface Way {
 }
 
 /** Nobody waits for what was given back. */
-const lastDrawn = (spots: readonly Spot[]): number =>
+export const lastDrawn = (spots: readonly Spot[]): number =>
   spots.reduce((latest, { frame, givenBack }) => (givenBack > frame ? latest : Math.max(latest, frame)), 0);
 
 /**

@@ -79,6 +79,16 @@ test('sheets are added up to the limit, letters on their own', () => {
   expect(sheets.count).toBe(4);
 });
 
+test('a sheet that one kind took beyond its share goes to another when nothing on it is in sight', () => {
+  const sheets = make(4);
+  const [letters, pictures] = [spots(8, 'letter').list, spots(8).list];
+  expect(draw(sheets, ...letters)).not.toContain(false);
+  expect(draw(sheets, ...letters, ...pictures).slice(8)).toEqual([true, true, true, true, false, false, false, false]);
+  for (let i = 0; i < 31; i++) draw(sheets, ...pictures);
+  expect(draw(sheets, ...pictures)).not.toContain(false);
+  expect(letters.filter(spot => spot.sheet >= 0)).toHaveLength(4);
+});
+
 test('only the area in use counts', () => {
   const sheets = make(1);
   const { list } = spots(2);

@@ -1,5 +1,5 @@
 import type { Ctx } from '../picture';
-import { findWay } from './makeWay';
+import { findWay, lastDrawn } from './makeWay';
 import { Patience, type Urgency } from './patience';
 import { type Place, Shelves } from './shelves';
 
@@ -60,16 +60,18 @@ export const fits = (place: Pick<Place, 'width' | 'height'>, room: typeof smallP
 
 type SheetKind = SpotKind | 'large';
 interface Sheet {
-  readonly kind: SheetKind;
+  kind: SheetKind;
   readonly shelves: Shelves;
   readonly surface: Surface;
 }
 
 /**
  * Letters keep to sheets of their own: they come and go one by one, and would leave holes between pictures. So do large pictures, which
- * would find no room between small ones. Of eight sheets so many wait for each; the others go to who needs them first.
+ * would find no room between small ones. Of eight sheets so many are kept for each; the others go to who needs them, and on to the next when what
+ * is there is out of sight.
  */
 const reserved: Readonly<Record<SheetKind, number>> = { picture: 1, large: 2, letter: 2 };
+const kinds = Object.keys(reserved) as SheetKind[];
 /** Frames out of sight after which what had no room for its full size is forgotten: when it comes again, there may be. */
 const squeezedFor = 60;
 /** Clear pixels round each picture: its edges are mixed with them, and not with what lies or lay beside it. */
@@ -267,15 +269,23 @@ export class Sheets {
       this.sheets.push({ kind, shelves: new Shelves(this.size), surface: this.openSurface(this.size) });
       return this.take(kind, place);
     }
-    return mayErase && this.makeRoom(kind, place) ? this.take(kind, place) : null;
+    if (!mayErase) return null;
+    // What the last picture showed is likely to be in the next one.
+    const hasRoom = this.makeRoom(kind, place, this.frame - 1) || this.takeOver(kind) || this.makeRoom(kind, place, this.frame);
+    return hasRoom ? this.take(kind, place) : null;
   }
   private mayOpen(kind: SheetKind): boolean {
-    const open = (of: SheetKind): number => this.sheets.filter(sheet => sheet.kind === of).length;
-    if (!open(kind)) return true;
+    if (this.spare(kind) === -this.kept(kind)) return true;
     let waiting = 0;
-    for (const [other, sheets] of Object.entries(reserved) as [SheetKind, number][])
-      if (other !== kind) waiting += Math.max(0, Math.ceil((sheets * this.most) / 8) - open(other));
+    for (const other of kinds) if (other !== kind) waiting += Math.max(0, -this.spare(other));
     return this.sheets.length + waiting < this.most;
+  }
+  private kept(kind: SheetKind): number {
+    return Math.ceil((reserved[kind] * this.most) / 8);
+  }
+  /** Sheets of a kind beyond those that are kept for it. */
+  private spare(kind: SheetKind): number {
+    return this.sheets.filter(sheet => sheet.kind === kind).length - this.kept(kind);
   }
 
   private take(kind: SheetKind, { width, height }: typeof smallPlace): [number, Place] | null {
@@ -286,13 +296,30 @@ export class Sheets {
     return null;
   }
 
-  /** Only what is in the way goes, but small things clear some more room: a search for each letter would take longer than painting it. */
-  private makeRoom(kind: SheetKind, { width, height }: typeof smallPlace): boolean {
+  /** Clears a sheet that another kind can spare, unless something on it is in sight. */
+  private takeOver(kind: SheetKind): boolean {
+    const bySheet = this.spotsBySheet();
+    const latest = bySheet.map((spots, i) =>
+      this.sheets[i].kind !== kind && this.spare(this.sheets[i].kind) > 0 ? lastDrawn(spots) : this.frame,
+    );
+    const oldest = latest.indexOf(Math.min(...latest));
+    if (latest[oldest] >= this.frame - 1) return false;
+    for (const spot of bySheet[oldest]) this.erase(spot);
+    this.sheets[oldest].kind = kind;
+    return true;
+  }
+  private spotsBySheet(): Spot[][] {
     const bySheet = this.sheets.map((): Spot[] => []);
     for (const spot of this.painted) bySheet[spot.on].push(spot);
+    return bySheet;
+  }
+
+  /** Only what is in the way goes, and nothing drawn since `frame`, but small things clear some more room: a search for each letter would take longer than painting it. */
+  private makeRoom(kind: SheetKind, { width, height }: typeof smallPlace, frame: number): boolean {
+    const bySheet = this.spotsBySheet();
     const wide = Math.max(width, this.size / 8);
     const ways = this.sheets.flatMap(({ shelves, kind: own }, i) =>
-      own === kind ? (findWay(bySheet[i], shelves, wide, height, this.frame) ?? []) : [],
+      own === kind ? (findWay(bySheet[i], shelves, wide, height, frame) ?? []) : [],
     );
     if (!ways.length) return false;
     for (const spot of ways.reduce((a, b) => (b.latest < a.latest ? b : a)).spots) this.erase(spot);

@@ -48,12 +48,11 @@ export function rechargePage(type: number, variant: number): BaseAccumulateRecha
     label('', { look: 'rim', colour: 'lime', size: 22 }),
   ];
   const [timerView, freeChest] = [countdown(), chest({ w: 86, pin: { right: 22, bottom: 32 }, hidden: true })];
-  const helpBtn = iconButton('question', { w: 46, disc: 'blue', pin: { right: 14, top: 14 } });
+  const helpBtn = iconButton('question', { w: 46, disc: 'blue' });
   const title = languages[`accumulate_recharge_help_tittle_${type}`];
   const lines = [row({ gap: gap.xs }, firstLine), row({ gap: gap.xs }, secondLine), timerView, topRight];
-  const head = banner(looks[(type + (variant - 1) * 5) % looks.length], { title, h: 260 }, lines);
+  const head = banner(looks[(type + (variant - 1) * 5) % looks.length], { title, h: 260, beside: helpBtn }, lines);
   head.root.add(freeChest.node);
-  head.root.add(helpBtn.node);
   const listView = list<RechargeTask>(taskRow, { grow: 1, gap: 8 });
   return attach(hubPage([head, listView]), BaseAccumulateRechargeMainView, {
     listView,

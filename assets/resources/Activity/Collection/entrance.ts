@@ -11,7 +11,7 @@ import { button, clickable, redDot } from '#kit/buttons';
 import { fullScreen, popup } from '#kit/frames';
 import { closeHint } from '#kit/itemTips';
 import { scroll } from '#kit/lists';
-import { attach, type Child, column, edges, node, type Picture, row, stack, wrap } from '#kit/node';
+import { attach, type Child, column, edges, node, type Picture, row, signOf, stack, wrap } from '#kit/node';
 import { banner } from '#kit/scenes';
 import { goodsFrame, label, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
@@ -66,7 +66,10 @@ export function entranceScreen(content?: Child, look?: Theme) {
 }
 
 function highlight(picture: Picture, text: string) {
-  return column({ grow: 1, w: 100, bg: 'night', pad: [14, 0], gap: gap.s }, [sprite(picture, 72), label(text, { look: 'rim', size: 22 })]);
+  return column({ grow: 1, w: 100, bg: 'night', pad: [14, 0], gap: gap.s }, [
+    sprite(signOf(picture), 72),
+    label(text, { look: 'rim', size: 22 }),
+  ]);
 }
 
 const PREVIEW_HEIGHT = 570;

@@ -91,8 +91,7 @@ export class NewServerActivitesItem extends BaseComponent implements ListRow<Hub
     this.nodeAnimation.node.setPosition(OFF_STAGE.x, OFF_STAGE.y);
     this.scheduleOnce(() => this.nodeAnimation.play('Move'), secondsBetweenRows * index);
     void this.setSpriteFrame(this.bgSprite, `${ResourceConst.ACTIVITES_ENTRANCE_PATH}grand_bg_${ResID}`);
-    // Each half of the sentence has a line.
-    this.descTxt.string = languages[`new_server_activites_${ActivityType}`].replace('，', '，\n');
+    this.descTxt.string = languages[`new_server_activites_${ActivityType}`];
     this.descTxt.colour = colours.get(ActivityType) ?? gold;
     this.countDown(entry.info);
     RedDotModule.Instance.rebind(hubRows.get(ActivityType)?.redDot ?? 0, this.redDot);

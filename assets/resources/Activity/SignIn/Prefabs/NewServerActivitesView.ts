@@ -19,8 +19,11 @@ const move = new Clip({
   tracks: [track('', 'x', [0, OFF_STAGE.x], [0.32, 0, 'backOut']), track('', 'y', [0, OFF_STAGE.y], [0.32, 0])],
 });
 
+/** Seven letters: a line for each half of the sentence. */
+const words = 262;
+
 function hubRow(): NewServerActivitesItem {
-  const [descTxt, timeTxt, dot] = [label('', { look: 'title', size: 36, w: 310, wrap: true }), timeLeft(), redDot({ right: 6, top: 6 })];
+  const [descTxt, timeTxt, dot] = [label('', { look: 'title', size: 36, w: words, wrap: true }), timeLeft(), redDot({ right: 6, top: 6 })];
   const face = stack({ ...size, bg: 'night' }, [column({ pin: { left: 28 }, gap: gap.s, align: 'start' }, [descTxt, timeTxt]), dot]);
   const nodeAnimation = attach(face, ClipAnimation, { clips: [move] });
   const parts = { bgSprite: face.need(Sprite), descTxt, timeTxt, btn: clickable(face, 0.97), redDot: dot, nodeAnimation };
