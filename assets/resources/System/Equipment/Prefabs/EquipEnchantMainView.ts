@@ -19,7 +19,7 @@ import { view } from '#resources/Common/view';
 import { halo } from '#resources/System/Team/pieces';
 import { effectPlace, roundButton } from '../wardrobe';
 
-const RADIUS = 214;
+const RADIUS = 200;
 const LIGHT = 0xd9a0ff;
 /** The tips of the circle's star. */
 const places = [0, 1, 2, 3, 4].map(i => [Math.sin(i * 0.4 * Math.PI) * RADIUS, Math.cos(i * 0.4 * Math.PI) * RADIUS] as const);
@@ -33,7 +33,7 @@ function slot(size: number, name: string): EnchantEquipItem {
 
 /** The materials' light gathers in the middle, and bursts. */
 function altar() {
-  const circle = sprite(pictureAt('System/Equipment/Textures/magicCircle/img'), 500, 500, { name: 'circle' });
+  const circle = sprite(pictureAt('System/Equipment/Textures/magicCircle/img'), 470, 470, { name: 'circle' });
   const wisps = places.map(([x, y], i) => at(x, y, sprite('glow', 150, 150, { name: `wisp${i}`, tint: LIGHT, opacity: 0 })));
   const gathering = places.flatMap(([x, y], i) => [
     track(`wisp${i}`, 'x', [0.15, x], [0.7, 0, 'cubicIn']),
@@ -65,10 +65,11 @@ export default () => {
   const [spine, enchantEquipItem, outLightEffect] = [altar(), slot(144, 'piece'), halo(300, 'gold').node];
   const enchantEquipMaterialItems = places.map((_, i) => slot(100, `material${i + 1}`));
   const around = places.map(([x, y], i) => at(x, y, enchantEquipMaterialItems[i]));
-  const caption = at(0, -230, label(languages.equip_enchant_view_enchant_materials, { look: 'rim', size: 'small', colour: 'sky' }));
-  const summary = roundButton('icon/scroll-unfurled/paper', '属性一览', { pin: { left: 8, top: 10 } });
-  const helpBtn = explainButton(60, { name: 'helpBtn', pin: { right: 8, top: 16 } });
-  const stage = free({ grow: 1 }, [at(0, -8, free({}, [spine, outLightEffect, enchantEquipItem, caption, ...around])), summary, helpBtn]);
+  const caption = at(0, -163, label(languages.equip_enchant_view_enchant_materials, { look: 'rim', size: 'small', colour: 'sky' }));
+  const summary = roundButton('icon/scroll-unfurled/paper', '属性一览');
+  const helpBtn = explainButton(60, { name: 'helpBtn' });
+  // A change of power shows above the piece, between it and the uppermost material.
+  const stage = free({ grow: 1 }, [at(0, -48, free({}, [spine, outLightEffect, enchantEquipItem, caption, ...around]))]);
 
   const quickUnEquipBtn = button('other', languages.equip_enchant_view_quick_un_equip_btn, { h: 58 });
   const quickAddBtn = button('other', languages.equip_enchant_view_quick_add_btn, { h: 58 });
@@ -89,8 +90,8 @@ export default () => {
   const costItemLayoutNode = row({ h: 42, gap: gap.l, justify: 'center' });
   const enchantBtn = button('main', languages.equip_enchant_view_enchant_btn, { w: 280, h: 72, self: 'center' });
   const frame = fullScreen('附魔工坊', { theme: 'enchanting', topBar: true, pad: [220, 14, 14, 14], gap: 8 }, [
+    row({ h: 84, pad: [0, 8], justify: 'between' }, [summary, quickUnEquipBtn, quickAddBtn, helpBtn]),
     stage,
-    row({ justify: 'center', gap: 60 }, [quickUnEquipBtn, quickAddBtn]),
     column({ h: 304, bg: 'popup', pad: [14, 30], gap: gap.s, align: 'stretch' }, [tipsNode, enchantEquipInfoNode, costItemLayoutNode]),
     enchantBtn,
   ]);
