@@ -1,8 +1,11 @@
 import { gunzipSync } from 'fflate';
 import { afterEach, describe, expect, it } from 'vitest';
+import { some } from '#content/dungeons/dungeons';
 import { monsters as kinds, materials } from '#content/world';
 import type { Rule } from '#peer/Controls';
+import { mailsOf, sendMail } from '#peer/rules/Mailbox';
 import { pb } from '#protocol/pb';
+import { contentsOf, widgets } from '#tests/items/play';
 import { endGame } from '../play/Game';
 import { enterWorld, type World } from './world';
 
@@ -73,6 +76,19 @@ describe('the world sync', () => {
     await w.game.until(() => !w.world.getWorldSyncManager().getSyncStatus());
     expect(ledger(w).coins).toEqual(before);
   });
+});
+
+it('leaves unheard gains to be shown in full, though reports of kills tell the same count', async () => {
+  const w = await enterWorld();
+  const { game } = w;
+  const { MailModule } = await import('#social/mail/MailModule');
+  sendMail(game.player, { title: 'coins', message: '', loots: [some(COIN, 1000)] });
+  game.peer.controls.on(pb.ClaimMailRewardReq, { loseReply: true }, 3);
+  void MailModule.Instance.claimMailReward([mailsOf(game.player).find(mail => mail.Title === 'coins')!.MailID]);
+  await hunt(w);
+  await game.read('恭喜获得', 40);
+  await game.run(2);
+  expect(contentsOf(await widgets(game, 'RewardDisplayView'))).toEqual([[COIN, 1000]]);
 });
 
 describe('an elite', () => {

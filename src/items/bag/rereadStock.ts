@@ -1,6 +1,7 @@
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { provide } from '#framework/services';
+import { isMonsterCard } from '#framework/util/propKinds';
 import { PropModule } from '#items/props/PropModule';
 import { pb } from '#protocol/pb';
 import { BagModule } from './BagModule';
@@ -18,7 +19,9 @@ export async function rereadStock(): Promise<pb.Reward> {
     if (change) EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, change);
     // Drops whose report went unanswered stand in the list too. The player has seen them fall.
     const news = change + PropModule.Instance.takeUntold(id) - record.getLocalCount();
-    if (news > 0) gained.PropInfos.push(new pb.PropInfo({ PropID: id, Count: record.getPropCount(), DeltaCount: news }));
+    // Monsters' cards are counted in silence, and shown by the handbook alone.
+    if (news > 0 && !isMonsterCard(record.getPropType()))
+      gained.PropInfos.push(new pb.PropInfo({ PropID: id, Count: record.getPropCount(), DeltaCount: news }));
   }
   return gained;
 }
