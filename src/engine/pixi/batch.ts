@@ -41,6 +41,8 @@ export class Batch {
   frame = 1;
   /** How urgent it is to paint what is missing. */
   urgency: Urgency = 'now';
+  /** Pictures and letters that wait for their painting while nothing stands in for them. */
+  private gaps = 0;
   /** Where sceneries end, by where they begin. */
   private readonly grounds = new Map<number, number>();
   /** Of the window. */
@@ -146,7 +148,7 @@ export class Batch {
       dy += nudge(d * corners[last + 3] + g, d * corners[7] + g, 0);
     }
     const begin = this.size;
-    const { postponed } = sheets.patience;
+    const { gaps } = this;
     for (let i = 0; i < count; i++) {
       const spot = spots[i].sheet < 0 ? this.painted(spots[i], corners, i * 8, t, m) : spots[i];
       if (spot === null) continue;
@@ -216,16 +218,19 @@ export class Batch {
       if (clip !== null) this.cut(clip, start);
     }
     // Half a word is worse than none.
-    if (crisp === 'each' && sheets.patience.postponed > postponed) this.size = begin;
+    if (crisp === 'each' && this.gaps > gaps) this.size = begin;
   }
 
   /** Paints what is needed now, or gives what stands in for it meanwhile. */
   private painted(spot: Spot, corners: Float32Array, from: number, t: Float64Array, m: number): Spot | null {
     if (!this.isInSight(corners, from, t, m)) return null;
     const { sheets } = this;
+    const { postponed } = sheets.patience;
     if (sheets.paint(spot, this.urgency)) return spot;
     const { sketch } = spot;
-    return sketch !== null && (sketch.sheet >= 0 || sheets.paint(sketch)) ? sketch : null;
+    if (sketch !== null && (sketch.sheet >= 0 || sheets.paint(sketch))) return sketch;
+    if (sheets.patience.postponed > postponed) this.gaps++;
+    return null;
   }
 
   /** What lies outside the window or the clip isn't worth painting yet. The pixel to spare is for its move to whole pixels. */

@@ -20,6 +20,9 @@ const isWide = (char: string): boolean => char > '\u2e7f';
 /** Every typeface writes Chinese in squares. So texts needn't be laid out anew when a typeface comes late. */
 const isSquare = (char: string): boolean => isWide(char) && char.length === 1;
 
+/** All letters are painted in this size and scaled: a browser looks for the typefaces of each size anew, and takes milliseconds for it. */
+const em = 64;
+
 /** Its middle is the line's. */
 const lineLetter = (face: TextStyle['face']): string => (face === 'number' ? '0' : '国');
 
@@ -32,8 +35,10 @@ export class Letters implements Font {
   /** Room around a letter for its rim and shadow, and for strokes that reach out of their box. */
   private readonly margin: number;
   private readonly rim: number;
+  /** Of an `em`. */
+  private readonly scale: number;
   private readonly glyphs = new Map<string, Glyph>();
-  /** From the middle of the line down to the baseline. */
+  /** From the middle of the line down to the baseline, before scaling. */
   private drop = -1;
 
   readonly style: TextStyle;
@@ -44,6 +49,7 @@ export class Letters implements Font {
     this.sheets = sheets;
     const { size, rim, shadow } = style;
     this.lineHeight = size * 1.26;
+    this.scale = size / em;
     this.rim = ((rim?.width ?? 0) * size) / 24;
     this.margin = Math.ceil(this.rim / 2 + Math.max(Math.abs(shadow?.x ?? 0), Math.abs(shadow?.y ?? 0)) + size * 0.1) + 1;
   }
@@ -71,12 +77,13 @@ export class Letters implements Font {
     const isWhole = isNew(lineLetter(face), face);
     if (isWhole) this.drop = -1;
     let haveChanged = false;
-    for (const [char, { back, front }] of this.glyphs) {
+    for (const [char, glyph] of this.glyphs) {
       if (!isWhole && !isNew(char, face)) continue;
-      this.sheets.renew([back, front]);
-      if (isSquare(char)) continue;
-      this.glyphs.delete(char);
-      haveChanged = true;
+      if (isSquare(char)) this.sheets.renew([glyph.back, glyph.front]);
+      else {
+        this.glyphs.set(char, this.make(char, glyph));
+        haveChanged = true;
+      }
     }
     return haveChanged;
   }
@@ -95,81 +102,84 @@ export class Letters implements Font {
     }
   }
 
-  private make(char: string): Glyph {
+  /** The old one is shown until there is time to paint the new one. */
+  private make(char: string, old?: Glyph): Glyph {
     const c = measuring();
     c.font = this.css(char);
-    const exact = isSquare(char) || char === this.style.burst ? this.style.size : c.measureText(char).width * (this.style.narrow ?? 1);
+    const exact =
+      isSquare(char) || char === this.style.burst ? this.style.size : c.measureText(char).width * this.scale * (this.style.narrow ?? 1);
     // whole device pixels, so that equal letters look equal
     const advance = Math.round(exact * this.sheets.scale) / this.sheets.scale;
     if (!char.trim()) return { advance, back: null, front: null };
     const width = exact + 2 * this.margin;
     const height = this.lineHeight + 2 * this.margin;
     const { rim, shadow } = this.style;
+    const spot = (paint: (c: Ctx) => void, before?: Spot | null): Spot =>
+      Object.assign(new Spot('letter', width, height, paint), { sketch: before && before.sheet < 0 ? before.sketch : (before ?? null) });
     return {
       advance,
-      back: rim || shadow ? new Spot('letter', width, height, c => this.paintBack(c, char)) : null,
-      front: new Spot('letter', width, height, c => this.paintFront(c, char)),
+      back: rim || shadow ? spot(c => this.paintBack(c, char), old?.back) : null,
+      front: spot(c => this.paintFront(c, char), old?.front),
     };
   }
 
   private css(char: string): string {
-    const { face, weight, size } = this.style;
-    return `${face === 'number' && isWide(char) ? 900 : weight} ${size}px ${family[face]}`;
+    const { face, weight } = this.style;
+    return `${face === 'number' && isWide(char) ? 900 : weight} ${em}px ${family[face]}`;
   }
 
-  /** Makes the letter's font current; returns its baseline. */
-  private prepare(c: Ctx, char: string): number {
-    const { size, face } = this.style;
+  /** Makes the letter's font current and puts the origin where its line begins, in the middle. */
+  private prepare(c: Ctx, char: string): void {
     c.font = this.css(char);
     if (this.drop < 0) {
-      const m = c.measureText(lineLetter(face));
-      this.drop = (m.actualBoundingBoxAscent - m.actualBoundingBoxDescent) / 2 || size * 0.36;
+      const m = c.measureText(lineLetter(this.style.face));
+      this.drop = (m.actualBoundingBoxAscent - m.actualBoundingBoxDescent) / 2 || em * 0.36;
     }
     c.lineJoin = 'round';
-    return this.margin + this.lineHeight / 2 + this.drop;
+    c.translate(this.margin, this.margin + this.lineHeight / 2);
+    c.scale(this.scale, this.scale);
   }
 
   private paintBack(c: Ctx, char: string): void {
-    const y = this.prepare(c, char);
+    this.prepare(c, char);
     const { rim, shadow } = this.style;
-    c.lineWidth = this.rim;
+    c.lineWidth = this.rim / this.scale;
     if (shadow) {
       c.fillStyle = c.strokeStyle = shadow.colour;
-      this.write(c, rim ? 'stroke' : 'fill', char, this.margin + shadow.x, y + shadow.y);
+      this.write(c, rim ? 'stroke' : 'fill', char, shadow.x / this.scale, shadow.y / this.scale);
     }
     if (!rim) return;
     c.strokeStyle = rim.colour;
-    this.write(c, 'stroke', char, this.margin, y);
+    this.write(c, 'stroke', char);
   }
 
   private paintFront(c: Ctx, char: string): void {
-    const y = this.prepare(c, char);
-    const { fill, size } = this.style;
+    this.prepare(c, char);
+    const { fill } = this.style;
     c.fillStyle = '#fff';
     if (fill) {
-      const middle = this.margin + this.lineHeight / 2;
-      const gradient = c.createLinearGradient(0, middle - size * 0.42, 0, middle + size * 0.42);
+      const gradient = c.createLinearGradient(0, -em * 0.42, 0, em * 0.42);
       for (const [i, colour] of fill.entries()) gradient.addColorStop(i / Math.max(1, fill.length - 1), colour);
       c.fillStyle = gradient;
     }
-    this.write(c, 'fill', char, this.margin, y);
+    this.write(c, 'fill', char);
   }
 
-  private write(c: Ctx, how: 'fill' | 'stroke', char: string, x: number, baseline: number): void {
+  private write(c: Ctx, how: 'fill' | 'stroke', char: string, x = 0, y = 0): void {
     const { burst, narrow = 1 } = this.style;
     if (char !== burst) {
       c.save();
       c.translate(x, 0);
       c.scale(narrow, 1);
-      c[`${how}Text`](char, 0, baseline);
+      c[`${how}Text`](char, 0, y + this.drop);
       c.restore();
       return;
     }
-    const half = this.style.size / 2;
+    const half = em / 2;
     c.beginPath();
     for (const [i, share] of burstRadii.entries()) {
       const angle = (i / burstRadii.length) * 2 * Math.PI + 0.2;
-      c.lineTo(x + half + Math.sin(angle) * share * half, baseline - this.drop - Math.cos(angle) * share * half);
+      c.lineTo(x + half + Math.sin(angle) * share * half, y - Math.cos(angle) * share * half);
     }
     c.closePath();
     c[how]();

@@ -13,6 +13,8 @@ const granted: Readonly<Record<Exclude<Urgency, 'ahead'>, number>> = { soon: 0.5
 
 /** Milliseconds that something waits until frames take more and more time for it: a slow device would show a view too late. */
 const calm = 150;
+/** A frame that takes longer than this allows is felt more than a little more waiting. */
+const mostStretch = 3;
 
 /** Tells how much painting a frame still bears. */
 export class Patience {
@@ -37,7 +39,7 @@ export class Patience {
     this.spent = 0;
     if (!this.postponed) this.waitingSince = Number.POSITIVE_INFINITY;
     this.postponed = 0;
-    this.stretch = this.isHurried ? Number.POSITIVE_INFINITY : Math.max(1, (now() - this.waitingSince) / calm);
+    this.stretch = this.isHurried ? Number.POSITIVE_INFINITY : Math.min(mostStretch, Math.max(1, (now() - this.waitingSince) / calm));
     this.isHurried = false;
   }
   /** Nothing waits in the next picture: what was shown is gone, or it is looked at closely. */

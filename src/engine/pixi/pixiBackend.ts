@@ -103,8 +103,6 @@ export class PixiBackend implements Backend, Window {
     this.pictures.renewLetters(isNew);
     let haveChanged = false;
     for (const letters of this.fonts.values()) if (letters.renew(isNew)) haveChanged = true;
-    // These are other pictures now: what is written on screen would be gone until they are painted.
-    if (haveChanged) this.sheets.patience.hurry();
     this.stale = true;
     return haveChanged;
   }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { work } from '#tests/framework/stoppedClock';
 import type { Ctx } from '../picture';
-import { edgeSteps, Sheets, Spot, type SpotKind } from './sheets';
+import { edgeSteps, largestPart, Sheets, Spot, type SpotKind } from './sheets';
 
 const context = new Proxy({}, { get: () => () => {} }) as Ctx;
 const make = (most: number): Sheets => new Sheets(100, 1, most, () => ({ paint: (_place, draw) => draw(context) }));
@@ -132,7 +132,7 @@ test('a large picture is painted in parts, a few in each frame, and has a coarse
   while (!draw(sheets, large)[0]) counts.push(parts);
   expect(counts.length).toBeGreaterThan(1);
   expect(counts[0]).toBeLessThan(4);
-  expect(parts).toBe(7);
+  expect(parts).toBe(Math.ceil(802 / largestPart.height));
   expect(sheets.isWaiting).toBe(false);
 });
 

@@ -53,7 +53,7 @@ export interface Surface {
 /** What fits in here is painted as a whole. */
 export const smallPlace = { width: 256, height: 256 };
 /** All else in such bands: canvases of more than a megabyte take several times as long to be painted and sent, and a frame bears no more. */
-export const largestPart = { width: 768, height: 128 };
+export const largestPart = { width: 768, height: 64 };
 
 export const fits = (place: Pick<Place, 'width' | 'height'>, room: typeof smallPlace): boolean =>
   place.width <= room.width && place.height <= room.height;

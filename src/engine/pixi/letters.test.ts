@@ -1,0 +1,49 @@
+import { expect, test, vi } from 'vitest';
+import { work } from '#tests/framework/stoppedClock';
+import { usePaper } from '../host/paper';
+import { Batch } from './batch';
+import { Drawer } from './drawer';
+import { Letters } from './letters';
+import { Pictures } from './pictures';
+import { PixiView } from './pixiView';
+import { Sheets } from './sheets';
+
+test('a word stays while its letters wait to be painted with a typeface that came late, and no frame paints them all', () => {
+  let width = 30;
+  const painted = vi.fn(() => work(4));
+  const known: Record<string, unknown> = {
+    measureText: () => ({ width, actualBoundingBoxAscent: 40, actualBoundingBoxDescent: 0 }),
+    fillText: painted,
+  };
+  const context = new Proxy(known, {
+    get: (all, name: string) => all[name] ?? (() => {}),
+    set: () => true,
+  }) as unknown as CanvasRenderingContext2D;
+  usePaper(() => context);
+  const sheets = new Sheets(1000, 1, 8, () => ({ paint: (_place, draw) => draw(context) }));
+  const letters = new Letters({ size: 32, face: 'number', weight: 400 }, sheets);
+  const batch = Object.assign(new Batch(sheets), { width: 1000, height: 1000 });
+  const view = new PixiView({ pictures: new Pictures(sheets), stale: false, frame: 0 });
+  const drawer = new Drawer(batch, new Pictures(sheets));
+  const write = (): void => view.text([{ font: letters, text: '12345678', x: 0, y: 100, colour: 0 }]);
+  const draw = (): number => {
+    painted.mockClear();
+    sheets.nextFrame();
+    batch.clear();
+    drawer.stage(view, 0, 0, 1);
+    return batch.quads;
+  };
+  write();
+  while (draw() < 8);
+
+  width = 40;
+  expect(letters.renew(() => true)).toBe(true);
+  write();
+  let frames = 0;
+  do {
+    expect(draw()).toBe(8);
+    expect(painted.mock.calls.length).toBeLessThan(5);
+    frames++;
+  } while (painted.mock.calls.length);
+  expect(frames).toBeGreaterThan(2);
+});
