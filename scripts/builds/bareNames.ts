@@ -2,7 +2,6 @@
 export const bareNames = [
   'AbortController',
   'AudioContext',
-  'DOMMatrix',
   'Path2D',
   'TextDecoder',
   'TextEncoder',

@@ -3,7 +3,7 @@
  * to the host's own global object, which some hosts don't allow.
  */
 import { host, names } from './host';
-import { RecordedPath, Shift } from './paths';
+import { RecordedPath } from './paths';
 import { Address, Utf8Decoder, Utf8Encoder } from './texts';
 
 const began = Date.now();
@@ -72,7 +72,6 @@ export {
   endInterval as clearInterval,
   endTimeout as clearTimeout,
   RecordedPath as Path2D,
-  Shift as DOMMatrix,
   Silence as AudioContext,
   soon as queueMicrotask,
   Utf8Decoder as TextDecoder,

@@ -1,21 +1,6 @@
 import parse from 'parse-svg-path';
 
-type Pen = CanvasPath & Pick<CanvasRenderingContext2D, 'save' | 'restore' | 'translate'>;
-type Move = (pen: Pen) => void;
-
-/** All that the game moves outlines by. */
-export class Shift {
-  readonly x: number;
-  readonly y: number;
-
-  constructor(x = 0, y = 0) {
-    this.x = x;
-    this.y = y;
-  }
-  translate(x: number, y: number): Shift {
-    return new Shift(this.x + x, this.y + y);
-  }
-}
+type Move = (pen: CanvasPath) => void;
 
 /** Stands in for `Path2D`: the host's own is documented without members. What is traced here is traced again on the canvas that shows it. */
 export class RecordedPath implements CanvasPath {
@@ -26,18 +11,12 @@ export class RecordedPath implements CanvasPath {
     if (outline) traceOutline(this, outline);
   }
   /** Begins the context's own path anew. */
-  trace(pen: Pen & { beginPath(): void }): void {
+  trace(pen: CanvasPath & { beginPath(): void }): void {
     pen.beginPath();
     for (const move of this.moves) move(pen);
   }
-  addPath({ moves }: RecordedPath, { x, y } = new Shift()): void {
-    const added = [...moves];
-    this.moves.push(pen => {
-      pen.save();
-      pen.translate(x, y);
-      for (const move of added) move(pen);
-      pen.restore();
-    });
+  addPath({ moves }: RecordedPath): void {
+    this.moves.push(...moves);
   }
 
   /** A path that is added to another must not go on from where that one ended. */

@@ -1,8 +1,8 @@
 /** Runs in a page: paints sheets of drawings, with the browser's own paths or with recorded ones, and tells how far two sheets differ. */
-import { RecordedPath, Shift, takePaths } from '#app/miniGame/paths';
+import { RecordedPath, takePaths } from '#app/miniGame/paths';
 
 if (location.search === '?recorded') {
-  Object.assign(globalThis, { Path2D: RecordedPath, DOMMatrix: Shift });
+  Object.assign(globalThis, { Path2D: RecordedPath });
   for (const { prototype } of [HTMLCanvasElement, OffscreenCanvas] as { prototype: HTMLCanvasElement }[]) {
     const open = prototype.getContext as (this: HTMLCanvasElement, ...how: unknown[]) => CanvasRenderingContext2D;
     const known = new WeakSet<object>();

@@ -15,3 +15,23 @@ export function isOnCanvas(c: Ctx, { left, top, right, bottom }: Box, spare = 2,
     isBeyond(m.b * x + m.d * y + m.f, Math.abs(m.b) * halfWidth + Math.abs(m.d) * halfHeight, height)
   );
 }
+
+/** What lies on the band that is being painted. The canvas is asked only once how it is placed: each answer is a new object. */
+export class Band {
+  private readonly c: Ctx;
+  private placed: DOMMatrix | null = null;
+
+  constructor(c: Ctx) {
+    this.c = c;
+  }
+  shows(box: Box, spare?: number): boolean {
+    return isOnCanvas(this.c, box, spare, (this.placed ??= this.c.getTransform()));
+  }
+  /** To be called for what moves the canvas. */
+  moved(draw: () => void): void {
+    const { placed } = this;
+    this.placed = null;
+    draw();
+    this.placed = placed;
+  }
+}

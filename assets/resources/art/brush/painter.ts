@@ -1,12 +1,10 @@
 import type { Ctx } from '#engine/picture';
 import type { Brush, Look } from './brush';
 import { INK, material, mix } from './colours';
-import { isOnCanvas } from './onCanvas';
+import { edgesOf } from './edges';
+import { Band } from './onCanvas';
 import { ellipse, radial } from './pen';
 import type { Points, Shape } from './shapes';
-
-/** Larger than any shape. */
-const everywhere = 2000;
 
 /** How far the ink reaches outside the shapes. */
 export const inkWidth = 1.9;
@@ -18,17 +16,17 @@ const smallestMoulded = 2;
 export class InkPainter implements Brush {
   private readonly c: Ctx;
   private readonly rim: number;
-  private readonly inBands: boolean;
+  private readonly band: Band | null;
 
   constructor(c: Ctx, rim: number, inBands = false) {
     this.c = c;
     this.rim = rim;
-    this.inBands = inBands;
+    this.band = inBands ? new Band(c) : null;
   }
 
   fill(shape: Shape): void {
     const { c } = this;
-    if (this.inBands && !isOnCanvas(c, shape, this.rim + 1)) return;
+    if (this.band?.shows(shape, this.rim + 1) === false) return;
     c.lineJoin = c.lineCap = 'round';
     c.fillStyle = c.strokeStyle = INK;
     c.lineWidth = this.rim * 2;
@@ -36,7 +34,7 @@ export class InkPainter implements Brush {
     c.fill(shape.path);
   }
   at(x: number, y: number, turn: number, scale: number | readonly [number, number], draw: () => void): void {
-    placed(this.c, x, y, turn, scale, draw);
+    placed(this.c, x, y, turn, scale, this.band ? () => this.band!.moved(draw) : draw);
   }
   mark(): void {}
   inside(): void {}
@@ -52,23 +50,23 @@ export class InkPainter implements Brush {
 export class Painter implements Brush {
   private readonly c: Ctx;
   private readonly isLarge: boolean;
-  private readonly inBands: boolean;
+  private readonly band: Band | null;
 
   /** A large picture has more tones and finer lines. What is painted in bands leaves out what lies on the others. */
   constructor(c: Ctx, isLarge = false, inBands = false) {
     this.c = c;
     this.isLarge = isLarge;
-    this.inBands = inBands;
+    this.band = inBands ? new Band(c) : null;
   }
   private shows(shape: Shape): boolean {
-    return !this.inBands || isOnCanvas(this.c, shape);
+    return this.band?.shows(shape) ?? true;
   }
 
   fill(shape: Shape, colour: string, { line = 1.3, shade = 3, glint = 1.1 }: Look = {}): void {
     if (!this.shows(shape)) return;
     const { c } = this;
     const { path, top, bottom } = shape;
-    const { base, light, dark, line: edge } = material(colour);
+    const { base, light, dark, line: rim } = material(colour);
     const body = c.createLinearGradient(0, top, 0, bottom);
     body.addColorStop(0, mix(base, light, 0.28));
     body.addColorStop(0.55, base);
@@ -85,50 +83,41 @@ export class Painter implements Brush {
       c.fill(path);
       c.translate(shade, shade * 0.7);
     }
-    if (this.isLarge && shade >= smallestMoulded) this.moulded(path, shade, dark);
-    if (glint) this.litEdge(path, glint, light);
+    const edge = edgesOf(c, path);
+    if (this.isLarge && shade >= smallestMoulded) this.moulded(edge, shade, dark);
+    if (glint) edge(glint, glint * 1.2, light);
     c.restore();
     if (!line) return;
-    c.strokeStyle = edge;
+    c.strokeStyle = rim;
     c.lineWidth = line;
     c.stroke(path);
   }
 
-  private litEdge(path: Path2D, width: number, colour: string): void {
-    this.edge(path, width, width * 1.2, colour);
-  }
   /** A half tone before the shade, a deeper one within it, and the light of the sky along the far rim. */
-  private moulded(path: Path2D, shade: number, dark: string): void {
+  private moulded(edge: ReturnType<typeof edgesOf>, shade: number, dark: string): void {
     const { c } = this;
     c.globalAlpha = 0.3;
-    this.edge(path, -shade * 1.9, -shade * 1.35, dark);
+    edge(-shade * 1.9, -shade * 1.35, dark);
     c.globalAlpha = 0.5;
-    this.edge(path, -shade * 0.5, -shade * 0.42, mix(dark, '#120a30', 0.45));
+    edge(-shade * 0.5, -shade * 0.42, mix(dark, '#120a30', 0.45));
     c.globalAlpha = 0.75;
-    this.edge(path, -Math.min(1.1, shade * 0.3), -0.2, mix(dark, '#bfe0ff', 0.62));
+    edge(-Math.min(1.1, shade * 0.3), -0.2, mix(dark, '#bfe0ff', 0.62));
     c.globalAlpha = 1;
   }
-  /** What a shape leaves bare when it is moved. */
-  private edge(path: Path2D, x: number, y: number, colour: string): void {
-    const edge = new Path2D();
-    edge.rect(-everywhere, -everywhere, 2 * everywhere, 2 * everywhere);
-    edge.addPath(path, new DOMMatrix().translate(x, y));
-    this.c.fillStyle = colour;
-    this.c.fill(edge, 'evenodd');
-  }
-
   mark(shape: Shape, colour: string, alpha = 1): void {
     if (!this.shows(shape)) return;
     const { c } = this;
     c.globalAlpha = alpha;
     c.fillStyle = colour;
-    c.fill(shape.path);
+    shape.lay(c);
+    c.fill();
     c.globalAlpha = 1;
   }
   inside(shape: Shape, draw: () => void): void {
     if (!this.shows(shape)) return;
     this.c.save();
-    this.c.clip(shape.path);
+    shape.lay(this.c);
+    this.c.clip();
     draw();
     this.c.restore();
   }
@@ -157,7 +146,7 @@ export class Painter implements Brush {
     ellipse(this.c, x, y, radius, radius, { line: colour, width });
   }
   at(x: number, y: number, turn: number, scale: number | readonly [number, number], draw: () => void): void {
-    placed(this.c, x, y, turn, scale, draw);
+    placed(this.c, x, y, turn, scale, this.band ? () => this.band!.moved(draw) : draw);
   }
   fine(draw: () => void): void {
     if (this.isLarge) draw();

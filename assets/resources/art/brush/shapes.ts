@@ -1,13 +1,15 @@
+import type { Ctx } from '#engine/picture';
+
 /** An outline to be filled, with the box it lies in. The browser's path is made when it is first painted. */
 export class Shape {
   readonly left: number;
   readonly top: number;
   readonly right: number;
   readonly bottom: number;
-  private readonly trace: (path: Path2D) => void;
+  private readonly trace: (path: CanvasPath) => void;
   private made?: Path2D;
 
-  constructor(left: number, top: number, right: number, bottom: number, trace: (path: Path2D) => void) {
+  constructor(left: number, top: number, right: number, bottom: number, trace: (path: CanvasPath) => void) {
     this.left = left;
     this.top = top;
     this.right = right;
@@ -15,6 +17,11 @@ export class Shape {
     this.trace = trace;
   }
 
+  /** Makes it the canvas's own outline: quicker than `path` for what is painted but once. */
+  lay(c: Ctx): void {
+    c.beginPath();
+    this.trace(c);
+  }
   get path(): Path2D {
     if (!this.made) {
       this.made = new Path2D();
@@ -27,7 +34,7 @@ export class Shape {
 /** x, y, x, y ... */
 export type Points = readonly number[];
 
-function around(points: Points, trace: (path: Path2D) => void): Shape {
+function around(points: Points, trace: (path: CanvasPath) => void): Shape {
   let [left, top, right, bottom] = [Infinity, Infinity, -Infinity, -Infinity];
   for (let i = 0; i < points.length; i += 2) {
     left = Math.min(left, points[i]);
@@ -86,7 +93,7 @@ export function box(x: number, y: number, width: number, height: number, corner:
 export function limb(ax: number, ay: number, bx: number, by: number, a: number, b = a): Shape {
   const along = Math.atan2(by - ay, bx - ax);
   const quarter = Math.PI / 2;
-  const trace = (path: Path2D) => {
+  const trace = (path: CanvasPath) => {
     path.arc(ax, ay, a, along + quarter, along - quarter);
     path.arc(bx, by, b, along - quarter, along + quarter);
     path.closePath();

@@ -1,6 +1,7 @@
 import type { Ctx, Drawing } from '#engine/picture';
 import { type Shade, shade } from '#kit/theme';
 import { INK } from '../brush/colours';
+import { edgesOf } from '../brush/edges';
 import { down } from '../brush/pen';
 import common from './common.gen.json';
 import type { CommonIcon, IconName } from './names';
@@ -28,16 +29,9 @@ function pathOf(name: string): Path2D {
 
 /** Lit from the upper left like everything else: a bright edge there, a dark one opposite. */
 function bevel(c: Ctx, path: Path2D): void {
-  for (const [shift, colour] of [
-    [9, '#ffffff8c'],
-    [-9, '#1c104048'],
-  ] as const) {
-    const edge = new Path2D();
-    edge.rect(-square, -square, 3 * square, 3 * square);
-    edge.addPath(path, new DOMMatrix().translate(shift, shift));
-    c.fillStyle = colour;
-    c.fill(edge, 'evenodd');
-  }
+  const edge = edgesOf(c, path);
+  edge(9, 9, '#ffffff8c');
+  edge(-9, -9, '#1c104048');
 }
 
 export type IconShade = Shade | 'flat';
