@@ -13,6 +13,7 @@ import { spendMorning } from './morning';
 import { isLockedOut } from './operator/bans';
 import type { Player } from './Player';
 import { Refusal, refuse } from './refuse';
+import { Inventory } from './rules/Inventory';
 import { type Link, replyType, Session, type Ticket } from './Session';
 import { serverFor, servers } from './servers';
 import { Ledger } from './state/Ledger';
@@ -247,6 +248,7 @@ export class Peer {
   private letMorningPass(session: Session): boolean {
     const { player } = session.ticket;
     if (!player?.isSettled || player.counter('first morning').value) return false;
+    const stock = [...player.part(Inventory).counts];
     spendMorning(player, (request, check) => {
       const handler = this.handlers.byType.get((request.constructor as MessageClass).typeName)!;
       const answer = this.carryOut(() => {
@@ -258,6 +260,10 @@ export class Peer {
     });
     this.carryOut(() => {
       player.counter('first morning').claim();
+      // What he got he has used up: all settled players begin with the same stock.
+      const { counts } = player.part(Inventory);
+      counts.clear();
+      for (const [id, count] of stock) counts.set(id, count);
       return {};
     });
     return true;

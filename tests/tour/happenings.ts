@@ -7,6 +7,7 @@ import { runeKinds } from '#content/runes/runes';
 import { heroes, monsters } from '#content/world';
 import { Forge } from '#peer/equipment/Armoury';
 import { guildsOf } from '#peer/guild/Guilds';
+import { Handbook } from '#peer/handbook/Handbook';
 import { TempleProgress } from '#peer/handlers/havocTemple';
 import { stockOf as turntableStockOf } from '#peer/handlers/lotteryTurntable';
 import { Privileges } from '#peer/handlers/privileges';
@@ -45,6 +46,11 @@ const happenings = {
     controls.on(pb.GetPeakArenaInfoReq, { reply: { SeasonInfo } });
   },
 
+  handbookIsUnread(player) {
+    const { statuses, activeGroups } = player.part(Handbook);
+    statuses.clear();
+    activeGroups.clear();
+  },
   wishesAreLucky(player) {
     const lucky = WishRound.at(player.server, player.now).row.LuckyIndex - 1;
     player.part(LotteryDice, lotteries.wishes.type).rigged.push(...Array(10).fill(lucky));

@@ -1,5 +1,5 @@
 import { goods } from '#content/items/items';
-import { below, beside, ifAsked, item, wait } from '../steps';
+import { below, beside, ifAsked, item, peer, wait } from '../steps';
 import { at, type Leg, named, once, past, tab } from '../stops';
 
 export const bag: Leg = [
@@ -28,7 +28,7 @@ export const bag: Leg = [
   at('BuffPropDetailView', '增益'),
   at(
     'IllustratedPopupView',
-    '图鉴',
+    [peer('handbookIsUnread'), '图鉴'],
     at(
       'IllustratedCategoryView',
       '英雄图鉴',
