@@ -96,7 +96,7 @@ export function stall(mason: Mason, cloth: string, wares: readonly string[], a =
   }
 }
 
-export const cottage = (roof: string, storeys = 1): Draw =>
+export const cottage = (roof: string, storeys = 1, bush = '#58a548'): Draw =>
   building((mason, brush) => {
     const body: Bulk = [0, 0, 124, 96, 18, 26 + storeys * 56];
     mason.shadow(130, 102);
@@ -108,7 +108,7 @@ export const cottage = (roof: string, storeys = 1): Draw =>
     mason.gable(body, 'right', 60, roof).window(0, 12, 13, 18);
     mason.block([-28, 14, 20, 20, body[5] + 40, body[5] + 84], '#b88a70', 'stones');
     mason.block([0, 58, 34, 16, 0, 12], paint.stone);
-    foliage(brush, ...at(56, 62, 12), 22, 17, '#58a548', chance(2));
+    foliage(brush, ...at(56, 62, 12), 22, 17, bush, chance(2));
     barrel(brush, at(80, -24));
   });
 

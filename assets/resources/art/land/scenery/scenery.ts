@@ -87,7 +87,7 @@ export const scenery = {
   cottage: house(made.cottage(paint.thatch), 166),
   redHouse: house(made.cottage('#d8744a'), 166),
   tallHouse: house(made.cottage('#5c8cb8', 2), 222),
-  snowHouse: house(made.cottage('#e6f0fa'), 166),
+  snowHouse: house(made.cottage('#e6f0fa', 1, '#d4e6f4'), 166),
   tent: solid(made.tent('#ecd8ac'), 1.1),
   redTent: solid(made.tent('#c8503c'), 1.1),
   well: solid(made.well, 0.7),
