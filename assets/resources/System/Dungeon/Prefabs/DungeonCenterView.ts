@@ -2,7 +2,7 @@ import type { Node } from '#engine/node';
 import { languages } from '#framework/text/languages';
 import { button, clickable, costLine, iconButton } from '#kit/buttons';
 import { menuIcon } from '#kit/cells';
-import { fullScreen, heading } from '#kit/frames';
+import { fullScreen, halves, heading } from '#kit/frames';
 import { itemView, rewardStrip } from '#kit/items';
 import { scroll } from '#kit/lists';
 import { attach, type Child, column, edges, node, type Picture, row, stack } from '#kit/node';
@@ -44,7 +44,8 @@ function shared() {
 
 const panel = (children: readonly Child[]): Node =>
   column({ h: 372, self: 'stretch', bg: 'popup', pad: [22, 24], justify: 'between' }, children);
-const page = (children: readonly Child[]): Node => column({ grow: 1, gap: gap.s, hidden: true }, children);
+const page = (above: readonly Child[], below: Node): Node =>
+  column({ grow: 1, gap: gap.s, hidden: true }, halves(column({ grow: 1, gap: gap.s, self: 'stretch' }, above), below));
 
 function difficultyButton(text: string, sign: Picture): DifficultyButton {
   const [selected, lock] = [node({ bg: 'choiceOn', pin: edges }), sprite('lock', 30, 30, { pin: { right: 12 } }).node];
@@ -71,14 +72,16 @@ function summonPage(): Node {
   const [cost, sweepLeftCountText] = [costLine({ size: 40 }), label('', { look: 'count', size: 26 })];
   const sweepTextNode = row({ gap: gap.s }, [label('今日扫荡', { colour: 'sky', size: 22 }), sweepLeftCountText]);
   const btnSweep = button('other', '扫荡', { w: 230, h: 76 });
-  const root = page([
-    stack({ grow: 1, self: 'stretch' }, [
-      dungeonIconAnimation,
-      column({ pad: [0, 0, 50, 0] }, [label('等级', { look: 'rim' }), levelText]),
-      row({ pin: { bottom: 6 }, bg: 'band', h: 52, pad: [0, 80] }, [parts.dungeonName]),
-      ...[btnPreLevel, btnNextLevel, btnUpgrade],
-    ]),
-    power,
+  const root = page(
+    [
+      stack({ grow: 1, self: 'stretch' }, [
+        dungeonIconAnimation,
+        column({ pad: [0, 0, 50, 0] }, [label('等级', { look: 'rim' }), levelText]),
+        row({ pin: { bottom: 6 }, bg: 'band', h: 52, pad: [0, 80] }, [parts.dungeonName]),
+        ...[btnPreLevel, btnNextLevel, btnUpgrade],
+      ]),
+      power,
+    ],
     panel([
       row(
         { gap: gap.m },
@@ -87,7 +90,7 @@ function summonPage(): Node {
       drops,
       column({ gap: 2 }, [row({ h: 36, gap: 110 }, [sweepTextNode, cost]), row({ gap: 30 }, [btnSweep, parts.btnEnter])]),
     ]),
-  ]);
+  );
   return attach(root, SummonDungeonPageView, {
     ...{ ...parts, dungeonIconAnimation, levelText, btnPreLevel, btnNextLevel, btnUpgrade, difficultyButtons },
     ...{ cost, btnCostItemIcon: clickable(cost), sweepLeftCountText, sweepTextNode, btnSweep },
@@ -105,14 +108,16 @@ function scrollPage(): Node {
   const emptyNode = note('你还没有卷轴。通关召唤副本、完成任务，都有机会找到它们。');
   const scrolls = rewardStrip({ size: 82, gap: 18, scrollAbove: 5 });
   const btnObtain = button('main', '获取卷轴', { w: 230, h: 76 });
-  const root = page([
-    stack({ grow: 1, self: 'stretch' }, [
-      dungeonIconAnimation,
-      row({ pin: { bottom: 6 }, bg: 'band', h: 52, pad: [0, 80] }, [parts.dungeonName]),
-    ]),
-    stack({ h: 46 }, [power, hintText]),
+  const root = page(
+    [
+      stack({ grow: 1, self: 'stretch' }, [
+        dungeonIconAnimation,
+        row({ pin: { bottom: 6 }, bg: 'band', h: 52, pad: [0, 80] }, [parts.dungeonName]),
+      ]),
+      stack({ h: 46 }, [power, hintText]),
+    ],
     panel([scrolls, stack({ grow: 1 }, [drops, selectDescNode, emptyNode]), stack({ h: 76 }, [parts.btnEnter, btnObtain])]),
-  ]);
+  );
   return attach(root, ScrollDungeonPageView, {
     ...{ ...parts, dungeonIcon, dungeonIconAnimation, hintText, selectDescNode, emptyNode, scrolls, btnObtain },
     ...{ fightPanel: power, dropNode: drops },
@@ -122,6 +127,6 @@ function scrollPage(): Node {
 export default () => {
   const pageList = [summonPage(), scrollPage()];
   const strip = footTabs([languages.summon_dungeon_title, languages.scroll_dungeon_title]);
-  const frame = fullScreen('', { theme: 'dungeon', topBar: true, pad: [220, 14, 100, 14] }, [...pageList, strip]);
+  const frame = fullScreen('', { theme: 'dungeon', topBar: true, double: true, pad: [220, 14, 100, 14] }, [...pageList, strip]);
   return view(frame, DungeonCenterView, { title: frame.title, tabGroup: strip.group, pageList });
 };

@@ -6,7 +6,7 @@ import { EquipEnchantMainView } from '#equipment/enchant/EquipEnchantMainView';
 import { ENCHANT_ROW, EnchantEquipEnchantAffixAttrItem, type SlotEntry } from '#equipment/enchant/rows';
 import { languages } from '#framework/text/languages';
 import { button, clickable, iconButton } from '#kit/buttons';
-import { fullScreen } from '#kit/frames';
+import { fullScreen, halves } from '#kit/frames';
 import { affixParts, explainButton } from '#kit/gear';
 import { itemView } from '#kit/items';
 import { list } from '#kit/lists';
@@ -89,12 +89,16 @@ export default () => {
   ]);
   const costItemLayoutNode = row({ h: 42, gap: gap.l, justify: 'center' });
   const enchantBtn = button('main', languages.equip_enchant_view_enchant_btn, { w: 280, h: 72, self: 'center' });
-  const frame = fullScreen('附魔工坊', { theme: 'enchanting', topBar: true, pad: [220, 14, 14, 14], gap: 8 }, [
+  const above = column({ grow: 1, align: 'stretch', gap: 8 }, [
     row({ h: 84, pad: [0, 8], justify: 'between' }, [summary, quickUnEquipBtn, quickAddBtn, helpBtn]),
     stage,
+  ]);
+  const below = column({ align: 'stretch', gap: 8 }, [
     column({ h: 304, bg: 'popup', pad: [14, 30], gap: gap.s, align: 'stretch' }, [tipsNode, enchantEquipInfoNode, costItemLayoutNode]),
     enchantBtn,
   ]);
+  const look = { theme: 'enchanting', topBar: true, double: true, pad: [220, 14, 14, 14], gap: 8 } as const;
+  const frame = fullScreen('附魔工坊', look, halves(above, below));
   const raycastNode = frame.root.add(shield(node({ pin: edges, hidden: true })));
   // The view closes itself, unless it waits for an answer.
   return view({ root: frame.root }, EquipEnchantMainView, {

@@ -52,7 +52,7 @@ export default () => {
   const frame = popup('符文合成', { gap: gap.l }, [
     altar,
     stack({ bg: 'well' }, [
-      label('放入三枚符文\n合成更好的一枚', { colour: 'soft', size: 22 }),
+      label('放入三枚符文\n合成更好的一枚', { colour: 'sky', size: 22 }),
       row(
         { gap: gap.m },
         slots.map(({ card }) => card),

@@ -19,7 +19,7 @@ function item(w = 108, isShowMask = true): AssistHeroItem {
     maskNode: stack({ bg: 'veil', pin: edges, hidden: true }, [sprite('check', 48)]),
     levelTxt: label('', { look: 'count', size: 22, pin: { right: 8, top: 4 } }),
     starListView: stars(Math.round(w * 0.2), { pin: { bottom: -4 } }),
-    inBattleNode: stack({ bg: 'tagGreen', pad: [0, 6], pin: { left: -8, top: -10 }, hidden: true }, [
+    inBattleNode: stack({ bg: 'tagGreen', pad: [0, 6], pin: { left: -4, top: 0 }, hidden: true }, [
       label(languages.hero_is_selected_txt, { look: 'rim', size: 20 }),
     ]),
     assistHeroNode: heroFace(44, { pin: { left: -2, top: -2 }, hidden: true }),

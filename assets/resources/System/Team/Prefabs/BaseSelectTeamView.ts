@@ -4,7 +4,7 @@ import { BaseSelectHeroesItemView } from '#heroes/team/lineUp/SelectHeroesItemVi
 import type { SelectTeamHeroData } from '#heroes/team/lineUp/SelectTeamData';
 import { fullScreen, halves } from '#kit/frames';
 import { powerBand } from '#kit/heroes';
-import { attach, stack } from '#kit/node';
+import { attach, column, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { narrowFootTabs } from '#kit/tabs';
 import { view } from '#resources/Common/view';
@@ -24,7 +24,7 @@ export default () => {
   const lineUps = narrowFootTabs(['', '', '']);
   const frame = fullScreen('布阵', { theme: 'arena', double: true, gap: 0 }, [
     stack({ h: 96 }, [power]),
-    ...halves(board, below, true),
+    column({ grow: 1, align: 'stretch' }, halves(board, below, true)),
     lineUps,
   ]);
   return view(frame, BaseSelectTeamView, {
