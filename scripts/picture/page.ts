@@ -6,6 +6,7 @@ import { joinInMemory } from '#peer/memory';
 import type { PlayerKind } from '#peer/servers';
 import { pb } from '#protocol/pb';
 import * as client from '#tests/play/client';
+import { watchDots } from '#ui/redDot/litDots';
 import { Photographer } from './Photographer';
 import { ask, remotePeer } from './remotePeer';
 import { SteppedClock } from './SteppedClock';
@@ -26,6 +27,7 @@ export async function openControls(scenes: Record<string, () => Promise<{ defaul
   client.useWebSocket(WebSocket);
   client.openResources(async path => ask('read', path));
   loadFonts();
+  watchDots();
   const launch = () => client.addGameManager(client.openLaunchScene());
   return {
     async page(name: string): Promise<void> {

@@ -39,6 +39,7 @@ export function generateFiles(schema: ReadonlyMap<string, string>): Map<string, 
       else if (member instanceof protobuf.Enum) part.enums.push(member);
     }
   }
+  checkCommands([...parts.values()].filter(({ namespace }) => namespace === 'pb').flatMap(({ messages }) => messages));
   const files = new Map<string, string>();
   for (const part of parts.values()) files.set(`${part.name}.gen.ts`, new PartWriter(part, kinds).write());
   files.set('all.gen.ts', joinParts([...parts.values()]));
@@ -275,6 +276,23 @@ function commandsOf(message: protobuf.Type): [string, number][] {
         [name.replace(/REQ$/, 'RSP'), number + 1],
       ]
     : [[name, number]];
+}
+
+/** Client and server tell what came by its number alone. */
+function checkCommands(messages: readonly protobuf.Type[]): void {
+  const owners = new Map<number, string>();
+  const nextFree = (): number => 2 * Math.floor(Math.max(...messages.flatMap(commandsOf).map(([, number]) => number)) / 2 + 1);
+  for (const message of messages) {
+    const { name } = message;
+    const commands = commandsOf(message);
+    if (!commands.length && name.endsWith('Req'))
+      throw new Error(`${name}: a request needs a command. Write "option (cmd) = ${nextFree()};", the next free number.`);
+    for (const [, number] of commands) {
+      const owner = owners.get(number);
+      if (owner) throw new Error(`${name}: the command ${number} belongs to ${owner} already. The next free number is ${nextFree()}.`);
+      owners.set(number, name);
+    }
+  }
 }
 
 function kindMark({ name, options }: protobuf.Type): string {

@@ -20,10 +20,14 @@ it('tells a developer which red dots are lit, by whom and through which others',
   const { litDots } = await import('#ui/redDot/litDots');
   const { RedDotEnum: Dot } = await import('#ui/lists/RedDotEnum');
   const { RedDotModule } = game.client.services;
-  RedDotModule.registerWithChild(Dot.RED_DOT_TYPE_GUILD, Dot.RED_DOT_TYPE_GUILD_APPLY);
-  RedDotModule.setRedDotCount(Dot.RED_DOT_TYPE_GUILD_APPLY, 2);
-  expect(litDots()).toContainEqual(
-    expect.stringMatching(/^RED_DOT_TYPE_GUILD_APPLY > RED_DOT_TYPE_GUILD: 2, by tests\/main\/developer\.test\.ts:\d+$/),
+  for (const above of [Dot.RED_DOT_TYPE_GUILD, Dot.RED_DOT_TYPE_MORE_TAB])
+    RedDotModule.registerWithChild(above, Dot.RED_DOT_TYPE_GUILD_APPLY);
+  function applyToGuild(): void {
+    RedDotModule.setRedDotCount(Dot.RED_DOT_TYPE_GUILD_APPLY, 2);
+  }
+  applyToGuild();
+  expect(litDots()).toContain(
+    'RED_DOT_TYPE_GUILD_APPLY > (RED_DOT_TYPE_GUILD and RED_DOT_TYPE_MORE_TAB): 2, by applyToGuild in tests/main/developer.test.ts',
   );
   RedDotModule.setRedDotCount(Dot.RED_DOT_TYPE_GUILD_APPLY, 0);
   expect(litDots().join()).not.toContain('GUILD_APPLY');

@@ -18,6 +18,16 @@ test('a request must say whether it asks, acts or tells', () => {
   expect(() => generateFiles(schemaWith('option (kind) = SIPS;'))).toThrow(/DrinkTeaReq: "SIPS" is no kind/);
 });
 
+test.each([
+  ['option (cmd) = 9000;', 'BrewTeaReq: the command 9000 belongs to DrinkTeaReq already. The next free number is 9002.'],
+  ['option (cmd) = 9001;', 'BrewTeaReq: the command 9001 belongs to DrinkTeaReq already. The next free number is 9004.'],
+  ['', 'BrewTeaReq: a request needs a command. Write "option (cmd) = 9002;", the next free number.'],
+])('a request needs a command of its own: %s', (option, message) => {
+  const tea = schemaWith('option (kind) = ACTS;');
+  tea.set('kettle.proto', `syntax = "proto3"; package gameserver.kx.proto; message BrewTeaReq { ${option} option (kind) = ACTS; }`);
+  expect(() => generateFiles(tea)).toThrow(message);
+});
+
 test('the kind is known by the command', () => {
   const { GAME_CMD_GET_MAIL_INFO_LIST_REQ, GAME_CMD_GET_AD_REWARD_REQ, GAME_CMD_HEARTBEAT_REQ } = pb.CMD;
   expect([GAME_CMD_GET_MAIL_INFO_LIST_REQ, GAME_CMD_GET_AD_REWARD_REQ, GAME_CMD_HEARTBEAT_REQ].map(kindOf)).toEqual([

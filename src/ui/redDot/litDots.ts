@@ -8,7 +8,8 @@ const ids: Readonly<Record<string, number>> = RedDotEnum;
 const nameOf = (dot: RedDotData): string =>
   Object.keys(ids).find(name => ids[name] === dot.getRedDotID()) ?? `the dot ${dot.getRedDotID()}`;
 
-const lighters = new WeakMap<RedDotData, string>();
+/** Their stacks are written out only when somebody asks. */
+const lighters = new WeakMap<RedDotData, Error>();
 
 /** From now on it is noted who lights a dot. */
 export function watchDots(): void {
@@ -16,7 +17,7 @@ export function watchDots(): void {
   let isClimbing = false;
   RedDotData.prototype.setRedDotCount = function (count) {
     if (isClimbing) return setRedDotCount.call(this, count);
-    if (count) lighters.set(this, placeOutside());
+    if (count) lighters.set(this, new Error());
     isClimbing = true;
     try {
       setRedDotCount.call(this, count);
@@ -25,9 +26,12 @@ export function watchDots(): void {
     }
   };
 }
-function placeOutside(): string {
-  const places = new Error().stack?.match(/\b(?:src|tests)\/[^\s?]+\.ts\S*?:\d+/g) ?? [];
-  return places.find(place => !place.includes('/redDot/'))?.replace(/\?[^:]*/, '') ?? 'the server';
+/** The function that called; lines would be those of the served file. */
+function whoLit({ stack = '' }: Error): string {
+  if (stack.includes('updataRedDotWithBroadcast')) return 'the server';
+  const caller = stack.split(/\n\s*at /).find((call, i) => i && !/^RedDot(Data|Module)\b|\/redDot\//.test(call)) ?? '';
+  const [, name = 'a function', file = ''] = /^(?:async )?([^\s(]+) \(.*?((?:src|tests)\/[^\s?:]+)?[^/]*\)$/.exec(caller) ?? [];
+  return file ? `${name} in ${file}` : name;
 }
 
 /** Each dot that is lit of itself, who lit it, and the dots above it that light up with it. */
@@ -36,11 +40,11 @@ export function litDots(): string[] {
   const sources = new Set(lit.filter(dot => dot.getRedDotCount() > 0 && !dot.getChildList().some(child => child.getRedDotCount() > 0)));
   return [...sources].map(dot => {
     const by = lighters.get(dot);
-    return `${[...chainOf(dot)].map(nameOf).join(' > ')}: ${dot.getRedDotCount()}${by ? `, by ${by}` : ''}`;
+    return `${withParents(dot)}: ${dot.getRedDotCount()}${by ? `, by ${whoLit(by)}` : ''}`;
   });
 }
-function chainOf(dot: RedDotData, chain = new Set<RedDotData>()): Set<RedDotData> {
-  chain.add(dot);
-  for (const parent of dot.getParentList()) if (parent.getRedDotCount() > 0) chainOf(parent, chain);
-  return chain;
+function withParents(dot: RedDotData): string {
+  const parents = dot.getParentList().filter(parent => parent.getRedDotCount() > 0);
+  const above = parents.map(withParents).join(' and ');
+  return [nameOf(dot), parents.length > 1 ? `(${above})` : above].filter(Boolean).join(' > ');
 }
