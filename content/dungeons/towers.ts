@@ -32,7 +32,7 @@ export const levelOfFloor = (tower: number, floor: number): number => modeLevels
 export const powerOfFloor = (tower: number, floor: number): number => powerAgainst(levelOfFloor(tower, floor));
 
 /** Times a plain monster. */
-const allGuards: Strength = { attack: 9, hp: 15 };
+const allGuards: Strength = { attack: 8, hp: 18 };
 
 const packs: readonly WorldMonster[] = [
   monsters.slime,

@@ -82,7 +82,7 @@ export const funds: readonly FundPlan[] = [
     ...{ type: T.ACTIVITY_TYPE_FUND_TOWER, dot: Dot.RED_DOT_TYPE_UNIVERSAL_FUND_TOWER, key: 4, ...forSettled },
     ...{ name: ['tower', '爬塔基金'], motto: '步步登高，层层有礼', level: '通过{0}层', yuan: 68 },
     counts: ['TOWER_FLOOR'],
-    rounds: [[62, 64, 66, 70, 75, 80, 85, 90]],
+    rounds: [[68, 70, 72, 75, 80, 85, 90, 95]],
     prize: [PROP_ID.PROP_ID_AWAKE_STONE, 2],
   },
   {

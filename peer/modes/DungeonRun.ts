@@ -60,8 +60,10 @@ export function floorInfo(player: Player, dungeon: AnyDungeon): Plain<pb.Dungeon
   const { floor, loots } = player.part(DungeonRun);
   const { map, packs, leader } = dungeonFloors[floor - 1];
   const level = dungeonMonsterLevel(levelOf(dungeon), dungeon.DungeonDifficulty);
-  const guard = (monster: WorldMonster, own = {}) =>
-    modeMonster(monster, level, { Atk: guardStrength(level, monster.rank).attack, ...own });
+  const guard = (monster: WorldMonster, own = {}) => {
+    const { attack: Atk, hp: Hp } = guardStrength(level, monster.rank);
+    return modeMonster(monster, level, { Atk, Hp, ...own });
+  };
   const shares = loots
     .filter(loot => spread.includes(loot.PropID))
     .map(loot => ({ ...loot, Value: Math.floor((loot.Value ?? 0) / dungeonFloors.length) }));

@@ -37,7 +37,7 @@ export class Climbs {
 
   constructor({ isSettled }: Player) {
     // His best team is worth a little more than the next floors ask.
-    if (isSettled) for (let tower = 0; tower <= 7; tower++) this.passed.set(tower, tower ? 51 : 61);
+    if (isSettled) for (let tower = 0; tower <= 7; tower++) this.passed.set(tower, tower ? 54 : 66);
   }
 }
 

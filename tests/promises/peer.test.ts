@@ -15,7 +15,7 @@ it("the tower's fund goes by the floors passed, not by the attempts", async () =
   const reached = () => ann.ask(pb.GetUniversalFundInfoReq, { ActivityID: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_FUND_TOWER }).CurCompleteLevel;
   ann.player.did(pb.TASK_TYPE.TASK_TYPE_CHALLENGE_TRIAL_TOWER, { amount: 50 });
   expect(reached()).toBe(0);
-  ann.player.part(Climbs).passed.set(0, 64);
+  ann.player.part(Climbs).passed.set(0, 70);
   expect(reached()).toBe(2);
 });
 
