@@ -30,7 +30,11 @@ export const resultButton = (meaning: Meaning, text: string): BaseButton => butt
 
 export function rewardGrid(lines = 2, size = 96): RewardGrid {
   const strip = rewardStrip({ size, gap: 14, columns: 5 });
-  const light = sprite('glow', 2 * size, 2 * size, { tint: 'gold' }).node;
+  const light = stack({ w: 320, h: 220 }, [
+    sprite('glow', 320, 220, { tint: 'gold', pin: {} }),
+    sprite('glow', 240, 210, { tint: 'cream', pin: {} }),
+    sprite('rays', 240, 240, { tint: 'gold', pin: {} }),
+  ]);
   const scrollView = scroll({ w: 5 * (size + 14) + 20, h: size + 28, pad: [14, 0] }, [free({ pin: edges }, [light]), strip]);
   return attach(scrollView, RewardGrid, { strip, scrollView, light, lines });
 }

@@ -14,7 +14,7 @@ const ABREAST = 5;
 /** Up to so many are the heart of the window: large, with room for the light around the best. */
 const FEW = 4;
 const LARGE = 1.3;
-const LIGHT_ROOM = 20;
+const LIGHT_ROOM = 28;
 
 /**
  * Items five abreast in a window that grows with them up to `lines`, and scrolls beyond; a few are shown large. `rewardGrid` of the kit
