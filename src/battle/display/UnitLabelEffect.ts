@@ -190,8 +190,8 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
   onPlayRealDamageNumberAnimation(unit: LabelledUnit, value: number): void {
     this.showInFight(unit, burst + value, 'RedLabel');
   }
-  onPlayHealingNumberAnimation(unit: LabelledUnit, value: number): void {
-    this.showInFight(unit, `${value}`, 'GreenLabel', unit.isFullHp?.() ? looks.needless : looks.plain);
+  onPlayHealingNumberAnimation(unit: LabelledUnit, value: number, isTick = false): void {
+    this.showInFight(unit, `${value}`, 'GreenLabel', unit.isFullHp?.() ? looks.needless : isTick ? looks.tick : looks.plain);
   }
   onPlayMissNumberAnimation(unit: LabelledUnit): void {
     this.showInFight(unit, noText, 'MissLabel');

@@ -226,7 +226,7 @@ export class BattleUnitAI extends UnitAI {
   }
 
   onBloodSteal(result: BattleResult): void {
-    if (result.BloodSteal > 0) this.onDealWithHealing(result.BloodSteal);
+    if (result.BloodSteal > 0) this.onDealWithHealing(result.BloodSteal, true);
   }
   /** Healing by a skill. */
   otaHiVau(result: BattleResult): void {
@@ -235,12 +235,13 @@ export class BattleUnitAI extends UnitAI {
     this.onDealWithHealing(result.Healing);
   }
   onGettingHotHealing(result: BattleResult): void {
-    if (result.Healing > 0) this.onDealWithHealing(result.Healing);
+    if (result.Healing > 0) this.onDealWithHealing(result.Healing, true);
   }
-  onDealWithHealing(amount: number): void {
+  /** A tick comes again and again: its number is small. */
+  onDealWithHealing(amount: number, isTick = false): void {
     const { _unit: unit } = this;
     if (unit.isDeathState()) return;
-    UnitLabelEffect.Instance.onPlayHealingNumberAnimation(unit, amount);
+    UnitLabelEffect.Instance.onPlayHealingNumberAnimation(unit, amount, isTick);
     unit.otaHiVau(amount);
     unit.onPlayBeHealingAnimation(amount);
     unit.onShowHpProgress();
