@@ -48,7 +48,10 @@ it('goes to a far map by the second page, and asks before it leads home from the
   const game = await Game.enter();
   await enterTown(game);
   await game.tap('出城');
+  // The team's head is on the chart, and on the tab that leads back there.
+  expect([game.all('townHead').length, game.all('tabHeads').length]).toEqual([1, 0]);
   await game.tap('海外之地');
+  expect([game.all('townHead').length, game.all('tabHeads').length]).toEqual([0, 1]);
   await game.tap('远征营地');
   await arrival(game);
   expect(worldOf(game).map.MapID).toBe(maps.farLand.id);
