@@ -6,6 +6,8 @@ import { ensure } from './refuse';
 import { Inventory } from './rules/Inventory';
 import { rows } from './tables';
 
+const Dot = pb.RED_DOT_TYPE;
+
 type ReplyTo<Q> = Q extends Request<infer R> ? Partial<R> : never;
 /** Does what is asked, and nothing where it is refused or the check fails. */
 type CarryOut = (request: object, check: () => void) => object | undefined;
@@ -66,8 +68,8 @@ export function spendMorning(player: Player, carryOut: CarryOut): void {
   take(pb.GetHavocTempleFundActivityRewardReq);
   take(pb.GetThreeKingdomsTaskRewardReq);
   take(pb.GetThreeKingdomsFundActivityRewardReq);
-  // He has opened his own page and those of the cards.
+  // He has looked at his own page, his titles and the cards.
   take(pb.SetMarkInfoReq, { MarkInfo: { Type: pb.MARK_TYPE.MARK_TYPE_AUTH_POP, Num: 1 } });
-  for (const RedDotType of [pb.RED_DOT_TYPE.RED_DOT_TYPE_PERMANENT_CARD, pb.RED_DOT_TYPE.RED_DOT_TYPE_DISCOUNT_MONTH_CARD])
+  for (const RedDotType of [Dot.RED_DOT_TYPE_USER_TITLE, Dot.RED_DOT_TYPE_PERMANENT_CARD, Dot.RED_DOT_TYPE_DISCOUNT_MONTH_CARD])
     take(pb.ClearRedDotInfoReq, { RedDotType });
 }
