@@ -8,7 +8,7 @@ export const windowLayers: readonly ViewLayer[] = [ViewLayer.Content, ViewLayer.
 /** Seconds in which it settles before each look. */
 const settles = 2;
 /** Runs on by itself. */
-const passing = /\d:\d\d|\d[天时分秒]|^恭喜</;
+const passing = /\d:\d\d|\d[天时分秒S]|^恭喜</;
 
 /**
  * Closes the foremost window, opens it again as it was opened, on the same tabs, and gives what differs: texts, red dots and grey buttons.
@@ -62,7 +62,6 @@ async function pagesOf(game: Visitor, form: ViewForm): Promise<Map<string, Pages
 async function look(game: Visitor, form: ViewForm): Promise<string[]> {
   const { Button } = await import('#engine/widgets/button');
   const { RedDotItemView } = await import('#ui/widgets/redDots/RedDotItemView');
-  const { litDots } = await import('#ui/redDot/litDots');
   const root = game.client.services.GameUIManager.getUIComponent(form)?.node;
   if (!root?.activeInHierarchy) return ['nothing'];
   const name = ({ node }: Component) => `${pathOf(node)} ${game.texts(node).filter(text => !passing.test(text))}`;
@@ -73,9 +72,10 @@ async function look(game: Visitor, form: ViewForm): Promise<string[]> {
       .shown(Button, root)
       .filter(button => !button.interactable)
       .map(button => `grey ${name(button)}`),
-    ...litDots().map(dot => `lit: ${dot.split(',')[0]}`),
+    ...(await lit()),
   ];
 }
+export const lit = async (): Promise<string[]> => (await import('#ui/redDot/litDots')).litDots().map(dot => `lit: ${dot.split(',')[0]}`);
 function missing(from: readonly string[], other: readonly string[]): string[] {
   const left = [...other];
   return from.filter(one => {

@@ -7,13 +7,16 @@ import type { ViewForm } from '#ui/lists/ViewForms';
 import { complaints } from '../journey/mishaps';
 import type { Game } from '../play/Game';
 import { asClientHasIt, asPeerHasIt } from '../play/possessions';
-import { reopened, windowLayers } from '../play/reopened';
+import { lit, reopened, windowLayers } from '../play/reopened';
 import type { Case, Loss, Trial } from './book';
 import { deeds } from './deeds';
 import { differences, type Records, recordsOf } from './records';
 
-/** Seconds: after the answer; without a further try, after which the client has given up; and until a deaf line breaks by itself. */
-const wait = { answered: 0.6, quiet: 9, deaf: 30 };
+/**
+ * Seconds: after the answer; until the next report of kills, when one went unheard; without a further try, after which the client has given
+ * up; and until a deaf line breaks by itself.
+ */
+const wait = { answered: 0.6, report: 25, quiet: 9, deaf: 30 };
 /** After silence a test stumbles on: so many seconds it waits for a thing, and so often it goes without. */
 const [PATIENCE, STUMBLES] = [5, 6];
 /** The client's, of most requests. */
@@ -28,6 +31,7 @@ const TOLD = 12;
 interface State {
   readonly records: Records;
   readonly texts: readonly string[];
+  readonly dots: readonly string[];
 }
 /** How things stand after a deed. */
 interface Moment extends State {
@@ -46,6 +50,8 @@ interface Deed {
   since: number;
   timesTried: number;
   isAnswered: boolean;
+  /** The client doesn't know yet what kills have brought. */
+  hidesDrops: boolean;
   /** On which nothing is answered any more; none once it has given way to another. */
   deafLine: Session | undefined;
 }
@@ -79,7 +85,7 @@ export class Twin {
   private done = new Map<string, number>();
   /** Forms that a show would have held back. */
   private readonly early = new Set<string>();
-  private state: State = { records: new Map(), texts: [] };
+  private state: State = { records: new Map(), texts: [], dots: [] };
   private deed: Deed | undefined;
   /** Differences that earlier losses have left. */
   private readonly known = new Set<string>();
@@ -99,6 +105,11 @@ export class Twin {
   /** Whether the game is no longer what it was on a sound line. */
   get hasParted(): boolean {
     return this.known.size > 0;
+  }
+
+  /** What the test waits for may never come. */
+  private get isInDoubt(): boolean {
+    return this.loss === 'silent' && this.trials.length > 0;
   }
 
   /** For the answer to a deed, which is still to be judged. */
@@ -144,10 +155,10 @@ export class Twin {
     // What a test waits for may come that much later. What no answer has brought it does without.
     const late = this.loss ? wait.deaf + wait.quiet : 0;
     game.until = (isTrue, what, limit = 60) =>
-      this.loss === 'silent' ? this.stumble(until(isTrue, what, Math.min(limit, PATIENCE) + late)) : until(isTrue, what, limit + late);
+      this.isInDoubt ? this.stumble(until(isTrue, what, Math.min(limit, PATIENCE) + late)) : until(isTrue, what, limit + late);
     game.press = (...args) => {
       this.presses.push(args);
-      return this.loss === 'silent' ? this.stumble(press(...args)) : press(...args);
+      return this.isInDoubt ? this.stumble(press(...args)) : press(...args);
     };
     game.run = async seconds => {
       await run(seconds);
@@ -176,7 +187,10 @@ export class Twin {
       deed.isAnswered = !deed.deafLine && (this.loss !== 'silent' || (this.ofRuns.has(kind) && deed.timesTried > TRIES));
       if (!deed.isAnswered) return { loseReply: true };
     }
-    if (deed?.deafLine) return { loseReply: true };
+    if (deed?.deafLine) {
+      deed.hidesDrops ||= kind === 'SyncWorldInfoReq';
+      return { loseReply: true };
+    }
     if (!deeds.has(kind)) return undefined;
     if (this.heard.has(kind)) return undefined;
     this.heard.add(kind);
@@ -189,7 +203,7 @@ export class Twin {
     this.log.enter(trial);
     this.trials.push(trial);
     const deafLine = loss === 'deaf' ? newestLine(peer) : undefined;
-    this.deed = { kind, timesTried: 1, since: Date.now(), isAnswered: false, deafLine };
+    this.deed = { kind, timesTried: 1, since: Date.now(), isAnswered: false, hidesDrops: false, deafLine };
     return { loseReply: true };
   }
   /** The client has to notice by itself that it is no longer heard. */
@@ -216,7 +230,7 @@ export class Twin {
     this.conclude(findings);
   }
   /** What the page on which the deed was done still shows of the time before, though no sound answer would have left it there. */
-  private async lookAgain(game: Game, run: Game['run'], { texts }: State): Promise<string[]> {
+  private async lookAgain(game: Game, run: Game['run'], { texts, dots }: State): Promise<string[]> {
     while (game.isOpen('RewardDisplayView')) {
       await run(1.5);
       await game.tapBeside();
@@ -225,7 +239,7 @@ export class Twin {
     const isWindow = ({ layer }: ViewForm): boolean => windowLayers.includes(layer);
     if (![...game.client.services.GameUIManager.showingViews.values()].some(isWindow)) return [];
     const old = (await reopened(game)).flatMap(line => /^gone: (?=.*\p{L})(.*)/u.exec(line)?.[1] ?? []);
-    const isMeant = (text: string): boolean => texts.includes(text);
+    const isMeant = (line: string): boolean => texts.includes(line) || dots.includes(line);
     await this.look(game);
     return old.every(isMeant) ? [] : [`an old page: ${old.filter(text => !isMeant(text)).join(' | ')}`];
   }
@@ -247,7 +261,8 @@ export class Twin {
     const { deed, heardAt } = this;
     if (!deed) return heardAt + 1000 * wait.answered;
     if (deed.deafLine) return Number.POSITIVE_INFINITY;
-    return deed.since + 1000 * (deed.isAnswered ? wait.answered : wait.quiet);
+    const answered = deed.hidesDrops ? wait.report : wait.answered;
+    return deed.since + 1000 * (deed.isAnswered ? answered : wait.quiet);
   }
 
   private async look(game: Game): Promise<Moment> {
@@ -293,7 +308,11 @@ export class Twin {
 const namesPlace = /^(FunctionTips|MapHint)View$/;
 
 const missing = (one: State, other: State): string[] => one.texts.filter(text => !other.texts.includes(text));
-const stateOf = async (game: Game): Promise<State> => ({ records: await recordsOf(game), texts: textsOf(game) });
+const stateOf = async (game: Game): Promise<State> => ({
+  records: await recordsOf(game),
+  texts: textsOf(game),
+  dots: await lit(),
+});
 
 const newestLine = ({ sessions }: Peer): Session | undefined => [...sessions].at(-1);
 

@@ -50,6 +50,7 @@ it.each<[string, (game: Game) => Promise<unknown>]>([
   ['ScreenRecordShareReq', async game => game.client.EventManager.Instance.emit(game.client.EventEnum.SCREEN_RECORDING_SHARE_SUCC)],
   ['ShareGameReq', async () => (await import('#platform/hosts/sharing')).sharing.requestShareGame()],
   ['ReportTeamDefeatReq', async game => game.client.services.TeamModule.reportTeamDefeat()],
+  ['DeleteGuildReq', async game => game.client.services.GuildModule.deleteGuild()],
   ['RespawnTeamReq', async game => game.client.services.TeamModule.resurgenceTeam(() => {})],
 ])('%s', async (_, act) => {
   const game = await Game.enter({ before: player => void player.give({ PropID: goods.supplyChest.id, Value: 2 }) });
