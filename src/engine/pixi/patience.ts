@@ -47,8 +47,9 @@ export class Patience {
     this.isHurried = true;
   }
 
-  allows(urgency: Urgency): boolean {
-    const taken = now() - this.began;
+  /** `next`: the milliseconds that it will probably take. */
+  allows(urgency: Urgency, next = 0): boolean {
+    const taken = now() - this.began + next;
     // Nobody waits for it, however long the frame may take.
     if (urgency === 'ahead') return this.spent < mostAhead && taken < limits.ahead;
     // Until a new view is whole, nobody sees any of it; what is missing in a map may come bit by bit.
@@ -59,9 +60,12 @@ export class Patience {
     this.postponed++;
     this.waitingSince = Math.min(this.waitingSince, now());
   }
-  spend(work: () => void): void {
+  /** Gives the milliseconds that it took. */
+  spend(work: () => void): number {
     const start = now();
     work();
-    this.spent += now() - start;
+    const taken = now() - start;
+    this.spent += taken;
+    return taken;
   }
 }

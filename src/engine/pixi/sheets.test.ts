@@ -131,7 +131,8 @@ test('a large picture is painted in parts, a few in each frame, and has a coarse
   const counts: number[] = [];
   while (!draw(sheets, large)[0]) counts.push(parts);
   expect(counts.length).toBeGreaterThan(1);
-  expect(counts[0]).toBeLessThan(4);
+  // A second one would end after the frame's limit.
+  expect(counts[0]).toBe(1);
   expect(parts).toBe(Math.ceil(802 / largestPart.height));
   expect(sheets.isWaiting).toBe(false);
 });

@@ -153,9 +153,10 @@ export class Sheets {
     if (urgency === 'ahead') spot.givenBack = this.frame;
     const parts = partsOf(spot.place!);
     for (;;) {
-      patience.spend(() => this.paintPart(spot, parts[spot.parts]));
+      const taken = patience.spend(() => this.paintPart(spot, parts[spot.parts]));
       if (++spot.parts === parts.length) break;
-      if (patience.allows(urgency)) continue;
+      // The next part will take about as long.
+      if (patience.allows(urgency, taken)) continue;
       if (urgency !== 'ahead') patience.postpone();
       return false;
     }
