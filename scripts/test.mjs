@@ -11,12 +11,12 @@ const checks = [
   ['browser', 'the client in Chromium', inBrowser],
 ];
 
-/** Its last line names the requests that no test sends. */
+/** Together they must send every request that the client can. */
 function playAll() {
   rmSync('.cache/answered', { recursive: true, force: true });
   const played = run('vitest/vitest.mjs', ['run']);
-  run(tsx, ['tests/replies/unanswered.ts']);
-  return played;
+  const answered = run(tsx, ['tests/replies/unanswered.ts']);
+  return played.status === 0 ? answered : played;
 }
 
 function inBrowser() {

@@ -1,8 +1,18 @@
-/** After a whole run of the tests: names the requests of the client that got no good answer in any played one. */
+/** After a whole run of the tests: fails if a request of the client got a good answer in none of them, as nothing hears a mistake in it. */
 import { answeredIn } from '../play/watch/answered';
 import { kinds } from './kinds';
 
+/** A module has them, but nothing in the client calls it. */
+const uncalled: Readonly<Record<string, string>> = {
+  GetTrialTowerHeroTeamInfoReq: 'the line-ups of all modes come together',
+  GetUserRankInfoReq: 'each board brings the place of the player himself',
+  UnEquipDaemonReq: 'a daemon only moves from hero to hero',
+};
+
 const answered = answeredIn();
-const left = kinds.filter(kind => !answered.has(kind));
-console.log(`${kinds.length - left.length} of ${kinds.length} requests were answered in some test.`);
-if (left.length) console.log(`No played test sends these, so nothing hears a mistake in them:\n  ${left.join('\n  ')}`);
+const left = kinds.filter(kind => !answered.has(kind) && !uncalled[kind]);
+if (left.length) {
+  console.error(`No played test sends these; go down their road in one, or say in ${import.meta.filename} why there is none:`);
+  console.error(`  ${left.join('\n  ')}`);
+  process.exitCode = 1;
+}

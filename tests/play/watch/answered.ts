@@ -9,10 +9,10 @@ const folder = join(import.meta.dirname, '../../../.cache/answered');
 const worker = (): WorkerGlobalState | undefined => (globalThis as { __vitest_worker__?: WorkerGlobalState }).__vitest_worker__;
 
 export function noteAnswered(kind: string): void {
-  const test = worker()?.current;
-  if (!test) return;
+  const playing = worker();
+  if (!playing) return;
   mkdirSync(folder, { recursive: true });
-  appendFileSync(join(folder, kind), `${test.fullName}\n`);
+  appendFileSync(join(folder, kind), `${playing.current?.fullName ?? 'between tests'}\n`);
 }
 export const answeredIn = (): ReadonlyMap<string, ReadonlySet<string>> =>
   new Map(
