@@ -126,7 +126,8 @@ export class Twin {
       // What the test itself spoils is no deed to judge.
       const isLost = this.deed && (this.deed.deafLine || this.deed.kind === kind);
       const own = isLost ? undefined : take.call(peer.controls, kind);
-      return own ?? this.ruleFor(kind, peer);
+      const isSound = Object.keys(own ?? {}).every(change => change === 'delay');
+      return (isSound && this.ruleFor(kind, peer, own?.delay)) || own;
     };
     const { answer } = peer;
     // Two players may share it.
@@ -179,7 +180,7 @@ export class Twin {
       if (++this.stumbles > STUMBLES) throw failure;
     }
   }
-  private ruleFor(kind: string, peer: Peer): Rule | undefined {
+  private ruleFor(kind: string, peer: Peer, delay = 0): Rule | undefined {
     const { deed } = this;
     if (deed?.kind === kind && !deed.isAnswered) {
       deed.since = Date.now();
@@ -195,7 +196,7 @@ export class Twin {
     if (this.heard.has(kind)) return undefined;
     this.heard.add(kind);
     this.unjudged.add(kind);
-    this.heardAt = Date.now();
+    this.heardAt = Date.now() + delay;
     const { loss, test } = this;
     if (!loss || deed || !this.sound.has(kind)) return undefined;
     const trial: Trial = { kind, way: loss, when: 'play', test };
