@@ -29,6 +29,16 @@ async function attempt(game: Game, outcome: pb.REFINE_RESULT_TYPE): Promise<stri
   return texts;
 }
 
+async function addStones(game: Game): Promise<void> {
+  await game.tap('luckySlot');
+  const [box] = game.shown(game.client.EditBox);
+  await game.tap(box);
+  box.type('12a3');
+  box.submit();
+  expect([box.string, game.sees('100.00%')]).toEqual(['90', true]);
+  await game.tap('确定');
+}
+
 it('succeeds, keeps the level, falls into overload, and cools down for gems', async () => {
   const game = await atTheForge();
   expect(await attempt(game, R.REFINE_RESULT_TYPE_SUCCESS)).toEqual(expect.arrayContaining(['精炼成功', '8', '9', '64.00%', '72.00%']));
@@ -58,21 +68,12 @@ it('can refine again when the overload has run out by itself', async () => {
 
 it('makes an attempt certain with lucky stones, and asks again once they are out', async () => {
   const game = await atTheForge({ before: player => setStock(player, STONE, 200) });
-  const addStones = async () => {
-    await game.tap('luckySlot');
-    const [box] = game.shown(game.client.EditBox);
-    await game.tap(box);
-    box.type('12a3');
-    box.submit();
-    expect([box.string, game.sees('100.00%')]).toEqual(['90', true]);
-    await game.tap('确定');
-  };
-  await addStones();
+  await addStones(game);
   game.peer.controls.on(pb.DoRefineReq, { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED });
   await game.tap('refineBtn');
   expect([game.sees('55.00%'), stockOf(game, STONE)]).toEqual([true, 200]);
 
-  await addStones();
+  await addStones(game);
   // Who only looks in keeps his stones.
   await game.tap('luckySlot');
   await game.close();
@@ -82,6 +83,21 @@ it('makes an attempt certain with lucky stones, and asks again once they are out
   await game.tap('refineBtn');
   await game.read('精炼成功');
   await game.run(1);
+  expect([stockOf(game, STONE), game.player.part(Forge).level(1)]).toEqual([110, 9]);
+});
+
+it('keeps the stones on their grid when the line breaks, and tells what an attempt has changed once that is heard', async () => {
+  const game = await atTheForge({ before: player => setStock(player, STONE, 200) });
+  await addStones(game);
+  game.peer.dropAll();
+  await game.run(10);
+  expect(game.sees('100.00%')).toBe(true);
+  game.peer.controls.on(pb.DoRefineReq, { loseReply: true });
+  await game.tap('refineBtn');
+  game.peer.dropAll();
+  await game.read('精炼成功');
+  await game.run(1);
+  expect(game.texts('RefineUpgradeSuccView')).toEqual(expect.arrayContaining(['8', '9', '64.00%', '72.00%']));
   expect([stockOf(game, STONE), game.player.part(Forge).level(1)]).toEqual([110, 9]);
 });
 

@@ -32,6 +32,8 @@ export class RefineItemData {
   LuckyUploadRateCost: readonly pb.Cost[] = [];
   /** The stones chosen for the next attempt. */
   CostLuckyStone: pb.Cost | null = null;
+  /** Until the result is shown, which tells how the grid was before. */
+  isAttempted = false;
 
   constructor(index: number) {
     this.index = index;
@@ -61,6 +63,14 @@ export class RefineItemData {
     this.CurRefineData.parse(entry?.CurRefineInfo);
     this.NextRefineData.parse(entry?.NextRefineInfo);
   }
+  /** At the open forge: the rates still count the stones that are chosen. */
+  reparse(entry: pb.RefineInfo): void {
+    if (this.isAttempted) return;
+    const { RefineLevel, RefineRateInfos } = this.NextRefineData;
+    this.parse(entry);
+    if (this.NextRefineData.RefineLevel !== RefineLevel) this.CostLuckyStone = null;
+    else if (this.CostLuckyStone) this.NextRefineData.parseRefineRateInfos(RefineRateInfos);
+  }
   parseLuckyRefineRate({ LuckyUploadRateCost, RefineRateInfo }: pb.GetLuckyRefineGridRateInfoRsp): void {
     this.LuckyUploadRateCost = LuckyUploadRateCost;
     this.NextRefineData.parseRefineRateInfos(RefineRateInfo);
@@ -89,6 +99,10 @@ export class RefineData extends BaseData {
       return grid;
     });
     this.curPos = this.ready.at(0)?.CurRefineData.Pos ?? this.curPos;
+  }
+  /** The chosen grid stays chosen. */
+  reparse({ RefineInfos }: pb.GetRefineInfoRsp): void {
+    for (const entry of RefineInfos) if (entry.CurRefineInfo) this.refineItemMap.get(entry.CurRefineInfo.Pos)?.reparse(entry);
   }
   getReddotCount(): number {
     return this.ready.length;

@@ -51,7 +51,8 @@ export class RefineMainView extends BaseUIComponent {
     this.addEvent(EventEnum.REFINE_UPGRADE_EVENT, this.showResult);
   }
   override async ask(): Promise<void> {
-    await RefineModule.Instance.getRefineInfo();
+    const refining = RefineModule.Instance;
+    await (this.content.active ? refining.readAnew() : refining.getRefineInfo());
     if (this.isValid) this.initView(!this.content.active);
   }
   override onClose(): void {

@@ -45,10 +45,16 @@ export class RefineModule extends BaseModule<RefineModule>() {
   }
   onGameStart(): void {}
 
-  async getRefineInfo(): Promise<void> {
+  getRefineInfo(): Promise<void> {
+    return this.read(reply => this.Data.parse(reply));
+  }
+  override readAnew(): Promise<void> {
+    return this.read(reply => this.Data.reparse(reply));
+  }
+  private async read(take: (reply: pb.GetRefineInfoRsp) => void): Promise<void> {
     const reply = await this.sendReq(new pb.GetRefineInfoReq());
     if (!this.isValidRsp(reply)) return;
-    this.Data.parse(reply);
+    take(reply);
     this.checkRefineReddot();
   }
   checkRefineReddot(): void {
@@ -74,20 +80,21 @@ export class RefineModule extends BaseModule<RefineModule>() {
     return reply;
   }
 
-  override readAnew(): Promise<void> {
-    return this.getRefineInfo();
-  }
-
   /** The caller shows the result, and then has it applied with `applyRefine`. */
   async doRefine(Pos: Pos, Cost: pb.Cost | null): Promise<pb.DoRefineRsp | undefined> {
+    const grid = this.gridAt(Pos);
+    grid.isAttempted = true;
     const reply = await this.sendReq(new pb.DoRefineReq({ Pos, Cost }));
-    this.gridAt(Pos).CostLuckyStone = null;
+    grid.CostLuckyStone = null;
+    grid.isAttempted = this.isValidRsp(reply);
     if (!this.isValidRsp(reply)) return undefined;
     TaskCenterModule.Instance.updateEquipGridRefineTimes();
     return reply;
   }
   applyRefine(pos: Pos, { RefineInfo, Rewards, ChangeHeroInfo }: pb.DoRefineRsp): void {
-    this.Data.refineItemMap.get(pos)?.parse(RefineInfo);
+    const grid = this.gridAt(pos);
+    grid.isAttempted = false;
+    grid.parse(RefineInfo);
     RewardManager.Instance.onProcessRewards(Rewards, { banDisplayView: true });
     TeamModule.Instance.updateHeroInfo(ChangeHeroInfo);
     // The pieces that heroes wear there have other values now.

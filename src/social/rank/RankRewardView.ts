@@ -39,6 +39,13 @@ export class RankRewardView extends BaseUIComponent {
     this.tabGroup.SelectedIndex = tabTypes.indexOf(type);
   }
 
+  /** At the opening the list of the chosen tab is on its way already. */
+  override async ask(): Promise<void> {
+    if (!this.listView.DataSource.length) return;
+    RankModule.Instance.clearRankDatas();
+    await this.RefreshRewardView();
+  }
+
   private async RefreshRewardView(): Promise<void> {
     const fill = this.fills.begin();
     const data = await RankModule.Instance.getRankRewardDataByType(tabTypes[this.tabGroup.SelectedIndex]);
