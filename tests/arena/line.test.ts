@@ -52,6 +52,16 @@ test('who has nothing left to pay with takes up the fight that he has paid for',
   expect([game.player.count(COUPON), game.player.count(GEM)]).toEqual([0, 0]);
 });
 
+test('a fight whose answer comes late begins, though the hub is closed at that moment', async () => {
+  const { game, fightBegins } = await enterArena();
+  const { ArenaBattleModule } = await import('#modes/arena/ArenaBattleModule');
+  game.peer.controls.on(pb.StartAttackArenaTargetReq, { delay: 6000 });
+  await game.tap('免费挑战', WEAKEST);
+  await game.until(() => ArenaBattleModule.Instance.currentModule, 'the answer', 10);
+  game.client.player.tap(game.all('ArenaMainView/closeBtn')[0]);
+  await fightBegins();
+});
+
 test('an attack that never left is forgotten, not made up for later', async () => {
   const play = await enterArena();
   const { game } = play;
