@@ -250,10 +250,14 @@ describe('automatic recruiting', () => {
 it('presents new heroes one after the other, also one who comes meanwhile', async () => {
   const game = await Game.enter();
   await game.open('PubNewHeroView', [mage.id, priest.id]);
+  const { HeroFigure } = await import('#battle/display/HeroFigure');
+  const motion = () => game.all('PubNewHeroView/figure')[0].need(HeroFigure).animation.currName;
+  expect(motion()).toBe(`Hero${mage.id}_Rise_01`);
   await game.open('PubNewHeroView', [knight.id]);
-  for (const { name } of [mage, priest, knight]) {
+  for (const { id, name } of [mage, priest, knight]) {
     await game.until(() => game.all('emptyTipsTxt').length, 'the hint', 5);
     expect(game.texts('PubNewHeroView')).toContain(name);
+    expect(motion()).toBe(`Hero${id}_Stance_01`);
     await game.tapBeside();
   }
   expect(game.isOpen('PubNewHeroView')).toBe(false);
