@@ -5,7 +5,7 @@ import { button, costButton } from '#kit/buttons';
 import { menuIcon } from '#kit/cells';
 import { confirm, heading, popup, sheet } from '#kit/frames';
 import { resultButton, resultPanel, rewardGrid, runResult } from '#kit/modes';
-import { attach, type Child, column, type Picture, row, stack } from '#kit/node';
+import { attach, type Child, column, type Picture, row, signOf, stack } from '#kit/node';
 import type { Look } from '#kit/scenes';
 import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
@@ -51,7 +51,7 @@ interface PreviewLook {
 export function modePreview(type: ComponentType<ModePreviewView>, { title, theme, motto, points }: PreviewLook): ModePreviewView {
   const lines = points.map(([sign, name, text]) =>
     row({ bg: 'card', pad: [12, 16], gap: 16 }, [
-      stack({ w: 80, h: 80, bg: 'disc' }, [sprite(sign, 52)]),
+      stack({ w: 80, h: 80, bg: 'disc' }, [sprite(signOf(sign), 56)]),
       column({ gap: gap.xs, align: 'start' }, [label(name, { look: 'bold', size: 26 }), label(text, { colour: 'soft', size: 22 })]),
     ]),
   );

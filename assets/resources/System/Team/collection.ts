@@ -1,11 +1,15 @@
+import { fixSize } from '#engine/layout/flex';
+import { NodeEvent } from '#engine/node';
 import { HeroCultivateView } from '#heroes/team/manage/HeroCultivateView';
 import { type HeroItem, HeroListItemView } from '#heroes/team/manage/HeroListItemView';
 import { clickable } from '#kit/buttons';
 import { heroLevelBar, heroTile, tileSize } from '#kit/heroes';
 import { grid } from '#kit/lists';
-import { attach, column, edges, row, stack } from '#kit/node';
+import { attach, column, edges, node, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { stars } from '#kit/stars';
+
+const edge = 6;
 
 function listItem(): HeroListItemView {
   const [heroItem, proNode] = [heroTile({ pin: { top: 0 } }), heroLevelBar(156, { pin: { bottom: 0 } })];
@@ -31,9 +35,14 @@ function listItem(): HeroListItemView {
 export function heroCollection(): HeroCultivateView {
   const heroNumTxt = label('', { look: 'rim', size: 24 });
   const heroListView = grid<HeroItem>(listItem, { grow: 1, gap: 10, cellGap: 6, padStart: 8 });
+  const veil = node({ bg: 'veil', pin: { left: 0, right: 0, top: 0 } });
+  const { content, window } = heroListView;
+  // On wide screens few heroes leave much of the page free.
+  const cover = (): void => fixSize(veil, undefined, Math.min(window.height, content.height) + 2 * edge);
+  for (const part of [content, window]) part.on(NodeEvent.SizeChanged, cover);
   const root = column({ pin: edges, gap: 6, align: 'stretch' }, [
     row({ self: 'center', bg: 'band', h: 40, pad: [0, 70], gap: 8 }, [sprite('icon/visored-helm/gold', 30), heroNumTxt]),
-    row({ grow: 1, bg: 'veil', pad: [6, 4], align: 'stretch' }, [heroListView]),
+    row({ grow: 1, pad: [edge, 4], align: 'stretch' }, [veil, heroListView]),
   ]);
   return attach(root, HeroCultivateView, { heroNumTxt, heroListView });
 }

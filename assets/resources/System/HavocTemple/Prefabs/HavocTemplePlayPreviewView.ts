@@ -8,7 +8,7 @@ export default () =>
     theme: 'havocTemple',
     motto: '迷雾深处',
     points: [
-      ['icon/maze/purple', '十六间殿室', '击败守卫，一间一间驱散迷雾'],
+      ['icon/maze/gold', '十六间殿室', '击败守卫，一间一间驱散迷雾'],
       ['icon/daemon-skull/red', '三位首领', '全部击败即可通关，开启更深的一层'],
       ['icon/laurels-trophy/gold', '跨服排行', '层数越高、用时越短，排名越靠前'],
     ],

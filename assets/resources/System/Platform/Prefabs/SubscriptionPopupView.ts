@@ -1,7 +1,7 @@
 import { button } from '#kit/buttons';
 import { onOff } from '#kit/controls';
 import { popup, sheet } from '#kit/frames';
-import { attach, column, type Picture, row, space } from '#kit/node';
+import { attach, column, type Picture, row, signOf, space } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { SubscriptionPopupItemView } from '#platform/subscriptions/SubscriptionPopupItemView';
 import { SubscriptionPopupView } from '#platform/subscriptions/SubscriptionPopupView';
@@ -13,7 +13,7 @@ function message(picture: Picture, title: string, text: string): SubscriptionPop
     label(title, { look: 'bold' }),
     label(text, { colour: 'soft', size: 'small', align: 'left', w: 340 }),
   ]);
-  const root = row({ h: 104, bg: 'card', gap: 16, pad: [0, 20] }, [sprite(picture, 60), texts, space(), switchButton]);
+  const root = row({ h: 104, bg: 'card', gap: 16, pad: [0, 20] }, [sprite(signOf(picture), 64), texts, space(), switchButton]);
   return attach(root, SubscriptionPopupItemView, { switchButton });
 }
 
