@@ -25,6 +25,8 @@ const TRIES = 3;
 const WAY_BACK = 5;
 /** Nothing but a login tells how these ended, and nothing was paid: client and server go on as before. */
 const undone: readonly string[] = ['SetStartHeroReq', 'CreatePurchaseOrderReq', 'SetLuckyRefineGridSuccessRateReq'];
+/** What is asked for next is known sooner, and its constant fields are those of what was there before. */
+const alike: Readonly<Record<string, RegExp>> = { TeamLevelBreakReq: /^TeamModule\.breakTasks/ };
 /** Of many differences these tell enough. */
 const TOLD = 12;
 
@@ -284,6 +286,7 @@ export class Twin {
       [unread, unmeant] = [[], unmeant.filter(text => texts.includes(text))];
     }
     if (this.loss === 'silent' && undone.includes(kind)) changed.clear();
+    for (const path of changed.keys()) if (alike[kind]?.test(path)) changed.delete(path);
     // A view that only the answer opens would lie over the old texts.
     const isSameScreen = this.loss === 'lost' || [...sound.opened].every(form => now.opened.has(form));
     const isMisread = this.loss !== 'silent' && !this.hasParted && isSameScreen && unread.length + unmeant.length > 0;

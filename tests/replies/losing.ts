@@ -39,8 +39,14 @@ afterEach(async ({ task: { result } }) => {
   if (twin.isWaiting) await game?.run(0);
   const { loss, trials, sound } = twin;
   const failure = result?.state === 'fail' ? result.errors?.at(-1) : undefined;
-  // Some measure how long a show takes, or read a clock, and so the way of the answer too.
-  if (failure && trials.length && loss !== 'silent' && !twin.hasParted && !/to be close to|for "[\d:]+"/.test(failure.message))
+  // Some measure how long a show takes, or read a clock, and so the way of the answer too; or they press again when the reward lies there.
+  if (
+    failure &&
+    trials.length &&
+    loss !== 'silent' &&
+    !twin.hasParted &&
+    !/to be close to|for "[\d:]+"|would touch "Modal"/.test(failure.message)
+  )
     twin.conclude([`the test fails: ${failure.message.split('; on screen')[0]}`]);
   const isOver = loss ? !trials.length : failure !== undefined;
   if (isOver || !untried([...sound.keys()]).length) return;

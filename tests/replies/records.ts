@@ -14,10 +14,10 @@ const clocks = {
   running: /lastOutputCount|MapToken|^MenuModule.*Map|towerMainItemDatas|curLastBigReward/i,
 };
 /**
- * What is worked out when it is first shown, whether it is to be asked for again, what only holds while a light flashes up, what is new in the
- * first list alone, and what a test's own host says of payments.
+ * What is worked out when it is shown, whether it is to be asked for again, what only holds while a light flashes up, what is new in the first
+ * list alone, when a count was last told, and what a test's own host says of payments.
  */
-const passing = /_conditionStr$|^PayModule.payInfo|buffAttrs|Dirty$|pecifyLockState$|titleMap.*_isNew$/;
+const passing = /_conditionStr$|^TeamModule.exp\.|buffAttrs|Dirty$|pecifyLockState$|titleMap.*_isNew$|_lastUpdateTime$|^PayModule.payInfo/;
 
 /** All that the modules of the running game know, by where they keep it. */
 export async function recordsOf({ client }: Game): Promise<Records> {
