@@ -218,7 +218,8 @@ export class Twin {
   }
 
   private async judge(game: Game, run: Game['run'], press: Game['press']): Promise<void> {
-    if (!this.unjudged.size) return;
+    // An answer that the test itself delays is awaited as the test goes on.
+    if (!this.unjudged.size || Date.now() < this.heardAt) return;
     while (Date.now() < this.end) await run(0.05);
     if (this.deed && !this.deed.isAnswered && this.ofRuns.has(this.deed.kind)) await this.pressAgain(game, this.deed, run, press);
     const [kinds, { deed }] = [[...this.unjudged], this];

@@ -10,7 +10,8 @@ import { Twin } from './Twin';
 /** Seconds in which the lists of the login come in. */
 const LOGIN = 6;
 
-const chosen: readonly string[] = JSON.parse(process.env.TESTS!);
+/** Until nothing is left that they could try. */
+const chosen = new Set<string>(JSON.parse(process.env.TESTS!));
 let twin: Twin | undefined;
 let game: Game | undefined;
 
@@ -27,7 +28,7 @@ Game.prototype.enterAs = async function (this: Game, ...args) {
 beforeEach(({ task, skip }) => {
   const test = task.fullName;
   game = undefined;
-  if (!chosen.includes(test)) {
+  if (!chosen.has(test)) {
     twin = undefined;
     skip();
   } else if (twin?.test === test) twin.begin(untried([...twin.sound.keys()])[0]);
@@ -37,7 +38,7 @@ afterEach(async ({ task: { result } }) => {
   if (!twin) return;
   // A test may have ended while it waited.
   if (twin.isWaiting) await game?.run(0);
-  const { loss, trials, sound } = twin;
+  const { loss, trials, sound, test } = twin;
   const failure = result?.state === 'fail' ? result.errors?.at(-1) : undefined;
   // Some measure how long a show takes, or read a clock, and so the way of the answer too; or they press again when the reward lies there.
   if (
@@ -49,7 +50,10 @@ afterEach(async ({ task: { result } }) => {
   )
     twin.conclude([`the test fails: ${failure.message.split('; on screen')[0]}`]);
   const isOver = loss ? !trials.length : failure !== undefined;
-  if (isOver || !untried([...sound.keys()]).length) return;
+  if (isOver || !untried([...sound.keys()]).length) {
+    chosen.delete(test);
+    return;
+  }
   try {
     await endGame();
   } catch (faults) {
