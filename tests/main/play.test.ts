@@ -55,13 +55,13 @@ it('lets the lists at the sides fade and the task shrink to its icon while a fin
   expect(game.sees(task)).toBe(true);
 });
 
-it('lets them fade while a hero fights, too', async () => {
+it('lets them fade further while a hero fights', async () => {
   const { MainMenuView } = await import('#ui/menu/MainMenuView');
   const [{ leftIconListView }] = game.shown(MainMenuView);
   const [hero] = game.client.services.GameMapManager.CurMapView!.getHeroUnitList();
   const fight = vi.spyOn(hero, 'isCombatState').mockReturnValue(true);
   await game.run(0.6);
-  expect(leftIconListView.node.opacity).toBe(128);
+  expect(leftIconListView.node.opacity).toBe(80);
   fight.mockRestore();
   await game.run(2.2);
   expect(leftIconListView.node.opacity).toBe(255);
