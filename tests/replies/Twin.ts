@@ -114,9 +114,9 @@ export class Twin {
     return this.loss === 'silent' && this.trials.length > 0;
   }
 
-  /** For the answer to a deed, which is still to be judged. */
+  /** The last deeds are still to be judged. */
   get isWaiting(): boolean {
-    return this.deed !== undefined;
+    return this.unjudged.size > 0;
   }
 
   /** From now on deeds count, and are judged after the step in which they were done. */
