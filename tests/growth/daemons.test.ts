@@ -232,7 +232,7 @@ it('puts a daemon on one hero, moves it to another and raises it there', async (
   expect(await reopened(game)).toEqual([]);
 });
 
-it('closes the window of a daemon that was put on, though every answer to that was lost', async () => {
+it('shows a daemon as worn and raised, though every answer to that was lost', async () => {
   const game = await Game.enter();
   await openFromMore(game, '守护灵');
   await choose(game, fox, 0);
@@ -242,6 +242,14 @@ it('closes the window of a daemon that was put on, though every answer to that w
   await game.tap('goBattleBtn');
   await game.until(() => !game.all('goBattleBtn').length);
   expect(recordOf(game, knight).DaemonID).toBe(fox);
+
+  await game.run(1);
+  await choose(game, fox, knight.id);
+  game.peer.controls.on(pb.DaemonUpgradeStarReq, { loseReply: true }, 3);
+  await game.tap('upgradeBtn');
+  await game.until(() => recordOf(game, knight).DaemonID > fox);
+  await game.run(3);
+  expect(game.sees('尚未出战')).toBe(false);
   await expectListInStep(game);
 });
 

@@ -121,9 +121,12 @@ export class DaemonWearView extends BaseDaemonStarView {
   override async ask(): Promise<void> {
     await TeamModule.Instance.getDaemonInfo();
     if (!this.isValid) return;
-    this.emptyNode.active = TeamModule.Instance.Data.daemonList.length === 0;
+    const { daemonList } = TeamModule.Instance.Data;
+    this.emptyNode.active = daemonList.length === 0;
     for (const node of this.filledNodes) node.active = !this.emptyNode.active;
-    this.showList(TeamModule.Instance.Data.daemonList.find(({ DaemonID }) => DaemonID === this.daemon?.DaemonID));
+    const { DaemonID, heroData: wearer } = this.daemon ?? {};
+    // One that is worn may have risen unheard.
+    this.showList(daemonList.find(one => (wearer ? one.heroData?.UnitID === wearer.UnitID : !one.heroData && one.DaemonID === DaemonID)));
   }
   protected mayRise(daemon: DaemonData): boolean {
     return daemon.UpgradeStarID !== 0;
