@@ -4,7 +4,7 @@ import { kinds } from './kinds';
 
 /** A module has them, but nothing in the client calls it. */
 const uncalled: Readonly<Record<string, string>> = {
-  GetTrialTowerHeroTeamInfoReq: 'the line-ups of all modes come together',
+  GetTrialTowerHeroTeamInfoReq: 'the line-up comes with the record of the tower',
   GetUserRankInfoReq: 'each board brings the place of the player himself',
   UnEquipDaemonReq: 'a daemon only moves from hero to hero',
 };
