@@ -107,8 +107,7 @@ export const letters = {
   critical: { ...fightNumber, fill: ['#fffac8', '#ffd02e', '#f58a0c'] },
   mighty: { ...fightNumber, fill: ['#ffe9ff', '#d479ff', '#8a2fe6'], burst: 'A' },
   healing: { ...fightNumber, fill: ['#f2ffc8', '#8fe84a', '#34a52c'] },
-  /** They lie on the grey of the fallen. */
-  gain: { ...fightNumber, fill: ['#f4feff', '#9bf0ff', '#3cc4f2'] },
+  gain: { ...fightNumber, fill: ['#ffffff', '#ffffff', '#e4eefa'] },
   miss: { ...fightNumber, fill: ['#ffffff', '#c3d3e6', '#8298b5'] },
 } as const satisfies Record<string, LetterStyle>;
 export type Letters = keyof typeof letters;

@@ -148,7 +148,7 @@ const letter: Readonly<Record<LabelKind, readonly [halfWidth: number, height: nu
   YellowLabel: [9.5, 32],
   PurpleLabel: [11.5, 38],
   GreenLabel: [5.5, 19],
-  WhiteLabel: [6, 20],
+  WhiteLabel: [7.5, 25],
   MissLabel: [5.5, 19],
 };
 /** Below the bar at the top and the conditions under it. */

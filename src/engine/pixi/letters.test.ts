@@ -35,6 +35,7 @@ test('a word stays while its letters wait to be painted with a typeface that cam
   };
   write();
   while (draw() < 8);
+  const { bytes } = sheets;
 
   width = 40;
   expect(letters.renew(() => true)).toBe(true);
@@ -46,4 +47,6 @@ test('a word stays while its letters wait to be painted with a typeface that cam
     frames++;
   } while (painted.mock.calls.length);
   expect(frames).toBeGreaterThan(2);
+  // The old letters are no longer in use.
+  expect(sheets.bytes).toBeLessThan(2 * bytes);
 });

@@ -161,6 +161,11 @@ export class Sheets {
       return false;
     }
     spot.sheet = spot.on;
+    // A letter's sketch is the same letter as it was written before its typeface came.
+    if (spot.kind === 'letter' && spot.sketch) {
+      this.giveBack(spot.sketch);
+      spot.sketch = null;
+    }
     return true;
   }
 

@@ -2,6 +2,7 @@ import { fixSize } from '#engine/layout/flex';
 import { Layout } from '#engine/layout/layout';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
+import { Mask } from '#engine/widgets/mask';
 import type { ScrollView } from '#engine/widgets/scrollView';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { isEquipRecord } from '#items/contracts';
@@ -38,6 +39,8 @@ export class RewardGrid extends BaseComponent {
     // A piece of the next line tells that there is more.
     fixSize(scrollView.node, scrollView.node.width, (scrolls ? lines + 0.4 : needed) * (strip.size + strip.gap) + strip.gap + 2 * margin);
     scrollView.draggable = scrolls;
+    // The light reaches over the edge.
+    scrollView.window.getOrAdd(Mask).enabled = scrolls;
     // Lines that are all in sight share the items evenly, and stand in the middle.
     const columns = scrolls ? ABREAST : Math.max(1, Math.ceil(records.length / needed));
     strip.container.need(Layout).set({ columns, padTop: margin, padBottom: margin });
