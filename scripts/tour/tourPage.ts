@@ -44,10 +44,10 @@ export default async function tour(game: Photographer, { legs, folder, rounds }:
   async function look(title: string): Promise<void> {
     // Players don't have the developers' tools, which lie over every window.
     const tools = game.all('DeveloperView');
-    for (const node of tools) node.opacity = 0;
+    for (const node of tools) node.visible = false;
     if (left.length) await game.expose();
     else await game.picture(`${folder}/${leg}/${String(++stops).padStart(2, '0')} ${title}.jpg`);
-    for (const node of tools) node.opacity = 170;
+    for (const node of tools) node.visible = true;
     claims.note();
     peak.heap = Math.max(peak.heap, heap());
     peak.sheetArea = Math.max(peak.sheetArea, sheets.bytes);

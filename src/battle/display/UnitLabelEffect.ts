@@ -46,6 +46,7 @@ const looks = {
   /** He was whole already. */
   needless: { scale: 0.6, opacity: 110 },
 } satisfies Record<string, Look>;
+const lookOf = (isTick: boolean): Look => (isTick ? looks.tick : looks.plain);
 
 /** Seconds in which a label pops up, settles, stays and fades. */
 const [POP, STAY, FADE] = [0.13, 0.5, 0.3];
@@ -179,19 +180,19 @@ addMapCleaner({ caches: ReleaseAllLabelEffect });
 /** The numbers that pop up over units. Those of a fight obey the player's setting. */
 export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
   onPlayDamageNumberAnimation(unit: LabelledUnit, value: number, isTick = false): void {
-    this.showInFight(unit, `${value}`, 'RedLabel', isTick ? looks.tick : looks.plain);
+    this.showInFight(unit, `${value}`, 'RedLabel', lookOf(isTick));
   }
   onPlayCritDamageNumberAnimation(unit: LabelledUnit, value: number, isTick = false): void {
-    this.showInFight(unit, `${value}`, 'YellowLabel', isTick ? looks.tick : looks.plain);
+    this.showInFight(unit, `${value}`, 'YellowLabel', lookOf(isTick));
   }
   onPlayHighCritDamageNumberAnimation(unit: LabelledUnit, value: number, isTick = false): void {
-    this.showInFight(unit, burst + value, 'PurpleLabel', isTick ? looks.tick : looks.plain);
+    this.showInFight(unit, burst + value, 'PurpleLabel', lookOf(isTick));
   }
   onPlayRealDamageNumberAnimation(unit: LabelledUnit, value: number): void {
     this.showInFight(unit, burst + value, 'RedLabel');
   }
   onPlayHealingNumberAnimation(unit: LabelledUnit, value: number, isTick = false): void {
-    this.showInFight(unit, `${value}`, 'GreenLabel', unit.isFullHp?.() ? looks.needless : isTick ? looks.tick : looks.plain);
+    this.showInFight(unit, `${value}`, 'GreenLabel', unit.isFullHp?.() ? looks.needless : lookOf(isTick));
   }
   onPlayMissNumberAnimation(unit: LabelledUnit): void {
     this.showInFight(unit, noText, 'MissLabel');
@@ -229,8 +230,9 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     // Who stands beyond the edge keeps his numbers there.
     const isInView = layer && knowView(layer) && y < view.top;
     const highest = isInView ? view.top - CEILING : Infinity;
-    const isTall = y + 30 > highest && unit.isBoss?.();
-    const room = isTall ? 'tall' : unit.isBoss?.() ? 'broad' : isDuel() ? 'crowd' : 'others';
+    const isBoss = unit.isBoss?.();
+    const isTall = isBoss && y + 30 > highest;
+    const room = isTall ? 'tall' : isBoss ? 'broad' : isDuel() ? 'crowd' : 'others';
     const place = findPlace(x, Math.min(isTall ? y - FACE : y + 30, highest), half, height, room, look !== looks.plain);
     const item = place && obtain(kind, text);
     if (!item) return;

@@ -86,9 +86,8 @@ export class EquipEnchantModule extends BaseModule<EquipEnchantModule>() {
   override readAnew(): Promise<void> {
     return EquipmentModule.Instance.readAnew();
   }
-  async getEnchantEquipInfo(): Promise<pb.GetEnchantEquipInfoRsp | undefined> {
-    const reply = await this.sendReq(new pb.GetEnchantEquipInfoReq());
-    return this.isValidRsp(reply) ? reply : undefined;
+  getEnchantEquipInfo(): Promise<pb.GetEnchantEquipInfoRsp | undefined> {
+    return this.ask(new pb.GetEnchantEquipInfoReq());
   }
   async reqEquipEnchant(PID: number, CostEquipIDList: number[]): Promise<Answer<pb.EquipEnchantRsp>> {
     const equipment = EquipmentModule.Instance;
@@ -103,9 +102,8 @@ export class EquipEnchantModule extends BaseModule<EquipEnchantModule>() {
   async reqEquipEnchantAffixList(PID: number, CostEquipIDList: number[]): Promise<Answer<pb.EquipEnchantAffixListRsp>> {
     return answerOf(await this.sendReq(new pb.EquipEnchantAffixListReq({ PID, CostEquipIDList })));
   }
-  async submitEquipEnchant(PID: number, Replace: boolean): Promise<pb.EquipEnchantSubmitRsp | undefined> {
-    const reply = await this.sendReq(new pb.EquipEnchantSubmitReq({ PID, Replace }));
-    return this.isValidRsp(reply) ? reply : undefined;
+  submitEquipEnchant(PID: number, Replace: boolean): Promise<pb.EquipEnchantSubmitRsp | undefined> {
+    return this.ask(new pb.EquipEnchantSubmitReq({ PID, Replace }));
   }
 
   handleEquipEnchantSuccess({ power, changeHeroInfo, equipInfo, goddessInfo }: EnchantChange): void {

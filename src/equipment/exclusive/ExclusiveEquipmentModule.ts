@@ -70,10 +70,7 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
   }
 
   async initEquipmentBagData(): Promise<void> {
-    const fetch = async () => {
-      const reply = await this.sendReq(new pb.GetExclusiveEquipmentBagInfoReq());
-      return this.isValidRsp(reply) ? reply.ExclusiveEquipmentInfos : undefined;
-    };
+    const fetch = async () => (await this.ask(new pb.GetExclusiveEquipmentBagInfoReq()))?.ExclusiveEquipmentInfos;
     await this.Data.records.load(fetch, infos => {
       this.Data.setIsPropDatasDirty(false);
       this.Data.initEquipmnetPropDatas(infos);

@@ -89,10 +89,7 @@ export class EquipmentModule extends BaseModule<EquipmentModule>() implements Di
     this.Data.deleteEquipPropData(pid);
   }
   private load(request: () => Request<pb.GetPropInfoRsp | pb.GetBagPagePropInfoRsp>): Promise<boolean> {
-    const fetch = async () => {
-      const reply = await this.sendReq(request());
-      return this.isValidRsp(reply) ? reply.EquipmentPropInfos : undefined;
-    };
+    const fetch = async () => (await this.ask(request()))?.EquipmentPropInfos;
     return this.Data.records.load(fetch, infos => this.takeAll(infos));
   }
   override async readAnew(): Promise<void> {

@@ -26,10 +26,8 @@ export class TeamRecords {
   }
 
   /** Of any hero; `level` counts for one that the player lacks. */
-  readonly requestHeroInfo = async (UnitID: number, Level = 0): Promise<pb.GetRichHeroInfoRsp | undefined> => {
-    const reply = await this.team.sendReq(new pb.GetRichHeroInfoReq({ UnitID, Level }));
-    return this.team.isValidRsp(reply) ? reply : undefined;
-  };
+  readonly requestHeroInfo = (UnitID: number, Level = 0): Promise<pb.GetRichHeroInfoRsp | undefined> =>
+    this.team.ask(new pb.GetRichHeroInfoReq({ UnitID, Level }));
   readonly GetHeroInfo = (hero: HeroData): Promise<pb.GetRichHeroInfoRsp | undefined> => this.requestHeroInfo(hero.UnitID, hero.Level || 1);
   /** Fetches the record if it is out of date. False when it stays so. */
   readonly refreshHero = async (hero: HeroData): Promise<boolean> => {

@@ -5,6 +5,7 @@ import type { ScrollView } from '#engine/widgets/scrollView';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { pb } from '#protocol/pb';
+import { pause } from '#ui/helpers/animationWaits';
 import { LootManager } from '../loot/LootManager';
 import { MonsterModule } from '../props/MonsterModule';
 import { PropModule } from '../props/PropModule';
@@ -79,7 +80,7 @@ export class RewardStrip extends BaseComponent {
     this.fitWindow(records.length);
     const loads: Promise<void>[] = [];
     for (const [index, record] of records.entries()) {
-      if (delay !== undefined && index) await new Promise(resolve => this.scheduleOnce(resolve, delay));
+      if (delay !== undefined && index) await pause(this, delay);
       const view = this.views[index] ?? (await factory.take());
       if (!this.isCurrent(fill)) {
         if (view !== this.views[index]) factory.recyclePropItem(view);

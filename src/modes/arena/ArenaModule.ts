@@ -101,8 +101,8 @@ export class ArenaModule extends BaseArenaModule<ArenaModule>() {
   }
 
   async getArenaBriefReportListInfo(IsAttacking: boolean): Promise<BriefArenaReportData[] | undefined> {
-    const reply = await this.sendReq(new pb.GetArenaBriefReportListInfoReq({ ...this.season, IsAttacking }));
-    return this.isValidRsp(reply) ? reply.BriefArenaReportInfos.map(entry => new BriefArenaReportData(entry)) : undefined;
+    const reply = await this.ask(new pb.GetArenaBriefReportListInfoReq({ ...this.season, IsAttacking }));
+    return reply?.BriefArenaReportInfos.map(entry => new BriefArenaReportData(entry));
   }
 
   async getArenaRichReportInfo(ArenaReportID: number): Promise<pb.RichArenaReportInfo | null> {

@@ -129,8 +129,7 @@ export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
   }
 
   async getArenaBriefReportListInfo(SeasonID: number, IsAttacking: boolean): Promise<pb.BriefArenaReportInfo[] | undefined> {
-    const reply = await this.sendReq(new pb.GetPeakArenaBriefReportListInfoReq({ SeasonID, IsAttacking }));
-    return this.isValidRsp(reply) ? reply.BriefArenaReportInfos : undefined;
+    return (await this.ask(new pb.GetPeakArenaBriefReportListInfoReq({ SeasonID, IsAttacking })))?.BriefArenaReportInfos;
   }
 
   async getArenaRichReportInfo(SeasonID: number, ArenaReportID: number): Promise<pb.RichArenaReportInfo | null> {

@@ -2,6 +2,7 @@ import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
+import { fraction, percentOf } from '#framework/util/fraction';
 
 /** One side of a fight: who it is, how strong, and a bar that empties towards the screen's edge. `sideHealth` of the kit makes one. */
 export class SideHealth extends BaseComponent {
@@ -18,12 +19,8 @@ export class SideHealth extends BaseComponent {
   }
 
   refreshHp(hp: number, maxHp: number): void {
-    const percent = percentOf(hp, maxHp);
-    const share = hp > 0 && maxHp > 0 ? hp / maxHp : 0;
-    this.hpPercent.string = `${percent}%`;
+    const share = fraction(hp, maxHp, 0);
+    this.hpPercent.string = `${percentOf(hp, maxHp, 0)}%`;
     this.hpSlider.fillStart = this.isLeft ? 1 - share : share;
   }
 }
-
-/** Rounded down. */
-export const percentOf = (hp: number, maxHp: number): number => (hp > 0 && maxHp > 0 ? Math.floor((100 * hp) / maxHp) : 0);

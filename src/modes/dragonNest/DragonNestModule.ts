@@ -123,9 +123,8 @@ export class DragonNestModule extends BaseModule<DragonNestModule>() {
     return true;
   }
 
-  async getDragonNestReportData(RoleID: string): Promise<pb.GetDragonNestRichReportInfoRsp | undefined> {
-    const reply = await this.sendReq(new pb.GetDragonNestRichReportInfoReq({ RoleID }));
-    return this.isValidRsp(reply) ? reply : undefined;
+  getDragonNestReportData(RoleID: string): Promise<pb.GetDragonNestRichReportInfoRsp | undefined> {
+    return this.ask(new pb.GetDragonNestRichReportInfoReq({ RoleID }));
   }
 }
 provide('DragonNestModule', () => DragonNestModule.Instance);

@@ -6,7 +6,7 @@ import type { ProgressBar } from '#engine/widgets/progressBar';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
-import { fraction } from '#framework/util/fraction';
+import { fraction, percentOf } from '#framework/util/fraction';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { TrainingModule } from '#heroes/training/TrainingModule';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
@@ -117,11 +117,10 @@ export class UserCenterView extends OverGameView {
   }
   private showLevel(): void {
     const team = TeamModule.Instance.Data;
-    const share = fraction(team.TeamExp.Value, team.NextTeamLevelExp, 1);
+    const [exp, needed] = [team.TeamExp.Value, team.NextTeamLevelExp];
     this.levelLabel.string = `Lv.${team.TeamLevel.Value}`;
-    // Multiplied first: 0.29 * 100 is less than 29.
-    this.expLabel.string = `${share < 1 ? Math.floor((100 * team.TeamExp.Value) / team.NextTeamLevelExp) : 100}%`;
-    this.expBar.progress = share;
+    this.expLabel.string = `${Math.min(100, percentOf(exp, needed, 100))}%`;
+    this.expBar.progress = fraction(exp, needed, 1);
     this.levelBreakBtn.node.active = team.getLevelBreakIndex() > 0 || team.isAbleToShowLevelBreak();
   }
 }

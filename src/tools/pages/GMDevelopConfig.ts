@@ -3,9 +3,15 @@ import { DaemonDrawModule } from '#heroes/growth/daemons/DaemonDrawModule';
 import { PubModule } from '#heroes/recruit/PubModule';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { GMIds, GMPageConfig } from '../panel/GMPageConfig';
-import { buttons, toggles } from './items';
+import { buttons, type Switch, toggles } from './items';
 
 const actions = ['UpdateCollision', 'UpdateOpen', 'DrawOpen', 'ShowUnitIndex', 'OpenLog', 'OpenAvg', 'PrintLog'] as const;
+
+const skipping = (text: string, module: { isJumpAnimation: boolean }): Switch => ({
+  text,
+  isOn: module.isJumpAnimation,
+  set: on => (module.isJumpAnimation = on),
+});
 
 /** Switches the timing logs and the long shows. Three of its buttons are spare. */
 export class GMDevelopConfig extends GMPageConfig {
@@ -13,11 +19,10 @@ export class GMDevelopConfig extends GMPageConfig {
   override readonly Title = '研发模块';
 
   override start(): void {
-    const shows = [
-      { text: '跳过招募动画', module: PubModule.Instance },
-      { text: '跳过孵化动画', module: DaemonDrawModule.Instance },
-    ].map(({ text, module }) => ({ text, isOn: module.isJumpAnimation, set: (on: boolean) => (module.isJumpAnimation = on) }));
-    this.List.push(...buttons(...actions.map(name => [name, this[name]] as const)), toggles(shows[0], shows[1]));
+    this.List.push(
+      ...buttons(...actions.map(name => [name, this[name]] as const)),
+      toggles(skipping('跳过招募动画', PubModule.Instance), skipping('跳过孵化动画', DaemonDrawModule.Instance)),
+    );
   }
   UpdateCollision(): void {}
   DrawOpen(): void {}

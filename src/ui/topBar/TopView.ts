@@ -10,6 +10,7 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
+import { percentOf } from '#framework/util/fraction';
 import { Utils } from '#framework/util/Utils';
 import type { PropCount } from '#items/props/PropModule';
 import { pb } from '#protocol/pb';
@@ -150,8 +151,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
   private showExp(exp: number): number {
     const needed = this.team.NextTeamLevelExp;
     const ratio = needed > 0 ? exp / needed : 1;
-    // 100 * 0.29 would be less than 29.
-    this.expTxt.string = `${needed > 0 ? Math.floor((100 * exp) / needed) : 100}%`;
+    this.expTxt.string = `${percentOf(exp, needed, 100)}%`;
     this.expBar.fillRange = Math.min(1, ratio);
     return ratio;
   }

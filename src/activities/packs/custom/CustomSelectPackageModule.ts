@@ -96,8 +96,7 @@ export class CustomSelectPackageModule extends BaseActivityModule<CustomSelectPa
 
   private async claim({ row, packPayType }: Pack): Promise<pb.Reward[] | undefined> {
     const IsWatchedAd = packPayType === pb.PACK_PAY_TYPE.PACK_PAY_TYPE_AD;
-    const reply = await this.sendReq(new pb.GetCustomGiftPackFreeRewardReq({ Index: row.Index, IsWatchedAd, BuyTimes: 1 }));
-    return this.isValidRsp(reply) ? reply.Rewards : undefined;
+    return (await this.ask(new pb.GetCustomGiftPackFreeRewardReq({ Index: row.Index, IsWatchedAd, BuyTimes: 1 })))?.Rewards;
   }
 }
 enterActivityModule(activityType, CustomSelectPackageModule);

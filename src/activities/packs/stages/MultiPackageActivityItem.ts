@@ -117,15 +117,14 @@ export class MultiPackageActivityItem {
       await sellGoods(goods, { activityType, scene: pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_MULITI_STAGE_PACK });
       return;
     }
-    const [{ index: Index, claimTimes }, { Instance: rewards }] = [this, RewardManager];
-    const request = new pb.GetMultiStageGiftPackFreeRewardReq({ ActivityID: this.activityID, Index, IsWatchedAd: false });
+    const { activityID: ActivityID, index: Index, claimTimes } = this;
+    const request = new pb.GetMultiStageGiftPackFreeRewardReq({ ActivityID, Index, IsWatchedAd: false });
     const reply = await services.MultiPackageModule.sendReq(request);
     if (reply?.Head?.Code !== 0) return;
-    // Read from the server meanwhile, it counts this claim already.
-    if (this.index !== Index || this.claimTimes !== claimTimes) return void rewards.onProcessRewards(reply.Rewards);
-    // The card shows them, if it is still there.
-    rewards.onProcessRewards(reply.Rewards, { banDisplayView: true });
-    this.hasClaim(reply.Rewards);
+    // Read from the server meanwhile, it counts this claim already. Otherwise the card shows what came, if it is still there.
+    const isCounted = this.index !== Index || this.claimTimes !== claimTimes;
+    RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: !isCounted });
+    if (!isCounted) this.hasClaim(reply.Rewards);
   }
   hasClaim(bonus: readonly pb.Reward[]): void {
     const { activityID, index: curIndex } = this;

@@ -53,18 +53,15 @@ export class DaemonDrawModule extends BaseModule<DaemonDrawModule>() {
     if (reply) this.updateDaemonDrawData(reply.DaemonSummonInfo);
   }
 
-  async requestDaemonDrawInfo(): Promise<pb.GetDaemonSummonInfoRsp | undefined> {
-    const reply = await this.sendReq(new pb.GetDaemonSummonInfoReq());
-    return this.isValidRsp(reply) ? reply : undefined;
+  requestDaemonDrawInfo(): Promise<pb.GetDaemonSummonInfoRsp | undefined> {
+    return this.ask(new pb.GetDaemonSummonInfoReq());
   }
-  async requestDaemonDraw(SummonLevel: number, DrawCount: number, IsTicket: boolean): Promise<pb.DaemonSummonRsp | undefined> {
-    const reply = await this.sendReq(new pb.DaemonSummonReq({ SummonLevel, DrawCount, IsTicket }));
-    return this.isValidRsp(reply) ? reply : undefined;
+  requestDaemonDraw(SummonLevel: number, DrawCount: number, IsTicket: boolean): Promise<pb.DaemonSummonRsp | undefined> {
+    return this.ask(new pb.DaemonSummonReq({ SummonLevel, DrawCount, IsTicket }));
   }
   async requestDaemonScoreExchange(): Promise<pb.DaemonSummonScoreExchangeRsp | undefined> {
-    const reply = await this.sendReq(new pb.DaemonSummonScoreExchangeReq());
-    if (!this.isValidRsp(reply)) return undefined;
-    RewardManager.Instance.onProcessRewards(reply.Rewards);
+    const reply = await this.ask(new pb.DaemonSummonScoreExchangeReq());
+    RewardManager.Instance.onProcessRewards(reply?.Rewards);
     return reply;
   }
 }

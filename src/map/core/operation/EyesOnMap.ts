@@ -41,7 +41,8 @@ export class EyesOnMap extends BaseComponent {
     const isFight = this.calmLooks < CALM_LOOKS;
     const isOnMap = this.isSteering || isFight;
     if (isOnMap === this.isOnMap && isFight === this.isFight) return;
-    Object.assign(this, { isOnMap, isFight });
+    this.isOnMap = isOnMap;
+    this.isFight = isFight;
     EventManager.Instance.emit(EventEnum.EYES_ON_MAP, isOnMap, isFight);
   }
 }

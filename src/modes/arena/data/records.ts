@@ -1,4 +1,5 @@
 import { BaseData } from '#framework/base/BaseData';
+import { percentOf } from '#framework/util/fraction';
 import { UserData } from '#player/UserData';
 import type { pb } from '#protocol/pb';
 
@@ -37,8 +38,7 @@ export class ArenaUserRankData extends BaseArenaUserRankData {
   }
 
   getWinRateLabel(): string {
-    const total = this.winTimes + this.loseTimes;
-    return `${total && Math.floor((100 * this.winTimes) / total)}%`;
+    return `${percentOf(this.winTimes, this.winTimes + this.loseTimes, 0)}%`;
   }
 }
 

@@ -1,6 +1,6 @@
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
-import { percentOf } from '#modes/core/SideHealth';
+import { percentOf } from '#framework/util/fraction';
 import { pb } from '#protocol/pb';
 import { TowerResult } from './TrialTowerConst';
 
@@ -16,7 +16,7 @@ export interface Standing {
 
 export function holds({ ConditionType, ConditionValue }: pb.BattleCondition, { hp, maxHp, fallen, isWon }: Standing): boolean {
   if (ConditionType === SURVIVE) return fallen < ConditionValue;
-  return ConditionType === HEALTH ? percentOf(hp, maxHp) >= ConditionValue / 100 : isWon;
+  return ConditionType === HEALTH ? percentOf(hp, maxHp, 0) >= ConditionValue / 100 : isWon;
 }
 
 export function resultOf({ ConditionType }: pb.BattleCondition, isMet: boolean): number {
