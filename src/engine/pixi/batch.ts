@@ -225,11 +225,17 @@ export class Batch {
   private painted(spot: Spot, corners: Float32Array, from: number, t: Float64Array, m: number): Spot | null {
     if (!this.isInSight(corners, from, t, m)) return null;
     const { sheets } = this;
-    const { postponed } = sheets.patience;
-    if (sheets.paint(spot, this.urgency)) return spot;
+    const { patience } = sheets;
+    const { postponed } = patience;
     const { sketch } = spot;
+    // Begun in an earlier frame that had no time for both: on a slow device the place would gape until the last part is done.
+    if (sketch !== null && sketch.sheet < 0 && spot.place !== null && !patience.isEndless && sheets.paint(sketch)) {
+      patience.postpone();
+      return sketch;
+    }
+    if (sheets.paint(spot, this.urgency)) return spot;
     if (sketch !== null && (sketch.sheet >= 0 || sheets.paint(sketch))) return sketch;
-    if (sheets.patience.postponed > postponed) this.gaps++;
+    if (patience.postponed > postponed) this.gaps++;
     return null;
   }
 

@@ -339,3 +339,9 @@ test('what is raised is drawn where it stands, but above all that is composed', 
   expect(lefts(unit, other)).toEqual([200, 0, 220, 240]);
   expect(lefts(other)).toEqual([0]);
 });
+
+test('where a large picture takes long to be painted, a coarse one stands from the second frame on', () => {
+  const view = sprite({ draw: () => work(8) }, { width: 400, height: 400 });
+  draw(view);
+  expect(draw(view)).toHaveLength(1);
+});
