@@ -132,7 +132,7 @@ export class RequestRoad {
     const errand = this.bySeq.get((packet.Head?.Seq ?? 0) - 1);
     // One that can't be read is none: the next try brings it again.
     if (!errand || !body) return;
-    if (errand.isLate) markLate(body, errand.since.map);
+    if (errand.isLate) markLate(body, errand.since.map, errand.since.time);
     const { owner, isDeed, patience, seqs } = errand;
     const isForgotten = !this.errands.has(errand);
     const isRefused = !!(body as { Head?: pb.RspHead | null }).Head?.Code;

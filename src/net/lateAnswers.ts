@@ -1,22 +1,25 @@
 import { findService } from '#framework/services';
 import type { pb } from '#protocol/pb';
 
-/** By reply, and by the rewards in it: the map on which it was asked for. */
-const askedOn = new WeakMap<object, unknown>();
+/** By reply, and by the rewards and the heroes in it: when and on which map it was asked for. */
+const asked = new WeakMap<object, { readonly time: number; readonly map: unknown }>();
 
 /** They go by two names. */
 export function rewardsOf(reply: { Rewards?: unknown; Reward?: unknown }): readonly pb.Reward[] {
   return [reply.Rewards, reply.Reward].find(Array.isArray) ?? [];
 }
 
-export function markLate(reply: object, map: unknown): void {
-  askedOn.set(reply, map);
-  askedOn.set(rewardsOf(reply), map);
+export function markLate(reply: object, map: unknown, time = Date.now()): void {
+  const { ChangeHeroInfo: heroes }: { ChangeHeroInfo?: object | null } = reply;
+  for (const part of [reply, rewardsOf(reply), heroes]) if (part) asked.set(part, { time, map });
 }
 
-/** For a reply, or its rewards: covers had been lifted before it came, so the player may be anywhere by now. */
-export const isLate = (answer: object): boolean => askedOn.has(answer);
+/** For a reply, or one of those parts: covers had been lifted before it came, so the player may be anywhere by now. */
+export const isLate = (answer: object): boolean => asked.has(answer);
+
+/** Late, and what has been heard since that time may be newer. */
+export const isLateSince = (answer: object, time: number): boolean => (asked.get(answer)?.time ?? Infinity) <= time;
 
 /** Late, and the player is on another map: the reply must not lead him away from there. */
 export const findsPlayerElsewhere = (answer: object): boolean =>
-  isLate(answer) && askedOn.get(answer) !== findService('GameMapManager')?.CurMapManager;
+  isLate(answer) && asked.get(answer)?.map !== findService('GameMapManager')?.CurMapManager;

@@ -2,6 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { heroItemsForLevelUp, heroItemsForStar, meatForLevelUp, stonesForAwakening } from '#content/formulas';
 import { clipOf } from '#content/items/items';
 import { heroes } from '#content/world';
+import { teamPower } from '#peer/rules/heroInfos';
 import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
 import type { NoviceTarget } from '#tasks/core/NoviceTarget';
@@ -64,6 +65,19 @@ it.each([1, 3])('finds out about a level-up whose reply was lost %i times, and a
   await game.tap('upgradeBtn');
   await game.read(`${meat}/${nextPrice}`, 30);
   expect([recordOf(game, knight).Level, stockOf(game, clipOf(knight))]).toEqual([41, clips]);
+});
+
+it('keeps what else has strengthened the heroes when a level-up is answered late', async () => {
+  const game = await Game.enter();
+  game.peer.controls.on(pb.HeroUpgradeLevelReq, { loseReply: true });
+  const levelUp = teamOf(game).upgradeHero(recordOf(game, knight));
+  const { Instance: goddess } = (await import('#heroes/growth/goddess/GoddessModule')).GoddessModule;
+  await game.finish(goddess.goddessUpgradeReq(goddess.LevelData.getCurrentLevel() + 1, goddess.LevelData.getCurrentStage()));
+  const attack = unitOf(game, knight).Attribute.getAtk();
+  await game.finish(levelUp);
+  await game.run(1);
+  expect(teamOf(game).Data.StartingPowerVal.Value).toBe(teamPower(game.player));
+  expect(unitOf(game, knight).Attribute.getAtk()).toBeGreaterThanOrEqual(attack);
 });
 
 it('pays once for two presses, and leads a player without meat to where it is', async () => {

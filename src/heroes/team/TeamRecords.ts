@@ -2,6 +2,7 @@ import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { RewardManager } from '#items/rewards/RewardManager';
+import { isLateSince } from '#net/lateAnswers';
 import { pb } from '#protocol/pb';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import type { HeroData } from './HeroData';
@@ -20,6 +21,7 @@ export function takeSilently(rewards: readonly pb.Reward[] | undefined): void {
 /** Keeps the heroes' records, and their units on the map, in step with the server. */
 export class TeamRecords {
   private readonly team: TeamModule;
+  private changedAt = 0;
 
   constructor(team: TeamModule) {
     this.team = team;
@@ -40,6 +42,7 @@ export class TeamRecords {
   readonly rereadHeroes = async (): Promise<void> => {
     const heroes = this.team.Data.getOwnHeroAry();
     await Promise.all(heroes.map(hero => this.rereadHero(hero)));
+    this.changedAt = Date.now();
     this.team.Data.calcStartingHeroPower();
     services.GameMapManager.CurMapManager?.onUpdateAllHeroUnitAttribute(heroes.filter(hero => hero.IsSelected));
     EventManager.Instance.emit(EventEnum.UPDATE_HERO_UI);
@@ -96,5 +99,8 @@ export class TeamRecords {
       if (assisted) assisted.AssistHeroID = Number(key);
     }
     services.GameMapManager.CurMapManager?.onUpdateAllHeroUnitAttribute(changed);
+    // Meanwhile another deed has strengthened them.
+    if (isLateSince(change, this.changedAt)) void this.rereadHeroes();
+    this.changedAt = Date.now();
   };
 }
