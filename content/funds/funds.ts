@@ -1,3 +1,4 @@
+import { type Festival, festivals } from '#activities/collection/festivals';
 import { FESTIVAL_DAYS } from '#content/festivals/places';
 import { pb } from '#protocol/pb';
 import { goods } from '../items/items';
@@ -43,8 +44,9 @@ export function levelParams({ type }: FundPlan, count: number): number[] {
 const forAll = { runs: 'newcomer', days: 90 } as const;
 const forSettled = { runs: 'settled', days: 30 } as const;
 
-const ofEvent = (type: pb.ACTIVITY_TYPE, dot: pb.RED_DOT_TYPE, name: FundPlan['name'], score: number, ticket: number): FundPlan => ({
-  ...{ type, dot, name, key: type, motto: '积分越高，奖励越丰厚', level: '{0}分', yuan: 68, runs: 'event', days: FESTIVAL_DAYS },
+const ofFestival = ({ members, dots, score, ticket }: Festival, name: FundPlan['name'], key: number = members.fund): FundPlan => ({
+  ...{ type: members.fund, dot: dots.fund, name, key, motto: '积分越高，奖励越丰厚', level: '{0}分', yuan: 68 },
+  ...{ runs: 'event', days: FESTIVAL_DAYS },
   counts: ['OWN_PROP_COUNT', score],
   rounds: [[10, 30, 60, 100, 150, 200, 300, 400]],
   prize: [ticket, 1],
@@ -106,42 +108,12 @@ export const funds: readonly FundPlan[] = [
     rounds: [[5, 10, 20, 30, 50, 70, 90, 120]],
     prize: [PROP_ID.PROP_ID_HERO_PUB_UP_TICKET, 1],
   },
-  {
-    ...ofEvent(
-      T.ACTIVITY_TYPE_FUND_DRAGON_BOAT,
-      Dot.RED_DOT_TYPE_ACTIVITY_DRAGON_BOAT_FUND,
-      ['dragon', '龙舟基金'],
-      PROP_ID.PROP_ID_SUMMER_MELON_SCORE,
-      PROP_ID.PROP_ID_SUMMER_MELON_LOTTERY,
-    ),
-    key: 7,
-  },
-  {
-    ...ofEvent(
-      T.ACTIVITY_TYPE_FUND_ENERGY_FOREST,
-      Dot.RED_DOT_TYPE_ENERGY_FOREST_FUND,
-      ['forest', '森林基金'],
-      PROP_ID.PROP_ID_ENERGY_FOREST_SCORE,
-      PROP_ID.PROP_ID_ENERGY_FOREST_LOTTERY,
-    ),
-    key: 8,
-  },
-  ...(
-    [
-      ['MAGIC_LOTTERY', 'magic', '魔法基金'],
-      ['CRAZY_LOTTERY', 'crazy', '狂欢基金'],
-      ['LUCKY_TURNTABLE', '3092', '转盘基金'],
-      ['QIXI', '3102', '七夕基金'],
-    ] as const
-  ).map(([event, ...name]) =>
-    ofEvent(
-      T[`ACTIVITY_TYPE_FUND_${event}`],
-      Dot[`RED_DOT_TYPE_${event}_FUND`],
-      name,
-      PROP_ID[`PROP_ID_${event}_SCORE`],
-      PROP_ID[`PROP_ID_${event}_LOTTERY`],
-    ),
-  ),
+  ofFestival(festivals.dragonBoat, ['dragon', '龙舟基金'], 7),
+  ofFestival(festivals.energyForest, ['forest', '森林基金'], 8),
+  ofFestival(festivals.magicLottery, ['magic', '魔法基金']),
+  ofFestival(festivals.crazyLottery, ['crazy', '狂欢基金']),
+  ofFestival(festivals.luckyTurntable, ['3092', '转盘基金']),
+  ofFestival(festivals.qiXi, ['3102', '七夕基金']),
 ];
 
 /** Rounds count from 1; a fund without any has round 0. */
