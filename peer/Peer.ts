@@ -217,10 +217,9 @@ export class Peer {
 
   /** A request that nobody answers gets the code of a service that doesn't exist: the client's modules then keep their defaults. */
   answer(type: MessageClass, body: Uint8Array, session: Session, rule: Rule | undefined): Uint8Array {
-    const handler = this.handlers.byType.get(type.typeName);
     const { player } = session.ticket;
     if (rule?.code !== undefined) return encodeReply(type, rule.code);
-    if (!handler) return encodeReply(type, pb.ERR_CODE.ERR_CODE_SERVER_SERVICE_NOT_EXISTS);
+    if (!this.handlers.byType.has(type.typeName)) return encodeReply(type, pb.ERR_CODE.ERR_CODE_SERVER_SERVICE_NOT_EXISTS);
     if (!openToAll.includes(type)) {
       if (!player) return encodeReply(type, pb.ERR_CODE.ERR_CODE_SERVER_AUTH);
       if (isLockedOut(player)) return encodeReply(type, pb.ERR_CODE.ERR_CODE_USER_BANNED);
@@ -237,11 +236,19 @@ export class Peer {
         player.catchUp();
         return {};
       });
-    const handle = () => this.carryOut(() => handler(request, { player: session.ticket.player!, session, peer: this }));
-    let answer = handle();
+    let answer = this.handle(request, session);
     // What he takes changes the record that he logs in with.
-    if (type === pb.GameLoginReq && this.isLate && this.letMorningPass(session)) answer = handle();
+    if (type === pb.GameLoginReq && this.isLate && this.letMorningPass(session)) answer = this.handle(request, session);
     return encodeReply(type, asReadBy(session.ticket.player, change(answer, rule)));
+  }
+
+  private handle(request: object, session: Session, check?: () => void): object | number {
+    const handler = this.handlers.byType.get((request.constructor as MessageClass).typeName)!;
+    return this.carryOut(() => {
+      const answer = handler(request, { player: session.ticket.player!, session, peer: this });
+      check?.();
+      return answer;
+    });
   }
 
   /** Only once in a player's life; tells whether it was now. */
@@ -249,15 +256,7 @@ export class Peer {
     const { player } = session.ticket;
     if (!player?.isSettled || player.counter('first morning').value) return false;
     const stock = [...player.part(Inventory).counts];
-    spendMorning(player, (request, check) => {
-      const handler = this.handlers.byType.get((request.constructor as MessageClass).typeName)!;
-      const answer = this.carryOut(() => {
-        const reply = handler(request, { player, session, peer: this });
-        check();
-        return reply;
-      });
-      return typeof answer === 'number' ? undefined : answer;
-    });
+    spendMorning(player, (request, check) => this.handle(request, session, check));
     this.carryOut(() => {
       player.counter('first morning').claim();
       // What he got he has used up: all settled players begin with the same stock.

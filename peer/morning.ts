@@ -9,8 +9,8 @@ import { rows } from './tables';
 const Dot = pb.RED_DOT_TYPE;
 
 type ReplyTo<Q> = Q extends Request<infer R> ? Partial<R> : never;
-/** Does what is asked, and nothing where it is refused or the check fails. */
-type CarryOut = (request: object, check: () => void) => object | undefined;
+/** Does what is asked, and nothing where it is refused or the check fails: it then gives a number. */
+type CarryOut = (request: object, check: () => void) => object | number;
 
 /** No activity has more packs or days. */
 const numbers = Array.from({ length: 30 }, (_, i) => i + 1);
@@ -23,7 +23,8 @@ export function spendMorning(player: Player, carryOut: CarryOut): void {
   const take = <Q extends object>(type: KnownMessageClass<Q>, fields?: Plain<Q>): ReplyTo<Q> | undefined => {
     const had = [...player.part(Inventory).counts];
     const costsNothing = () => ensure(had.every(([id, count]) => player.count(id) >= count));
-    return carryOut(new type(fields), costsNothing) as ReplyTo<Q> | undefined;
+    const answer = carryOut(new type(fields), costsNothing);
+    return typeof answer === 'number' ? undefined : (answer as ReplyTo<Q>);
   };
   const takeAll = <Q extends object>(type: KnownMessageClass<Q>, fields?: Plain<Q>) => numbers.every(() => take(type, fields));
   const idsOf = (board: { Tasks?: readonly pb.DayTaskInfo[] } | undefined) => board?.Tasks?.map(({ TaskID }) => TaskID) ?? [];

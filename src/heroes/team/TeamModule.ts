@@ -49,7 +49,10 @@ const { MAP_PLACE_TYPE_VILLAGE, MAP_PLACE_TYPE_CAMP } = pb.MAP_PLACE_TYPE;
 const currentMap = () => services.GameMapManager.CurMapManager;
 const idsOf = (heroes: readonly HeroData[]): number[] => heroes.map(hero => hero.UnitID);
 
-/** The player's heroes and team. Here: the login, red dots, the world's line-up and defeat. The rest is done by the parts that it holds. */
+/**
+ * The player's heroes and team. Here: the login, red dots, the world's line-up and defeat. The rest is done by the parts that it holds; what
+ * it hands out of them as its own is written there as arrows, which keep their `this`.
+ */
 export class TeamModule extends BaseModule<TeamModule>() {
   /** Empty until the login. */
   readonly Data = new TeamData();

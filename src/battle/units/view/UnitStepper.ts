@@ -19,7 +19,6 @@ export interface Ground {
   /** Coarse, as ways are planned. */
   checkBlockAtLocalPos(at: Readonly<Point>): boolean;
 }
-/** Who walks. */
 export interface Walker {
   readonly node: { readonly position: Readonly<Point>; moveTo(place: Readonly<Point>): void };
   /** Something else than the ground is in his way to this place. */

@@ -10,7 +10,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { ExclusiveEquipmentModule } from '../ExclusiveEquipmentModule';
 import type { BaseUpgradeChestData } from './BaseUpgradeChestData';
 
-/** The guild's chest: activates, raises and opens it. */
+/** The guild's chest: activates, raises and opens it. Arrows, since the module hands them out as its own. */
 export class UpgradeChest {
   /** What the chest held, until its animation has shown it. */
   readonly chestContents = new PendingRewards();
