@@ -1,13 +1,19 @@
 import type { Node } from '#engine/node';
 import type { Visitor } from '#tests/play/Visitor';
+import { worldOf } from '#tests/world/tour';
 
 /** How many pooled nodes hang on the map depends only on how its last fight went. */
 const countNodes = (node: Node, pooled: ReadonlySet<Node>): number =>
   pooled.has(node) ? 0 : node.children.reduce((sum, child) => sum + countNodes(child, pooled), 1);
 
-/** What a tour could leave behind. */
-export async function leftovers({ client }: Visitor) {
-  const { director, screen, touchInput, EventManager } = client;
+/** What a tour could leave behind. Who was hurt in its last fight is healed first: what heals him has timers and nodes of its own. */
+export async function leftovers(game: Visitor) {
+  const { director, screen, touchInput, EventManager } = game.client;
+  const { BattleUnit } = await import('#battle/units/fighting/BattleUnit');
+  const isAtRest = (unit: unknown) => !(unit instanceof BattleUnit) || unit.getBuffAry().every(buff => buff.isPermanent());
+  await game.until(() => worldOf(game).view.getUnitList().every(isAtRest), 'the team to be at rest');
+  // The last numbers fly.
+  await game.run(2);
   const { TimerQueue } = await import('#framework/clock/TimerQueue');
   const { FastNodePool } = await import('#battle/display/FastNodePool');
   const emitters = [EventManager.Instance.getEventTarget(), director, screen, touchInput];
