@@ -176,9 +176,9 @@ export class Timetable {
 }
 
 /** Days into the fortnight: two festivals at a time, so that not all begin on one day. */
-function delayOf({ ActivityType }: ActivityPlan & { ActivityType: pb.ACTIVITY_TYPE }): number {
+function delayOf({ ActivityType }: EnteredActivity): number {
   const place = allFestivals.findIndex(({ members }) => Object.values(members).includes(ActivityType));
-  return Math.max(0, Math.floor(place / 2)) * 2;
+  return 2 * Math.floor(Math.max(0, place) / 2);
 }
 
 const closeOf = (run: pb.ActivityInfo): number => Math.max(run.EndTime, run.CloseTime);

@@ -119,8 +119,8 @@ export class MultiPackageActivityItem {
     }
     const { activityID: ActivityID, index: Index, claimTimes } = this;
     const request = new pb.GetMultiStageGiftPackFreeRewardReq({ ActivityID, Index, IsWatchedAd: false });
-    const reply = await services.MultiPackageModule.sendReq(request);
-    if (reply?.Head?.Code !== 0) return;
+    const reply = await services.MultiPackageModule.ask(request);
+    if (!reply) return;
     // Read from the server meanwhile, it counts this claim already. Otherwise the card shows what came, if it is still there.
     const isCounted = this.index !== Index || this.claimTimes !== claimTimes;
     RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: !isCounted });

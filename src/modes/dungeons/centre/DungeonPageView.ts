@@ -76,10 +76,10 @@ export abstract class DungeonPageView<Row extends DungeonRow> extends BaseCompon
   }
 
   private async enter(row: Row): Promise<void> {
-    if (!(DungeonCenterModule.Instance.isHeld(row) || this.canPay(row)) || !(await this.dares(row))) return;
+    const centre = DungeonCenterModule.Instance;
+    if (!(centre.isHeld(row) || this.canPay(row)) || !(await this.dares(row))) return;
     const { run, rewards } = (await holdingInput(this, () => this.askEntry(row))) ?? {};
     if (!run?.DungeonFloorInfo) return;
-    const centre = DungeonCenterModule.Instance;
     TaskCenterModule.Instance.updateDungeonTimes();
     void GameViewCtrl.Instance.closeDungeonCenterView();
     centre.clearDungeonData();
