@@ -227,13 +227,8 @@ export class Batch {
     const { sheets } = this;
     const { patience } = sheets;
     const { postponed } = patience;
-    const { sketch } = spot;
-    // Begun in an earlier frame that had no time for both: on a slow device the place would gape until the last part is done.
-    if (sketch !== null && sketch.sheet < 0 && spot.place !== null && !patience.isEndless && sheets.paint(sketch)) {
-      patience.postpone();
-      return sketch;
-    }
     if (sheets.paint(spot, this.urgency)) return spot;
+    const { sketch } = spot;
     if (sketch !== null && (sketch.sheet >= 0 || sheets.paint(sketch))) return sketch;
     if (patience.postponed > postponed) this.gaps++;
     return null;

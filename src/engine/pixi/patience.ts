@@ -50,6 +50,7 @@ export class Patience {
   get isEndless(): boolean {
     return this.stretch === Number.POSITIVE_INFINITY;
   }
+
   /** `next`: the milliseconds that it will probably take. */
   allows(urgency: Urgency, next = 0): boolean {
     const taken = now() - this.began + next;

@@ -11,7 +11,7 @@ const coarsePixels = 400_000;
 const smoothPixels = 60_000;
 
 /** In design units: the place of anything larger would gape while it is painted. */
-const sketchedFrom = 100_000;
+export const sketchedFrom = 100_000;
 const sketchPixels = 1500;
 
 /** How many times their size the pieces of figures are painted in, and how far each of these may be stretched before the next serves. */

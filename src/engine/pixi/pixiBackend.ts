@@ -6,7 +6,7 @@ import { Batch, wordsPerCorner } from './batch';
 import { Drawer } from './drawer';
 import type { Writes } from './faces';
 import { Letters } from './letters';
-import { Pictures } from './pictures';
+import { Pictures, sketchedFrom } from './pictures';
 import { PixiView, type Window } from './pixiView';
 import { makeShader } from './shader';
 import { Sheets } from './sheets';
@@ -14,6 +14,8 @@ import { SheetSurface } from './surface';
 
 /** More would only slow the choice among them down. */
 const mostSheets = 8;
+
+type Size = Pick<SpriteFrame, 'width' | 'height'>;
 
 interface Stage {
   readonly view: PixiView;
@@ -32,7 +34,8 @@ export class PixiBackend implements Backend, Window {
   private readonly drawer: Drawer;
   private readonly fonts = new Map<string, Letters>();
   private stages: Stage[] = [];
-  private readonly foreseen = new Map<SpriteFrame, { width: number; height: number }>();
+  /** In the order in which they are painted. Large things on the map come first: painted only when they are seen, each takes many frames. */
+  private readonly foreseen = [new Map<SpriteFrame, Size>(), new Map<SpriteFrame, Size>()] as const;
 
   private readonly shader = makeShader(mostSheets);
   private readonly state = State.for2d();
@@ -127,12 +130,13 @@ export class PixiBackend implements Backend, Window {
   }
 
   release(frame: SpriteFrame): void {
-    this.foreseen.delete(frame);
+    for (const queue of this.foreseen) queue.delete(frame);
     this.pictures.release(frame);
     this.stale = true;
   }
-  foresee(frame: SpriteFrame, width = frame.width, height = frame.height): void {
-    this.foreseen.set(frame, { width, height });
+  foresee(frame: SpriteFrame, width?: number, height = frame.height): void {
+    const isFirst = !width && frame.width * height > sketchedFrom;
+    this.foreseen[isFirst ? 0 : 1].set(frame, { width: width ?? frame.width, height });
   }
 
   /** Fits everything to the screen's present size. True when letters have other widths now: they are whole device pixels. */
@@ -156,12 +160,13 @@ export class PixiBackend implements Backend, Window {
 
   private paintAhead(): void {
     const { patience } = this.sheets;
-    for (const [frame, { width, height }] of this.foreseen) {
-      if (!patience.allows('ahead')) return;
-      // With time left, it is room that was missing: it will be painted when it is drawn.
-      if (!this.pictures.paintAhead(frame, width, height) && !patience.allows('ahead')) return;
-      this.foreseen.delete(frame);
-    }
+    for (const queue of this.foreseen)
+      for (const [frame, { width, height }] of queue) {
+        if (!patience.allows('ahead')) return;
+        // With time left, it is room that was missing: it will be painted when it is drawn.
+        if (!this.pictures.paintAhead(frame, width, height) && !patience.allows('ahead')) return;
+        queue.delete(frame);
+      }
   }
 
   private drawStages(): void {

@@ -128,7 +128,10 @@ test('a large picture is painted in parts, a few in each frame, and has a coarse
     parts++;
     work(4);
   });
+  large.sketch = new Spot('picture', 50, 80, () => work(4));
   const counts: number[] = [];
+  // Each runs the whole drawing: both in one frame would make it long.
+  expect([...draw(sheets, large), parts, large.sketch.sheet >= 0]).toEqual([false, 0, true]);
   while (!draw(sheets, large)[0]) counts.push(parts);
   expect(counts.length).toBeGreaterThan(1);
   // A second one would end after the frame's limit.

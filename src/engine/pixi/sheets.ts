@@ -152,13 +152,15 @@ export class Sheets {
     spot.frame = this.frame;
     if (urgency === 'ahead') spot.givenBack = this.frame;
     const parts = partsOf(spot.place!);
-    for (;;) {
-      const taken = patience.spend(() => this.paintPart(spot, parts[spot.parts]));
-      if (++spot.parts === parts.length) break;
+    let taken = parts.length > 1 && urgency !== 'ahead' && !patience.isEndless ? this.paintSketch(spot) : 0;
+    while (spot.parts < parts.length) {
       // The next part will take about as long.
-      if (patience.allows(urgency, taken)) continue;
-      if (urgency !== 'ahead') patience.postpone();
-      return false;
+      if (taken && !patience.allows(urgency, taken)) {
+        if (urgency !== 'ahead') patience.postpone();
+        return false;
+      }
+      taken = patience.spend(() => this.paintPart(spot, parts[spot.parts]));
+      spot.parts++;
     }
     spot.sheet = spot.on;
     // A letter's sketch is the same letter as it was written before its typeface came.
@@ -167,6 +169,13 @@ export class Sheets {
       spot.sketch = null;
     }
     return true;
+  }
+  /** It runs the whole drawing, as each part does. Gives the milliseconds that it took. */
+  private paintSketch({ sketch }: Spot): number {
+    if (!sketch || sketch.sheet >= 0 || !(sketch.place || this.findPlace(sketch, 'now'))) return 0;
+    sketch.frame = this.frame;
+    sketch.sheet = sketch.on;
+    return this.patience.spend(() => this.paintPart(sketch, sketch.place!));
   }
 
   private findPlace(spot: Spot, urgency: Urgency): boolean {
