@@ -33,6 +33,7 @@ export function foreseeViews(): void {
     if (findPicture(path)) backend.foresee(pictureAt(path), width, height);
   };
   for (const piece of pieces) foresee(`Art/${piece}`);
+  foresee('System/Teleport/Textures/ridge');
   for (const hero of TeamModule.Instance.Data.getOwnHeroAry())
     foresee(ResourceConst.HERO_ICON_TEXTURE_PATH + hero.ResID, faceWidth, faceWidth);
   for (const unit of GameMapManager.Instance.CurMapView?.getUnitList() ?? [])

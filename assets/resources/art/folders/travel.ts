@@ -3,9 +3,11 @@ import { type Ctx, type Drawing, registerPictures } from '#engine/picture';
 import { chance } from '../brush/chance';
 import { INK } from '../brush/colours';
 import { down, radial } from '../brush/pen';
+import { scalable } from '../brush/scalable';
 import { paintQuads } from '../figures/flatten';
 import { landmarkQuads, landmarks } from '../land/landmarks/landmarks';
 import { type SceneryName, sceneryOf, sceneryQuads } from '../land/scenery/scenery';
+import { fir } from '../scenes/layers';
 import { bannerPicture } from '../scenes/scenes';
 import { theme } from '../scenes/themes';
 
@@ -167,8 +169,30 @@ const chart = ({ land, road, groves }: Region): Drawing => ({
   },
 });
 
+/** White, to be tinted: hills with firs that go on where they end, for a land that passes by. */
+const ridge = scalable({
+  width: 640,
+  height: 260,
+  draw(c, width, height) {
+    const turn = (x: number): number => (2 * Math.PI * x) / width;
+    const top = (x: number): number => 120 + 24 * Math.sin(turn(x)) + 9 * Math.sin(3 * turn(x) + 1);
+    const random = chance(12);
+    for (let x = 0; x < width; x += 34 + random() * 40) {
+      const size = 0.6 + random() * 0.7;
+      for (const place of [x - width, x, x + width]) fir(c, place, top(x) + 8, size, '#ffffff');
+    }
+    c.beginPath();
+    for (let x = 0; x <= width; x += 8) c.lineTo(x, top(x));
+    c.lineTo(width, height);
+    c.lineTo(0, height);
+    c.fillStyle = '#ffffff';
+    c.fill();
+  },
+});
+
 registerPictures('System/Teleport/Textures', path => {
   if (path === 'sea') return sea;
+  if (path === 'ridge') return ridge;
   const region = regions[path];
   return region ? chart(region) : (views[path] ?? farView);
 });

@@ -1,6 +1,8 @@
+import type { HeroFigure } from '#battle/display/HeroFigure';
 import type { Skeleton } from '#engine/animation/skeleton';
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import type { Part } from '#engine/parts';
+import { services } from '#framework/services';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 
 declare module '#ui/lists/ViewFacade' {
@@ -14,6 +16,17 @@ export class MapTransitionView extends BaseUIComponent {
   transitionSpine!: Part<SkeletonPlayer>;
   /** The prefab shows the first. */
   skeletonDatList!: Part<Skeleton[]>;
+  /** The team, on its way. */
+  runners!: Part<readonly HeroFigure[]>;
+
+  override onShow(): void {
+    const heroes = services.TeamModule.getCurTeamHeroAry();
+    for (const [i, runner] of this.runners.entries()) {
+      runner.node.active = i < heroes.length;
+      runner.facesRight = true;
+      if (heroes[i]) void runner.show(heroes[i].UnitID, { motion: 'Move' });
+    }
+  }
 
   setSkeletonData(index: number): void {
     if (index > 0 && index < this.skeletonDatList.length) this.transitionSpine.skeleton = this.skeletonDatList[index];

@@ -1,14 +1,30 @@
+import { Clip, WrapMode } from '#engine/animation/clip';
+import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { Skeleton } from '#engine/animation/skeleton';
 import { type Track, type TrackKey, track } from '#engine/animation/track';
-import { attach, column, edges, node, shield } from '#kit/node';
+import { pictureAt } from '#engine/assets/picture';
+import type { Node } from '#engine/node';
+import { figure } from '#kit/figure';
+import { attach, edges, free, node, row, shield } from '#kit/node';
 import { label, sprite } from '#kit/show';
-import { gap } from '#kit/theme';
 import { MapTransitionView } from '#map/core/views/MapTransitionView';
-import { hold, playerOn } from '#resources/Common/shows/show';
+import { at, hold, playerOn } from '#resources/Common/shows/show';
 
 const fade = (name: string, ...keys: TrackKey<number>[]): Track => track(name, 'opacity', ...keys);
 
-/** A veil falls, and a compass turns on it while the map loads. */
+const ridgeWidth = 640;
+const ridge = pictureAt('System/Teleport/Textures/ridge');
+
+/** Hills that pass by from right to left, one length in so many seconds. */
+function hills(y: number, tint: number, seconds: number): Node {
+  const copies = Array.from({ length: 6 }, (_, i) => at((i - 2) * ridgeWidth, 0, sprite(ridge, ridgeWidth, 260, { tint })));
+  const strip = free({ w: 1, h: 1 }, copies);
+  const passing = new Clip({ name: 'passing', wrapMode: WrapMode.Loop, tracks: [track('', 'x', [0, 0], [seconds, -ridgeWidth])] });
+  attach(strip, ClipAnimation, { clips: [passing], defaultClip: passing, playOnLoad: true });
+  return at(0, y, free({ w: 1, h: 1 }, [strip]));
+}
+
+/** A veil falls, and on it the team runs through the night while the map loads. */
 const veiled = (veil: 'night' | 'light'): Skeleton =>
   new Skeleton({
     appear: { tracks: [fade(veil, [0, 0], [0.3, 255, 'sineInOut']), fade('sign', [0.1, 0], [0.3, 255, 'sineInOut'])] },
@@ -23,17 +39,24 @@ const veiled = (veil: 'night' | 'light'): Skeleton =>
   });
 
 export default () => {
+  const runners = Array.from({ length: 6 }, () => figure(0));
   const skeletonDatList = [veiled('night'), veiled('light')];
   const veils = node({ pin: edges }, [
     node({ name: 'night', pin: edges, bg: 'plain', tint: 'night', opacity: 0 }),
     node({ name: 'light', pin: edges, bg: 'plain', tint: 'sky', opacity: 0 }),
-    column({ name: 'sign', pin: {}, gap: gap.m, opacity: 0 }, [
-      sprite('glow', 620, 620, { tint: 'sky', opacity: 110, pin: { top: -210 } }),
-      sprite('rays', 520, 520, { tint: 'gold', opacity: 120, pin: { top: -160 } }),
-      sprite('icon/compass/gold', 200, 200, { name: 'compass' }),
-      label('正在前往……', { look: 'title', size: 'title' }),
+    free({ name: 'sign', w: 1, h: 1, pin: {}, opacity: 0 }, [
+      at(0, 240, sprite('glow', 2300, 1250, { tint: 0x4a8cf0, opacity: 150 })),
+      at(0, 240, sprite('rays', 520, 520, { tint: 'gold', opacity: 120 })),
+      at(0, 240, sprite('icon/compass/gold', 200, 200, { name: 'compass' })),
+      hills(-50, 0x2f56a4, 16),
+      hills(-130, 0x1c3670, 8),
+      at(0, -640, node({ w: 4000, h: 900, bg: 'plain', tint: 0x1c3670 })),
+      at(0, -190, row({ gap: 0 }, runners)),
+      hills(-420, 0x0e1a3c, 4),
+      at(0, -980, node({ w: 4000, h: 900, bg: 'plain', tint: 0x0e1a3c })),
+      at(0, -450, label('正在前往……', { look: 'title', size: 'title' })),
     ]),
   ]);
   const transitionSpine = playerOn(veils, skeletonDatList[0].animations);
-  return attach(shield(node({ pin: edges }, [veils])), MapTransitionView, { transitionSpine, skeletonDatList });
+  return attach(shield(node({ pin: edges }, [veils])), MapTransitionView, { transitionSpine, skeletonDatList, runners });
 };
