@@ -204,6 +204,9 @@ export class GameNetService extends GameConnection implements Host {
     const banDisplayView = isForgotten && findService('PropModule')?.hasOvertaken(rewards);
     findService('RewardManager')?.onProcessRewards(rewards, { banDisplayView });
   }
+  onBelated({ owner }: Errand): void {
+    (owner as Partial<Asker>).readAnew?.();
+  }
   protected onLineOpened(): void {
     this.road.onOpened();
   }

@@ -43,6 +43,8 @@ export interface Host {
   onSilence(errand: Errand, isFirst: boolean): void;
   /** Only the rewards of this answer count any more. Its request may have been forgotten, and the stock read since. */
   onOutdated(reply: object, isForgotten: boolean): void;
+  /** Answered after later requests of anybody, so that they may have told of newer things. */
+  onBelated(errand: Errand): void;
 }
 
 /** Milliseconds until an attempt counts as unanswered, and for which a request outlives a broken line. */
@@ -100,6 +102,8 @@ export class RequestRoad {
   private readonly bySeq = new Map<number, Errand>();
   /** The last deed of each module that was answered. */
   private readonly answered = new WeakMap<object, number>();
+  /** Of all that were answered. */
+  private newest = 0;
 
   constructor(host: Host) {
     this.host = host;
@@ -129,11 +133,12 @@ export class RequestRoad {
     }
   }
   onReply(packet: base_pb.Packet, body: object | null): void {
-    const errand = this.bySeq.get((packet.Head?.Seq ?? 0) - 1);
+    const seq = (packet.Head?.Seq ?? 0) - 1;
+    const errand = this.bySeq.get(seq);
     // One that can't be read is none: the next try brings it again.
     if (!errand || !body) return;
     if (errand.isLate) markLate(body, errand.since.map, errand.since.time);
-    const { owner, isDeed, patience, seqs } = errand;
+    const { owner, isDeed, patience } = errand;
     const isForgotten = !this.errands.has(errand);
     const isRefused = !!(body as { Head?: pb.RspHead | null }).Head?.Code;
     if (patience.begins && !isRefused && (isForgotten || (errand.isLate && errand.since.map !== mapNow()))) {
@@ -143,10 +148,12 @@ export class RequestRoad {
     }
     const lastAnswered = this.answered.get(owner) ?? 0;
     // Runs and paid goods are told by their own answer alone.
-    const setsRecord = isDeed && !patience.forRun && !patience.begins && patience.tries !== Infinity;
-    const isOvertaken = setsRecord && errand.isLate && seqs[0] < lastAnswered;
-    if (isDeed) this.answered.set(owner, Math.max(seqs[0], lastAnswered));
+    const mayBeOld = isDeed && errand.isLate && !patience.forRun && !patience.begins && patience.tries !== Infinity;
+    const isOvertaken = mayBeOld && seq < lastAnswered;
+    if (isDeed) this.answered.set(owner, Math.max(seq, lastAnswered));
     this.close(errand, isOvertaken ? 'overtaken' : { packet, body });
+    if (mayBeOld && !isOvertaken && !isForgotten && seq < this.newest) this.host.onBelated(errand);
+    this.newest = Math.max(seq, this.newest);
     if (patience.begins && !isRefused) this.forgetFormerRuns(owner);
     if (isOvertaken || isForgotten) this.host.onOutdated(body, isForgotten);
   }

@@ -1,7 +1,7 @@
 import { findService } from '#framework/services';
 import type { pb } from '#protocol/pb';
 
-/** By reply, and by the rewards and the heroes in it: when and on which map it was asked for. */
+/** By reply, and by the rewards, heroes and other parts in it: when and on which map it was asked for. */
 const asked = new WeakMap<object, { readonly time: number; readonly map: unknown }>();
 
 /** They go by two names. */
@@ -10,11 +10,10 @@ export function rewardsOf(reply: { Rewards?: unknown; Reward?: unknown }): reado
 }
 
 export function markLate(reply: object, map: unknown, time = Date.now()): void {
-  const { ChangeHeroInfo: heroes }: { ChangeHeroInfo?: object | null } = reply;
-  for (const part of [reply, rewardsOf(reply), heroes]) if (part) asked.set(part, { time, map });
+  for (const part of [reply, ...Object.values(reply)]) if (part instanceof Object) asked.set(part, { time, map });
 }
 
-/** For a reply, or one of those parts: covers had been lifted before it came, so the player may be anywhere by now. */
+/** For a reply, or a part of it: covers had been lifted before it came, so the player may be anywhere by now. */
 export const isLate = (answer: object): boolean => asked.has(answer);
 
 /** Late, and what has been heard since that time may be newer. */

@@ -15,7 +15,7 @@ import { reopened } from '#tests/play/reopened';
 import { Pupil } from '#tests/tasks/Pupil';
 import { tapUnit, visit } from '#tests/world/tour';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
-import { dotOf, equipmentOf, expectInStep, heldBy, piecesOnPeer, tapPiece } from './play';
+import { dotOf, equipmentOf, expectInStep, goddessModule, heldBy, piecesOnPeer, tapPiece } from './play';
 import { undress } from './undress';
 
 afterEach(endGame);
@@ -70,6 +70,18 @@ it('leads by dots to a better piece; identified and worn, it strengthens every h
   await game.read('2件套');
   await expectInStep(game);
   expect(await reopened(game)).toEqual([]);
+});
+
+it('leaves on the goddess what she put on while the answer to her rise was lost', async () => {
+  const game = await Game.enter();
+  const [goddess, equipment] = [await goddessModule(), equipmentOf(game)];
+  await game.finish(equipment.reqEquipmentPropInfo());
+  game.peer.controls.on(pb.GoddessUpgradeReq, { loseReply: true });
+  const rise = goddess.goddessUpgradeReq(goddess.LevelData.getCurrentLevel() + 1, goddess.LevelData.getCurrentStage());
+  await game.finish(equipment.equipGoddessEquipment(equipment.getOneKeyEquipList()));
+  await game.finish(rise);
+  await game.run(1);
+  await expectInStep(game);
 });
 
 it('dresses a hero with one key, once for two presses, and frees what he wore for the others', async () => {

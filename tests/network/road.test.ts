@@ -254,6 +254,14 @@ it('an answer that was overtaken by that of a later deed brings its rewards, and
   restore();
 });
 
+it('after an answer that comes later than those to other modules the record is read anew', async () => {
+  peer.controls.on(pb.LockEquipmentReq, { loseReply: true });
+  const first = module.sendReq<{ Head: pb.RspHead | null }>(lock(1));
+  await client.run(6000);
+  await client.wait(new (class extends BaseModule() {})().sendReq(lock(2)));
+  expect([(await client.wait(first))?.Head?.Code, acts, read]).toEqual([0, ['lock 1', 'lock 2'], ['record']]);
+});
+
 it('only its own answer tells what was paid for, also after that of a later deed', async () => {
   peer.controls.on(pb.LockEquipmentReq, { loseReply: true });
   const goods = module.sendReq<{ Head: pb.RspHead | null }>(lock(1), { tries: Infinity });

@@ -10,7 +10,6 @@ import { GameMapManager } from '#map/core/GameMapManager';
 import { HOME_MAP } from '#map/core/MapConst';
 import { changeToWorldMap } from '#map/world/teleport/travel';
 import type { Reply } from '#net/GameNetService';
-import { isLate } from '#net/lateAnswers';
 import type { Request } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { tell } from '#ui/helpers/tell';
@@ -247,8 +246,6 @@ export class GuildModule extends GuildState {
     if (!this.Data.GuildInfo) return false;
     this.UpTaskInfo.update(this.getMyGuildLevel(), rsp.Tasks, { [TaskID]: rsp.DonateTime });
     this.takeCoins(rsp.Reward);
-    // What this has added up may have been read from the server before.
-    if (isLate(rsp)) void this.readAnew();
     if (rsp.Upgrade) await this.onLevelRisen();
     return rsp.Upgrade;
   }
