@@ -178,8 +178,6 @@ it.each([0, 3])('breaks the level of the team, once its tasks are done and claim
   await game.read('队伍达到72级');
   await game.read('队伍升到了46级');
   await game.until(() => !game.isOpen('TeamUpgradeView'));
-  // Found in the stock.
-  if (lost) await game.close();
   expect(await reopened(game)).toEqual([]);
 });
 
