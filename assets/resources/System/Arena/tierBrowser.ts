@@ -12,6 +12,8 @@ import { CommonRankRewardItem } from '#modes/arena/rewards/CommonRankRewardItem'
 import { at } from '#resources/Common/shows/show';
 
 const RANK_WIDTH = 132;
+/** Six of them are seen whole. */
+const tierHeight = 92;
 
 const loots = () => rewardStrip({ size: 75, scrollAbove: 5 });
 
@@ -19,7 +21,11 @@ function tier(): CommonRankRewardItem {
   const line = () => label('', { look: 'count', size: 28 });
   const [rankIcon, rankLeftNum, rankRightNum, rewards] = [sprite(null, 56, 64), line(), line(), loots()];
   const rankNumContent = free({ w: RANK_WIDTH, h: 64 }, [rankLeftNum, at(0, -15, rankRightNum)]);
-  const root = row({ h: 100, bg: 'card', pad: [0, 14, 0, 6] }, [stack({ w: RANK_WIDTH }, [rankIcon, rankNumContent]), space(), rewards]);
+  const root = row({ h: tierHeight, bg: 'card', pad: [0, 14, 0, 6] }, [
+    stack({ w: RANK_WIDTH }, [rankIcon, rankNumContent]),
+    space(),
+    rewards,
+  ]);
   return attach(root, CommonRankRewardItem, { rankBg: root.need(Sprite), rankIcon, rankNumContent, rankLeftNum, rankRightNum, rewards });
 }
 
@@ -29,7 +35,7 @@ const notice = (text: string) => stack({ h: 108, bg: 'well', hidden: true }, [la
 export function tierBrowser() {
   const strip = tabs(['', '', '']);
   for (const { root } of strip.tabs) root.active = false;
-  const listView = list<BaseRankRewardData>(tier, { h: 580, gap: gap.s });
+  const listView = list<BaseRankRewardData>(tier, { h: 6 * (tierHeight + gap.s), gap: gap.s });
   const tip = label('', { wrap: true, align: 'center', size: 'small', colour: 'soft' });
   const [activeRankText, activeRewards] = [label('', { look: 'count', size: 34, colour: 'gold' }), loots()];
   const activeContent = row({ h: 108, bg: 'cardOwn', pad: [0, 28, 0, 20], hidden: true }, [

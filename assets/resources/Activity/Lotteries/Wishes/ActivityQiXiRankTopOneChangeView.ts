@@ -5,6 +5,7 @@ import { rewardStrip } from '#kit/items';
 import { column, stack } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
+import { dawn, dusk } from '#kit/triumphs';
 import { entrance } from '#resources/Common/shows/entrance';
 import { view } from '#resources/Common/view';
 import { restless } from '../motions';
@@ -21,7 +22,7 @@ export default () => {
     column({ w: 700, bg: 'night', pad: 18, gap: gap.m }, [titleTipsRt, bonuses]),
     hint(languages.common_click_empty_tips),
   ]);
-  const body = column({ gap: gap.l }, [sprite('glow', 1100, 1100, { tint: 'night', pin: {} }), rays, ribbon, contentNode]);
+  const body = column({ gap: gap.l }, [dusk(), dawn(), rays, ribbon, contentNode]);
   const rewardAnimation = entrance(body, 'RewardDisplayView_appear', [ribbon, contentNode], { step: 0.2, events: { startShowItem: 1 } });
   return view({ root: stack({}, [body]) }, ActivityQiXiRankTopOneChangeView, {
     rewardAnimation,

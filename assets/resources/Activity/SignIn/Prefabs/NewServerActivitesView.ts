@@ -6,21 +6,20 @@ import { Sprite } from '#engine/widgets/sprite';
 import { clickable, redDot } from '#kit/buttons';
 import { fullScreen } from '#kit/frames';
 import { list } from '#kit/lists';
-import { attach, column, free, node, stack } from '#kit/node';
+import { attach, column, free, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 import { pageEdge } from '#ui/views/PageWidth';
 import { timeLeft } from '../dayBoard';
 
-const size = { w: 680, h: 196 };
+/** Five stand above the way back. */
+const size = { w: 680, h: 178 };
 const move = new Clip({
   name: 'Move',
   tracks: [track('', 'x', [0, OFF_STAGE.x], [0.32, 0, 'backOut']), track('', 'y', [0, OFF_STAGE.y], [0.32, 0])],
 });
 
-/** More than a page ever leaves free at its sides. */
-const screenEdge = 1000;
 /** Seven letters: a line for each half of the sentence. */
 const words = 262;
 
@@ -33,12 +32,7 @@ function hubRow(): NewServerActivitesItem {
 }
 
 export default () => {
-  const listView = list<HubEntry>(hubRow, { grow: 1, gap: gap.m, padEnd: 100 });
-  // The banners run out in the dark under the way back.
-  const shade = node({ bg: 'fadeUp', h: 170, pin: { left: -screenEdge, right: -screenEdge, bottom: 0 } });
-  const frame = fullScreen('新服活动', { theme: 'newServer', topBar: true, double: true, pad: [236, pageEdge, 0, pageEdge] }, [
-    listView,
-    shade,
-  ]);
+  const listView = list<HubEntry>(hubRow, { grow: 1, gap: gap.m });
+  const frame = fullScreen('新服活动', { theme: 'newServer', topBar: true, double: true, pad: [236, pageEdge, 100, pageEdge] }, [listView]);
   return view(frame, NewServerActivitesView, { listView });
 };

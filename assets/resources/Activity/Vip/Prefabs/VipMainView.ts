@@ -21,8 +21,8 @@ import { VipMainView } from '#social/vip/VipMainView';
 const panel = { w: 530, h: 430 };
 
 function privilegeRow(): VipPrivilegeItemView {
-  const desc = rich('', { look: 'bold', size: 25 });
-  return attach(row({ h: 48, bg: 'card', pad: [0, 18], gap: gap.m }, [sprite('star', 26), desc]), VipPrivilegeItemView, { desc });
+  const desc = rich('', { look: 'bold', size: 30 });
+  return attach(row({ h: 64, bg: 'card', pad: [0, 24], gap: gap.m }, [sprite('star', 34), desc]), VipPrivilegeItemView, { desc });
 }
 
 function privileges(place: -1 | 0 | 1): VipPrivilegeSelectContent {
@@ -41,10 +41,10 @@ function privilegeSheet() {
   const animation = attach(panels, ClipAnimation, { clips: [slide('VipMainView_left', -panel.w), slide('VipMainView_right', panel.w)] });
   const window = free(panel, [panels]);
   window.addComponent(Mask);
-  const leftBtn = iconButton('arrowLeft', { disc: 'gold', pin: { left: 14 } });
-  const rightBtn = iconButton('arrowRight', { disc: 'gold', pin: { right: 14 } });
+  const leftBtn = iconButton('arrowLeft', { disc: 'blue', pin: { left: 14 } });
+  const rightBtn = iconButton('arrowRight', { disc: 'blue', pin: { right: 14 } });
   const vault = pictureAt(scenePath('banner', theme('cavern', '#d8a028', null)));
-  const treasure = [sprite('glow', 520, 300, { tint: 'gold', pin: { bottom: 0 } }), stillLife(['coins', 'trophy', 'gems'], 210)];
+  const treasure = [sprite('glow', 520, 300, { tint: 'gold', pin: { bottom: 0 } }), stillLife(['coins', 'trophy', 'gems'], 120)];
   const root = column({ grow: 1, bg: vault, justify: 'center' }, [...treasure, window, leftBtn, rightBtn]);
   return { root, parts: { privilegeSelectContents, animation, leftBtn, rightBtn } };
 }

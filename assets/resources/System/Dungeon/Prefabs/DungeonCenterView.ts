@@ -61,8 +61,8 @@ function summonPage(): Node {
   const { power, drops, parts } = shared();
   const dungeonIconAnimation = portal();
   const levelText = label('', { look: 'count', size: 64 });
-  const btnPreLevel = iconButton('arrowLeft', { w: 76, disc: 'gold', pin: { left: 20 } });
-  const btnNextLevel = iconButton('arrowRight', { w: 76, disc: 'gold', pin: { right: 20 } });
+  const btnPreLevel = iconButton('arrowLeft', { w: 76, disc: 'blue', pin: { left: 20 } });
+  const btnNextLevel = iconButton('arrowRight', { w: 76, disc: 'blue', pin: { right: 20 } });
   const btnUpgrade = menuIcon('icon/upgrade/buttonGreen', languages.common_btn_upgrade, { w: 84, pin: { right: 16, top: 0 } }).button;
   const difficultyButtons = [
     difficultyButton(languages.dungeon_difficulty_normal, 'icon/broadsword/steel'),

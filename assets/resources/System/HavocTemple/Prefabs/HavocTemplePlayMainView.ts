@@ -13,8 +13,8 @@ import { HelpID } from '#ui/lists/HelpID';
 export default () => {
   const sides = sideButtons();
   const level = levelRibbon(languages.havoc_temple_diff_name, 'ribbonBlue');
-  const leftBtn = iconButton('arrowLeft', { w: 64, disc: 'gold', hidden: true, pin: { left: 0, top: 0 } });
-  const rightBtn = iconButton('arrowRight', { w: 64, disc: 'gold', hidden: true, pin: { right: 0, top: 0 } });
+  const leftBtn = iconButton('arrowLeft', { w: 64, disc: 'blue', hidden: true, pin: { left: 0, top: 0 } });
+  const rightBtn = iconButton('arrowRight', { w: 64, disc: 'blue', hidden: true, pin: { right: 0, top: 0 } });
   const bosses = free({ w: 0, h: 0, pin: { bottom: 80 } }, [
     at(0, 150, sprite('glow', 620, 520, { tint: 0xb070ff, opacity: 170 })),
     standing(monsters.stoneKing.resId, 0, 40, 150),

@@ -1,12 +1,15 @@
 import { type Track, track } from '#engine/animation/track';
 import { pictureAt } from '#engine/assets/picture';
 import type { Node } from '#engine/node';
+import { screen } from '#engine/screen';
 import { attach, edges, free, shield } from '#kit/node';
 import { sprite } from '#kit/show';
 import { at, playerOn } from '#resources/Common/shows/show';
 import { EyeTransitionView } from '#tasks/tutorial/EyeTransitionView';
 
-const lidSize = { w: 1500, h: 1400 };
+const lidHeight = 1400;
+/** Twice as wide as a phone. A wider window is covered from edge to edge. */
+const leastWidth = 1500;
 /** So far each lid reaches over the middle: shut, their arches leave no gap. */
 const overlap = 340;
 const lids = [
@@ -15,7 +18,8 @@ const lids = [
 ] as const;
 
 function lid(name: string, side: number): Node {
-  const node = at(0, -side * overlap, sprite(pictureAt('System/Novice/Textures/lid'), lidSize.w, lidSize.h, { name }), [0.5, 0]);
+  const width = Math.max(leastWidth, 1.3 * screen.width);
+  const node = at(0, -side * overlap, sprite(pictureAt('System/Novice/Textures/lid'), width, lidHeight, { name }), [0.5, 0]);
   node.scaleY = side;
   return node;
 }

@@ -3,6 +3,7 @@ import { button, buttonFace, clickable } from '#kit/buttons';
 import { waysToGrow } from '#kit/modes';
 import { attach, column, row, stack } from '#kit/node';
 import { goodsFrame, label, sprite } from '#kit/show';
+import { dusk } from '#kit/triumphs';
 import { pb } from '#protocol/pb';
 import { entrance } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
@@ -20,7 +21,7 @@ export default () => {
   ]);
   const returnBtn = button('other', '返回营地', { w: 250, h: 82 });
   const pieces = [ways.root, row({ gap: 40, pad: [56, 0, 0, 0] }, [returnBtn, stack({}, [revive, resurgenceTip])])];
-  const root = column({ w: 660, gap: 24 }, [spine, ...pieces]);
+  const root = column({ w: 660, gap: 24 }, [dusk(), spine, ...pieces]);
   return attach(root, TeamDefeatView, {
     ...{ spine, ...ways.parts, priceTxt, resurgenceTip, returnBtn, resurgenceBtn: clickable(revive) },
     openingClip: entrance(root, 'TeamDefeatView1_appear', pieces, { delay: 0.45, step: 0.15 }),

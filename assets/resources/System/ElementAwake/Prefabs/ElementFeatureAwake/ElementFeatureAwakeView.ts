@@ -6,7 +6,7 @@ import { ladderPage } from '#resources/System/ElementAwake/ladder';
 import { HelpID } from '#ui/lists/HelpID';
 
 export default () => {
-  const [leftBtn, rightBtn] = [iconButton('arrowLeft', { disc: 'gold' }), iconButton('arrowRight', { disc: 'gold' })];
+  const [leftBtn, rightBtn] = [iconButton('arrowLeft', { disc: 'blue' }), iconButton('arrowRight', { disc: 'blue' })];
   const { root, parts } = ladderPage(ElementFeatureAwakeListItem, HelpID.ELEMENT_AWAKE_FEATURE, [leftBtn, rightBtn]);
   return attach(root, ElementFeatureAwakeView, { ...parts, leftBtn, rightBtn });
 };
