@@ -89,6 +89,15 @@ test('a sheet that one kind took beyond its share goes to another when nothing o
   expect(letters.filter(spot => spot.sheet >= 0)).toHaveLength(4);
 });
 
+test('what a kind leaves of its share serves the others until it needs it', () => {
+  const sheets = make(8);
+  const [letters, pictures] = [spots(8, 'letter').list, spots(24).list];
+  expect(draw(sheets, ...letters.slice(0, 4), ...pictures)).not.toContain(false);
+  for (let i = 0; i < 2; i++) draw(sheets, ...letters.slice(0, 4));
+  expect(draw(sheets, ...letters)).not.toContain(false);
+  expect([letters, pictures].map(list => list.filter(spot => spot.sheet >= 0).length)).toEqual([8, 20]);
+});
+
 test('only the area in use counts', () => {
   const sheets = make(1);
   const { list } = spots(2);

@@ -67,8 +67,8 @@ interface Sheet {
 
 /**
  * Letters keep to sheets of their own: they come and go one by one, and would leave holes between pictures. So do large pictures, which
- * would find no room between small ones. Of eight sheets so many are kept for each; the others go to who needs them, and on to the next when what
- * is there is out of sight.
+ * would find no room between small ones. Of eight sheets so many are the share of each. All go to who needs them first; one beyond a
+ * share goes on to the next when what is there is out of sight.
  */
 const reserved: Readonly<Record<SheetKind, number>> = { picture: 1, large: 2, letter: 2 };
 const kinds = Object.keys(reserved) as SheetKind[];
@@ -285,15 +285,15 @@ export class Sheets {
       return this.take(kind, place);
     }
     if (!mayErase) return null;
+    if (this.spare(kind) < 0 && this.takeOver(kind)) return this.take(kind, place);
     // What the last picture showed is likely to be in the next one.
     const hasRoom = this.makeRoom(kind, place, this.frame - 1) || this.takeOver(kind) || this.makeRoom(kind, place, this.frame);
     return hasRoom ? this.take(kind, place) : null;
   }
+  /** Each kind is sure of its first one. Whoever needs the rest of its share takes it back. */
   private mayOpen(kind: SheetKind): boolean {
-    if (this.spare(kind) === -this.kept(kind)) return true;
-    let waiting = 0;
-    for (const other of kinds) if (other !== kind) waiting += Math.max(0, -this.spare(other));
-    return this.sheets.length + waiting < this.most;
+    const without = kinds.filter(other => !this.sheets.some(sheet => sheet.kind === other));
+    return without.includes(kind) || this.sheets.length + without.length < this.most;
   }
   private kept(kind: SheetKind): number {
     return Math.ceil((reserved[kind] * this.most) / 8);
