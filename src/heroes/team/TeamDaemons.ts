@@ -33,8 +33,8 @@ export class TeamDaemons {
   };
 
   readonly getDaemonInfo = async (): Promise<void> => {
-    const reply = await this.team.sendReq(new pb.GetDaemonInfoReq());
-    if (!this.team.isValidRsp(reply)) return;
+    const reply = await this.team.ask(new pb.GetDaemonInfoReq());
+    if (!reply) return;
     this.team.Data.daemonList.length = 0;
     for (const { PropID, Count, Expiretime } of reply.DaemonInfo?.DaemonProps ?? []) {
       const stack = this.listDaemon(PropID);
@@ -46,12 +46,12 @@ export class TeamDaemons {
   };
   /** Without a hero, the daemon is taken off its wearer. */
   readonly equipDaemon = async (DaemonID: number, HeroUnitID: number, PreHeroUnitID = 0): Promise<boolean> => {
-    const reply = await this.team.sendReq<pb.EquipDaemonRsp | pb.UnEquipDaemonRsp>(
+    const reply = await this.team.ask<pb.EquipDaemonRsp | pb.UnEquipDaemonRsp>(
       HeroUnitID
         ? new pb.EquipDaemonReq({ DaemonID, HeroUnitID, PreHeroUnitID })
         : new pb.UnEquipDaemonReq({ DaemonID, HeroUnitID: PreHeroUnitID }),
     );
-    if (!this.team.isValidRsp(reply)) return false;
+    if (!reply) return false;
     this.updateDaemond(reply.Rewards);
     this.team.updateHeroHandle(reply);
     return true;

@@ -38,9 +38,9 @@ export class TeamGrowth {
 
   readonly upgradeHero = async (hero: HeroData): Promise<boolean> => {
     const { UnitID } = hero;
-    const reply = await this.team.sendReq(new pb.HeroUpgradeLevelReq({ UnitID }));
+    const reply = await this.team.ask(new pb.HeroUpgradeLevelReq({ UnitID }));
     const brief = reply?.UpgradeHeroInfo?.BriefHeroInfo;
-    if (!this.team.isValidRsp(reply) || !brief) return false;
+    if (!brief) return false;
     TaskCenterModule.Instance.updateUpgradeHero(brief);
     this.takeGrowth(reply, UnitID);
     announce({ upgradeLevel: true });
@@ -48,9 +48,9 @@ export class TeamGrowth {
   };
   /** The hero changes behind the window that celebrates it, and the rest of the team when that closes. */
   readonly upgradeHeroStar = async (hero: HeroData): Promise<boolean> => {
-    const reply = await this.team.sendReq(new pb.HeroUpgradeStarReq({ UnitID: hero.UnitID }));
+    const reply = await this.team.ask(new pb.HeroUpgradeStarReq({ UnitID: hero.UnitID }));
     const brief = reply?.UpgradeHeroInfo?.BriefHeroInfo;
-    if (!this.team.isValidRsp(reply) || !reply.UpgradeHeroInfo || !brief) return false;
+    if (!reply?.UpgradeHeroInfo || !brief) return false;
     TaskCenterModule.Instance.updateUpgradeHeroStar(brief);
     this.team.Data.updateMaxHeroStar(brief);
     takeSilently(reply.Rewards);
@@ -66,9 +66,9 @@ export class TeamGrowth {
     return true;
   };
   readonly upgradeHeroAwake = async (hero: HeroData): Promise<boolean> => {
-    const reply = await this.team.sendReq(new pb.HeroUpgradeAwakeReq({ UnitID: hero.UnitID }));
+    const reply = await this.team.ask(new pb.HeroUpgradeAwakeReq({ UnitID: hero.UnitID }));
     const brief = reply?.UpgradeHeroInfo?.BriefHeroInfo;
-    if (!this.team.isValidRsp(reply) || !brief) return false;
+    if (!brief) return false;
     TaskCenterModule.Instance.updateUpgradeHeroAwake(brief);
     this.takeGrowth(reply, hero.UnitID);
     EventManager.Instance.emit(EventEnum.HERO_UPGRADE_AWAKENING, hero);
@@ -76,11 +76,11 @@ export class TeamGrowth {
   };
   readonly doHeroLevelBreak = async (hero: HeroData): Promise<boolean> => {
     const request = new pb.HeroLevelBreakReq({ UnitID: hero.UnitID, BreakIndex: hero.getLevelBreakIndex() });
-    return this.takeBreak(await this.team.sendReq(request), hero, { levelBreak: true });
+    return this.takeBreak(await this.team.ask(request), hero, { levelBreak: true });
   };
   readonly doHeroStarBreak = async (hero: HeroData): Promise<boolean> => {
     const request = new pb.HeroStarBreakReq({ UnitID: hero.UnitID, BreakIndex: hero.getStarBreakIndex() });
-    return this.takeBreak(await this.team.sendReq(request), hero, { starBreak: true });
+    return this.takeBreak(await this.team.ask(request), hero, { starBreak: true });
   };
   readonly assistHero = async (UnitID: number, AssistUnitID: number): Promise<boolean> => {
     const reply = await this.team.sendReq(new pb.AssistHeroReq({ UnitID, AssistUnitID }));
@@ -89,8 +89,8 @@ export class TeamGrowth {
     return this.team.isValidRsp(reply);
   };
 
-  private takeBreak(reply: GrowthReply | null, hero: HeroData, update: HeroUpdate): boolean {
-    if (!this.team.isValidRsp(reply)) return false;
+  private takeBreak(reply: GrowthReply | undefined, hero: HeroData, update: HeroUpdate): boolean {
+    if (!reply) return false;
     this.takeGrowth(reply, hero.UnitID);
     tell(languages.team_level_break_succ_view_title);
     announce(update);
@@ -106,8 +106,8 @@ export class TeamGrowth {
 
   /** Fetches the tasks of the next break. It also tells of one that was made unheard. */
   readonly reqTeamLevelBreakInfo = async (): Promise<boolean> => {
-    const reply = await this.team.sendReq(new pb.GetTeamLevelBreakInfoReq());
-    if (!this.team.isValidRsp(reply)) return false;
+    const reply = await this.team.ask(new pb.GetTeamLevelBreakInfoReq());
+    if (!reply) return false;
     const made = reply.BreakInfo?.BreakIndex ?? 0;
     if (made > this.team.Data.getLevelBreakIndex()) {
       markLate(reply, undefined);
@@ -117,8 +117,8 @@ export class TeamGrowth {
     return true;
   };
   readonly reqTeamLevelBreakTaskReward = async (TaskID: number): Promise<void> => {
-    const reply = await this.team.sendReq(new pb.TeamLevelBreakTaskRewardReq({ TaskID }));
-    if (!this.team.isValidRsp(reply)) return;
+    const reply = await this.team.ask(new pb.TeamLevelBreakTaskRewardReq({ TaskID }));
+    if (!reply) return;
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     this.team.Data.setTaskCompleted(TaskID);
   };

@@ -31,8 +31,8 @@ export class UpgradeChest {
   readonly GetExclusiveEquipmentUpgradeChestData = async (): Promise<BaseUpgradeChestData | undefined> => {
     const held = this.module.Data.getUpgradeChestData();
     if (held && !this.module.Data.getIsUpgradeChestDirty()) return held;
-    const reply = await this.module.sendReq(new pb.GetExclusiveEquipmentUpgradeChestInfoReq());
-    if (!this.module.isValidRsp(reply)) return undefined;
+    const reply = await this.module.ask(new pb.GetExclusiveEquipmentUpgradeChestInfoReq());
+    if (!reply) return undefined;
     this.module.Data.setIsUpgradeChestDirty(false);
     return this.module.Data.updateUpgradeChestData(reply.UpgradeChestInfo);
   };
