@@ -98,6 +98,15 @@ test('what a kind leaves of its share serves the others until it needs it', () =
   expect([letters, pictures].map(list => list.filter(spot => spot.sheet >= 0).length)).toEqual([8, 20]);
 });
 
+test('a kind gets its share also when something in sight lies on every sheet that the others could spare', () => {
+  const sheets = make(8);
+  const [letters, pictures] = [spots(8, 'letter').list, spots(24).list];
+  draw(sheets, ...pictures, ...letters.slice(0, 4));
+  const shown = [...pictures.filter((_, i) => i % 4 === 0), ...letters];
+  expect(draw(sheets, ...shown).slice(-4)).toEqual([false, false, false, false]);
+  expect(draw(sheets, ...shown)).not.toContain(false);
+});
+
 test('only the area in use counts', () => {
   const sheets = make(1);
   const { list } = spots(2);

@@ -98,6 +98,8 @@ export class Sheets {
   private readonly squeezed = new Set<Spot>();
   /** Looking for room costs time: after a failure none is looked for until this frame. */
   private readonly retryAt: Record<SheetKind, number> = { picture: 0, large: 0, letter: 0 };
+  /** It lacks some of its share, and something in sight lies on every sheet that the others could spare. */
+  private claimant: SheetKind | null = null;
 
   constructor(size: number, scale: number, most: number, openSurface: (size: number) => Surface) {
     this.size = size;
@@ -130,6 +132,9 @@ export class Sheets {
   nextFrame(): void {
     this.frame++;
     this.patience.nextPicture();
+    // Nothing is drawn yet that could be overwritten.
+    if (this.claimant) this.takeOver(this.claimant, this.frame);
+    this.claimant = null;
     for (const spot of this.squeezed) if (spot.frame < this.frame - squeezedFor) this.erase(spot);
     this.paintOutdated();
   }
@@ -195,6 +200,10 @@ export class Sheets {
         return true;
       }
       if (urgency === 'ahead') return false;
+      if (this.claimant === kind) {
+        this.patience.postpone();
+        return false;
+      }
       // What this frame shows may lie strewn over all sheets. A large picture is then better blurred than missing.
       if (kind === 'large' || Math.max(width, height) > this.size / 4) scale /= 2;
       else {
@@ -287,8 +296,10 @@ export class Sheets {
     if (!mayErase) return null;
     if (this.spare(kind) < 0 && this.takeOver(kind)) return this.take(kind, place);
     // What the last picture showed is likely to be in the next one.
-    const hasRoom = this.makeRoom(kind, place, this.frame - 1) || this.takeOver(kind) || this.makeRoom(kind, place, this.frame);
-    return hasRoom ? this.take(kind, place) : null;
+    if (this.makeRoom(kind, place, this.frame - 1) || this.takeOver(kind)) return this.take(kind, place);
+    if (this.spare(kind) < 0 && kinds.some(other => this.spare(other) > 0)) this.claimant = kind;
+    else if (this.makeRoom(kind, place, this.frame)) return this.take(kind, place);
+    return null;
   }
   /** Each kind is sure of its first one. Whoever needs the rest of its share takes it back. */
   private mayOpen(kind: SheetKind): boolean {
@@ -311,14 +322,14 @@ export class Sheets {
     return null;
   }
 
-  /** Clears a sheet that another kind can spare, unless something on it is in sight. */
-  private takeOver(kind: SheetKind): boolean {
+  /** Clears a sheet that another kind can spare, unless something on it was drawn since `frame`. */
+  private takeOver(kind: SheetKind, frame = this.frame - 1): boolean {
     const bySheet = this.spotsBySheet();
     const latest = bySheet.map((spots, i) =>
       this.sheets[i].kind !== kind && this.spare(this.sheets[i].kind) > 0 ? lastDrawn(spots) : this.frame,
     );
     const oldest = latest.indexOf(Math.min(...latest));
-    if (latest[oldest] >= this.frame - 1) return false;
+    if (latest[oldest] >= frame) return false;
     for (const spot of bySheet[oldest]) this.erase(spot);
     this.sheets[oldest].kind = kind;
     return true;
