@@ -205,7 +205,8 @@ export class GameNetService extends GameConnection implements Host {
     findService('RewardManager')?.onProcessRewards(rewards, { banDisplayView });
   }
   onBelated({ owner }: Errand): void {
-    (owner as Partial<Asker>).readAnew?.();
+    // When its module has taken the answer.
+    void waitSeconds(0.1).then(() => (owner as Partial<Asker>).readAnew?.());
   }
   protected onLineOpened(): void {
     this.road.onOpened();

@@ -254,12 +254,17 @@ it('an answer that was overtaken by that of a later deed brings its rewards, and
   restore();
 });
 
-it('after an answer that comes later than those to other modules the record is read anew', async () => {
+it('an answer that comes later than those to other modules is taken, and the record read anew', async () => {
   peer.controls.on(pb.LockEquipmentReq, { loseReply: true });
-  const first = module.sendReq<{ Head: pb.RspHead | null }>(lock(1));
+  const first = module.sendReq<{ Head: pb.RspHead | null }>(lock(1)).then(reply => read.push(`code ${reply?.Head?.Code}`));
   await client.run(6000);
   await client.wait(new (class extends BaseModule() {})().sendReq(lock(2)));
-  expect([(await client.wait(first))?.Head?.Code, acts, read]).toEqual([0, ['lock 1', 'lock 2'], ['record']]);
+  await client.wait(first);
+  await client.run(100);
+  expect([acts, read]).toEqual([
+    ['lock 1', 'lock 2'],
+    ['code 0', 'record'],
+  ]);
 });
 
 it('only its own answer tells what was paid for, also after that of a later deed', async () => {

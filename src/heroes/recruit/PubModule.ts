@@ -93,7 +93,6 @@ export class PubModule extends BaseModule<PubModule>() {
     this.Data.initWithMsg(await this.reqPubInfo(scheduleID), scheduleID);
   }
 
-  /** A lost reply is asked for under the old number, so that no gem is paid twice. */
   onReqRefreshPub(Refresh: pb.HERO_PUB_REFRESH_TYPE, ScheduleID = PERMANENT): Promise<pb.RefreshHeroPubInfoRsp | null> {
     return this.sendReq(new pb.RefreshHeroPubInfoReq({ Refresh, ScheduleID }), { tries: REFRESH_TRIES });
   }
@@ -131,7 +130,7 @@ export class PubModule extends BaseModule<PubModule>() {
     const { BetNum, Index } = this.Data.getHeroPubData(ScheduleID);
     return this.sendReq(new pb.RecruitPubHeroReq({ BetNum, Index, IsAutoRecruit: this.IsAutoRecruiting, ScheduleID }));
   }
-  /** Sent once. Everything is booked when it settles; the caller shows the result. */
+  /** Everything is booked when it settles; the caller shows the result. */
   async startRecruitHero(ScheduleID: number): Promise<RecruitResult | null> {
     const board = this.getHeroPubInfoData(ScheduleID);
     const IsAutoRecruit = this.IsAutoRecruiting;

@@ -108,7 +108,6 @@ export class BlackMarketModule extends BaseModule<BlackMarketModule>() {
   }
   async exchangeGoods(goods: ShopExchangeData, Num = 1, IsAD = false): Promise<void> {
     const request = new pb.StoreExchangeReq({ ExchangeID: goods.exchangeID, StoreFirstType: goods.firstType, Num, IsAD });
-    // Under its own number each time: a lost reply must not buy again.
     const reply = await this.sendReq(request, { tries: exchangeTries });
     if (!this.isValidRsp(reply)) return;
     bookExchange(goods, Num, reply);

@@ -110,7 +110,7 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
     }
     if (reply.NextFreshTime > 0) this._setNextRequestTimer(reply.NextFreshTime, mapID, placeID);
   }
-  /** Nothing when it is still there. A lost reply is asked for under the old number, so that its rewards are not lost. */
+  /** Nothing when it is still there. */
   async openChest(placeID: number, ChestID: number, IsAD: boolean): Promise<OpenedChest | undefined> {
     const mapID = GameMapManager.Instance.CurMapManager?.MapID ?? 0;
     const answer = await this.sendReq(new pb.OpenFunctionChestUnitReq({ ChestID, IsAD }), { tries: TRIES });
