@@ -2,9 +2,12 @@ import type { Node } from '#engine/node';
 import type { Visitor } from '#tests/play/Visitor';
 import { worldOf } from '#tests/world/tour';
 
-/** How many pooled nodes hang on the map depends only on how its last fight went. */
+/**
+ * How many pooled nodes hang on the map depends only on how its last fight went, and the pages of the menu's activities, which turn by
+ * themselves, have different icons.
+ */
 const countNodes = (node: Node, pooled: ReadonlySet<Node>): number =>
-  pooled.has(node) ? 0 : node.children.reduce((sum, child) => sum + countNodes(child, pooled), 1);
+  pooled.has(node) || node.name === 'ActivitesPageView' ? 0 : node.children.reduce((sum, child) => sum + countNodes(child, pooled), 1);
 
 /** What a tour could leave behind. Who was hurt in its last fight is healed first: what heals him has timers and nodes of its own. */
 export async function leftovers(game: Visitor) {

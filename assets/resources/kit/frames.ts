@@ -96,10 +96,14 @@ export function fullScreen(
   return { root: shield(root), title: heading, closeBtn };
 }
 
-/** A stage and the panel below it, which a `double` page has beside each other. A `tall` panel takes all its height. */
-export function halves(stage: Child & object, panel: Child & object, tall = false): Child[] {
+/** A stage and the panel below it, which a `double` page has beside each other: `panelPlace` says how the panel then stands. */
+export function halves(
+  stage: Child & object,
+  panel: Child & object,
+  panelPlace: Partial<Pick<PanelHalf, 'isTall' | 'below'>> = {},
+): Child[] {
   attach(stage, StageHalf, {});
-  attach(panel, PanelHalf, { isTall: tall });
+  attach(panel, PanelHalf, panelPlace);
   return [stage, panel];
 }
 

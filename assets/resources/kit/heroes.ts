@@ -115,9 +115,10 @@ export function powerBand(box: Area = {}): { root: Node; value: Label } {
 
 /** The frame of a tab's page in the hero's window: it keeps to the lower edge. */
 export const heroPageHeight = 520;
-export function heroPage(children: readonly Child[]): Node {
+/** One with a long list has a height of its own where it stands beside the hero. */
+export function heroPage(children: readonly Child[], heightBeside?: number): Node {
   const place = { h: heroPageHeight, pin: { left: 0, right: 0, bottom: 0 } };
   const page = column({ ...place, bg: 'popup', pad: [24, 22, 20, 22], gap: 10, align: 'stretch' }, children);
-  attach(page, PanelHalf, {});
+  attach(page, PanelHalf, { height: heightBeside });
   return shield(page);
 }

@@ -60,10 +60,10 @@ export abstract class RowScroller<T> extends ScrollView {
   private get breadth(): number {
     return this.horizontal ? this.window.height : this.window.width;
   }
-  /** @internal What a row has that takes all there is. */
+  /** @internal What a row has that takes all there is. One alone has it all. */
   get rowBreadth(): number {
     const gap = this.cellGap ?? this.gap;
-    const abreast = Math.max(1, fitting(this.breadth, this.leastBreadth, gap));
+    const abreast = this.data.length === 1 ? 1 : Math.max(1, fitting(this.breadth, this.leastBreadth, gap));
     return (this.breadth - (abreast - 1) * gap) / abreast;
   }
 

@@ -50,9 +50,13 @@ export class StageHalf extends Half {
 export class PanelHalf extends Half {
   /** Takes the page's whole height. */
   isTall = false;
+  /** Its own, where it has more to show than a phone has room for. */
+  height: number | undefined;
+  /** So far it stands below the middle. */
+  below = 0;
 
   protected standBeside(): void {
-    fixSize(this.node, pageRoom);
-    pin(this.node, { ...loose, right: 0, ...(this.isTall && { top: 0, bottom: 0 }) });
+    fixSize(this.node, pageRoom, this.height);
+    pin(this.node, { ...loose, right: 0, y: -this.below, ...(this.isTall && { top: 0, bottom: 0 }) });
   }
 }

@@ -17,15 +17,17 @@ import { goodsFrame, label, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
 import { entrance } from '#resources/Common/shows/entrance';
-import { pageRoom } from '#ui/views/PageWidth';
+import { DoublePage, pageRoom } from '#ui/views/PageWidth';
 
 /** The game of chance stands out, alone in its line. */
 function entranceBanner(Banner: ComponentType<EntranceBanner>, kind: BannerKind): EntranceBanner {
   const isMain = kind === 'lottery';
-  const tittleText = label('', { look: 'gold', size: isMain ? 54 : 40, w: 330, align: 'left' });
-  const descText = label('', { look: 'rim', size: 22, w: 330, align: 'left' });
+  // Beside each other, they leave room to be larger.
+  const scale = DoublePage.isOpen ? 1.4 : 1;
+  const tittleText = label('', { look: 'gold', size: scale * (isMain ? 54 : 40), w: scale * 330, align: 'left' });
+  const descText = label('', { look: 'rim', size: scale * 22, w: scale * 330, align: 'left' });
   const [timerView, redDotItemView] = [countdown(), redDot({ right: 2, top: 0 })];
-  const root = stack({ name: kind, w: isMain ? 2 * pageRoom + 10 : pageRoom, h: isMain ? 260 : 166, bg: 'night' }, [
+  const root = stack({ name: kind, w: isMain ? 2 * pageRoom + 10 : pageRoom, h: scale * (isMain ? 260 : 166), bg: 'night' }, [
     column({ pin: { left: 28 }, gap: isMain ? gap.m : gap.xs, align: 'start' }, [tittleText, descText, timerView]),
     redDotItemView,
   ]);

@@ -72,17 +72,20 @@ export function growthPage({ talent, step, go, top, beside, companion }: Look) {
     goTips: label('', { look: 'rim', colour: 'rose' }),
     maxLevelTips: label(top, { look: 'gold', size: 34 }),
   };
-  const root = heroPage([
-    parts.atkHpView,
-    row({ grow: 1, h: 100, gap: 10, align: 'stretch' }, [
-      beside,
-      row({ grow: 1, bg: 'well', pad: 6, align: 'stretch' }, [parts.attrListView]),
-    ]),
-    row({ h: 108, gap: 24, justify: 'center' }, [
-      ...[parts.costNode, parts.goTips, parts.maxLevelTips],
-      ...[parts.upgradeBtn, parts.breakBtn, parts.getBtn, parts.goBtn],
-    ]),
-    companion,
-  ]);
+  const root = heroPage(
+    [
+      parts.atkHpView,
+      row({ grow: 1, h: 100, gap: 10, align: 'stretch' }, [
+        beside,
+        row({ grow: 1, bg: 'well', pad: 6, align: 'stretch' }, [parts.attrListView]),
+      ]),
+      row({ h: 108, gap: 24, justify: 'center' }, [
+        ...[parts.costNode, parts.goTips, parts.maxLevelTips],
+        ...[parts.upgradeBtn, parts.breakBtn, parts.getBtn, parts.goBtn],
+      ]),
+      companion,
+    ],
+    760,
+  );
   return { root, parts };
 }

@@ -98,7 +98,8 @@ export default () => {
     enchantBtn,
   ]);
   const look = { theme: 'enchanting', topBar: true, double: true, pad: [220, 14, 14, 14], gap: 8 } as const;
-  const frame = fullScreen('附魔工坊', look, halves(above, below));
+  // Beside the circle, the change of power stands above the panel.
+  const frame = fullScreen('附魔工坊', look, halves(above, below, { below: 120 }));
   const raycastNode = frame.root.add(shield(node({ pin: edges, hidden: true })));
   // The view closes itself, unless it waits for an answer.
   return view({ root: frame.root }, EquipEnchantMainView, {

@@ -24,7 +24,7 @@ export default () => {
   const lineUps = narrowFootTabs(['', '', '']);
   const frame = fullScreen('布阵', { theme: 'arena', double: true, gap: 0 }, [
     stack({ h: 96 }, [power]),
-    column({ grow: 1, align: 'stretch' }, halves(board, below, true)),
+    column({ grow: 1, align: 'stretch' }, halves(board, below, { isTall: true })),
     lineUps,
   ]);
   return view(frame, BaseSelectTeamView, {

@@ -26,7 +26,7 @@ function deployment(): Node {
   const leaderHint = stack({ bg: 'band', pad: [6, 80], pin: { top: -14 }, hidden: true }, [
     label('点击一名英雄，让其成为队长', { look: 'rim', colour: 'gold' }),
   ]);
-  const root = column({ pin: edges, align: 'stretch' }, [...halves(board, below, true), leaderHint]);
+  const root = column({ pin: edges, align: 'stretch' }, [...halves(board, below, { isTall: true }), leaderHint]);
   return attach(root, HeroDeployedView, { board, leaderHint, ...below.parts }).node;
 }
 
