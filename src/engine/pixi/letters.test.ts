@@ -50,3 +50,23 @@ test('a word stays while its letters wait to be painted with a typeface that cam
   // The old letters are no longer in use.
   expect(sheets.bytes).toBeLessThan(2 * bytes);
 });
+
+test('letters can be painted before they are written, when the frame has time', () => {
+  const context = new Proxy(
+    {},
+    {
+      get: (_, name) => (name === 'measureText' ? () => ({ width: 30 }) : name === 'fillText' ? () => work(4) : () => {}),
+      set: () => true,
+    },
+  ) as CanvasRenderingContext2D;
+  usePaper(() => context);
+  const sheets = new Sheets(1000, 1, 8, () => ({ paint: (_place, draw) => draw(context) }));
+  const letters = new Letters({ size: 32, face: 'number', weight: 400 }, sheets);
+  const painted = (): number => [...'012'].filter(char => letters.glyph(char).front!.sheet >= 0).length;
+  const counts = Array.from({ length: 3 }, () => {
+    sheets.nextFrame();
+    letters.paintAhead('012');
+    return painted();
+  });
+  expect(counts).toEqual([1, 2, 3]);
+});

@@ -64,6 +64,17 @@ export class Letters implements Font {
     return glyph;
   }
 
+  /** Paints them before they are written. False when there is no time left. */
+  paintAhead(chars: string): boolean {
+    const { patience } = this.sheets;
+    for (const char of chars) {
+      if (!patience.allows('ahead')) return false;
+      const { back, front } = this.glyph(char);
+      for (const spot of [back, front]) if (spot && spot.sheet < 0) this.sheets.paint(spot, 'ahead');
+    }
+    return patience.allows('ahead');
+  }
+
   /** Letters may be wider or narrower now. */
   forget(): void {
     this.glyphs.clear();

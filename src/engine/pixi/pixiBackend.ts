@@ -33,6 +33,8 @@ export class PixiBackend implements Backend, Window {
   private readonly batch: Batch;
   private readonly drawer: Drawer;
   private readonly fonts = new Map<string, Letters>();
+  /** Their digits are painted ahead: else the first blow of a fight would paint most of them in one frame. */
+  private readonly numbers = new Set<Letters>();
   private stages: Stage[] = [];
   /** In the order in which they are painted. Large things on the map come first: painted only when they are seen, each takes many frames. */
   private readonly foreseen = [new Map<SpriteFrame, Size>(), new Map<SpriteFrame, Size>()] as const;
@@ -97,7 +99,10 @@ export class PixiBackend implements Backend, Window {
   font(style: TextStyle): Font {
     const key = JSON.stringify([style.size, style.face, style.weight, style.narrow, style.rim, style.fill, style.shadow, style.burst]);
     let letters = this.fonts.get(key);
-    if (!letters) this.fonts.set(key, (letters = new Letters(style, this.sheets)));
+    if (!letters) {
+      this.fonts.set(key, (letters = new Letters(style, this.sheets)));
+      if (style.face === 'number') this.numbers.add(letters);
+    }
     return letters;
   }
 
@@ -160,6 +165,10 @@ export class PixiBackend implements Backend, Window {
 
   private paintAhead(): void {
     const { patience } = this.sheets;
+    for (const letters of this.numbers) {
+      if (!letters.paintAhead('0123456789')) return;
+      this.numbers.delete(letters);
+    }
     for (const queue of this.foreseen)
       for (const [frame, { width, height }] of queue) {
         if (!patience.allows('ahead')) return;
