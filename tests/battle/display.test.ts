@@ -311,6 +311,14 @@ describe('floating numbers', () => {
     expect([seen().length - before, shown().includes('7')]).toEqual([2, false]);
   });
 
+  it('of what was won stand above each other', () => {
+    const unit = unitAt(500, 2000);
+    for (const value of [518, 10, 264]) numbers.onPlayPropLootNumberAnimation(unit, value);
+    const rows = map.getComponentsInChildren(Label).map(({ node }) => node.y);
+    const { y } = unit.getBlockCenter();
+    expect(rows).toEqual([y, y + 26, y + 52]);
+  });
+
   it('use the label of the same text again; of many, the one with the smallest number', async () => {
     const unit = unitAt(0, 0);
     for (let value = 160; value > 100; value--) numbers.onPlayDamageNumberAnimation(unit, value);

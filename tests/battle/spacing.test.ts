@@ -8,6 +8,8 @@ afterEach(endGame);
 
 /** The sprite of a hero is so wide. */
 const BODY = 70;
+/** Nearer on both axes, the one in front hides the other's face. */
+const FACE = [60, 110] as const;
 /** Two who have the same goal may come closer for a moment. */
 const mostly = (sorted: readonly number[]): number => sorted[sorted.length >> 3];
 
@@ -43,4 +45,22 @@ it('where there is room six heroes stand a body apart, at rest, in the fight and
   game.lift();
   await game.run(2);
   expect((await gaps(1))[0]).toBeGreaterThan(BODY);
+});
+
+it('heroes at rest who stand behind each other step aside until each can be seen', async () => {
+  const { game, join, view } = await enterRing();
+  const team = [heroes.knight, heroes.priest, heroes.mage, heroes.berserker].map(hero => join(hero, { level: 30 }));
+  await game.run(2);
+  const { x, y } = view.getTeamUnitPos()!;
+  for (const [row, hero] of team.entries()) hero.teleportToLocalPos(x, y + 130 - 88 * row);
+  const hidden = () =>
+    team.flatMap((a, i) =>
+      team.slice(i + 1).filter(b => Math.abs(a.node.x - b.node.x) < FACE[0] && Math.abs(a.node.y - b.node.y) < FACE[1]),
+    ).length;
+  expect(hidden()).toBe(3);
+  await game.until(() => !hidden(), 'room for all', 5);
+  const places = () => team.map(({ node }) => [node.x, node.y]);
+  const before = places();
+  await game.run(3);
+  expect(places()).toEqual(before);
 });

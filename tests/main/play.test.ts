@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import { Peer } from '#peer/Peer';
 import { pb } from '#protocol/pb';
 import { thisBuild } from '#settings/thisBuild';
@@ -19,9 +20,17 @@ beforeAll(async () => {
   game = await Game.start({ peer });
   await logIn(game, 'settled');
   await game.read('图鉴');
+  gather();
   await game.run(5);
 }, 120_000);
 afterAll(endGame);
+
+/** Where the task's card doesn't reach. */
+function gather(): void {
+  const view = game.client.services.GameMapManager.CurMapView!;
+  const { x, y } = view.getTeamUnitPos()!;
+  for (const hero of view.getHeroUnitList()) hero.setPosition(x + 80, y - 40);
+}
 
 const badges = (text: string): boolean[] => {
   const label = game.client.director.scene!.getComponentsInChildren(game.client.Label).find(l => l.string === text);
@@ -55,13 +64,37 @@ it('lets the lists at the sides fade and the task shrink to its icon while a fin
   expect(game.sees(task)).toBe(true);
 });
 
-it('lets them fade further while a hero fights', async () => {
+it('keeps the task small as long as a hero at rest stands where its card would lie', async () => {
+  const { nodeToScreen } = await import('#engine/input/touch');
+  const { content, desc } = game.shown((await import('#tasks/story/MainTaskView')).MainTaskView)[0];
+  const [hero] = game.client.services.GameMapManager.CurMapView!.getHeroUnitList();
+  gather();
+  // A new task is shown for a while, whoever stands there.
+  await game.run(4);
+  const { x, y } = hero.node;
+  const [card, feet] = [nodeToScreen(content, 0, 0), nodeToScreen(hero.node, 0, 0)];
+  hero.setPosition(x + card.x - feet.x, y + card.y - feet.y - 80);
+  await game.run(0.5);
+  expect([game.sees(desc.string), content.width < 100]).toEqual([false, true]);
+  gather();
+  await game.run(0.7);
+  expect(game.sees(desc.string)).toBe(false);
+  await game.run(1);
+  expect(game.sees(desc.string)).toBe(true);
+});
+
+it('lets them fade further while a hero fights, and the left one most before a boss', async () => {
   const { MainMenuView } = await import('#ui/menu/MainMenuView');
   const [{ leftIconListView }] = game.shown(MainMenuView);
   const [hero] = game.client.services.GameMapManager.CurMapView!.getHeroUnitList();
   const fight = vi.spyOn(hero, 'isCombatState').mockReturnValue(true);
   await game.run(0.6);
   expect(leftIconListView.node.opacity).toBe(80);
+  const boss = { isBoss: () => true } as BattleUnit;
+  const foe = vi.spyOn(hero.getUnitAi(), 'getCurTargetUnit').mockReturnValue(boss);
+  await game.run(0.6);
+  expect(leftIconListView.node.opacity).toBe(30);
+  foe.mockRestore();
   fight.mockRestore();
   await game.run(2.2);
   expect(leftIconListView.node.opacity).toBe(255);

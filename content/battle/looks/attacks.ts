@@ -149,7 +149,8 @@ export const attacks: Readonly<Record<string, Attacks | undefined>> = {
   },
   'stone-king': {
     1: swing(fx.crush, 'SKILL_SWING_05'),
-    2: { charge: true, cast: [fx.sweepLava], hit: [fx.hitFire] },
+    // It strikes the whole team at once.
+    2: { charge: true, cast: [fx.sweepLava], hit: [lightly(fx.hitFire)] },
     3: { clip: 'Rally', cast: [fx.fireRing], hit: [fx.eruption] },
   },
   'wolf-lord': {

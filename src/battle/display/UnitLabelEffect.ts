@@ -1,6 +1,6 @@
 import { type Tween, tween } from '#engine/animation/tween';
 import { director } from '#engine/director';
-import type { Node } from '#engine/node';
+import type { Node, Point } from '#engine/node';
 import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
 import { Label } from '#engine/widgets/label';
 import { Singleton } from '#framework/base/Singleton';
@@ -11,7 +11,7 @@ import { GameMapManager } from '#map/core/GameMapManager';
 import { addMapCleaner } from '#map/core/mapCleaners';
 import type { LabelledUnit } from './contracts';
 import { isDuel } from './duels';
-import { findPlace, type Placed, remember } from './numberPlaces';
+import { findPlace, findRow, type Placed, remember } from './numberPlaces';
 import { type LabelKind, UnitPoolManager } from './UnitPoolManager';
 
 type MapView = NonNullable<GameMapManager['CurMapView']>;
@@ -217,23 +217,11 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
   ): void {
     const map = GameMapManager.Instance.CurMapView;
     if (!map || unit.isRelease) return;
-    if (atBlockCenter) {
-      const { x, y } = unit.getBlockCenter();
-      obtain(kind, text)?.play(map, x, y, milliseconds, look);
-      return;
-    }
     const [halfLetter, letterHeight] = letter[kind];
     const half = halfLetter * (text.length || 4) * look.scale;
     const height = letterHeight * look.scale;
-    const [x, y] = unit.getLabelEffectPos();
-    const layer = unit.node?.parent;
-    // Who stands beyond the edge keeps his numbers there.
-    const isInView = layer && knowView(layer) && y < view.top;
-    const highest = isInView ? view.top - CEILING : Infinity;
-    const isBoss = unit.isBoss?.();
-    const isTall = isBoss && y + 30 > highest;
-    const room = isTall ? 'tall' : isBoss ? 'broad' : isDuel() ? 'crowd' : 'others';
-    const place = findPlace(x, Math.min(isTall ? y - FACE : y + 30, highest), half, height, room, look !== looks.plain);
+    const centre = atBlockCenter && unit.getBlockCenter();
+    const place = centre ? findRow(centre.x, centre.y, half, height) : this.findPlaceOver(unit, half, height, look);
     const item = place && obtain(kind, text);
     if (!item) return;
     item.x = place.x;
@@ -243,6 +231,18 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     item.readUntil = Date.now() + 1000 * (2 * POP + STAY);
     item.play(map, item.x, item.y, milliseconds, look);
     remember(item);
+  }
+  /** None for a minor number where all is taken. */
+  private findPlaceOver(unit: LabelledUnit, half: number, height: number, look: Look): Point | null {
+    const [x, y] = unit.getLabelEffectPos();
+    const layer = unit.node?.parent;
+    // Who stands beyond the edge keeps his numbers there.
+    const isInView = layer && knowView(layer) && y < view.top;
+    const highest = isInView ? view.top - CEILING : Infinity;
+    const isBoss = unit.isBoss?.();
+    const isTall = isBoss && y + 30 > highest;
+    const room = isTall ? 'tall' : isBoss ? 'broad' : isDuel() ? 'crowd' : 'others';
+    return findPlace(x, Math.min(isTall ? y - FACE : y + 30, highest), half, height, room, look !== looks.plain);
   }
 
   private showInFight(unit: LabelledUnit, text: string, kind: LabelKind, look?: Look): void {

@@ -26,6 +26,8 @@ const rooms = {
   crowd: { rows: 1, columns: 2, clear: 0 },
   others: { rows: 3, columns: 2, clear: null },
 };
+/** With more near, everybody stands in a crowd. */
+const MANY = 8;
 /** In a crowd, what is minor comes no nearer to another number. */
 const APART = 60;
 /** Between neighbours. */
@@ -50,17 +52,36 @@ const touches = (sign: Placed, x: number, y: number, half: number, height: numbe
 const near: Placed[] = [];
 const found: Point = { x: 0, y: 0 };
 
+function findNear(x: number, y: number): number {
+  const now = Date.now();
+  let count = 0;
+  for (const sign of signs) if (sign?.readUntil > now && Math.abs(sign.x - x) < REACH && Math.abs(sign.y - y) < REACH) near[count++] = sign;
+  return count;
+}
+
+/** At that point, or as far above it as the first free row. */
+export function findRow(x: number, y: number, half: number, height: number): Point {
+  const count = findNear(x, y);
+  found.x = x;
+  found.y = y;
+  for (let i = 0; i < count; i++) {
+    if (!touches(near[i], x, found.y, half, height)) continue;
+    found.y += height + 1;
+    i = -1;
+  }
+  return found;
+}
+
 /**
  * To the left and right of `x` by turns, and above each other. Where all is taken, the oldest give way; a number `isMinor` does without.
  */
 export function findPlace(x: number, y: number, half: number, height: number, room: keyof typeof rooms, isMinor: boolean): Point | null {
-  const now = Date.now();
   const side = latest % 2 ? 1 : -1;
-  const { rows, columns, clear } = rooms[room];
+  const count = findNear(x, y);
+  const isCrowd = room === 'crowd' || (room === 'others' && count > MANY);
+  const { rows, columns, clear } = rooms[isCrowd ? 'crowd' : room];
   const aside = side * ((clear === null ? 0 : clear + half) + 8 + 16 * Math.random());
-  let count = 0;
-  for (const sign of signs) if (sign?.readUntil > now && Math.abs(sign.x - x) < REACH && Math.abs(sign.y - y) < REACH) near[count++] = sign;
-  if (isMinor && room === 'crowd') for (let i = 0; i < count; i++) if (Math.hypot(near[i].x - x, near[i].y - y) < APART) return null;
+  if (isMinor && isCrowd) for (let i = 0; i < count; i++) if (Math.hypot(near[i].x - x, near[i].y - y) < APART) return null;
   let soonest = Number.POSITIVE_INFINITY;
   for (let i = 0; i < rows * columns && soonest > 0; i++) {
     const column = i % columns;

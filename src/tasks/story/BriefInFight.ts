@@ -11,17 +11,23 @@ import { MainTaskModule } from './MainTaskModule';
 
 /** Seconds between two looks for who stands below. */
 const LOOK = 0.25;
-/** From a hero's feet to his brow, and from there to his ear. */
+/** Looks in which nobody stood below, after which it may open. */
+const CLEAR_LOOKS = 4;
+/** Looks for which a new task is shown, whoever stands below. */
+const NEW_LOOKS = 16;
+/** From a hero's feet to his brow. */
 const BROW = 85;
-const EAR = 30;
+/** Nobody at its edge makes it go to and fro. */
+const SLACK = 8;
 
 /** The task's card lies where the team fights: while the player looks there, and until no hero stands below, only icon and count remain. */
 export class BriefInFight extends BaseComponent {
   card!: Part<Node>;
-  /** Holds the card, whose left edge stays where it is. */
+  /** Holds the card, whose left edge stays where it is, in this component's node. */
   holder!: Part<Node>;
   /** What goes. */
   words!: readonly Node[];
+  task!: Part<Label>;
   progress!: Part<Label>;
   /** Stands on the icon instead. */
   count!: Part<Label>;
@@ -32,26 +38,35 @@ export class BriefInFight extends BaseComponent {
 
   private isBrief = false;
   private isOnMap = false;
+  private clearLooks = CLEAR_LOOKS;
+  private known = '';
+  private newLooks = 0;
 
   override onLoad(): void {
     this.addEvent(EventEnum.EYES_ON_MAP, isOnMap => {
       this.isOnMap = isOnMap;
-      this.look();
+      this.choose();
     });
-    this.schedule(this.look, LOOK);
+    this.schedule(() => {
+      this.clearLooks = this.wouldHideHero() ? 0 : this.clearLooks + 1;
+      if (!this.isBrief) this.newLooks--;
+      if (this.known !== this.task.string) this.newLooks = NEW_LOOKS;
+      this.known = this.task.string;
+      this.choose();
+    }, LOOK);
   }
 
-  private readonly look = (): void => {
+  private choose(): void {
     // A lesson points at the whole card, and it says when there is a reward.
     const mustBeRead = MainTaskModule.Instance.Data.isFinish || services.NoviceModule.isPlayingNovice();
-    const isBrief = !mustBeRead && (this.isOnMap || (this.isBrief && this.wouldHideHero()));
+    const isBrief = !mustBeRead && (this.isOnMap || (this.newLooks <= 0 && this.clearLooks < CLEAR_LOOKS));
     this.count.string = this.progress.string;
     if (isBrief !== this.isBrief) this.show(isBrief);
-  };
+  }
   private wouldHideHero(): boolean {
-    const { card, width, briefWidth } = this;
-    const corner = nodeToScreen(card, -briefWidth / 2, -card.height / 2);
-    const opposite = nodeToScreen(card, width - briefWidth / 2 + EAR, card.height / 2);
+    const { node, card, width } = this;
+    const corner = nodeToScreen(node, -width / 2, -card.height / 2);
+    const opposite = nodeToScreen(node, width / 2 + (this.isBrief ? SLACK : -SLACK), card.height / 2);
     return !!GameMapManager.Instance.CurMapView?.getHeroUnitList().some(({ node }) => {
       const brow = node?.activeInHierarchy && nodeToScreen(node, 0, BROW);
       return brow && brow.x > corner.x && brow.x < opposite.x && brow.y > corner.y && brow.y < opposite.y;

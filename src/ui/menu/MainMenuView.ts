@@ -34,11 +34,12 @@ export class MainMenuView extends BaseMenuView {
     this.addEvent(EventEnum.EYES_ON_MAP, this.onEyesOnMap);
   }
   /** The entries can still be tapped. */
-  private onEyesOnMap(isOnMap: boolean, isFight: boolean): void {
-    // A boss stands behind them.
+  private onEyesOnMap(isOnMap: boolean, isFight: boolean, isBossFight: boolean): void {
     const opacity = isFight ? 80 : isOnMap ? 128 : 255;
-    for (const node of [this.leftIconListView.node, this.rightIconListView.node, this.UpCenterNode])
-      tween(node).to(0.2, { opacity }).start();
+    // His face is there.
+    const left = isBossFight ? 30 : opacity;
+    tween(this.rightIconListView.node).to(0.2, { opacity }).start();
+    for (const node of [this.leftIconListView.node, this.UpCenterNode]) tween(node).to(0.2, { opacity: left }).start();
   }
   /** The left list covers it when it unfolds. */
   private showUpCenter(): void {

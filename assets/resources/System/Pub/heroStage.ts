@@ -128,10 +128,10 @@ export function entranceTracks(): Track[] {
   const cut = seen - 0.001;
   const inScene = [
     track('figure', 'opacity', [0, 0], [cut, 0], [seen, 255]),
-    track('portrait', 'opacity', [0, 0], [0.08, 255], [cut, 255], [seen, 0]),
+    track('portrait', 'opacity', [0, 255], [cut, 255], [seen, 0]),
     track('portrait', 'y', [0, -330], [seen - 0.1, -290], [seen, 0, 'cubicIn']),
     track('portrait', 'scale', [0, 2.3], [seen - 0.1, 2.1], [seen, 1.1, 'cubicIn']),
-    track('ground', 'opacity', [0, 0], [seen - 0.08, 0], [seen, 60], [arrived, 255, 'quadIn']),
+    track('ground', 'opacity', [0, 0], [cut, 0], [seen, 60], [arrived, 255, 'quadIn']),
     track('light', 'scale', [0, 0.2], [seen, 0.2], [arrived, 0.9, 'quadIn'], [arrived + 0.3, 1, 'backOut']),
     track('light', 'opacity', [0, 0], [seen, 0], [arrived, 200, 'quadIn'], [arrived + 0.05, 255], [arrived + 0.5, 170]),
     ...gathering,
@@ -149,7 +149,7 @@ export function entranceTracks(): Track[] {
     track('scene', 'scale', [0, 1], [seen, 1.04], [arrived, 1.2, 'quadIn'], [arrived + 0.35, 1, 'cubicOut']),
     track('dusk', 'opacity', [0, 170], [arrived - 0.06, 170], [arrived + 0.04, 0]),
     track('flash', 'opacity', [0, 0], [arrived - 0.12, 0], [arrived - 0.02, 255], [arrived + 0.08, 255], [arrived + 0.35, 0]),
-    track('flash', 'scale', [0, 0.2], [arrived - 0.12, 0.2], [arrived + 0.08, 2.4, 'quadOut']),
+    track('flash', 'scale', [0, 0.2], [arrived - 0.12, 0.2], [arrived + 0.08, 3.2, 'quadOut']),
   ];
   return tracks.map(one => ({ ...one, node: `stage/${one.node}` }));
 }

@@ -2,9 +2,11 @@ import { type Node, NodeEvent, type Point, TransformPart } from '#engine/node';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
+import { mapLoopCall, stopMapTimer } from '#map/core/MapGameTime';
 import { currentMap, currentView } from '../core/currentMap';
 import { UnitNodeEvent } from '../core/UnitConst';
 import { HeroController } from './HeroController';
+import { makeRoom, ROOM_LOOK } from './makeRoom';
 import type { TeamUnit } from './TeamUnit';
 
 declare module '#framework/bus/Events' {
@@ -25,6 +27,7 @@ export class TeamController extends HeroController {
   private readonly _tilePos = { x: 0, y: 0 };
   private _currentAreaID = 0;
   private _curPlaceID = 0;
+  private roomTimer: number | null = null;
 
   /** Live, seen from the leader: where the heroes are heading. */
   get arrowPos(): Readonly<Point> {
@@ -40,8 +43,10 @@ export class TeamController extends HeroController {
     this.stepper.isSteady = true;
     this._stopMoveArray();
     this.node.on(NodeEvent.TransformChanged, this._nodeTransformChanged, this);
+    this.roomTimer = mapLoopCall(() => makeRoom(this._unit, currentView().getLiveHeroList()), ROOM_LOOK);
   }
   override onReleaseBegin(): void {
+    this.roomTimer = stopMapTimer(this.roomTimer);
     this.node.offTarget(this);
     super.onReleaseBegin();
   }

@@ -1,4 +1,5 @@
 import { nodeToScreen } from '#engine/input/touch';
+import type { Point } from '#engine/node';
 import { screen } from '#engine/screen';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
@@ -18,6 +19,9 @@ export class BossAttribute extends MonsterAttribute {}
 const TOP_BAR = 142;
 /** In modes, what they show of the fight. */
 const MODE_DISPLAYS = 254;
+/** From the middle of his bar to the warning's anchor. */
+const TIP_ASIDE = 120;
+const TIP_RISE = 40;
 /** Used again, since a boss is hit all the time. */
 const onScreen = { x: 0, y: 0 };
 
@@ -47,6 +51,11 @@ export class BossController extends MonsterController {
     const covered = GameMapManager.Instance.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) ? TOP_BAR : MODE_DISPLAYS;
     const room = screen.height - screen.safeInsets.top - covered - foot;
     if (rise > room && room > 0) bar.y *= room / rise;
+  }
+  /** Beside the bar, which is in sight. */
+  protected override chargeTipPlace(): Readonly<Point> | undefined {
+    const bar = this.lifeBar?.node;
+    return bar && { x: bar.x - TIP_ASIDE, y: bar.y - TIP_RISE };
   }
   private _onMapPause(): void {
     this._curChargeSkillAnimation?.pause();

@@ -231,7 +231,11 @@ export class BattleUnitController extends UnitController {
     for (const id of ids ?? []) if (id) showEffect(id, effect => effect.initEffect(this._unit, this.target, place), 0, delay);
   }
   playChargeTipEffect(id: number): void {
-    if (id) showEffect(id, effect => effect.initEffect(this._unit));
+    if (id) showEffect(id, effect => effect.initEffect(this._unit, null, this.chargeTipPlace()));
+  }
+  /** Above his head by default. */
+  protected chargeTipPlace(): Readonly<Point> | undefined {
+    return undefined;
   }
 
   // --- effects

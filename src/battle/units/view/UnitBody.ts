@@ -16,6 +16,9 @@ const derivedAnchors: Readonly<Record<string, readonly [source: string, up: numb
 /** Some five frames; a skill that hits again and again must not make a slide show. */
 const HOLD_MS = 80;
 const HOLD_APART_MS = 900;
+/** Struck again so soon, a figure flashes by this share only: else the flashes become its colour. */
+const AGAIN_MS = 700;
+const FAINT = 0.35;
 
 /** Multiplier of one channel, from 255 (none) up to 65025. */
 const brightening = (channel: number, strength: number): number => 65025 / (255 - channel * strength || 1);
@@ -43,6 +46,8 @@ export abstract class UnitBody {
   private _addColorB = 255;
   private _addColor = 0;
   private heldAt = 0;
+  private hurtAt = 0;
+  private flashShare = 1;
   private flash: Tween<{ addColor: number }> | undefined;
 
   constructor(unit: BaseUnit) {
@@ -162,8 +167,9 @@ export abstract class UnitBody {
   get addColor(): number {
     return this._addColor;
   }
-  set addColor(t: number) {
-    this._addColor = t;
+  set addColor(strength: number) {
+    this._addColor = strength;
+    const t = strength * this.flashShare;
     const base = this._subColor;
     this._sprite?.node.view.glow(
       packed(base[0], this._addColorR, t),
@@ -188,8 +194,9 @@ export abstract class UnitBody {
     const { r, g, b, a } = this._unit.Attribute.defaultSubColor ?? { r: 0, g: 0, b: 0, a: 0 };
     this.setSubColor(r, g, b, a);
   }
-  protected _playMixColorAnimation(r: number, g: number, b: number, rise: number, fall: number): void {
+  protected _playMixColorAnimation(r: number, g: number, b: number, rise: number, fall: number, share = 1): void {
     if (this.flash?.isRunning) return;
+    this.flashShare = share;
     this._setAddColor(r, g, b);
     this.flash = tween<{ addColor: number }>(this).to(rise, { addColor: 1 }).to(fall, { addColor: 0 }).start();
   }
@@ -203,7 +210,9 @@ export abstract class UnitBody {
     setTimeout(() => (sprite.isStill = false), HOLD_MS);
   }
   playHurtAnimation(): void {
-    this._playMixColorAnimation(255, 0, 0, 0.1, 0.1);
+    const now = Date.now();
+    this._playMixColorAnimation(255, 0, 0, 0.1, 0.1, now - this.hurtAt < AGAIN_MS ? FAINT : 1);
+    this.hurtAt = now;
   }
   playCDCompleteAnimation(): void {
     this._playMixColorAnimation(255, 255, 255, 0.1, 0.1);

@@ -5,8 +5,8 @@ import { services } from '#framework/services';
 
 declare module '#framework/bus/Events' {
   interface Events {
-    /** The player steers with a finger, or heroes fight: what lies over the map makes room. */
-    [EventEnum.EYES_ON_MAP]: [isOnMap: boolean, isFight: boolean];
+    /** The player steers with a finger, or heroes fight: what lies over the map makes room, most of all for a boss. */
+    [EventEnum.EYES_ON_MAP]: [isOnMap: boolean, isFight: boolean, isBossFight: boolean];
   }
 }
 
@@ -20,11 +20,15 @@ export class EyesOnMap extends BaseComponent {
   private calmLooks = CALM_LOOKS;
   private isOnMap = false;
   private isFight = false;
+  private isBossFight = false;
+  /** Until the fight is over: heroes also turn to his helpers. */
+  private hasMetBoss = false;
 
   override onLoad(): void {
     this.schedule(() => {
-      const isFighting = services.GameMapManager.CurMapView?.getHeroUnitList().some(hero => hero.isCombatState());
-      this.calmLooks = isFighting ? 0 : this.calmLooks + 1;
+      const fighters = services.GameMapManager.CurMapView?.getHeroUnitList().filter(hero => hero.isCombatState());
+      this.calmLooks = fighters?.length ? 0 : this.calmLooks + 1;
+      this.hasMetBoss ||= !!fighters?.some(hero => hero.getUnitAi().getCurTargetUnit()?.isBoss());
       this.tell();
     }, LOOK);
   }
@@ -40,9 +44,11 @@ export class EyesOnMap extends BaseComponent {
   private tell(): void {
     const isFight = this.calmLooks < CALM_LOOKS;
     const isOnMap = this.isSteering || isFight;
-    if (isOnMap === this.isOnMap && isFight === this.isFight) return;
+    this.hasMetBoss &&= isFight;
+    if (isOnMap === this.isOnMap && isFight === this.isFight && this.hasMetBoss === this.isBossFight) return;
     this.isOnMap = isOnMap;
     this.isFight = isFight;
-    EventManager.Instance.emit(EventEnum.EYES_ON_MAP, isOnMap, isFight);
+    this.isBossFight = this.hasMetBoss;
+    EventManager.Instance.emit(EventEnum.EYES_ON_MAP, isOnMap, isFight, this.isBossFight);
   }
 }

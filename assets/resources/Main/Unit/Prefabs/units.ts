@@ -63,7 +63,7 @@ function loot(): Node {
 
 function reviveTime(): CDTimerView {
   const timeLabel = label('', { look: 'count', size: 'text', colour: 'gold' });
-  return attach(at(0, 128, node({ name: 'ReviveTime', w: 136, h: 36, bg: 'pill' }, [timeLabel])), CDTimerView, { timeLabel });
+  return attach(at(0, -26, node({ name: 'ReviveTime', w: 136, h: 36, bg: 'pill' }, [timeLabel])), CDTimerView, { timeLabel });
 }
 
 /** Its tip points at the node, from which it swells. */

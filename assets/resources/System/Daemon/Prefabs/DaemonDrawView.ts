@@ -117,8 +117,8 @@ export default () => {
   const top = column({ name: 'TopNode', gap: gap.s, opacity: 0 }, [levelTitle, topTxtNode, rewardNode, helpBtn]);
 
   const [eggSpine, leftSpine] = [egg(), fireflies()];
-  const adBtn = button('take', '看视频领券', { small: true, w: 160, h: 54, pin: { right: 0, bottom: 6 }, hidden: true });
-  const stage = stack({ grow: 1 }, [
+  const adBtn = button('take', '看视频领券', { name: 'video', small: true, w: 160, h: 54, pin: { right: 0, bottom: 6 }, hidden: true });
+  const stage = stack({ name: 'stage', grow: 1 }, [
     sprite(pictureAt('System/Pub/Textures/quality/3'), 440, 160, { pin: { bottom: 26 } }),
     leftSpine,
     eggSpine,
@@ -135,7 +135,11 @@ export default () => {
   const fade = (name: string, from: number, to: number) =>
     new Clip({
       name,
-      tracks: [track('TopNode', 'opacity', [0, from], [0.25, to]), track('foot', 'opacity', [0, from || 120], [0.25, to || 120])],
+      tracks: [
+        track('TopNode', 'opacity', [0, from], [0.25, to]),
+        track('stage/video', 'opacity', [0, from], [0.25, to]),
+        track('foot', 'opacity', [0, from || 120], [0.25, to || 120]),
+      ],
     });
   const nodeAnimation = attach(root, ClipAnimation, {
     clips: [fade('DaemonDrawView_appear', 0, 255), fade('DaemonDrawView_disappear', 255, 0)],

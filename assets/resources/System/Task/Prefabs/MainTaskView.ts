@@ -68,7 +68,7 @@ export default () => {
   attach(root, SaveAreaComponent, {});
   attach(taskNode, BelowLeftMenu, { room: 2 * iconHeight + 12 });
   attach(taskNode, BriefInFight, {
-    ...{ card: panel, holder: side, words: [words, tags, guideSpine.node], progress: progress.label, count, countPlate },
+    ...{ card: panel, holder: side, words: [words, tags, guideSpine.node], task: desc, progress: progress.label, count, countPlate },
     ...{ width: w, briefWidth: 92 },
   });
   attach(panel, MapCover, {});
