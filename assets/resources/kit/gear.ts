@@ -15,14 +15,16 @@ export const explainButton = (size: number, box: Box = {}): BaseButton => iconBu
 
 export interface AffixLook {
   h?: number;
+  /** Of the letters. */
+  size?: number;
   /** What stands there while it has no affix. */
   empty?: string;
   /** A special attribute gets a button that explains it. */
   explains?: boolean;
 }
 /** The node and the parts of an `AffixLine`, for those that derive from it. */
-export function affixParts({ h = 41, empty = '? ? ?', explains = true }: AffixLook = {}): [Node, Props<AffixLine>] {
-  const size = Math.max(20, Math.min(22, h - 12));
+export function affixParts(look: AffixLook = {}): [Node, Props<AffixLine>] {
+  const { h = 41, size = Math.max(20, Math.min(22, h - 12)), empty = '? ? ?', explains = true } = look;
   const bgSprite = sprite(null, 0, 0, { pin: edges });
   const [attrNameText, attrValueText] = [label('', { look: 'rim', size }), label('', { look: 'rim', size })];
   const addAttrValueText = label('', { look: 'rim', size, colour: 'lime' });

@@ -12,7 +12,7 @@ import { affixOf } from '../gear/attributeLines';
 import type { EquipPropData } from '../gear/EquipPropData';
 import { showPiece } from '../gear/showPiece';
 import { changeOf, type EnchantChange, EquipEnchantModule } from './EquipEnchantModule';
-import { enchantSlotsOf, type SlotEntry, showWhole } from './rows';
+import { ENCHANT_ROW, enchantSlotsOf, NEW_ENCHANT_HEIGHT, type SlotEntry, showWhole } from './rows';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -47,7 +47,7 @@ export class EquipEnchantSuccessView extends BaseUIComponent {
     this.stayBtn.addClick(() => this.confirm(true));
     this.replaceBtn.addClick(() => this.confirm(false));
     this.emptyRaycastBtn.addClick(this.close, this);
-    this.attrListView.setGetPrefabIndex(entry => (typeof entry === 'string' ? 0 : 1));
+    this.attrListView.setGetPrefabIndex(entry => (typeof entry === 'string' ? 0 : entry.isNew ? 2 : 1));
   }
   override onShow(result: EnchantResult): void {
     this.result = { ...result };
@@ -64,7 +64,7 @@ export class EquipEnchantSuccessView extends BaseUIComponent {
       languages.equip_enchant_success_view_attr_after,
       ...after,
     ];
-    showWhole(this.attrListView, entries);
+    showWhole(this.attrListView, entries, after.some(({ isNew }) => isNew) ? NEW_ENCHANT_HEIGHT - ENCHANT_ROW.h : 0);
   }
   override onClose(): void {
     this.result.closeCallback(this.result.changeInfo);

@@ -19,10 +19,12 @@ export const enchantSlotsOf = (piece: EquipPropData): (AttributeItemData | null)
   Array.from({ length: piece.getEnchantAffixMaxCount() }, (_, i) => piece.getEnchantAffixAttributeDatas().at(i) ?? null);
 
 export const ENCHANT_ROW = { h: 43, gap: 5 } as const;
+/** What a triumph is about is larger. */
+export const NEW_ENCHANT_HEIGHT = 66;
 
-/** Shows the entries in a list that is as high as they are. */
-export function showWhole<T>(list: ListView<T>, entries: readonly T[]): void {
-  fixSize(list.node, undefined, entries.length * (ENCHANT_ROW.h + ENCHANT_ROW.gap) + ENCHANT_ROW.gap);
+/** Shows the entries in a list that is as high as they are; `more` if not all have the usual height. */
+export function showWhole<T>(list: ListView<T>, entries: readonly T[], more = 0): void {
+  fixSize(list.node, undefined, entries.length * (ENCHANT_ROW.h + ENCHANT_ROW.gap) + ENCHANT_ROW.gap + more);
   list.setDataSource(entries);
 }
 

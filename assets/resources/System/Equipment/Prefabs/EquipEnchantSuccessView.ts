@@ -1,9 +1,15 @@
 import { EquipEnchantSuccessView } from '#equipment/enchant/EquipEnchantSuccessView';
-import { ENCHANT_ROW, EnchantEquipSuccessAttrItem, EnchantEquipSuccessAttrTitle, type SlotEntry } from '#equipment/enchant/rows';
+import {
+  ENCHANT_ROW,
+  EnchantEquipSuccessAttrItem,
+  EnchantEquipSuccessAttrTitle,
+  NEW_ENCHANT_HEIGHT,
+  type SlotEntry,
+} from '#equipment/enchant/rows';
 import { languages } from '#framework/text/languages';
 import { button, clickable } from '#kit/buttons';
 import { heading, headingText } from '#kit/frames';
-import { affixParts } from '#kit/gear';
+import { type AffixLook, affixParts } from '#kit/gear';
 import { itemView } from '#kit/items';
 import { mixedList } from '#kit/lists';
 import { attach, column, edges, node, row, stack } from '#kit/node';
@@ -19,9 +25,9 @@ function title(): EnchantEquipSuccessAttrTitle {
   const titleLabel = headingText('', 'gold');
   return attach(heading(titleLabel, { h }), EnchantEquipSuccessAttrTitle, { titleLabel });
 }
-function slot(): EnchantEquipSuccessAttrItem {
-  const [root, parts] = affixParts({ h, empty: languages.equip_enchant_success_view_attr_empty });
-  const newTagNode = root.add(stack({ bg: 'tagRed', pad: [1, 12], pin: { right: 130 } }, [label('新', { look: 'rim', size: 20 })]));
+function slot(look: AffixLook = { h }): EnchantEquipSuccessAttrItem {
+  const [root, parts] = affixParts({ ...look, empty: languages.equip_enchant_success_view_attr_empty });
+  const newTagNode = root.add(stack({ bg: 'tagRed', pad: [1, 12], pin: { right: 150 } }, [label('新', { look: 'rim', size: 20 })]));
   return attach(root, EnchantEquipSuccessAttrItem, { ...parts, newTagNode });
 }
 
@@ -30,7 +36,11 @@ export default () => {
   const ribbon = stack({ w: 460, h: 84, bg: 'ribbonRed', pad: [0, 0, 12, 0] }, [
     label(languages.equip_enchant_success_view_title, { look: 'title', size: 44 }),
   ]);
-  const attrListView = mixedList<string | SlotEntry>([title, slot], { h: 200, gap, draggable: false });
+  const attrListView = mixedList<string | SlotEntry>([title, () => slot(), () => slot({ h: NEW_ENCHANT_HEIGHT, size: 30 })], {
+    h: 200,
+    gap,
+    draggable: false,
+  });
   const card = column({ w: 620, bg: 'popup', pad: [16, 28, 26, 28], align: 'stretch' }, [attrListView]);
   const [stayBtn, replaceBtn] = [button('other', '保留'), button('main', '替换')];
   const buttonGroupNode = row({ gap: 60 }, [stayBtn, replaceBtn]);
