@@ -109,10 +109,12 @@ const mishaps: Record<string, (scene: Scene) => Promise<void>> = {
     game.peer.controls.on(request, { reply: { Rewards: [], CostRewards: [] } });
     await press();
   },
-  async 'reply lost'({ game, request, press }) {
+  async 'reply lost while others are heard'({ game, request, press }) {
     game.peer.controls.on(request, { loseReply: true });
     await press();
-    await game.run(30);
+    await game.run(6);
+    await game.finish(game.client.services.RedDotModule.fetch());
+    await game.run(24);
   },
   async 'activity ends meanwhile'({ game, lottery, press }) {
     await press();
