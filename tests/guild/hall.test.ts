@@ -114,6 +114,17 @@ it('sends the settings together and keeps them after a failure; only the first n
   expect(await reopened(game)).toEqual([]);
 });
 
+it('closes the question for a new name also when only the guild itself tells that it bears it', async () => {
+  const game = await inHall();
+  await game.tap('manageBtn');
+  await game.tap('editNameBtn');
+  game.type('输入公会名称', '新火');
+  game.peer.controls.on(pb.RenameGuildReq, { loseReply: true }, 3);
+  await game.tap('okBtn');
+  await game.until(() => !game.isOpen('GuildChangeNameView'));
+  expect(game.texts('GuildManageView')).toContain('新火');
+});
+
 it('keeps a president with members, warns of the chest, and lets the last one dissolve the guild', async () => {
   const game = await inHall();
   await game.tap('quitBtn');

@@ -220,6 +220,19 @@ test('a passed band is swept three times a day, and a locked difficulty says wha
   expect(services.PropModule.getConsumePropCount(goods.summonStone.id)).toBe(47);
 });
 
+test('what a sweep has brought is shown without a complaint, though no answer came', async () => {
+  const { game } = await enterForModes();
+  game.expectFault(/time ?out/i);
+  await game.open('DungeonCenterView');
+  await game.tap('btnPreLevel');
+  game.peer.controls.on(pb.SummonDungeonSweepReq, { loseReply: true }, 3);
+  await game.tap('btnSweep');
+  await game.read('恭喜获得', 60);
+  expect(game.sees('网络不稳')).toBe(false);
+  await game.run(0.5);
+  expect(game.sees('网络不稳')).toBe(false);
+});
+
 test('the portal lights up a second after the page opens, or at once for another band', async () => {
   const { game } = await enterForModes();
   const { SummonDungeonPageView } = await import('#modes/dungeons/centre/SummonDungeonPageView');

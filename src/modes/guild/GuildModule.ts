@@ -198,7 +198,9 @@ export class GuildModule extends GuildState {
   }
   async renameGuild(GuildName: string): Promise<GuildData | null> {
     const rsp = await this.sendReq(new pb.RenameGuildReq({ GuildName }));
-    if (this.isValidRsp(rsp)) RewardManager.Instance.onProcessRewards(rsp.Rewards, { banDisplayView: true });
+    // After silence the guild's record has been read anew.
+    if (!rsp) return this.Data.GuildName === GuildName ? this.Data : null;
+    RewardManager.Instance.onProcessRewards(rsp.Rewards, { banDisplayView: true });
     return this.takeGuild(rsp);
   }
   async getGuildApplyList(): Promise<void> {

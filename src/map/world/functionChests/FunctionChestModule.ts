@@ -8,6 +8,7 @@ import { entryOf } from '#map/core/lists';
 import { BaseModule } from '#net/BaseModule';
 import { FeedGameSubscribeUtils } from '#platform/feed/FeedGameSubscribeUtils';
 import { pb } from '#protocol/pb';
+import { tellRefusal } from '#ui/helpers/tellRefusal';
 import { UsedChestPoints } from './UsedChestPoints';
 
 declare module '#framework/services' {
@@ -166,7 +167,10 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
     return chest;
   }
   private takeOpened<R extends OpenedChest>(reply: R | null, chestID: number): reply is R {
-    if (!reply?.Head || !openedCodes.includes(reply.Head.Code)) return false;
+    if (!reply?.Head || !openedCodes.includes(reply.Head.Code)) {
+      tellRefusal(reply);
+      return false;
+    }
     this.takeCounts(reply.FunctionChestInfo);
     this.Data.allChestMap.delete(chestID);
     return true;

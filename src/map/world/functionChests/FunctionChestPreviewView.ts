@@ -106,7 +106,7 @@ export class FunctionChestPreviewView extends BaseUIComponent {
       AdManager.Instance.updateAdInfo(reply.AdInfo);
       if (reply.Head?.Code && !reply.Rewards.length && !reply.ADRewards.length) tell(languages.function_chest_already_claimed);
       this.onOpened?.();
-    } else tell(languages.common_net_error);
+    }
     if (this.isValid) this.close();
     if (reply) showRewards(reply);
   }

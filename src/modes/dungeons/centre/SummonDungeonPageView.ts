@@ -157,8 +157,10 @@ export class SummonDungeonPageView extends DungeonPageView<SummonRow> {
     if (sweeps.RemainSweepCount <= 0) return tell(languages.summon_dungeon_no_sweep_count);
     const centre = DungeonCenterModule.Instance;
     const reply = await holdingInput(this, () => centre.sweepSummonDungeon(row.DungeonID, sweeps.RemainSweepCount));
-    this.data.setSummonPortalBuildingInfo(reply?.SummonPortalBuildingInfo);
-    if (!centre.isValidRsp(reply)) return tell(languages[sweepRefusals.get(reply?.Head?.Code) ?? 'common_net_error']);
+    // After silence the player has been shown what it brought, or told.
+    if (!reply) return;
+    this.data.setSummonPortalBuildingInfo(reply.SummonPortalBuildingInfo);
+    if (!centre.isValidRsp(reply)) return tell(languages[sweepRefusals.get(reply.Head?.Code) ?? 'common_net_error']);
     TaskCenterModule.Instance.updateDungeonTimes();
     void GameViewCtrl.Instance.showDungeonPassView(reply.Rewards, true);
     RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
