@@ -73,6 +73,7 @@ it.each([
   await phone.tapCross(async () => !(await phone.sees('说点什么吧')));
 
   const climbs = player.part(Climbs);
+  const reached = climbs.passed.get(0) ?? 0;
   await phone.tap('回城', () => phone.sees('试炼塔'));
   await phone.tap('试炼塔', () => phone.sees('fightBtn'));
   await phone.tap('fightBtn', async () => climbs.fight || (await phone.sees('要直达吗')));
@@ -80,7 +81,7 @@ it.each([
   await phone.until(() => phone.sees('胜利条件'));
   await phone.picture(`${device.player}-fight`);
   await phone.until(() => !climbs.fight);
-  expect(climbs.passed.get(0)).toBe(12);
+  expect(climbs.passed.get(0)).toBe(reached + 1);
   expect(phone.faults).toEqual([]);
 });
 
