@@ -1,4 +1,4 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import type { BattleObserver } from '#battle/skills/settlement/observer';
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import { heroStrength } from '#content/formulas';
@@ -157,6 +157,21 @@ it('a warning stands on the screen until the last of two blows has fallen', asyn
   await game.until(() => threats() === 0, 'the second blow', 8);
   expect(warns()).toBe(false);
 }, 60_000);
+
+it('a hero goes home in full light, also when he was struck again and again', async () => {
+  const { game, join } = await enterRing();
+  const body = join(heroes.knight).getUnitController();
+  await game.run(1);
+  for (let blow = 0; blow < 2; blow++) {
+    body.playHurtAnimation();
+    await game.run(0.3);
+  }
+  const glow = vi.spyOn(body['_sprite']!.node.view, 'glow');
+  body.TransitionOutAnimation();
+  await game.run(0.3);
+  const white = 256 * 255 + 1;
+  expect(glow).toHaveBeenCalledWith(white, white, white);
+});
 
 async function againstStoneKing(isEarnest: boolean) {
   const ring = await enterRing();

@@ -180,6 +180,7 @@ export abstract class UnitBody {
   /** The colour of the next flash. One that runs ends. */
   _setAddColor(r: number, g: number, b: number): void {
     this.flash?.stop();
+    this.flashShare = 1;
     this._addColorR = r || 1;
     this._addColorG = g;
     this._addColorB = b;
@@ -196,8 +197,8 @@ export abstract class UnitBody {
   }
   protected _playMixColorAnimation(r: number, g: number, b: number, rise: number, fall: number, share = 1): void {
     if (this.flash?.isRunning) return;
-    this.flashShare = share;
     this._setAddColor(r, g, b);
+    this.flashShare = share;
     this.flash = tween<{ addColor: number }>(this).to(rise, { addColor: 1 }).to(fall, { addColor: 0 }).start();
   }
   /** A great blow is felt: for a moment the figure stands still, in the picture only. */
