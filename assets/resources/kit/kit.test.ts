@@ -90,6 +90,18 @@ describe('a page of cards', () => {
     expect(tops()).toEqual(onPhone);
   });
 
+  test('gives a row that is alone all the room, until another comes', () => {
+    screen.resize(1440, 810);
+    const rows = list<string>(() => node({ h: 100 }), { grow: 1, gap: 10 });
+    stage.add(fullScreen('标题', { double: true }, [rows]).root);
+    rows.setDataSource(['一']);
+    director.tick(0);
+    const alone = rows.getNode(0)!.width;
+    rows.append('二');
+    director.tick(0);
+    expect([0, 1].map(i => rows.getNode(i)!.width)).toEqual([(alone - 10) / 2, (alone - 10) / 2]);
+  });
+
   test.each([
     ['in a column', {}, { h: 400 }],
     ['held at its edges', { pin: { ...edges, bottom: 404 } }, { h: 400, pin: { left: 0, right: 0, bottom: 0 } }],

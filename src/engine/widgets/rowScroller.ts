@@ -117,7 +117,8 @@ export abstract class RowScroller<T> extends ScrollView {
   }
   /** Entries came or went at a position. */
   protected moved(index: number, by: number): void {
-    if (!this.isRunning || this.busy || this.perLine !== 1 || !this.cells.size) {
+    const wasAlone = this.data.length - by === 1;
+    if (!this.isRunning || this.busy || this.perLine !== 1 || !this.cells.size || wasAlone) {
       this.rebuild();
       return;
     }
