@@ -103,7 +103,7 @@ export interface View {
   clip(left: number, bottom: number, width: number, height: number): void;
   unclip(): void;
   /** Where an ancestor is composed, it is drawn when that one asks for what is `raised`; within another that is raised, after all of them. */
-  raise(): void;
+  raise(on?: boolean): void;
   /** Children are then drawn only where `draw` says so, at every frame: hundreds of them in an order that changes cost nothing extra. */
   compose(draw: ((painter: Painter) => void) | null): void;
   destroy(): void;

@@ -215,8 +215,8 @@ export class PixiView implements View {
     this.isGrey = on;
     this.window.stale = true;
   }
-  raise(): void {
-    this.isRaised = true;
+  raise(on = true): void {
+    this.isRaised = on;
   }
   clip(left: number, bottom: number, width: number, height: number): void {
     this.clipBox = { left, bottom, width, height };
