@@ -1,5 +1,5 @@
 import type { Coat } from '#art/land/ground/coats';
-import { type AnyGround, coatsOf, type GroundName } from '#art/land/ground/grounds';
+import { type AnyGround, coatsOf, type GroundName, pavedGrounds } from '#art/land/ground/grounds';
 import { BARE, FULL } from '#art/land/ground/outline';
 import { groundTileName } from '#art/land/ground/tiles';
 import { FAR, Field, type Size } from './Field';
@@ -187,12 +187,14 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
     const { depths } = terrain.joined((zone, { theme }) => (theme.road === road ? zone.roads : undefined));
     return [road, field(i => Math.min(depths[i], land.depths[i] - 0.3))] as const;
   });
-  // Where a road goes on as another, it ends without a rim, and some of it lies scattered beyond.
+  // Where a road goes on as another, it melts into that.
   for (const [road, own] of roads) {
     const others = roads.filter(([other]) => other !== road).map(([, other]) => other);
-    stack.lay(road, own, (x, y, kind) => kind !== 'border' || others.every(other => other.at(x + 0.5, y + 0.5) < 0.25));
+    const goesOn = (x: number, y: number) => others.some(other => other.at(x + 0.5, y + 0.5) > -0.25);
+    stack.lay(`~${road}`, own, goesOn);
+    stack.lay(road, own, (x, y, kind) => kind === 'pattern' || !goesOn(x, y));
   }
-  for (const [road, own] of roads)
+  for (const [road, own] of roads.filter(([road]) => pavedGrounds.includes(road)))
     for (const [other, theirs] of roads)
       if (other !== road) stack.lay(road, theirs, (x, y, kind) => kind === 'pattern' && Math.abs(own.at(x + 0.5, y + 0.5) + 0.4) < 0.7);
   for (const { zone, origin, extent } of regions)
@@ -209,7 +211,13 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
 
   const usual = allThemes.find(theme => theme.cliffs)?.cliffs;
   const cliffsOf = (theme: Theme) => theme.cliffs ?? usual;
-  for (const face of each(theme => cliffsOf(theme)?.face)) stack.lay(face, heights, (x, y) => cliffsOf(themeAt(x, y))?.face === face);
+  // A cliff that reaches into a zone without any keeps its stone.
+  const faces = each(theme => theme.cliffs?.face).map(face => ({
+    face,
+    reach: terrain.reachOf(({ theme }) => theme.cliffs?.face === face),
+  }));
+  const nearestFace = (i: number) => faces.reduce((best, one) => (one.reach[i] > best.reach[i] ? one : best)).face;
+  for (const { face } of faces) stack.lay(face, heights, (x, y) => nearestFace(x + y * (size.width + 1)) === face);
   layFloors(theme => cliffsOf(theme)?.top, heights);
   return stack.layers();
 }

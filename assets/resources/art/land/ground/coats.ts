@@ -30,8 +30,10 @@ export function along(props: readonly Prop[], { step, down = 0, uneven = 0.3, fr
   const lay: Coat['lay'] = ({ borders }, random) =>
     borders.flatMap(border => {
       const [[x, y], [endX, endY]] = border.map(onScreen);
-      if (front && endX - x > 12) return [];
-      const count = Math.max(1, Math.round(Math.hypot(endX - x, (endY - y) * 1.5) / step));
+      // Of a wall that runs towards the player nothing is seen, of a steep one little.
+      if (front && endX - x > -20) return [];
+      const rise = front ? Math.min(Math.abs(endY - y), (x - endX) * 0.6) : endY - y;
+      const count = Math.max(1, Math.round(Math.hypot(endX - x, rise * 1.5) / step));
       const places = Array.from({ length: count }, (_, i) => {
         const share = (i + 0.35 + random() * 0.3) / count;
         return { x: x + (endX - x) * share, y: y + (endY - y) * share + down, size: 1 + (random() - 0.5) * uneven, which: random() };

@@ -47,7 +47,7 @@ const grassy = (colour: string): Coat[] => [
 ];
 
 const grit = (colour: string, crack = cracks(darker(colour, 0.28))) =>
-  strewn(mottled(colour), [1.1, pebbles(lighter(colour, 0.16))], [0.45, crack]);
+  strewn(mottled(colour), [1.1, pebbles(lighter(colour, 0.16))], [0.22, crack]);
 const stony = (colour: string, crack?: ReturnType<typeof cracks>): Coat[] => [...lobed(colour, darker(colour, 0.6)), grit(colour, crack)];
 const drifts = strewn([0.9, mottles('#ffffff', '#c0d6f4')], [0.7, waves('#bcd2ee')], [0.8, tufts('#a9c0d8', '#ffffff')]);
 
@@ -129,7 +129,7 @@ export const grounds = {
   snow: [...lobed('#eef5fc', '#8fa8cc', 26), drifts],
   caveFloor: stony('#77708f'),
   caveRoof: stony('#3c3658'),
-  ash: [...lobed('#765a58', '#2c1c24'), strewn(mottled('#765a58'), [1.2, pebbles('#8f7470')], [0.35, cracks('#3a1c20', '#ff8a2c')])],
+  ash: [...lobed('#765a58', '#2c1c24'), strewn(mottled('#765a58'), [1.2, pebbles('#8f7470')], [0.18, cracks('#3a1c20', '#ff8a2c')])],
   basalt: stony('#45363f', cracks('#2a1c24', '#e8501e')),
   flagstones: pavement('#b8b0b0', paved(slabs('#b8b0b0'), 3)),
   wallTop: [...coped('#7c7688', '#b8b0b8'), strewn([0.8, pebbles('#8c8698')])],
@@ -174,6 +174,8 @@ export const grounds = {
 export type GroundName = keyof typeof grounds;
 /** Somebody built them in straight lines. */
 export const squareGrounds: readonly string[] = ['stoneBank', 'templeWall', 'flagstones', 'wallTop'] satisfies GroundName[];
+/** Where such a road goes on as another, single stones of it lie beyond. */
+export const pavedGrounds: readonly string[] = ['cobbles', 'oldPaving'] satisfies GroundName[];
 /** After a `~` the ground's bare colour, which melts into those around. */
 export type AnyGround = GroundName | `~${GroundName}`;
 
@@ -181,10 +183,14 @@ const melting = new Map<string, readonly Coat[]>();
 
 export function coatsOf(name: string): readonly Coat[] | undefined {
   if (!name.startsWith('~')) return grounds[name as GroundName];
-  if (!melting.has(name))
+  if (!melting.has(name)) {
+    const coats = coatsOf(name.slice(1)) ?? [];
+    // Roads are narrow, and would spill over their sides.
+    const radius = coats.some(({ kind }) => kind === 'pattern') ? 42 : 115;
     melting.set(
       name,
-      (coatsOf(name.slice(1)) ?? []).flatMap(({ colour }) => (colour ? blended(colour, 115) : [])),
+      coats.flatMap(({ colour }) => (colour ? blended(colour, radius) : [])),
     );
+  }
   return melting.get(name);
 }

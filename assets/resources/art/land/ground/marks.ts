@@ -136,18 +136,33 @@ export const pebbles = (colour: string): Prop[] =>
     });
   });
 
-/** With a `core` they glow. */
+/** From long ones that branch to a small star. With a `core` they glow. */
 export const cracks = (colour: string, core?: string): Prop[] =>
   forms(5, (random, index) => {
-    const line = forms(6, (_, i) => [i * 15 - 38, (i - 2.5) * (index - 2) * 3 + (i % 2 ? 4 : -4) * (0.4 + random())]).flat();
-    const twig = [line[4], line[5], line[4] + 6, line[5] + 11, line[4] + 18, line[5] + 15];
-    const stroke = (brush: Brush, tone: string, width: number) => {
-      brush.line(line, tone, width * 0.5, true);
-      brush.line(line.slice(2, 10), tone, width, true);
-      brush.line(twig, tone, width * 0.6, true);
+    const length = [9, 8, 5, 4, 2][index];
+    const trend = random() * 6;
+    const arm = (x: number, y: number, angle: number, pieces: number) => {
+      const line = [x, y];
+      for (let i = 0; i < pieces; i++) {
+        const turned = angle + (i % 2 ? 1 : -1) * (0.2 + random() * 0.6);
+        const reach = 10 + random() * 8;
+        line.push(line[i * 2] + Math.cos(turned) * reach, line[i * 2 + 1] + Math.sin(turned) * reach * 0.6);
+      }
+      return line;
     };
-    return flat(54, brush => {
-      if (core) brush.at(0, 0, 0, [1, 0.6], () => brush.glow(0, 0, 54, '#ff5a1e', 0.36));
+    const main = arm(Math.cos(trend) * length * -7, Math.sin(trend) * length * -4, trend, length);
+    const twigs = Array.from({ length: Math.ceil(length / 3) }, (_, i) =>
+      arm(main[i * 6 + 2], main[i * 6 + 3], trend + (i % 2 ? -1.1 : 1.1), 3),
+    );
+    const stroke = (brush: Brush, tone: string, width: number) => {
+      for (const line of [main, ...twigs]) {
+        brush.line(line, tone, width * 0.5, true);
+        brush.line(line.slice(0, -2), tone, width * (line === main ? 1 : 0.7), true);
+      }
+    };
+    const radius = 26 + length * 6;
+    return flat(radius, brush => {
+      if (core) brush.at(0, 0, 0, [1, 0.6], () => brush.glow(0, 0, radius, '#ff5a1e', 0.36));
       stroke(brush, colour, core ? 8 : 2.4);
       if (core) stroke(brush, core, 3.4);
     });
