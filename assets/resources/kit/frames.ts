@@ -5,6 +5,7 @@ import type { RichText } from '#engine/widgets/richText';
 import type { Sprite } from '#engine/widgets/sprite';
 import type { Toggle } from '#engine/widgets/toggle';
 import type { BaseButton } from '#ui/views/BaseButton';
+import { Enlarged } from '#ui/views/Enlarged';
 import { FullScreenTopInfo } from '#ui/views/FullScreenTopInfo';
 import { PanelHalf, StageHalf } from '#ui/views/Half';
 import { DoublePage, PageWidth, pageEdge } from '#ui/views/PageWidth';
@@ -12,7 +13,7 @@ import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 import { WIDEST, WideWindow } from '#ui/views/WideWindow';
 import { type ButtonParts, buttonParts, iconButton, type Meaning } from './buttons';
 import { checkBox } from './controls';
-import { type Area, attach, type Box, type Child, column, edges, node, row, shield, stack } from './node';
+import { type Area, attach, type Box, type Child, column, edges, free, node, row, shield, stack } from './node';
 import { backdrop, banner, type Look } from './scenes';
 import { label, rich, sprite } from './show';
 import type { Tabs } from './tabs';
@@ -115,6 +116,10 @@ export interface Confirm extends Frame {
   readonly cancel: ButtonParts;
   readonly mute: Toggle;
 }
+/** On a `double` page it is so many `times` larger. It fills what is left of a column, unless it has a `height`. */
+export const enlarged = (content: Node, times: number, height?: number): Node =>
+  attach(free(height ? { h: height } : { grow: 1 }, [content]), Enlarged, { content, times, height }).node;
+
 /** One question, two answers. Children stand below the text: what it costs, what one gets. */
 export function confirm(...args: Parameters<typeof bareConfirm>): Confirm {
   return withCross(bareConfirm(...args), 54, { right: -8, top: -10 });

@@ -2,13 +2,12 @@ import type { ComponentType } from '#engine/component';
 import type { Node } from '#engine/node';
 import { ScrollView } from '#engine/widgets/scrollView';
 import { Sprite } from '#engine/widgets/sprite';
-import { LargeHead } from '#ui/views/LargeHead';
 import { pageEdge, pageRoom } from '#ui/views/PageWidth';
 import type { HubButton } from '#ui/widgets/hub/HubButton';
 import { clickable, redDot } from './buttons';
-import { type Frame, fullScreen } from './frames';
+import { enlarged, type Frame, fullScreen } from './frames';
 import { scroll, shadeEnds } from './lists';
-import { type Area, attach, type Child, column, edges, free, node, nodeOf, row, stack } from './node';
+import { type Area, attach, type Child, column, edges, node, nodeOf, row, stack } from './node';
 import type { Look } from './scenes';
 import { sprite } from './show';
 import { gap } from './theme';
@@ -43,10 +42,11 @@ export function hub(theme: Look, buttonType: ComponentType<HubButton>, { reverse
 export function hubPage(children: readonly Child[], area: Area = {}): Node {
   const [first, ...rest] = children;
   const isOverList = !area.w && !!first && rest.at(-1) instanceof ScrollView;
-  return column({ pin: edges, gap: gap.m, align: 'stretch', ...area }, [isOverList ? largeHead(nodeOf(first)) : first, ...rest]);
+  return column({ pin: edges, gap: gap.m, align: 'stretch', ...area }, [
+    isOverList ? enlarged(nodeOf(first), 1.4, nodeOf(first).height) : first,
+    ...rest,
+  ]);
 }
-const largeHead = (head: Node): Node => attach(free({ h: head.height }, [head]), LargeHead, { head }).node;
-
 /** A page in a hub whose things belong close together. */
 export const narrowPage = (children: readonly Child[], area: Area = {}): Node =>
   hubPage(children, { w: pageRoom, pin: { top: 0, bottom: 0 }, ...area });

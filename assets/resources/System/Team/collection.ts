@@ -3,6 +3,7 @@ import { NodeEvent } from '#engine/node';
 import { HeroCultivateView } from '#heroes/team/manage/HeroCultivateView';
 import { type HeroItem, HeroListItemView } from '#heroes/team/manage/HeroListItemView';
 import { clickable } from '#kit/buttons';
+import { enlarged } from '#kit/frames';
 import { heroLevelBar, heroTile, tileSize } from '#kit/heroes';
 import { grid } from '#kit/lists';
 import { attach, column, edges, node, row, stack } from '#kit/node';
@@ -42,7 +43,7 @@ export function heroCollection(): HeroCultivateView {
   for (const part of [content, window]) part.on(NodeEvent.SizeChanged, cover);
   const root = column({ pin: edges, gap: 6, align: 'stretch' }, [
     row({ self: 'center', bg: 'band', h: 40, pad: [0, 70], gap: 8 }, [sprite('icon/visored-helm/gold', 30), heroNumTxt]),
-    row({ grow: 1, pad: [edge, 4], align: 'stretch' }, [veil, heroListView]),
+    enlarged(row({ pad: [edge, 4], align: 'stretch' }, [veil, heroListView]), 1.2),
   ]);
   return attach(root, HeroCultivateView, { heroNumTxt, heroListView });
 }

@@ -1,0 +1,24 @@
+import { fixSize } from '#engine/layout/flex';
+import { type Node, NodeEvent } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { FitsScreen } from './FitsScreen';
+import { DoublePage } from './PageWidth';
+
+/** Its content is so many times larger on a page with room for two, whose lists have more cells in a row and need less height. */
+export class Enlarged extends FitsScreen {
+  content!: Part<Node>;
+  times = 1;
+  /** Of the content on a phone; without it the content fills the node. */
+  height: number | undefined;
+
+  override onLoad(): void {
+    this.node.on(NodeEvent.SizeChanged, this.fit, this);
+  }
+  protected fit(): void {
+    const { node, content, height } = this;
+    const scale = DoublePage.isOpen ? this.times : 1;
+    if (height) fixSize(node, undefined, scale * height);
+    content.scale = scale;
+    fixSize(content, node.width / scale, node.height / scale);
+  }
+}
