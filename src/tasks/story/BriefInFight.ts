@@ -14,7 +14,7 @@ const LOOK = 0.25;
 /** Looks in which nobody stood below, after which it may open. */
 const CLEAR_LOOKS = 4;
 /** Looks for which a new task is shown, whoever stands below. */
-const NEW_LOOKS = 16;
+const NEW_LOOKS = 10;
 /** From a hero's feet to his brow. */
 const BROW = 85;
 /** Nobody at its edge makes it go to and fro. */
