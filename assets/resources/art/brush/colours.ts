@@ -3,11 +3,19 @@ export const INK = '#2a1a12';
 
 const channels = (hex: string) => [1, 3, 5].map(at => Number.parseInt(hex.slice(at, at + 2), 16));
 
-/** A colour between two, both written #rrggbb. */
+const numberOf = (hex: string) => Number.parseInt(hex.slice(1, 7), 16);
+
+/** A colour between two, both written #rrggbb. Without arrays: drawings ask for thousands. */
 export function mix(from: string, to: string, share: number): string {
-  const end = channels(to);
-  const mixed = channels(from).map((start, i) => Math.round(start + (end[i] - start) * share));
-  return `#${mixed.map(value => value.toString(16).padStart(2, '0')).join('')}`;
+  const start = numberOf(from);
+  const end = numberOf(to);
+  // The leading digit keeps the zeros behind it.
+  let mixed = 1;
+  for (let shift = 16; shift >= 0; shift -= 8) {
+    const channel = (start >> shift) & 255;
+    mixed = mixed * 256 + Math.round(channel + (((end >> shift) & 255) - channel) * share);
+  }
+  return `#${mixed.toString(16).slice(1)}`;
 }
 
 /** From 0 for black to 1 for white. */
