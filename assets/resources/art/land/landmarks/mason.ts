@@ -51,7 +51,9 @@ export class Wall {
   }
 
   private points(flat: Points): number[] {
-    return flat.flatMap((s, i) => (i % 2 ? [] : this.place(s, flat[i + 1])));
+    const points: number[] = [];
+    for (let i = 0; i < flat.length; i += 2) points.push(...this.place(flat[i], flat[i + 1]));
+    return points;
   }
   shape(flat: Points): Shape {
     return polygon(this.points(flat));
@@ -61,8 +63,9 @@ export class Wall {
   }
   arch(s: number, t: number, width: number, height: number): Shape {
     const half = width / 2;
-    const bow = Array.from({ length: 11 }, (_, i) => [s + Math.cos(i * 0.314) * half, t + height - half + Math.sin(i * 0.314) * half]);
-    return this.shape([s - half, t, s + half, t, ...bow.flat()]);
+    const outline = [s - half, t, s + half, t];
+    for (let i = 0; i < 11; i++) outline.push(s + Math.cos(i * 0.314) * half, t + height - half + Math.sin(i * 0.314) * half);
+    return this.shape(outline);
   }
   line(flat: Points, colour: string, width: number): void {
     this.brush.line(this.points(flat), this.tone(colour), width, true);
@@ -187,6 +190,7 @@ export class Mason {
     const far = (p: Place, q: Place) => Math.hypot(p[0] - q[0], p[1] - q[1]);
     const [rows, columns] = [Math.round(far(on(0.5, 0), on(0.5, 1)) / 15) + 1, Math.round(far(...eaves) / 20) + 1];
     const random = chance(rows * columns);
+    const joint = mix(colour, '#2a1430', 0.45);
     this.plane([...eaves, [eaves[1][0], eaves[1][1] + 6], [eaves[0][0], eaves[0][1] + 6]], mix(colour, '#2a1430', 0.5));
     const whole = this.plane([...eaves, ridge[1], ridge[0]], mix(colour, '#2a1430', 0.3));
     brush.inside(whole, () => {
@@ -202,7 +206,7 @@ export class Mason {
             corner(0.97, 1.2),
           ].flat();
           brush.mark(polygon(tile), mix(colour, random() < 0.6 ? '#fff0c0' : '#2a1440', random() * 0.15 + (row / rows) * 0.05));
-          brush.line(tile.slice(0, 10), mix(colour, '#2a1430', 0.45), 1.3, true);
+          brush.line(tile.slice(0, 10), joint, 1.3, true);
         }
     });
     brush.line([...ridge[0], ...ridge[1]], mix(colour, '#2a1430', 0.55), 7, true);
