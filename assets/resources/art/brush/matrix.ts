@@ -17,4 +17,4 @@ export function within([a, b, c, d, e, f]: Matrix, x: number, y: number, turn: n
   ];
 }
 
-export const apply = ([a, b, c, d, e, f]: Matrix, x: number, y: number) => [a * x + c * y + e, b * x + d * y + f] as const;
+export const apply = (m: Matrix, x: number, y: number) => [m[0] * x + m[2] * y + m[4], m[1] * x + m[3] * y + m[5]] as const;

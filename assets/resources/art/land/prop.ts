@@ -73,12 +73,16 @@ export interface Placing {
 
 export function put({ box, drawing }: Prop, x = 0, y = 0, { size = 1, wide = 1, turn = 0, squash = 1, alpha, light }: Placing = {}): Quad {
   const matrix = within(within(identity, x, y, 0, wide, squash), 0, 0, turn, size, size);
-  const corner = (cornerX: number, cornerY: number) => {
-    const [atX, atY] = apply(matrix, cornerX, cornerY);
-    return [atX, -atY];
+  const corners: number[] = [];
+  const add = (cornerX: number, cornerY: number) => {
+    const to = apply(matrix, cornerX, cornerY);
+    corners.push(to[0], -to[1]);
   };
-  const corners = [corner(box.left, box.top), corner(box.right, box.top), corner(box.right, box.bottom), corner(box.left, box.bottom)];
-  return { drawing, corners: corners.flat(), alpha, light };
+  add(box.left, box.top);
+  add(box.right, box.top);
+  add(box.right, box.bottom);
+  add(box.left, box.bottom);
+  return { drawing, corners, alpha, light };
 }
 
 export const lifted = (quads: readonly Quad[], by: number): Quad[] =>
