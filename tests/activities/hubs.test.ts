@@ -39,3 +39,22 @@ it.each(['ActivityCenterMainView', 'WelfareCenterMainView'] as const)('%s says t
   await game.open(form);
   await game.until(() => game.sees('当前没有正在进行的活动') && !game.isOpen(form));
 });
+
+it('the shop turns to the page that it was opened for as soon as its activity has come', async () => {
+  const game = await enterWithActivities();
+  const { ShopModule } = await import('#shop/store/ShopModule');
+  const tabs = ShopModule.Instance.getShowShopTypes();
+  const early = vi.spyOn(ShopModule.Instance, 'getShowShopTypes').mockReturnValue(tabs.slice(-1));
+  const shop = await game.open('ShopView', tabs[0]);
+  await game.run(1);
+  const chosen = () => [...shop['buttons']].flatMap(([tab, { selected }]) => (selected.active ? [tab] : []));
+  expect(chosen()).toEqual(tabs.slice(-1));
+  early.mockRestore();
+  const [{ EventManager }, { EventEnum }] = await Promise.all([
+    import('#framework/bus/EventManager'),
+    import('#framework/lists/EventEnum'),
+  ]);
+  EventManager.Instance.emit(EventEnum.ACTIVITY_ONLINE, 0);
+  await game.run(1);
+  expect(chosen()).toEqual([tabs[0]]);
+});

@@ -34,6 +34,8 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
   /** Tells others of a tap. */
   protected readonly itemClickEvent: ItemClickEvent | undefined;
   private host: PageHost<Key> | undefined;
+  /** The hub was opened for it, but its activity has yet to come: right after the login they come one by one. */
+  private awaited: Key | null | undefined;
 
   protected abstract getViewPath(key: Key): string;
   protected abstract showPage(page: Page, key: Key): void;
@@ -51,6 +53,7 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
       ignoreWhileLoading: this.ignoresClicksWhileLoading,
       sourceOf: key => this.getViewPath(key),
       onChoose: key => {
+        this.awaited = undefined;
         for (const [own, button] of this.buttons) button.updateState(own === key);
         this.onChosen(key);
       },
@@ -90,6 +93,7 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
         this.onBottomClick(key);
       });
     }
+    for (const key of keys) if (key === this.awaited) void this.pages.choose(key);
   }
   /** Chooses the wanted entry, or without such the last or the first, and brings its button into sight. */
   protected openOn(wanted: Key | null | undefined, otherwise: 'first' | 'last'): void {
@@ -101,6 +105,7 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
       return;
     }
     void this.pages.choose(key);
+    if (key !== wanted) this.awaited = wanted;
     if (keys.length <= STILL) return;
     // Strips that open on their last entry run from right to left. Sizes are known in the next frame.
     const along = keys.indexOf(key) / (keys.length - 1);
