@@ -231,11 +231,7 @@ export class Peer {
       return encodeReply(type, pb.ERR_CODE.ERR_CODE_SERVER_DECODE);
     }
     // Apart from the request, whose refusal must not undo it.
-    if (player && player.caughtUpOn !== player.day)
-      this.carryOut(() => {
-        player.catchUp();
-        return {};
-      });
+    if (player && player.caughtUpOn !== player.day) this.book(() => player.catchUp());
     let answer = this.handle(request, session);
     // What he takes changes the record that he logs in with.
     if (type === pb.GameLoginReq && this.isLate && this.letMorningPass(session)) answer = this.handle(request, session);
@@ -256,25 +252,29 @@ export class Peer {
     const { player } = session.ticket;
     if (!player?.isSettled || player.counter('first morning').value) return false;
     const stock = [...player.part(Inventory).counts];
-    spendMorning(player, (request, check) => this.handle(request, session, check));
-    this.carryOut(() => {
+    const book = (deed: () => void) => this.book(deed);
+    spendMorning(player, (request, check) => this.handle(request, session, check), book);
+    book(() => {
       player.counter('first morning').claim();
       // What he got he has used up: all settled players begin with the same stock.
       const { counts } = player.part(Inventory);
       counts.clear();
       for (const [id, count] of stock) counts.set(id, count);
-      return {};
     });
     return true;
   }
 
   /** For what no request of the game asks for. Tells whether it was done, or refused. */
   act(deed: () => void): boolean {
+    const isDone = this.book(deed);
+    this.ledger.runWaiting();
+    return isDone;
+  }
+  private book(deed: () => void): boolean {
     const answer = this.carryOut(() => {
       deed();
       return {};
     });
-    this.ledger.runWaiting();
     return typeof answer !== 'number';
   }
 

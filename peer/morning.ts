@@ -1,12 +1,15 @@
+import { allFestivals } from '#activities/collection/festivals';
 import type { KnownMessageClass, Plain, Request } from '#protocol/message';
 import { pb } from '#protocol/pb';
+import { readThrough } from './handlers/handbook';
 import { CHEST } from './handlers/recharge';
 import type { Player } from './Player';
 import { ensure } from './refuse';
 import { Inventory } from './rules/Inventory';
+import { hasPacks } from './rules/packOffers';
 import { rows } from './tables';
 
-const Dot = pb.RED_DOT_TYPE;
+const { ACTIVITY_TYPE: T, PACK_PAY_TYPE, RED_DOT_TYPE: Dot } = pb;
 
 type ReplyTo<Q> = Q extends Request<infer R> ? Partial<R> : never;
 /** Does what is asked, and nothing where it is refused or the check fails: it then gives a number. */
@@ -15,11 +18,14 @@ type CarryOut = (request: object, check: () => void) => object | number;
 /** No activity has more packs or days. */
 const numbers = Array.from({ length: 30 }, (_, i) => i + 1);
 
+const isFree = (pack: { PackPayType: pb.PACK_PAY_TYPE }): boolean => pack.PackPayType === PACK_PAY_TYPE.PACK_PAY_TYPE_FREE;
+const hasNoPrice = (goods: { Cost: readonly pb.Cost[] }): boolean => !goods.Cost.length;
+
 /**
- * Takes for a settled player what the day gives away, so that the red dots which are left tell of something. He tries everything, and leaves
- * what would cost him something.
+ * Takes for a settled player what the day gives away, so that the red dots which are left tell of something. He leaves what would cost him
+ * something.
  */
-export function spendMorning(player: Player, carryOut: CarryOut): void {
+export function spendMorning(player: Player, carryOut: CarryOut, book: (deed: () => void) => void): void {
   const take = <Q extends object>(type: KnownMessageClass<Q>, fields?: Plain<Q>): ReplyTo<Q> | undefined => {
     const had = [...player.part(Inventory).counts];
     const costsNothing = () => ensure(had.every(([id, count]) => player.count(id) >= count));
@@ -29,39 +35,43 @@ export function spendMorning(player: Player, carryOut: CarryOut): void {
   const takeAll = <Q extends object>(type: KnownMessageClass<Q>, fields?: Plain<Q>) => numbers.every(() => take(type, fields));
   const idsOf = (board: { Tasks?: readonly pb.DayTaskInfo[] } | undefined) => board?.Tasks?.map(({ TaskID }) => TaskID) ?? [];
   const runs = player.activities.running();
+  const runsOf = (...types: pb.ACTIVITY_TYPE[]) => runs.filter(({ ActivityType }) => types.includes(ActivityType));
+  const runsIn = (table: 'HolidaySign' | 'HolidayTaskAct' | 'UniversalFund') => {
+    const ids = new Set(rows(table).map(({ ActivityID }) => ActivityID));
+    return runs.filter(({ ActivityID }) => ids.has(ActivityID));
+  };
 
   take(pb.GetDailySignRewardReq);
   numbers.every(Day => take(pb.GetNoviceSignRewardReq, { Day }));
-  for (const Index of numbers)
-    for (const type of [pb.GetCustomGiftPackFreeRewardReq, pb.GetHavocTemplePackFreeRewardReq, pb.GetThreeKingdomsPackFreeRewardReq])
-      take(type, { Index, BuyTimes: 1 });
-  for (const { ActivityType, ActivityID, ScheduleID } of runs) {
+  for (const { ActivityID } of runsOf(T.ACTIVITY_TYPE_SIGN_COIN, T.ACTIVITY_TYPE_SIGN_HERO))
     take(pb.SignRewardActRewardReq, { ActivityID });
+  for (const { ActivityID } of runsIn('HolidaySign')) numbers.every(Day => take(pb.GetHolidaySignRewardReq, { ActivityID, Day }));
+  for (const { ScheduleID } of runsOf(T.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_TOTAL))
     take(pb.GetAccumulatedRechargeActivityRewardReq, { ScheduleID, TaskID: CHEST });
-    numbers.every(Day => take(pb.GetHolidaySignRewardReq, { ActivityID, Day }));
-    if (take(pb.GetMultiPackInfoReq, { ScheduleID, ActivityType }))
-      for (const Index of numbers) take(pb.GetMultiPackFreeRewardReq, { ScheduleID, ActivityType, Index, BuyNum: 1 });
+
+  for (const { Index } of rows('HavocTempleActivityPack').filter(isFree)) take(pb.GetHavocTemplePackFreeRewardReq, { Index, BuyTimes: 1 });
+  for (const { Index } of rows('ThreeKingdomsPack').filter(isFree)) take(pb.GetThreeKingdomsPackFreeRewardReq, { Index, BuyTimes: 1 });
+  for (const { ActivityType, ScheduleID } of runs.filter(({ ActivityType }) => hasPacks(ActivityType))) {
+    const packs = take(pb.GetMultiPackInfoReq, { ScheduleID, ActivityType })?.MultiPackInfo?.ItemInfos ?? [];
+    for (const { index: Index } of packs) take(pb.GetMultiPackFreeRewardReq, { ScheduleID, ActivityType, Index, BuyNum: 1 });
   }
-  for (const { ActivityID, Index } of rows('MultiStageGiftPack')) takeAll(pb.GetMultiStageGiftPackFreeRewardReq, { ActivityID, Index });
-  for (const { ExchangeID } of rows('DailyStore')) takeAll(pb.StoreExchangeReq, { ExchangeID, Num: 1, IsAD: true });
-  for (const { ExchangeID, ActivityID } of rows('UniversalStore'))
+  for (const { ActivityID, Index } of rows('MultiStageGiftPack').filter(isFree))
+    takeAll(pb.GetMultiStageGiftPackFreeRewardReq, { ActivityID, Index });
+  for (const { ExchangeID } of rows('DailyStore').filter(hasNoPrice)) takeAll(pb.StoreExchangeReq, { ExchangeID, Num: 1, IsAD: true });
+  for (const { ExchangeID, ActivityID } of rows('UniversalStore').filter(hasNoPrice))
     takeAll(pb.UniversalStoreExchangeReq, { ExchangeID, ActivityID, Num: 1, IsAD: true });
 
-  for (const group of rows('IllustratedGroup')) {
-    take(pb.ActivateIllustratedGroupReq, group);
-    take(pb.ActivateIllustratedGroupAttrReq, group);
-  }
-  for (const page of rows('IllustratedUnlock')) takeAll(pb.GetIllustratedProgressRewardReq, page);
-  takeAll(pb.GetIllustratedTotalProgressRewardReq);
+  book(() => readThrough(player));
   for (const milestone of rows('UserRankAchievement')) take(pb.ClaimUserRankAchievementRewardReq, milestone);
 
   // Last, since all that he has taken counts for tasks.
-  for (const { ActivityType, ActivityID } of runs) {
+  for (const { ActivityType } of runsOf(...allFestivals.map(({ members }) => members.task)))
     take(pb.UniversalTaskRewardReq, { ActivityType });
+  for (const { ActivityID } of runsIn('HolidayTaskAct')) {
     take(pb.HolidayTaskActRewardReq, { ActivityID, TaskIDList: idsOf(take(pb.GetHolidayTaskActInfoReq, { ActivityID })) });
     take(pb.HolidayTaskActStageRewardReq, { ActivityID });
-    take(pb.UniversalFundRewardReq, { ActivityID });
   }
+  for (const { ActivityID } of runsIn('UniversalFund')) take(pb.UniversalFundRewardReq, { ActivityID });
   take(pb.NewServerTaskActRewardReq, { TaskIDList: idsOf(take(pb.GetNewServerTaskActInfoReq)) });
   take(pb.NewServerTaskActStageRewardReq);
   take(pb.GetAdventureTreasureActivityRewardReq);

@@ -8,9 +8,20 @@ const { ILLUSTRATED_STATUS: Status } = pb;
 
 export type Entry = pb.HeroIllustratedRow;
 
-export const everyEntry = (): Entry[] => Object.values(itemTables).flatMap(table => rows(table));
-export const entriesOf = (IllustratedGroupID: number): Entry[] =>
-  everyEntry().filter(entry => entry.IllustratedGroupID === IllustratedGroupID);
+/** Put together once: each change of a hero's strength reads them all. */
+let entries: readonly Entry[] | undefined;
+const groups = new Map<number, Entry[]>();
+
+export function everyEntry(): readonly Entry[] {
+  if (entries) return entries;
+  entries = Object.values(itemTables).flatMap(table => rows(table));
+  for (const entry of entries) groups.set(entry.IllustratedGroupID, [...(groups.get(entry.IllustratedGroupID) ?? []), entry]);
+  return entries;
+}
+export function entriesOf(IllustratedGroupID: number): readonly Entry[] {
+  everyEntry();
+  return groups.get(IllustratedGroupID) ?? [];
+}
 
 export class Handbook {
   /** By entry. One that is missing has never been owned. */

@@ -87,6 +87,20 @@ function totals(player: Player) {
   return { TotalProgress: Progress, TotalClaimLevel: ClaimLevel };
 }
 
+/** Activates all that he owns, and claims what it earns. */
+export function readThrough(player: Player): void {
+  notice(player);
+  const book = player.part(Handbook);
+  const pages = rows('IllustratedUnlock').filter(page => isOpen(player, page));
+  const groups = pages.flatMap(groupsOf).map(group => group.IllustratedGroupID);
+  for (const entry of groups.flatMap(entriesOf))
+    if (book.statusOf(entry) === Status.ILLUSTRATED_STATUS_NEW)
+      book.statuses.set(entry.IllustratedItemID, Status.ILLUSTRATED_STATUS_UNLOCK);
+  for (const id of groups) if (book.canActivate(id)) book.activeGroups.add(id);
+  for (const page of [...pages, wholeBook]) while (book.dueLevel(page)) claim(player, page);
+  notice(player);
+}
+
 export default (handlers: Handlers): void => {
   handlers.onTimePassed(notice);
   handlers.strengthen(player => ({ attributes: player.part(Handbook).lines }));

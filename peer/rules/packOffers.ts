@@ -18,6 +18,7 @@ const answers = new Map<pb.ACTIVITY_TYPE, MultiPackAnswers>();
 export function answerMultiPack(type: pb.ACTIVITY_TYPE, answer: MultiPackAnswers): void {
   answers.set(type, answer);
 }
+export const hasPacks = (type: pb.ACTIVITY_TYPE): boolean => answers.has(type);
 export const answersOf = (type: pb.ACTIVITY_TYPE): MultiPackAnswers => answers.get(type) ?? refuse(ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
 
 export interface PackRow {
