@@ -125,6 +125,20 @@ it('closes the question for a new name also when only the guild itself tells tha
   expect(game.texts('GuildManageView')).toContain('新火');
 });
 
+it('closes the settings when the guild itself tells that they were saved unheard, and complains once if they were not', async () => {
+  const game = await inHall();
+  await game.tap('manageBtn');
+  await game.tap('nextPowerBtn');
+  const tell = vi.spyOn(game.client.services.GameViewCtrl, 'showToast');
+  game.peer.controls.on(pb.EditGuildReq, { mute: true }, 3);
+  await game.tap('confirmBtn');
+  await game.run(25);
+  expect([game.isOpen('GuildManageView'), tell.mock.calls.length]).toEqual([true, 1]);
+  game.peer.controls.on(pb.EditGuildReq, { loseReply: true }, 3);
+  await game.tap('confirmBtn');
+  await game.until(() => !game.isOpen('GuildManageView'));
+});
+
 it('keeps a president with members, warns of the chest, and lets the last one dissolve the guild', async () => {
   const game = await inHall();
   await game.tap('quitBtn');

@@ -13,6 +13,7 @@ import type { Reply } from '#net/GameNetService';
 import type { Request } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { tell } from '#ui/helpers/tell';
+import { tellRefusal } from '#ui/helpers/tellRefusal';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
@@ -194,12 +195,17 @@ export class GuildModule extends GuildState {
   // --- running it
 
   async editGuild(settings: GuildSettings): Promise<GuildData | null> {
-    return this.takeGuild(await this.sendReq(new pb.EditGuildReq(fieldsOf(settings))));
+    const rsp = await this.sendReq(new pb.EditGuildReq(fieldsOf(settings)));
+    // After silence the guild's record has been read anew.
+    if (!rsp) return this.Data.GuildInfo?.hasSettings(settings) ? this.Data : null;
+    tellRefusal(rsp);
+    return this.takeGuild(rsp);
   }
   async renameGuild(GuildName: string): Promise<GuildData | null> {
     const rsp = await this.sendReq(new pb.RenameGuildReq({ GuildName }));
     // After silence the guild's record has been read anew.
     if (!rsp) return this.Data.GuildName === GuildName ? this.Data : null;
+    tellRefusal(rsp);
     RewardManager.Instance.onProcessRewards(rsp.Rewards, { banDisplayView: true });
     return this.takeGuild(rsp);
   }

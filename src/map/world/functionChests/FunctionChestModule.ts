@@ -6,6 +6,7 @@ import { provide } from '#framework/services';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { entryOf } from '#map/core/lists';
 import { BaseModule } from '#net/BaseModule';
+import { GameNetService } from '#net/GameNetService';
 import { FeedGameSubscribeUtils } from '#platform/feed/FeedGameSubscribeUtils';
 import { pb } from '#protocol/pb';
 import { tellRefusal } from '#ui/helpers/tellRefusal';
@@ -126,6 +127,8 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
   }
   /** After silence the place tells whether its chest is gone. What was in it has been found in the stock by then. */
   private async findOpened(WorldID: number, AreaID: number, chestID: number): Promise<pb.OpenFunctionChestUnitRsp | null> {
+    // It never left a closed line.
+    if (!GameNetService.Instance.isOpen()) return null;
     const place = await this.ask(new pb.GetFunctionChestUnitInfoReq({ WorldID, AreaID }));
     if (!place || place.ChestUnitInfo?.ChestID === chestID) return null;
     return new pb.OpenFunctionChestUnitRsp({ Head: { Code: 0 }, NextFreshTime: place.NextFreshTime });

@@ -6,6 +6,7 @@ import { provide } from '#framework/services';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
+import { tellRefusal } from '#ui/helpers/tellRefusal';
 import type { GuildBossBattleData } from './data/GuildBossBattleData';
 import { GuildBossData } from './data/GuildBossData';
 import { type GuildBossDifficultInfoData, GuildBossGuildRankDifficultListRspData } from './data/GuildBossDifficultInfoData';
@@ -65,7 +66,10 @@ export class GuildBossModule extends BaseModule<GuildBossModule>() {
   async challengeGuildBoss(): Promise<[isStarted: boolean, fight?: GuildBossBattleData]> {
     const reply = await this.sendReq(new pb.GuildBossChallengeReq(), { begins: true });
     const code = reply?.Head?.Code;
-    if (!reply || (code !== 0 && code !== pb.ERR_CODE.ERR_CODE_GUILD_BOSS_IN_PROGRESS)) return [false];
+    if (!reply || (code !== 0 && code !== pb.ERR_CODE.ERR_CODE_GUILD_BOSS_IN_PROGRESS)) {
+      tellRefusal(reply);
+      return [false];
+    }
     this.CurrentDamage = this.TotalDamage = this.Score = 0;
     this.Data.updateBattleData(reply.BossInfo);
     this.Data.updateChallengeData(reply.ChallengeInfo);

@@ -2,6 +2,7 @@ import { services } from '#framework/services';
 import { CommonConst } from '#framework/text/CommonConst';
 import { languages } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
+import type { GuildSettings } from '../GuildModule';
 import { guildLevelRow, MAX_VICE_PRESIDENTS, TitlePriorityMap } from './GuildConst';
 import { GuildMemberInfo } from './GuildMemberInfo';
 
@@ -47,6 +48,10 @@ export class GuildInfo {
     return this;
   }
 
+  hasSettings({ joinType, teamLevel, power, styleResID, emblemResID, guildNotice }: GuildSettings): boolean {
+    const isOpenTo = this.JoinType === joinType && this.RequiredTeamLevel === teamLevel && this.RequiredPower === power;
+    return isOpenTo && this.StyleResID === styleResID && this.EmblemResID === emblemResID && this.GuildNotice === guildNotice;
+  }
   get memberLimit(): number {
     return guildLevelRow(this.GuildLevel)?.LimitCount ?? 0;
   }

@@ -5,7 +5,6 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { onePress } from '#ui/helpers/onePress';
-import { tell } from '#ui/helpers/tell';
 import { whileLoading } from '#ui/helpers/whileLoading';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
@@ -76,7 +75,7 @@ export class GuildManageView extends BaseUIComponent {
     this.emptyNode.active = count === 0;
   }
   private async confirm(): Promise<void> {
-    if (!(await whileLoading(() => GuildModule.Instance.editGuild(this.form.settings)))) tell(languages.common_net_error);
-    else if (this.isValid) this.close();
+    const isSaved = await whileLoading(() => GuildModule.Instance.editGuild(this.form.settings));
+    if (isSaved && this.isValid) this.close();
   }
 }

@@ -50,12 +50,13 @@ abstract class TextDialog extends BaseUIComponent {
   protected async confirm(): Promise<void> {
     const text = this.editBox.string;
     const objection = this.objectionTo(text) ?? (await this.submit(text));
-    if (objection) return tell(objection);
+    if (objection) tell(objection);
+    if (objection !== undefined) return;
     this.onDone?.(text);
     this.onDone = undefined;
     if (this.isValid) this.close();
   }
-  /** Gives what went wrong. */
+  /** Gives what went wrong; no words if the player has read it already. */
   protected async submit(text: string): Promise<string | undefined> {
     return (await Utils.isMessageLegal(text)) ? undefined : languages.setting_panel_name_illegal;
   }
@@ -94,6 +95,6 @@ export class GuildChangeNameView extends GuildEditNameView {
     if (Data.isFreeRename() || PropModule.Instance.isEnough(pb.PROP_ID.PROP_ID_GEM, RenameCostCount)) await super.confirm();
   }
   protected override async submit(text: string): Promise<string | undefined> {
-    return (await super.submit(text)) ?? ((await GuildModule.Instance.renameGuild(text)) ? undefined : languages.common_net_error);
+    return (await super.submit(text)) ?? ((await GuildModule.Instance.renameGuild(text)) ? undefined : '');
   }
 }

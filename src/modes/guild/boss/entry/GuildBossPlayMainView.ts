@@ -211,7 +211,7 @@ export class GuildBossPlayMainView extends BaseUIComponent {
 
   private async challenge(): Promise<void> {
     const [isStarted, fight] = await GuildBossModule.Instance.challengeGuildBoss();
-    if (!fight) return tell(languages.common_net_error);
+    if (!fight) return;
     if (isStarted) await GameMapManager.Instance.onChangeMapView(fight.MapID, MAP_TYPE_GUILD_BOSS, fight.getCurRoundHeroDataList());
     else if (this.isValid) this._updateView();
   }
