@@ -1,20 +1,39 @@
+import type { Box } from './ruler';
+
 /** Where the axes and the origin go: a, b, c, d, e, f as on a canvas. */
 export type Matrix = readonly [a: number, b: number, c: number, d: number, e: number, f: number];
 
 export const identity: Matrix = [1, 0, 0, 1, 0, 0];
 
 /** The matrix of something that is moved, turned (in degrees) and scaled within `parent`. */
-export function within([a, b, c, d, e, f]: Matrix, x: number, y: number, turn: number, scaleX: number, scaleY: number): Matrix {
+export function within(parent: Matrix, x: number, y: number, turn: number, scaleX: number, scaleY: number): Matrix {
   const angle = (turn * Math.PI) / 180;
-  const [sin, cos] = [Math.sin(angle), Math.cos(angle)];
+  const sin = Math.sin(angle);
+  const cos = Math.cos(angle);
   return [
-    (a * cos + c * sin) * scaleX,
-    (b * cos + d * sin) * scaleX,
-    (c * cos - a * sin) * scaleY,
-    (d * cos - b * sin) * scaleY,
-    a * x + c * y + e,
-    b * x + d * y + f,
+    (parent[0] * cos + parent[2] * sin) * scaleX,
+    (parent[1] * cos + parent[3] * sin) * scaleX,
+    (parent[2] * cos - parent[0] * sin) * scaleY,
+    (parent[3] * cos - parent[1] * sin) * scaleY,
+    ...apply(parent, x, y),
   ];
 }
 
 export const apply = (m: Matrix, x: number, y: number) => [m[0] * x + m[2] * y + m[4], m[1] * x + m[3] * y + m[5]] as const;
+
+/** Where a point goes. */
+export type Way = (x: number, y: number) => readonly [number, number];
+
+/** A box drawn with y down as the corners of a quad, y up from `foot`. */
+export function cornersOf({ left, top, right, bottom }: Box, to: Way, foot = 0): number[] {
+  const corners: number[] = [];
+  const add = (x: number, y: number) => {
+    const at = to(x, y);
+    corners.push(at[0], foot - at[1]);
+  };
+  add(left, top);
+  add(right, top);
+  add(right, bottom);
+  add(left, bottom);
+  return corners;
+}

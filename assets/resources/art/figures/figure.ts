@@ -1,6 +1,6 @@
 import type { Drawing, Quad } from '#engine/picture';
 import type { Draw } from '../brush/brush';
-import { apply, identity, type Matrix, within } from '../brush/matrix';
+import { apply, cornersOf, identity, type Matrix, type Way, within } from '../brush/matrix';
 import { InkPainter, inkWidth, Painter } from '../brush/painter';
 import { type Box, measure } from '../brush/ruler';
 import { bend } from './bend';
@@ -38,8 +38,6 @@ interface Slot {
   ink: boolean;
   strip?: number;
 }
-
-type Way = (x: number, y: number) => readonly [number, number];
 
 interface Placed {
   matrix: Matrix;
@@ -170,13 +168,13 @@ export class Figure {
     return (x, y) => apply(matrix, x, y);
   }
 
-  /** Drawn with y down, shown with y up; figures stand on the lower edge of their box. */
+  /** Figures stand on the lower edge of their box. */
   private corners(box: Box, to: Way, cut?: readonly number[]): number[] {
     const height = box.bottom - box.top;
     const top = cut ? box.top + height * cut[1] : box.top;
     const bottom = cut ? box.top + height * cut[3] : box.bottom;
     const foot = this.puppet.centred ? this.puppet.height / 2 : 0;
-    return [to(box.left, top), to(box.right, top), to(box.right, bottom), to(box.left, bottom)].flatMap(([x, y]) => [x, foot - y]);
+    return cornersOf({ ...box, top, bottom }, to, foot);
   }
 
   private picture({ piece }: Bone, face: string): Picture {

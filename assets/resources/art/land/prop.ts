@@ -1,6 +1,6 @@
 import type { Ctx, Drawing, Quad } from '#engine/picture';
 import type { Brush, Draw } from '../brush/brush';
-import { apply, identity, within } from '../brush/matrix';
+import { apply, cornersOf, identity, within } from '../brush/matrix';
 import { InkPainter, inkWidth, Painter } from '../brush/painter';
 import { type Box, measure } from '../brush/ruler';
 import { oval } from '../brush/shapes';
@@ -73,16 +73,7 @@ export interface Placing {
 
 export function put({ box, drawing }: Prop, x = 0, y = 0, { size = 1, wide = 1, turn = 0, squash = 1, alpha, light }: Placing = {}): Quad {
   const matrix = within(within(identity, x, y, 0, wide, squash), 0, 0, turn, size, size);
-  const corners: number[] = [];
-  const add = (cornerX: number, cornerY: number) => {
-    const to = apply(matrix, cornerX, cornerY);
-    corners.push(to[0], -to[1]);
-  };
-  add(box.left, box.top);
-  add(box.right, box.top);
-  add(box.right, box.bottom);
-  add(box.left, box.bottom);
-  return { drawing, corners, alpha, light };
+  return { drawing, corners: cornersOf(box, (cornerX, cornerY) => apply(matrix, cornerX, cornerY)), alpha, light };
 }
 
 export const lifted = (quads: readonly Quad[], by: number): Quad[] =>
