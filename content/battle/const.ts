@@ -4,7 +4,7 @@ import type { Puppet } from '#art/figures/puppet';
 import { pictureCount, pictureTime, plainMotion } from '#art/figures/timing';
 import { flipBookClip, unitPuppet } from '#art/figures/units';
 import type { FrameAnimationConfig, SkillAnimationConfig } from '#battle/animation/animationTables';
-import { largeClip, largeMotions } from '#battle/animation/vocabulary';
+import { stanceOf } from '#battle/animation/vocabulary';
 import { workers } from '#content/map/looks';
 import { functionAnimations, functionLayouts, staticLayouts } from '#content/map/unitLayouts';
 import { heroes, materials, monsters } from '../world';
@@ -83,12 +83,7 @@ export default {
   'AnimRecordConst.text': tracks(1, {
     0: [
       ...allHeroes.map(({ id, figure }) => fighterRecords('Hero', id, figure)),
-      ...allHeroes.flatMap(({ id, figure }) =>
-        (['Idle', 'Move'] as const).map(motion => {
-          const clip = largeMotions[motion];
-          return figureRecord(largeClip(id, motion), figure, plainMotion(clip, members[figure].clips[clip]));
-        }),
-      ),
+      ...allHeroes.map(({ id, figure }) => figureRecord(stanceOf(id), figure, plainMotion('Stance', members[figure].clips.Stance))),
       ...allMonsters.map(({ id, figure }) => fighterRecords('Monster', id, figure)),
       ...allEffects.map(effectRecord),
       ...allAreas.map(areaRecord),

@@ -251,13 +251,16 @@ it('presents new heroes one after the other, also one who comes meanwhile', asyn
   const game = await Game.enter();
   await game.open('PubNewHeroView', [mage.id, priest.id]);
   const { HeroFigure } = await import('#battle/display/HeroFigure');
-  const motion = () => game.all('PubNewHeroView/figure')[0].need(HeroFigure).animation.currName;
-  expect(motion()).toBe(`Hero${mage.id}_Rise_01`);
+  const figure = () => game.all('PubNewHeroView/figure')[0];
+  const motion = () => figure().need(HeroFigure).animation.currName;
+  expect(motion()).toBe(`Hero${mage.id}_Move_01`);
+  expect(figure().scaleX, 'he comes from afar').toBeLessThan(1);
   await game.open('PubNewHeroView', [knight.id]);
   for (const { id, name } of [mage, priest, knight]) {
     await game.until(() => game.all('emptyTipsTxt').length, 'the hint', 5);
     expect(game.texts('PubNewHeroView')).toContain(name);
     expect(motion()).toBe(`Hero${id}_Stance_01`);
+    expect(figure()).toMatchObject({ x: 0, scaleX: 1 });
     await game.tapBeside();
   }
   expect(game.isOpen('PubNewHeroView')).toBe(false);

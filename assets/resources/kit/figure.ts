@@ -18,7 +18,7 @@ export const recordPlayer = (): AnimationEx =>
  */
 export function figure(id: number, size = heroHeight, box: Box = {}): HeroFigure {
   const animation = recordPlayer();
-  const foot = node({ scale: size / heroHeight }, [animation]);
+  const foot = node({ name: 'foot', scale: size / heroHeight }, [animation]);
   foot.y = -size * 0.44;
   return attach(free({ w: Math.round(size * 0.8), h: size, ...box }, [foot]), HeroFigure, {
     animation,

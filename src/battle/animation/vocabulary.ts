@@ -13,9 +13,8 @@ export const UnitAnimateName = {
 } as const;
 export type UnitAnimateName = keyof typeof UnitAnimateName;
 
-/** What a hero shows in place of idling and walking where he is large. No fight needs them, so they aren't among his clips. */
-export const largeMotions = { Idle: 'Stance', Move: 'Rise' } as const;
-export const largeClip = (heroID: number, motion: keyof typeof largeMotions): string => `Hero${heroID}_${largeMotions[motion]}_01`;
+/** How a hero stands where he is shown large. No fight needs it, so it isn't among his clips. */
+export const stanceOf = (heroID: number): string => `Hero${heroID}_Stance_01`;
 
 export const UnitAnimationType = { None: 0, Animator: 1, FrameAnimation: 2, Spine: 3 } as const;
 export type UnitAnimationType = (typeof UnitAnimationType)[keyof typeof UnitAnimationType];

@@ -6,7 +6,7 @@ import type { AnimationEx } from '../animation/AnimationEx';
 import { HeroAnimatorConfig, MonsterAnimatorConfig } from '../animation/animationTables';
 import { spritesOf } from '../animation/recordSprites';
 import { AnimRecordList } from '../animation/recordTables';
-import { largeClip, twoDigits, UnitAnimateName } from '../animation/vocabulary';
+import { stanceOf, twoDigits, UnitAnimateName } from '../animation/vocabulary';
 
 export interface FigureOptions {
   /** What it begins with; it stands and breathes by default. */
@@ -20,7 +20,7 @@ export class HeroFigure extends Component {
   animation!: Part<AnimationEx>;
   /** Shown as soon as it is in the scene. */
   resID = 0;
-  /** Shown large: a hero then comes and stands in a way of his own. */
+  /** Shown large: a hero then idles in a stance of his own. */
   isLarge = false;
   private clips: readonly string[] = [];
   private request = 0;
@@ -70,10 +70,7 @@ export class HeroFigure extends Component {
     this.play(UnitAnimateName.Idle);
   }
   private clipOf(motion: UnitAnimateName, index: number): string | undefined {
-    if (this.isLarge && (motion === 'Idle' || motion === 'Move')) {
-      const own = largeClip(this.resID, motion);
-      if (AnimRecordList.has(own)) return own;
-    }
+    if (this.isLarge && motion === UnitAnimateName.Idle && AnimRecordList.has(stanceOf(this.resID))) return stanceOf(this.resID);
     return this.clips.find(name => name.endsWith(`_${motion}_${twoDigits(index)}`));
   }
   private letGo(): void {

@@ -4,7 +4,8 @@ import { animationOf } from '#art/figures/skeletonOf';
 import { plainMotion } from '#art/figures/timing';
 import type { SkeletonAnimation } from '#engine/animation/skeleton';
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
-import { type Track, track } from '#engine/animation/track';
+import { type Track, track, trackOf } from '#engine/animation/track';
+import { Sprite } from '#engine/widgets/sprite';
 import { languages } from '#framework/text/languages';
 import { HeroStage } from '#heroes/recruit/reveal/HeroStage';
 import { clickable } from '#kit/buttons';
@@ -121,7 +122,26 @@ const gathering = Array.from({ length: motes }, (_, i): Track[] => {
   ];
 }).flat();
 
-/** From near he looks at us; in the dusk he rises, and light comes to him; a flash, and there he stands. For the clip of whoever holds the stage. */
+/** Out of the depth he walks onto the podium, and what gathers about him comes along. */
+function walksIn(): Track[] {
+  const there = entranceTimes.arrived - 0.05;
+  const [far, right, back] = [0.5, 215, 110];
+  /** His middle is lower while he is small. */
+  const rise = back - FIGURE * 0.44 * (1 - far);
+  const along = (name: string, y: number): Track[] => [
+    track(name, 'x', [0, right], [seen, right], [there, 0]),
+    track(name, 'y', [0, y + rise], [seen, y + rise], [there, y, 'sineIn']),
+  ];
+  return [
+    ...along('figure', FLOOR + FIGURE * 0.44),
+    ...along('light', 60),
+    ...along('motes', 0),
+    track('figure', 'scale', [0, far], [seen, far], [there, 1, 'sineIn']),
+    trackOf(Sprite, 'figure/foot/Animation/Sprite', 'colour', [0, 0x8890c0], [seen, 0x8890c0], [there, 0xffffff]),
+  ];
+}
+
+/** From near he looks at us; in the dusk he comes, and light comes to him; a flash, and there he stands. For the clip of whoever holds the stage. */
 export function entranceTracks(): Track[] {
   const { arrived } = entranceTimes;
   /** Half-transparent, a figure shows its joints. */
@@ -131,9 +151,10 @@ export function entranceTracks(): Track[] {
     track('portrait', 'opacity', [0, 255], [cut, 255], [seen, 0]),
     track('portrait', 'y', [0, -330], [seen - 0.1, -290], [seen, 0, 'cubicIn']),
     track('portrait', 'scale', [0, 2.3], [seen - 0.1, 2.1], [seen, 1.1, 'cubicIn']),
-    track('ground', 'opacity', [0, 0], [cut, 0], [seen, 60], [arrived, 255, 'quadIn']),
-    track('light', 'scale', [0, 0.2], [seen, 0.2], [arrived, 0.9, 'quadIn'], [arrived + 0.3, 1, 'backOut']),
-    track('light', 'opacity', [0, 0], [seen, 0], [arrived, 200, 'quadIn'], [arrived + 0.05, 255], [arrived + 0.5, 170]),
+    track('ground', 'opacity', [0, 0], [cut, 0], [seen, 110], [arrived, 255, 'quadIn']),
+    track('light', 'scale', [0, 0.3], [seen, 0.3], [arrived, 0.9], [arrived + 0.3, 1, 'backOut']),
+    track('light', 'opacity', [0, 0], [cut, 0], [seen, 150], [arrived, 230], [arrived + 0.05, 255], [arrived + 0.5, 170]),
+    ...walksIn(),
     ...gathering,
     track('rays', 'opacity', [0, 0], [arrived, 0], [arrived + 0.2, 200]),
     track('rays', 'scale', [0, 0.5], [arrived, 0.5], [arrived + 0.5, 2.6, 'cubicOut']),

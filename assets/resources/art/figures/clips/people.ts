@@ -2,7 +2,7 @@ import type { Clip, Clips } from '../puppet';
 import { near } from './arms';
 import { appear, blink, fall, flinch } from './common';
 import { feats } from './feats';
-import { riseClip, type StanceName, stanceClip } from './stances';
+import { type StanceName, stanceClip } from './stances';
 import { type Strike, strikes } from './strikes';
 
 /** Each blow rocks what is gathered; the tool takes the place of the weapon. */
@@ -82,5 +82,4 @@ export const personClips = (strike: Strike, stance: StanceName = 'watch'): Clips
   Attack: strikes[strike],
   ...feats,
   Stance: stanceClip(stance),
-  Rise: riseClip(stance),
 });

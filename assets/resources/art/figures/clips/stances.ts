@@ -75,32 +75,3 @@ export function stanceClip(name: StanceName): Clip {
     },
   };
 }
-
-const risen = 62;
-
-/** With bowed head and closed eyes he gathers his strength, and rises into his stance. */
-export function riseClip(name: StanceName): Clip {
-  const { near: hand, far: other, lean = 0, nod = 0, step = 0, low = 0, floats = 0, face, bloom, wind = 0 }: Stance = stances[name];
-  const from = 22;
-  return {
-    frames: 70,
-    tracks: {
-      'head.face': [0, 'blink', 46, face ?? ''],
-      ...near(0, -24, 12, from, -24, 12, risen, hand[0] - 8, hand[1], 70, hand[0], hand[1]),
-      ...far(0, 30, 0, from, 30, 0, risen, other[0] + 10, other[1], 70, other[0], other[1]),
-      'body.r': [0, -9, from, -9, risen, lean + 3, 70, lean],
-      'body.y': [0, 6, from, 6, risen, low - 1, 70, low],
-      'body.sy': [0, 0.92, from, 0.92, risen, 1.04, 70, 1],
-      'neck.r': [0, -12, from, -12, risen, nod + 6, 70, nod],
-      'root.y': [0, 0, from, 0, risen, -floats - 4, 70, -floats],
-      'nearLeg.x': [0, 0, from, 0, risen, step],
-      'farLeg.x': [0, 0, from, 0, risen, -step],
-      'bloom.a': [0, 0, from, 0, from + 6, bloom ? 1 : 0],
-      'bloom.sx bloom.sy': [0, 0.2, from, 0.2, risen, 1.7, 70, 1],
-      'aura.a': [0, 0, from, 0, risen, 1],
-      'aura.sx aura.sy': [0, 0.3, from, 0.3, risen, 1.7],
-      'nearWing.sx farWing.sx': [0, 0.4, from, 0.4, risen, 1.1, 70, 1],
-      'cape.r locks.r plume.r': [0, 0, from, 0, 34, -wind, 44, 6 - wind, 54, -wind - 12, 70, -wind],
-    },
-  };
-}
