@@ -113,6 +113,18 @@ describe('a chest', () => {
     await game.read('恭喜获得');
   });
 
+  it('keeps nobody waiting for more than its tries on a closed line', async () => {
+    const game = await Game.enter();
+    game.expectFault(/time ?out|closed|network/i);
+    game.peer.controls.refusedConnects = Infinity;
+    game.peer.dropAll();
+    await game.run(0.1);
+    let answer: unknown = 'none yet';
+    void game.client.services.FunctionChestModule.openChest(1, 1, false).then(reply => (answer = reply));
+    await game.run(10);
+    expect(answer).toBeUndefined();
+  });
+
   it('is left by an elite, beside the countdown to his return', async () => {
     const game = await Game.enter();
     const { map } = worldOf(game);
