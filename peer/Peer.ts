@@ -120,6 +120,7 @@ export class Peer {
     if (!handle) return missing;
     const fields: Record<string, unknown> = JSON.parse(new TextDecoder().decode(body));
     const answer = this.carryOut(() => handle(fields, this));
+    this.save();
     this.ledger.runWaiting();
     return json(typeof answer === 'number' ? { code: 0, data: null, msg: `refused with code ${answer}` } : answer);
   }
@@ -235,6 +236,7 @@ export class Peer {
     let answer = this.handle(request, session);
     // What he takes changes the record that he logs in with.
     if (type === pb.GameLoginReq && this.isLate && this.letMorningPass(session)) answer = this.handle(request, session);
+    this.save();
     return encodeReply(type, asReadBy(session.ticket.player, change(answer, rule)));
   }
 
@@ -267,6 +269,7 @@ export class Peer {
   /** For what no request of the game asks for. Tells whether it was done, or refused. */
   act(deed: () => void): boolean {
     const isDone = this.book(deed);
+    this.save();
     this.ledger.runWaiting();
     return isDone;
   }
@@ -278,15 +281,17 @@ export class Peer {
     return typeof answer !== 'number';
   }
 
-  /** Wholly or not at all, and saved before anybody hears of it. */
+  /** Before anybody hears of what was done. */
+  private save(): void {
+    for (const server of this.servers.values()) server.save();
+  }
+  /** Wholly or not at all. */
   private carryOut(handle: () => object | number): object | number {
     try {
-      const reply = this.ledger.book(() => {
+      return this.ledger.book(() => {
         const answer = handle();
         return typeof answer === 'number' ? refuse(answer as pb.ERR_CODE) : answer;
       });
-      for (const server of this.servers.values()) server.save();
-      return reply;
     } catch (error) {
       if (error instanceof Refusal) return error.code;
       throw error;
