@@ -57,7 +57,6 @@ const plinth = (top: Stops, rim: Shade = 'gold'): Drawing =>
       ellipse(c, x, 33, 90, 25, { fill: down(c, rim, 8, 60), line: INK, width: 2 });
       ellipse(c, x, 32, 78, 20, { fill: down(c, top, 12, 52), line: '#2a1a1280', width: 1.4 });
       ellipse(c, x, 32, 62, 15, { line: '#ffffff70', width: 1.2 });
-      ellipse(c, x, 33, 40, 9, { fill: '#00000030' });
     },
   });
 
