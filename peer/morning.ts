@@ -2,6 +2,7 @@ import { allFestivals } from '#activities/collection/festivals';
 import type { KnownMessageClass, Plain, Request } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { readThrough } from './handlers/handbook';
+import { claimMilestones } from './handlers/ranks';
 import { CHEST } from './handlers/recharge';
 import type { Player } from './Player';
 import { ensure } from './refuse';
@@ -62,7 +63,7 @@ export function spendMorning(player: Player, carryOut: CarryOut, book: (deed: ()
     takeAll(pb.UniversalStoreExchangeReq, { ExchangeID, ActivityID, Num: 1, IsAD: true });
 
   book(() => readThrough(player));
-  for (const milestone of rows('UserRankAchievement')) take(pb.ClaimUserRankAchievementRewardReq, milestone);
+  book(() => claimMilestones(player));
 
   // Last, since all that he has taken counts for tasks.
   for (const { ActivityType } of runsOf(...allFestivals.map(({ members }) => members.task)))

@@ -67,6 +67,15 @@ function achievementsOf(player: Player, type: pb.USER_RANK_TYPE): Plain<pb.UserR
   });
 }
 
+export function claimMilestones(player: Player): void {
+  for (const type of dots.keys())
+    for (const { RankRewardID, IsClaimed } of achievementsOf(player, type)) {
+      if (IsClaimed) continue;
+      claimsOf(player, RankRewardID!).claim();
+      player.give(row('UserRankAchievement', { RankRewardID }).Loot);
+    }
+}
+
 export default (handlers: Handlers): void => {
   handlers.onLogin((_, player) => {
     for (const [type, dot] of dots) player.part(RedDots).set(dot, Number(achievementsOf(player, type).some(one => !one.IsClaimed)));
