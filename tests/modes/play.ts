@@ -46,7 +46,7 @@ export async function enterForModes(entry?: Entry) {
     await playing(pb.MAP_TYPE.MAP_TYPE_WORLD);
     await game.run(1);
     expect(Math.hypot(world.team().x - home.x, world.team().y - home.y)).toBeLessThan(5);
-    for (const text of ['英雄', '主线', '40级']) expect(game.texts()).toContain(text);
+    for (const text of ['英雄', '任务', '40级']) expect(game.texts()).toContain(text);
     expect((await topBar()).expNode.active).toBe(true);
   }
   return { ...world, foes, playing, fightUntil, weaken, topBar, expectHome };
