@@ -62,9 +62,11 @@ export abstract class RowScroller<T> extends ScrollView {
   }
   /** @internal What a row has that takes all there is. One alone has it all. */
   get rowBreadth(): number {
-    const gap = this.cellGap ?? this.gap;
-    const abreast = this.data.length === 1 ? 1 : Math.max(1, fitting(this.breadth, this.leastBreadth, gap));
-    return (this.breadth - (abreast - 1) * gap) / abreast;
+    const abreast = this.data.length === 1 ? 1 : this.mostAbreast;
+    return (this.breadth - (abreast - 1) * (this.cellGap ?? this.gap)) / abreast;
+  }
+  private get mostAbreast(): number {
+    return Math.max(1, fitting(this.breadth, this.leastBreadth, this.cellGap ?? this.gap));
   }
 
   // --- binding
@@ -117,7 +119,7 @@ export abstract class RowScroller<T> extends ScrollView {
   }
   /** Entries came or went at a position. */
   protected moved(index: number, by: number): void {
-    const wasAlone = this.data.length - by === 1;
+    const wasAlone = this.data.length - by === 1 && this.mostAbreast > 1;
     if (!this.isRunning || this.busy || this.perLine !== 1 || !this.cells.size || wasAlone) {
       this.rebuild();
       return;
