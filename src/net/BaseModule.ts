@@ -29,8 +29,8 @@ export function BaseModule<T>() {
       return GameNetService.Instance.sendReq(request, isRunning ? { until, ...patience } : patience, this);
     }
     /** The reply, if it is a good one. */
-    async ask<R extends Reply>(request: Request<R>): Promise<R | undefined> {
-      const reply = await this.sendReq(request);
+    async ask<R extends Reply>(request: Request<R>, patience?: Patience): Promise<R | undefined> {
+      const reply = await this.sendReq(request, patience);
       return this.isValidRsp(reply) ? reply : undefined;
     }
     /** When the module's round or season ends, by the game's clock: in the next one its deeds would mean something else. */

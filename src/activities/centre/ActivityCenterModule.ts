@@ -80,8 +80,8 @@ export class ActivityCenterModule extends BaseModule<ActivityCenterModule>() {
     if (status) status.HasCanClaimRewards = hasReward;
   }
   private async askStatus(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetTotalAccumulatedRechargeActivityStatusInfosReq());
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetTotalAccumulatedRechargeActivityStatusInfosReq());
+    if (!reply) return;
     this.askedAt = GameTime.getGameTime();
     this.statuses = reply.AccumulatedRechargeStatusInfos;
   }

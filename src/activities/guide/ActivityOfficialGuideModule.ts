@@ -30,14 +30,14 @@ export class ActivityOfficialGuideModule extends BaseActivityModule<ActivityOffi
   }
 
   async initDatas(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetActivityOfficialGuideInfoReq());
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetActivityOfficialGuideInfoReq());
+    if (!reply) return;
     this.data.rewardStatus = reply.RewardStatus;
     this.data.loots = reply.Loots;
   }
   async claimActivityOfficialGuideInfo(): Promise<boolean> {
-    const reply = await this.sendReq(new pb.ClaimActivityOfficialGuideRewardReq());
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.ClaimActivityOfficialGuideRewardReq());
+    if (!reply) return false;
     RewardManager.Instance.onProcessRewards(reply.Reward);
     this.data.rewardStatus = pb.AVAILABLE_TYPE.AVAILABLE_TYPE_COMPLETE;
     return true;

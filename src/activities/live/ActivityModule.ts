@@ -60,8 +60,8 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   private async readList(heardAt: number): Promise<void> {
     await UserTagModule.Instance.getUserTagInfoReq();
     const known = [...this.Data.activityInfoMap.keys()];
-    const reply = await this.sendReq(new pb.GetActivityInfoListReq());
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetActivityInfoListReq());
+    if (!reply) return;
     const listed = new Set(reply.ActivityInfos.map(({ ScheduleID }) => ScheduleID));
     for (const id of known) if (!listed.has(id)) this.removeActivityData(id);
     for (const info of reply.ActivityInfos) if (this.isNews(info, heardAt)) await this.addActivity(info);

@@ -31,8 +31,8 @@ function BaseAccumulateRechargeModule<T>() {
         TaskID,
         RefreshType,
       });
-      const reply = await this.sendReq(request);
-      if (!this.isValidRsp(reply)) return false;
+      const reply = await this.ask(request);
+      if (!reply) return false;
       RewardManager.Instance.onProcessRewards(reply.Rewards);
       task.updateItem(reply.TaskItem);
       ActivityCenterModule.Instance.updateRedDot(record.scheduleID, record.getHadCanClaimReward());

@@ -134,8 +134,8 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
     request: Request<pb.UpgradeExclusiveEquipmentLevelRsp | pb.SurmountExclusiveEquipmentRsp>,
     toast: string,
   ): Promise<Upgrade> {
-    const reply = await this.sendReq(request);
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(request);
+    if (!reply) return undefined;
 
     AudioManager.Instance.playSoundWithPath(AudioNames.HERO_LEVEL_UP);
     tell(toast);
@@ -159,8 +159,8 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
   /** Who wore the piece before gets the hero's old one, if it suits them. */
   async equipExclusiveEquipment(piece: Piece, hero: HeroData, previousWearerUnitID = 0): Promise<boolean> {
     const oldID = wornBy(hero);
-    const reply = await this.sendReq(new pb.EquipExclusiveEquipmentReq({ UnitID: piece.getUnitID(), HeroUnitID: hero.UnitID }));
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.EquipExclusiveEquipmentReq({ UnitID: piece.getUnitID(), HeroUnitID: hero.UnitID }));
+    if (!reply) return false;
 
     const [old, previous] = [this.Data.getEquipmentPropData(oldID), TeamModule.Instance.getHeroDataById(previousWearerUnitID)];
     const isSwap = !!previous && !!old?.checkCanEquiped(previous);
@@ -179,8 +179,8 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
 
   /** The bag learns of it when it is next loaded. */
   async unEquipExclusiveEquipment(hero: HeroData): Promise<boolean> {
-    const reply = await this.sendReq(new pb.UnEquipExclusiveEquipmentReq({ HeroUnitID: hero.UnitID }));
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.UnEquipExclusiveEquipmentReq({ HeroUnitID: hero.UnitID }));
+    if (!reply) return false;
     TeamModule.Instance.updateHeroInfo(reply.ChangeHeroInfo);
     this.updateHeroData(hero, undefined);
     announce(EventEnum.EXCLUSIVE_EQUIPMENT_EQUIPED_SUCCESS);

@@ -183,8 +183,8 @@ export class EquipmentModule extends BaseModule<EquipmentModule>() implements Di
   // --- identifying and locking
 
   async onEquipIdentlyReq(PID: number): Promise<void> {
-    const reply = await this.sendReq(new pb.IdentifyEquipmentReq({ PID }));
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.IdentifyEquipmentReq({ PID }));
+    if (!reply) return;
     const piece = this.Data.updateEquipmentPropData(reply.EquipmentPropInfo);
     if (piece) this.better.markIfBetter([piece]);
     EventManager.Instance.emit(EventEnum.EQUIPMENT_IDENTIFY_SUCCESS, PID);
@@ -213,8 +213,8 @@ export class EquipmentModule extends BaseModule<EquipmentModule>() implements Di
     if (await this.dismantle(pids)) EventManager.Instance.emit(EventEnum.EQUIPMENT_ONE_KEY_DISMANTLE_SUCCESS, pids);
   }
   private async dismantle(pids: readonly number[]): Promise<boolean> {
-    const reply = await this.sendReq(new pb.DismantleEquipmentReq({ PIDs: [...pids] }));
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.DismantleEquipmentReq({ PIDs: [...pids] }));
+    if (!reply) return false;
     TaskCenterModule.Instance.updateDismantleEquipNum(pids.length);
     RewardManager.Instance.onProcessRewards(reply.Rewards, { useTopTipView: true });
     const positions = new Set(pids.flatMap(pid => this.Data.getEquipPropData(pid)?.getPosition() ?? []));

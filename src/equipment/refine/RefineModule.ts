@@ -52,8 +52,8 @@ export class RefineModule extends BaseModule<RefineModule>() {
     return this.read(reply => this.Data.reparse(reply));
   }
   private async read(take: (reply: pb.GetRefineInfoRsp) => void): Promise<void> {
-    const reply = await this.sendReq(new pb.GetRefineInfoReq());
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetRefineInfoReq());
+    if (!reply) return;
     take(reply);
     this.checkRefineReddot();
   }
@@ -61,21 +61,21 @@ export class RefineModule extends BaseModule<RefineModule>() {
     RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_REFINE_EQUIPMENT, this.Data.getReddotCount());
   }
   async getRefineGridInfo(Pos: Pos): Promise<pb.GetRefineGridInfoRsp | undefined> {
-    const reply = await this.sendReq(new pb.GetRefineGridInfoReq({ Pos }));
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.GetRefineGridInfoReq({ Pos }));
+    if (!reply) return undefined;
     this.Data.refineItemMap.get(Pos)?.parse(reply);
     return reply;
   }
 
   async getLuckyRefineGridRateInfo(Pos: Pos): Promise<pb.GetLuckyRefineGridRateInfoRsp | undefined> {
-    const reply = await this.sendReq(new pb.GetLuckyRefineGridRateInfoReq({ Pos }));
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.GetLuckyRefineGridRateInfoReq({ Pos }));
+    if (!reply) return undefined;
     this.Data.refineItemMap.get(Pos)?.parseLuckyRefineRate(reply);
     return reply;
   }
   async setLuckyRefineGridSuccessRate(Pos: Pos, Cost: pb.Cost): Promise<pb.SetLuckyRefineGridSuccessRateRsp | undefined> {
-    const reply = await this.sendReq(new pb.SetLuckyRefineGridSuccessRateReq({ Pos, Cost }));
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.SetLuckyRefineGridSuccessRateReq({ Pos, Cost }));
+    if (!reply) return undefined;
     this.Data.refineItemMap.get(Pos)?.NextRefineData.parseRefineRateInfos(reply.RefineRateInfo);
     return reply;
   }
@@ -101,8 +101,8 @@ export class RefineModule extends BaseModule<RefineModule>() {
     EquipmentModule.Instance.Data.setInitedEquips(false);
   }
   async doRefineOverloadSpeedUp(Pos: Pos): Promise<pb.RefineOverloadSpeedUpRsp | undefined> {
-    const reply = await this.sendReq(new pb.RefineOverloadSpeedUpReq({ Pos }));
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.RefineOverloadSpeedUpReq({ Pos }));
+    if (!reply) return undefined;
     const { CurRefineData, NextRefineData } = this.gridAt(Pos);
     for (const record of [CurRefineData, NextRefineData]) record.parseOverrloadInfo(reply.RefineOverloadInfo);
     RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });

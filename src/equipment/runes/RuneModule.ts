@@ -72,8 +72,8 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
 
   async getRunePageData(pageId: number): Promise<RunePageData | undefined> {
     await BagModule.Instance.getDataByType(BAG_PAGE_TYPE_RUNE);
-    const reply = await this.sendReq(new pb.GetGoddessRuneInfoReq());
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.GetGoddessRuneInfoReq());
+    if (!reply) return undefined;
     this.Data.initRunePageInfo(reply.RuneInfo);
     return this.Data.getRunePageData(pageId);
   }
@@ -123,8 +123,8 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
   /** Also a failure gives a rune. */
   async composeRune(pids: readonly number[]): Promise<void> {
     if (!pids.length) return;
-    const reply = await this.sendReq(new pb.SynthesisGoddessRuneReq({ PIDs: [...pids] }));
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.SynthesisGoddessRuneReq({ PIDs: [...pids] }));
+    if (!reply) return;
 
     for (const pid of pids) this.Data.deleteRunePropData(pid);
     RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
@@ -147,8 +147,8 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
   }
 
   private async dismantle(pids: readonly number[]): Promise<boolean> {
-    const reply = await this.sendReq(new pb.DismantleGoddessRuneReq({ PIDs: [...pids] }));
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.DismantleGoddessRuneReq({ PIDs: [...pids] }));
+    if (!reply) return false;
     RewardManager.Instance.onProcessRewards(reply.Rewards, { useTopTipView: true });
     for (const pid of pids) this.Data.deleteRunePropData(pid);
     return true;

@@ -156,8 +156,8 @@ export class PubModule extends BaseModule<PubModule>() {
   }
 
   async onReqSetHeroPubUpBonuseHero(ScheduleID: number, HeroID: number): Promise<boolean> {
-    const reply = await this.sendReq(new pb.SetHeroPubUpBonusHeroReq({ HeroID, ScheduleID }));
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.SetHeroPubUpBonusHeroReq({ HeroID, ScheduleID }));
+    if (!reply) return false;
     this.getHeroPubInfoData(ScheduleID).getBonusData().BonusHeroID = HeroID;
     return true;
   }

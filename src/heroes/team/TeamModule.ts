@@ -275,8 +275,8 @@ export class TeamModule extends BaseModule<TeamModule>() {
   }
   /** For gems. */
   async resurgenceTeam(callback: (success: boolean, info?: pb.TeamRespawnInfo | null) => void): Promise<void> {
-    const reply = await this.sendReq(new pb.RespawnTeamReq());
-    if (!this.isValidRsp(reply)) return callback(false);
+    const reply = await this.ask(new pb.RespawnTeamReq());
+    if (!reply) return callback(false);
     takeSilently(reply.Rewards);
     callback(true, reply.RespawnInfo);
   }

@@ -123,8 +123,8 @@ export class BagModule extends BaseModule<BagModule>() {
   // --- requests: each gives null unless it succeeded
 
   async getBagInfoReq(): Promise<pb.GetBagInfoRsp | null> {
-    const reply = await this.sendReq(new pb.GetBagInfoReq());
-    if (!this.isValidRsp(reply)) return null;
+    const reply = await this.ask(new pb.GetBagInfoReq());
+    if (!reply) return null;
     this.takePages(reply.UserBagInfo);
     return reply;
   }
@@ -137,8 +137,8 @@ export class BagModule extends BaseModule<BagModule>() {
     for (const layout of this.layouts.values()) layout.updateBagTotalCount(this.pages.get(layout.BagPageType)?.GridCount ?? 0);
   }
   async unlockBagGridReq(BagPageType: PageType, RangeInfo: Plain<pb.RangeInfo>): Promise<pb.UnlockBagGridRsp | null> {
-    const reply = await this.sendReq(new pb.UnlockBagGridReq({ BagPageType, RangeInfo }));
-    if (!this.isValidRsp(reply)) return null;
+    const reply = await this.ask(new pb.UnlockBagGridReq({ BagPageType, RangeInfo }));
+    if (!reply) return null;
     this.pages.get(BagPageType)?.updateGridCount(reply.GridCount);
     for (const layout of this.layouts.values()) if (layout.BagPageType === BagPageType) layout.updateBagTotalCount(reply.GridCount);
     RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });

@@ -39,8 +39,8 @@ export class BuffPropModule extends BaseModule<BuffPropModule>() {
     return this.initData();
   }
   async initData(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetBuffInfoReq());
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetBuffInfoReq());
+    if (!reply) return;
     this.Data.setMaxConstBuffCount(reply.MaxBuffCount);
     this.takeBuffs(reply.BuffInfos);
   }

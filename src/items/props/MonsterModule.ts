@@ -23,8 +23,8 @@ export class MonsterModule extends BaseModule<MonsterModule>() {
   async getMonsterPropDataMap(force = false): Promise<ReadonlyMap<number, MonsterPropData> | null> {
     if (!force) return this._monsterPropDataMap;
     const PropCategory = pb.PROP_CATEGORY.PROP_CATEGORY_ATTRIBUTE;
-    const reply = await this.sendReq(new pb.GetPropInfoReq({ PropCategory, PropType: PROP_TYPE_CONSUME_MONSTER_CARD }));
-    if (!this.isValidRsp(reply)) return null;
+    const reply = await this.ask(new pb.GetPropInfoReq({ PropCategory, PropType: PROP_TYPE_CONSUME_MONSTER_CARD }));
+    if (!reply) return null;
     this.initWithPropInfo(reply.PropInfos);
     return this._monsterPropDataMap;
   }

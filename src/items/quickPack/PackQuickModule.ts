@@ -59,8 +59,8 @@ export class PackQuickModule extends BaseModule<PackQuickModule>() {
   }
   /** True when they were bought. */
   async onPackQuickExchangeReq(ActivityID: number, Num: number): Promise<boolean> {
-    const reply = await this.sendReq(new pb.PackQuickExchangeReq({ ActivityID, Num }));
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.PackQuickExchangeReq({ ActivityID, Num }));
+    if (!reply) return false;
     this.setAvailable(ActivityID, reply.RemainNum);
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     return true;

@@ -55,8 +55,8 @@ export class ArenaModule extends BaseArenaModule<ArenaModule>() {
   }
 
   async refreshArenaTarget(IsFree: boolean): Promise<boolean> {
-    const reply = await this.sendReq(new pb.RefreshArenaTargetReq({ ...this.season, IsFree }));
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.RefreshArenaTargetReq({ ...this.season, IsFree }));
+    if (!reply) return false;
     this.Data.freeRefreshTimes = reply.FreeRefreshTimes;
     this.Data.setArenaTargetDatas(reply.ArenaTargetUserInfos);
     this.book(reply.Rewards);

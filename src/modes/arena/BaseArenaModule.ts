@@ -108,8 +108,8 @@ export function BaseArenaModule<Self>() {
       const most = TeamModule.Instance.Data.StartingMax.Value;
       const isNothing = (!attack && !defence) || (attack?.length === 0 && defence?.length === 0);
       if (isNothing || [attack, defence].some(ids => ids && ids.length > most)) return false;
-      const reply = await this.sendReq(request);
-      if (!this.isValidRsp(reply)) return false;
+      const reply = await this.ask(request);
+      if (!reply) return false;
       const own = this.Data.selfArenaRankData;
       if (attack?.length) this.Data.attackingUnitIDs = attack;
       if (defence?.length) this.Data.defensiveUnitIDs = defence;

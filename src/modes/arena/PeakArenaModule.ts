@@ -58,8 +58,8 @@ export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
   }
 
   private async loadSeason(): Promise<pb.PeakArenaSeasonInfo | null> {
-    const reply = await this.sendReq(new pb.GetPeakArenaInfoReq());
-    if (!this.isValidRsp(reply)) return null;
+    const reply = await this.ask(new pb.GetPeakArenaInfoReq());
+    if (!reply) return null;
     this.Data.init(reply.SeasonInfo);
     return reply.SeasonInfo;
   }

@@ -58,8 +58,8 @@ export class DragonNestModule extends BaseModule<DragonNestModule>() {
   }
 
   async initDragonNestData(): Promise<boolean> {
-    const reply = await this.sendReq(new pb.GetDragonNestInfoReq());
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.GetDragonNestInfoReq());
+    if (!reply) return false;
     this.hasSeason = reply.DragonNestInfo?.SeasonInfo?.Status !== pb.DRAGON_NEST_STATUS_TYPE.DRAGON_NEST_STATUS_INIT;
     this.Data.init(reply.DragonNestInfo);
     takeTickets(reply.PropInfos);
@@ -75,16 +75,16 @@ export class DragonNestModule extends BaseModule<DragonNestModule>() {
 
   async setDragonNestTeam(AttackHeroUnitIDs: number[]): Promise<boolean> {
     if (!AttackHeroUnitIDs.length || AttackHeroUnitIDs.length > TeamModule.Instance.Data.StartingMax.Value) return false;
-    const reply = await this.sendReq(new pb.SetDragonNestTeamReq({ AttackHeroUnitIDs }));
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.SetDragonNestTeamReq({ AttackHeroUnitIDs }));
+    if (!reply) return false;
     this.Data.currentPower = reply.Power;
     this.Data.currentAttackHeroUnitIDs = AttackHeroUnitIDs;
     return true;
   }
 
   async challengeDragonNest(): Promise<DragonNestBattleData | undefined> {
-    const reply = await this.sendReq(new pb.ChallengeDragonNestReq(), { begins: true });
-    if (!this.isValidRsp(reply) || !reply.DragonNestInfo) return undefined;
+    const reply = await this.ask(new pb.ChallengeDragonNestReq(), { begins: true });
+    if (!reply?.DragonNestInfo) return undefined;
     RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
     return this.Data.getCurrentBattleData().init(reply.DragonNestInfo, this.Data.currentLevelData);
   }
@@ -110,15 +110,15 @@ export class DragonNestModule extends BaseModule<DragonNestModule>() {
 
   /** Opens all chests that can be opened. */
   async getDragonNextStageReward(): Promise<DragonNestStageRewardData | undefined> {
-    const reply = await this.sendReq(new pb.GetDragonNestStageRewardReq());
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.GetDragonNestStageRewardReq());
+    if (!reply) return undefined;
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     return this.Data.currentLevelData.stageRewardData.init(reply.StageRewardInfos);
   }
 
   async enterNextDragonNest(): Promise<boolean> {
-    const reply = await this.sendReq(new pb.EnterNextDragonNestReq());
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.EnterNextDragonNestReq());
+    if (!reply) return false;
     this.Data.currentLevelData.init(reply.LevelInfo);
     return true;
   }

@@ -105,8 +105,8 @@ export class GuildModule extends GuildState {
 
   async getGuildInfo(): Promise<GuildData | null> {
     if (!this.hasLoggedIn) return null;
-    const rsp = await this.sendReq(new pb.GetGuildInfoReq());
-    if (!this.isValidRsp(rsp)) return null;
+    const rsp = await this.ask(new pb.GetGuildInfoReq());
+    if (!rsp) return null;
     if (this.Data.IsJoinedGuild && !rsp.User) this._resetData();
     this.Data.init(rsp.Guild, rsp.User);
     return this.Data;

@@ -41,8 +41,8 @@ export class HavocTempleModule extends EventModeModule<HavocTempleModule>() {
   }
 
   async initHavocTempleActivityInfo(): Promise<boolean> {
-    const reply = await this.sendReq(new pb.GetHavocTempleActivityInfoReq());
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.GetHavocTempleActivityInfoReq());
+    if (!reply) return false;
     this.data.initData(reply.HavocTempleInfo);
     takeTickets(reply.PropInfos);
     return true;
@@ -60,16 +60,16 @@ export class HavocTempleModule extends EventModeModule<HavocTempleModule>() {
   }
 
   async setHavocTempleHeroTeam(AttackHeroUnitIDs: number[]): Promise<boolean> {
-    const reply = await this.sendReq(new pb.SetHavocTempleHeroTeamReq({ AttackHeroUnitIDs }));
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.SetHavocTempleHeroTeamReq({ AttackHeroUnitIDs }));
+    if (!reply) return false;
     this.data.setTeam(AttackHeroUnitIDs, reply.Power);
     return true;
   }
 
   async challengeHavocTemple(LevelIndex: number, bossTotal: number, monsterTotal: number): Promise<HavocTempleBattleData | undefined> {
     if (!LevelIndex) return undefined;
-    const reply = await this.sendReq(new pb.ChallengeHavocTempleReq({ LevelIndex }), { begins: true });
-    if (!this.isValidRsp(reply) || !reply.HavocTempleInfo) return undefined;
+    const reply = await this.ask(new pb.ChallengeHavocTempleReq({ LevelIndex }), { begins: true });
+    if (!reply?.HavocTempleInfo) return undefined;
     this.book(reply.Rewards);
     this.data.currentBattleData.init(reply.HavocTempleInfo, bossTotal, monsterTotal, this.data.getLevelDataWithIndex(LevelIndex));
     return this.data.currentBattleData;

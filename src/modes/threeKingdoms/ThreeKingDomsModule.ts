@@ -63,8 +63,8 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
   // --- in the lobby
 
   async initThreeKingdomsActivityInfo(): Promise<boolean> {
-    const reply = await this.sendReq(new pb.GetThreeKingdomsActivityInfoReq());
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.GetThreeKingdomsActivityInfoReq());
+    if (!reply) return false;
     this.data.initData(reply.ThreeKingdomsInfo);
     takeTickets(reply.PropInfos);
     return true;
@@ -76,15 +76,15 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
 
   async setThreeKingdomsTeam(AttackHeroUnitIDs: number[]): Promise<boolean> {
     if (!AttackHeroUnitIDs.length || AttackHeroUnitIDs.length > TeamModule.Instance.Data.StartingMax.Value) return false;
-    const reply = await this.sendReq(new pb.SetThreeKingdomsTeamReq({ AttackHeroUnitIDs }));
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.SetThreeKingdomsTeamReq({ AttackHeroUnitIDs }));
+    if (!reply) return false;
     this.data.setTeam(AttackHeroUnitIDs, reply.Power);
     return true;
   }
 
   async challengeThreeKingdoms(): Promise<ThreeKingDomsBattleData | undefined> {
-    const reply = await this.sendReq(new pb.ChallengeThreeKingdomsReq(), { begins: true });
-    if (!this.isValidRsp(reply) || !reply.ThreeKingdomsInfo) return undefined;
+    const reply = await this.ask(new pb.ChallengeThreeKingdomsReq(), { begins: true });
+    if (!reply?.ThreeKingdomsInfo) return undefined;
     this.book(reply.Rewards);
     this.battle.init(reply.ThreeKingdomsInfo, this.data.currentLevelData);
     return this.battle;
@@ -106,8 +106,8 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
 
   /** The offer in its place. `RefreshTimes`: how many refreshes the former had left. */
   async RefreshThreeKingdomsBuff(Round: number, RefreshTimes: number): Promise<ThreeKingdomsBuffData | undefined> {
-    const reply = await this.sendReq(new pb.RefreshThreeKingdomsBuffReq({ Round, RefreshTimes }), untilAnswered);
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.RefreshThreeKingdomsBuffReq({ Round, RefreshTimes }), untilAnswered);
+    if (!reply) return undefined;
     this.book(reply.Rewards);
     return reply.BuffInfo ? new ThreeKingdomsBuffData(Round, reply.BuffInfo) : undefined;
   }
@@ -117,8 +117,8 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
     BuffInfo?: pb.ThreeKingdomsBuffItem,
     from?: Readonly<Point>,
   ): Promise<ThreeKingdomsBuffItemData | undefined> {
-    const reply = await this.sendReq(new pb.ChooseThreeKingdomsBuffReq({ Round: this.battle.currentRound, BuffInfo }), untilAnswered);
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.ChooseThreeKingdomsBuffReq({ Round: this.battle.currentRound, BuffInfo }), untilAnswered);
+    if (!reply) return undefined;
     this.battle.updateMonsterRoundInfo(reply.MonsterRoundInfos);
     const buff = this.battle.chooseCurrentBuffData(reply.BuffItem);
     if (buff) EventManager.Instance.emit(EventEnum.THREE_KINGDOMS_CHOOSE_BUFF_COMPLETE, buff, from);

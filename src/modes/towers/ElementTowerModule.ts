@@ -34,18 +34,18 @@ export class ElementTowerModule extends BaseTowerModule<ElementTowerModule>() im
   }
 
   async initTowerData(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetElementTowerInfoReq());
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetElementTowerInfoReq());
+    if (!reply) return;
     this.lastReqTime = GameTime.getGameTime();
     this.Data.initData(reply.ElementTowerInfo);
   }
 
   async setTowerTeam(ids: readonly number[] | undefined): Promise<boolean> {
     if (!ids?.length) return false;
-    const reply = await this.sendReq(
+    const reply = await this.ask(
       new pb.SetElementTowerHeroTeamReq({ EffectTowerType: this.Data.elementTowerType, AttackHeroUnitIDs: [...ids] }),
     );
-    if (!this.isValidRsp(reply)) return false;
+    if (!reply) return false;
     this.takeTeam(ids, reply.Power);
     return true;
   }
@@ -70,8 +70,8 @@ export class ElementTowerModule extends BaseTowerModule<ElementTowerModule>() im
   }
 
   async openTowerRewardBox(Floor: number, onShown?: () => void): Promise<boolean> {
-    const reply = await this.sendReq(new pb.OpenElementTowerRewardBoxReq({ EffectTowerType: this.Data.elementTowerType, Floor }));
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.OpenElementTowerRewardBoxReq({ EffectTowerType: this.Data.elementTowerType, Floor }));
+    if (!reply) return false;
     this.Data.updateOpenRewardBoxData(reply.ElementTowerInfo);
     this.showBox(reply, onShown);
     return true;

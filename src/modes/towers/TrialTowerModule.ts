@@ -23,16 +23,16 @@ export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implem
 
   async initTowerData(): Promise<void> {
     const { currentFloor: from } = this.Data;
-    const reply = await this.sendReq(new pb.GetTrialTowerInfoReq());
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetTrialTowerInfoReq());
+    if (!reply) return;
     this.Data.initData(reply.TrialTowerInfo);
     // Its last floors may have been climbed unheard.
     if (from) this.tellElementTower(from);
   }
 
   async getDailyRewardData(): Promise<TrialTowerDailyRewardData | undefined> {
-    const reply = await this.sendReq(new pb.GetTrialTowerDailyRewardInfoReq());
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.GetTrialTowerDailyRewardInfoReq());
+    if (!reply) return undefined;
     this.Data.currentDailyRewardData.init(reply.TrialTowerDailyRewardInfo);
     return this.Data.currentDailyRewardData;
   }
@@ -44,8 +44,8 @@ export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implem
 
   async setTowerTeam(ids: readonly number[] | undefined): Promise<boolean> {
     if (!ids?.length) return false;
-    const reply = await this.sendReq(new pb.SetTrialTowerHeroTeamReq({ AttackHeroUnitIDs: [...ids] }));
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.SetTrialTowerHeroTeamReq({ AttackHeroUnitIDs: [...ids] }));
+    if (!reply) return false;
     this.Data.directFloor = reply.DirectFloor;
     this.takeTeam(ids, reply.Power);
     return true;
@@ -80,8 +80,8 @@ export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implem
   async directPassTower(): Promise<DirectPass | undefined> {
     const { Data: data } = this;
     const from = data.currentFloor;
-    const reply = await this.sendReq(new pb.DirectPassTrialTowerReq());
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.DirectPassTrialTowerReq());
+    if (!reply) return undefined;
     data.initData(reply.TrialTowerInfo);
     this.tellElementTower(from);
     data.directFloor = 0;
@@ -98,8 +98,8 @@ export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implem
   }
 
   async openTowerRewardBox(Floor: number, onShown?: () => void): Promise<boolean> {
-    const reply = await this.sendReq(new pb.OpenTrialTowerRewardBoxReq({ Floor }));
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.OpenTrialTowerRewardBoxReq({ Floor }));
+    if (!reply) return false;
     this.Data.updateOpenRewardBoxData(reply.TrialTowerInfo);
     this.tellElementTower(Floor);
     this.showBox(reply, onShown);

@@ -36,8 +36,8 @@ export class AddToMyMiniGameModule extends BaseActivityModule<AddToMyMiniGameMod
   }
 
   override async getActivityDetail(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetAddToMyLittleGameActInfoReq());
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetAddToMyLittleGameActInfoReq());
+    if (!reply) return;
     this.data.initData(reply);
     this.reddotCheck();
   }
@@ -59,8 +59,8 @@ export class AddToMyMiniGameModule extends BaseActivityModule<AddToMyMiniGameMod
   async reqClaim(): Promise<pb.AddToMyLittleGameActRewardRsp | null> {
     const request = new pb.AddToMyLittleGameActRewardReq();
     request.WithDailyReward = true;
-    const reply = await this.sendReq(request);
-    if (!this.isValidRsp(reply)) return null;
+    const reply = await this.ask(request);
+    if (!reply) return null;
     this.data.hasClaimed = true;
     this.data.isDailyRewardClaimed = true;
     return reply;

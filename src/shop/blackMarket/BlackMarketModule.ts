@@ -94,8 +94,8 @@ export class BlackMarketModule extends BaseModule<BlackMarketModule>() {
   async getDailyGoods(
     secondType: pb.STORE_SECOND_TYPE = pb.STORE_SECOND_TYPE.STORE_SECOND_DAILY_DAILY,
   ): Promise<readonly ShopExchangeData[] | undefined> {
-    const reply = await this.sendReq(new pb.GetExchangeStoreInfoReq());
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.GetExchangeStoreInfoReq());
+    if (!reply) return undefined;
     const store = reply.ExchangeStoreInfos.findLast(({ StoreFirstType }) => StoreFirstType === STORE_FIRST_TYPE_DAILY);
     if (!store) return this.Data.DailyGoods;
     const rows = ShopModule.Instance.getExchangeConfigByType(secondType).filter(row =>
@@ -108,8 +108,8 @@ export class BlackMarketModule extends BaseModule<BlackMarketModule>() {
   }
   async exchangeGoods(goods: ShopExchangeData, Num = 1, IsAD = false): Promise<void> {
     const request = new pb.StoreExchangeReq({ ExchangeID: goods.exchangeID, StoreFirstType: goods.firstType, Num, IsAD });
-    const reply = await this.sendReq(request, { tries: exchangeTries });
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(request, { tries: exchangeTries });
+    if (!reply) return;
     bookExchange(goods, Num, reply);
     await this.reddotCheck();
   }

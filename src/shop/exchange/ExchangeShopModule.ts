@@ -43,8 +43,8 @@ export function ExchangeShopModule<T>() {
 
     async requestExchangeStoreInfo(): Promise<void> {
       const ActivityID = this.data.activityID;
-      const reply = await this.sendReq(new pb.GetUniversalStoreInfoReq({ ActivityID }));
-      if (!this.isValidRsp(reply)) return;
+      const reply = await this.ask(new pb.GetUniversalStoreInfoReq({ ActivityID }));
+      if (!reply) return;
       const goods = reply.StoreItems.flatMap(({ ExchangeID, Count }) => {
         const row = ExchangeShopHelpTool.GetExchangeItem(ActivityID, ExchangeID);
         return row ? new ShopExchangeData().initWithExchangeStoreConfig(row).setBuyNum(Count) : [];
@@ -54,8 +54,8 @@ export function ExchangeShopModule<T>() {
     }
     async exchangeGoods(goods: ShopExchangeData, Num = 1, IsAD = false): Promise<void> {
       const request = new pb.UniversalStoreExchangeReq({ ExchangeID: goods.exchangeID, ActivityID: this.data.activityID, Num, IsAD });
-      const reply = await this.sendReq(request);
-      if (!this.isValidRsp(reply)) return;
+      const reply = await this.ask(request);
+      if (!reply) return;
       bookExchange(goods, Num, reply);
       this.checkRedDot();
     }

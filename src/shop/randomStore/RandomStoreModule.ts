@@ -19,21 +19,21 @@ export class RandomStoreModule extends BaseActivityModule<RandomStoreModule>() {
     return this.initRandomStoreInfo();
   }
   async initRandomStoreInfo(): Promise<boolean> {
-    const reply = await this.sendReq(new pb.GetRandomStoreInfoReq());
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.GetRandomStoreInfoReq());
+    if (!reply) return false;
     await this.data.initData(reply);
     return true;
   }
   async refreshRandomStore(IsManual: boolean): Promise<boolean> {
-    const reply = await this.sendReq(new pb.RandomStoreRefreshReq({ IsManual }));
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.RandomStoreRefreshReq({ IsManual }));
+    if (!reply) return false;
     RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
     await this.data.initData(reply);
     return true;
   }
   async exchangeRandomStore(GridID: number, Num: number): Promise<boolean> {
-    const reply = await this.sendReq(new pb.RandomStoreExchangeReq({ GridID, Num }));
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.RandomStoreExchangeReq({ GridID, Num }));
+    if (!reply) return false;
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     return true;
   }

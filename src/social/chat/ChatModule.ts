@@ -118,8 +118,8 @@ export class ChatModule extends BaseModule<ChatModule>() {
     world.roomID ||= ChatConst.WORLD_CHAT_ROOM_PREFIX + ServerID;
     cross.roomID ||= ChatConst.CROSS_CHAT_ROOM_PREFIX + SvrGroupID;
     this.nameGuildRoom();
-    const reply = await this.sendReq(new pb.GetIMInfoReq());
-    if (!this.isValidRsp(reply) || !reply.ChatInfo) return;
+    const reply = await this.ask(new pb.GetIMInfoReq());
+    if (!reply?.ChatInfo) return;
     const { ChatURI, Token, WorldGroup, ChatRoomID, CrossGroup } = reply.ChatInfo;
     const prefixOf = (group: string): string => (group && group !== '0' ? `${group}_` : '');
     world.roomID = ChatConst.WORLD_CHAT_ROOM_PREFIX + prefixOf(WorldGroup) + ServerID;

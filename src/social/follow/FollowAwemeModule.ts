@@ -38,8 +38,8 @@ export class FollowAwemeModule extends BaseActivityModule<FollowAwemeModule>() {
       RedDotModule.Instance.registerWithChild(Dot.RED_DOT_TYPE_FOLLOW_AWEME, dot);
   }
   override async getActivityDetail(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetFollowMPActInfoReq());
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetFollowMPActInfoReq());
+    if (!reply) return;
     this.data.rewards = reply.Rewards;
     this.data.setClaimed(reply.IsRewardClaimed);
     this.reddotCheck();
@@ -58,8 +58,8 @@ export class FollowAwemeModule extends BaseActivityModule<FollowAwemeModule>() {
   }
   async getReward(): Promise<void> {
     if (!GamePlatform.isByteDancePlatform()) return;
-    const reply = await this.sendReq(new pb.FollowMPActRewardReq());
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.FollowMPActRewardReq());
+    if (!reply) return;
     this.data.setClaimed(true);
     RewardManager.Instance.onProcessRewards(reply.Rewards);
   }

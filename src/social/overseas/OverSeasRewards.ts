@@ -43,8 +43,8 @@ export function OverSeasRewardsModule<T>(types: readonly Type[]) {
       if (this.isValidRsp(reply)) this.data.infos = reply.List;
     }
     async claim(Type: Type): Promise<void> {
-      const reply = await this.sendReq(new pb.OverSeasCommunityRewardReq({ Type }));
-      if (!this.isValidRsp(reply)) return;
+      const reply = await this.ask(new pb.OverSeasCommunityRewardReq({ Type }));
+      if (!reply) return;
       const info = this.data.infoOf(Type);
       if (info) info.Received = true;
       RewardManager.Instance.onProcessRewards(reply.Reward);

@@ -67,8 +67,8 @@ export class RankModule extends BaseModule<RankModule>() {
   }
   async initRankData(RankSrvType: Scope, RankType: Type): Promise<RankData | undefined> {
     const { boards } = this;
-    const reply = await this.sendReq(new pb.GetUserRankListReq({ RankSrvType, RankType }));
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.GetUserRankListReq({ RankSrvType, RankType }));
+    if (!reply) return undefined;
     if (reply.UserRankLikeInfo) (this.likes ??= new RankLikeData()).updateData(reply.UserRankLikeInfo);
     const board = new RankData(RankType, RankSrvType, reply.UserNormalRankItemInfos, reply.SelfRankIItemInfo);
     if (reply.UserNormalRankItemInfos.length) boards.set(`${RankSrvType} ${RankType}`, board);
@@ -92,8 +92,8 @@ export class RankModule extends BaseModule<RankModule>() {
   }
   async sendLikeReq(RankSrvType: Scope, RankType: Type, RoleID: string): Promise<pb.GiveLikeInUserRankRsp | undefined> {
     if (this.likes && this.likes.LikeTimes <= 0) return void tell(languages.rank_tip_like_max_count);
-    const reply = await this.sendReq(new pb.GiveLikeInUserRankReq({ RankSrvType, RankType, RoleID }));
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.GiveLikeInUserRankReq({ RankSrvType, RankType, RoleID }));
+    if (!reply) return undefined;
     this.setUserLike(RoleID, RankType, RankSrvType);
     EventManager.Instance.emit(EventEnum.RANK_MAINVIEW_LIKENUM_REFRESH);
     return reply;
@@ -113,8 +113,8 @@ export class RankModule extends BaseModule<RankModule>() {
   }
   /** Claims. */
   async getRankRewardReq(RankType: Type, RankRewardID: number): Promise<pb.ClaimUserRankAchievementRewardRsp | undefined> {
-    const reply = await this.sendReq(new pb.ClaimUserRankAchievementRewardReq({ RankRewardID, RankType }));
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.ClaimUserRankAchievementRewardReq({ RankRewardID, RankType }));
+    if (!reply) return undefined;
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     this.rewards.get(RankType)?.setClaimed(RankRewardID);
     if (this.rewards.has(RankType)) EventManager.Instance.emit(EventEnum.RANK_LISTVIEW_REWARD_REFRESH);

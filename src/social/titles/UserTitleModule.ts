@@ -39,8 +39,8 @@ export class UserTitleModule extends BaseModule<UserTitleModule>() {
   }
 
   async getUserTitleDataInfoReq(): Promise<pb.GetUserTitleListInfoRsp | undefined> {
-    const reply = await this.sendReq(new pb.GetUserTitleListInfoReq());
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.GetUserTitleListInfoReq());
+    if (!reply) return undefined;
     for (const info of reply.Titles) this.take(info);
     // The title of the login may have ended since.
     PlayerModule.Instance.Data.UserTittleID = this.Data.curId;
@@ -55,16 +55,16 @@ export class UserTitleModule extends BaseModule<UserTitleModule>() {
   /** The selected one. */
   async putOnReq(): Promise<pb.UserTitlePutOnRsp | undefined> {
     const PropID = this.Data.selectId;
-    const reply = await this.sendReq(new pb.UserTitlePutOnReq({ PropID }));
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.UserTitlePutOnReq({ PropID }));
+    if (!reply) return undefined;
     EventManager.Instance.emit(EventEnum.TEAM_POWER_CHANGE, reply.HeroPowerInfo);
     this.Data.curId = PropID;
     if (this.curTitle) this.curTitle.state = Status.USER_TITLE_STATUS_PUT_ON;
     return reply;
   }
   async putOffReq(): Promise<pb.UserTitlePutOffRsp | undefined> {
-    const reply = await this.sendReq(new pb.UserTitlePutOffReq({ PropID: this.Data.curId }));
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.UserTitlePutOffReq({ PropID: this.Data.curId }));
+    if (!reply) return undefined;
     EventManager.Instance.emit(EventEnum.TEAM_POWER_CHANGE, reply.HeroPowerInfo);
     this.Data.curId = this.Data.selectId = 0;
     return reply;

@@ -41,8 +41,8 @@ export class VipModule extends BaseActivityModule<VipModule>() {
   }
 
   async getVipReward(VIPLevel: number): Promise<void> {
-    const reply = await this.sendReq(new pb.PurchaseVIPActivityPrivilegeRewardReq({ VIPLevel }));
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.PurchaseVIPActivityPrivilegeRewardReq({ VIPLevel }));
+    if (!reply) return;
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     this.data.updateBuyedLevel(VIPLevel);
     EventManager.Instance.emit(EventEnum.VIP_PRIVILEGE_GIFT_BUY_COMPLETE_REFRESH, VIPLevel);

@@ -42,8 +42,8 @@ export function EventTaskModule<T>(rules: TaskRules) {
     }
 
     async initTaskData(): Promise<boolean> {
-      const reply = await this.sendReq(rules.infoRequest());
-      if (!this.isValidRsp(reply)) return false;
+      const reply = await this.ask(rules.infoRequest());
+      if (!reply) return false;
       this.data.initData(reply.TaskItems, rules.rows() ?? []);
       if (!this.data.getTaskItemDatas().some(({ available }) => available === AVAILABLE_TYPE_ABLE))
         RedDotModule.Instance.cleanRedDot(rules.redDot);
@@ -51,8 +51,8 @@ export function EventTaskModule<T>(rules: TaskRules) {
     }
     /** The server pays all that can be claimed. The task may have begun anew meanwhile: what the reply says of it comes last. */
     async getTaskReward(task: EventTask): Promise<boolean> {
-      const reply = await this.sendReq(rules.claimRequest());
-      if (!this.isValidRsp(reply)) return false;
+      const reply = await this.ask(rules.claimRequest());
+      if (!reply) return false;
       RedDotModule.Instance.cleanRedDot(rules.redDot);
       task.available = AVAILABLE_TYPE_COMPLETE;
       this.data.updateItemDatas(reply.TaskItems);

@@ -53,8 +53,8 @@ export class CustomSelectPackageModule extends BaseActivityModule<CustomSelectPa
   }
 
   override async getActivityDetail(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetCustomGiftPackInfoReq());
-    if (!this.isValidRsp(reply) || !reply.CustomGiftPackInfo) return;
+    const reply = await this.ask(new pb.GetCustomGiftPackInfoReq());
+    if (!reply?.CustomGiftPackInfo) return;
     this.isInDoubt = false;
     const { StageID, NextRefreshTime, CustomGiftPackItems: items } = reply.CustomGiftPackInfo;
     const { data, offers } = this;

@@ -56,14 +56,14 @@ export class FirstPayActivityModule extends BaseActivityModule<FirstPayActivityM
   }
 
   override async getActivityDetail(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetStarterPackInfoReq());
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetStarterPackInfoReq());
+    if (!reply) return;
     this.data.initData(reply);
     this.redDotCheck();
   }
   async getReward(type: pb.STARTER_PACK_TYPE): Promise<void> {
-    const reply = await this.sendReq(new pb.GetStarterPackRewardReq({ StarterPackType: type }));
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetStarterPackRewardReq({ StarterPackType: type }));
+    if (!reply) return;
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     this.data.updateRewardStatus(type);
     this.redDotCheck();

@@ -40,8 +40,8 @@ export class ActivityGroupBuyPackModule extends BaseActivityModule<ActivityGroup
   }
 
   async requestActivityDetailInfo(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetMultiGroupPackInfoReq({ ScheduleID: this.data.scheduleID, ActivityType: TYPE }));
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetMultiGroupPackInfoReq({ ScheduleID: this.data.scheduleID, ActivityType: TYPE }));
+    if (!reply) return;
     this.data.updateData(reply);
     this.checkRedDot();
     EventManager.Instance.emit(EventEnum.GROUP_BUY_DETAIL_INFO);
@@ -50,8 +50,8 @@ export class ActivityGroupBuyPackModule extends BaseActivityModule<ActivityGroup
     return this.sales.sell(pack, pack.getShopData(), sale);
   }
   async requestClaimPackProgress(pack: Pack): Promise<void> {
-    const reply = await this.sendReq(new pb.GetGroupPackStageRewardReq({ Index: pack.packID, ActivityID: this.data.activityID }));
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetGroupPackStageRewardReq({ Index: pack.packID, ActivityID: this.data.activityID }));
+    if (!reply) return;
     pack.hasClaimIndex = reply.RewardedStage;
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     this.announce(pack);
@@ -60,8 +60,8 @@ export class ActivityGroupBuyPackModule extends BaseActivityModule<ActivityGroup
     const { freeRecord, scheduleID: ScheduleID } = this.data;
     if (!freeRecord) return;
     const request = new pb.GetMultiPackFreeRewardReq({ ActivityType: TYPE, BuyNum: 1, Index: freeRecord.Index, ScheduleID });
-    const reply = await this.sendReq(request);
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(request);
+    if (!reply) return;
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     this.data.freeHasClaim = true;
     this.checkRedDot();

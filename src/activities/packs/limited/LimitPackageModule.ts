@@ -61,8 +61,8 @@ export class LimitPackageModule extends BaseActivityModule<LimitPackageModule>()
     EventManager.Instance.on(EventEnum.UI_CLOSE, this.checkPopupLimitPackageList, this);
   }
   override async getActivityDetail(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetLimitPackageActivityInfoReq());
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetLimitPackageActivityInfoReq());
+    if (!reply) return;
     this.data.parseData(reply.LimitPackInfo);
     RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_LIMIT_PACKAGE, 1);
     this.updateEndTime();

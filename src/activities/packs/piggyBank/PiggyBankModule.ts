@@ -28,14 +28,14 @@ export class PiggyBankModule extends BaseActivityModule<PiggyBankModule>() {
     RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_PIGGY_BANK, RedDotEnum.RED_DOT_TYPE_PIGGY_BANK_DAY);
   }
   override async getActivityDetail(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetPiggyBankInfoReq());
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetPiggyBankInfoReq());
+    if (!reply) return;
     this.data.initData(reply.PiggyBankInfo);
     this.reddotCheck();
   }
   async getReward(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetPiggyBankRewardReq());
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetPiggyBankRewardReq());
+    if (!reply) return;
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     this.data.initData(reply.PiggyBankInfo);
     this.reddotCheck();

@@ -53,8 +53,8 @@ export class DailySavingModule extends BaseActivityModule<DailySavingModule>() {
     });
   }
   async getClaimReward(Day: number): Promise<void> {
-    const reply = await this.sendReq(new pb.GetDailySavingActivityRewardReq({ Day }));
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetDailySavingActivityRewardReq({ Day }));
+    if (!reply) return;
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     this.data.updateSignItemData(Day);
     this.refreshRedDot();

@@ -84,8 +84,8 @@ export class MultiPackageModule extends BaseActivityModule<MultiPackageModule>()
     this.data.checkRed();
   }
   override async getActivityDetail(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetMultiStageGiftPackInfoReq());
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetMultiStageGiftPackInfoReq());
+    if (!reply) return;
     this.data.initData(reply);
     this.redDotCheck();
   }

@@ -33,15 +33,15 @@ export class HeroSupplyModule extends BaseActivityModule<HeroSupplyModule>() {
   }
 
   override async getActivityDetail(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetHeroSupplyInfoReq());
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetHeroSupplyInfoReq());
+    if (!reply) return;
     this.data.initData(reply.HeroSupplyInfo);
     this.refreshRedDot();
   }
   /** Every day that has been reached. */
   readonly getClaimReward = onePress(async () => {
-    const reply = await this.sendReq(new pb.GetHeroSupplyInfoRewardReq());
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetHeroSupplyInfoRewardReq());
+    if (!reply) return;
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     this.data.claimDay = this.data.currentDay;
     this.announce();

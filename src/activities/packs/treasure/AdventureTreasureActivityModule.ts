@@ -44,22 +44,22 @@ export class AdventureTreasureActivityModule extends BaseActivityModule<Adventur
   }
 
   override async getActivityDetail(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetAdventureTreasureActivityInfoReq());
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetAdventureTreasureActivityInfoReq());
+    if (!reply) return;
     this.data.initData(reply.AdventureTreasureActivityInfo);
     this.refreshRedDot();
   }
   readonly oneKeyGetReward = onePress(async () => {
-    const reply = await this.sendReq(new pb.GetAdventureTreasureActivityRewardReq());
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetAdventureTreasureActivityRewardReq());
+    if (!reply) return;
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     this.data.initData(reply.AdventureTreasureActivityInfo);
     this.refreshRedDot();
     EventManager.Instance.emit(EventEnum.ADVENTURE_TREASURE_GET_REWARD_REFRESH);
   });
   async buyAdventureTreasureActivityLevel(DeltaLevel: number): Promise<void> {
-    const reply = await this.sendReq(new pb.BuyAdventureTreasureActivityLevelReq({ DeltaLevel }));
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.BuyAdventureTreasureActivityLevelReq({ DeltaLevel }));
+    if (!reply) return;
     this.data.initData(reply.AdventureTreasureActivityInfo);
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     EventManager.Instance.emit(EventEnum.ADVENTURE_TREASURE_PAY_COMPLETE_REFRESH);

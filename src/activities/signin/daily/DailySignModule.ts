@@ -44,8 +44,8 @@ export class DailySignModule extends BaseActivityModule<DailySignModule>() {
   async getClaimReward(IsAgain: boolean): Promise<void> {
     // The day that is claimed, also if midnight comes before the reply.
     const today = this.data.getCurrentShowSignItemData();
-    const reply = await this.sendReq(new pb.GetDailySignRewardReq({ IsAgain }));
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetDailySignRewardReq({ IsAgain }));
+    if (!reply) return;
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     if (IsAgain) NativeReporter.Instance.claimPaidSignInReward();
     else NativeReporter.Instance.claimDailySignInReward();

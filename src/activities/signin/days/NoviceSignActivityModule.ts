@@ -41,8 +41,8 @@ export class NoviceSignActivityModule extends BaseActivityModule<NoviceSignActiv
   }
 
   override async getActivityDetail(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetNoviceSignInfoReq());
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetNoviceSignInfoReq());
+    if (!reply) return;
     const days = reply.NoviceSignInfo?.NoviceSignItemInfos ?? [];
     this.data.initData(days.map(day => new NoviceSignItemData(day, ActivityConfigManager.Instance.getNoviceSignCfgByDay(day.Day))));
   }

@@ -35,15 +35,15 @@ function SignCommonActivityModule<Self>({ dots: { sign: redDotEnum } }: Festival
 
     override async getActivityDetail(): Promise<void> {
       const ActivityID = this.data.activityID;
-      const reply = await this.sendReq(new pb.GetHolidaySignInfoReq({ ActivityID }));
-      if (!this.isValidRsp(reply)) return;
+      const reply = await this.ask(new pb.GetHolidaySignInfoReq({ ActivityID }));
+      if (!reply) return;
       const days = reply.HolidaySignInfo?.HolidaySignItemInfos ?? [];
       this.data.initData(days.map(day => new NoviceSignItemData(day, SignCommonActivityHelpTool.GetSignCfgByDay(ActivityID, day.Day))));
       this.redDotCheck();
     }
     async getSignReward(item: NoviceSignItemData): Promise<void> {
-      const reply = await this.sendReq(new pb.GetHolidaySignRewardReq({ ActivityID: this.data.activityID, Day: item.Day }));
-      if (!this.isValidRsp(reply)) return;
+      const reply = await this.ask(new pb.GetHolidaySignRewardReq({ ActivityID: this.data.activityID, Day: item.Day }));
+      if (!reply) return;
       item.take(reply.Rewards);
       this.redDotCheck();
     }

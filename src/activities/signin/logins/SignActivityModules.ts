@@ -70,8 +70,8 @@ function SignActivityModule<T>(configInfo: ConfigInfo, Data: typeof SignActivity
     }
     async getSignRewardActRewardReq(): Promise<pb.SignRewardActRewardRsp | undefined> {
       if (this.data.state !== SignActivityState.CAN_SIGN) return undefined;
-      const reply = await this.sendReq(new pb.SignRewardActRewardReq({ ActivityID: this.data.activityID }));
-      if (!this.isValidRsp(reply)) return undefined;
+      const reply = await this.ask(new pb.SignRewardActRewardReq({ ActivityID: this.data.activityID }));
+      if (!reply) return undefined;
       RewardManager.Instance.onProcessRewards(reply.Rewards);
       this.data.hasClaimProgress = this.data.curProgress;
       this.data.updateState();

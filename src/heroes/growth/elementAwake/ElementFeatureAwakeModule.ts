@@ -83,8 +83,8 @@ export class ElementFeatureAwakeModule extends BaseModule<ElementFeatureAwakeMod
     if (track) track.isDirty = isDirty;
   }
   private async fetch(wanted: readonly pb.HERO_FEATURE[]): Promise<boolean> {
-    const reply = await this.sendReq(new pb.GetElementAwakeInfoReq({ Features: [...wanted] }));
-    if (!this.isValidRsp(reply)) return false;
+    const reply = await this.ask(new pb.GetElementAwakeInfoReq({ Features: [...wanted] }));
+    if (!reply) return false;
     this.Data.init(reply.List);
     return true;
   }

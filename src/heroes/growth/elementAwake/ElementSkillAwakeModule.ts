@@ -30,8 +30,8 @@ export class ElementSkillAwakeModule extends BaseModule<ElementSkillAwakeModule>
   async getElementSkillAwakeData(unitID: number): Promise<ElementSkillAwakeSingleData | undefined> {
     const stored = this.getStoredTrack(unitID);
     if (!unitID || (stored && !stored.isDirty)) return stored;
-    const reply = await this.sendReq(new pb.GetSkillAwakeInfoReq({ UnitIDs: [unitID] }));
-    if (!this.isValidRsp(reply) || !reply.List.length) return undefined;
+    const reply = await this.ask(new pb.GetSkillAwakeInfoReq({ UnitIDs: [unitID] }));
+    if (!reply?.List.length) return undefined;
     const track = this.Data.setHeroSkillAwakeData(unitID, reply.List[0]);
     this.Data.updateCurrentUnMetLockLineDatas();
     return track;

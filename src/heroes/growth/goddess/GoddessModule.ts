@@ -77,14 +77,14 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
   // --- level and equipment
 
   async getGoddessInfo(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetGoddessBuildingInfoReq());
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetGoddessBuildingInfoReq());
+    if (!reply) return;
     this.take(reply.GoddessBuildingInfo);
     this.checkRedPoint();
   }
   async goddessUpgradeReq(GoddessLevel: number, GoddessStage: number): Promise<void> {
-    const reply = await this.sendReq(new pb.GoddessUpgradeReq({ GoddessLevel, GoddessStage }));
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GoddessUpgradeReq({ GoddessLevel, GoddessStage }));
+    if (!reply) return;
     TaskCenterModule.Instance.upgradeGoddessTimes();
     const power = this.LevelData.getPower();
     RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
@@ -119,15 +119,15 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
     return this.BlessData.getBlessMaps();
   }
   async goddessBlessSummonReq(Count: number): Promise<void> {
-    const reply = await this.sendReq(new pb.GoddessBlessingSummonReq({ Count }));
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GoddessBlessingSummonReq({ Count }));
+    if (!reply) return;
     TaskCenterModule.Instance.updateGoddessBlessingSummon();
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     EventManager.Instance.emit(EventEnum.GODDNESS_BLESS_RECRUIT_SUCCESS);
   }
   async goddessBlessUpgradeReq(isActivation: boolean, GoddessBlessID: number): Promise<void> {
-    const reply = await this.sendReq(new pb.GoddessBlessingUpgradeReq({ GoddessBlessID }));
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GoddessBlessingUpgradeReq({ GoddessBlessID }));
+    if (!reply) return;
     const { BlessData } = this;
     RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
     services.TeamModule.updateHeroInfo(reply.ChangeHeroInfo);
@@ -139,8 +139,8 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
   }
   /** 0 takes the blessing off. */
   async goddessBlessEquipReq(GoddessBlessID: number): Promise<void> {
-    const reply = await this.sendReq(new pb.GoddessBlessingEquipReq({ GoddessBlessID }));
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GoddessBlessingEquipReq({ GoddessBlessID }));
+    if (!reply) return;
     const { BlessData } = this;
     if (BlessData.getBlessPower() === reply.Power)
       tell(GoddessBlessID ? languages.common_tip_pick_success : languages.common_tip_pick_down_success);

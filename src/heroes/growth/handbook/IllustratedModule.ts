@@ -90,8 +90,8 @@ export class IllustratedModule extends BaseModule<IllustratedModule>() {
 
   /** With the invalid tag that of the whole type. */
   async getIllustratedProgressReward(type: Type, tag: Tag): Promise<pb.GetIllustratedProgressRewardRsp | undefined> {
-    const reply = await this.sendReq(new pb.GetIllustratedProgressRewardReq(pageOf(type, tag)));
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.GetIllustratedProgressRewardReq(pageOf(type, tag)));
+    if (!reply) return undefined;
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     this.data.collectionOf(type, tag)?.progressData.initWithInfo(reply.IllustratedProgress);
     this.data.IllustratedCategoryData?.progressOf(pageOf(type, tag))?.initWithInfo(reply.IllustratedProgress);
@@ -99,8 +99,8 @@ export class IllustratedModule extends BaseModule<IllustratedModule>() {
     return reply;
   }
   async getIllustratedTotalProgressReward(): Promise<pb.GetIllustratedTotalProgressRewardRsp | undefined> {
-    const reply = await this.sendReq(new pb.GetIllustratedTotalProgressRewardReq());
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.GetIllustratedTotalProgressRewardReq());
+    if (!reply) return undefined;
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     const front = this.data.IllustratedCategoryData;
     if (front) {
@@ -120,8 +120,8 @@ export class IllustratedModule extends BaseModule<IllustratedModule>() {
     groupId: number,
     activeCount: number,
   ): Promise<pb.ActivateIllustratedGroupRsp | undefined> {
-    const reply = await this.sendReq(new pb.ActivateIllustratedGroupReq({ ...pageOf(type, tag), IllustratedGroupID: groupId }));
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.ActivateIllustratedGroupReq({ ...pageOf(type, tag), IllustratedGroupID: groupId }));
+    if (!reply) return undefined;
     TeamModule.Instance.updateHeroInfo(reply.ChangeHeroInfo);
     this.data.updateGroupData(type, tag, reply.IllustratedGroupInfo);
     this.data.initAttrInfo(reply.TotalAttrInfos);
@@ -131,8 +131,8 @@ export class IllustratedModule extends BaseModule<IllustratedModule>() {
     return reply;
   }
   async doActivateIllustratedGroupAttr(type: Type, tag: Tag, groupId: number): Promise<pb.ActivateIllustratedGroupAttrRsp | undefined> {
-    const reply = await this.sendReq(new pb.ActivateIllustratedGroupAttrReq({ ...pageOf(type, tag), IllustratedGroupID: groupId }));
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.ActivateIllustratedGroupAttrReq({ ...pageOf(type, tag), IllustratedGroupID: groupId }));
+    if (!reply) return undefined;
     const group = this.data.getGroupDataByGroupID(type, tag, groupId);
     if (group) group.IsActivate = true;
     TeamModule.Instance.updateHeroInfo(reply.ChangeHeroInfo);
@@ -152,8 +152,8 @@ export class IllustratedModule extends BaseModule<IllustratedModule>() {
     PID: number,
   ): Promise<pb.StoreIllustratedItemRsp | undefined> {
     const entry = { ...pageOf(type, tag), IllustratedGroupID: groupId, IllustratedItemID: itemId };
-    const reply = await this.sendReq(new pb.StoreIllustratedItemReq({ ...entry, PID }));
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.StoreIllustratedItemReq({ ...entry, PID }));
+    if (!reply) return undefined;
     if (tag === ILLUSTRATED_TAG_AUXILIARY_RUNE) services.RuneModule.subRunePropData(PID);
     else if (type === pb.ILLUSTRATED_TYPE.ILLUSTRATED_TYPE_EQUIPMENT) services.EquipmentModule.subEquipment(PID);
     else RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
@@ -163,8 +163,8 @@ export class IllustratedModule extends BaseModule<IllustratedModule>() {
   }
   async doTakeOutIllustratedItem(type: Type, tag: Tag, groupId: number, itemId: number): Promise<pb.TakeOutIllustratedItemRsp | undefined> {
     const entry = { ...pageOf(type, tag), IllustratedGroupID: groupId, IllustratedItemID: itemId };
-    const reply = await this.sendReq(new pb.TakeOutIllustratedItemReq(entry));
-    if (!this.isValidRsp(reply)) return undefined;
+    const reply = await this.ask(new pb.TakeOutIllustratedItemReq(entry));
+    if (!reply) return undefined;
     RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
     this.announceStore({ type, tag, groupId }, itemId, false, reply);
     return reply;

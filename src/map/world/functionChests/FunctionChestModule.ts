@@ -104,8 +104,8 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
   }
   async requestAreaChest(mapID: number, placeID: number): Promise<void> {
     if (!this.canRequestAreaChest(mapID, placeID)) return;
-    const reply = await this.sendReq(new pb.GetFunctionChestUnitInfoReq({ WorldID: mapID, AreaID: placeID }));
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetFunctionChestUnitInfoReq({ WorldID: mapID, AreaID: placeID }));
+    if (!reply) return;
     if (reply.ChestUnitInfo && reply.ChestUnitInfo.ChestID > 0) {
       const chest = this.learnOf(reply.ChestUnitInfo, false);
       entryOf(this.Data.mapAreaChestMap, mapID, () => new Map()).set(chest.sourceID, chest);
