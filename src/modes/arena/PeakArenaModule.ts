@@ -33,6 +33,8 @@ const POLL_GAP = 60;
 export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
   readonly Data = new PeakArenaData();
   private lastReqTime = 0;
+  /** Who wants to know while the question is on its way waits for it, too. */
+  private asked: Promise<void> | undefined;
   private lastSeasonStatus: pb.PEAK_ARENA_STATUS_TYPE = PEAK_ARENA_STATUS_INIT;
 
   peakSystemIsOpen(): boolean {
@@ -45,12 +47,16 @@ export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
     const now = GameTime.getGameTime();
     if (this.lastSeasonStatus === PEAK_ARENA_STATUS_INIT && now - this.lastReqTime >= POLL_GAP) {
       this.lastReqTime = now;
-      const season = await this.loadSeason();
-      this.lastSeasonStatus = season?.SeasonStatus ?? PEAK_ARENA_STATUS_INIT;
-      // No answer says nothing.
-      if (!season) this.lastReqTime = 0;
+      this.asked = this.askStatus();
     }
+    await this.asked;
     return this.lastSeasonStatus !== PEAK_ARENA_STATUS_INIT;
+  }
+  private async askStatus(): Promise<void> {
+    const season = await this.loadSeason();
+    this.lastSeasonStatus = season?.SeasonStatus ?? PEAK_ARENA_STATUS_INIT;
+    // No answer says nothing.
+    if (!season) this.lastReqTime = 0;
   }
 
   async initArenaData(): Promise<void> {

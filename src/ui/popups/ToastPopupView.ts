@@ -4,6 +4,7 @@ import type { Prefab } from '#engine/assets/prefab';
 import { settleAround } from '#engine/layout/layout';
 import type { Node, Point } from '#engine/node';
 import type { Part } from '#engine/parts';
+import { screen } from '#engine/screen';
 import { BaseUIComponent } from '../views/BaseUIComponent';
 import { ToastItemView } from './ToastItemView';
 
@@ -60,8 +61,13 @@ export class ToastPopupView extends BaseUIComponent {
     this.play(item);
   }
   private makeRoom(container: Node, height: number): void {
-    for (const item of container.children) {
+    for (const item of [...container.children]) {
       const y = (this.heights.get(item) ?? item.y) + height;
+      // So many at once: the oldest go before they leave the screen.
+      if (container.y + y + item.height / 2 > screen.height / 2) {
+        item.destroy();
+        continue;
+      }
       this.heights.set(item, y);
       tween(item).to(0.1, { y }).start();
     }
