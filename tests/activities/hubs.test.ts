@@ -40,21 +40,37 @@ it.each(['ActivityCenterMainView', 'WelfareCenterMainView'] as const)('%s says t
   await game.until(() => game.sees('当前没有正在进行的活动') && !game.isOpen(form));
 });
 
-it('the shop turns to the page that it was opened for as soon as its activity has come', async () => {
+it.each([
+  ['after', true],
+  ['while', false],
+])('the shop turns to the page that it was opened for when its activity comes %s the first has loaded', async (_, isLoaded) => {
   const game = await enterWithActivities();
-  const { ShopModule } = await import('#shop/store/ShopModule');
+  const [{ EventManager }, { EventEnum }, { PNComponent }, { ShopModule }] = await Promise.all([
+    import('#framework/bus/EventManager'),
+    import('#framework/lists/EventEnum'),
+    import('#framework/base/PNComponent'),
+    import('#shop/store/ShopModule'),
+  ]);
   const tabs = ShopModule.Instance.getShowShopTypes();
-  const early = vi.spyOn(ShopModule.Instance, 'getShowShopTypes').mockReturnValue(tabs.slice(-1));
+  const early = vi.spyOn(ShopModule.Instance, 'getShowShopTypes').mockReturnValue(tabs.slice(-2));
+  const firstPage = ShopModule.Instance.getViewPath(tabs.at(-1)!);
+  const load = PNComponent.prototype.loadAssetByPath;
+  let onArrived = () => {};
+  const arrival = new Promise<void>(resolve => (onArrived = resolve));
+  vi.spyOn(PNComponent.prototype, 'loadAssetByPath').mockImplementation(async function (this: never, path: string) {
+    if (path === firstPage) await arrival;
+    return load.call(this, path) as never;
+  });
+  if (isLoaded) onArrived();
   const shop = await game.open('ShopView', tabs[0]);
   await game.run(1);
   const chosen = () => [...shop['buttons']].flatMap(([tab, { selected }]) => (selected.active ? [tab] : []));
+  // A tap while a page loads is dropped.
+  if (!isLoaded) shop.onBottomClick(tabs.at(-2)!);
   expect(chosen()).toEqual(tabs.slice(-1));
   early.mockRestore();
-  const [{ EventManager }, { EventEnum }] = await Promise.all([
-    import('#framework/bus/EventManager'),
-    import('#framework/lists/EventEnum'),
-  ]);
   EventManager.Instance.emit(EventEnum.ACTIVITY_ONLINE, 0);
+  onArrived();
   await game.run(1);
-  expect(chosen()).toEqual([tabs[0]]);
+  expect([chosen(), shop['pages'].chosen]).toEqual([[tabs[0]], tabs[0]]);
 });

@@ -16,11 +16,9 @@ export interface PageHostOptions<Key> {
   onCreate?(page: Node, key: Key): void;
   onShow?(page: Node, key: Key): void;
   onHide?(page: Node, key: Key): void;
-  /** Choices made while a page loads are dropped; otherwise the last one wins. */
-  ignoreWhileLoading?: boolean;
 }
 
-/** Pages that are made when they are first chosen, and kept. One shows at a time; one that comes late only if it is still chosen. */
+/** Pages that are made when they are first chosen, and kept. One shows at a time, the last that was chosen, however late it comes. */
 export class PageHost<Key> {
   private readonly owner: PNComponent;
   private readonly options: PageHostOptions<Key>;
@@ -41,6 +39,9 @@ export class PageHost<Key> {
   get pages(): ReadonlyMap<Key, Node> {
     return this.made;
   }
+  get isLoading(): boolean {
+    return this.loading.size > 0;
+  }
 
   /** Lets the tabs choose, and follow what code chooses. `keys` are theirs, in their order. */
   useTabs(group: TabGroup, keys: readonly Key[]): this {
@@ -53,14 +54,12 @@ export class PageHost<Key> {
 
   /** Gives the page once it shows; nothing if it can't be loaded or another choice came first. */
   async choose(key: Key): Promise<Node | undefined> {
-    const isIgnored = this.options.ignoreWhileLoading && this.loading.size > 0;
-    if (!isIgnored && key !== this._chosen) {
+    if (key !== this._chosen) {
       this.hide();
       this._chosen = key;
       this.options.onChoose?.(key);
     }
     this.markTab();
-    if (isIgnored) return undefined;
     if (!this.made.has(key)) {
       const source = this.options.sourceOf(key);
       if (typeof source === 'string') await this.load(key, source);

@@ -122,18 +122,16 @@ it('cancels work that newer work replaces, or whose owner goes', async () => {
 });
 
 describe('pages', () => {
-  const host = (ignoreWhileLoading = false) =>
-    new PageHost<string>(view, { container: view.node, sourceOf: key => key, ignoreWhileLoading });
+  const host = () => new PageHost<string>(view, { container: view.node, sourceOf: key => key });
   const showing = (): string[] => view.node.children.filter(node => node.active).map(node => node.name);
 
   it.each([
-    { choices: ['late', 'quick'], ignores: false, shown: ['quick'] },
-    { choices: ['late', 'quick', 'late'], ignores: false, shown: ['late'] },
-    { choices: ['late', 'quick'], ignores: true, shown: ['late'] },
-    { choices: ['quick', 'missing'], ignores: false, shown: [] },
-    { choices: ['missing', 'quick'], ignores: true, shown: ['quick'] },
-  ])('show $shown after $choices', async ({ choices, ignores, shown }) => {
-    const pages = host(ignores);
+    { choices: ['late', 'quick'], shown: ['quick'] },
+    { choices: ['late', 'quick', 'late'], shown: ['late'] },
+    { choices: ['quick', 'missing'], shown: [] },
+    { choices: ['missing', 'quick'], shown: ['quick'] },
+  ])('show $shown after $choices', async ({ choices, shown }) => {
+    const pages = host();
     for (const key of choices) {
       void pages.choose(key);
       await settle(40);

@@ -50,7 +50,6 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
   protected get pages(): PageHost<Key> {
     return (this.host ??= new PageHost<Key>(this, {
       container: this.viewParent,
-      ignoreWhileLoading: this.ignoresClicksWhileLoading,
       sourceOf: key => this.getViewPath(key),
       onChoose: key => {
         this.awaited = undefined;
@@ -112,7 +111,7 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
     this.scheduleOnce(() => this.multBtnParent.scrollToFraction(otherwise === 'last' ? 1 - along : along));
   }
   onBottomClick(key: Key): void {
-    void this.pages.choose(key);
+    if (!this.ignoresClicksWhileLoading || !this.pages.isLoading) void this.pages.choose(key);
   }
 
   /** The entry has ended. If it was chosen, the first that is left is. */
