@@ -180,6 +180,22 @@ it('the rate-up pool takes tickets, gives points, and brings the wished hero whe
   expect(game.texts('TopView')).toContain(String(points + 150));
 });
 
+it('a hall that is opened right after the login shows the rate-up pool as soon as that has come', async () => {
+  const game = await Game.enter();
+  const { ActivityModule } = game.client.services;
+  const rateUp = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HERO_PUB_UP;
+  await game.until(() => ActivityModule.Data.getActivityDataByActivityType(rateUp), 'the pool');
+  const { scheduleID } = ActivityModule.Data.getActivityDataByActivityType(rateUp)!;
+  const info = ActivityModule.Data.activityInfoMap.get(scheduleID)!;
+  ActivityModule.removeActivityData(scheduleID);
+  await game.open('PubMainView', null, null, scheduleID);
+  const tabs = () => game.all('PubMainView/tabContainer')[0].children.length;
+  expect(tabs()).toBe(1);
+  await ActivityModule.addActivity(info);
+  expect(tabs()).toBe(2);
+  await game.read('幸运值');
+});
+
 describe('automatic recruiting', () => {
   async function start(boards: number[][], aDay: number, before?: (player: Player) => void): Promise<Game> {
     const game = await inHall(boards, player => {

@@ -1,6 +1,7 @@
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Sprite } from '#engine/widgets/sprite';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import type { pb } from '#protocol/pb';
@@ -49,6 +50,10 @@ export abstract class BusinessView extends BaseUIComponent {
   packRedItemView!: Part<RedDotItemView>;
   private business: Business | undefined;
 
+  override onLoad(): void {
+    // Right after the login they come one by one.
+    this.addEvent(EventEnum.ACTIVITY_ONLINE, this.showTabs);
+  }
   setTabGroupIndex(index: number): void {
     this.tabGroup.SelectedIndex = index;
   }
@@ -66,11 +71,11 @@ export abstract class BusinessView extends BaseUIComponent {
     const dots = [this.fundRedItemView, this.taskRedItemView, this.packRedItemView];
     for (const [at, tab] of tabs.entries()) {
       const button = this.tabGroup.buttons[at];
-      button.setNodeActive(this.hasTab(tab.activityType));
       button.setBtnText(languages[tab.btnLangKey]);
       button.setSelectedTexture(tab.selectedPath);
       RedDotModule.Instance.bindingWithRedDotItemView(tab.redDotEnum, dots[at]);
     }
+    this.showTabs();
     new PageHost<BusinessTab>(this, {
       container: this.panelParent,
       sourceOf: tab => tab.prefabPath,
@@ -78,6 +83,10 @@ export abstract class BusinessView extends BaseUIComponent {
       onShow: (page, tab) => page.need(BusinessPage).appear(tab, this),
     }).useTabs(this.tabGroup, tabs);
     this.setTabGroupIndex(index === -1 ? tabs.findIndex(tab => isLive(tab.activityType)) : index);
+  }
+  private showTabs(): void {
+    for (const [at, { activityType }] of this.business?.tabs.entries() ?? [])
+      this.tabGroup.buttons[at].setNodeActive(this.hasTab(activityType));
   }
   protected hasTab(type: pb.ACTIVITY_TYPE): boolean {
     return ActivityModule.Instance.Data.getActivityInfoByActivityType(type) !== null;

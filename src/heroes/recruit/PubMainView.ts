@@ -7,6 +7,7 @@ import { AudioManager } from '#framework/audio/AudioManager';
 import { EventManager } from '#framework/bus/EventManager';
 import { AudioNames } from '#framework/lists/AudioNames';
 import { EventEnum } from '#framework/lists/EventEnum';
+import { pb } from '#protocol/pb';
 import type { NoviceTarget } from '#tasks/core/NoviceTarget';
 import { liftTopBar } from '#ui/helpers/liftTopBar';
 import { PageHost } from '#ui/helpers/PageHost';
@@ -39,10 +40,16 @@ export class PubMainView extends BaseUIComponent implements PubPageHost, NoviceT
   bottomAnim!: Part<ClipAnimation>;
   private onClosed: (() => void) | null | undefined;
   private hasBarsOut = false;
+  /** The pool that the hall was opened for, while it has yet to come. */
+  private awaited: number | null | undefined;
   private readonly tabs = new Map<PubMainViewTabData, PubMainTabItemView>();
   private pages!: PageHost<PubMainViewTabData>;
 
   override onLoad(): void {
+    // Right after the login the pools come one by one. One that has ended keeps its tab until the visit does.
+    this.addEvent(EventEnum.ACTIVITY_ONLINE, type => {
+      if (type === pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HERO_PUB_UP) this.showTabs();
+    });
     this.pages = new PageHost(this, {
       container: this.panel,
       sourceOf: tab => this.sourceOf(tab),
@@ -72,19 +79,27 @@ export class PubMainView extends BaseUIComponent implements PubPageHost, NoviceT
     const bus = EventManager.Instance;
     this.onClosed = onClosed;
     if (layer) bus.emit(EventEnum.SET_VIEW_LAYER, { viewForms: this.getViewForm(), viewLayer: layer });
-    const tabs = PubModule.Instance.Data.getViewTabDataList();
-    for (const tab of tabs) {
-      const item = this.tabContainer.add(makeRow(this.tabItem)).need(PubMainTabItemView);
-      item.setData(tab, () => this.selectedTab(tab));
-      this.tabs.set(tab, item);
-    }
-    this.selectedTab(tabs.find(({ ScheduleID }) => ScheduleID === scheduleID) ?? tabs[tabs.length - 1]);
+    this.showTabs();
+    const tabs = [...this.tabs.keys()];
+    const wanted = tabs.find(({ ScheduleID }) => ScheduleID === scheduleID);
+    this.selectedTab(wanted ?? tabs[tabs.length - 1]);
+    if (!wanted) this.awaited = scheduleID;
     void AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_CHAMBER_BGM);
     bus.emit(EventEnum.TOP_VIEW_ANIMATION, true);
     bus.emit(EventEnum.PUB_ENTER_VIEW);
     onShown?.();
   }
+  private showTabs(): void {
+    for (const tab of PubModule.Instance.Data.getViewTabDataList()) {
+      if ([...this.tabs.keys()].some(({ ScheduleID }) => ScheduleID === tab.ScheduleID)) continue;
+      const item = this.tabContainer.add(makeRow(this.tabItem)).need(PubMainTabItemView);
+      item.setData(tab, () => this.selectedTab(tab));
+      this.tabs.set(tab, item);
+      if (tab.ScheduleID === this.awaited) this.selectedTab(tab);
+    }
+  }
   selectedTab(tab: PubMainViewTabData): void {
+    this.awaited = null;
     liftTopBar(this, { keepButtons: true, currency: tab.ScheduleID === PUB_PERMANENT_SCHEDULE_ID ? 'Pub' : 'PubUp' });
     void this.pages.choose(tab);
   }

@@ -1,3 +1,4 @@
+import { EventEnum } from '#framework/lists/EventEnum';
 import type { pb } from '#protocol/pb';
 import { liftTopBar } from '#ui/helpers/liftTopBar';
 import { HubButton } from '#ui/widgets/hub/HubButton';
@@ -38,18 +39,24 @@ export class BlackMarketBottomBtnItem extends HubButton {
 export class BlackMarketView extends StoreHubView<First, BlackMarketPage> {
   protected readonly pageID = 17;
   protected override readonly ignoresClicksWhileLoading = false;
+  private only: readonly First[] | undefined;
   private secondType: pb.BLACK_MARKET_SECOND_TYPE | undefined;
 
   override onShow(options?: BlackMarketViewOptions | null): void {
-    const { showType, secondType, specifyShowFirstTypes = [], closeCallBack } = options ?? {};
+    const { showType, secondType, specifyShowFirstTypes, closeCallBack } = options ?? {};
     const market = BlackMarketModule.Instance;
     this.secondType = secondType;
     this.closeCallBack = closeCallBack;
     liftTopBar(this, { currency: 'Shop' });
-    const types = specifyShowFirstTypes.length ? specifyShowFirstTypes : market.getShowShopTypes();
-    this.makeButtons(types, BlackMarketBottomBtnItem, (button, type) => button.init(type));
+    this.only = specifyShowFirstTypes;
+    this.addEvent(EventEnum.ACTIVITY_ONLINE, this.showTabs);
+    this.showTabs();
     this.openOn(showType, 'first');
     void market.reddotCheck();
+  }
+  private showTabs(): void {
+    const types = this.only?.length ? this.only : BlackMarketModule.Instance.getShowShopTypes();
+    this.makeButtons(types, BlackMarketBottomBtnItem, (button, type) => button.init(type));
   }
   override onClose(): void {
     super.onClose();

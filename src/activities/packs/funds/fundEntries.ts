@@ -2,6 +2,7 @@ import { ActivityMenuIconView } from '#activities/core/ActivityMenuIconView';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { BaseComponent } from '#framework/base/BaseComponent';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
 import { tell } from '#ui/helpers/tell';
@@ -35,8 +36,12 @@ export class SingleFundItem extends BaseComponent {
 
   override onLoad(): void {
     this.clickNode.addClick(() => GameViewCtrl.Instance.showFundView(pb.ACTIVITY_TYPE[this.activityTypeName]));
+    this.addEvent(EventEnum.ACTIVITY_ONLINE, this.showIfAvailable);
   }
   override onEnable(): void {
+    this.showIfAvailable();
+  }
+  private showIfAvailable(): void {
     const type = pb.ACTIVITY_TYPE[this.activityTypeName];
     this.targetNode.active = FundHelpTool.CheckAvaliableFund(type);
     if (!this.targetNode.active) return;
