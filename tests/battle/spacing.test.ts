@@ -47,6 +47,24 @@ it('where there is room six heroes stand a body apart, at rest, in the fight and
   expect((await gaps(1))[0]).toBeGreaterThan(BODY);
 });
 
+it('where the leader is held up his heroes stand about him, and press nobody into anybody', async () => {
+  const { game, join, view } = await enterRing();
+  const kinds: WorldHero[] = [heroes.knight, heroes.berserker, heroes.rogue, heroes.archer, heroes.mage, heroes.priest];
+  const team = kinds.map(hero => join(hero, { level: 30 }));
+  const leader = view.getTeamUnit()!.getUnitController();
+  await game.steer(-1, 0);
+  await game.until(() => leader.isBlocking, 'the edge of the map', 30);
+  await game.run(2);
+  const near: number[] = [];
+  for (let i = 0; i < 12; i++) {
+    await game.run(0.25);
+    for (const [at, one] of team.entries())
+      for (const other of team.slice(0, at)) near.push(Math.hypot(one.node.x - other.node.x, one.node.y - other.node.y));
+  }
+  expect(near.filter(gap => gap < BODY).length / near.length).toBeLessThan(0.1);
+  game.lift();
+});
+
 it('heroes at rest who stand behind each other step aside until each can be seen', async () => {
   const { game, join, view } = await enterRing();
   const team = [heroes.knight, heroes.priest, heroes.mage, heroes.berserker].map(hero => join(hero, { level: 30 }));
@@ -60,6 +78,8 @@ it('heroes at rest who stand behind each other step aside until each can be seen
   expect(hidden()).toBe(3);
   await game.until(() => !hidden(), 'room for all', 5);
   const places = () => team.map(({ node }) => [node.x, node.y]);
+  // The last one comes to a stop.
+  await game.run(1);
   const before = places();
   await game.run(3);
   expect(places()).toEqual(before);

@@ -1,13 +1,16 @@
 import { animRecordSystem } from '#battle/animation/animRecordSystem';
 import type { Point } from '#engine/node';
 import type { UnitCollision } from '../collision/UnitCollision';
-import { normalise, type UnitController } from '../view/UnitController';
+import { normalise } from '../view/UnitController';
 import type { HeroController } from './HeroController';
 import type { HeroUnit } from './HeroUnit';
 import type { TeamUnit } from './TeamUnit';
 
 /** Pixels: near enough to the leader, too near to another hero, and the slack around the team's range. */
 const NEAR = 50;
+/** Before a blocked leader nobody comes nearer to the one ahead of him, and goes on only when that one has gone so far. */
+const BODY = 85;
+const GONE = 130;
 /** So far beyond the team's range he runs three times as fast. */
 const CATCH_UP = 1200;
 
@@ -23,10 +26,12 @@ export class Follow {
   /** He has answered the leader's being blocked. */
   private isFindTeam = false;
   private isHeroBlocking = false;
+  /** Behind somebody who is nearer to a blocked leader. */
+  private isWaiting = false;
   /** Moves the border between running back and running along, so that he doesn't change his mind at every step. */
   private reDirectRange = 0;
   /** Those he has bumped into behind a blocked leader. */
-  private readonly queue: UnitController[] = [];
+  private readonly queue: HeroController[] = [];
 
   constructor(unit: HeroUnit, team: TeamUnit) {
     this.unit = unit;
@@ -72,6 +77,8 @@ export class Follow {
       hero.stopMoveToUnit(false);
       if (distance >= NEAR) this.tryFindPathToTeamUnit();
       else this.tryMoveToTeamUnit();
+    } else if (this.isBehindAnother()) {
+      hero.stopMoveToUnit(false);
     } else if (this.isFindTeam && hero.isFollowAPath) {
       // He is on his way.
     } else if (distance > range + this.reDirectRange || (!this.isHeroBlocking && (isLeaderBlocked || hero.isBlocking))) {
@@ -124,9 +131,20 @@ export class Follow {
   }
   onUnitCollision(contacts: readonly UnitCollision[], count: number): void {
     for (let i = 0; i < count && this.isQueueing; i++) {
-      const other = contacts[i].unit.getUnitController();
+      // Only heroes touch who is on his way.
+      const other = contacts[i].unit.getUnitController() as HeroController;
       if (!this.queue.includes(other)) this.queue.push(other);
     }
+  }
+  private isBehindAnother(): boolean {
+    const { x, y } = this.hero.node;
+    const reach = this.isWaiting ? GONE : BODY;
+    this.isWaiting = false;
+    for (let i = 0; this.isQueueing && i < this.queue.length && !this.isWaiting; i++) {
+      const { node, follow } = this.queue[i];
+      this.isWaiting = !!follow && follow.distance < this.distance && (node.x - x) ** 2 + (node.y - y) ** 2 < reach * reach;
+    }
+    return this.isWaiting;
   }
   isBarred(place: Readonly<Point>): boolean {
     const { hero } = this;

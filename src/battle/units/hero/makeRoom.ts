@@ -1,34 +1,68 @@
+import type { Point } from '#engine/node';
 import type { HeroUnit } from './HeroUnit';
 import type { TeamUnit } from './TeamUnit';
 
 /** Seconds between two looks at the team. */
-export const ROOM_LOOK = 0.5;
+export const ROOM_LOOK = 0.25;
 /** Pixels between two heroes, sideways and upwards: nearer, one hides the other's face. */
 const FACE = [60, 110] as const;
 /** Nearer, they push each other. */
 const BODY = [98, 86] as const;
-/** The shortest that helps is taken. */
-const STEPS = [35, -35, 65, -65, 100, -100];
+/** The steps that he may take, the shortest first. */
+const STEPS: readonly Readonly<Point>[] = [0, 35, -35, 65, -65, 100, -100, 135, -135]
+  .flatMap(x => [0, 45, -45, 90, -90].map(y => ({ x, y })))
+  .sort((a, b) => Math.hypot(a.x, a.y) - Math.hypot(b.x, b.y))
+  .slice(1);
 
-const isAtRest = (hero: HeroUnit): boolean => hero.isIdleState() && !hero.getUnitController().needMove;
+/** Where each stands, or is about to stand. */
+const places: Point[] = [];
+const place: Point = { x: 0, y: 0 };
 
-/** Of heroes at rest that stand behind each other, one takes a step aside, so that each can be seen. */
+/** How many others are too near to the place for this hero. */
+function countNear(heroes: readonly HeroUnit[], hero: number, { x, y }: Readonly<Point>, withBodies: boolean): number {
+  let count = 0;
+  for (let i = 0; i < heroes.length; i++) {
+    const dx = Math.abs(places[i].x - x);
+    const dy = Math.abs(places[i].y - y);
+    if (i !== hero && ((dx < FACE[0] && dy < FACE[1]) || (withBodies && dx < BODY[0] && dy < BODY[1]))) count++;
+  }
+  return count;
+}
+
+/** Heroes at rest that stand behind each other step aside, so that each can be seen. */
 export function makeRoom(team: TeamUnit, heroes: readonly HeroUnit[]): void {
-  for (const hero of heroes) {
-    if (!isAtRest(hero)) continue;
-    const { node } = hero;
-    const meets = (x: number, [width, height]: readonly [number, number]): boolean =>
-      heroes.some(other => other !== hero && Math.abs(other.node.x - x) < width && Math.abs(other.node.y - node.y) < height);
-    if (!meets(node.x, FACE)) continue;
-    const { stepper } = hero.getUnitController();
-    const step = STEPS.find(aside => {
-      const x = node.x + aside;
-      const isNear = Math.hypot(x - team.node.x, node.y - team.node.y) < team.getTeamRange();
-      return isNear && !meets(x, FACE) && !meets(x, BODY) && stepper.isNoBlockPoint({ x, y: node.y });
-    });
-    if (!step) continue;
+  const range = team.getTeamRange();
+  const isNear = ({ x, y }: Readonly<Point>): boolean => Math.hypot(x - team.node.x, y - team.node.y) < range;
+  for (let i = 0; i < heroes.length; i++) Object.assign((places[i] ??= { x: 0, y: 0 }), { x: heroes[i].node.x, y: heroes[i].node.y });
+
+  for (let i = 0; i < heroes.length; i++) {
+    const hero = heroes[i];
+    const controller = hero.getUnitController();
+    const { stepper } = controller;
+    let fewest = countNear(heroes, i, places[i], false);
+    if (controller.isHeadingFor(team) && !controller.follow?.isFollowTeam) {
+      // Who comes back need not squeeze into the middle.
+      if (!fewest && isNear(places[i]) && !stepper.isWalledIn) controller.arriveHere();
+      continue;
+    }
+    if (!fewest || !hero.isIdleState() || controller.needMove) continue;
+    let best: Readonly<Point> | undefined;
+    for (const step of STEPS) {
+      place.x = hero.node.x + step.x;
+      place.y = hero.node.y + step.y;
+      const count = isNear(place) ? countNear(heroes, i, place, true) : fewest;
+      if (count >= fewest || !stepper.isNoBlockPoint(place)) continue;
+      best = step;
+      fewest = count;
+      if (!count) break;
+    }
+    if (!best) continue;
+    places[i].x += best.x;
+    places[i].y += best.y;
     // He stops as soon as half his foot has come there.
-    hero.moveToPos(stepper.footX + step + Math.sign(step) * stepper._minOffsetX, stepper.footY);
-    return;
+    hero.moveToPos(
+      stepper.footX + best.x + Math.sign(best.x) * stepper._minOffsetX,
+      stepper.footY + best.y + Math.sign(best.y) * stepper._minOffsetY,
+    );
   }
 }

@@ -267,6 +267,13 @@ export class UnitController extends UnitAnimator implements AnimItem, Walker {
     this._isForceToPos = false;
     return this._moveToTargetUnit(leader, forcePath);
   }
+  isHeadingFor(unit: BaseUnit): boolean {
+    return this._targetUnit === unit;
+  }
+  /** Near enough: whoever waits for the end of the walk is told. */
+  arriveHere(): void {
+    this._onMovePosFinish(0);
+  }
   stopMoveToUnit(animate = true): void {
     this._movePosList = AStarFinder.freePath(this._movePosList);
     this._movePosCont = 0;
