@@ -155,7 +155,7 @@ export class BagModule extends BaseModule<BagModule>() {
     if (!reply) return false;
     // The other tab refers to records that the keeper is about to replace.
     this.clearDataMap(type);
-    if (type === BAG_PAGE_TYPE_PROP) PropModule.Instance.updatePropDatasWithInfos(reply.PropInfos);
+    if (type === BAG_PAGE_TYPE_PROP) PropModule.Instance.updateWithStock(reply.PropInfos);
     else keeperOf(type)?.takePage(reply);
     return true;
   }

@@ -11,14 +11,13 @@ export async function rereadStock(): Promise<pb.Reward> {
   const reply = await BagModule.Instance.getPropInfoReq(pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_PROP);
   const records = PropModule.Instance.getConsumePropDataMap();
   const before = new Map([...records].map(([id, record]) => [id, record.getPropCount()]));
-  PropModule.Instance.updatePropDatasWithInfos(reply?.PropInfos);
+  PropModule.Instance.updateWithStock(reply?.PropInfos);
   // The records are taken quietly, and the counters on screen would keep their numbers.
   const gained = new pb.Reward();
   for (const [id, record] of records) {
     const change = record.getPropCount() - (before.get(id) ?? 0);
     if (change) EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, change);
-    // Drops whose report went unanswered stand in the list too. The player has seen them fall.
-    const news = change + PropModule.Instance.takeUntold(id) - record.getLocalCount();
+    const news = PropModule.Instance.takeUntold(record);
     // Monsters' cards are counted in silence, and shown by the handbook alone.
     if (news > 0 && !isMonsterCard(record.getPropType()))
       gained.PropInfos.push(new pb.PropInfo({ PropID: id, Count: record.getPropCount(), DeltaCount: news }));

@@ -49,15 +49,17 @@ const logger = new Logger('PropModule');
  */
 export class PropModule extends Singleton<PropModule>() {
   private readonly records = new Map<number, ConsumePropData>();
-  /** By how much counts have risen beyond the changes that rewards tell of: an answer was lost in between. */
+  /** By how much counts have risen beyond what the player was told: an answer was lost in between. */
   private readonly untold = new Map<number, number>();
+  /** When he was last shown that. The answer may still come. */
+  private readonly foundAt = new Map<number, number>();
   /** Some are booked when they come, and once more with their show. */
   private readonly heard = new WeakSet<pb.PropInfo>();
 
   onLoginSuccess({ UserPropInfo }: pb.UserGameInfo): void {
     PropConfigManager.Instance.init();
     this.records.clear();
-    this.untold.clear();
+    for (const memory of [this.untold, this.foundAt]) memory.clear();
     this.updatePropDatasWithInfos(UserPropInfo?.PropInfos);
   }
   onGameStart(): void {}
@@ -98,10 +100,15 @@ export class PropModule extends Singleton<PropModule>() {
 
   // --- what the server says
 
-  /** Quietly, as of now. */
+  /** Quietly, as of now: what comes back with time, and is shown where it is asked for. */
   updatePropDatasWithInfos(infos: readonly pb.PropInfo[] | Absent): void {
     const now = GameTime.getGameTimeMS();
     for (const info of infos ?? []) this.take(info, now);
+  }
+  /** Quietly, as of now. There may be things of which no answer has told. */
+  updateWithStock(infos: readonly pb.PropInfo[] | Absent): void {
+    const now = GameTime.getGameTimeMS();
+    for (const info of infos ?? []) this.take(info, now, 0);
   }
   /** From the last to the first: of entries with the same time the last one counts. */
   updatePropWithRewardList(rewards: readonly pb.Reward[] | Absent): void {
@@ -120,15 +127,19 @@ export class PropModule extends Singleton<PropModule>() {
     );
   }
   /** What came unheard, once: whoever asks shows it. */
-  takeUntold(id: number): number {
-    const count = Math.max(0, this.untold.get(id) ?? 0);
-    this.untold.delete(id);
-    return count;
+  takeUntold(record: ConsumePropData): number {
+    const id = record.getPropID();
+    const untold = Math.max(0, this.untold.get(id) ?? 0);
+    // Drops whose report went unanswered may be in it. The player has seen them fall; what they weren't is left for the next time.
+    const news = Math.max(0, untold - record.getLocalCount());
+    this.untold.set(id, untold - news);
+    this.foundAt.set(id, record.getLastUpdateTime());
+    return news;
   }
   updateConsumePropDataWithPropInfoList(infos: readonly pb.PropInfo[] | Absent, time: number | Absent): void {
     if (!infos || !time) return;
     for (const info of [...infos].reverse()) {
-      const record = this.take(info, time);
+      const record = this.take(info, time, this.toldBy(info, time));
       if (record) tellChange(record, info.DeltaCount);
       const overflow = info.Overflow && languageRawGet(`prop_overflow_toast_${info.PropID}`);
       if (overflow) void GameViewCtrl.Instance.showToast(overflow);
@@ -149,7 +160,7 @@ export class PropModule extends Singleton<PropModule>() {
   /** The server has booked drops. Tasks counted them when they fell. */
   updateWorldSyncReward({ PropInfos, UpdateTimeMS }: pb.Reward): void {
     for (const info of PropInfos) {
-      const record = this.take(info, UpdateTimeMS) ?? this.records.get(info.PropID);
+      const record = this.take(info, UpdateTimeMS, info.DeltaCount) ?? this.records.get(info.PropID);
       if (!record) continue;
       record.cleanLocalCountAfterSync(info);
       EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, info.DeltaCount);
@@ -182,20 +193,20 @@ export class PropModule extends Singleton<PropModule>() {
   private isFull(id: number): boolean {
     return this.getConsumePropCount(id) >= PropMaxModule.Instance.capOf(id);
   }
-  /** The record, if the entry was news. */
-  private take(info: pb.PropInfo, time: number): ConsumePropData | null {
+  /** The record, if the entry was news. `told`: how much of the change the player hears of; without it, all. */
+  private take(info: pb.PropInfo, time: number, told?: number): ConsumePropData | null {
     const known = this.records.get(info.PropID);
     const before = known?.getPropCount() ?? 0;
     const isNews = !known || known.updateWithPropInfo(info, time);
     const record = known ?? this.add(info, time);
-    if (record && info.DeltaCount) this.weigh(info, record.getPropCount() - before);
+    if (record && told !== undefined)
+      this.untold.set(info.PropID, (this.untold.get(info.PropID) ?? 0) + record.getPropCount() - before - told);
     return isNews ? record : null;
   }
-  /** Compares what has changed with what the reward says. */
-  private weigh(info: pb.PropInfo, change: number): void {
-    const told = this.heard.has(info) ? 0 : info.DeltaCount;
+  private toldBy(info: pb.PropInfo, time: number): number {
+    if (this.heard.has(info) || time <= (this.foundAt.get(info.PropID) ?? 0)) return 0;
     this.heard.add(info);
-    this.untold.set(info.PropID, (this.untold.get(info.PropID) ?? 0) + change - told);
+    return info.DeltaCount;
   }
   private add(info: pb.PropInfo, time: number): ConsumePropData | null {
     const record = PropDataFactory.Instance.createConsumePropDataWithPropInfo(info);

@@ -1,4 +1,4 @@
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterEach, describe, expect, it, vi } from 'vitest';
 import { director } from '#engine/director';
 import { GameTime } from '#framework/clock/GameTime';
 import { languages } from '#framework/text/languages';
@@ -53,16 +53,45 @@ it('finds in a new list what no reply has told of, but no drops that the player 
   expect(gained.PropInfos).toMatchObject([{ PropID: Meat, DeltaCount: 3 }]);
 });
 
-it('finds all that came unheard, also when later rewards of the same kind have raised the count', async () => {
-  openItems(tables, { [Coin]: 5 });
-  // 100 came unheard, then 4 were paid and 10 given.
-  const rewards = [rewardAt(1001, { PropID: Coin, Count: 101, DeltaCount: -4 }, { PropID: Coin, Count: 111, DeltaCount: 10 })];
-  for (let shows = 0; shows < 2; shows++) props.updatePropWithRewardList(rewards);
-  const PropInfos = [new pb.PropInfo({ PropID: Coin, Count: 127 })];
-  vi.spyOn(GameTime, 'getGameTimeMS').mockReturnValue(2000);
-  vi.spyOn(BagModule.Instance, 'getPropInfoReq').mockResolvedValue(new pb.GetBagPagePropInfoRsp({ PropInfos }));
-  expect((await rereadStock()).PropInfos).toMatchObject([{ PropID: Coin, DeltaCount: 116 }]);
-  expect((await rereadStock()).PropInfos).toEqual([]);
+describe('finds all that came unheard, once', () => {
+  const reread = async (time: number, ...PropInfos: Partial<pb.PropInfo>[]): Promise<[id: number, count: number][]> => {
+    vi.spyOn(GameTime, 'getGameTimeMS').mockReturnValue(time);
+    const reply = new pb.GetBagPagePropInfoRsp({ PropInfos: PropInfos.map(info => new pb.PropInfo(info)) });
+    vi.spyOn(BagModule.Instance, 'getPropInfoReq').mockResolvedValue(reply);
+    return (await rereadStock()).PropInfos.map(({ PropID, DeltaCount }) => [PropID, DeltaCount]);
+  };
+
+  it('also when later rewards of the same kind have raised the count', async () => {
+    openItems(tables, { [Coin]: 5 });
+    // 100 came unheard, then 4 were paid and 10 given.
+    const rewards = [rewardAt(1001, { PropID: Coin, Count: 101, DeltaCount: -4 }, { PropID: Coin, Count: 111, DeltaCount: 10 })];
+    for (let shows = 0; shows < 2; shows++) props.updatePropWithRewardList(rewards);
+    expect(await reread(2000, { PropID: Coin, Count: 127 })).toEqual([[Coin, 116]]);
+    expect(await reread(3000, { PropID: Coin, Count: 127 })).toEqual([]);
+  });
+
+  it('also when the player has opened his bag meanwhile', async () => {
+    openItems(tables, { [Coin]: 5 });
+    vi.spyOn(GameTime, 'getGameTimeMS').mockReturnValue(2000);
+    props.updateWithStock([new pb.PropInfo({ PropID: Coin, Count: 105 })]);
+    expect(await reread(3000, { PropID: Coin, Count: 105 })).toEqual([[Coin, 100]]);
+  });
+
+  it.each([100, -4])('also after the late answer to what was found before: %i', async DeltaCount => {
+    openItems(tables, { [Coin]: 5 });
+    const Count = 5 + DeltaCount;
+    expect(await reread(2000, { PropID: Coin, Count })).toEqual(DeltaCount > 0 ? [[Coin, DeltaCount]] : []);
+    props.updatePropWithRewardList([rewardAt(1001, { PropID: Coin, Count, DeltaCount })]);
+    expect(await reread(3000, { PropID: Coin, Count: Count + 30 })).toEqual([[Coin, 30]]);
+  });
+
+  it('beside drops that the server doesn’t know yet, at the latest the next time', async () => {
+    openItems(tables, { [Coin]: 5 });
+    props.updateUnSyncProp(some(Coin, 8));
+    expect(await reread(2000, { PropID: Coin, Count: 105 })).toEqual([[Coin, 92]]);
+    props.updateWorldSyncReward(rewardAt(2500, { PropID: Coin, Count: 113, DeltaCount: 8 }));
+    expect(await reread(3000, { PropID: Coin, Count: 113 })).toEqual([[Coin, 8]]);
+  });
 });
 
 it('adds drops up to the cap, and tells tasks of them once, whether the server confirms or refuses', () => {
