@@ -24,6 +24,9 @@ export interface StripOptions extends PropItemViewConfig {
   /** Puts marks on a widget that has just been given its record. */
   each?: (view: PropItemView, record: BasePropData, index: number) => void;
 }
+/** One or two more than fit are all shown, down to this share of their size: nobody looks for a good that is hidden. */
+const smallest = 0.8;
+
 type Entries = readonly (ItemEntry | null | undefined)[] | null | undefined;
 
 /** A row or grid of item widgets; `rewardStrip` of the kit makes one. The newest fill wins, and the widgets go back to the pool at its end. */
@@ -77,7 +80,7 @@ export class RewardStrip extends BaseComponent {
     const factory = PropItemViewFactory.Instance;
     this.showsCosts = false;
     factory.recyclePropItems(this.views.splice(delay === undefined ? records.length : 0));
-    this.fitWindow(records.length);
+    const nodeScale = this.fitWindow(records.length) / ITEM_SIZE;
     const loads: Promise<void>[] = [];
     for (const [index, record] of records.entries()) {
       if (delay !== undefined && index) await pause(this, delay);
@@ -88,7 +91,7 @@ export class RewardStrip extends BaseComponent {
       }
       if (view === this.views[index]) view.clearMarks();
       else this.container.add((this.views[index] = view).node);
-      loads.push(view.setPropItemView(record, { nodeScale: this.size / ITEM_SIZE, playAppearAnimation: appear, ...config }));
+      loads.push(view.setPropItemView(record, { nodeScale, playAppearAnimation: appear, ...config }));
       if (appear && record.getQuailty() >= pb.PROP_QUALITY.PROP_QUALITY_GOLD) loads.push(view.activeAppearEffect(true));
       each?.(view, record, index);
     }
@@ -111,14 +114,19 @@ export class RewardStrip extends BaseComponent {
   private isCurrent(fill: number): boolean {
     return fill === this.fills && this.isValid;
   }
-  /** A piece of the next one tells that there is more. */
-  private fitWindow(count: number): void {
+  /** Gives the size at which so many are shown. */
+  private fitWindow(count: number): number {
     const { scrollView, scrollAbove, size, gap } = this;
-    if (!scrollView) return;
-    const scrolls = count > scrollAbove;
-    fixSize(scrollView.node, (scrolls ? scrollAbove + 0.4 : count) * (size + gap));
+    if (!scrollView) return size;
+    // A piece of the next one tells that there is more.
+    const room = (scrollAbove + 0.4) * (size + gap);
+    const squeezed = room / count - gap;
+    const isCrowded = count > scrollAbove;
+    const scrolls = isCrowded && squeezed < size * smallest;
+    fixSize(scrollView.node, isCrowded ? room : count * (size + gap));
     if (scrollView.isRunning) scrollView.scrollToHead();
     scrollView.draggable = scrolls;
+    return isCrowded && !scrolls ? squeezed : size;
   }
 }
 

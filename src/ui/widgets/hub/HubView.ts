@@ -74,6 +74,7 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
   /** Again when entries have come while the hub is open: the page that shows stays. */
   protected makeButtons<B extends HubButton>(keys: readonly Key[], type: ComponentType<B>, init: (button: B, key: Key) => void): void {
     if (this.buttons.size && keys.length === this.buttons.size && keys.every(key => this.buttons.has(key))) return;
+    const isAnew = this.buttons.size > 0;
     for (const { node } of this.buttons.values()) node.destroy();
     this.buttons.clear();
     const scrolls = keys.length > STILL;
@@ -93,6 +94,13 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
       });
     }
     for (const key of keys) if (key === this.awaited) void this.pages.choose(key);
+    // The strip has grown: the chosen one may have moved out of it.
+    if (isAnew) this.scheduleOnce(() => this.revealChosen());
+  }
+  private revealChosen(): void {
+    const { chosen } = this.pages;
+    const button = chosen !== undefined && this.buttons.get(chosen);
+    if (button) revealTab(this.multBtnParent, button.node);
   }
   /** Chooses the wanted entry, or without such the last or the first, and brings its button into sight. */
   protected openOn(wanted: Key | null | undefined, otherwise: 'first' | 'last'): void {
