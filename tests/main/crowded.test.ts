@@ -32,3 +32,19 @@ it('keeps the menus clear of the village bar and of the story, with all the icon
   await game.tap(foldButton);
   expect(top(story)).toBe(atRest);
 });
+
+it('opens no card over a hero after a login, and moves it up where the menu has one line', async () => {
+  const game = await Game.enter({ as: 'new' });
+  const { MainMenuView } = await import('#ui/menu/MainMenuView');
+  const { content, desc } = game.shown((await import('#tasks/story/MainTaskView')).MainTaskView)[0];
+  const at = (node: Node) => game.client.nodeToScreen(node, 0, 0);
+  const [hero] = game.client.services.GameMapManager.CurMapView!.getHeroUnitList();
+  const [card, feet] = [at(content), at(hero.node)];
+  hero.setPosition(hero.node.x + card.x - feet.x, hero.node.y + card.y - feet.y - 80);
+  await game.run(0.5);
+  expect(game.sees(desc.string)).toBe(false);
+  const secondLine = game.shown(MainMenuView)[0].UpCenterNode;
+  secondLine.active = false;
+  await game.run(0.1);
+  expect(at(content).y - card.y).toBeGreaterThan(secondLine.height);
+});

@@ -3,12 +3,18 @@ import { ViewForms } from '#ui/lists/ViewForms';
 import { MainMenuView } from '#ui/menu/MainMenuView';
 import { GameUIManager } from '#ui/views/GameUIManager';
 
-/** Steps down by as much as the menu's left list, unfolded, is higher than the `room` above. */
+/** Keeps right below the menu's left icons: the higher it lies, the fewer heroes stand there. */
 export class BelowLeftMenu extends Component {
-  room = 0;
+  /** Of one line of icons, with its gap. */
+  line = 0;
+  /** Lines above, where it was put. */
+  lines = 0;
 
   override lateUpdate(): void {
     const menu = GameUIManager.Instance.getUIComponent(ViewForms.MenuView);
-    this.node.y = menu instanceof MainMenuView ? Math.min(0, this.room - menu.leftIconListView.node.height) : 0;
+    if (!(menu instanceof MainMenuView)) return;
+    const { leftIconListView, UpCenterNode } = menu;
+    const taken = Math.max(1, Math.round(leftIconListView.node.height / this.line)) + Number(UpCenterNode.active);
+    this.node.y = (this.lines - taken) * this.line;
   }
 }

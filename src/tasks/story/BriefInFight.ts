@@ -50,7 +50,7 @@ export class BriefInFight extends BaseComponent {
     this.schedule(() => {
       this.clearLooks = this.wouldHideHero() ? 0 : this.clearLooks + 1;
       if (!this.isBrief) this.newLooks--;
-      if (this.known !== this.task.string) this.newLooks = NEW_LOOKS;
+      if (this.known && this.known !== this.task.string) this.newLooks = NEW_LOOKS;
       this.known = this.task.string;
       this.choose();
     }, LOOK);
