@@ -39,6 +39,8 @@ export class Photographer extends Visitor {
   protected async advance(): Promise<void> {
     this.clock.advance(frame * 1000);
     this.client.director.tick(frame);
+    // What was last shown a minute ago makes room, as if every frame had been drawn.
+    this.backend.sheets.frame++;
     await new Promise(turned => {
       this.turns.port1.onmessage = turned;
       this.turns.port2.postMessage(0);

@@ -80,7 +80,7 @@ export function heroStage() {
     at(0, 10, bigHeroImg),
     at(0, 0, free({ name: 'ground' }, [at(0, FLOOR - 20, pedestal), at(0, FLOOR, haze), at(0, FLOOR + 6, burst)])),
     // Tall weapons lie before it.
-    at(0, 508, title),
+    at(0, 478, title),
     at(0, FLOOR + FIGURE * 0.44, heroAnimation),
     free(
       { name: 'motes' },
