@@ -1,10 +1,11 @@
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
-import { type TrackKey, track } from '#engine/animation/track';
+import { type Track, type TrackKey, track } from '#engine/animation/track';
 import { pictureAt } from '#engine/assets/picture';
+import type { Node } from '#engine/node';
 import type { Sprite } from '#engine/widgets/sprite';
 import { free, stack } from '#kit/node';
 import { sprite } from '#kit/show';
-import { blast, blastGoes, playerOn, shake } from '#resources/Common/shows/show';
+import { at, blast, blastGoes, emblemFrame, playerOn, shake } from '#resources/Common/shows/show';
 import { CARD_STEP, cardSize } from './card';
 
 /** Seconds at which the cards lie face down, are one pile, and burst. */
@@ -16,6 +17,35 @@ const ways = [
   [1, 0, -1, 1, 0, -1],
 ];
 const moments = [DOWN, 0.58, 0.84, 1.04, 1.19, 1.3];
+
+/** Sparks on their way round the cards, the tail of each behind it. */
+function comets(name: string, count: number, radius: number): Node {
+  const sparks = Array.from({ length: count }, (_, i) => {
+    const turn = (i / count) * 360;
+    const [x, y] = [Math.cos((turn * Math.PI) / 180) * radius, Math.sin((turn * Math.PI) / 180) * radius];
+    const comet = free({}, [at(0, -70, sprite('glow', 34, 200, { tint: 'gold' })), sprite('spark', 66, 66)]);
+    comet.angle = turn;
+    return at(x, y, comet);
+  });
+  return free({ name, opacity: 0 }, sparks);
+}
+/** They come closer, ever faster, and go into the pile. */
+const comesIn = (name: string, turns: number): Track[] => [
+  track(name, 'angle', [0, 0], [PILED + 0.2, turns * 360, 'sineIn']),
+  track(name, 'scale', [0, 1.5], [0.35, 1.1, 'cubicOut'], [PILED - 0.25, 0.9], [PILED + 0.2, 0, 'cubicIn']),
+  track(name, 'opacity', [0, 0], [0.2, 255]),
+];
+
+/** Light falls on the table from above, and wanders with the cards. */
+const shafts = [-1, 0, 1];
+const lightUp = (): Track[] => [
+  ...shafts.flatMap(side => [
+    track(`shaft${side}`, 'opacity', [0, 0], [0.15, 150], [PILED, 110], [BURST, 0]),
+    track(`shaft${side}`, 'angle', [0, side * 4], [0.6, side * 15, 'sineInOut'], [1.1, side * 6, 'sineInOut'], [PILED, side * 18, 'sineInOut']),
+  ]),
+  track('floor', 'opacity', [0, 0], [0.2, 255], [BURST, 255], [BURST + 0.1, 0]),
+  track('floor/ring', 'scale', [0, 0.3], [0.35, 1, 'backOut'], [PILED, 0.9], [BURST, 1.3, 'sineIn']),
+];
 
 /**
  * The three cards turn their backs, change places, and come together; the pile trembles in the light of the drawn hero's grade, and
@@ -39,6 +69,9 @@ export function shuffle(): { player: SkeletonPlayer; light: Sprite } {
   });
   const tracks = [
     ...moves,
+    ...lightUp(),
+    ...comesIn('comets', 1.4),
+    ...comesIn('farComets', 0.9),
     shake('pile', PILED, BURST - 0.07, 7),
     track('pile', 'scaleY', [PILED, 1], [BURST, 1.5, 'sineIn']),
     // It turns; the face comes with the card itself.
@@ -51,7 +84,13 @@ export function shuffle(): { player: SkeletonPlayer; light: Sprite } {
     ...blastGoes(BURST, 1100),
   ];
   const light = sprite(null, 1000, 1000, { name: 'grade', opacity: 0 });
+  const floor = at(0, -cardSize.h / 2 - 30, free({ name: 'floor', opacity: 0 }, [sprite(emblemFrame('halo'), 660, 660, { name: 'ring', tint: 'gold' })]));
+  floor.setScale(1, 0.3);
   const root = free({ hidden: true }, [
+    ...shafts.map(side => at(side * 150, 620, sprite('glow', 260, 1500, { name: `shaft${side}`, tint: 'gold', opacity: 0 }), [0.5, 1])),
+    floor,
+    comets('farComets', 7, 470),
+    comets('comets', 5, 330),
     light,
     sprite('rays', 500, 500, { name: 'beams', opacity: 0 }),
     free({ name: 'pile' }, backs()),
