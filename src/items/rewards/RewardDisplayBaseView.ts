@@ -22,7 +22,7 @@ import type { BasePropData } from '../records/BasePropData';
 import { ITEM_SIZE, type PropItemView } from '../widget/PropItemView';
 import { PropItemViewFactory } from '../widget/PropItemViewFactory';
 import { showPicture } from '../widget/showPicture';
-import { arrangePrizes, type Prize, REWARD_COLUMNS, REWARD_GAP } from './prizes';
+import { arrangePrizes, columnsOf, type Prize, REWARD_GAP } from './prizes';
 import { type BottomLine, type DisplayOptions, tellClosed } from './RewardOptions';
 
 /** Above and below the items, for what bursts out of them. */
@@ -108,11 +108,13 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     const prizes = arrangePrizes(shown);
     const span = (sizes: readonly number[]): number => sizes.reduce((sum, size) => sum + size + REWARD_GAP, -REWARD_GAP);
     const sizes = prizes.map(({ size }) => size);
-    const lines = sizes.length > REWARD_COLUMNS ? sizes.filter((_, i) => i % REWARD_COLUMNS === 0) : [Math.max(ITEM_SIZE, ...sizes)];
-    fixSize(grid, span(sizes.slice(0, REWARD_COLUMNS)));
+    const columns = columnsOf(sizes.length);
+    // The best are in the first line.
+    const lines = sizes.length > columns ? sizes.filter((_, i) => i % columns === 0) : [Math.max(ITEM_SIZE, ...sizes)];
+    fixSize(grid, span(sizes.slice(0, columns)));
     // Only whole lines: a sliced one looks like a fault.
-    const most = Math.floor((mostHeight - 2 * REWARD_PAD + REWARD_GAP) / (ITEM_SIZE + REWARD_GAP));
-    fixSize(view.node, undefined, span(lines.slice(0, most)) + 2 * REWARD_PAD);
+    while (lines.length > 1 && span(lines) > mostHeight - 2 * REWARD_PAD) lines.pop();
+    fixSize(view.node, undefined, span(lines) + 2 * REWARD_PAD);
     return prizes;
   }
   /** False when the view has closed meanwhile. */

@@ -11,7 +11,9 @@ it.each([
     [0, 2],
   ],
   [[2, 3, 4, 3, 6], [4]],
-  [[6, 2, 2, 2, 2, 2], []],
+  [[2, 2, 6, 2, 2, 2], [0]],
+  [[5, 5, 5, 2, 2, 2], []],
+  [[6, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2], []],
 ])('shows the best of %j largest, in a row that fits', (grades, largest) => {
   const row = arrangePrizes(grades.map(grade => ({ getQuailty: () => grade }) as unknown as BasePropData)).map(({ size }) => size);
   const usual = grades.length > 1 ? Math.min(...row) : 140;

@@ -17,6 +17,8 @@ const CLEAR_LOOKS = 4;
 const NEW_LOOKS = 10;
 /** From a hero's feet to his brow. */
 const BROW = 85;
+/** Of a body that its edge may cover. */
+const SHOULDER = 16;
 /** Nobody at its edge makes it go to and fro. */
 const SLACK = 8;
 
@@ -66,7 +68,7 @@ export class BriefInFight extends BaseComponent {
   private wouldHideHero(): boolean {
     const { node, card, width } = this;
     const corner = nodeToScreen(node, -width / 2, -card.height / 2);
-    const opposite = nodeToScreen(node, width / 2 + (this.isBrief ? SLACK : -SLACK), card.height / 2);
+    const opposite = nodeToScreen(node, width / 2 + SHOULDER + (this.isBrief ? SLACK : -SLACK), card.height / 2);
     return !!GameMapManager.Instance.CurMapView?.getHeroUnitList().some(({ node }) => {
       const brow = node?.activeInHierarchy && nodeToScreen(node, 0, BROW);
       return brow && brow.x > corner.x && brow.x < opposite.x && brow.y > corner.y && brow.y < opposite.y;

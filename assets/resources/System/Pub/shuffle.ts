@@ -41,7 +41,14 @@ const shafts = [-1, 0, 1];
 const lightUp = (): Track[] => [
   ...shafts.flatMap(side => [
     track(`shaft${side}`, 'opacity', [0, 0], [0.15, 150], [PILED, 110], [BURST, 0]),
-    track(`shaft${side}`, 'angle', [0, side * 4], [0.6, side * 15, 'sineInOut'], [1.1, side * 6, 'sineInOut'], [PILED, side * 18, 'sineInOut']),
+    track(
+      `shaft${side}`,
+      'angle',
+      [0, side * 4],
+      [0.6, side * 15, 'sineInOut'],
+      [1.1, side * 6, 'sineInOut'],
+      [PILED, side * 18, 'sineInOut'],
+    ),
   ]),
   track('floor', 'opacity', [0, 0], [0.2, 255], [BURST, 255], [BURST + 0.1, 0]),
   track('floor/ring', 'scale', [0, 0.3], [0.35, 1, 'backOut'], [PILED, 0.9], [BURST, 1.3, 'sineIn']),
@@ -84,7 +91,11 @@ export function shuffle(): { player: SkeletonPlayer; light: Sprite } {
     ...blastGoes(BURST, 1100),
   ];
   const light = sprite(null, 1000, 1000, { name: 'grade', opacity: 0 });
-  const floor = at(0, -cardSize.h / 2 - 30, free({ name: 'floor', opacity: 0 }, [sprite(emblemFrame('halo'), 660, 660, { name: 'ring', tint: 'gold' })]));
+  const floor = at(
+    0,
+    -cardSize.h / 2 - 30,
+    free({ name: 'floor', opacity: 0 }, [sprite(emblemFrame('halo'), 660, 660, { name: 'ring', tint: 'gold' })]),
+  );
   floor.setScale(1, 0.3);
   const root = free({ hidden: true }, [
     ...shafts.map(side => at(side * 150, 620, sprite('glow', 260, 1500, { name: `shaft${side}`, tint: 'gold', opacity: 0 }), [0.5, 1])),

@@ -131,14 +131,17 @@ export default () => {
     row({ name: 'BtnsNode', gap: gap.xl }, btnList),
   ]);
   const foot = free({ name: 'foot', h: 250 }, [bottomView]);
-  const root = column({ grow: 1, gap: gap.s, align: 'stretch' }, [top, stage, foot]);
+  const goEquipBtn = button('other', '前往佩戴', {
+    ...{ name: 'equip', w: 220, icon: 'icon/visored-helm/paper', pin: { right: 6, bottom: -84 } },
+  });
+  const root = column({ grow: 1, gap: gap.s, align: 'stretch' }, [top, stage, foot, goEquipBtn]);
   const fade = (name: string, from: number, to: number) =>
     new Clip({
       name,
       tracks: [
         track('TopNode', 'opacity', [0, from], [0.25, to]),
         track('stage/video', 'opacity', [0, from], [0.25, to]),
-        track('foot', 'opacity', [0, from || 120], [0.25, to || 120]),
+        ...['foot', 'equip'].map(part => track(part, 'opacity', [0, from || 120], [0.25, to || 120])),
       ],
     });
   const nodeAnimation = attach(root, ClipAnimation, {
@@ -148,7 +151,6 @@ export default () => {
     ...{ levelTitle, topTxtNode, cdTimerView, rewardNode, rewardContainer, helpBtn, adBtn, ...score.parts },
     ...{ eggSpine, leftSpine, bottomView, nodeAnimation, btnList },
   });
-  const goEquipBtn = button('other', '前往佩戴', { w: 220, icon: 'icon/visored-helm/paper', pin: { right: 20, bottom: 16 } });
-  const frame = fullScreen('', { theme: daemonScenery, topBar: true, untitled: true, pad: [140, 14, 100, 14] }, [drawNode, goEquipBtn]);
+  const frame = fullScreen('', { theme: daemonScenery, topBar: true, untitled: true, pad: [140, 14, 100, 14] }, [drawNode]);
   return view(frame, DaemonDrawView, { drawNode, goEquipBtn });
 };
