@@ -18,8 +18,8 @@ function BaseAccumulateRechargeModule<T>() {
       return this.data.getRechargeItemData(scheduleID);
     }
     async initAccumulateRechargeDatas(ScheduleID: number): Promise<void> {
-      const reply = await this.sendReq(new pb.GetAccumulatedRechargeActivityInfosReq({ ActivityType: this.data.activityType, ScheduleID }));
-      if (this.isValidRsp(reply)) for (const info of reply.AccumulatedRechargeInfos) this.data.setRechargeItemData(info);
+      const reply = await this.ask(new pb.GetAccumulatedRechargeActivityInfosReq({ ActivityType: this.data.activityType, ScheduleID }));
+      if (reply) for (const info of reply.AccumulatedRechargeInfos) this.data.setRechargeItemData(info);
     }
     async getAccumlateRechargeReward(task: RechargeTask): Promise<boolean> {
       const record = this.getAccumulateRechargeData(task.scheduleID);

@@ -99,15 +99,15 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
   async getExclusiveEquipmentSkillDatas(UnitID: number, SkillID: number): Promise<readonly PassiveSkillData[] | undefined> {
     const known = this.Data.getPassiveSkillDatas(SkillID);
     if (known) return known;
-    const reply = await this.sendReq(new pb.PreviewExclusiveEquipmentSkillReq({ SkillID, UnitID }));
-    return this.isValidRsp(reply) ? this.Data.setPassiveSkillDatas(SkillID, reply.PassiveSkillInfos) : undefined;
+    const reply = await this.ask(new pb.PreviewExclusiveEquipmentSkillReq({ SkillID, UnitID }));
+    return reply ? this.Data.setPassiveSkillDatas(SkillID, reply.PassiveSkillInfos) : undefined;
   }
 
   async getExclusiveEquipmentUpgradeData(UnitID: number): Promise<Upgrade> {
     const known = this.Data.getUpgradeData(UnitID);
     if (known) return known;
-    const reply = await this.sendReq(new pb.GetExclusiveEquipmentUpgradeInfoReq({ UnitID }));
-    return this.isValidRsp(reply) ? this.Data.setUpgradeData(UnitID, reply.UpgradeInfo) : undefined;
+    const reply = await this.ask(new pb.GetExclusiveEquipmentUpgradeInfoReq({ UnitID }));
+    return reply ? this.Data.setUpgradeData(UnitID, reply.UpgradeInfo) : undefined;
   }
 
   // --- raising

@@ -190,14 +190,14 @@ export class EquipmentModule extends BaseModule<EquipmentModule>() implements Di
     EventManager.Instance.emit(EventEnum.EQUIPMENT_IDENTIFY_SUCCESS, PID);
   }
   async onEquipOneKeyIdentlyReq(): Promise<void> {
-    const reply = await this.sendReq(new pb.BatchIdentifyEquipmentReq({ IsAll: true }));
-    const pieces = this.isValidRsp(reply) ? this.Data.updateEquipmentPropDatas(reply.EquipmentPropInfos) : [];
+    const reply = await this.ask(new pb.BatchIdentifyEquipmentReq({ IsAll: true }));
+    const pieces = reply ? this.Data.updateEquipmentPropDatas(reply.EquipmentPropInfos) : [];
     this.better.markIfBetter(pieces);
     if (pieces.length) EventManager.Instance.emit(EventEnum.EQUIPMENT_IDENTIFY_SUCCESS);
     else tell(languages.equip_cant_identity_tip);
   }
   async onEquipLockReq(PID: number, IsLock: boolean): Promise<void> {
-    if (!this.isValidRsp(await this.sendReq(new pb.LockEquipmentReq({ PID, IsLock })))) return;
+    if (!(await this.ask(new pb.LockEquipmentReq({ PID, IsLock })))) return;
     this.Data.setLockState(PID, IsLock);
     GoddessModule.Instance.setLockState(PID, IsLock);
     EventManager.Instance.emit(EventEnum.EQUIPMENT_LOCK, PID);

@@ -114,7 +114,7 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
   }
 
   async lockRune(PID: number, IsLock: boolean): Promise<void> {
-    if (!this.isValidRsp(await this.sendReq(new pb.LockGoddessRuneReq({ PID, IsLock })))) return;
+    if (!(await this.ask(new pb.LockGoddessRuneReq({ PID, IsLock })))) return;
     this.Data.setLockState(PID, IsLock);
     EventManager.Instance.emit(EventEnum.RUNE_LOCK, PID);
     tell(IsLock ? languages.common_tip_lock_success : languages.common_tip_unlock_success);

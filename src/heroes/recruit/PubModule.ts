@@ -86,8 +86,8 @@ export class PubModule extends BaseModule<PubModule>() {
     return board;
   }
   async reqPubInfo(ScheduleID: number, IsForRedDot = false): Promise<pb.HeroPubInfo | null> {
-    const reply = await this.sendReq(new pb.GetHeroPubInfoReq({ ScheduleID, IsForRedDot }));
-    return this.isValidRsp(reply) ? reply.HeroPubInfo : null;
+    const reply = await this.ask(new pb.GetHeroPubInfoReq({ ScheduleID, IsForRedDot }));
+    return reply?.HeroPubInfo ?? null;
   }
   async timeOverRefresh(scheduleID: number): Promise<void> {
     this.Data.initWithMsg(await this.reqPubInfo(scheduleID), scheduleID);

@@ -129,8 +129,7 @@ export class BagModule extends BaseModule<BagModule>() {
     return reply;
   }
   async getPropInfoReq(BagPageType: PageType): Promise<pb.GetBagPagePropInfoRsp | null> {
-    const reply = await this.sendReq(new pb.GetBagPagePropInfoReq({ BagPageType }));
-    return this.isValidRsp(reply) ? reply : null;
+    return (await this.ask(new pb.GetBagPagePropInfoReq({ BagPageType }))) ?? null;
   }
   override async readAnew(): Promise<void> {
     if (!(await this.getBagInfoReq())) return;

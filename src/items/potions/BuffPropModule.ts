@@ -62,8 +62,8 @@ export class BuffPropModule extends BaseModule<BuffPropModule>() {
   async getBuffPropConfig(PropID: number): Promise<BuffPropConfigData | undefined> {
     const known = this.Data.getPropItemConfig(PropID);
     if (known) return known;
-    const reply = await this.sendReq(new pb.GetBuffPropInfoReq({ PropID }));
-    return this.isValidRsp(reply) ? this.Data.setPropItemConfig(reply) : undefined;
+    const reply = await this.ask(new pb.GetBuffPropInfoReq({ PropID }));
+    return reply ? this.Data.setPropItemConfig(reply) : undefined;
   }
 
   /** What comes on top of a drop of experience. Of several buffs only the last gives. */

@@ -28,8 +28,8 @@ export class ArenaModule extends BaseArenaModule<ArenaModule>() {
   }
 
   async initArenaData(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetArenaInfoReq({ ArenaType }));
-    if (this.isValidRsp(reply)) this.Data.init(reply.ArenaSeasonInfo);
+    const reply = await this.ask(new pb.GetArenaInfoReq({ ArenaType }));
+    if (reply) this.Data.init(reply.ArenaSeasonInfo);
   }
 
   protected override get roundEnd(): number {
@@ -41,8 +41,7 @@ export class ArenaModule extends BaseArenaModule<ArenaModule>() {
 
   /** Opens the hub if the season has begun. */
   async openArenaMainView(showToast = true): Promise<void> {
-    const reply = await this.sendReq(new pb.GetArenaInfoReq({ ArenaType }));
-    const season = this.isValidRsp(reply) && reply.ArenaSeasonInfo;
+    const season = (await this.ask(new pb.GetArenaInfoReq({ ArenaType })))?.ArenaSeasonInfo;
     const now = GameTime.getGameTime();
     if (!season) {
       if (showToast) tell(languages.arena_rsp_null_tip);
@@ -106,8 +105,8 @@ export class ArenaModule extends BaseArenaModule<ArenaModule>() {
   }
 
   async getArenaRichReportInfo(ArenaReportID: number): Promise<pb.RichArenaReportInfo | null> {
-    const reply = await this.sendReq(new pb.GetArenaRichReportInfoReq({ ...this.season, ArenaReportID }));
-    return this.isValidRsp(reply) ? reply.RichArenaReportInfo : null;
+    const reply = await this.ask(new pb.GetArenaRichReportInfoReq({ ...this.season, ArenaReportID }));
+    return reply?.RichArenaReportInfo ?? null;
   }
 }
 provide('ArenaModule', () => ArenaModule.Instance);

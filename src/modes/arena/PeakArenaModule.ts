@@ -128,8 +128,8 @@ export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
 
   async getTargetInfo(TargetRoleID: string): Promise<PeakArenaUserRankData | undefined> {
     if (!TargetRoleID) return undefined;
-    const reply = await this.sendReq(new pb.GetPeakArenaTargetInfoReq({ TargetRoleID }));
-    const target = this.isValidRsp(reply) ? this.Data.updateTargetUserRankData(TargetRoleID, reply.TargetInfo) : undefined;
+    const reply = await this.ask(new pb.GetPeakArenaTargetInfoReq({ TargetRoleID }));
+    const target = reply ? this.Data.updateTargetUserRankData(TargetRoleID, reply.TargetInfo) : undefined;
     if (target) EventManager.Instance.emit(EventEnum.PEAK_ARENA_TARGET_INFO_CHANGE, TargetRoleID);
     return target;
   }
@@ -139,8 +139,8 @@ export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
   }
 
   async getArenaRichReportInfo(SeasonID: number, ArenaReportID: number): Promise<pb.RichArenaReportInfo | null> {
-    const reply = await this.sendReq(new pb.GetPeakArenaRichReportInfoReq({ SeasonID, ArenaReportID }));
-    return this.isValidRsp(reply) ? reply.RichArenaReportInfo : null;
+    const reply = await this.ask(new pb.GetPeakArenaRichReportInfoReq({ SeasonID, ArenaReportID }));
+    return reply?.RichArenaReportInfo ?? null;
   }
 
   getRankStr(rank: number): string {

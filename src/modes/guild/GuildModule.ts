@@ -127,12 +127,12 @@ export class GuildModule extends GuildState {
     void GameViewCtrl.Instance.showGuildCityView();
   }
   async getGuildHallMemberList(): Promise<void> {
-    const rsp = await this.sendReq(new pb.GetGuildMemberDetailInfoReq());
-    if (this.isValidRsp(rsp)) EventManager.Instance.emit(EventEnum.GUILD_MEMBER_LIST_INFO, rsp);
+    const rsp = await this.ask(new pb.GetGuildMemberDetailInfoReq());
+    if (rsp) EventManager.Instance.emit(EventEnum.GUILD_MEMBER_LIST_INFO, rsp);
   }
   async getGuildTrends(guildID = this.Data.GuildID): Promise<GuildTrendRow[] | null> {
-    const rsp = await this.sendReq(new pb.GetGuildTrendsReq({ GuildID: guildID ?? '' }));
-    return this.isValidRsp(rsp) ? this.onGuildTrendsHandle(rsp.TrendsInfo) : null;
+    const rsp = await this.ask(new pb.GetGuildTrendsReq({ GuildID: guildID ?? '' }));
+    return rsp ? this.onGuildTrendsHandle(rsp.TrendsInfo) : null;
   }
   onGuildTrendsHandle(trends: readonly pb.GuildTrend[]): GuildTrendRow[] | null {
     return trends.length ? trendRows(trends, this.getHistoryDonateFilter()) : null;
@@ -210,8 +210,8 @@ export class GuildModule extends GuildState {
     return this.takeGuild(rsp);
   }
   async getGuildApplyList(): Promise<void> {
-    const rsp = await this.sendReq(new pb.GetGuildApplyInfoReq());
-    if (this.isValidRsp(rsp)) this.Data.updateApplyList(rsp.RichApplyList);
+    const rsp = await this.ask(new pb.GetGuildApplyInfoReq());
+    if (rsp) this.Data.updateApplyList(rsp.RichApplyList);
   }
   /** Only looking at the applications puts the dot out. */
   async checkApplyListRedDot(): Promise<void> {
@@ -295,14 +295,14 @@ export class GuildModule extends GuildState {
   // --- leaving it
 
   async quitGuild(): Promise<boolean> {
-    if (!this.isValidRsp(await this.sendReq(new pb.QuitGuildReq()))) return false;
+    if (!(await this.ask(new pb.QuitGuildReq()))) return false;
     // Listeners still see the guild.
     EventManager.Instance.emit(EventEnum.GUILD_QUIT);
     this._resetData();
     return true;
   }
   async deleteGuild(): Promise<boolean> {
-    if (!this.isValidRsp(await this.sendReq(new pb.DeleteGuildReq()))) return false;
+    if (!(await this.ask(new pb.DeleteGuildReq()))) return false;
     this._resetData();
     return true;
   }

@@ -55,8 +55,8 @@ export class HavocTempleModule extends EventModeModule<HavocTempleModule>() {
   async getHavocTempleLevelData(LevelIndex: number): Promise<HavocTempleLevelData | undefined> {
     const known = this.data.getLevelDataWithIndex(LevelIndex);
     if (known || !LevelIndex) return known;
-    const reply = await this.sendReq(new pb.GetHavocTempleLevelInfoReq({ LevelIndex }));
-    return this.isValidRsp(reply) ? this.data.updateLevelData(reply.HavocTempleLevelInfo) : undefined;
+    const reply = await this.ask(new pb.GetHavocTempleLevelInfoReq({ LevelIndex }));
+    return reply ? this.data.updateLevelData(reply.HavocTempleLevelInfo) : undefined;
   }
 
   async setHavocTempleHeroTeam(AttackHeroUnitIDs: number[]): Promise<boolean> {

@@ -100,8 +100,8 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
   }
 
   async getThreeKingdomsBuffInfo(Round: number, SyncBattleInfoBuf: Uint8Array | undefined): Promise<ThreeKingdomsBuffData | undefined> {
-    const reply = await this.sendReq(new pb.GetThreeKingdomsBuffInfoReq({ Round, SyncBattleInfoBuf }), { forRun: true });
-    return this.isValidRsp(reply) ? new ThreeKingdomsBuffData(Round, reply.BuffInfo) : undefined;
+    const reply = await this.ask(new pb.GetThreeKingdomsBuffInfoReq({ Round, SyncBattleInfoBuf }), { forRun: true });
+    return reply ? new ThreeKingdomsBuffData(Round, reply.BuffInfo) : undefined;
   }
 
   /** The offer in its place. `RefreshTimes`: how many refreshes the former had left. */

@@ -38,8 +38,8 @@ export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implem
   }
 
   async initTowerHeroTeamInfo(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetTrialTowerHeroTeamInfoReq());
-    if (this.isValidRsp(reply)) this.Data.setAttackHeroUnitIDs(reply.AttackHeroUnitIDs, reply.Power);
+    const reply = await this.ask(new pb.GetTrialTowerHeroTeamInfoReq());
+    if (reply) this.Data.setAttackHeroUnitIDs(reply.AttackHeroUnitIDs, reply.Power);
   }
 
   async setTowerTeam(ids: readonly number[] | undefined): Promise<boolean> {

@@ -39,8 +39,8 @@ export function OverSeasRewardsModule<T>(types: readonly Type[]) {
     }
     /** Where it fails, what was known stays. */
     override async getActivityDetail(): Promise<void> {
-      const reply = await this.sendReq(new pb.GetOverSeasCommunityInfoReq({ Types: [...types] }));
-      if (this.isValidRsp(reply)) this.data.infos = reply.List;
+      const reply = await this.ask(new pb.GetOverSeasCommunityInfoReq({ Types: [...types] }));
+      if (reply) this.data.infos = reply.List;
     }
     async claim(Type: Type): Promise<void> {
       const reply = await this.ask(new pb.OverSeasCommunityRewardReq({ Type }));

@@ -30,7 +30,6 @@ export interface PackCounts {
   readonly ItemInfos: readonly pb.MultiPackItemInfo[];
 }
 interface Taken {
-  readonly Head: pb.RspHead | null;
   readonly Rewards: readonly pb.Reward[];
 }
 
@@ -46,9 +45,9 @@ export function EventPackModule<T>(rules: PackRules) {
       onTaken: pack => this.onTaken(pack),
     });
 
-    /** Nothing without a good reply. */
+    // These give nothing without a good reply.
     abstract requestCounts(): Promise<PackCounts | undefined>;
-    abstract requestPack(index: number, times: number, hasWatchedAd: boolean): Promise<Taken | null>;
+    abstract requestPack(index: number, times: number, hasWatchedAd: boolean): Promise<Taken | undefined>;
 
     override get Data(): BaseActivityData {
       return this.data;
@@ -89,8 +88,7 @@ export function EventPackModule<T>(rules: PackRules) {
     }
 
     async claim(index: number, times: number, hasWatchedAd: boolean): Promise<readonly pb.Reward[] | undefined> {
-      const reply = await this.requestPack(index, times, hasWatchedAd);
-      return this.isValidRsp(reply) ? reply.Rewards : undefined;
+      return (await this.requestPack(index, times, hasWatchedAd))?.Rewards;
     }
     onTaken(pack: EventPack): void {
       if (!this.packs.freeLeft) RedDotModule.Instance.cleanRedDot(rules.redDot);

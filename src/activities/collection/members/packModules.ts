@@ -26,13 +26,11 @@ function BaseCommonActivityPackModule<T>({ members, dots, packScene, packTable }
     rowsOf: () => ConfigModule.getConfigAry(packTable) ?? [],
   }) {
     async requestCounts() {
-      const reply = await this.sendReq(new pb.GetMultiPackInfoReq({ ActivityType: members.pack, ScheduleID: this.data.scheduleID }));
-      return this.isValidRsp(reply) ? { ItemInfos: reply.MultiPackInfo?.ItemInfos ?? [] } : undefined;
+      const reply = await this.ask(new pb.GetMultiPackInfoReq({ ActivityType: members.pack, ScheduleID: this.data.scheduleID }));
+      return reply ? { ItemInfos: reply.MultiPackInfo?.ItemInfos ?? [] } : undefined;
     }
     requestPack(Index: number, BuyNum: number) {
-      return this.sendReq(
-        new pb.GetMultiPackFreeRewardReq({ ActivityType: members.pack, ScheduleID: this.data.scheduleID, Index, BuyNum }),
-      );
+      return this.ask(new pb.GetMultiPackFreeRewardReq({ ActivityType: members.pack, ScheduleID: this.data.scheduleID, Index, BuyNum }));
     }
   }
   return BaseCommonActivityPackModule;

@@ -109,8 +109,8 @@ export class HavocTempleFundActivityModule extends ModeFundModule<HavocTempleFun
     return (await this.sendReq(new pb.GetHavocTempleFundActivityInfoReq()))?.HavocTempleFundActivityInfo;
   }
   async requestClaim() {
-    const reply = await this.sendReq(new pb.GetHavocTempleFundActivityRewardReq());
-    return this.isValidRsp(reply) ? { Rewards: reply.Rewards, info: reply.HavocTempleFundActivityInfo } : undefined;
+    const reply = await this.ask(new pb.GetHavocTempleFundActivityRewardReq());
+    return reply ? { Rewards: reply.Rewards, info: reply.HavocTempleFundActivityInfo } : undefined;
   }
 }
 
@@ -123,8 +123,8 @@ export class ThreeKingDomsFundActivityModule extends ModeFundModule<ThreeKingDom
     return (await this.sendReq(new pb.GetThreeKingdomsFundActivityInfoReq()))?.ThreeKingdomsFundActivityInfo;
   }
   async requestClaim() {
-    const reply = await this.sendReq(new pb.GetThreeKingdomsFundActivityRewardReq());
-    return this.isValidRsp(reply) ? { Rewards: reply.Rewards, info: reply.ThreeKingdomsFundActivityInfo } : undefined;
+    const reply = await this.ask(new pb.GetThreeKingdomsFundActivityRewardReq());
+    return reply ? { Rewards: reply.Rewards, info: reply.ThreeKingdomsFundActivityInfo } : undefined;
   }
 }
 

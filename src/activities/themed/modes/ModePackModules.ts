@@ -27,11 +27,11 @@ export class HavocTemplePackModule extends EventPackModule<HavocTemplePackModule
   },
 }) {
   async requestCounts() {
-    const reply = await this.sendReq(new pb.GetHavocTemplePackInfoReq());
-    return this.isValidRsp(reply) ? { stage: reply.StageID, ItemInfos: reply.HavocTemplePackInfo?.ItemInfos ?? [] } : undefined;
+    const reply = await this.ask(new pb.GetHavocTemplePackInfoReq());
+    return reply ? { stage: reply.StageID, ItemInfos: reply.HavocTemplePackInfo?.ItemInfos ?? [] } : undefined;
   }
   requestPack(Index: number, BuyTimes: number, IsWatchedAd: boolean) {
-    return this.sendReq(new pb.GetHavocTemplePackFreeRewardReq({ Index, BuyTimes, IsWatchedAd }));
+    return this.ask(new pb.GetHavocTemplePackFreeRewardReq({ Index, BuyTimes, IsWatchedAd }));
   }
 }
 packModules.enter(havocTemple.members.pack, HavocTemplePackModule);
@@ -47,11 +47,11 @@ export class ThreeKingDomsPackModule extends EventPackModule<ThreeKingDomsPackMo
   },
 }) {
   async requestCounts() {
-    const reply = await this.sendReq(new pb.GetThreeKingdomsPackInfoReq());
-    return this.isValidRsp(reply) ? { stage: reply.StageID, ItemInfos: reply.ThreeKingdomsPackInfo?.ItemInfos ?? [] } : undefined;
+    const reply = await this.ask(new pb.GetThreeKingdomsPackInfoReq());
+    return reply ? { stage: reply.StageID, ItemInfos: reply.ThreeKingdomsPackInfo?.ItemInfos ?? [] } : undefined;
   }
   requestPack(Index: number, BuyTimes: number, IsWatchedAd: boolean) {
-    return this.sendReq(new pb.GetThreeKingdomsPackFreeRewardReq({ Index, BuyTimes, IsWatchedAd }));
+    return this.ask(new pb.GetThreeKingdomsPackFreeRewardReq({ Index, BuyTimes, IsWatchedAd }));
   }
 }
 packModules.enter(threeKingdoms.members.pack, ThreeKingDomsPackModule);

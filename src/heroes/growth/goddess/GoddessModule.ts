@@ -105,14 +105,14 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
   // --- blessings
 
   async getUserGoddessBlessingConfReq(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetUserGoddessBlessingConfigReq());
-    if (this.isValidRsp(reply)) this.BlessData.initConfigs(reply.Configs);
+    const reply = await this.ask(new pb.GetUserGoddessBlessingConfigReq());
+    if (reply) this.BlessData.initConfigs(reply.Configs);
   }
   async getGoddessBlessingInfoReq(): Promise<void> {
     // The login's question may have gone unanswered.
     if (!this.BlessData.getTotalBlessCount()) await this.getUserGoddessBlessingConfReq();
-    const reply = await this.sendReq(new pb.GetGoddessBlessingInfoReq());
-    if (this.isValidRsp(reply)) this.BlessData.init(reply.GoddessBlessingInfo);
+    const reply = await this.ask(new pb.GetGoddessBlessingInfoReq());
+    if (reply) this.BlessData.init(reply.GoddessBlessingInfo);
   }
   async getGoddessBlessingMap(): Promise<ReadonlyMap<number, GoddessBlessItemData> | undefined> {
     await this.getGoddessBlessingInfoReq();

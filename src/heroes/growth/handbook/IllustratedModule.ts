@@ -64,24 +64,24 @@ export class IllustratedModule extends BaseModule<IllustratedModule>() {
   onGameStart(): void {}
 
   async getIllustratedMainInfo(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetIllustratedMainInfoReq());
-    if (this.isValidRsp(reply)) this.data.initCategoryData(reply);
+    const reply = await this.ask(new pb.GetIllustratedMainInfoReq());
+    if (reply) this.data.initCategoryData(reply);
   }
   async getIllustratedCollectInfo(type: Type, tag: Tag): Promise<void> {
-    const reply = await this.sendReq(new pb.GetIllustratedCollectInfoReq(pageOf(type, tag)));
-    if (this.isValidRsp(reply)) this.data.initCollectData(type, tag, reply);
+    const reply = await this.ask(new pb.GetIllustratedCollectInfoReq(pageOf(type, tag)));
+    if (reply) this.data.initCollectData(type, tag, reply);
   }
   async getIllustratedAttrInfo(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetIllustratedAttrInfoReq());
-    if (this.isValidRsp(reply)) this.data.initAttrInfo(reply.TotalAttrInfos);
+    const reply = await this.ask(new pb.GetIllustratedAttrInfoReq());
+    if (reply) this.data.initAttrInfo(reply.TotalAttrInfos);
   }
 
   /** Open pages keep their records, and draw them anew. */
   override async readAnew(): Promise<void> {
     const reread = async (page: IllustratedCollectionData): Promise<void> => {
       const { IllustratedType, IllustratedTag } = page.progressData;
-      const reply = await this.sendReq(new pb.GetIllustratedCollectInfoReq(pageOf(IllustratedType, IllustratedTag)));
-      if (this.isValidRsp(reply)) page.take(reply);
+      const reply = await this.ask(new pb.GetIllustratedCollectInfoReq(pageOf(IllustratedType, IllustratedTag)));
+      if (reply) page.take(reply);
     };
     await Promise.all([this.getIllustratedAttrInfo(), ...[...this.data.IllustratedCollectionMap.values()].map(reread)]);
   }

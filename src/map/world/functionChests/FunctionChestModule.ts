@@ -76,8 +76,8 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
     return this.leftChestCount <= 0;
   }
   async updateChestInfo(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetFunctionChestInfoReq());
-    if (this.isValidRsp(reply)) this.takeCounts(reply.FunctionChestInfo);
+    const reply = await this.ask(new pb.GetFunctionChestInfoReq());
+    if (reply) this.takeCounts(reply.FunctionChestInfo);
   }
   private takeCounts(info: pb.FunctionChestInfo | null): void {
     if (!info) return;

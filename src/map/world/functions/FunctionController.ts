@@ -28,6 +28,7 @@ export class FunctionController extends UnitController {
   protected override _animatorNamePrefix = 'Function';
   /** Buttons stand at the children "BuildingButton" and "LockButton", not above the picture. */
   protected _useBuildingButtonNodePos = false;
+  /** Since the team came near. The unit may have put its button away by now, and then doesn't offer it to the same team again. */
   protected _isShowingBtn = false;
   private showDistance = SHOW_DISTANCE;
   private _triggerNode: Node | undefined;
