@@ -1,6 +1,6 @@
 import '#art/folders/all';
 import { describe, expect, test } from 'vitest';
-import { BARE, codeOf, FULL, outlineOf } from '#art/land/ground/outline';
+import { BARE, codeOf, FULL, onScreen, outlineOf } from '#art/land/ground/outline';
 import { landmarkQuads, landmarks } from '#art/land/landmarks/landmarks';
 import { buildings, mists, tasks } from '#content/world';
 import { findPicture } from '#engine/picture';
@@ -58,6 +58,23 @@ test('neighbouring tiles agree on where a ground ends', () => {
     expect(onEdge(codeOf(upper, -1, -1, lower), 0)).toEqual(crossing);
   }
   expect([codeOf(1, 1, 1, 1), codeOf(0, -1, 0, -1)]).toEqual([FULL, BARE]);
+});
+
+test('a cliff is of one stone as far as the player sees it', () => {
+  const { layers, tilesets, width } = homeland.data;
+  const { firstGid, images } = tilesets.find(({ name }) => name === 'GroundImage')!;
+  const stones = new Map<number, string>();
+  for (const { data, visible } of layers)
+    data.forEach((tile, i) => {
+      const [, stone, code] = /(\w+Cliff)\/2\/(.{4})/.exec((visible && images[tile - firstGid]) || '') ?? [];
+      const isSeen = code && outlineOf(code).borders.some(border => onScreen(border[1])[0] - onScreen(border[0])[0] < -20);
+      if (isSeen) stones.set(i, stone);
+    });
+  const beside = [...stones].flatMap(([i, stone]) =>
+    [i + 1, i + width].flatMap(next => (stones.has(next) ? [[stone, stones.get(next)]] : [])),
+  );
+  expect(beside.length).toBeGreaterThan(100);
+  expect(beside.filter(([one, other]) => one !== other)).toEqual([]);
 });
 
 const isDrawn = (path: string) => {

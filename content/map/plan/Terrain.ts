@@ -10,6 +10,32 @@ const BAY = 5;
 /** How far one can step off a road. */
 const VERGE = 0.9;
 
+/** So far inland the water's edge can be felt. */
+const SHORE = 1.2;
+/** In corners of tiles. */
+const SMALLEST_PLATEAU = 12;
+
+/** The chosen corners, by those that hang together. */
+function patches({ size, depths }: Field, isChosen: (i: number) => boolean): number[][] {
+  const stride = size.width + 1;
+  const seen = new Uint8Array(depths.length);
+  const found: number[][] = [];
+  for (let start = 0; start < depths.length; start++) {
+    if (seen[start] || !isChosen(start)) continue;
+    const patch = [start];
+    seen[start] = 1;
+    // It grows while it is gone through.
+    for (const i of patch)
+      for (const next of [i - stride, i + stride, i % stride ? i - 1 : -1, (i + 1) % stride ? i + 1 : -1]) {
+        if (next < 0 || next >= depths.length || seen[next] || !isChosen(next)) continue;
+        seen[next] = 1;
+        patch.push(next);
+      }
+    found.push(patch);
+  }
+  return found;
+}
+
 /** A zone as it lies on the map. */
 export interface Region {
   zone: Zone;
@@ -63,6 +89,7 @@ export class Terrain {
           depth = join(depth, reach.depths[i] + Math.min(theme.margin, 2 * FAR), isBuilt ? 0 : BAY);
       return Math.min(depth + (isBuilt ? 0 : noise(x, y, 3.4, 1) * 0.8), -water.depths[i]);
     }));
+    if (!isBuilt) this.fillHollows();
     this.walk = Field.of(size, i => Math.max(Math.min(open.depths[i], land.depths[i] - 0.12), bridges.depths[i] - 0.1));
     const feet = Field.of(size, (i, x, y) => {
       const { cliffs } = this.owners[i].theme;
@@ -75,6 +102,21 @@ export class Terrain {
     });
     // A cliff is drawn hanging from its top, one tile up the screen from its foot; neither may lie where one walks.
     this.heights = Field.of(size, (i, x, y) => Math.min(feet.depths[i], feet.at(x + 1, y + 1)));
+    if (!isBuilt) this.levelMounds();
+  }
+
+  /** Where the coasts of several zones meet, they would leave puddles of sea: only what a plan calls water lies inland. */
+  private fillHollows(): void {
+    const { land, water } = this;
+    const isLow = (i: number) => land.depths[i] < SHORE;
+    const isOpen = (i: number) => water.depths[i] > -SHORE || land.depths[i] <= -FAR / 2;
+    for (const hollow of patches(land, isLow)) if (!hollow.some(isOpen)) for (const i of hollow) land.depths[i] = SHORE;
+  }
+  /** A cliff around a few steps of grass looks like a mistake. */
+  private levelMounds(): void {
+    const { heights } = this;
+    for (const mound of patches(heights, i => heights.depths[i] > 0))
+      if (mound.length < SMALLEST_PLATEAU) for (const i of mound) heights.depths[i] = -0.5;
   }
 
   /** Some shapes of all zones as one. */

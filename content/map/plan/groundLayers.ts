@@ -1,25 +1,30 @@
 import type { Coat } from '#art/land/ground/coats';
-import { type AnyGround, coatsOf, type GroundName, pavedGrounds } from '#art/land/ground/grounds';
+import { type AnyGround, coatsOf, type GroundName, remains } from '#art/land/ground/grounds';
 import { BARE, FULL } from '#art/land/ground/outline';
 import { groundTileName } from '#art/land/ground/tiles';
 import { FAR, Field, type Size } from './Field';
 import { dice, noise, type Point } from './shapes';
 import type { Terrain } from './Terrain';
 import { type Liquid, shores, type Theme, vapours } from './themes';
+import { wallsOf } from './walls';
 
 /** Names of pictures by tile. */
 export type Pictures = (string | undefined)[];
 
 const VARIANTS = 12;
+/** Of what lies on a narrow ground: its tiles are all alike. */
+const ROAD_VARIANTS = 4;
 /** By how many tiles the border between two floors winds. */
 const WINDING = 0.9;
+/** A road's depth in the middle of its last tile. */
+const ROAD_END = 0.1;
 /** How far a floor may come into the zones of others. */
 const INTRUSION = WINDING + 0.8;
-const steps = [-3, -2, -1, 0, 1, 2, 3];
+const steps = [-4, -3, -2, -1, 0, 1, 2, 3, 4];
 /** Floors meet where another lies so near; the nearest corner comes first. */
 const around: readonly Point[] = steps
   .flatMap(x => steps.map(y => [x, y] as const))
-  .filter(step => Math.hypot(...step) <= 3)
+  .filter(step => Math.hypot(...step) <= 4)
   .sort((one, other) => Math.hypot(...one) - Math.hypot(...other));
 
 interface Laid {
@@ -50,10 +55,23 @@ class Stack {
         own.forEach(({ kind, number }, coat) => {
           if (kind === (code === FULL ? 'border' : 'inner') || !isWanted(x, y, kind)) return;
           if (kind === 'cover' && code === FULL) this.floors[x + y * width] = number;
-          const variant = code === FULL && kind !== 'cover' ? Math.floor(dice(x, y, coat) * VARIANTS) : 0;
+          const variants = kind === 'cover' ? 1 : code === FULL ? VARIANTS : kind === 'pattern' ? ROAD_VARIANTS : 1;
+          const variant = Math.floor(dice(x, y, coat) * variants);
           this.coats[number].push({ x, y, picture: groundTileName(ground, coat, code, variant) });
         });
       }
+  }
+
+  /** One coat of another ground on each tile, or of none. */
+  strew(field: Field, groundAt: (x: number, y: number) => AnyGround | undefined): void {
+    const coat: Laid[] = [];
+    for (let y = 0; y < this.size.height; y++)
+      for (let x = 0; x < this.size.width; x++) {
+        const code = field.code(x, y);
+        const ground = code === BARE ? undefined : groundAt(x, y);
+        if (ground) coat.push({ x, y, picture: groundTileName(ground, 0, code, Math.floor(dice(x, y) * ROAD_VARIANTS)) });
+      }
+    this.coats.push(coat);
   }
 
   /** As few as will do: what is hidden is left out, and a picture only has to lie above those that it may touch. */
@@ -95,6 +113,17 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
   const each = <T>(choose: (theme: Theme) => T | undefined) => [...new Set(allThemes.map(choose))].filter(one => one !== undefined);
   type Choice = (theme: Theme) => GroundName | undefined;
   type Depth = Parameters<typeof Field.of>[1];
+  /** Which of these is where: a zone without any has the nearest one's. */
+  const shareOut = (choose: Choice) => {
+    const all = each(choose).map(ground => [ground, terrain.reachOf(({ theme }) => choose(theme) === ground)] as const);
+    const columns = size.width + 1;
+    const grounds = Array.from(land.depths, (_, i) => {
+      const nearest = all.reduce((best, one) => (best && best[1][i] >= one[1][i] ? best : one), all.at(0));
+      return choose(themeAt(i % columns, Math.floor(i / columns))) ?? nearest?.[0];
+    });
+    const within = (value: number, end: number) => Math.max(0, Math.min(end, Math.round(value)));
+    return (x: number, y: number) => grounds[within(x, size.width) + within(y, size.height) * columns];
+  };
   /** A ground within the zones whose theme has it. */
   const layByTheme = (choose: Choice, depthAt: Depth) => {
     for (const ground of each(choose)) {
@@ -106,20 +135,32 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
       );
     }
   };
-  /** One of these lies everywhere: each covers those before it up to where its own zones are nearer, and a little more or less. */
-  const joined = (choose: Choice, depthAt: Depth): [GroundName, Field][] => {
+  /**
+   * One of these lies everywhere: each covers those before it up to where its own zones are nearer, and a little more or less.
+   * With `retreat` it leaves them so many tiles more.
+   */
+  const joined = (choose: Choice, depthAt: Depth, retreat = 0): [GroundName, Field][] => {
     const below = new Float32Array(land.depths.length).fill(-2 * FAR);
-    const covers = each(choose).map(ground => {
+    const groundAt = shareOut(choose);
+    const covers = each(choose).map((ground, order) => {
       const own = terrain.reachOf(({ theme }) => choose(theme) === ground);
       const cover = field((i, x, y) => {
-        const nearest = around.find(([u, v]) => choose(themeAt(x + u, y + v)) === ground) ?? [FAR, FAR];
-        return Math.min((own[i] - below[i]) / 2 + noise(x, y, 2.2, 3) * WINDING, INTRUSION - Math.hypot(...nearest));
+        const nearest = around.find(([u, v]) => groundAt(x + u, y + v) === ground) ?? [FAR, FAR];
+        const lead = (own[i] - below[i]) / 2 + noise(x, y, 2.2, 3) * WINDING;
+        return Math.min(order ? lead - retreat : lead, INTRUSION + retreat - Math.hypot(...nearest));
       });
       own.forEach((reach, i) => {
         below[i] = Math.max(below[i], reach);
       });
       return [ground, cover.depths] as const;
     });
+    // Where their winding leaves a gap, a spot stays with its own zone.
+    for (let i = 0; covers.length && i < below.length; i++) {
+      if (covers.some(([, depths]) => depths[i] > 0)) continue;
+      const own = groundAt(i % (size.width + 1), Math.floor(i / (size.width + 1)));
+      const [, depths] = covers.find(([ground]) => ground === own) ?? covers[0];
+      depths[i] = 0.5;
+    }
     return covers.map(([ground, depths], order) => {
       const above = covers.slice(order + 1);
       // It ends below those that cover it, or it would shine through where they fade out at the land's edge.
@@ -128,22 +169,31 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
     });
   };
   /** Ground to stand on: crisp where it ends, and soft where it meets another. */
-  const layFloors = (choose: Choice, { depths }: Field) => {
-    const floors = joined(choose, i => depths[i] - 0.6);
+  const layFloors = (choose: Choice, { depths }: Field, retreat = 0) => {
+    const groundAt = shareOut(choose);
+    const joints = joined(choose, i => depths[i], retreat);
+    const floors = joints.map(([ground, joint]) => [ground, field(i => Math.min(joint.depths[i], depths[i] - 0.6))] as const);
     const whole = field(i => depths[i]);
     const isMeeting = (ground: GroundName) => (x: number, y: number) => {
-      const floorsAround = around.map(([u, v]) => choose(themeAt(x + u, y + v)));
+      const floorsAround = around.map(([u, v]) => groundAt(x + u, y + v));
       return floorsAround.includes(ground) && floorsAround.some(other => other !== ground);
     };
-    for (const [ground] of floors) stack.lay(ground, whole, (x, y, kind) => kind !== 'inner' && choose(themeAt(x, y)) === ground);
-    if (floors.length > 1)
+    const isEdge = (x: number, y: number) => whole.at(x + 0.5, y + 0.5) < 1.7;
+    for (const [ground] of floors) stack.lay(ground, whole, (x, y, kind) => kind !== 'inner' && groundAt(x, y) === ground);
+    if (floors.length > 1) {
+      // Along the edge there is no room for a wide border, and without any it would follow the tiles.
+      for (const [ground, { depths: own }] of joints) {
+        const depth = field(i => Math.min(own[i], depths[i] - 0.22));
+        stack.lay(`~~${ground}`, depth, (x, y) => isEdge(x, y) && isMeeting(ground)(x, y));
+      }
       floors.forEach(([ground, { depths: own }], order) => {
         // The first lies below all others: they reach further, or it would shine through at their edges.
         const depth = field(i => own[i] + (order ? 0.2 : 0));
         stack.lay(`~${ground}`, depth, isMeeting(ground));
       });
+    }
     // What lies on a floor goes where that floor is seen, not where its zone is.
-    const seenAt = (x: number, y: number) => floors.findLast(([, floor]) => floor.at(x, y) > 0)?.[0] ?? choose(themeAt(x, y));
+    const seenAt = (x: number, y: number) => floors.findLast(([, floor]) => floor.at(x, y) > 0)?.[0] ?? groundAt(x, y);
     for (const [ground] of floors) stack.lay(ground, whole, (x, y, kind) => kind === 'inner' && seenAt(x + 0.5, y + 0.5) === ground);
   };
 
@@ -152,12 +202,19 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
     beyond,
     field(() => 1),
   );
-  if (beyond === 'sea')
+  if (beyond === 'sea') {
+    const toEdge = (x: number, y: number) => Math.min(x, y, size.width - x, size.height - y);
+    stack.lay(
+      'deepSea',
+      field((i, x, y) => Math.min(noise(x, y, 4, 21) * 1.4 - land.depths[i] - 3.4, toEdge(x, y) - 1.5)),
+    );
     for (const [ground, depth] of joined(
       theme => theme.shallows,
       (i, x, y) => Math.max(land.at(x - 0.3, y - 0.3), beaches.depths[i]) + 0.9,
+      1.5,
     ))
       stack.lay(ground, depth);
+  }
   for (const liquid of each(theme => theme.liquid).filter(liquid => liquid !== beyond)) {
     const pools = terrain.joined((zone, { theme }) => (theme.liquid === liquid ? zone.water : undefined));
     stack.lay(
@@ -187,16 +244,28 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
     const { depths } = terrain.joined((zone, { theme }) => (theme.road === road ? zone.roads : undefined));
     return [road, field(i => Math.min(depths[i], land.depths[i] - 0.3))] as const;
   });
-  // Where a road goes on as another, it melts into that.
-  for (const [road, own] of roads) {
-    const others = roads.filter(([other]) => other !== road).map(([, other]) => other);
-    const goesOn = (x: number, y: number) => others.some(other => other.at(x + 0.5, y + 0.5) > -0.25);
-    stack.lay(`~${road}`, own, goesOn);
-    stack.lay(road, own, (x, y, kind) => kind === 'pattern' || !goesOn(x, y));
-  }
-  for (const [road, own] of roads.filter(([road]) => pavedGrounds.includes(road)))
-    for (const [other, theirs] of roads)
-      if (other !== road) stack.lay(road, theirs, (x, y, kind) => kind === 'pattern' && Math.abs(own.at(x + 0.5, y + 0.5) + 0.4) < 0.7);
+  // Where a road goes on as another, it melts into that, and bits of each lie on the other.
+  roads.forEach(([road, own], order) => {
+    const goesOn = (x: number, y: number) => roads.some(([other, theirs]) => other !== road && theirs.at(x + 0.5, y + 0.5) > -0.25);
+    // It lies above the earlier ones, and leaves them their ends.
+    const open = field(i => Math.min(own.depths[i], ...roads.slice(0, order).map(([, { depths }]) => 0.35 - depths[i])));
+    stack.lay(`~~${road}`, open, goesOn);
+    stack.lay(road, open, (x, y, kind) => kind === 'pattern' || !goesOn(x, y));
+  });
+  roads.forEach(([road, own], order) => {
+    const stepAt = (x: number, y: number) => {
+      const above = roads.findLastIndex(([other, theirs]) => other !== road && theirs.at(x + 0.5, y + 0.5) > -0.5);
+      return remains.find(step => step === Math.ceil(ROAD_END + (above < order ? 0.8 : 0.2) - own.at(x + 0.5, y + 0.5)));
+    };
+    const others = roads.filter(([other]) => other !== road).map(([, { depths }]) => depths);
+    stack.strew(
+      field(i => Math.max(-FAR, ...others.map(depths => depths[i]))),
+      (x, y) => {
+        const step = stepAt(x, y);
+        return step && `${road}+${step}`;
+      },
+    );
+  });
   for (const { zone, origin, extent } of regions)
     for (const [ground, ...shapes] of zone.paint ?? []) {
       const { depths } = new Field(size).add(shapes, origin, extent);
@@ -209,15 +278,17 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
   stack.lay('planks', terrain.bridges);
   stack.lay('posts', terrain.bridges, (x, y) => land.at(x + 0.5, y + 0.5) < 0);
 
-  const usual = allThemes.find(theme => theme.cliffs)?.cliffs;
-  const cliffsOf = (theme: Theme) => theme.cliffs ?? usual;
-  // A cliff that reaches into a zone without any keeps its stone.
-  const faces = each(theme => theme.cliffs?.face).map(face => ({
-    face,
-    reach: terrain.reachOf(({ theme }) => theme.cliffs?.face === face),
-  }));
-  const nearestFace = (i: number) => faces.reduce((best, one) => (one.reach[i] > best.reach[i] ? one : best)).face;
-  for (const { face } of faces) stack.lay(face, heights, (x, y) => nearestFace(x + y * (size.width + 1)) === face);
-  layFloors(theme => cliffsOf(theme)?.top, heights);
+  const faces = each(theme => theme.cliffs?.face);
+  const faceAt = shareOut(theme => theme.cliffs?.face);
+  // A wall is of one stone, whatever zones it passes.
+  const stones: Pictures = [];
+  for (const wall of wallsOf(heights)) {
+    const near = wall.map(([x, y]) => faceAt(x, y));
+    const commonest = faces.map(face => [near.filter(one => one === face).length, face] as const).sort(([a], [b]) => b - a)[0][1];
+    for (const [x, y] of wall) stones[x + y * size.width] = commonest;
+  }
+  for (const face of faces) stack.lay(face, heights, (x, y) => stones[x + y * size.width] === face);
+  // Trees stand up to their zone's end, and not on the bare rock of another.
+  layFloors(theme => theme.cliffs?.top, heights, 0.8);
   return stack.layers();
 }

@@ -12,6 +12,7 @@ export interface Coat {
   readonly kind: 'border' | 'cover' | 'pattern' | 'inner';
   /** Of a cover. */
   readonly colour?: string;
+  readonly isPaved?: boolean;
   lay(outline: Outline, random: () => number): Quad[];
 }
 
@@ -21,12 +22,14 @@ interface Row {
   down?: number;
   /** By how much their sizes differ. */
   uneven?: number;
+  /** `down` where the border faces away from the player. */
+  behind?: number;
   /** Only where the border faces the player. */
   front?: boolean;
 }
 
 /** Props in a row along the border. */
-export function along(props: readonly Prop[], { step, down = 0, uneven = 0.3, front = false }: Row): Coat {
+export function along(props: readonly Prop[], { step, down = 0, behind = down, uneven = 0.3, front = false }: Row): Coat {
   const lay: Coat['lay'] = ({ borders }, random) =>
     borders.flatMap(border => {
       const [[x, y], [endX, endY]] = border.map(onScreen);
@@ -34,9 +37,11 @@ export function along(props: readonly Prop[], { step, down = 0, uneven = 0.3, fr
       if (front && endX - x > -20) return [];
       const rise = front ? Math.min(Math.abs(endY - y), (x - endX) * 0.6) : endY - y;
       const count = Math.max(1, Math.round(Math.hypot(endX - x, rise * 1.5) / step));
+      const away = (1 + (endX - x) / Math.hypot(endX - x, endY - y)) / 2;
+      const lower = down + (behind - down) * away;
       const places = Array.from({ length: count }, (_, i) => {
         const share = (i + 0.35 + random() * 0.3) / count;
-        return { x: x + (endX - x) * share, y: y + (endY - y) * share + down, size: 1 + (random() - 0.5) * uneven, which: random() };
+        return { x: x + (endX - x) * share, y: y + (endY - y) * share + lower, size: 1 + (random() - 0.5) * uneven, which: random() };
       });
       return places.sort((a, b) => a.y - b.y).map(at => put(props[Math.floor(at.which * props.length)], at.x, at.y, { size: at.size }));
     });
@@ -126,5 +131,11 @@ export function paved(props: readonly Prop[], count: number, jitter = 0): Coat {
     }
     return quads;
   };
-  return { kind: 'pattern', lay };
+  return { kind: 'pattern', isPaved: true, lay };
 }
+
+/** Only such a share of it. */
+export const thinned = (coat: Coat, share: number): Coat => ({
+  ...coat,
+  lay: (outline, random) => coat.lay(outline, random).filter(() => random() < share),
+});

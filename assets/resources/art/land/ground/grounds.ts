@@ -2,7 +2,7 @@ import { mix } from '#art/brush/colours';
 import { box, oval } from '#art/brush/shapes';
 import { type Prop, prop } from '../prop';
 import { clouds } from './clouds';
-import { along, type Coat, cover, facing, laidAlong, paved, scattered, strewn } from './coats';
+import { along, type Coat, cover, facing, laidAlong, paved, scattered, strewn, thinned } from './coats';
 import {
   blossoms,
   clods,
@@ -77,8 +77,8 @@ const built = (colour: string, height: number, course: number) =>
 
 /** Where a liquid meets the land, `down` below its edge. */
 const surf = (foam: string, down = bankHeight - 6): Coat[] => [
-  along([haze(foam, 74, ['70', '60', '30', '00'])], { step: 40, down }),
-  along(lobes(foam, 43), { step: 32, down, uneven: 0.34 }),
+  along([haze(foam, 74, ['70', '60', '30', '00'])], { step: 40, down, behind: -4 }),
+  along(lobes(foam, 43), { step: 32, down, behind: -8, uneven: 0.34 }),
 ];
 
 const post = prop(brush => {
@@ -90,6 +90,7 @@ const post = prop(brush => {
 /** Every ground, as its coats from the lowest up. */
 export const grounds = {
   sea: [cover('#2f8fce'), strewn([0.5, mottles('#3fa4dc', '#2a7cc0')], [0.6, waves('#8fd4f4')])],
+  deepSea: [blended('#2881c2', 120), strewn([0.6, mottles('#3592d0', '#2374b6')], [0.5, waves('#74bfe6')])],
   shallows: [blended('#4cc0dc', 120), strewn([0.9, waves('#c4f2f8')])],
   murkyShallows: [blended('#4c8f98', 120), strewn([0.9, waves('#8fc0bc')])],
   duskyShallows: [blended('#5574a8', 120), strewn([0.9, waves('#98acd4')])],
@@ -132,7 +133,7 @@ export const grounds = {
   ash: [...lobed('#765a58', '#2c1c24'), strewn(mottled('#765a58'), [1.2, pebbles('#8f7470')], [0.18, cracks('#3a1c20', '#ff8a2c')])],
   basalt: stony('#45363f', cracks('#2a1c24', '#e8501e')),
   flagstones: pavement('#b8b0b0', paved(slabs('#b8b0b0'), 3)),
-  wallTop: [...coped('#7c7688', '#b8b0b8'), strewn([0.8, pebbles('#8c8698')])],
+  wallTop: [...coped('#7c7688', '#b8b0b8'), { ...paved(slabs('#7c7688', 1.5), 2), kind: 'inner' }],
   arenaSand: stony('#e6c88a'),
   terraces: coped('#b08858', '#e8c898'),
 
@@ -173,24 +174,37 @@ export const grounds = {
 
 export type GroundName = keyof typeof grounds;
 /** Somebody built them in straight lines. */
-export const squareGrounds: readonly string[] = ['stoneBank', 'templeWall', 'flagstones', 'wallTop'] satisfies GroundName[];
-/** Where such a road goes on as another, single stones of it lie beyond. */
-export const pavedGrounds: readonly string[] = ['cobbles', 'oldPaving'] satisfies GroundName[];
-/** After a `~` the ground's bare colour, which melts into those around. */
-export type AnyGround = GroundName | `~${GroundName}`;
+export const squareGrounds: readonly string[] = [
+  'stoneBank',
+  'templeWall',
+  'flagstones',
+  'wallTop',
+  'planks',
+  'posts',
+] satisfies GroundName[];
+/** How many tiles beyond a road's end bits of it still lie about, on the road that it goes on as. */
+export const remains = [1, 2, 3] as const;
+/** With `~` before it, a ground's bare colour, which melts into those around; with two, within a narrow strip. With `+2`, its remains. */
+export type AnyGround = GroundName | `~${GroundName}` | `~~${GroundName}` | `${GroundName}+${(typeof remains)[number]}`;
 
-const melting = new Map<string, readonly Coat[]>();
+const derived = new Map<string, readonly Coat[]>();
 
 export function coatsOf(name: string): readonly Coat[] | undefined {
-  if (!name.startsWith('~')) return grounds[name as GroundName];
-  if (!melting.has(name)) {
-    const coats = coatsOf(name.slice(1)) ?? [];
-    // Roads are narrow, and would spill over their sides.
-    const radius = coats.some(({ kind }) => kind === 'pattern') ? 42 : 115;
-    melting.set(
-      name,
-      coats.flatMap(({ colour }) => (colour ? blended(colour, radius) : [])),
-    );
+  const [, melting, ground, step] = /^(~*)(\w+)\+?(\d?)$/.exec(name) ?? [];
+  const coats: readonly Coat[] | undefined = grounds[ground as GroundName];
+  if (!coats || (!melting && !step)) return coats;
+  if (!derived.has(name)) {
+    const colours = coats.flatMap(({ colour }) => colour ?? []);
+    const radius = melting === '~' ? 115 : 42;
+    derived.set(name, step ? [remainsOf(coats, colours[0], Number(step))] : colours.map(colour => blended(colour, radius)));
   }
-  return melting.get(name);
+  return derived.get(name);
+}
+
+/** Of a paved road single stones, of a trodden one worn patches. */
+function remainsOf(coats: readonly Coat[], colour: string, step: number): Coat {
+  const stones = coats.find(({ kind, isPaved }) => kind === 'pattern' && isPaved);
+  if (stones) return thinned(stones, [0.62, 0.34, 0.12][step - 1]);
+  const [alpha, share] = [['78', '48', '28'][step - 1], [1, 0.6, 0.25][step - 1]];
+  return scattered([5, [haze(colour, 56, [alpha, alpha, '28', '00'])]], [9 * share, lobes(colour, 9, 0, 0.6)]);
 }

@@ -192,10 +192,10 @@ export const cobbles = (colour: string): Prop[] =>
     });
   });
 
-/** Square stones, three to a tile's edge; some are chipped or cracked. */
-export const slabs = (colour: string): Prop[] =>
+/** Square stones, three to a tile's edge unless they are larger; some are chipped or cracked. */
+export const slabs = (colour: string, size = 1): Prop[] =>
   forms(16, (random, index) => {
-    const [x, y] = [30.5, 18.3];
+    const [x, y] = [32.3 * size - 1.8, 19.4 * size - 1.1];
     const corners = [
       [0, -y],
       [x, 0],
