@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { monsters as kinds, tasks } from '#content/world';
+import { monsters as kinds, maps, tasks, teleports } from '#content/world';
 import { skipTo } from '#peer/handlers/tasks';
 import { pb } from '#protocol/pb';
 import { endGame, Game } from '../play/Game';
@@ -156,4 +156,21 @@ it('steers with a finger that was put down before the camera had come back from 
   }
   touchInput.end(9, screen.width / 2, 400);
   expect(maps.CurMapView!.getTeamUnitPos()!.y).toBeGreaterThan(from.y + 100);
+});
+
+it('heroes who arrive by a portal speak beside its button', async () => {
+  const { game, services } = await enterWorld();
+  await game.run(3);
+  const [{ travelTo }, { HeroBubbleView }] = await Promise.all([
+    import('#map/world/teleport/travel'),
+    import('#battle/units/hero/HeroBubbleView'),
+  ]);
+  void travelTo(maps.homeland.id, teleports.graveyard.id);
+  const bubbles = () => game.shown(HeroBubbleView).filter(({ node }) => node.opacity === 255);
+  const pins = () => services.GameMapManager.WorldMapManager!.MapButtonView!.node.children.map(({ children }) => children[0]);
+  await game.until(() => bubbles().length && pins().length && !game.isOpen('MapTransitionView'), 'a remark at the portal', 20);
+  const [[{ ground }], [pin]] = [bubbles(), pins()];
+  const [from, to] = [-1, 1].map(side => game.client.nodeToScreen(ground, (side * ground.width) / 2, 0).x);
+  const [low, high] = [-1, 1].map(side => game.client.nodeToScreen(pin, (side * pin.width) / 2, 0).x);
+  expect(to <= low + 1 || from >= high - 1).toBe(true);
 });

@@ -184,3 +184,18 @@ it('an eye that has opened goes, and asks for the introduction', async () => {
   await game.until(() => !game.isOpen('EyeTransitionView'), 'the open eye', 4);
   expect(start).toHaveBeenCalledOnce();
 });
+
+it('a finger that still steers skips no line of a talk', async () => {
+  const game = await Game.enter();
+  const { NoviceStepType } = await import('#tasks/tutorial/NoviceStep');
+  const [first, second] = ['欢迎回来！', '村子等你很久了。'];
+  const lines = [first, second].map((content, i) => ({ stepID: i + 1, stepType: NoviceStepType.NoviceStep_Diaglog, diaglog: { content } }));
+  await game.open('NoviceView', 0, lines);
+  await game.read(first);
+  await game.run(1);
+  await game.drag('NoviceView/diaglogButton', 120, 60);
+  await game.run(1);
+  expect([game.sees(first), game.sees(second)]).toEqual([true, false]);
+  await game.tap('NoviceView/diaglogButton');
+  await game.read(second);
+});

@@ -4,6 +4,7 @@ import type { BaseUnit } from '#map/core/contracts';
 import type { MapObject } from '#map/core/tiles/MapObject';
 import { pb } from '#protocol/pb';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { HeroBubbleManager } from './bubbles/HeroBubbleManager';
 import { FunctionChestModule } from './functionChests/FunctionChestModule';
 import { FunctionChestUnit } from './functionChests/FunctionChestUnit';
 import type { WorldMapManager } from './WorldMapManager';
@@ -72,6 +73,8 @@ export class ChestGuide {
     if (!chestID) return;
     if (!this.hinted.has(chestID)) {
       this.hinted.add(chestID);
+      // One after the other: who has just arrived remarks on the place. News of the mail stay until they are read.
+      for (let waits = 0; waits < 2 && HeroBubbleManager.Instance.isAnybodySpeaking; waits++) if (!(await this.pause())) return;
       void GameViewCtrl.Instance.showMapHintView();
       if (!(await this.pause())) return;
     }

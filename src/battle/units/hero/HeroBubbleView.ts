@@ -4,6 +4,7 @@ import { nodeToScreen } from '#engine/input/touch';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
+import { services } from '#framework/services';
 import { ViewForms } from '#ui/lists/ViewForms';
 import { GameUIManager } from '#ui/views/GameUIManager';
 
@@ -49,8 +50,15 @@ export class HeroBubbleView extends Component {
   }
   /** On a short screen the task's panel reaches the heads of the team: a bubble that would lie under it moves to its right. */
   protected keepClear(): void {
-    const { node, ground } = this;
+    const { node } = this;
     node.x = 0;
+    this.clearPanel();
+    // Whoever arrives by a portal stands at its button.
+    const buttons = services.GameMapManager.CurMapManager?.MapButtonView?.node;
+    if (buttons?.activeInHierarchy) for (const { active, children } of buttons.children) if (active) this.clearButton(children[0]);
+  }
+  private clearPanel(): void {
+    const { node, ground } = this;
     const panel = GameUIManager.Instance.getUIComponent(ViewForms.MainTaskView)?.node.child('task');
     if (!node.parent || !panel?.activeInHierarchy) return;
     const corner = nodeToScreen(panel, panel.width / 2, -panel.height / 2);
@@ -59,5 +67,17 @@ export class HeroBubbleView extends Component {
     if (upperLeft.x >= corner.x || upperLeft.y <= corner.y) return;
     const zoom = (tip.x - upperLeft.x) / (ground.width / 2);
     node.x = (corner.x - upperLeft.x) / zoom;
+  }
+  /** `pin` stands on its lower edge. */
+  private clearButton(pin: Node): void {
+    const { node, ground } = this;
+    if (!node.parent) return;
+    const [low, high] = [nodeToScreen(pin, -pin.width / 2, 0), nodeToScreen(pin, pin.width / 2, pin.height)];
+    const [from, to] = [-1, 1].map(side =>
+      nodeToScreen(node.parent!, node.x + (side * ground.width) / 2, ground.y + (side * ground.height) / 2),
+    );
+    if (to.x <= low.x || from.x >= high.x || to.y <= low.y || from.y >= high.y) return;
+    const aside = from.x + to.x < low.x + high.x ? low.x - to.x : high.x - from.x;
+    node.x += (aside * ground.width) / (to.x - from.x);
   }
 }
