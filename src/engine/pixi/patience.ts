@@ -11,10 +11,21 @@ const mostAhead = 2.5;
 /** Milliseconds of painting that are granted also in a frame that was long already. */
 const granted: Readonly<Record<Exclude<Urgency, 'ahead'>, number>> = { soon: 0.5, now: 2 };
 
-/** Milliseconds that something waits until frames take more and more time for it: a slow device would show a view too late. */
-const calm = 150;
-/** A frame that takes longer than this allows is felt more than a little more waiting. */
-const mostStretch = 3;
+/** Milliseconds of waiting from which a frame paints until `hasty`: still within what it has. */
+const calm = 100;
+const hasty = 9;
+/** And from which it paints longer and longer, up to `longest`: a slow device would show a view too late. */
+const eager = 350;
+const longest: Readonly<Record<Exclude<Urgency, 'ahead'>, number>> = { soon: 45, now: 18 };
+/** What one frame adds to a wait at most. What held the page up is over, and its next frame needn't be long too. */
+const longestStep = 34;
+
+/** What may be put off from frame to frame. */
+export interface Waiting {
+  /** The last picture that put it off, and for how many milliseconds it has waited. */
+  putOffIn: number;
+  waited: number;
+}
 
 /** Tells how much painting a frame still bears. */
 export class Patience {
@@ -24,9 +35,13 @@ export class Patience {
   private isBegun = false;
   private spent = 0;
   private isHurried = false;
-  private waitingSince = Number.POSITIVE_INFINITY;
-  /** By so much the limits are stretched. */
-  private stretch = 1;
+  private picture = 0;
+  private pictureBegan = now();
+  private step = 0;
+  /** Milliseconds for which something has waited by now, at most. */
+  private readonly waits = { soon: 0, now: 0 };
+  /** Milliseconds since the frame's beginning until which each is painted in this one. */
+  private readonly until = { soon: 0, now: 0 };
 
   /** To be called first thing in a frame; without it only drawing counts. */
   begin(): void {
@@ -37,10 +52,20 @@ export class Patience {
     if (!this.isBegun) this.began = now();
     this.isBegun = false;
     this.spent = 0;
-    if (!this.postponed) this.waitingSince = Number.POSITIVE_INFINITY;
     this.postponed = 0;
-    this.stretch = this.isHurried ? Number.POSITIVE_INFINITY : Math.min(mostStretch, Math.max(1, (now() - this.waitingSince) / calm));
+    this.picture++;
+    const time = now();
+    this.step = Math.min(longestStep, time - this.pictureBegan);
+    this.pictureBegan = time;
+    this.until.soon = this.limit('soon');
+    this.until.now = this.limit('now');
     this.isHurried = false;
+  }
+  private limit(urgency: 'soon' | 'now'): number {
+    const waited = this.waits[urgency];
+    this.waits[urgency] = 0;
+    if (this.isHurried) return Number.POSITIVE_INFINITY;
+    return waited < calm ? limits[urgency] : Math.min(longest[urgency], hasty * Math.max(1, waited / eager) ** 2);
   }
   /** Nothing waits in the next picture: what was shown is gone, or it is looked at closely. */
   hurry(): void {
@@ -48,7 +73,7 @@ export class Patience {
   }
 
   get isEndless(): boolean {
-    return this.stretch === Number.POSITIVE_INFINITY;
+    return this.until.now === Number.POSITIVE_INFINITY;
   }
 
   /** `next`: the milliseconds that it will probably take. */
@@ -56,13 +81,14 @@ export class Patience {
     const taken = now() - this.began + next;
     // Nobody waits for it, however long the frame may take.
     if (urgency === 'ahead') return this.spent < mostAhead && taken < limits.ahead;
-    // Until a new view is whole, nobody sees any of it; what is missing in a map may come bit by bit.
-    const stretch = urgency === 'soon' ? this.stretch ** 2 : this.stretch;
-    return this.spent < granted[urgency] || taken < limits[urgency] * stretch;
+    return this.spent < granted[urgency] || taken < this.until[urgency];
   }
-  postpone(): void {
+  postpone(what: Waiting, urgency: 'soon' | 'now'): void {
     this.postponed++;
-    this.waitingSince = Math.min(this.waitingSince, now());
+    if (what.putOffIn < this.picture - 1) what.waited = 0;
+    else if (what.putOffIn < this.picture) what.waited += this.step;
+    what.putOffIn = this.picture;
+    this.waits[urgency] = Math.max(this.waits[urgency], what.waited);
   }
   /** Gives the milliseconds that it took. */
   spend(work: () => void): number {

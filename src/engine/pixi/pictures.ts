@@ -1,5 +1,5 @@
 import type { Point } from '../node';
-import type { Drawing, Quad, SpriteFrame } from '../picture';
+import type { Ctx, Drawing, Quad, SpriteFrame } from '../picture';
 import { premultiplied } from './colours';
 import { family, type Writes } from './faces';
 import { Quads } from './quads';
@@ -71,15 +71,17 @@ export class Pictures {
       }
     }
     if (nearest && !drawing.inset && sizes.length >= mostSizes) return nearest;
-    const spot = new Spot(drawing.letters ? 'letter' : 'picture', fullWidth, fullHeight, c => {
+    const paint = (c: Ctx, enlarged: number): void => {
       c.scale(x, y);
       c.translate(bleed, bleed);
-      drawing.draw(c, width / x, height / y, x);
-    });
+      drawing.draw(c, width / x, height / y, enlarged);
+    };
+    const spot = new Spot(drawing.letters ? 'letter' : 'picture', fullWidth, fullHeight, c => paint(c, x));
     if (drawing.coarse) spot.mostPixels = coarsePixels;
     if (drawing.smooth) spot.mostPixels = smoothPixels;
     if (!drawing.inset && spot.kind === 'picture' && fullWidth * fullHeight > sketchedFrom) {
-      spot.sketch = new Spot('picture', fullWidth, fullHeight, spot.paint);
+      const share = Math.sqrt(sketchPixels / (fullWidth * fullHeight));
+      spot.sketch = new Spot('picture', fullWidth, fullHeight, c => paint(c, x * share));
       spot.sketch.mostPixels = sketchPixels;
     }
     if (drawing.letters) this.lettered.set(spot, drawing.letters);

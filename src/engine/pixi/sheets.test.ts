@@ -207,3 +207,42 @@ test('a picture that is painted anew is shown as it was until then', () => {
   sheets.nextFrame();
   expect([list[0].sheet, painted]).toEqual([0, [0, 0]]);
 });
+
+/** Milliseconds that the frames take in which so many new pictures of 4 ms each are painted, `pause` after the first one. */
+function framesOf(count: number, pause = 0): number[] {
+  const sheets = new Sheets(2048, 1, 1, () => ({ paint: (_place, draw) => draw(context) }));
+  const waiting = Array.from({ length: count }, () => new Spot('picture', 20, 20, () => work(4)));
+  const frames: number[] = [];
+  while (waiting.some(spot => spot.sheet < 0)) {
+    const start = performance.now();
+    sheets.patience.begin();
+    sheets.nextFrame();
+    for (const spot of waiting) if (spot.sheet < 0 && !sheets.postpone([spot])) sheets.paint(spot, 'soon');
+    frames.push(performance.now() - start);
+    work(frames.length === 1 ? pause : 10);
+  }
+  return frames;
+}
+
+test('a frame is longer only when something has waited for long, not because the page was held up', () => {
+  expect(Math.max(...framesOf(12, 2000))).toBeLessThan(10);
+  expect(Math.max(...framesOf(40))).toBeLessThan(14);
+  const long = framesOf(200);
+  expect(long.length).toBeLessThan(60);
+  expect(Math.max(...long)).toBeLessThan(50);
+});
+
+test('what is new is not hurried by what others have waited for', () => {
+  const sheets = new Sheets(2048, 1, 1, () => ({ paint: (_place, draw) => draw(context) }));
+  const slow = (): Spot => new Spot('picture', 20, 20, () => work(4));
+  for (let i = 0; i < 100; i++) {
+    sheets.nextFrame();
+    // Each waits for one frame, as on a walk: something always does.
+    for (const spot of [slow(), slow(), slow()]) if (!sheets.postpone([spot])) sheets.paint(spot);
+    work(10);
+  }
+  const fresh = Array.from({ length: 20 }, slow);
+  sheets.nextFrame();
+  for (const spot of fresh) if (!sheets.postpone([spot])) sheets.paint(spot, 'soon');
+  expect(fresh.filter(spot => spot.sheet >= 0)).toHaveLength(2);
+});

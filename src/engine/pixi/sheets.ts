@@ -1,6 +1,6 @@
 import type { Ctx } from '../picture';
 import { findWay, lastDrawn } from './makeWay';
-import { Patience, type Urgency } from './patience';
+import { Patience, type Urgency, type Waiting } from './patience';
 import { type Place, Shelves } from './shelves';
 
 export type SpotKind = 'picture' | 'letter';
@@ -9,7 +9,7 @@ export type SpotKind = 'picture' | 'letter';
 export const edgeSteps = 1 << 24;
 
 /** Something painted on a sheet, or to be painted there as soon as it is drawn. */
-export class Spot {
+export class Spot implements Waiting {
   /** Number of the sheet, or -1 while it isn't painted. */
   sheet = -1;
   /** Its edges on the sheet, in `edgeSteps`. Whole numbers lie in the spot itself; fractions would have to be fetched from elsewhere. */
@@ -27,6 +27,8 @@ export class Spot {
   scale = 1;
   /** A large one is painted in parts; so many are done. */
   parts = 0;
+  putOffIn = -1;
+  waited = 0;
   /** The most pixels that it is worth. */
   mostPixels = Number.POSITIVE_INFINITY;
   /** Shown in its place while it waits: the same with a handful of pixels. */
@@ -141,8 +143,8 @@ export class Sheets {
 
   /** Whether these had better be painted in a later frame, all together. What is there in part is completed at once. */
   postpone(spots: readonly Spot[]): boolean {
-    if (this.patience.allows('soon') || spots.some(spot => spot.sheet >= 0)) return false;
-    this.patience.postpone();
+    if (!spots.length || this.patience.allows('soon') || spots.some(spot => spot.sheet >= 0)) return false;
+    this.patience.postpone(spots[0], 'soon');
     return true;
   }
 
@@ -150,7 +152,7 @@ export class Sheets {
   paint(spot: Spot, urgency: Urgency = 'now'): boolean {
     const { patience } = this;
     if (!patience.allows(urgency)) {
-      if (urgency !== 'ahead') patience.postpone();
+      if (urgency !== 'ahead') patience.postpone(spot, urgency);
       return false;
     }
     if (!spot.place && !this.findPlace(spot, urgency)) return false;
@@ -161,7 +163,7 @@ export class Sheets {
     while (spot.parts < parts.length) {
       // The next part will take about as long.
       if (taken && !patience.allows(urgency, taken)) {
-        if (urgency !== 'ahead') patience.postpone();
+        if (urgency !== 'ahead') patience.postpone(spot, urgency);
         return false;
       }
       taken = patience.spend(() => this.paintPart(spot, parts[spot.parts]));
@@ -201,7 +203,7 @@ export class Sheets {
       }
       if (urgency === 'ahead') return false;
       if (this.claimant === kind) {
-        this.patience.postpone();
+        this.patience.postpone(spot, urgency);
         return false;
       }
       // What this frame shows may lie strewn over all sheets. A large picture is then better blurred than missing.
@@ -256,10 +258,7 @@ export class Sheets {
   }
   private paintOutdated(): void {
     for (const spot of this.outdated) {
-      if (!this.patience.allows('soon')) {
-        this.patience.postpone();
-        return;
-      }
+      if (!this.patience.allows('soon')) return;
       this.outdated.delete(spot);
       if (spot.sheet >= 0) for (const part of partsOf(spot.place!)) this.patience.spend(() => this.paintPart(spot, part));
     }

@@ -154,6 +154,41 @@ export class Painter implements Brush {
   reach(): void {}
 }
 
+/** In units of the drawing: smaller marks are lost in a picture of so few pixels. */
+const smallestRough = 24;
+
+/** The colours alone, for a picture of a handful of pixels: a fraction of the work. */
+export class RoughPainter implements Brush {
+  private readonly c: Ctx;
+
+  constructor(c: Ctx) {
+    this.c = c;
+  }
+
+  fill(shape: Shape, colour: string): void {
+    const { c } = this;
+    c.fillStyle = colour;
+    shape.lay(c);
+    c.fill();
+  }
+  mark(shape: Shape, colour: string, alpha = 1): void {
+    if (shape.right - shape.left < smallestRough || shape.bottom - shape.top < smallestRough) return;
+    this.c.globalAlpha = alpha;
+    this.fill(shape, colour);
+    this.c.globalAlpha = 1;
+  }
+  at(x: number, y: number, turn: number, scale: number | readonly [number, number], draw: () => void): void {
+    placed(this.c, x, y, turn, scale, draw);
+  }
+  inside(): void {}
+  line(): void {}
+  ground(): void {}
+  glow(): void {}
+  ring(): void {}
+  reach(): void {}
+  fine(): void {}
+}
+
 function placed(c: Ctx, x: number, y: number, turn: number, scale: number | readonly [number, number], draw: () => void): void {
   const [scaleX, scaleY] = typeof scale === 'number' ? [scale, scale] : scale;
   c.save();

@@ -1,7 +1,7 @@
 import type { Ctx, Drawing, Quad } from '#engine/picture';
 import type { Brush, Draw } from '../brush/brush';
 import { apply, cornersOf, identity, within } from '../brush/matrix';
-import { InkPainter, inkWidth, Painter } from '../brush/painter';
+import { InkPainter, inkWidth, Painter, RoughPainter } from '../brush/painter';
 import { type Box, measure } from '../brush/ruler';
 import { oval } from '../brush/shapes';
 import { boundsOf, paintQuads } from '../figures/flatten';
@@ -26,22 +26,25 @@ export function lazily(make: () => Prop): Prop {
 }
 
 /** `paint` finds 0, 0 at the foot. */
-export function painted(box: Box, paint: (c: Ctx) => void): Prop {
-  const draw = (c: Ctx) => {
+export function painted(box: Box, paint: (c: Ctx, enlarged?: number) => void): Prop {
+  const draw: Drawing['draw'] = (c, _width, _height, enlarged) => {
     c.translate(-box.left, -box.top);
-    paint(c);
+    paint(c, enlarged);
   };
   return { box, drawing: { width: box.right - box.left, height: box.bottom - box.top, draw } };
 }
 
 /** Higher ones don't fit on one canvas. */
 const highest = 160;
+/** Shown in less of their size, nothing is seen of ink and shades. */
+const roughBelow = 0.2;
 
 export const prop = (draw: Draw, ink = inkWidth): Prop =>
   lazily(() => {
     const box = measure(draw, ink + 1);
     const inBands = box.bottom - box.top > highest;
-    return painted(box, c => {
+    return painted(box, (c, enlarged = 1) => {
+      if (enlarged < roughBelow) return draw(new RoughPainter(c));
       if (ink) draw(new InkPainter(c, ink, inBands));
       draw(new Painter(c, false, inBands));
     });
