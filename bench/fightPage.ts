@@ -126,6 +126,8 @@ async function heap(): Promise<number> {
   const { play } = await openBrawl();
   const after = async (seconds: number): Promise<number> => {
     await finish(play(seconds, 150));
+    // Figures keep all that they may do; a busy machine would get to it only between the two measures.
+    while (backend['foreseen'].some(queue => queue.size)) draw();
     gc();
     return performance.memory.usedJSHeapSize;
   };
