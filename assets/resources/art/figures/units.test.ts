@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
+import { fallenHeroes } from '#content/world';
 import { members } from './cast';
 import type { Puppet } from './puppet';
+import { unitPuppet } from './units';
 
 /** Clips are shared, so some of these pieces are only there for some. */
 const optional = [
@@ -29,4 +31,8 @@ it.each(Object.entries<Puppet>(members))('the clips of %s move pieces that it ha
   const moved = Object.values(puppet.clips).flatMap(clip => Object.keys(clip.tracks).flatMap(track => track.split(' ')));
   const missing = moved.map(target => target.split('.')[0]).filter(name => !names.includes(name) && !optional.includes(name));
   expect([...new Set(missing)]).toEqual([]);
+});
+
+it('gives a hero who is to be rescued his own face among the monsters', () => {
+  for (const { hero } of Object.values(fallenHeroes)) expect(unitPuppet('Monster', hero.id)).toBe(unitPuppet('Hero', hero.id));
 });

@@ -22,7 +22,8 @@ const materialFigures: Record<keyof typeof worldMaterials, keyof typeof nature> 
 };
 
 const names = new Map<string, string>([
-  ...Object.values(worldHeroes).map(({ id, figure }) => [`Hero${id}`, figure] as const),
+  // A task to rescue a hero asks for his face among the monsters'.
+  ...Object.values(worldHeroes).flatMap(({ id, figure }) => [[`Hero${id}`, figure] as const, [`Monster${id}`, figure] as const]),
   ...Object.values(worldMonsters).map(({ resId, figure }) => [`Monster${resId}`, figure] as const),
   ...Object.values(bullets).map(({ id, picture }) => [`Bullet${id}`, picture] as const),
   ...Object.entries(worldMaterials).map(
