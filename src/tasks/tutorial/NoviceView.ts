@@ -38,6 +38,8 @@ export class NoviceView extends BaseUIComponent {
   moveTipsView!: Part<Node>;
   moveTipsButton!: Part<Button>;
   atkTipsView!: Part<Node>;
+  /** Of the tips on attacking, the one on walking. */
+  walkTip!: Part<Node>;
   atkTipsButton!: Part<Button>;
   maskAreaView!: Part<MaskAreaView>;
   /** By direction. */
@@ -55,7 +57,11 @@ export class NoviceView extends BaseUIComponent {
     [Type.NovcieStep_MaskFinger]: run => this.showFinger(run),
     [Type.NoviceStep_ShowWithoutFinger]: run => this.showFinger(run),
     [Type.NovcieStep_MoveOprTips]: run => this.showUntilTap(run, this.moveTipsView, this.moveTipsButton),
-    [Type.NovcieStep_AtkOprTips]: run => this.showUntilTap(run, this.atkTipsView, this.atkTipsButton),
+    [Type.NovcieStep_AtkOprTips]: run => {
+      // Later ones find a player who walks already.
+      this.walkTip.active = run.point === NoviceStartPoint.NoviceStart;
+      this.showUntilTap(run, this.atkTipsView, this.atkTipsButton);
+    },
     [Type.NoviceStep_ShowArrow]: run => this.showArrow(run),
   };
 

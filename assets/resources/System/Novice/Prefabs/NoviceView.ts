@@ -108,10 +108,11 @@ export default () => {
   diaglogButton.slack = 40;
   const [diaglogView, maskAreaView] = [dialogue(), mask()];
   // The introduction shows only the tips on attacking, so these teach walking too.
-  const [move, attack] = [tipsPanel([moveCard()]), tipsPanel([moveCard(), attackCard()])];
+  const walkTip = moveCard();
+  const [move, attack] = [tipsPanel([moveCard()]), tipsPanel([walkTip, attackCard()])];
   const arrowList = Array.from({ length: 8 }, (_, direction) => arrow(direction));
   return attach(free({ pin: edges }, [...arrowList, maskAreaView, diaglogButton, diaglogView, move, attack]), NoviceView, {
     ...{ diaglogView, diaglogButton, maskAreaView, arrowList },
-    ...{ moveTipsView: move.root, moveTipsButton: move.button, atkTipsView: attack.root, atkTipsButton: attack.button },
+    ...{ moveTipsView: move.root, moveTipsButton: move.button, atkTipsView: attack.root, atkTipsButton: attack.button, walkTip },
   });
 };
