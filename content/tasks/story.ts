@@ -66,8 +66,8 @@ export const story: readonly Chapter[] = [
   afield(tasks.ferryTeleport, '修建渡口的传送阵', 11, light(teleports.ferry)),
   indoors(tasks.wakeGoddess, '修复并升级女神像', goddess, asks('GODDESS_UPGRADE_TIMES')),
   afield(tasks.beatSlimeKing, '击败沼泽史莱姆王', 16, hunt(monsters.slimeKing), [item(goods.dungeonScroll.id)]),
-  // Its gifts ready the team for the boss: without them that takes five minutes of the same skeletons.
-  afield(tasks.ruinsMist, '驱散遗迹的迷雾', 11, clear(mists.ruins), lootOf({ meat: 400, exp: 3000 })),
+  // Its gifts ready the team for the boss: without them that takes six minutes of the same skeletons.
+  afield(tasks.ruinsMist, '驱散遗迹的迷雾', 11, clear(mists.ruins), lootOf({ meat: 600, exp: 6000 })),
   afield(tasks.growTeam, '队伍达到{0}级', 14, pictured(training.id, 'TEAM_LEVEL', storyTeamLevel)),
   afield(tasks.beatStoneKing, '击败熔心石王', 24, hunt(monsters.stoneKing), [item(clipOf(heroes.rogue))]),
   indoors(tasks.climbTower, '挑战{0}次试炼之塔', tower, asks('CHALLENGE_TRIAL_TOWER', 2), [
