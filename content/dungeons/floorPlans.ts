@@ -1,4 +1,5 @@
 import { mapOf } from '#content/map/mapOf';
+import { disc, road } from '#content/map/plan/shapes';
 import type { ThemeName } from '#content/map/plan/themes';
 import { inRing, point, stands } from '#content/map/plan/things';
 import { room } from '#content/map/room';
@@ -20,7 +21,7 @@ export const dungeonFloor = (theme: ThemeName) =>
         ...stands('blueMedallion', [4.4, 4.4]),
         ...stands('brazier', [2.8, 5], [5, 2.8], [13.6, 10.6], [10.6, 13.6]),
       ],
-      { scatter: 0.35 },
+      { scatter: 0.35, roads: [disc(11.7, 11.7, 1.1), road([12, 12], [9.6, 8.6], [7, 7.4], [4.4, 4.4])] },
     ),
   );
 

@@ -290,5 +290,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
   for (const face of faces) stack.lay(face, heights, (x, y) => stones[x + y * size.width] === face);
   // Trees stand up to their zone's end, and not on the bare rock of another.
   layFloors(theme => theme.cliffs?.top, heights, 0.8);
+  const shadow = field((i, x, y) => -terrain.walk.depths[i] - (themeAt(x, y).thicket.shadowFrom ?? 2 * FAR));
+  stack.lay('shadow', shadow);
   return stack.layers();
 }

@@ -55,6 +55,7 @@ export function thicketLayer(terrain: Terrain, furnishing: Furnishing): Pictures
       const wouldHide = walk.at(x - 0.8, y - 0.8) > 0;
       const isSide = spot === 1 || spot === 2;
       if (isSide && !wouldHide && depth > 0.3) {
+        if (depth > (theme.thicket.shadowFrom ?? Infinity)) return 'd';
         const inside = Math.min(depth, land.at(x, y));
         if (inside < DARK || heights.at(x, y) > -1) return 't';
         return dice(left, top, spot + 30) < GIANTS && walk.at(x - 2, y - 2) < 0 ? 'g' : 'd';

@@ -26,7 +26,13 @@ export interface Theme {
   /** They begin `from` tiles beyond the walkable land and take about `share` of what lies there. */
   cliffs?: { face: GroundName; top: GroundName; from: number; share: number };
   /** What stands where nobody walks, on which ground, and on what share of its spots. */
-  thicket: { kind: ThicketName; ground?: GroundName; density: number };
+  thicket: {
+    kind: ThicketName;
+    ground?: GroundName;
+    density: number;
+    /** So far from where one walks it lies in shadow, also on cliffs. */
+    shadowFrom?: number;
+  };
   /** Strewn in clusters over the walkable land; a name that stands twice comes twice as often. */
   scatter: readonly SceneryName[];
 }
@@ -115,7 +121,7 @@ const arena: Theme = {
   floor: 'arenaSand',
   margin: Infinity,
   patches: ['rakedSand'],
-  thicket: { kind: 'crowd', density: 1.5 },
+  thicket: { kind: 'crowd', density: 1.5, shadowFrom: 2.6 },
   cliffs: { face: 'arenaWall', top: 'terraces', from: 0.1, share: 1 },
   scatter: ['rock', 'dryTuft'],
 };

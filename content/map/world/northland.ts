@@ -83,7 +83,7 @@ export const northland: Zone[] = [
     cell: cell(2, 2),
     land: [blob(10, 10, 6.2)],
     roads: [road([10, 0], [10, 6])],
-    paint: [['ice', blob(10, 10.4, 2.6)]],
+    paint: [['pond', blob(10, 10.4, 2.7)]],
     scatter: 0.6,
     things: [
       ...stands('iceShards', ...inRing([10, 10.4], 4.4, 10, 0)),

@@ -101,6 +101,7 @@ export const grounds = {
   heat: [along([haze('#ff6a1e', 110, ['50', '38', '18', '00'])], { step: 70 })],
   ice: [blended('#8fd0ec'), strewn([0.9, mottles('#c4ecfa', '#70b8e0')], [0.8, glints], [0.25, cracks('#5fa4d0')])],
   rime: surf('#dff3fc'),
+  pond: [...lobed('#a2d8ee', '#7396c0', 24), strewn([0.9, mottles('#d0f0fc', '#7cbce0')], [1.2, glints], [0.3, cracks('#5fa4d0')])],
   bog: [blended('#3f8478'), strewn([1.4, lilyPads], [0.6, waves('#8fc8a0')])],
   scum: surf('#8fbf6a'),
   abyss: [cover('#171428'), strewn([0.6, mottles('#2c2450', '#0e0c1c')])],
@@ -136,6 +137,8 @@ export const grounds = {
   wallTop: [...coped('#7c7688', '#b8b0b8'), { ...paved(slabs('#7c7688', 1.5), 2), kind: 'inner' }],
   arenaSand: stony('#e6c88a'),
   terraces: coped('#b08858', '#e8c898'),
+
+  shadow: [strewn([2, [haze('#281a3c', 170, ['50', '48', '20', '00'])]])],
 
   lushGrass: [blended('#78b84e', 90), blades('#78b84e')],
   paleGrass: [blended('#8cc25a', 90), blades('#8cc25a')],

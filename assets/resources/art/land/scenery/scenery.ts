@@ -27,6 +27,10 @@ const solid = (draw: Draw, alongX: number, alongY = alongX): Scenery => ({ body:
 /** Green leaves cool down in the shade, yellow and red ones only get deeper. */
 const dusk = (colour: string) => mix(colour, isWarm(colour) ? '#5c1c30' : '#143a52', 0.34);
 const tree = (draw: Draw): Scenery => ({ ...solid(draw, 0.4), shaded: prop(brush => draw(recoloured(brush, dusk)), 1.6) });
+const onlookers = (seed: number): Scenery => {
+  const draw = made.onlookers(seed);
+  return { ...small(draw), shaded: prop(brush => draw(recoloured(brush, colour => mix(colour, '#2c1c44', 0.42))), 1.3) };
+};
 const house = (draw: Draw, chimney: number): Scenery => ({ ...solid(draw, 1.4, 1.1), moving: [smoking(at(-28, 14, chimney))] });
 
 const inlaid = (field: string, inlay: string): Scenery => ({ ...small(made.medallion(field, inlay), 0), flat: 1.05 });
@@ -117,9 +121,9 @@ export const scenery = {
       made.barrel(brush, [-22, 16]);
     }),
   ),
-  crowd: small(made.onlookers(1)),
-  otherCrowd: small(made.onlookers(2)),
-  thirdCrowd: small(made.onlookers(3)),
+  crowd: onlookers(1),
+  otherCrowd: onlookers(2),
+  thirdCrowd: onlookers(3),
   blueMedallion: inlaid('#4c5890', '#d8bc74'),
   redMedallion: inlaid('#a8584c', '#ecd090'),
   campfire: { ...small(made.hearth), moving: [burning([0, -2], 1.1)] },
