@@ -33,8 +33,13 @@ const ofRank: Record<Rank, MonsterRow> = {
 };
 
 const islander = (drops = {}): MonsterRow => ({ Loot: lootOf(drops) });
-/** The server keeps its time of return, and a countdown shows it. The story asks for each of them, so that is soon. */
-const famed = (rank: Rank): MonsterRow => ({ IsSrvRefresh: true, IsShowReviveTime: true, RespawnCD: respawnSeconds(rank, true) });
+/** The server keeps its time of return, and a countdown shows it. The story asks for each of them, so that is soon. It makes room for its gravestone. */
+const famed = (rank: Rank): MonsterRow => ({
+  IsSrvRefresh: true,
+  IsShowReviveTime: true,
+  RespawnCD: respawnSeconds(rank, true),
+  DeathDisappearDelay: 900,
+});
 const chest = { PropType: goods.monsterChest.type, PropID: goods.monsterChest.id };
 const inLair = (AuraResID = 0): MonsterRow => ({ ...ofRank.guildBoss, RespawnCD: -1, Loot: [], AuraResID });
 

@@ -26,6 +26,7 @@ async function enter() {
 it('loot shows its count and goes; what is precious shines first, also on a node that has shone before', async () => {
   const { game, view, lootOf } = await enter();
   const { UnitLabelEffect } = await import('#battle/display/UnitLabelEffect');
+  const { Sprite } = await import('#engine/widgets/sprite');
   const counts = vi.spyOn(UnitLabelEffect.Instance, 'onPlayPropLootNumberAnimation');
   for (const [id, shines] of [
     [4, true],
@@ -37,6 +38,9 @@ it('loot shows its count and goes; what is precious shines first, also on a node
     loot.startMoveAction();
     await game.run(1.35);
     expect([loot.node.child('LightAnimation')!.active, counts.mock.calls.length], `item ${id}`).toEqual([shines, shines ? 0 : 1]);
+    await game.until(() => counts.mock.calls.length, 'its count', 2);
+    const picture = game.all('37')[0].child('Icon')!;
+    expect([picture.active, picture.need(Sprite).frame?.name], `the picture beside the count of ${id}`).toEqual([true, `${id}`]);
     await game.run(2);
     expect([counts.mock.calls.map(([, count]) => count), view.getLootList()]).toEqual([[37], []]);
   }

@@ -154,6 +154,20 @@ describe('heroes', () => {
     expect(new Set(game.all('Skin1').map(skin => skin.x > 0))).toEqual(new Set([true, false]));
   });
 
+  it('speak beside whoever stands behind them', async () => {
+    const game = await Game.enter();
+    const [speaker, friend, ...others] = worldOf(game).map.getAllHeroUnitList();
+    const { x, y } = speaker.node;
+    friend.teleportToLocalPos(x, y + 100);
+    for (const hero of others) hero.teleportToLocalPos(x, y - 150);
+    speaker.getUnitController().showBubble('出发', 1, 5000);
+    await game.run(0.5);
+    const ground = game.all('Skin1')[0].children[0];
+    const [left, right] = [-0.5, 0.5].map(side => game.client.nodeToScreen(ground, side * ground.width, 0).x);
+    const face = game.client.nodeToScreen(friend.node, 0, 75).x;
+    expect(face < left || face > right).toBe(true);
+  });
+
   it('speak at the first move only, and at every second homecoming until the daily limit', async () => {
     const game = await Game.enter();
     const { map } = worldOf(game);

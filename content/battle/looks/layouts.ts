@@ -41,9 +41,10 @@ const HERO_BOX = { w: 96, h: 84 };
 
 function body(puppet: Puppet, suffix: string, top: number, { w, h } = { w: puppet.width * 0.7, h: puppet.height * 0.9 }): LayoutEntry[] {
   const { width, height } = puppet;
+  // Blows land below the face, which says who it is.
   return [
     entry(`CollisionNode${suffix}`, 0, h / 2, w, h),
-    entry(`HittingEffect${suffix}`, 0, height * 0.5, width * 0.4, height * 0.35),
+    entry(`HittingEffect${suffix}`, 0, height * 0.3, width * 0.5, height * 0.2),
     entry(`Top${suffix}`, 0, top, 0, 0),
   ];
 }

@@ -1,8 +1,10 @@
 import { type Tween, tween } from '#engine/animation/tween';
 import { director } from '#engine/director';
 import type { Node, Point } from '#engine/node';
+import type { SpriteFrame } from '#engine/picture';
 import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
 import { Label } from '#engine/widgets/label';
+import { Sprite } from '#engine/widgets/sprite';
 import { Singleton } from '#framework/base/Singleton';
 import { Logger } from '#framework/log/Logger';
 import { MemoryUtility } from '#framework/memory/MemoryUtility';
@@ -11,7 +13,7 @@ import { GameMapManager } from '#map/core/GameMapManager';
 import { addMapCleaner } from '#map/core/mapCleaners';
 import type { LabelledUnit } from './contracts';
 import { isDuel } from './duels';
-import { findPlace, findRow, type Placed, remember } from './numberPlaces';
+import { findPlace, findRow, isThick, type Placed, remember } from './numberPlaces';
 import { type LabelKind, UnitPoolManager } from './UnitPoolManager';
 
 type MapView = NonNullable<GameMapManager['CurMapView']>;
@@ -41,6 +43,8 @@ interface Look {
 }
 const looks = {
   plain: { scale: 1, opacity: 255 },
+  /** Where many strike at once. */
+  small: { scale: 0.75, opacity: 255 },
   /** What burns or bleeds, again and again. */
   tick: { scale: 0.6, opacity: 230 },
   /** He was whole already. */
@@ -109,7 +113,17 @@ class LabelEffectItem implements Placed {
     this.labelNode.opacity = this.readUntil = 0;
   }
 
+  /** To the left of the number: what it is a number of. */
+  depict(picture: SpriteFrame | null, half = 0): void {
+    const icon = this.labelNode.child('Icon');
+    if (!icon) return;
+    icon.active = !!picture;
+    icon.x = -half - ICON / 2;
+    icon.need(Sprite).frame = picture;
+  }
+
   recycle(): void {
+    this.depict(null);
     if (this.labelNode.isValid) UnitPoolManager.Instance.recycleLabelNode(this.labelType, this.write(noText).labelNode);
   }
 
@@ -152,6 +166,8 @@ const letter: Readonly<Record<LabelKind, readonly [halfWidth: number, height: nu
   WhiteLabel: [7.5, 25],
   MissLabel: [5.5, 19],
 };
+/** The good's picture beside a sum of loot. */
+const ICON = 30;
 /** Below the bar at the top and the conditions under it. */
 const CEILING = 205;
 /** From a boss's bar down to his face. Where the screen ends above his head, the numbers stand beside it. */
@@ -200,8 +216,8 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
   onPlayGatherNumberAnimation(unit: LabelledUnit, value: number): void {
     this.onPlayNumberAnimation(unit, `${value}`, false, 'WhiteLabel');
   }
-  onPlayPropLootNumberAnimation(unit: LabelledUnit, value: number): void {
-    this.onPlayNumberAnimation(unit, `${value}`, true, 'WhiteLabel');
+  onPlayPropLootNumberAnimation(unit: LabelledUnit, value: number, picture: SpriteFrame | null = null): void {
+    this.onPlayNumberAnimation(unit, `${value}`, true, 'WhiteLabel', undefined, undefined, picture);
   }
   onPlayPropLootExpNumberAnimation(unit: LabelledUnit, value: number): void {
     this.onPlayNumberAnimation(unit, `EXP ${value}`, true, 'WhiteLabel');
@@ -214,21 +230,24 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     kind: LabelKind,
     milliseconds = 1500,
     look: Look = looks.plain,
+    picture: SpriteFrame | null = null,
   ): void {
     const map = GameMapManager.Instance.CurMapView;
     if (!map || unit.isRelease) return;
+    if (look === looks.plain && !atBlockCenter && unit.node && isThick(unit.node.x, unit.node.y)) look = looks.small;
     const [halfLetter, letterHeight] = letter[kind];
     const half = halfLetter * (text.length || 4) * look.scale;
     const height = letterHeight * look.scale;
     const centre = atBlockCenter && unit.getBlockCenter();
-    const place = centre ? findRow(centre.x, centre.y, half, height) : this.findPlaceOver(unit, half, height, look);
+    const place = centre ? findRow(centre.x, centre.y, half + (picture ? ICON : 0), height) : this.findPlaceOver(unit, half, height, look);
     const item = place && obtain(kind, text);
     if (!item) return;
     item.x = place.x;
     item.y = place.y;
-    item.half = half;
+    item.half = picture ? half + ICON : half;
     item.height = height;
     item.readUntil = Date.now() + 1000 * (2 * POP + STAY);
+    item.depict(picture, half);
     item.play(map, item.x, item.y, milliseconds, look);
     remember(item);
   }
@@ -242,7 +261,7 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     const isBoss = unit.isBoss?.();
     const isTall = isBoss && y + 30 > highest;
     const room = isTall ? 'tall' : isBoss ? 'broad' : isDuel() ? 'crowd' : 'others';
-    return findPlace(x, Math.min(isTall ? y - FACE : y + 30, highest), half, height, room, look !== looks.plain);
+    return findPlace(x, Math.min(isTall ? y - FACE : y + 30, highest), half, height, room, look === looks.tick || look === looks.needless);
   }
 
   private showInFight(unit: LabelledUnit, text: string, kind: LabelKind, look?: Look): void {

@@ -28,6 +28,8 @@ const rooms = {
 };
 /** With more near, everybody stands in a crowd. */
 const MANY = 8;
+/** With so many near, numbers are small. */
+const SOME = 6;
 /** In a crowd, what is minor comes no nearer to another number. */
 const APART = 60;
 /** Between neighbours. */
@@ -58,6 +60,9 @@ function findNear(x: number, y: number): number {
   for (const sign of signs) if (sign?.readUntil > now && Math.abs(sign.x - x) < REACH && Math.abs(sign.y - y) < REACH) near[count++] = sign;
   return count;
 }
+
+/** Numbers would hide those whom they are about. */
+export const isThick = (x: number, y: number): boolean => findNear(x, y) >= SOME;
 
 /** At that point, or as far above it as the first free row. */
 export function findRow(x: number, y: number, half: number, height: number): Point {

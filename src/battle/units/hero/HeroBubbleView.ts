@@ -7,14 +7,19 @@ import type { Label } from '#engine/widgets/label';
 import { services } from '#framework/services';
 import { ViewForms } from '#ui/lists/ViewForms';
 import { GameUIManager } from '#ui/views/GameUIManager';
+import { currentMap } from '../core/currentMap';
 
 /** Letters in a line. */
 const LINE = 10;
+/** Pixels from a hero's feet to the middle of his face, and half its size. */
+const HEAD = 75;
+const FACE = 28;
 
 /** Swells over a hero's head, stays, and is gone. Its node is active while it speaks. */
 export class HeroBubbleView extends Component {
   label!: Part<Label>;
   ground!: Part<Node>;
+  private aside = 0;
 
   /** Milliseconds. */
   showBubble(text: string, duration: number, delay: number): void {
@@ -22,6 +27,7 @@ export class HeroBubbleView extends Component {
     this.reset();
     this.label.string = text;
     this.fit(text);
+    this.aside = this.findAside();
     node.active = true;
     tween(node)
       .delay(delay / 1000)
@@ -39,6 +45,31 @@ export class HeroBubbleView extends Component {
     ground.y = 6 + ground.height / 2;
     label.node.y = ground.y + 7;
   }
+  /** Whoever stands behind the speaker keeps his face: the bubble moves to a side where it covers the fewest. */
+  private findAside(): number {
+    const { ground, node } = this;
+    const speaker = node.parent?.parent;
+    if (!speaker) return 0;
+    const reach = ground.width / 2 + FACE;
+    const bottom = node.parent!.y + ground.y - ground.height / 2;
+    const countHidden = (aside: number): number => {
+      let count = 0;
+      for (const { node: other } of currentMap().getAllHeroUnitList()) {
+        const head = other.y - speaker.y + HEAD;
+        if (
+          other !== speaker &&
+          Math.abs(other.x - speaker.x - aside) < reach &&
+          head > bottom - FACE &&
+          head < bottom + ground.height + FACE
+        )
+          count++;
+      }
+      return count;
+    };
+    return [0, 0.4, -0.4, 0.7, -0.7]
+      .map(share => share * ground.width)
+      .reduce((best, x) => (countHidden(x) < countHidden(best) ? x : best));
+  }
   reset(): void {
     stopTweens(this.node);
     this.node.opacity = 0;
@@ -51,7 +82,7 @@ export class HeroBubbleView extends Component {
   /** On a short screen the task's panel reaches the heads of the team: a bubble that would lie under it moves to its right. */
   protected keepClear(): void {
     const { node } = this;
-    node.x = 0;
+    node.x = this.aside;
     this.clearPanel();
     // Whoever arrives by a portal stands at its button.
     const buttons = services.GameMapManager.CurMapManager?.MapButtonView?.node;
@@ -63,10 +94,10 @@ export class HeroBubbleView extends Component {
     if (!node.parent || !panel?.activeInHierarchy) return;
     const corner = nodeToScreen(panel, panel.width / 2, -panel.height / 2);
     const tip = nodeToScreen(node.parent, 0, 0);
-    const upperLeft = nodeToScreen(node.parent, -ground.width / 2, ground.y + ground.height / 2);
+    const upperLeft = nodeToScreen(node.parent, this.aside - ground.width / 2, ground.y + ground.height / 2);
     if (upperLeft.x >= corner.x || upperLeft.y <= corner.y) return;
-    const zoom = (tip.x - upperLeft.x) / (ground.width / 2);
-    node.x = (corner.x - upperLeft.x) / zoom;
+    const zoom = (tip.x - upperLeft.x) / (ground.width / 2 - this.aside);
+    node.x = this.aside + (corner.x - upperLeft.x) / zoom;
   }
   /** `pin` stands on its lower edge. */
   private clearButton(pin: Node): void {

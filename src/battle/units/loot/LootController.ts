@@ -139,7 +139,7 @@ export class LootController extends UnitController {
       unit.onDestroyLoot();
       return;
     }
-    UnitLabelEffect.Instance.onPlayPropLootNumberAnimation(unit, unit.getDisplayNum());
+    UnitLabelEffect.Instance.onPlayPropLootNumberAnimation(unit, unit.getDisplayNum(), this.icon.getComponent(Sprite)?.frame);
     tween(this.node).by(0.4, { y: 30 }).start();
     this.onPlayFadeAnimation(0, 0.4, 0, () => unit.onDestroyLoot());
   }

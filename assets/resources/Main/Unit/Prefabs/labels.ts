@@ -1,11 +1,17 @@
 import type { PrefabFunction } from '#engine/assets/prefab';
-import { label } from '#kit/show';
+import { label, sprite } from '#kit/show';
 
 export const labels: Readonly<Record<string, PrefabFunction | undefined>> = {
   RedLabel: () => label('', { look: 'damage', size: 24 }),
   YellowLabel: () => label('', { look: 'critical', size: 38 }),
   PurpleLabel: () => label('', { look: 'mighty', size: 48 }),
   GreenLabel: () => label('', { look: 'healing', size: 22 }),
-  WhiteLabel: () => label('', { look: 'gain', size: 30 }),
+  WhiteLabel: () => {
+    const text = label('', { look: 'gain', size: 30 });
+    const icon = text.node.add(sprite(null, 30).node);
+    icon.name = 'Icon';
+    icon.active = false;
+    return text;
+  },
   MissLabel: () => label('MISS', { look: 'miss', size: 20 }),
 };
