@@ -86,14 +86,14 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
 
   /** Of anybody's hero, at the level and stage that the base info names. */
   async getExclusiveEquipmentPropData(BaseInfo: Plain<pb.ExclusiveEquipmentBaseInfo> | Absent): Promise<Piece | undefined> {
-    const reply = BaseInfo && (await this.sendReq(new pb.GetExclusiveEquipmentInfoReq({ BaseInfo })));
-    return this.isValidRsp(reply) && reply.PropInfo ? new Piece().init(reply.PropInfo) : undefined;
+    const reply = BaseInfo && (await this.ask(new pb.GetExclusiveEquipmentInfoReq({ BaseInfo })));
+    return reply?.PropInfo ? new Piece().init(reply.PropInfo) : undefined;
   }
 
   /** What a clip stands for. */
   async getExclusiveEquipmentPreviewData(propID: number): Promise<Piece | undefined> {
-    const reply = await this.sendReq(new pb.GetExclusiveEquipmentPreviewInfoReq({ PropIDList: [propID] }));
-    return this.isValidRsp(reply) && reply.PreviewInfos.length ? new Piece().init(reply.PreviewInfos[0]) : undefined;
+    const reply = await this.ask(new pb.GetExclusiveEquipmentPreviewInfoReq({ PropIDList: [propID] }));
+    return reply?.PreviewInfos.length ? new Piece().init(reply.PreviewInfos[0]) : undefined;
   }
 
   async getExclusiveEquipmentSkillDatas(UnitID: number, SkillID: number): Promise<readonly PassiveSkillData[] | undefined> {

@@ -84,10 +84,10 @@ export class RefineModule extends BaseModule<RefineModule>() {
   async doRefine(Pos: Pos, Cost: pb.Cost | null): Promise<pb.DoRefineRsp | undefined> {
     const grid = this.gridAt(Pos);
     grid.isAttempted = true;
-    const reply = await this.sendReq(new pb.DoRefineReq({ Pos, Cost }));
+    const reply = await this.ask(new pb.DoRefineReq({ Pos, Cost }));
     grid.CostLuckyStone = null;
-    grid.isAttempted = this.isValidRsp(reply);
-    if (!this.isValidRsp(reply)) return undefined;
+    grid.isAttempted = !!reply;
+    if (!reply) return undefined;
     TaskCenterModule.Instance.updateEquipGridRefineTimes();
     return reply;
   }

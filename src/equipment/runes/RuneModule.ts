@@ -92,9 +92,9 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
   async pickUpRuneInfo(countsForTasks: boolean, entries: readonly pb.GoddessPickUpRuneInfo[]): Promise<void> {
     if (!entries.length) return;
     for (const { PID } of entries) this.moving.add(PID);
-    const reply = await this.sendReq(new pb.PickUpGoddessRuneReq({ PickUpRuneInfos: [...entries] }));
+    const reply = await this.ask(new pb.PickUpGoddessRuneReq({ PickUpRuneInfos: [...entries] }));
     for (const { PID } of entries) this.moving.delete(PID);
-    if (!this.isValidRsp(reply)) return;
+    if (!reply) return;
 
     if (countsForTasks) TaskCenterModule.Instance.updateEquipRuneCount();
     TeamModule.Instance.updateHeroInfo(reply.ChangeHeroInfo);
@@ -134,8 +134,8 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
 
   override async readAnew(): Promise<void> {
     await this.getRuneMap();
-    const reply = await this.sendReq(new pb.GetGoddessRuneInfoReq());
-    if (this.isValidRsp(reply)) this.Data.initRunePageInfo(reply.RuneInfo);
+    const reply = await this.ask(new pb.GetGoddessRuneInfoReq());
+    if (reply) this.Data.initRunePageInfo(reply.RuneInfo);
     EventManager.Instance.emit(EventEnum.RUNE_CHOOSE_COMPLETE, []);
   }
   async dismantleRune(pid: number): Promise<void> {

@@ -49,9 +49,9 @@ export class PackQuickModule extends BaseModule<PackQuickModule>() {
       logger.error('attemp find PackQuickExchangeConfigData is NULL ! activityID: ', ActivityID);
       return null;
     }
-    const reply = await this.sendReq(new pb.GetPackQuickExchangeInfoReq({ ActivityID }));
+    const reply = await this.ask(new pb.GetPackQuickExchangeInfoReq({ ActivityID }));
     // Without an answer it is asked again.
-    if (this.isValidRsp(reply)) config.setRealAvailable(reply.AvailableNum);
+    if (reply) config.setRealAvailable(reply.AvailableNum);
     return config;
   }
   override async readAnew(): Promise<void> {

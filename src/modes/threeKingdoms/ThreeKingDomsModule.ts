@@ -94,9 +94,9 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
 
   async getThreeKingdomsRoundInfos(Round: number[]): Promise<void> {
     const { mapToken } = this.battle;
-    const reply = await this.sendReq(new pb.GetThreeKingdomsMonsterRoundInfoReq({ Round }), { forRun: true });
+    const reply = await this.ask(new pb.GetThreeKingdomsMonsterRoundInfoReq({ Round }), { forRun: true });
     // A late answer may find the next run in the record.
-    if (this.isValidRsp(reply) && mapToken === this.battle.mapToken) this.battle.updateMonsterRoundInfo(reply.MonsterRoundInfo);
+    if (reply && mapToken === this.battle.mapToken) this.battle.updateMonsterRoundInfo(reply.MonsterRoundInfo);
   }
 
   async getThreeKingdomsBuffInfo(Round: number, SyncBattleInfoBuf: Uint8Array | undefined): Promise<ThreeKingdomsBuffData | undefined> {

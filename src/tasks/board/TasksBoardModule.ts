@@ -126,8 +126,8 @@ export class TasksBoardModule extends MultipleTaskModule<TasksBoardModule, Board
 
   /** Without a good answer the board stays as it was, and `onLoaded` isn't called. */
   async getInfo(TaskBoardType: pb.TASK_BOARD_TYPE, onLoaded?: () => void): Promise<void> {
-    const reply = await this.sendReq(new pb.GetTaskBoardInfoReq({ TaskBoardType }));
-    if (this.isValidRsp(reply) && reply.TaskBoardInfo) {
+    const reply = await this.ask(new pb.GetTaskBoardInfoReq({ TaskBoardType }));
+    if (reply?.TaskBoardInfo) {
       this.take(TaskBoardType, reply.TaskBoardInfo);
       onLoaded?.();
     }

@@ -48,8 +48,8 @@ export class NoviceSignActivityModule extends BaseActivityModule<NoviceSignActiv
   }
   /** The badge follows when the view closes. */
   async getSignReward(item: NoviceSignItemData): Promise<boolean> {
-    const reply = await this.sendReq(new pb.GetNoviceSignRewardReq({ Day: item.Day }));
-    if (this.isValidRsp(reply)) item.take(reply.Rewards);
+    const reply = await this.ask(new pb.GetNoviceSignRewardReq({ Day: item.Day }));
+    if (reply) item.take(reply.Rewards);
     return item.isClaimed;
   }
 
