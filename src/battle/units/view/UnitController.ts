@@ -274,6 +274,7 @@ export class UnitController extends UnitAnimator implements AnimItem, Walker {
   arriveHere(): void {
     this._onMovePosFinish(0);
   }
+  /** The walk is called off: nobody is told that it has ended. */
   stopMoveToUnit(animate = true): void {
     this._movePosList = AStarFinder.freePath(this._movePosList);
     this._movePosCont = 0;
