@@ -33,11 +33,14 @@ export class VipPrivilegeSelectContent extends BaseComponent {
   levelLabel!: Part<Label>;
   listView!: Part<CommonListView<string>>;
   tipNode!: Part<Node>;
+  /** Fills what the lines leave. */
+  treasure!: Part<Node>;
 
   setContent(level: number): void {
     const texts = privilegeTexts(level);
     this.levelLabel.string = levelText(level);
     this.tipNode.active = !texts.length;
     this.listView.setDataSource(texts);
+    this.treasure.scale = texts.length > 3 ? 0 : texts.length > 2 ? 0.66 : 1;
   }
 }

@@ -8,9 +8,9 @@ type Skin = readonly [look: Theme, ...titles: string[]];
 
 /** By tier. */
 const firstPay: Readonly<Record<string, Skin | undefined>> = {
-  1: [theme('night', '#8c4ce0', 'rogue', 'gems', 'gifts'), '首充好礼', '即得暗影刺客', '连领三天天天有礼'],
-  2: [theme('snow', '#3ca4e8', 'frost-queen', 'crystal', 'gems'), '超值回馈', '赠送寒霜女王', '累充达标免费领取'],
-  3: [theme('volcano', '#e8742c', 'dragon-king', 'trophy', 'coins'), '豪华回馈', '赠送焚天龙君', '累充达标免费领取'],
+  1: [theme('night', '#8c4ce0', 'rogue', 'gems', 'gifts'), '首充好礼', '即得暗影刺客', '连领三天好礼'],
+  2: [theme('snow', '#3ca4e8', 'frost-queen', 'crystal', 'gems'), '超值回馈', '赠送寒霜女王', '达标免费领取'],
+  3: [theme('volcano', '#e8742c', 'dragon-king', 'trophy', 'coins'), '豪华回馈', '赠送焚天龙君', '达标免费领取'],
 };
 registerPictures('Activity/FirstPay/Textures', path => {
   const [tier, name] = path.split('/');

@@ -30,7 +30,7 @@ function gift(): FirstPayGreatItem {
 }
 
 export default () => {
-  const tittles = [sprite(null, 280, 76), sprite(null, 270, 50), sprite(null, 256, 36)];
+  const tittles = [sprite(null, 280, 76), sprite(null, 270, 50), sprite(null, 192, 36)];
   const head = banner('packs', { h: 300 }, tittles);
   head.title.node.active = false;
   const strip = tabs(['首充', '超值', '豪华'], { make: (text, box) => choice(text, { ...box, h: 56 }) });

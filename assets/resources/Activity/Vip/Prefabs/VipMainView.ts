@@ -29,9 +29,11 @@ function privileges(place: -1 | 0 | 1): VipPrivilegeSelectContent {
   const [levelLabel, listView] = [label('', { look: 'gold', size: 40 }), list<string>(privilegeRow, { grow: 1, gap: gap.xs })];
   const tipNode = label('该等级暂无特权', { look: 'rim', pin: { top: 90 } }).node;
   const head = row({ gap: gap.s, justify: 'center', h: 52 }, [levelLabel, label('特权', { look: 'gold', size: 34 })]);
-  const root = column({ ...panel, gap: gap.s, align: 'stretch' }, [head, listView, tipNode]);
+  const treasure = stillLife(['coins', 'trophy', 'gems'], 164, { pin: { bottom: 0 } });
+  treasure.setAnchor(0.5, 0);
+  const root = column({ ...panel, gap: gap.s, align: 'stretch' }, [treasure, head, listView, tipNode]);
   root.x = place * panel.w;
-  return attach(root, VipPrivilegeSelectContent, { levelLabel, listView, tipNode });
+  return attach(root, VipPrivilegeSelectContent, { levelLabel, listView, tipNode, treasure });
 }
 const slide = (name: string, to: number): Clip => new Clip({ name, tracks: [track('', 'x', [0, 0, 'cubicOut'], [0.3, to, 'cubicOut'])] });
 
@@ -44,8 +46,8 @@ function privilegeSheet() {
   const leftBtn = iconButton('arrowLeft', { disc: 'blue', pin: { left: 14 } });
   const rightBtn = iconButton('arrowRight', { disc: 'blue', pin: { right: 14 } });
   const vault = pictureAt(scenePath('banner', theme('cavern', '#d8a028', null)));
-  const treasure = [sprite('glow', 520, 300, { tint: 'gold', pin: { bottom: 0 } }), stillLife(['coins', 'trophy', 'gems'], 120)];
-  const root = column({ grow: 1, bg: vault, justify: 'center' }, [...treasure, window, leftBtn, rightBtn]);
+  const light = sprite('glow', 520, 300, { tint: 'gold', pin: { bottom: 0 } });
+  const root = column({ grow: 1, bg: vault, justify: 'center' }, [light, window, leftBtn, rightBtn]);
   return { root, parts: { privilegeSelectContents, animation, leftBtn, rightBtn } };
 }
 
