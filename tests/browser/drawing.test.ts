@@ -30,6 +30,10 @@ it('draws the same after the context was lost', async () => {
   await expectColours();
 });
 
+it('paints digits ahead, and again when the window has changed', async () => {
+  expect(await run('digitsAhead([720, 360, 720])')).toEqual([10, 10, 10]);
+});
+
 it('goes on drawing when the sheets are full', async () => {
   expect(await run<number>('fillSheets()')).toBeGreaterThan(50e6);
   await expectColours();

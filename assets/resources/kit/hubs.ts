@@ -1,13 +1,13 @@
 import type { ComponentType } from '#engine/component';
 import type { Node } from '#engine/node';
-import { ScrollView } from '#engine/widgets/scrollView';
+import type { ScrollView } from '#engine/widgets/scrollView';
 import { Sprite } from '#engine/widgets/sprite';
 import { pageEdge, pageRoom } from '#ui/views/PageWidth';
 import type { HubButton } from '#ui/widgets/hub/HubButton';
 import { clickable, redDot } from './buttons';
 import { enlarged, type Frame, fullScreen } from './frames';
 import { scroll, shadeEnds } from './lists';
-import { type Area, attach, type Child, column, edges, node, nodeOf, row, stack } from './node';
+import { type Area, attach, type Child, column, edges, node, row, stack } from './node';
 import type { Look } from './scenes';
 import { sprite } from './show';
 import { gap } from './theme';
@@ -38,14 +38,12 @@ export function hub(theme: Look, buttonType: ComponentType<HubButton>, { reverse
   return { frame, parts, backdrop: frame.root.children[0].need(Sprite) };
 }
 
-/** The root of a page in a hub: a banner, mostly, and below it cards, as many beside each other as there is room for. */
-export function hubPage(children: readonly Child[], area: Area = {}): Node {
-  const [first, ...rest] = children;
-  const isOverList = !area.w && !!first && rest.at(-1) instanceof ScrollView;
-  return column({ pin: edges, gap: gap.m, align: 'stretch', ...area }, [
-    isOverList ? enlarged(nodeOf(first), 1.4, nodeOf(first).height) : first,
-    ...rest,
-  ]);
+/** The root of a page in a hub: a banner, mostly, and what stands below it. */
+export const hubPage = (children: readonly Child[], area: Area = {}): Node =>
+  column({ pin: edges, gap: gap.m, align: 'stretch', ...area }, children);
+/** A page in a hub that ends with a list: on wide screens its banner is larger. */
+export function listPage([banner, ...rest]: readonly [{ root: Node }, ...Child[], ScrollView]): Node {
+  return hubPage([enlarged(banner.root, 1.4, banner.root.height), ...rest]);
 }
 /** A page in a hub whose things belong close together. */
 export const narrowPage = (children: readonly Child[], area: Area = {}): Node =>

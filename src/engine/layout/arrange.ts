@@ -176,8 +176,8 @@ const wrap: Arrangement = {
     return across(layout) + count * widestOf(flow) + gaps(count, layout.gap);
   },
   spread(layout, flow, inner) {
-    const cell =
-      layout.align === 'stretch' && layout.columns ? Math.max(0, inner - gaps(layout.columns, layout.gap)) / layout.columns : undefined;
+    const columns = layout.align === 'stretch' ? columnsIn(layout, flow, inner) : 0;
+    const cell = columns ? Math.max(0, inner - gaps(columns, layout.gap)) / columns : undefined;
     for (const child of flow) flexOf(child).width = cell ?? Math.min(flexOf(child).widthOf(child), inner);
   },
   height(layout, flow, inner) {

@@ -103,6 +103,19 @@ test.each<[string, number, [number, number] | undefined]>([
   ]);
 });
 
+test('cells of a grid with room for two share its width', () => {
+  const grid = area(
+    { direction: 'wrap', align: 'stretch', columns: Number.POSITIVE_INFINITY, gap: 10 },
+    [box(40, 20), box(40, 20)],
+    [110, 20],
+  );
+  director.tick(0);
+  expect(places(grid)).toEqual([
+    [-30, 0, 50, 20],
+    [30, 0, 50, 20],
+  ]);
+});
+
 test.each<[Align, number, number]>([
   ['start', -80, 20],
   ['end', 80, 20],

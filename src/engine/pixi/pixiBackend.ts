@@ -72,9 +72,14 @@ export class PixiBackend implements Backend, Window {
 
   /** After a lost context. */
   private startAnew(): void {
-    this.sheets.eraseAll();
+    this.eraseAll();
     for (let i = 0; i < this.sheets.count; i++) this.meet(this.sheets.surface(i) as SheetSurface);
     this.refresh();
+  }
+
+  private eraseAll(): void {
+    this.sheets.eraseAll();
+    for (const letters of this.fonts.values()) this.foreseeDigits(letters);
   }
 
   /** Draws the next frame even if nothing changes. */
@@ -101,16 +106,23 @@ export class PixiBackend implements Backend, Window {
     let letters = this.fonts.get(key);
     if (!letters) {
       this.fonts.set(key, (letters = new Letters(style, this.sheets)));
-      if (style.face === 'number') this.numbers.add(letters);
+      this.foreseeDigits(letters);
     }
     return letters;
+  }
+  private foreseeDigits(letters: Letters): void {
+    if (letters.style.face === 'number') this.numbers.add(letters);
   }
 
   /** Typefaces have arrived after letters were painted without them. True when some letters have other widths now. */
   refreshLetters(isNew: Writes): boolean {
     this.pictures.renewLetters(isNew);
     let haveChanged = false;
-    for (const letters of this.fonts.values()) if (letters.renew(isNew)) haveChanged = true;
+    for (const letters of this.fonts.values()) {
+      if (!letters.renew(isNew)) continue;
+      haveChanged = true;
+      this.foreseeDigits(letters);
+    }
     this.stale = true;
     return haveChanged;
   }
@@ -150,7 +162,7 @@ export class PixiBackend implements Backend, Window {
     const scale = deviceScale();
     this.stale = true;
     if (Math.abs(scale / this.sheets.scale - 1) < 0.001) return false;
-    this.sheets.eraseAll();
+    this.eraseAll();
     this.sheets.scale = scale;
     this.forgetLetters();
     return true;

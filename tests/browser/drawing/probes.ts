@@ -1,7 +1,9 @@
 import { backend } from '#engine/backend';
 import { Node } from '#engine/node';
 import type { Drawing, SpriteFrame } from '#engine/picture';
+import type { Letters } from '#engine/pixi/letters';
 import type { Stage } from '#engine/pixi/openStage';
+import { screen } from '#engine/screen';
 import { openCanvas } from './pieces';
 
 /** The full flash of one channel, at plain brightness. */
@@ -97,6 +99,15 @@ export function show(stage: Stage): unknown {
       backend.render();
       extension.restoreContext();
       await restored;
+    },
+    /** How many digits lie painted in windows of these widths before anybody has written one. */
+    digitsAhead(widths: readonly number[]): number[] {
+      const letters = stage.backend.font({ size: 40, face: 'number', weight: 400 }) as Letters;
+      return widths.map(width => {
+        screen.resize(width, (width * 16) / 9);
+        for (let frame = 0; frame < 100; frame++) backend.render();
+        return [...'0123456789'].filter(digit => letters.glyph(digit).front!.sheet >= 0).length;
+      });
     },
     /** Shows more new pictures, one after the other, than all sheets can hold. */
     fillSheets(): number {
