@@ -3,7 +3,7 @@ import { node, type Picture, stack } from '#kit/node';
 
 /** Shows its "Tail" on the last stretch. */
 export const flyingIcon = (icon: Picture): Node =>
-  stack({ w: 52, h: 52 }, [
-    node({ name: 'Tail', w: 84, h: 84, bg: 'glow', tint: 'gold', pin: {}, hidden: true }),
-    node({ w: 52, h: 52, bg: icon }),
+  stack({ w: 44, h: 44 }, [
+    node({ name: 'Tail', w: 72, h: 72, bg: 'glow', tint: 'gold', pin: {}, hidden: true }),
+    node({ w: 44, h: 44, bg: icon }),
   ]);
