@@ -90,7 +90,8 @@ export function fullScreen(
     !untitled && ribbon(heading, { top: top + 16 }),
     closeBtn,
   ]);
-  attach(page, double ? DoublePage : PageWidth, wide ? { most: WIDEST } : {});
+  if (double) attach(page, DoublePage, { barHeight: topBar || untitled ? topBarHeight : 0, isTitled: !untitled });
+  else attach(page, PageWidth, wide ? { most: WIDEST } : {});
   attach(page, SaveAreaComponent, {});
   const root = node({ name: 'screen', pin: edges, bg, tint }, [theme && backdrop(theme), page]);
   if (topBar) attach(root, FullScreenTopInfo, {});
@@ -116,7 +117,7 @@ export interface Confirm extends Frame {
   readonly cancel: ButtonParts;
   readonly mute: Toggle;
 }
-/** On a `double` page it is so many `times` larger. It fills what is left of a column, unless it has a `height`. */
+/** On a `double` page it is so many `times` as large as on a phone. It fills what is left of a column, unless it has a `height`. */
 export const enlarged = (content: Node, times: number, height?: number): Node =>
   attach(free(height ? { h: height } : { grow: 1 }, [content]), Enlarged, { content, times, height }).node;
 

@@ -43,7 +43,7 @@ export const hubPage = (children: readonly Child[], area: Area = {}): Node =>
   column({ pin: edges, gap: gap.m, align: 'stretch', ...area }, children);
 /** A page in a hub that ends with a list: on wide screens its banner is larger. */
 export function listPage([banner, ...rest]: readonly [{ root: Node }, ...Child[], ScrollView]): Node {
-  return hubPage([enlarged(banner.root, 1.4, banner.root.height), ...rest]);
+  return hubPage([enlarged(banner.root, 1.1, banner.root.height), ...rest]);
 }
 /** A page in a hub whose things belong close together. */
 export const narrowPage = (children: readonly Child[], area: Area = {}): Node =>

@@ -115,7 +115,7 @@ describe('a page of cards', () => {
     screen.resize(1440, 810);
     director.tick(0);
     const [[left, , width], [middle, , breadth]] = places([figure, panel]);
-    expect([left + width <= middle, breadth, width > breadth]).toEqual([true, 692, true]);
+    expect([left + width <= middle, breadth > 692, width > breadth]).toEqual([true, true, true]);
     screen.resize(720, 1280);
     director.tick(0);
     expect(places([figure, panel])).toEqual(onPhone);

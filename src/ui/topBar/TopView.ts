@@ -27,6 +27,7 @@ import { GameViewCtrl } from '../views/GameViewCtrl';
 import { CommonAnimationHelper, type CounterBar } from '../widgets/motion/CommonAnimationHelper';
 import type { CommonHeadIcon } from '../widgets/props/CommonHeadIcon';
 import type { RedDotItemView } from '../widgets/redDots/RedDotItemView';
+import type { TopBarShade } from './TopBarShade';
 import type { TopViewCurrencyView } from './TopViewCurrencyView';
 
 declare module '../lists/ViewFacade' {
@@ -63,6 +64,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
   expNode!: Part<Node>;
   levelBreakNode!: Part<Node>;
   topCurrencyView!: Part<TopViewCurrencyView>;
+  shade!: Part<TopBarShade>;
   selfCommonHeadIcon!: Part<CommonHeadIcon>;
   userTitleRed!: Part<RedDotItemView>;
   /** Warns of danger. */
@@ -189,6 +191,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
     if (!viewForms || viewForms !== ViewForms.TopView) return;
     this.logger.info('[TopView] onSetViewLayer');
     this.isLifted = viewLayer !== viewForms.layer;
+    this.shade.lift(this.isLifted);
     this.expNode.active = !this.isLifted && !this.team.isAbleToShowLevelBreak();
   }
   /** Views switch the buttons off while they are open. */

@@ -4,7 +4,7 @@ import type { Part } from '#engine/parts';
 import { FitsScreen } from './FitsScreen';
 import { DoublePage } from './PageWidth';
 
-/** Its content is so many times larger on a page with room for two, whose lists have more cells in a row and need less height. */
+/** Its content is so many times as large as on a phone, on a page with room for two: the lists there need less height. */
 export class Enlarged extends FitsScreen {
   content!: Part<Node>;
   times = 1;
@@ -16,7 +16,7 @@ export class Enlarged extends FitsScreen {
   }
   protected fit(): void {
     const { node, content, height } = this;
-    const scale = DoublePage.isOpen ? this.times : 1;
+    const scale = DoublePage.isOpen ? this.times / DoublePage.scale : 1;
     if (height) fixSize(node, undefined, scale * height);
     content.scale = scale;
     fixSize(content, node.width / scale, node.height / scale);

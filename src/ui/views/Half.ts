@@ -1,4 +1,5 @@
 import { fixSize, flexOf } from '#engine/layout/flex';
+import { Layout } from '#engine/layout/layout';
 import { Pin, type PinEdges, pin } from '#engine/layout/pin';
 import { screen } from '#engine/screen';
 import { FitsScreen } from './FitsScreen';
@@ -7,7 +8,7 @@ import { DoublePage, pageRoom } from './PageWidth';
 const loose = { left: undefined, right: undefined, top: undefined, bottom: undefined } satisfies PinEdges;
 /** Of a stage, as on a phone above its panel. */
 const stageHeight = 528;
-const largest = 1.3;
+const largest = 1.2;
 
 /** A stage or the panel below it. On a page with room for two they stand beside each other, the stage larger. */
 export abstract class Half extends FitsScreen {
@@ -17,6 +18,12 @@ export abstract class Half extends FitsScreen {
   private isBeside = false;
 
   protected abstract standBeside(): void;
+
+  /** Of the room that the page's edges leave, from the page's own middle. */
+  protected get middle(): number {
+    const layout = this.node.parent?.getComponent(Layout);
+    return layout ? (layout.padBottom - layout.padTop) / 2 : 0;
+  }
 
   override onLoad(): void {
     const { node } = this;
@@ -40,10 +47,10 @@ export abstract class Half extends FitsScreen {
 
 export class StageHalf extends Half {
   protected standBeside(): void {
-    const scale = Math.min(largest, screen.width / 2 / pageRoom);
+    const scale = Math.min(largest, screen.width / DoublePage.scale / 2 / pageRoom);
     fixSize(this.node, pageRoom, stageHeight);
     this.node.scale = scale;
-    pin(this.node, { ...loose, x: (-scale * pageRoom) / 2 });
+    pin(this.node, { ...loose, x: (-scale * pageRoom) / 2, y: this.middle });
   }
 }
 
@@ -57,6 +64,6 @@ export class PanelHalf extends Half {
 
   protected standBeside(): void {
     fixSize(this.node, pageRoom, this.height);
-    pin(this.node, { ...loose, right: 0, y: -this.below, ...(this.isTall && { top: 0, bottom: 0 }) });
+    pin(this.node, { ...loose, right: 0, y: this.middle - this.below, ...(this.isTall && { top: 0, bottom: 0 }) });
   }
 }

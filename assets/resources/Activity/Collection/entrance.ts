@@ -23,7 +23,7 @@ import { DoublePage, pageRoom } from '#ui/views/PageWidth';
 function entranceBanner(Banner: ComponentType<EntranceBanner>, kind: BannerKind): EntranceBanner {
   const isMain = kind === 'lottery';
   // Beside each other, they leave room to be larger.
-  const scale = DoublePage.isOpen ? 1.4 : 1;
+  const scale = DoublePage.isOpen ? 1.5 / DoublePage.scale : 1;
   const tittleText = label('', { look: 'gold', size: scale * (isMain ? 54 : 40), w: scale * 330, align: 'left' });
   const descText = label('', { look: 'rim', size: scale * 22, w: scale * 330, align: 'left' });
   const [timerView, redDotItemView] = [countdown(), redDot({ right: 2, top: 0 })];

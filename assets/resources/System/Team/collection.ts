@@ -43,7 +43,7 @@ export function heroCollection(): HeroCultivateView {
   for (const part of [content, window]) part.on(NodeEvent.SizeChanged, cover);
   const root = column({ pin: edges, gap: 6, align: 'stretch' }, [
     row({ self: 'center', bg: 'band', h: 40, pad: [0, 70], gap: 8 }, [sprite('icon/visored-helm/gold', 30), heroNumTxt]),
-    enlarged(row({ pad: [edge, 4], align: 'stretch' }, [veil, heroListView]), 1.2),
+    enlarged(row({ pad: [edge, 4], align: 'stretch' }, [veil, heroListView]), 1.55),
   ]);
   return attach(root, HeroCultivateView, { heroNumTxt, heroListView });
 }

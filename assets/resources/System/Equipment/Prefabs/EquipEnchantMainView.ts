@@ -17,6 +17,7 @@ import { gap } from '#kit/theme';
 import { at, blast, blastGoes, cued, playerOn } from '#resources/Common/shows/show';
 import { view } from '#resources/Common/view';
 import { halo } from '#resources/System/Team/pieces';
+import { DoublePage } from '#ui/views/PageWidth';
 import { effectPlace, roundButton } from '../wardrobe';
 
 const RADIUS = 200;
@@ -93,13 +94,19 @@ export default () => {
     row({ h: 84, pad: [0, 8], justify: 'between' }, [summary, quickUnEquipBtn, quickAddBtn, helpBtn]),
     stage,
   ]);
-  const below = column({ align: 'stretch', gap: 8 }, [
-    column({ h: 304, bg: 'popup', pad: [14, 30], gap: gap.s, align: 'stretch' }, [tipsNode, enchantEquipInfoNode, costItemLayoutNode]),
+  // Beside the circle no way back stands next to the button: one frame holds both.
+  const isBeside = DoublePage.isOpen;
+  const below = column({ align: 'stretch', gap: 8, ...(isBeside && { bg: 'popup', pad: [20, 20, 24, 20], gap: gap.l }) }, [
+    column({ h: 304, bg: isBeside ? 'well' : 'popup', pad: [14, 30], gap: gap.s, align: 'stretch' }, [
+      tipsNode,
+      enchantEquipInfoNode,
+      costItemLayoutNode,
+    ]),
     enchantBtn,
   ]);
   const look = { theme: 'enchanting', topBar: true, double: true, pad: [220, 14, 14, 14], gap: 8 } as const;
   // Beside the circle, the change of power stands above the panel.
-  const frame = fullScreen('附魔工坊', look, halves(above, below, { below: 120 }));
+  const frame = fullScreen('附魔工坊', look, halves(above, below, { below: 60 }));
   const raycastNode = frame.root.add(shield(node({ pin: edges, hidden: true })));
   // The view closes itself, unless it waits for an answer.
   return view({ root: frame.root }, EquipEnchantMainView, {

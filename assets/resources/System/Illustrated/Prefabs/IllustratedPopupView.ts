@@ -8,6 +8,7 @@ import { attach, column, edges, row, shield, space } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
+import { DoublePage } from '#ui/views/PageWidth';
 import { rewardGoal } from '../pieces';
 
 function categoryCard(): IllustratedListItem {
@@ -15,7 +16,8 @@ function categoryCard(): IllustratedListItem {
   const [nameTxt, unLockTipsTxt] = [label('', { look: 'title', size: 38 }), label('', { look: 'rim', size: 'big' })];
   const [goal, redDotItemView] = [rewardGoal(230), redDot({ right: 4, top: 4 })];
   const lockNode = shield(row({ bg: 'veil', pin: edges, justify: 'center', gap: gap.m }, [sprite('lock', 48), unLockTipsTxt]));
-  const root = column({ h: 196, pad: [0, 30], gap: gap.m, align: 'start', justify: 'center' }, [
+  // Two beside each other leave room to be taller.
+  const root = column({ h: DoublePage.isOpen ? 290 : 196, pad: [0, 30], gap: gap.m, align: 'start', justify: 'center' }, [
     bg,
     row({ gap: gap.m }, [categoryIcon, nameTxt]),
     goal,

@@ -4,6 +4,7 @@ import { RuneMainView } from '#equipment/runes/RuneMainView';
 import { RunePlateItem } from '#equipment/runes/RunePlateItem';
 import { languages } from '#framework/text/languages';
 import { button, clickable, iconButton, redDot } from '#kit/buttons';
+import { enlarged } from '#kit/frames';
 import { powerBand } from '#kit/heroes';
 import { itemView } from '#kit/items';
 import { attach, type Child, column, edges, free, row, space, stack } from '#kit/node';
@@ -89,7 +90,7 @@ export default () => {
   const root = column({ pin: edges, gap: gap.s, pad: [4, 0, 10, 0] }, [
     row({ self: 'stretch' }, [pages, space(), combineBtn]),
     space(),
-    wheel,
+    enlarged(wheel, 0.94, wheel.height),
     power,
     space(),
     row({ self: 'stretch', bg: 'popup', pad: [20, 30, 22, 30], gap: gap.l }, [totals, space(), pickDownBtn, composeBtn]),

@@ -1,0 +1,15 @@
+import { FitsScreen } from '../views/FitsScreen';
+import { DoublePage } from '../views/PageWidth';
+
+/** Darkens the map behind the top bar. Over a page with room for two it would lie on the title, which stands between the bar's ends. */
+export class TopBarShade extends FitsScreen {
+  private isLifted = false;
+
+  lift(isLifted: boolean): void {
+    this.isLifted = isLifted;
+    this.fit();
+  }
+  protected fit(): void {
+    this.node.opacity = this.isLifted && DoublePage.isOpen ? 0 : 255;
+  }
+}
