@@ -83,6 +83,8 @@ export interface View {
   /** 0 to 1, multiplied down the subtree. */
   fade(alpha: number): void;
   show(visible: boolean): void;
+  /** The subtree is shown so many times as large, and not only for a moment: its pictures and letters are painted for it. */
+  sharpen(times: number): void;
   insert(child: View, index: number): void;
   remove(child: View): void;
   picture(look: PictureLook): void;
@@ -135,6 +137,7 @@ const nullView: View = {
   scaleTo: nothing,
   fade: nothing,
   show: nothing,
+  sharpen: nothing,
   insert: nothing,
   remove: nothing,
   picture: nothing,

@@ -39,6 +39,8 @@ export class Batch {
   clip: Clip | null = null;
   /** Frames drawn so far. */
   frame = 1;
+  /** So many times as fine as usual is painted what is drawn now. */
+  detail = 1;
   /** How urgent it is to paint what is missing. */
   urgency: Urgency = 'now';
   /** Pictures and letters that wait for their painting while nothing stands in for them. */
@@ -87,7 +89,8 @@ export class Batch {
   /** The short way for what most views show: one upright picture, whole and unclipped. */
   private addPlain({ corners, spots }: Quads, t: Float64Array, m: number, tone: Tone): void {
     const { sheets } = this;
-    const spot = spots[0].sheet < 0 ? this.painted(spots[0], corners, 0, t, m) : spots[0];
+    const wanted = this.detail === 1 ? spots[0] : spots[0].finer(this.detail);
+    const spot = wanted.sheet < 0 ? this.painted(wanted, corners, 0, t, m) : wanted;
     if (spot === null) return;
     spot.frame = sheets.frame;
     this.reserve(1);
@@ -99,7 +102,7 @@ export class Batch {
     let top = d * corners[1] + g;
     let right = a * corners[4] + e;
     let bottom = d * corners[5] + g;
-    if (isTrueToSize(a, d, sheets.scale)) {
+    if (isTrueToSize(a, d, sheets.scale * this.detail)) {
       const dx = nudge(left, right, this.width);
       const dy = nudge(top, bottom, 0);
       left += dx;
@@ -128,7 +131,7 @@ export class Batch {
 
   private addAll(quads: Quads, t: Float64Array, m: number, tone: Tone): void {
     const { corners, spots, parts, colours, count, ground, crisp } = quads;
-    const { sheets, clip } = this;
+    const { sheets, clip, detail } = this;
     this.reserve(clip === null ? count : count * mostPieces);
     const f = this.floats;
     const w = this.words;
@@ -138,7 +141,7 @@ export class Batch {
     const d = t[m + 3];
     const e = t[m + 4];
     const g = t[m + 5];
-    const snap = crisp !== null && b === 0 && isTrueToSize(a, d, sheets.scale);
+    const snap = crisp !== null && b === 0 && isTrueToSize(a, d, sheets.scale * detail);
     const grey = tone.grey ? greyed : 0;
     let dx = e;
     let dy = g;
@@ -150,7 +153,8 @@ export class Batch {
     const begin = this.size;
     const { gaps } = this;
     for (let i = 0; i < count; i++) {
-      const spot = spots[i].sheet < 0 ? this.painted(spots[i], corners, i * 8, t, m) : spots[i];
+      const wanted = detail === 1 ? spots[i] : spots[i].finer(detail);
+      const spot = wanted.sheet < 0 ? this.painted(wanted, corners, i * 8, t, m) : wanted;
       if (spot === null) continue;
       spot.frame = sheets.frame;
       const colour = colours === null ? tone.colour : tone.colour === white ? colours[i] : multiplied(colours[i], tone.colour);
@@ -219,6 +223,12 @@ export class Batch {
     }
     // Half a word is worse than none.
     if (crisp === 'each' && this.gaps > gaps) this.size = begin;
+  }
+
+  /** Whether these had better be drawn in a later frame, all together. */
+  postpone(spots: readonly Spot[]): boolean {
+    const { detail } = this;
+    return this.sheets.postpone(detail === 1 ? spots : spots.map(spot => spot.finer(detail)));
   }
 
   /** Paints what is needed now, or gives what stands in for it meanwhile. */

@@ -229,6 +229,22 @@ test('an enlarged figure is painted larger, and keeps its pieces while another o
   expect(sheets.bytes).toBe(before);
 });
 
+test('what is shown larger for long is painted finer there, and as before elsewhere', () => {
+  const page = new PixiView(window);
+  page.insert(sprite({}), 0);
+  /** By so many times the picture's own area. */
+  const grown = (): number => {
+    const before = sheets.bytes;
+    draw(page);
+    return Math.round((sheets.bytes - before) / 4 / 100 ** 2);
+  };
+  expect(grown()).toBe(1);
+  page.scaleTo(2, 2);
+  expect(grown()).toBe(0);
+  page.sharpen(2);
+  expect([grown(), grown()]).toEqual([4, 0]);
+});
+
 test('a typeface that arrives repaints only what has its letters in it', () => {
   const painted: string[] = [];
   const signs = ['日', '月'].map(letters => sprite({ letters, draw: () => painted.push(letters) }));

@@ -104,11 +104,12 @@ export class Drawer implements Painter {
     t[m + 6] = alpha;
     this.at = m;
     const { grey, batch } = this;
-    const { clip, urgency, size } = batch;
+    const { clip, urgency, size, detail } = batch;
     const { postponed } = batch.sheets.patience;
     const { lasting } = this;
     const isNew = view.shownAt < batch.frame - 1;
     if (isNew) batch.urgency = 'soon';
+    if (view.detail) batch.detail = view.detail;
     if (view.isGrey) this.grey = true;
     if (view.clipBox) this.clip(view.clipBox);
     if (view.quads !== null) this.own(view, alpha);
@@ -117,6 +118,7 @@ export class Drawer implements Painter {
     this.grey = grey;
     batch.clip = clip;
     batch.urgency = urgency;
+    batch.detail = detail;
     this.at = up;
     if (batch.size === size) return;
     view.shownAt = batch.frame;
@@ -129,14 +131,15 @@ export class Drawer implements Painter {
   }
 
   private own(view: PixiView, alpha: number): void {
-    const from = view.figureAt === null ? this.at : this.shift(view.figureAt);
-    const quads = view.figureAt === null ? view.quads! : this.sharpEnough(view, from);
-    if (view.frame !== null) {
-      if (!view.frame.isValid) return;
-      if (this.batch.urgency === 'soon' && this.batch.sheets.postpone(quads.spots)) return;
-    }
-    const tone = alpha === 1 && !this.grey ? view.tone : this.mix(view, alpha);
-    this.batch.add(quads, this.levels, from, tone);
+    const { batch } = this;
+    const isFigure = view.figureAt !== null;
+    const from = isFigure ? this.shift(view.figureAt!) : this.at;
+    const quads = isFigure ? this.sharpEnough(view, from) : view.quads!;
+    const { detail } = batch;
+    if (isFigure) batch.detail = 1;
+    const isReady = view.frame === null || (view.frame.isValid && !(batch.urgency === 'soon' && batch.postpone(quads.spots)));
+    if (isReady) batch.add(quads, this.levels, from, alpha === 1 && !this.grey ? view.tone : this.mix(view, alpha));
+    batch.detail = detail;
   }
 
   /** An enlarged figure is painted anew, with more detail. */

@@ -93,7 +93,7 @@ export class Pictures {
   renewLetters(isNew: Writes): void {
     const faces = Object.keys(family) as (keyof typeof family)[];
     const isOld = (letter: string): boolean => faces.some(face => isNew(letter, face));
-    this.sheets.renew([...this.sheets.spots].filter(spot => [...(this.lettered.get(spot) ?? '')].some(isOld)));
+    this.sheets.renew([...this.sheets.spots].filter(spot => [...(this.lettered.get(spot.origin) ?? '')].some(isOld)));
   }
 
   /** Paints what the frame shows before it is asked for. False when there is no time left. */
@@ -158,7 +158,7 @@ export class Pictures {
   }
   private erase(drawing: Drawing): void {
     for (const spot of this.spots.get(drawing) ?? []) {
-      this.sheets.erase(spot);
+      for (const painted of [spot, ...spot.variants]) this.sheets.erase(painted);
       if (spot.sketch) this.sheets.erase(spot.sketch);
     }
   }

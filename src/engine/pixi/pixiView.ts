@@ -42,6 +42,8 @@ export class PixiView implements View {
   straight = true;
   isGrey = false;
   isRaised = false;
+  /** As `sharpen` said it, or 0. */
+  detail = 0;
   clipBox: Box | null = null;
   quads: Quads | null = null;
   frame: SpriteFrame | null = null;
@@ -134,6 +136,10 @@ export class PixiView implements View {
   show(visible: boolean): void {
     this.visible = visible;
     if (this.parent) this.parent.isSifted = false;
+    this.window.stale = true;
+  }
+  sharpen(times: number): void {
+    this.detail = times;
     this.window.stale = true;
   }
   insert(child: View, index: number): void {

@@ -8,6 +8,9 @@ export type SpotKind = 'picture' | 'letter';
 /** Across a sheet: as fine as the device's own numbers. */
 export const edgeSteps = 1 << 24;
 
+/** Most have none. */
+const none: Spot[] = [];
+
 /** Something painted on a sheet, or to be painted there as soon as it is drawn. */
 export class Spot implements Waiting {
   /** Number of the sheet, or -1 while it isn't painted. */
@@ -34,6 +37,13 @@ export class Spot implements Waiting {
   /** Shown in its place while it waits: the same with a handful of pixels. */
   sketch: Spot | null = null;
 
+  /** It is painted so many times as fine as usual. */
+  detail = 1;
+  /** What `finer` gave: they have places of their own. */
+  variants = none;
+  /** Of which it is a variant. */
+  origin: Spot = this;
+
   readonly kind: SpotKind;
   /** In design units. */
   readonly width: number;
@@ -45,6 +55,20 @@ export class Spot implements Waiting {
     this.width = width;
     this.height = height;
     this.paint = paint;
+  }
+
+  /** The same for where it is shown so many times as large. */
+  finer(detail: number): Spot {
+    const { variants } = this;
+    for (let i = 0; i < variants.length; i++) if (variants[i].detail === detail) return variants[i];
+    const fine = new Spot(this.kind, this.width, this.height, this.paint);
+    fine.detail = detail;
+    fine.origin = this;
+    fine.mostPixels = this.mostPixels;
+    if (this.kind === 'picture') fine.sketch = this.sketch;
+    if (variants === none) this.variants = [fine];
+    else variants.push(fine);
+    return fine;
   }
 }
 
@@ -187,7 +211,7 @@ export class Sheets {
 
   private findPlace(spot: Spot, urgency: Urgency): boolean {
     const fitting = (this.size - 2 * border) / Math.max(spot.width, spot.height);
-    const wanted = Math.min(this.scale, fitting, Math.sqrt(spot.mostPixels / (spot.width * spot.height)));
+    const wanted = Math.min(this.scale * spot.detail, fitting, Math.sqrt(spot.mostPixels / (spot.width * spot.height)));
     let scale = wanted;
     for (;;) {
       const width = Math.ceil(spot.width * scale);
@@ -228,7 +252,7 @@ export class Sheets {
     const left = place.x + border;
     const top = place.y + border;
     // What was too large for a sheet is stretched: its outermost pixels must not fade into the clear ones.
-    const trim = scale < this.scale ? 0.5 : 0;
+    const trim = scale < this.scale * spot.detail ? 0.5 : 0;
     const right = left + spot.width * scale - trim;
     const bottom = top + spot.height * scale - trim;
     const edges = [left + trim, top + trim, right, bottom].map(v => Math.round((v / this.size) * edgeSteps) | 0);
@@ -254,6 +278,7 @@ export class Sheets {
       if (!spot) continue;
       if (spot.sheet >= 0) this.outdated.add(spot);
       else spot.parts = 0;
+      this.renew(spot.variants);
     }
   }
   private paintOutdated(): void {
@@ -266,6 +291,7 @@ export class Sheets {
 
   /** Whoever showed it is gone. Its picture stays until its place is needed. */
   giveBack(spot: Spot): void {
+    for (const variant of spot.variants) this.giveBack(variant);
     if (this.squeezed.has(spot)) this.erase(spot);
     else spot.givenBack = this.frame;
   }

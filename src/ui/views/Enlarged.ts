@@ -19,6 +19,7 @@ export class Enlarged extends FitsScreen {
     const scale = DoublePage.isOpen ? this.times / DoublePage.scale : 1;
     if (height) fixSize(node, undefined, scale * height);
     content.scale = scale;
+    content.view.sharpen(scale * DoublePage.scale);
     fixSize(content, node.width / scale, node.height / scale);
   }
 }

@@ -36,6 +36,7 @@ export abstract class Half extends FitsScreen {
     if (DoublePage.isOpen) this.standBeside();
     else if (this.isBeside) {
       node.scale = 1;
+      node.view.sharpen(1);
       fixSize(node, ...this.ownSize);
       if (onPhone) pin(node, { ...loose, x: 0, ...onPhone });
       else node.getComponent(Pin)!.destroy();
@@ -50,6 +51,7 @@ export class StageHalf extends Half {
     const scale = Math.min(largest, screen.width / DoublePage.scale / 2 / pageRoom);
     fixSize(this.node, pageRoom, stageHeight);
     this.node.scale = scale;
+    this.node.view.sharpen(scale * DoublePage.scale);
     pin(this.node, { ...loose, x: (-scale * pageRoom) / 2, y: this.middle });
   }
 }

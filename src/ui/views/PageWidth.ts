@@ -42,6 +42,7 @@ export class DoublePage extends PageWidth {
     this.most = isOpen ? 2 * designSize.width : designSize.width;
     super.fit();
     node.scale = scale;
+    node.view.sharpen(scale);
     const above = isOpen ? barHeight * (isTitled ? scale : scale - 1) : 0;
     const spare = ((screen.height + above) * (1 - 1 / scale)) / 2;
     const { top = 0, bottom = 0 } = node.getComponent(Pin)!.edges;

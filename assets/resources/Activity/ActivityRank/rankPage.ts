@@ -8,8 +8,8 @@ import type { ComponentType } from '#engine/component';
 import { Sprite } from '#engine/widgets/sprite';
 import { languages } from '#framework/text/languages';
 import { iconButton } from '#kit/buttons';
-import { sheet } from '#kit/frames';
-import { narrowPage } from '#kit/hubs';
+import { halves, sheet } from '#kit/frames';
+import { hubPage } from '#kit/hubs';
 import { rewardStrip } from '#kit/items';
 import { list } from '#kit/lists';
 import { type Area, attach, type Child, column, row, space, stack } from '#kit/node';
@@ -99,5 +99,5 @@ export function rankPage(playerType: ComponentType<BaseActivityRankItemView>, ti
     scoreRankPanel,
     rewardRankPanel,
   };
-  return { root: narrowPage([top, board]), parts: { ...head, ...lists } };
+  return { root: hubPage(halves(top, board, { isTall: true })), parts: { ...head, ...lists } };
 }

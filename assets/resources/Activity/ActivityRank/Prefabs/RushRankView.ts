@@ -12,5 +12,5 @@ export default () => {
   const { root, parts } = rankPage(RushRankItemView, RushRankRewardItemView);
   const page = attach(root, ActivityRankPage, parts);
   const helpBtn = attach(parts.helpBtn, HelpBtn, { helpBtn: parts.helpBtn });
-  return view(belowTopBar('ranks', 96, [node({ grow: 1 }, [page])]), RushRankView, { page, helpBtn });
+  return view(belowTopBar('ranks', 96, [node({ grow: 1 }, [page])], true), RushRankView, { page, helpBtn });
 };

@@ -1,4 +1,5 @@
 import { track } from '#engine/animation/track';
+import { screen } from '#engine/screen';
 import { attach, edges, free, node } from '#kit/node';
 import { label } from '#kit/show';
 import { at, aura, blast, blastGoes, playerOn } from '#resources/Common/shows/show';
@@ -13,8 +14,8 @@ const burst = [
 ];
 
 export default () => {
-  // Title and name are read over a busy village.
-  const ground = node({ name: 'ground', w: 1200, h: 560, bg: 'band', opacity: 0 });
+  // Title and name are read over a busy village. Its ends fade out of sight.
+  const ground = node({ name: 'ground', w: screen.width + 480, h: 560, bg: 'band', opacity: 0 });
   const unlockSpine = playerOn(free({}, [ground, ...aura(520, 'gold'), ...blast(520, 'gold')]), { idle: { tracks: burst } });
   const titleLabel = label('', { look: 'gold', size: 68, opacity: 0 });
   const nameLabel = label('', { look: 'title', size: 60, opacity: 0 });
