@@ -3,6 +3,7 @@ import type { Node } from '#engine/node';
 import type { ScrollView } from '#engine/widgets/scrollView';
 import { Sprite } from '#engine/widgets/sprite';
 import { pageEdge, pageRoom } from '#ui/views/PageWidth';
+import { PhoneSized } from '#ui/views/PhoneSized';
 import type { HubButton } from '#ui/widgets/hub/HubButton';
 import { clickable, redDot } from './buttons';
 import { enlarged, type Frame, fullScreen } from './frames';
@@ -45,6 +46,8 @@ export const hubPage = (children: readonly Child[], area: Area = {}): Node =>
 export function listPage([banner, ...rest]: readonly [{ root: Node }, ...Child[], ScrollView]): Node {
   return hubPage([enlarged(banner.root, 1.1, banner.root.height), ...rest]);
 }
+/** A page in a hub that shows all it has at once. */
+export const wholePage = (children: readonly Child[]): Node => attach(hubPage(children), PhoneSized, {}).node;
 /** A page in a hub whose things belong close together. */
 export const narrowPage = (children: readonly Child[], area: Area = {}): Node =>
   hubPage(children, { w: pageRoom, pin: { top: 0, bottom: 0 }, ...area });

@@ -4,7 +4,7 @@ import type { Node } from '#engine/node';
 import { languages } from '#framework/text/languages';
 import { helpButton } from '#kit/buttons';
 import { heading, sheet } from '#kit/frames';
-import { hubPage } from '#kit/hubs';
+import { wholePage } from '#kit/hubs';
 import { rewardStrip } from '#kit/items';
 import { attach, type Child, column, row, stack } from '#kit/node';
 import { titleBadge } from '#kit/portraits';
@@ -57,7 +57,7 @@ export default () => {
     label('已激活', { look: 'bold', size: 32, colour: 'good' }),
   ]);
 
-  const root = hubPage([
+  const root = wholePage([
     head,
     sheet({ name: 'sheet', pad: [10, 24], justify: 'center' }, [
       daily,
