@@ -119,6 +119,6 @@ export const heroPageHeight = 520;
 export function heroPage(children: readonly Child[], heightBeside?: number): Node {
   const place = { h: heroPageHeight, pin: { left: 0, right: 0, bottom: 0 } };
   const page = column({ ...place, bg: 'popup', pad: [24, 22, 20, 22], gap: 10, align: 'stretch' }, children);
-  attach(page, PanelHalf, { height: heightBeside, below: heightBeside ? 14 : 0 });
+  attach(page, PanelHalf, { height: heightBeside, below: heightBeside ? 26 : 0 });
   return shield(page);
 }

@@ -85,7 +85,7 @@ export function growthPage({ talent, step, go, top, beside, companion }: Look) {
       ]),
       companion,
     ],
-    690,
+    714,
   );
   return { root, parts };
 }
