@@ -50,12 +50,16 @@ export function building({ id }: { id: number }): Step {
 /** Its middle lies within every list that holds it. */
 async function sightOf(game: Visitor): Promise<(node: Node) => boolean> {
   const { ScrollView } = await import('#engine/widgets/scrollView');
-  const middleOf = (node: Node) => game.client.nodeToScreen(node, node.left + node.width / 2, node.bottom + node.height / 2);
+  /** From the lower left, in parts of its size. */
+  const pointOf = (node: Node, part: number) =>
+    game.client.nodeToScreen(node, node.left + node.width * part, node.bottom + node.height * part);
+  const middleOf = (node: Node) => pointOf(node, 0.5);
   return node => {
     const at = middleOf(node);
     for (let outer = node.parent; outer; outer = outer.parent) {
-      const { x, y } = middleOf(outer);
-      if (outer.getComponent(ScrollView) && (Math.abs(at.x - x) > outer.width / 2 || Math.abs(at.y - y) > outer.height / 2)) return false;
+      if (!outer.getComponent(ScrollView)) continue;
+      const [low, high] = [pointOf(outer, 0), pointOf(outer, 1)];
+      if ((at.x - low.x) * (at.x - high.x) > 0 || (at.y - low.y) * (at.y - high.y) > 0) return false;
     }
     return game.client.player.reaches(node);
   };

@@ -90,6 +90,22 @@ describe('a page of cards', () => {
     expect(tops()).toEqual(onPhone);
   });
 
+  test('is larger where there is room, reaches from edge to edge at any shape, and keeps clear of the notch', () => {
+    screen.safeInsets.top = 44;
+    const { root } = fullScreen('标题', { double: true }, []);
+    stage.add(root);
+    const measures = [720, 1440, 720].map(width => {
+      screen.resize(width, width === 720 ? 1280 : 810);
+      director.tick(0);
+      const [page] = root.children;
+      const [low, high] = [page.toWorld(page.left, page.bottom), page.toWorld(page.left + page.width, page.bottom + page.height)];
+      const [bottom, top] = [root.toWorld(0, root.bottom).y, root.toWorld(0, root.bottom + root.height).y];
+      return [Math.round(high.x - low.x), low.y - bottom < 12, top - high.y >= 44 && top - high.y < 60];
+    });
+    screen.safeInsets.top = 0;
+    expect(measures).toEqual([720, 1872, 720].map(width => [width, true, true]));
+  });
+
   test('gives a row that is alone all the room, until another comes', () => {
     screen.resize(1440, 810);
     const rows = list<string>(() => node({ h: 100 }), { grow: 1, gap: 10 });
