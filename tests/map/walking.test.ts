@@ -158,7 +158,7 @@ it('steers with a finger that was put down before the camera had come back from 
   expect(maps.CurMapView!.getTeamUnitPos()!.y).toBeGreaterThan(from.y + 100);
 });
 
-it('heroes who arrive by a portal speak beside its button', async () => {
+it('heroes who arrive by a portal speak clear of its button', async () => {
   const { game, services } = await enterWorld();
   await game.run(3);
   const [{ travelTo }, { HeroBubbleView }] = await Promise.all([
@@ -170,7 +170,11 @@ it('heroes who arrive by a portal speak beside its button', async () => {
   const pins = () => services.GameMapManager.WorldMapManager!.MapButtonView!.node.children.map(({ children }) => children[0]);
   await game.until(() => bubbles().length && pins().length && !game.isOpen('MapTransitionView'), 'a remark at the portal', 20);
   const [[{ ground }], [pin]] = [bubbles(), pins()];
-  const [from, to] = [-1, 1].map(side => game.client.nodeToScreen(ground, (side * ground.width) / 2, 0).x);
-  const [low, high] = [-1, 1].map(side => game.client.nodeToScreen(pin, (side * pin.width) / 2, 0).x);
-  expect(to <= low + 1 || from >= high - 1).toBe(true);
+  const { nodeToScreen } = game.client;
+  const boxes = [ground, pin].map(node => ({
+    low: nodeToScreen(node, node.left, node.bottom),
+    high: nodeToScreen(node, node.left + node.width, node.bottom + node.height),
+  }));
+  const gap = (axis: 'x' | 'y') => Math.max(boxes[0].low[axis] - boxes[1].high[axis], boxes[1].low[axis] - boxes[0].high[axis]);
+  expect(Math.max(gap('x'), gap('y'))).toBeGreaterThan(-2);
 });

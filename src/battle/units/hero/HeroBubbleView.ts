@@ -99,16 +99,15 @@ export class HeroBubbleView extends Component {
     const zoom = (tip.x - upperLeft.x) / (ground.width / 2 - this.aside);
     node.x = this.aside + (corner.x - upperLeft.x) / zoom;
   }
-  /** `pin` stands on its lower edge. */
+  /** `pin` stands on its lower edge. The bubble rises above it: aside, it would soon lie under the menu. */
   private clearButton(pin: Node): void {
     const { node, ground } = this;
     if (!node.parent) return;
     const [low, high] = [nodeToScreen(pin, -pin.width / 2, 0), nodeToScreen(pin, pin.width / 2, pin.height)];
     const [from, to] = [-1, 1].map(side =>
-      nodeToScreen(node.parent!, node.x + (side * ground.width) / 2, ground.y + (side * ground.height) / 2),
+      nodeToScreen(node.parent!, node.x + (side * ground.width) / 2, node.y + ground.y + (side * ground.height) / 2),
     );
     if (to.x <= low.x || from.x >= high.x || to.y <= low.y || from.y >= high.y) return;
-    const aside = from.x + to.x < low.x + high.x ? low.x - to.x : high.x - from.x;
-    node.x += (aside * ground.width) / (to.x - from.x);
+    node.y += ((high.y - from.y) * ground.height) / (to.y - from.y);
   }
 }
