@@ -3,7 +3,7 @@ import { Layout } from '#engine/layout/layout';
 import { Pin, type PinEdges, pin } from '#engine/layout/pin';
 import { screen } from '#engine/screen';
 import { FitsScreen } from './FitsScreen';
-import { DoublePage, pageRoom } from './PageWidth';
+import { DoublePage, pageEdge, pageRoom } from './PageWidth';
 
 const loose = { left: undefined, right: undefined, top: undefined, bottom: undefined } satisfies PinEdges;
 /** Of a stage, as on a phone above its panel. */
@@ -48,7 +48,7 @@ export abstract class Half extends FitsScreen {
 
 export class StageHalf extends Half {
   protected standBeside(): void {
-    const scale = Math.min(largest, screen.width / DoublePage.scale / 2 / pageRoom);
+    const scale = Math.min(largest, (screen.width / DoublePage.scale / 2 - pageEdge) / pageRoom);
     fixSize(this.node, pageRoom, stageHeight);
     this.node.scale = scale;
     this.node.view.sharpen(scale * DoublePage.scale);
