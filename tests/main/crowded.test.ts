@@ -33,7 +33,7 @@ it('keeps the menus clear of the village bar and of the story, with all the icon
   expect(top(story)).toBe(atRest);
 });
 
-it('opens no card over a hero after a login, and moves it up where the menu has one line', async () => {
+it('opens no card over a hero after a login, and lays it as high as the menu leaves room', async () => {
   const game = await Game.enter({ as: 'new' });
   const { MainMenuView } = await import('#ui/menu/MainMenuView');
   const { content, desc } = game.shown((await import('#tasks/story/MainTaskView')).MainTaskView)[0];
@@ -43,8 +43,10 @@ it('opens no card over a hero after a login, and moves it up where the menu has 
   hero.setPosition(hero.node.x + card.x - feet.x, hero.node.y + card.y - feet.y - 80);
   await game.run(0.5);
   expect(game.sees(desc.string)).toBe(false);
-  const secondLine = game.shown(MainMenuView)[0].UpCenterNode;
+  // Beside what stands in the menu's second line, and in its place when there is nothing.
+  const [{ UpCenterNode: secondLine }] = game.shown(MainMenuView);
+  expect(Math.abs(card.y - at(secondLine).y)).toBeLessThan(secondLine.height / 2);
   secondLine.active = false;
   await game.run(0.1);
-  expect(at(content).y - card.y).toBeGreaterThan(secondLine.height);
+  expect(card.x - at(content).x).toBeGreaterThan(secondLine.width);
 });

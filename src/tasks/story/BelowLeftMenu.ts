@@ -3,7 +3,7 @@ import { ViewForms } from '#ui/lists/ViewForms';
 import { MainMenuView } from '#ui/menu/MainMenuView';
 import { GameUIManager } from '#ui/views/GameUIManager';
 
-/** Keeps right below the menu's left icons: the higher it lies, the fewer heroes stand there. */
+/** Keeps right below the menu's left icons, or beside a single one in their second line: the higher it lies, the fewer heroes stand there. */
 export class BelowLeftMenu extends Component {
   /** Of one line of icons, with its gap. */
   line = 0;
@@ -13,8 +13,10 @@ export class BelowLeftMenu extends Component {
   override lateUpdate(): void {
     const menu = GameUIManager.Instance.getUIComponent(ViewForms.MenuView);
     if (!(menu instanceof MainMenuView)) return;
-    const { leftIconListView, UpCenterNode } = menu;
-    const taken = Math.max(1, Math.round(leftIconListView.node.height / this.line)) + Number(UpCenterNode.active);
-    this.node.y = (this.lines - taken) * this.line;
+    const { leftIconListView, UpCenterNode: second } = menu;
+    const taken = Math.max(1, Math.round(leftIconListView.node.height / this.line));
+    const isBeside = second.active && second.width < this.line;
+    this.node.x = isBeside ? second.width + 6 : 0;
+    this.node.y = (this.lines - taken - Number(second.active && !isBeside)) * this.line;
   }
 }

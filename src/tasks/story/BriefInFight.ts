@@ -17,6 +17,8 @@ const CLEAR_LOOKS = 4;
 const NEW_LOOKS = 10;
 /** From a hero's feet to his brow. */
 const BROW = 85;
+/** From a map button's point to its middle. */
+const BUTTON = 40;
 /** Of a body that its edge may cover. */
 const SHOULDER = 16;
 /** Nobody at its edge makes it go to and fro. */
@@ -50,7 +52,7 @@ export class BriefInFight extends BaseComponent {
       this.choose();
     });
     this.schedule(() => {
-      this.clearLooks = this.wouldHideHero() ? 0 : this.clearLooks + 1;
+      this.clearLooks = this.wouldHide() ? 0 : this.clearLooks + 1;
       if (!this.isBrief) this.newLooks--;
       if (this.known && this.known !== this.task.string) this.newLooks = NEW_LOOKS;
       this.known = this.task.string;
@@ -65,14 +67,18 @@ export class BriefInFight extends BaseComponent {
     this.count.string = this.progress.string;
     if (isBrief !== this.isBrief) this.show(isBrief);
   }
-  private wouldHideHero(): boolean {
+  /** Somebody, or a button of the map. */
+  private wouldHide(): boolean {
     const { node, card, width } = this;
+    const { WorldMapManager, CurMapView } = GameMapManager.Instance;
     const corner = nodeToScreen(node, -width / 2, -card.height / 2);
     const opposite = nodeToScreen(node, width / 2 + SHOULDER + (this.isBrief ? SLACK : -SLACK), card.height / 2);
-    return !!GameMapManager.Instance.CurMapView?.getHeroUnitList().some(({ node }) => {
-      const brow = node?.activeInHierarchy && nodeToScreen(node, 0, BROW);
-      return brow && brow.x > corner.x && brow.x < opposite.x && brow.y > corner.y && brow.y < opposite.y;
-    });
+    const lies = (below: Node | null | undefined, y: number): boolean => {
+      const at = below?.activeInHierarchy && nodeToScreen(below, 0, y);
+      return !!at && at.x > corner.x && at.x < opposite.x && at.y > corner.y && at.y < opposite.y;
+    };
+    const buttons = WorldMapManager?.MapButtonView?.node.children;
+    return !!CurMapView?.getHeroUnitList().some(hero => lies(hero.node, BROW)) || !!buttons?.some(button => lies(button, BUTTON));
   }
   private show(isBrief: boolean): void {
     const { card, holder, words, countPlate } = this;

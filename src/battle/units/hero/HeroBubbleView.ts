@@ -90,7 +90,7 @@ export class HeroBubbleView extends Component {
   }
   private clearPanel(): void {
     const { node, ground } = this;
-    const panel = GameUIManager.Instance.getUIComponent(ViewForms.MainTaskView)?.node.child('task');
+    const panel = GameUIManager.Instance.getUIComponent(ViewForms.MainTaskView)?.node.find('place/task');
     if (!node.parent || !panel?.activeInHierarchy) return;
     const corner = nodeToScreen(panel, panel.width / 2, -panel.height / 2);
     const tip = nodeToScreen(node.parent, 0, 0);

@@ -64,9 +64,10 @@ export default () => {
   const guideSpine = finger({ hidden: true, scale: 0.8 });
   const side = free({ name: 'side', w, h }, [panel]);
   const taskNode = at(PANEL_IN, 0, free({ name: 'task', w, h }, [side, at(w / 2 - 28, -12, guideSpine)]));
-  const root = free({ w: w - 2 * PANEL_IN, h, pin: { left: 8, top: 380 } }, [taskNode]);
+  const place = free({ name: 'place' }, [taskNode]);
+  const root = free({ w: w - 2 * PANEL_IN, h, pin: { left: 8, top: 380 } }, [place]);
   attach(root, SaveAreaComponent, {});
-  attach(taskNode, BelowLeftMenu, { line: iconHeight + 12, lines: 2 });
+  attach(place, BelowLeftMenu, { line: iconHeight + 12, lines: 2 });
   attach(taskNode, BriefInFight, {
     ...{ card: panel, holder: side, words: [words, tags, guideSpine.node], task: desc, progress: progress.label, count, countPlate },
     ...{ width: w, briefWidth: 92 },
