@@ -3,12 +3,15 @@ import { Component } from '#engine/component';
 import { nodeToScreen } from '#engine/input/touch';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
+import { screen } from '#engine/screen';
 import type { Label } from '#engine/widgets/label';
 import { services } from '#framework/services';
 import { ViewForms } from '#ui/lists/ViewForms';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { currentMap } from '../core/currentMap';
 
+/** The width of the menu at the right. */
+const MENU = 84;
 /** Letters in a line. */
 const LINE = 10;
 /** Pixels from a hero's feet to the middle of his face, and half its size. */
@@ -84,6 +87,7 @@ export class HeroBubbleView extends Component {
     const { node } = this;
     node.x = this.aside;
     this.clearPanel();
+    if (node.parent) node.x -= Math.max(0, nodeToScreen(node.parent, node.x + this.ground.width / 2, 0).x - (screen.width - MENU));
     // Whoever arrives by a portal stands at its button.
     const buttons = services.GameMapManager.CurMapManager?.MapButtonView?.node;
     if (buttons?.activeInHierarchy) for (const { active, children } of buttons.children) if (active) this.clearButton(children[0]);
