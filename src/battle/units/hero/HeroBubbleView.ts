@@ -85,7 +85,7 @@ export class HeroBubbleView extends Component {
   /** On a short screen the task's panel reaches the heads of the team: a bubble that would lie under it moves to its right. */
   protected keepClear(): void {
     const { node } = this;
-    node.x = this.aside;
+    node.setPosition(this.aside, 0);
     this.clearPanel();
     if (node.parent) node.x -= Math.max(0, nodeToScreen(node.parent, node.x + this.ground.width / 2, 0).x - (screen.width - MENU));
     // Whoever arrives by a portal stands at its button.
