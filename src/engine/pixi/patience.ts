@@ -15,10 +15,10 @@ const granted: Readonly<Record<Exclude<Urgency, 'ahead'>, number>> = { soon: 0.5
 const calm = 100;
 const hasty = 9;
 /** And from which it paints longer and longer, up to `longest`: a slow device would show a view too late. */
-const eager = 350;
+const eager = 300;
 const longest: Readonly<Record<Exclude<Urgency, 'ahead'>, number>> = { soon: 45, now: 18 };
 /** What one frame adds to a wait at most. What held the page up is over, and its next frame needn't be long too. */
-const longestStep = 34;
+const longestStep = 100;
 
 /** What may be put off from frame to frame. */
 export interface Waiting {
@@ -81,7 +81,9 @@ export class Patience {
     const taken = now() - this.began + next;
     // Nobody waits for it, however long the frame may take.
     if (urgency === 'ahead') return this.spent < mostAhead && taken < limits.ahead;
-    return this.spent < granted[urgency] || taken < this.until[urgency];
+    const until = this.until[urgency];
+    // Half of a longer time is for painting, whatever all else in the frame takes.
+    return this.spent < (until > limits[urgency] ? until / 2 : granted[urgency]) || taken < until;
   }
   postpone(what: Waiting, urgency: 'soon' | 'now'): void {
     this.postponed++;

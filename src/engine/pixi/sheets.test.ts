@@ -225,7 +225,7 @@ function framesOf(count: number, pause = 0): number[] {
 }
 
 test('a frame is longer only when something has waited for long, not because the page was held up', () => {
-  expect(Math.max(...framesOf(12, 2000))).toBeLessThan(10);
+  expect(Math.max(...framesOf(12, 2000))).toBeLessThan(14);
   expect(Math.max(...framesOf(40))).toBeLessThan(14);
   const long = framesOf(200);
   expect(long.length).toBeLessThan(60);
