@@ -48,6 +48,6 @@ export function listPage([banner, ...rest]: readonly [{ root: Node }, ...Child[]
 }
 /** A page in a hub that shows all it has at once. */
 export const wholePage = (children: readonly Child[]): Node => attach(hubPage(children), PhoneSized, {}).node;
-/** A page in a hub whose things belong close together. */
+/** A page in a hub whose things belong close together, as the rungs of a ladder, of which many are to be seen. */
 export const narrowPage = (children: readonly Child[], area: Area = {}): Node =>
-  hubPage(children, { w: pageRoom, pin: { top: 0, bottom: 0 }, ...area });
+  wholePage([column({ w: pageRoom, grow: 1, self: 'center', gap: gap.m, align: 'stretch', ...area }, children)]);
