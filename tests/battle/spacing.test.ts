@@ -1,4 +1,5 @@
 import { afterEach, expect, it } from 'vitest';
+import type { HeroUnit } from '#battle/units/hero/HeroUnit';
 import type { WorldHero } from '#content/world';
 import { heroes, monsters } from '#content/world';
 import { endGame } from '../play/Game';
@@ -62,6 +63,23 @@ it('where the leader is held up his heroes stand about him, and press nobody int
       for (const other of team.slice(0, at)) near.push(Math.hypot(one.node.x - other.node.x, one.node.y - other.node.y));
   }
   expect(near.filter(gap => gap < BODY).length / near.length).toBeLessThan(0.1);
+  game.lift();
+});
+
+it('whoever waits behind a hero before a wall goes on when that one falls', async () => {
+  const { game, join, view } = await enterRing();
+  const team = [heroes.knight, heroes.berserker, heroes.rogue].map(hero => join(hero, { level: 30 }));
+  const leader = view.getTeamUnit()!;
+  const away = ({ node }: HeroUnit) => Math.hypot(node.x - leader.node.x, node.y - leader.node.y);
+  await game.steer(-1, 0);
+  await game.until(() => leader.getUnitController().isBlocking, 'the edge of the map', 30);
+  await game.run(3);
+  const [first, second] = team.sort((one, other) => away(one) - away(other));
+  const before = away(second);
+  first.oreMagVue(1e9);
+  await game.run(2);
+  expect(before).toBeGreaterThan(BODY);
+  expect(away(second)).toBeLessThan(BODY);
   game.lift();
 });
 

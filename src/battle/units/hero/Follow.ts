@@ -142,7 +142,9 @@ export class Follow {
     this.isWaiting = false;
     for (let i = 0; this.isQueueing && i < this.queue.length && !this.isWaiting; i++) {
       const { node, follow } = this.queue[i];
-      this.isWaiting = !!follow && follow.distance < this.distance && (node.x - x) ** 2 + (node.y - y) ** 2 < reach * reach;
+      // Who has fallen holds up nobody.
+      const isAhead = !!follow?.isFollowTeam && follow.distance < this.distance;
+      this.isWaiting = isAhead && (node.x - x) ** 2 + (node.y - y) ** 2 < reach * reach;
     }
     return this.isWaiting;
   }

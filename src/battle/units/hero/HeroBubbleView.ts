@@ -1,7 +1,7 @@
 import { stopTweens, tween } from '#engine/animation/tween';
 import { Component } from '#engine/component';
-import { nodeToScreen } from '#engine/input/touch';
-import type { Node } from '#engine/node';
+import { nodeToScreen, screenToNode } from '#engine/input/touch';
+import type { Node, Point } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { screen } from '#engine/screen';
 import type { Label } from '#engine/widgets/label';
@@ -17,6 +17,13 @@ const LINE = 10;
 /** Pixels from a hero's feet to the middle of his face, and half its size. */
 const HEAD = 75;
 const FACE = 28;
+/** The steps that it may take, in parts of its width. */
+const ASIDE = [0, 0.4, -0.4, 0.7, -0.7];
+
+/** The corners of what is in the way. */
+const low: Point = { x: 0, y: 0 };
+const high: Point = { x: 0, y: 0 };
+const none: readonly Node[] = [];
 
 /** Swells over a hero's head, stays, and is gone. Its node is active while it speaks. */
 export class HeroBubbleView extends Component {
@@ -53,25 +60,18 @@ export class HeroBubbleView extends Component {
     const { ground, node } = this;
     const speaker = node.parent?.parent;
     if (!speaker) return 0;
-    const reach = ground.width / 2 + FACE;
-    const bottom = node.parent!.y + ground.y - ground.height / 2;
-    const countHidden = (aside: number): number => {
-      let count = 0;
-      for (const { node: other } of currentMap().getAllHeroUnitList()) {
-        const head = other.y - speaker.y + HEAD;
-        if (
-          other !== speaker &&
-          Math.abs(other.x - speaker.x - aside) < reach &&
-          head > bottom - FACE &&
-          head < bottom + ground.height + FACE
-        )
-          count++;
-      }
-      return count;
-    };
-    return [0, 0.4, -0.4, 0.7, -0.7]
-      .map(share => share * ground.width)
-      .reduce((best, x) => (countHidden(x) < countHidden(best) ? x : best));
+    const [reach, rise] = [ground.width / 2 + FACE, ground.height / 2 + FACE];
+    const middle = speaker.y + node.parent!.y + ground.y - HEAD;
+    const behind = currentMap()
+      .getAllHeroUnitList()
+      .filter(({ node: other }) => other !== speaker && Math.abs(other.y - middle) < rise);
+    let [best, fewest] = [0, Number.POSITIVE_INFINITY];
+    for (const share of ASIDE) {
+      const aside = share * ground.width;
+      const hidden = behind.filter(({ node: other }) => Math.abs(other.x - speaker.x - aside) < reach).length;
+      if (hidden < fewest) [best, fewest] = [aside, hidden];
+    }
+    return best;
   }
   reset(): void {
     stopTweens(this.node);
@@ -82,36 +82,39 @@ export class HeroBubbleView extends Component {
   override update(): void {
     if (this.node.opacity > 0) this.keepClear();
   }
-  /** On a short screen the task's panel reaches the heads of the team: a bubble that would lie under it moves to its right. */
+  /** Of the menu, of the task's card, which reaches the heads of the team on a short screen, and of buttons: heroes arrive at a portal's. */
   protected keepClear(): void {
-    const { node } = this;
-    node.setPosition(this.aside, 0);
-    this.clearPanel();
-    if (node.parent) node.x -= Math.max(0, nodeToScreen(node.parent, node.x + this.ground.width / 2, 0).x - (screen.width - MENU));
-    // Whoever arrives by a portal stands at its button.
+    const { node, ground } = this;
+    const over = node.parent;
+    if (!over) return;
+    const half = ground.width / 2;
+    const bottom = ground.y - ground.height / 2;
+    const top = bottom + ground.height;
+    let x = this.aside;
+    let y = 0;
+
+    const card = GameUIManager.Instance.getUIComponent(ViewForms.MainTaskView)?.node.find('place/task');
+    if (card?.activeInHierarchy) {
+      const corner = seenFrom(over, card, card.width / 2, -card.height / 2, low);
+      if (x - half < corner.x && top > corner.y) x = corner.x + half;
+    }
+    x = Math.min(x, screenToNode(over, screen.width - MENU, 0, high).x - half);
+
     const buttons = services.GameMapManager.CurMapManager?.MapButtonView?.node;
-    if (buttons?.activeInHierarchy) for (const { active, children } of buttons.children) if (active) this.clearButton(children[0]);
+    for (const button of buttons?.activeInHierarchy ? buttons.children : none) {
+      if (!button.active) continue;
+      // It stands on its lower edge. The bubble rises above it: aside, it would soon lie under the menu.
+      const [pin] = button.children;
+      seenFrom(over, pin, -pin.width / 2, 0, low);
+      seenFrom(over, pin, pin.width / 2, pin.height, high);
+      if (x + half > low.x && x - half < high.x && y + top > low.y && y + bottom < high.y) y = high.y - bottom;
+    }
+    node.setPosition(x, y);
   }
-  private clearPanel(): void {
-    const { node, ground } = this;
-    const panel = GameUIManager.Instance.getUIComponent(ViewForms.MainTaskView)?.node.find('place/task');
-    if (!node.parent || !panel?.activeInHierarchy) return;
-    const corner = nodeToScreen(panel, panel.width / 2, -panel.height / 2);
-    const tip = nodeToScreen(node.parent, 0, 0);
-    const upperLeft = nodeToScreen(node.parent, this.aside - ground.width / 2, ground.y + ground.height / 2);
-    if (upperLeft.x >= corner.x || upperLeft.y <= corner.y) return;
-    const zoom = (tip.x - upperLeft.x) / (ground.width / 2 - this.aside);
-    node.x = this.aside + (corner.x - upperLeft.x) / zoom;
-  }
-  /** `pin` stands on its lower edge. The bubble rises above it: aside, it would soon lie under the menu. */
-  private clearButton(pin: Node): void {
-    const { node, ground } = this;
-    if (!node.parent) return;
-    const [low, high] = [nodeToScreen(pin, -pin.width / 2, 0), nodeToScreen(pin, pin.width / 2, pin.height)];
-    const [from, to] = [-1, 1].map(side =>
-      nodeToScreen(node.parent!, node.x + (side * ground.width) / 2, node.y + ground.y + (side * ground.height) / 2),
-    );
-    if (to.x <= low.x || from.x >= high.x || to.y <= low.y || from.y >= high.y) return;
-    node.y += ((high.y - from.y) * ground.height) / (to.y - from.y);
-  }
+}
+
+/** Where a point of one node lies in the space of another. */
+function seenFrom(over: Node, node: Node, x: number, y: number, out: Point): Point {
+  nodeToScreen(node, x, y, out);
+  return screenToNode(over, out.x, out.y, out);
 }
