@@ -40,15 +40,17 @@ function idleOf(kind: LabelKind): Record<string, LabelEffectItem[] | undefined> 
 interface Look {
   readonly scale: number;
   readonly opacity: number;
+  /** Where there is no room it isn't shown. */
+  readonly isMinor?: boolean;
 }
 const looks = {
   plain: { scale: 1, opacity: 255 },
   /** Where many strike at once. */
   small: { scale: 0.75, opacity: 255 },
   /** What burns or bleeds, again and again. */
-  tick: { scale: 0.6, opacity: 230 },
+  tick: { scale: 0.6, opacity: 230, isMinor: true },
   /** He was whole already. */
-  needless: { scale: 0.6, opacity: 110 },
+  needless: { scale: 0.6, opacity: 110, isMinor: true },
 } satisfies Record<string, Look>;
 const lookOf = (isTick: boolean): Look => (isTick ? looks.tick : looks.plain);
 
@@ -261,7 +263,7 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     const isBoss = unit.isBoss?.();
     const isTall = isBoss && y + 30 > highest;
     const room = isTall ? 'tall' : isBoss ? 'broad' : isDuel() ? 'crowd' : 'others';
-    return findPlace(x, Math.min(isTall ? y - FACE : y + 30, highest), half, height, room, look === looks.tick || look === looks.needless);
+    return findPlace(x, Math.min(isTall ? y - FACE : y + 30, highest), half, height, room, !!look.isMinor);
   }
 
   private showInFight(unit: LabelledUnit, text: string, kind: LabelKind, look?: Look): void {

@@ -90,9 +90,10 @@ export class PubMainView extends BaseUIComponent implements PubPageHost, NoviceT
     onShown?.();
   }
   private showTabs(): void {
-    for (const tab of PubModule.Instance.Data.getViewTabDataList()) {
+    for (const [at, tab] of PubModule.Instance.Data.getViewTabDataList().entries()) {
       if ([...this.tabs.keys()].some(({ ScheduleID }) => ScheduleID === tab.ScheduleID)) continue;
       const item = this.tabContainer.add(makeRow(this.tabItem)).need(PubMainTabItemView);
+      item.node.siblingIndex = at;
       item.setData(tab, () => this.selectedTab(tab));
       this.tabs.set(tab, item);
       if (tab.ScheduleID === this.awaited) this.selectedTab(tab);

@@ -22,7 +22,7 @@ import type { BasePropData } from '../records/BasePropData';
 import { ITEM_SIZE, type PropItemView } from '../widget/PropItemView';
 import { PropItemViewFactory } from '../widget/PropItemViewFactory';
 import { showPicture } from '../widget/showPicture';
-import { arrangePrizes, columnsOf, type Prize, REWARD_GAP } from './prizes';
+import { arrangePrizes, linesOf, type Prize, REWARD_GAP } from './prizes';
 import { type BottomLine, type DisplayOptions, tellClosed } from './RewardOptions';
 
 /** Above and below the items, for what bursts out of them. */
@@ -107,14 +107,12 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     const shown = records.filter(record => (this.options.showTotalCount || record.getPropDetlaCount() >= 0) && this.isShown(record));
     const prizes = arrangePrizes(shown);
     const span = (sizes: readonly number[]): number => sizes.reduce((sum, size) => sum + size + REWARD_GAP, -REWARD_GAP);
-    const sizes = prizes.map(({ size }) => size);
-    const columns = columnsOf(sizes.length);
-    // The best are in the first line.
-    const lines = sizes.length > columns ? sizes.filter((_, i) => i % columns === 0) : [Math.max(ITEM_SIZE, ...sizes)];
-    fixSize(grid, span(sizes.slice(0, columns)));
+    const lines = linesOf(prizes).map(line => line.map(({ size }) => size));
+    fixSize(grid, Math.max(0, ...lines.map(span)));
+    const heights = lines.length ? lines.map(line => Math.max(...line)) : [ITEM_SIZE];
     // Only whole lines: a sliced one looks like a fault.
-    while (lines.length > 1 && span(lines) > mostHeight - 2 * REWARD_PAD) lines.pop();
-    fixSize(view.node, undefined, span(lines) + 2 * REWARD_PAD);
+    while (heights.length > 1 && span(heights) > mostHeight - 2 * REWARD_PAD) heights.pop();
+    fixSize(view.node, undefined, span(heights) + 2 * REWARD_PAD);
     return prizes;
   }
   /** False when the view has closed meanwhile. */

@@ -12,27 +12,32 @@ export interface Prize {
   readonly size: number;
 }
 
-/** Across, of the best among many: two lines must fit. */
-const BEST_OF_MANY = 120;
-
 /** Two lines are equally long. */
-export const columnsOf = (count: number): number =>
+const columnsOf = (count: number): number =>
   count > 2 * REWARD_COLUMNS ? REWARD_COLUMNS : Math.ceil(count / (count > REWARD_COLUMNS ? 2 : 1));
 
-/** A single row of prizes is large. The best are larger still, unless most are as good. */
+export function linesOf(prizes: readonly Prize[]): Prize[][] {
+  const columns = columnsOf(prizes.length);
+  return prizes.flatMap((_, i) => (i % columns ? [] : [prizes.slice(i, i + columns)]));
+}
+
+/** A single row of prizes is large. The best are larger still, unless most are as good or there are too many to see at once. */
 export function arrangePrizes(records: readonly BasePropData[]): Prize[] {
-  const count = records.length;
   const highest = Math.max(...records.map(record => record.getQuailty()));
-  const isBest = (record: BasePropData): boolean => record.getQuailty() === highest;
-  const best = records.filter(isBest);
-  const standsOut = best.length <= Math.ceil(count / 2);
-  if (count > REWARD_COLUMNS) {
-    // They stand in the first line, which must be in sight and have room for them.
-    if (count > 2 * REWARD_COLUMNS || best.length >= columnsOf(count)) return records.map(record => ({ record, size: ITEM_SIZE }));
-    const others = records.filter(record => !isBest(record));
-    return [...best.map(record => ({ record, size: BEST_OF_MANY })), ...others.map(record => ({ record, size: ITEM_SIZE }))];
+  const best = records.flatMap((record, i) => (record.getQuailty() === highest ? [i] : []));
+  const larger = best.length > Math.ceil(records.length / 2) ? [] : best;
+  const [usual, large] = sizesOf(records.length, larger);
+  return records.map((record, i) => ({ record, size: larger.includes(i) ? large : usual }));
+}
+function sizesOf(count: number, larger: readonly number[]): [usual: number, large: number] {
+  if (count <= REWARD_COLUMNS) {
+    const room = REWARD_WIDTH - REWARD_GAP * (count - 1);
+    const usual = Math.min(140, Math.floor(room / (count + larger.length / 5)));
+    return [usual, Math.floor(usual * 1.2)];
   }
-  const room = REWARD_WIDTH - REWARD_GAP * (count - 1);
-  const size = Math.min(140, Math.floor(room / (count + (standsOut ? best.length / 5 : 0))));
-  return records.map(record => ({ record, size: standsOut && isBest(record) ? Math.floor(size * 1.2) : size }));
+  const columns = columnsOf(count);
+  if (count > 2 * REWARD_COLUMNS || larger.length >= columns) return [ITEM_SIZE, ITEM_SIZE];
+  // Two lines must fit, whether these stand in one of them or in both.
+  const areInBoth = larger.some(i => i < columns) && larger.some(i => i >= columns);
+  return [ITEM_SIZE, areInBoth ? 108 : 120];
 }

@@ -72,9 +72,11 @@ export class ChestGuide {
     const chestID = [...this.areaChests].find(([, unit]) => unit === this.nearest)?.[0];
     if (!chestID) return;
     if (!this.hinted.has(chestID)) {
-      this.hinted.add(chestID);
       // One after the other: who has just arrived remarks on the place. News of the mail stay until they are read.
       for (let waits = 0; waits < 2 && HeroBubbleManager.Instance.isAnybodySpeaking; waits++) if (!(await this.pause())) return;
+      // Somebody may have opened it meanwhile.
+      if (!this.nearest) return;
+      this.hinted.add(chestID);
       void GameViewCtrl.Instance.showMapHintView();
       if (!(await this.pause())) return;
     }
