@@ -166,7 +166,7 @@ it('a hero goes home in full light, also when he was struck again and again', as
     body.playHurtAnimation();
     await game.run(0.3);
   }
-  const glow = vi.spyOn(body['_sprite']!.node.view, 'glow');
+  const glow = vi.spyOn(body.tint.sprite!.node.view, 'glow');
   body.TransitionOutAnimation();
   await game.run(0.3);
   const white = 256 * 255 + 1;

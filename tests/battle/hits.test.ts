@@ -247,7 +247,7 @@ describe('special attributes', () => {
     'a blow of the spot %s lets the picture stand still only if it is the great one, and for a moment',
     async (slot, skill) => {
       const { hero, foe } = await dojo.pair();
-      const isStill = () => [hero, foe].map(unit => unit.getUnitController()['_sprite']!['_isStill']);
+      const isStill = () => [hero, foe].map(unit => unit.getUnitController().tint.sprite!['_isStill']);
       dojo.cast(hero, foe, skill);
       expect(isStill()).toEqual([slot === 'TWO', slot === 'TWO']);
       await dojo.game.run(0.2);

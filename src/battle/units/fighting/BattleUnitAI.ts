@@ -185,8 +185,8 @@ export class BattleUnitAI extends UnitAI {
     if (!isFelt(result)) return;
     this._unit.getUnitController().onPlayHittingEffects(result.Unit, result.Skill);
     if (result.Skill?.getSkillSpotType() === pb.SKILL_SPOT_TYPE.SKILL_SPOT_TYPE_TWO) {
-      this._unit.getUnitController().holdPicture();
-      result.SourceUnit.getUnitController()?.holdPicture();
+      this._unit.getUnitController().tint.holdPicture();
+      result.SourceUnit.getUnitController()?.tint.holdPicture();
     }
     this.onDealWithDamage(result);
     this.onCompleteDealHurttingDamage(result);

@@ -61,7 +61,7 @@ export class MaterialController extends UnitController {
   override playHurtAnimation(): void {
     const sprite = this._spriteNode;
     if (!sprite || this._hurtTween?.isRunning) return;
-    this._playMixColorAnimation(255, 255, 255, 0.016, 0.2);
+    this.tint._playMixColorAnimation(255, 255, 255, 0.016, 0.2);
     this.anchorAt(0);
     this._hurtTween = tween(sprite).delay(0.08);
     for (const angle of WOBBLE) this._hurtTween.to(0.04, { angle });

@@ -68,7 +68,7 @@ export class BattleUnitController extends UnitController {
     for (const [event, handler] of Object.entries(attackEventHandlers)) this._animation?.on(event, unit[handler], unit);
     const beam = this.node.child('TransitionSprite');
     const body = this._animation?.node ?? this.node.child('Spine') ?? this._spriteNode;
-    if (beam && body && this._spriteConfig) this.beam = new Beam(beam, this._spriteConfig, body, this);
+    if (beam && body && this._spriteConfig) this.beam = new Beam(beam, this._spriteConfig, body, this.tint);
   }
   override onLoadFinish(): void {
     void this.skillAnimations.load();

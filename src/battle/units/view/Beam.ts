@@ -2,7 +2,7 @@ import { stopTweens, tween } from '#engine/animation/tween';
 import type { Node, Point } from '#engine/node';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { AudioNames } from '#framework/lists/AudioNames';
-import type { UnitBody } from './UnitBody';
+import type { Tint } from './Tint';
 
 const HEIGHT = 450;
 
@@ -11,11 +11,11 @@ export class Beam {
   private readonly node: Node;
   private readonly rest: Readonly<Point>;
   private readonly body: Node;
-  private readonly tint: Pick<UnitBody, 'addColor' | '_setAddColor'>;
+  private readonly tint: Tint;
   /** A flight that another cuts short ends with that one: a teleport waits for it. */
   private readonly waiting: (() => void)[] = [];
 
-  constructor(node: Node, rest: Readonly<Point>, body: Node, tint: UnitBody) {
+  constructor(node: Node, rest: Readonly<Point>, body: Node, tint: Tint) {
     this.node = node;
     this.rest = rest;
     this.body = body;

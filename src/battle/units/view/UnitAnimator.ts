@@ -106,7 +106,7 @@ export abstract class UnitAnimator extends UnitBody {
     const { _unit: unit } = this;
     this._animationType = UnitAnimationType.Animator;
     this._animation = clips;
-    this._sprite = clips.node.child('Sprite')?.getComponent(Sprite) ?? null;
+    this.tint.sprite = clips.node.child('Sprite')?.getComponent(Sprite) ?? null;
     this._bulletNode = clips.node.child('BulletNode');
     clips.resume();
     clips.on(ClipAnimationEvent.Finished, unit.onCompletePlayAnimation, unit);
@@ -114,7 +114,7 @@ export abstract class UnitAnimator extends UnitBody {
   }
   private useFrames(spriteNode: Node): void {
     this._animationType = UnitAnimationType.FrameAnimation;
-    this._sprite = spriteNode.getComponent(Sprite);
+    this.tint.sprite = spriteNode.getComponent(Sprite);
     const frames = (this._frameAnimation = new UnitFrameAnimation());
     frames.onInit(spriteNode);
     frames.setKeyFrameCallBack((name, index, frame, config) => this._onAnimationKeyFrame(name, index, frame, config));

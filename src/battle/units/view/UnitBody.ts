@@ -2,9 +2,9 @@ import type { LayoutEntry, LayoutList, LayoutTable } from '#battle/display/layou
 import { stopTweens, type Tween, tween } from '#engine/animation/tween';
 import type { Node, Point } from '#engine/node';
 import type { TiledRecord } from '#engine/tiled/tiledRecord';
-import type { Sprite } from '#engine/widgets/sprite';
 import type { BaseUnit } from '../core/BaseUnit';
 import { LifeBar } from './LifeBar';
+import { Tint } from './Tint';
 
 /** Anchors that a layout need not list: the entry that they come from, and how far up its height they lie. */
 const derivedAnchors: Readonly<Record<string, readonly [source: string, up: number]>> = {
@@ -12,18 +12,6 @@ const derivedAnchors: Readonly<Record<string, readonly [source: string, up: numb
   Middle: ['CollisionNode', 0],
   Bottom: ['BlockNode', 0],
 };
-
-/** Some five frames; a skill that hits again and again must not make a slide show. */
-const HOLD_MS = 80;
-const HOLD_APART_MS = 900;
-/** Struck again so soon, a figure flashes by this share only: else the flashes become its colour. */
-const AGAIN_MS = 700;
-const FAINT = 0.35;
-
-/** Multiplier of one channel, from 255 (none) up to 65025. */
-const brightening = (channel: number, strength: number): number => 65025 / (255 - channel * strength || 1);
-/** As `View.glow` takes it: the flash in multiples of 256, and the multiplier. */
-const packed = (base: number, flash: number, t: number): number => 256 * Math.floor(flash * t) + (base + (flash - base) * t) / 255;
 
 /** The first layer of `UnitController`: the children of the unit's node, where they sit, their tint. */
 export abstract class UnitBody {
@@ -34,21 +22,10 @@ export abstract class UnitBody {
   protected _blockNode: Node | undefined;
   protected _collisionNode: Node | undefined;
   protected _spriteNode: Node | undefined;
-  /** What tints apply to. */
-  protected _sprite: Sprite | null = null;
+  readonly tint = new Tint();
   lifeBar: LifeBar | undefined;
   protected _opacityTween: Tween<Node> | undefined;
   private _nodeConfigList: LayoutList | undefined;
-
-  private _subColor: readonly [number, number, number] = [255, 255, 255];
-  private _addColorR = 255;
-  private _addColorG = 255;
-  private _addColorB = 255;
-  private _addColor = 0;
-  private heldAt = 0;
-  private hurtAt = 0;
-  private flashShare = 1;
-  private flash: Tween<{ addColor: number }> | undefined;
 
   constructor(unit: BaseUnit) {
     this._unit = unit;
@@ -78,9 +55,7 @@ export abstract class UnitBody {
     this._opacityTween?.stop();
     if (this._spriteNode) stopTweens(this._spriteNode);
     this.lifeBar?.onHideHpProgress();
-    this._setAddColor(255, 255, 255);
-    this.setSubColor(0, 0, 0, 0);
-    this._sprite = null;
+    this.tint.reset();
   }
 
   setTiledUserData(record: TiledRecord): void {
@@ -163,60 +138,24 @@ export abstract class UnitBody {
 
   // --- tint and opacity
 
-  /** Strength of the flash, from 0 to 1. */
   get addColor(): number {
-    return this._addColor;
+    return this.tint.addColor;
   }
   set addColor(strength: number) {
-    this._addColor = strength;
-    const t = strength * this.flashShare;
-    const base = this._subColor;
-    this._sprite?.node.view.glow(
-      packed(base[0], this._addColorR, t),
-      packed(base[1], this._addColorG, t),
-      packed(base[2], this._addColorB, t),
-    );
+    this.tint.addColor = strength;
   }
-  /** The colour of the next flash. One that runs ends. */
-  _setAddColor(r: number, g: number, b: number): void {
-    this.flash?.stop();
-    this.flashShare = 1;
-    this._addColorR = r || 1;
-    this._addColorG = g;
-    this._addColorB = b;
-    this.addColor = 0;
-  }
-  /** Brightens the figure towards a colour; `a` from 0, which takes it off, to 1. */
   setSubColor(r: number, g: number, b: number, a: number): void {
-    this._subColor = [brightening(r, a), brightening(g, a), brightening(b, a)];
-    this.addColor = this._addColor;
+    this.tint.setSubColor(r, g, b, a);
   }
   resetSubColor(): void {
     const { r, g, b, a } = this._unit.Attribute.defaultSubColor ?? { r: 0, g: 0, b: 0, a: 0 };
-    this.setSubColor(r, g, b, a);
-  }
-  protected _playMixColorAnimation(r: number, g: number, b: number, rise: number, fall: number, share = 1): void {
-    if (this.flash?.isRunning) return;
-    this._setAddColor(r, g, b);
-    this.flashShare = share;
-    this.flash = tween<{ addColor: number }>(this).to(rise, { addColor: 1 }).to(fall, { addColor: 0 }).start();
-  }
-  /** A great blow is felt: for a moment the figure stands still, in the picture only. */
-  holdPicture(): void {
-    const { _sprite: sprite } = this;
-    const now = Date.now();
-    if (!sprite || now - this.heldAt < HOLD_APART_MS) return;
-    this.heldAt = now;
-    sprite.isStill = true;
-    setTimeout(() => (sprite.isStill = false), HOLD_MS);
+    this.tint.setSubColor(r, g, b, a);
   }
   playHurtAnimation(): void {
-    const now = Date.now();
-    this._playMixColorAnimation(255, 0, 0, 0.1, 0.1, now - this.hurtAt < AGAIN_MS ? FAINT : 1);
-    this.hurtAt = now;
+    this.tint.playHurtAnimation();
   }
   playCDCompleteAnimation(): void {
-    this._playMixColorAnimation(255, 255, 255, 0.1, 0.1);
+    this.tint._playMixColorAnimation(255, 255, 255, 0.1, 0.1);
   }
 
   setOpacity(opacity: number): void {
