@@ -6,7 +6,8 @@ import { MapRunningTime } from '#map/core/MapGameTime';
 import { pb } from '#protocol/pb';
 import type { UnitCollision } from '../collision/UnitCollision';
 import { currentMap } from '../core/currentMap';
-import { FigureController, type FigureKind } from '../view/FigureController';
+import type { FigureKind } from '../figure/figureTables';
+import { BattleUnitController } from '../view/BattleUnitController';
 import { Follow } from './Follow';
 import { HeroBubbles } from './HeroBubbles';
 import type { HeroUnit } from './HeroUnit';
@@ -28,7 +29,7 @@ export function respawnFill(share: number): number {
   return share < 0.95 ? 0.5 + (8 * (share - 0.5)) / 9 : Math.min(1, 0.9 + 2 * (share - 0.95));
 }
 
-export class HeroController extends FigureController {
+export class HeroController extends BattleUnitController {
   declare protected readonly _unit: HeroUnit;
   protected override _animatorNamePrefix: FigureKind = 'Hero';
   /** Only the player's own heroes have a leader, from when they load. */
@@ -58,6 +59,9 @@ export class HeroController extends FigureController {
     if (this.follow) this.follow.isFollowTeam = false;
     animRecordSystem.remove(this);
     super.onReleaseBegin();
+  }
+  protected override _initMoveSpeed(): void {
+    this._moveSpeed = this._unit.getMoveSpeed();
   }
   protected override _initNodePosition(): void {
     const leader = this._unit.getTeamUnit()?.node;

@@ -1,11 +1,10 @@
-import { InfoDisplayAnimatorConfig } from '#battle/animation/animationTables';
 import { UnitAnimateName } from '#battle/animation/vocabulary';
-import { InfoDisplayUnitPrefabNodeConfig, type LayoutTable } from '#battle/display/layoutTables';
 import type { ConfigRow } from '#framework/config/ConfigModule';
 import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
 import { pb } from '#protocol/pb';
 import { BaseUnit } from '../core/BaseUnit';
 import { UnitAttribute } from '../core/UnitAttribute';
+import type { FigureKind } from '../figure/figureTables';
 import { UnitController } from '../view/UnitController';
 
 export type InfoDisplayRow = ConfigRow<'InfoDisplayAttribute'>;
@@ -37,7 +36,7 @@ export class InformationDisplayAttribute extends UnitAttribute {
 }
 
 export class InformationDisplayController extends UnitController {
-  protected override _animatorNamePrefix = 'InformationDisplayUnit';
+  protected override _animatorNamePrefix: FigureKind = 'InformationDisplayUnit';
   private _playAppearAnimation = false;
 
   getPlayAppearAnimation(): boolean {
@@ -45,12 +44,6 @@ export class InformationDisplayController extends UnitController {
   }
   setPlayAppearAnimation(): void {
     this._playAppearAnimation = true;
-  }
-  protected override _getSubNodeConfig(): LayoutTable {
-    return InfoDisplayUnitPrefabNodeConfig;
-  }
-  override getAnimatorConfig(): readonly string[] | undefined {
-    return InfoDisplayAnimatorConfig.get(this._unit.getResID());
   }
 
   override onLoadFinish(): void {

@@ -2,12 +2,14 @@ import type { Point } from '#engine/node';
 import { currentMap } from '../core/currentMap';
 import { strollGoal } from '../core/strolls';
 import { UnitToward } from '../core/UnitConst';
-import { FigureController } from '../view/FigureController';
+import type { FigureKind } from '../figure/figureTables';
+import { BattleUnitController } from '../view/BattleUnitController';
 import type { MoveDone } from '../view/UnitController';
 import type { MonsterUnit } from './MonsterUnit';
 
-export class MonsterController extends FigureController {
+export class MonsterController extends BattleUnitController {
   declare protected readonly _unit: MonsterUnit;
+  protected override _animatorNamePrefix: FigureKind = 'Monster';
 
   override onLoad(): void {
     super.onLoad();
@@ -23,6 +25,9 @@ export class MonsterController extends FigureController {
     this.lifeBar?.onHideHpProgress();
     this.setOpacity(0);
     this._unit.setActive(false);
+  }
+  protected override _initMoveSpeed(): void {
+    this._moveSpeed = this._unit.getMoveSpeed();
   }
   protected override _initNodeFlip(): void {
     this.unitTowardChange(Math.random() < 0.5 ? UnitToward.Left : UnitToward.Right, true);

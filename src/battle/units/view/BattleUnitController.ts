@@ -14,6 +14,7 @@ import type { BattleResult } from '#battle/skills/settlement/BattleResult';
 import { type ClipAnimation, ClipAnimationEvent } from '#engine/animation/clipAnimation';
 import type { Node, Point } from '#engine/node';
 import { Graphics } from '#engine/widgets/graphics';
+import { Logger } from '#framework/log/Logger';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { LocationConst } from '#ui/lists/LocationConst';
 import { currentView } from '../core/currentMap';
@@ -36,6 +37,13 @@ const FROZEN_EFFECT = 30017;
 const BEHEAD_EFFECT = 60001;
 /** A warning is full so many seconds before its charge lands. */
 const WARNING_LEAD = 0.05;
+
+const logger = new Logger('BattleUnitController');
+const missed = new Set<string>();
+function missOnce(what: string): undefined {
+  if (!missed.has(what)) logger.error('there is no', what);
+  missed.add(what);
+}
 
 /** Takes an effect from the pool, lets `place` set it up, and plays it. */
 function showEffect(id: number, place: (effect: UnitAdditionalEffect) => void, loopSeconds = 0, delay = 0): UnitAdditionalEffect {
@@ -69,6 +77,8 @@ export class BattleUnitController extends UnitController {
     const beam = this.node.child('TransitionSprite');
     const body = this._animation?.node ?? this.node.child('Spine') ?? this._spriteNode;
     if (beam && body && this._spriteConfig) this.beam = new Beam(beam, this._spriteConfig, body, this.tint);
+    if (this._animatorNamePrefix && !unit.isTeam() && !this.getNodeConfigList())
+      missOnce(`figure ${this._animatorNamePrefix}${unit.getResID()}`);
   }
   override onLoadFinish(): void {
     void this.skillAnimations.load();
@@ -102,16 +112,19 @@ export class BattleUnitController extends UnitController {
   // --- the figure
 
   getAnimationConfig(): readonly FrameAnimationConfig[] | undefined {
-    return undefined;
+    return this.tables?.frames?.get(this._unit.getResID());
   }
   protected override get transformIndex(): number {
     return this._unit.Attribute.TransformIndex;
   }
-  /** Each stage of a transformation may have clips of its own, ten numbers on. */
   override getAnimatorName(name: string, index: number): string | undefined {
-    const staged =
-      this.transformIndex > 0 && name !== UnitAnimateName.Attack && super.getAnimatorName(name, index + 10 * this.transformIndex);
-    return staged && this.getAnimatorConfig()?.includes(staged) ? staged : super.getAnimatorName(name, index);
+    const clips = this.getAnimatorConfig();
+    const clip = super.getAnimatorName(name, index);
+    // An attack without its clip would never end.
+    if (name === UnitAnimateName.Attack) return clip && clips?.includes(clip) ? clip : missOnce(`clip ${clip}`);
+    // Each stage of a transformation may have clips of its own, ten numbers on.
+    const staged = this.transformIndex > 0 && super.getAnimatorName(name, index + 10 * this.transformIndex);
+    return staged && clips?.includes(staged) ? staged : clip;
   }
   onTransformIndexChange(): void {
     this.setHpPosition();
@@ -119,6 +132,19 @@ export class BattleUnitController extends UnitController {
   }
   protected override onTowardChanged(): void {
     for (const { effect } of this._buffEffectMap.values()) effect?.setEffectToward();
+  }
+
+  /** He drops in from the sky, and then looks for targets. */
+  TransitionInAnimation(done?: () => void): void {
+    const land = (): void => {
+      this.onLanded();
+      done?.();
+    };
+    if (this.beam) this.beam.drop(land);
+    else land();
+  }
+  protected onLanded(): void {
+    if (!this._unit.isDeathState()) this._unit.setSearchSurround(true);
   }
 
   /** Under the feet of those who live, where two teams fight. */

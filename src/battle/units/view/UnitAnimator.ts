@@ -30,8 +30,6 @@ export type Played = true | FrameAnimationConfig | undefined;
 /** The second layer of `UnitController`: plays named animations on a skeleton, from records or as a flip-book, and turns the figure. */
 export abstract class UnitAnimator extends UnitBody {
   protected _animationType: UnitAnimationType = UnitAnimationType.None;
-  /** Clips are named by it, the resource id, the animation and its number. */
-  protected _animatorNamePrefix: string | undefined;
   protected _animFrameLoaded = false;
   protected _unitToward: UnitToward = UnitToward.Left;
   protected _animationNode: Node | undefined;
@@ -72,10 +70,11 @@ export abstract class UnitAnimator extends UnitBody {
 
   /** The names of its clips. Without any it is a flip-book. */
   getAnimatorConfig(): readonly string[] | undefined {
-    return undefined;
+    return this.tables?.clips.get(this._unit.getResID());
   }
   getAnimatorResPath(): string | undefined {
-    return undefined;
+    const folder = this.tables?.folder;
+    return folder && `${folder}${this._unit.getResID()}/`;
   }
   getAnimatorName(name: string, index: number): string | undefined {
     return this._animatorNamePrefix && `${this._animatorNamePrefix}${this._unit.getResID()}_${this.getSpineAnimationName(name, index)}`;

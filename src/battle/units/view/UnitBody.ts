@@ -3,6 +3,7 @@ import { stopTweens, type Tween, tween } from '#engine/animation/tween';
 import type { Node, Point } from '#engine/node';
 import type { TiledRecord } from '#engine/tiled/tiledRecord';
 import type { BaseUnit } from '../core/BaseUnit';
+import { type FigureKind, type FigureTables, figureTables } from '../figure/figureTables';
 import { LifeBar } from './LifeBar';
 import { Tint } from './Tint';
 
@@ -17,6 +18,8 @@ const derivedAnchors: Readonly<Record<string, readonly [source: string, up: numb
 export abstract class UnitBody {
   readonly node: Node;
   protected readonly _unit: BaseUnit;
+  /** The kind that it is drawn as. */
+  protected _animatorNamePrefix: FigureKind | undefined;
   protected _spriteConfig: LayoutEntry | undefined;
   protected _tiledUserData: TiledRecord | undefined;
   protected _blockNode: Node | undefined;
@@ -81,8 +84,11 @@ export abstract class UnitBody {
 
   // --- layout
 
+  protected get tables(): FigureTables | undefined {
+    return this._animatorNamePrefix && figureTables[this._animatorNamePrefix];
+  }
   protected _getSubNodeConfig(): LayoutTable | undefined {
-    return undefined;
+    return this.tables?.layouts;
   }
   getNodeConfigList(): LayoutList | undefined {
     return (this._nodeConfigList ??= this._getSubNodeConfig()?.get(this._unit.getResID()));

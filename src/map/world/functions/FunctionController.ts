@@ -1,8 +1,8 @@
-import { FunctionAnimationConfig, FunctionAnimatorConfig } from '#battle/animation/animationTables';
-import { UnitAnimateName, UnitAnimationRecorderPath } from '#battle/animation/vocabulary';
-import { FunctionUnitPrefabNodeConfig, type LayoutTable } from '#battle/display/layoutTables';
+import { FunctionAnimationConfig } from '#battle/animation/animationTables';
+import { UnitAnimateName } from '#battle/animation/vocabulary';
 import { currentMap } from '#battle/units/core/currentMap';
 import { UnitNodeEvent, UnitToward } from '#battle/units/core/UnitConst';
+import type { FigureKind } from '#battle/units/figure/figureTables';
 import { UnitController } from '#battle/units/view/UnitController';
 import type { PictureFrame } from '#engine/assets/picture';
 import type { Prefab } from '#engine/assets/prefab';
@@ -25,7 +25,7 @@ const HEAD_ROOM = 15;
 /** Shows a function unit locked or open, and has it offer its button while the team is near. */
 export class FunctionController extends UnitController {
   declare protected readonly _unit: FunctionUnit;
-  protected override _animatorNamePrefix = 'Function';
+  protected override _animatorNamePrefix: FigureKind = 'Function';
   /** Buttons stand at the children "BuildingButton" and "LockButton", not above the picture. */
   protected _useBuildingButtonNodePos = false;
   /** Since the team came near. The unit may have put its button away by now, and then doesn't offer it to the same team again. */
@@ -89,15 +89,9 @@ export class FunctionController extends UnitController {
 
   // --- looks
 
-  protected override _getSubNodeConfig(): LayoutTable {
-    return FunctionUnitPrefabNodeConfig;
-  }
   override getAnimatorConfig(): readonly string[] | undefined {
-    const clips = FunctionAnimatorConfig.get(this._unit.getResID());
+    const clips = super.getAnimatorConfig();
     return this._unit.Unlock ? clips?.slice(0, 1) : clips;
-  }
-  override getAnimatorResPath(): string {
-    return `${UnitAnimationRecorderPath.Function}${this._unit.getResID()}/`;
   }
   protected override _initNodeFlip(): void {
     if (this._unit.StartFlipY) this.unitTowardChange(UnitToward.Right, true);
