@@ -6,6 +6,7 @@ import type { CommonAtkSkill } from '../skills/active/CommonAtkSkill';
 import type { UnitBuffEffect } from '../skills/buffs/UnitBuffEffect';
 import type { BaseUnit } from '../units/core/BaseUnit';
 import { UnitToward } from '../units/core/UnitConst';
+import type { BattleUnit } from '../units/fighting/BattleUnit';
 import { SkillCastEffectPosConfig } from './layoutTables';
 import { UnitPoolManager } from './UnitPoolManager';
 
@@ -83,7 +84,7 @@ export class UnitBuffEffectAnimation extends FrameEffect {
 }
 
 export class UnitSkillCastEffect extends FrameEffect {
-  onPlaySkillCastEffectAnimation(unit: BaseUnit, resID: number, _loopCount = 0, loops = false, onComplete?: () => void): void {
+  onPlaySkillCastEffectAnimation(unit: BattleUnit, resID: number, _loopCount = 0, loops = false, onComplete?: () => void): void {
     const place = SkillCastEffectPosConfig.get(resID)?.find(one => one.resID === unit.getResID());
     const facesLeft = unit.getToward() === UnitToward.Left;
     void this.show(resID, C.UNIT_CATEGORY_SKILL_CAST_EFFECT, loops, () => {

@@ -1,7 +1,7 @@
 import { animRecordSystem } from '#battle/animation/animRecordSystem';
 import type { Point } from '#engine/node';
 import type { UnitCollision } from '../collision/UnitCollision';
-import { normalise } from '../view/UnitController';
+import { normalise } from '../view/Walk';
 import type { HeroController } from './HeroController';
 import type { HeroUnit } from './HeroUnit';
 import type { TeamUnit } from './TeamUnit';
@@ -59,7 +59,7 @@ export class Follow {
     animRecordSystem.remove(this.hero);
     this.isFollowTeam = this.isFindTeam = this.isHeroBlocking = false;
     this.distance = this.reDirectRange = this.queue.length = 0;
-    this.hero._moveSpeed = this.unit.getMoveSpeed();
+    this.hero.walk._moveSpeed = this.unit.getMoveSpeed();
     this.hero.stopMoveToUnit();
     this.unit.onStopFollowTeam();
   }
@@ -91,14 +91,14 @@ export class Follow {
       if (this.reDirectRange <= 0) this.reDirectRange += NEAR;
     }
 
-    if (distance >= range) hero._moveSpeed = this.unit.getMoveSpeed() * (1 + (2 * (distance - range)) / CATCH_UP);
-    hero._setMoving(true);
+    if (distance >= range) hero.walk._moveSpeed = this.unit.getMoveSpeed() * (1 + (2 * (distance - range)) / CATCH_UP);
+    hero.walk._setMoving(true);
   }
 
   /** Where no way leads to the leader, he drops in beside it. */
   tryFindPathToTeamUnit(forcePath = false): void {
     const { hero, team } = this;
-    if (hero.headFor(team, forcePath) || this.distanceToTeam() < NEAR * 2) return;
+    if (hero.walk.headFor(team, forcePath) || this.distanceToTeam() < NEAR * 2) return;
     hero.placeNear(team.node.x, team.node.y);
     hero.TransitionInAnimation();
   }
@@ -108,7 +108,7 @@ export class Follow {
     const { hero } = this;
     if (hero.isFollowAPath) hero.stopMoveToUnit(false);
     const { arrowPos, isBlocking: isLeaderBlocked } = this.team.getUnitController();
-    if (hero.needMove && hero.isBlocking && isLeaderBlocked) hero._tryChangeToward(arrowPos);
+    if (hero.needMove && hero.isBlocking && isLeaderBlocked) hero.walk._tryChangeToward(arrowPos);
     else hero.startActiveMove(this.getTeamUnitDirection());
   }
   /** Of length 1; the next call writes over it. */

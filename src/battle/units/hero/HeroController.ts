@@ -45,7 +45,7 @@ export class HeroController extends BattleUnitController {
     if (team) this.follow = new Follow(unit, team);
     this.stepper.doesMistBlock = true;
     super.onLoad();
-    this._animation?.on(UnitAnimationEvent.GatherHitting, unit.onGatherHittingAnimationEvent, unit);
+    this.figure.clips?.on(UnitAnimationEvent.GatherHitting, unit.onGatherHittingAnimationEvent, unit);
     this._respawnBg = node.child('RespawnBg');
     this._respawnProgress = this._respawnBg?.child('RespawnProgress')?.getComponent(Sprite);
     this.onHideRespawnProgress();
@@ -61,7 +61,7 @@ export class HeroController extends BattleUnitController {
     super.onReleaseBegin();
   }
   protected override _initMoveSpeed(): void {
-    this._moveSpeed = this._unit.getMoveSpeed();
+    this.walk._moveSpeed = this._unit.getMoveSpeed();
   }
   protected override _initNodePosition(): void {
     const leader = this._unit.getTeamUnit()?.node;
@@ -137,7 +137,7 @@ export class HeroController extends BattleUnitController {
   // --- teleports
 
   hide(): void {
-    if (this._animation) this._animation.node.active = false;
+    if (this.figure.clips) this.figure.clips.node.active = false;
   }
   override TransitionInAnimation(done?: () => void): void {
     this.stopMoveToUnit();

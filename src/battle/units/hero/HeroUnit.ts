@@ -5,7 +5,7 @@ import { pb } from '#protocol/pb';
 import { currentMap } from '../core/currentMap';
 import { UnitState } from '../core/UnitConst';
 import { BattleUnit } from '../fighting/BattleUnit';
-import type { MoveDone } from '../view/UnitController';
+import type { MoveDone } from '../view/Walk';
 import type { HeroAI } from './HeroAI';
 import type { HeroAttribute } from './HeroAttribute';
 import type { HeroController } from './HeroController';

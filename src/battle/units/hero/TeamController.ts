@@ -63,7 +63,7 @@ export class TeamController extends HeroController {
   // --- steering
 
   moveWithJoyStick(direction: Readonly<Point>): void {
-    if (direction.x === this._activeMoveDir.x && direction.y === this._activeMoveDir.y) return;
+    if (direction.x === this.walk._activeMoveDir.x && direction.y === this.walk._activeMoveDir.y) return;
     this.startActiveMove(direction);
     this._moveArrayNode(direction);
   }
@@ -81,15 +81,15 @@ export class TeamController extends HeroController {
     this._arrowNode.setPosition(0, 0);
     this._arrowNode.active = false;
   }
-  protected override onMoveActioin(direction: Readonly<Point>): void {
+  override onMoveActioin(direction: Readonly<Point>): void {
     currentMap().onMoveCameraView(direction, this.stepper.stride);
   }
 
   // --- where it is
 
-  protected override _nodeTransformChanged(parts: number): void {
-    if (!(parts & TransformPart.Position) || !this.entersNewThird()) return;
-    this.node.emit(UnitNodeEvent.TilePos3Changed, this._tilePos3);
+  private _nodeTransformChanged(parts: number): void {
+    if (!(parts & TransformPart.Position) || !this.walk.entersNewThird()) return;
+    this.node.emit(UnitNodeEvent.TilePos3Changed, this.walk._tilePos3);
     if (!this.entersNewTile()) return;
     this._updateCurrentAreaID(true);
     this._updateCurrentWorldAreaID();

@@ -40,9 +40,9 @@ export function makeRoom(team: TeamUnit, heroes: readonly HeroUnit[]): void {
     const controller = hero.getUnitController();
     const { stepper } = controller;
     let fewest = countNear(heroes, i, places[i], false);
-    if (controller.isHeadingFor(team) && !controller.follow?.isFollowTeam) {
+    if (controller.walk.isHeadingFor(team) && !controller.follow?.isFollowTeam) {
       // Who comes back need not squeeze into the middle.
-      if (!fewest && isNear(places[i]) && !stepper.isWalledIn) controller.arriveHere();
+      if (!fewest && isNear(places[i]) && !stepper.isWalledIn) controller.walk.arriveHere();
       continue;
     }
     if (!fewest || !hero.isIdleState() || controller.needMove) continue;

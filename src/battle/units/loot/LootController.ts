@@ -52,7 +52,7 @@ export class LootController extends UnitController {
     return LootUnitPrefabNodeConfig;
   }
   /** Its picture is the item's own. */
-  protected override async _loadAnimationFrameSet(): Promise<void> {}
+  override async _loadAnimationFrameSet(): Promise<void> {}
   protected override _initNodePosition(): void {
     const { x, y } = this._unit.CreatorUnit.getLootThrowPos();
     this.setBlockCenter(x, y);

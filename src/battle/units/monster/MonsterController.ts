@@ -4,7 +4,7 @@ import { strollGoal } from '../core/strolls';
 import { UnitToward } from '../core/UnitConst';
 import type { FigureKind } from '../figure/figureTables';
 import { BattleUnitController } from '../view/BattleUnitController';
-import type { MoveDone } from '../view/UnitController';
+import type { MoveDone } from '../view/Walk';
 import type { MonsterUnit } from './MonsterUnit';
 
 export class MonsterController extends BattleUnitController {
@@ -27,7 +27,7 @@ export class MonsterController extends BattleUnitController {
     this._unit.setActive(false);
   }
   protected override _initMoveSpeed(): void {
-    this._moveSpeed = this._unit.getMoveSpeed();
+    this.walk._moveSpeed = this._unit.getMoveSpeed();
   }
   protected override _initNodeFlip(): void {
     this.unitTowardChange(Math.random() < 0.5 ? UnitToward.Left : UnitToward.Right, true);

@@ -6,7 +6,7 @@ import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
 import { pb } from '#protocol/pb';
 import { UnitConfigManager } from '../core/UnitConfigManager';
 import { BattleUnit } from '../fighting/BattleUnit';
-import type { MoveDone } from '../view/UnitController';
+import type { MoveDone } from '../view/Walk';
 import type { MonsterAI } from './MonsterAI';
 import type { MonsterAttribute, MonsterRow } from './MonsterAttribute';
 import type { MonsterController } from './MonsterController';

@@ -3,7 +3,7 @@ import { AnimGetUnitResIDMap } from '#battle/animation/recordTables';
 import { UnitAnimateName } from '#battle/animation/vocabulary';
 import { isDuel } from '#battle/display/duels';
 import { FIRST_EFFECT_ID } from '#battle/display/effectConfig';
-import { UnitBuffEffectAnimation, UnitPreHittingEffect } from '#battle/display/frameEffects';
+import { UnitBuffEffectAnimation, UnitPreHittingEffect, UnitSkillCastEffect } from '#battle/display/frameEffects';
 import { UnitAdditionalEffect } from '#battle/display/UnitAdditionalEffect';
 import { UnitPoolManager } from '#battle/display/UnitPoolManager';
 import type { UnitSkillAnimation } from '#battle/display/UnitSkillAnimation';
@@ -21,11 +21,11 @@ import { currentView } from '../core/currentMap';
 import { UNIT_MOVE_NORMAL_SPEED } from '../core/UnitConst';
 import { attackEventHandlers } from '../fighting/attackEvents';
 import type { BattleUnit } from '../fighting/BattleUnit';
+import type { Played } from '../figure/Figure';
 import { beginDanger, endDanger } from '../hero/AlarmView';
 import { Beam } from './Beam';
 import { shapeWarning } from './chargeWarning';
 import { SkillAnimationStock } from './SkillAnimationStock';
-import type { Played } from './UnitAnimator';
 import { UnitController } from './UnitController';
 
 type IDs = readonly number[] | null | undefined;
@@ -65,6 +65,8 @@ export class BattleUnitController extends UnitController {
   /** One effect serves all buffs that ask for it. */
   private readonly _buffEffectMap = new Map<number, { count: number; effect: UnitAdditionalEffect | null }>();
   private _extraHittingResIDs: IDs;
+  private _skillCastEffectAry: UnitSkillCastEffect[] = [];
+  private _skillCastEffect: UnitSkillCastEffect | undefined;
   private _blockGraphics: Graphics | undefined;
   private _auraEffect: UnitAdditionalEffect | null = null;
   private _curPreHittingAnimation: UnitPreHittingEffect | null | undefined;
@@ -73,9 +75,10 @@ export class BattleUnitController extends UnitController {
     super.onLoad();
     const { _unit: unit } = this;
     this.showTeamRing(isDuel());
-    for (const [event, handler] of Object.entries(attackEventHandlers)) this._animation?.on(event, unit[handler], unit);
+    this._skillCastEffectAry = this.node.child('SkillCastEffect')?.getComponentsInChildren(UnitSkillCastEffect) ?? [];
+    for (const [event, handler] of Object.entries(attackEventHandlers)) this.figure.clips?.on(event, unit[handler], unit);
     const beam = this.node.child('TransitionSprite');
-    const body = this._animation?.node ?? this.node.child('Spine') ?? this._spriteNode;
+    const body = this.figure.clips?.node ?? this.node.child('Spine') ?? this._spriteNode;
     if (beam && body && this._spriteConfig) this.beam = new Beam(beam, this._spriteConfig, body, this.tint);
     if (this._animatorNamePrefix && !unit.isTeam() && !this.getNodeConfigList())
       missOnce(`figure ${this._animatorNamePrefix}${unit.getResID()}`);
@@ -130,7 +133,7 @@ export class BattleUnitController extends UnitController {
     this.setHpPosition();
     for (const { effect } of this._buffEffectMap.values()) effect?.updateEffectLocation();
   }
-  protected override onTowardChanged(): void {
+  override onTowardChanged(): void {
     for (const { effect } of this._buffEffectMap.values()) effect?.setEffectToward();
   }
 
@@ -178,18 +181,14 @@ export class BattleUnitController extends UnitController {
   }
 
   protected override _initMoveSpeed(): void {
-    this._moveSpeed = UNIT_MOVE_NORMAL_SPEED;
+    this.walk._moveSpeed = UNIT_MOVE_NORMAL_SPEED;
   }
   override updateMoveSpeed(speed = 0): void {
-    this._moveSpeed = speed;
-    if (this._unit.isMovingAction()) this.setAnimationSpeed(this._unit.Attribute.getMoveAnimationSpeedRate());
+    super.updateMoveSpeed(speed);
+    if (this._unit.isMovingAction()) this.figure.setSpeed(this._unit.Attribute.getMoveAnimationSpeedRate());
   }
   updateAtkSpeed(): void {
-    if (this._unit.isAttackAction()) this.setAnimationSpeed(this._unit.Attribute.getAtkAnimationSpeedRate());
-  }
-  private setAnimationSpeed(rate: number): void {
-    this._animation?.setSpeed(rate);
-    if (this._spine) this._spine.timeScale = rate;
+    if (this._unit.isAttackAction()) this.figure.setSpeed(this._unit.Attribute.getAtkAnimationSpeedRate());
   }
 
   // --- pictures of areas
@@ -278,6 +277,20 @@ export class BattleUnitController extends UnitController {
   }
   playBeheadEffect({ Unit, TargetUnit }: BattleResult): void {
     showEffect(BEHEAD_EFFECT, effect => effect.initEffect(Unit, TargetUnit));
+  }
+
+  playSkillCastEffectAnimation(skill: CommonAtkSkill): void {
+    const resID = skill.getSkillCastEffectResID();
+    if (!resID || !this._skillCastEffectAry.length) return;
+    this._skillCastEffect = this._skillCastEffectAry.pop();
+    this._skillCastEffect?.onPlaySkillCastEffectAnimation(this._unit, resID, skill.getCastTimes());
+  }
+  stopSkillCastEffectAnimation(_skill?: CommonAtkSkill): void {
+    this._skillCastEffect?.onStopSkillCastEffectAnimation();
+  }
+  recycleSkillCastEffect(effect: UnitSkillCastEffect): void {
+    this._skillCastEffectAry.push(effect);
+    this._skillCastEffect = undefined;
   }
 
   /** Shown at every hit that it takes, besides the attacker's. */

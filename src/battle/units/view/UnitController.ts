@@ -1,118 +1,313 @@
+import type { AnimationEx } from '#battle/animation/AnimationEx';
+import type { FrameAnimationConfig } from '#battle/animation/animationTables';
 import { type AnimItem, animRecordSystem } from '#battle/animation/animRecordSystem';
-import { UnitAnimateName } from '#battle/animation/vocabulary';
-import { director } from '#engine/director';
-import { NodeEvent, type Point, TransformPart } from '#engine/node';
-import { AStarFinder, type Path } from '#map/core/path/AStarFinder';
-import { pushApart } from '../collision/pushApart';
+import type { UnitFrameAnimation } from '#battle/animation/UnitFrameAnimation';
+import { twoDigits, UnitAnimateName, UnitAnimationType } from '#battle/animation/vocabulary';
+import type { LayoutEntry, LayoutList, LayoutTable } from '#battle/display/layoutTables';
+import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import { stopTweens, type Tween, tween } from '#engine/animation/tween';
+import type { Node, Point } from '#engine/node';
+import type { TiledRecord } from '#engine/tiled/tiledRecord';
 import type { UnitCollision } from '../collision/UnitCollision';
 import type { BaseUnit } from '../core/BaseUnit';
 import { currentMap, currentView } from '../core/currentMap';
-import { UnitToward } from '../core/UnitConst';
-import { UnitAnimator } from './UnitAnimator';
-import { UnitStepper, type Walker } from './UnitStepper';
+import { UnitAction, UnitToward } from '../core/UnitConst';
+import { type Figure, noFigure, type Played } from '../figure/Figure';
+import { figureOf } from '../figure/figureOf';
+import { type FigureKind, type FigureTables, figureTables } from '../figure/figureTables';
+import { LifeBar } from './LifeBar';
+import { applyEntry, findEntry, restoreEntry } from './layout';
+import { Tint } from './Tint';
+import type { UnitStepper } from './UnitStepper';
+import { type MoveDone, Walk } from './Walk';
 
-/**
- * Called once, after the move has ended: with the distance that is left, or -1 when there is no way or the target has died. A move that is
- * stopped, or gives way to another, has no end, and nobody is told.
- */
-export type MoveDone = (distance: number) => void;
-const FAILED = -1;
+const actions: Readonly<Record<string, UnitAction | undefined>> = {
+  [UnitAnimateName.Idle]: UnitAction.IDLE,
+  [UnitAnimateName.Move]: UnitAction.MOVING,
+  [UnitAnimateName.Attack]: UnitAction.ATTACK,
+  [UnitAnimateName.Gather]: UnitAction.GATHER,
+  [UnitAnimateName.Die]: UnitAction.DIE,
+};
 
-/** Pixels in one frame, however long that was. */
-const MAX_STEP = 85;
-/** A long frame is walked in steps of so many pixels at most, or it would jump over thin walls and past its goal. */
-const SAFE_STEP = 16;
-/** Pixels beyond its own half width that a unit drifts before it aims again. */
-const DRIFT = 30;
-/** With more waypoints to go, a moving target is no reason to plan again. */
-const NEAR_WAYPOINTS = 6;
-const TURN_SECONDS = 0.2;
+/** Shows and moves one unit: it finds the children of its node, and its parts do the work. It gets frames only while its walk needs them. */
+export class UnitController implements AnimItem {
+  readonly node: Node;
+  protected readonly _unit: BaseUnit;
+  /** The kind that it is drawn as. */
+  protected _animatorNamePrefix: FigureKind | undefined;
+  protected figure: Figure = noFigure;
+  protected _animFrameLoaded = false;
+  readonly tint = new Tint();
+  lifeBar: LifeBar | undefined;
+  private _nodeConfigList: LayoutList | undefined;
+  protected _spriteConfig: LayoutEntry | undefined;
+  private _tiledUserData: TiledRecord | undefined;
+  protected _blockNode: Node | undefined;
+  private _collisionNode: Node | undefined;
+  protected _spriteNode: Node | undefined;
+  protected _animationNode: Node | undefined;
+  private _opacityTween: Tween<Node> | undefined;
 
-/** Scales the vector to length 1, unless it has none. */
-export function normalise(vector: Point): void {
-  const length = Math.sqrt(vector.x * vector.x + vector.y * vector.y) || 1;
-  vector.x /= length;
-  vector.y /= length;
-}
-
-/**
- * Shows and moves one unit. This last layer walks: freely in a direction, or to a point or a unit, straight while it can and by a path
- * when it can't. It gets frames only while it has somewhere to go or is pushed.
- */
-export class UnitController extends UnitAnimator implements AnimItem, Walker {
   animSysIndex = -1;
-  readonly stepper = new UnitStepper(this);
-  /** Pixels a second. */
-  _moveSpeed = 0;
-  /** Where it is steered. */
-  protected readonly _activeMoveDir = { x: 0, y: 0 };
-  private _towardTime = Number.NEGATIVE_INFINITY;
+  readonly walk: Walk;
   protected _needUpdate = false;
-  protected _needMove = false;
-  /** It shows its walk. */
-  protected _isMoving = false;
-  protected readonly _collisionDir = { x: 0, y: 0 };
-  private readonly _moveDirection = { x: 0, y: 0 };
 
-  protected _targetUnit: BaseUnit | null = null;
-  private _targetRange = 0;
-  private _targetCallback: MoveDone | undefined;
-  /** The point aimed at: the goal, or the next waypoint. */
-  private readonly _targetPos = { x: 0, y: 0 };
-  private readonly _targetDir = { x: 0, y: 0 };
-  private _isTargetMove = false;
-  private _reDirect = false;
-  private readonly _reDirectPos = { x: 0, y: 0 };
-  protected _isWalkStraightLinePath = false;
-  /** Without a path it goes straight. */
-  protected _isForceToPos = false;
-  private _movePosList: Path | null = null;
-  /** Where the path leads. */
-  private readonly goal = { x: 0, y: 0 };
-  /** Waypoints are stored from the goal to the start, so this counts down. */
-  private _movePosCont = 0;
-  protected readonly _tilePos3 = { x: 0, y: 0 };
+  constructor(unit: BaseUnit) {
+    this._unit = unit;
+    this.node = unit.node;
+    this.walk = new Walk(unit, this);
+  }
 
-  override onLoad(): void {
-    super.onLoad();
+  // --- life
+
+  onLoad(): void {
+    const { node, _unit: unit } = this;
+    this._initSubNodeTransform();
+    this._blockNode = node.child('BlockNode');
+    this._collisionNode = node.child('CollisionNode');
+    if (this._collisionNode) unit.onInitCollision();
+    this._spriteNode = node.child('Sprite');
+    this._animationNode = node.child('Animation');
+    if (this._spriteNode) {
+      node.opacity = 255;
+      const bar = node.child('HpBg');
+      this.lifeBar = bar && new LifeBar(bar);
+      this.setHpPosition();
+    }
+    this.figure = figureOf(unit, this);
+    this.tint.sprite = this.figure.sprite;
+    if (this._animationNode) this._animationNode.active = this.isAnimator();
+    if (this._spriteNode) this._spriteNode.active = this.isFrameAnimation();
     this.stepper.ground = currentView();
     this.getBlockPointsList();
     this._initMoveSpeed();
     this._initNodePosition();
     this._initNodeFlip();
   }
-  override onReleaseBegin(): void {
+  async onLoadRes(): Promise<void> {
+    this._animFrameLoaded = await this.figure.load();
+  }
+  get animFrameLoaded(): boolean {
+    return this._animFrameLoaded;
+  }
+  onLoadFinish(): void {
+    currentMap().onUnitLoadFinish(this._unit);
+  }
+  start(): void {}
+  /** The node will serve another unit: nothing of this one may stay on it, or reach it later. */
+  onReleaseBegin(): void {
     this.stopMoveToUnit(false);
     this.needUpdate = false;
-    super.onReleaseBegin();
+    this.figure.release();
+    this._restoreSubNodeTransform();
+    this._opacityTween?.stop();
+    if (this._spriteNode) stopTweens(this._spriteNode);
+    this.lifeBar?.onHideHpProgress();
+    this.tint.reset();
   }
-  protected _initMoveSpeed(): void {}
-  updateMoveSpeed(speed = 0): void {
-    this._moveSpeed = speed;
+  onReleaseEnd(): void {}
+
+  setTiledUserData(record: TiledRecord): void {
+    this._tiledUserData = record;
+    if (this._spriteConfig) this._updateTiledUserData(this._spriteConfig);
   }
-  protected _initNodePosition(): void {
-    const start = this._unit.StartPos;
-    if (start) this.node.setPosition(start.x, start.y);
+  protected _updateTiledUserData({ x, y, w, h }: LayoutEntry): void {
+    this._tiledUserData?.setSpriteRect(x, y, w, h);
   }
-  protected _initNodeFlip(): void {
-    this.unitTowardChange(UnitToward.Left, true);
+  isInScreen(): boolean {
+    return this._tiledUserData?.isTiledNodeShow ?? false;
   }
+  onShow(): void {
+    this.animation?.resume();
+  }
+  onHide(): void {
+    this.animation?.pause();
+  }
+
+  // --- layout
+
+  protected get tables(): FigureTables | undefined {
+    return this._animatorNamePrefix && figureTables[this._animatorNamePrefix];
+  }
+  protected _getSubNodeConfig(): LayoutTable | undefined {
+    return this.tables?.layouts;
+  }
+  getNodeConfigList(): LayoutList | undefined {
+    return (this._nodeConfigList ??= this._getSubNodeConfig()?.get(this._unit.getResID()));
+  }
+  /** The stage of a transformed unit. */
+  protected get transformIndex(): number {
+    return 0;
+  }
+  getSubNodeConfig(name: string): LayoutEntry | undefined {
+    const list = this.getNodeConfigList();
+    return list && findEntry(list, name, this.transformIndex);
+  }
+  private _initSubNodeTransform(): void {
+    this.loadPrefabConfigList(this.getNodeConfigList());
+  }
+  loadPrefabConfigList(list: readonly LayoutEntry[] | undefined): void {
+    for (const entry of list ?? []) this._loadPrefabConfig(entry);
+  }
+  protected _loadPrefabConfig(entry: LayoutEntry): void {
+    if (entry.name === 'Sprite') this._spriteConfig = entry;
+    applyEntry(this.node, entry);
+  }
+  private _restoreSubNodeTransform(): void {
+    this.restorePrefabConfigList(this.getNodeConfigList());
+  }
+  restorePrefabConfigList(list: readonly LayoutEntry[] | undefined): void {
+    for (const entry of list ?? []) this._restorePrefabConfig(entry);
+  }
+  protected _restorePrefabConfig(entry: LayoutEntry): void {
+    restoreEntry(this.node, entry);
+  }
+
+  // --- the figure
+
+  get animation(): AnimationEx | UnitFrameAnimation | null {
+    return this.figure.clips ?? this.figure.frames;
+  }
+  get spine(): SkeletonPlayer | null {
+    return this.figure.spine;
+  }
+  isSpine(): boolean {
+    return this.figure.type === UnitAnimationType.Spine;
+  }
+  isAnimator(): boolean {
+    return this.figure.type === UnitAnimationType.Animator;
+  }
+  isFrameAnimation(): boolean {
+    return this.figure.type === UnitAnimationType.FrameAnimation;
+  }
+  /** Where its bullets start. */
+  getBulletNode(): Node | undefined {
+    return this.figure.bulletNode;
+  }
+
+  /** The names of its clips. Without any it is a flip-book. */
+  getAnimatorConfig(): readonly string[] | undefined {
+    return this.tables?.clips.get(this._unit.getResID());
+  }
+  getAnimatorResPath(): string | undefined {
+    const folder = this.tables?.folder;
+    return folder && `${folder}${this._unit.getResID()}/`;
+  }
+  getAnimatorName(name: string, index: number): string | undefined {
+    return this._animatorNamePrefix && `${this._animatorNamePrefix}${this._unit.getResID()}_${this.getSpineAnimationName(name, index)}`;
+  }
+  getSpineAnimationName(name: string, index: number): string {
+    return `${name}_${twoDigits(index)}`;
+  }
+  async _loadAnimationFrameSet(fallbackID = -1, onlyName?: string): Promise<void> {
+    const { _unit: unit } = this;
+    await this.figure.frames?.loadAnimationAssetWithResID(unit.getResID(), unit.Category, fallbackID, onlyName);
+  }
+
+  /** Its held section repeats for `loopDuration` seconds; that of a flip-book at most `loopTimes`. */
+  playAnimation(name: string, loop = false, index = 1, loopDuration = 0, loopTimes = 0, speedRate?: number): Played {
+    const { _unit: unit } = this;
+    if (unit.isRelease) return undefined;
+    unit.setUnitAction(actions[name] ?? unit.getUnitAction());
+    const rate = speedRate ?? (name === UnitAnimateName.Move ? unit.Attribute.getMoveAnimationSpeedRate() : undefined);
+    const played = this.figure.play(name, loop, index, loopDuration, loopTimes, rate);
+    if (played && this.isAnimator() && !this._opacityTween?.isRunning) this.node.opacity = 255;
+    return played;
+  }
+  stopAnimation(): void {
+    this.figure.stop();
+  }
+  /** One picture of a flip-book, without playing it. */
+  setAnimationFrame(name: string, index = 1, frame = 0): void {
+    this.figure.frames?.setAnimationFrame(name, index, frame);
+  }
+  _onAnimationKeyFrame(name: string, index: number, frame: number, config: FrameAnimationConfig): void {
+    this._unit.onAnimationKeyFrame(name, index, frame, config);
+  }
+  _onAnimationFinsh(name: string, index: number): void {
+    this._unit.onAnimationFinshLoop(name, index);
+  }
+
+  /** Skeletons face nowhere. */
+  getToward(): UnitToward | undefined {
+    return this.figure.toward;
+  }
+  unitTowardChange(toward: UnitToward, force = false): void {
+    this.figure.turn(toward, force);
+  }
+  /** Of clips only. */
+  onTowardChanged(): void {}
   turnTowardToTarget(target: BaseUnit): void {
     this.unitTowardChange(this.stepper.footX > target.getUnitController().stepper.footX ? UnitToward.Left : UnitToward.Right);
   }
 
-  /** Not for a walk that is nearly vertical, and not twice in a moment. */
-  _tryChangeToward({ x, y }: Readonly<Point> = this._activeMoveDir): void {
-    if (x === 0 || Math.abs(x) < 0.1 * Math.abs(y) || director.time - this._towardTime < TURN_SECONDS) return;
-    this._towardTime = director.time;
-    this.unitTowardChange(x > 0 ? UnitToward.Right : UnitToward.Left);
+  // --- tint, opacity, life bar
+
+  get addColor(): number {
+    return this.tint.addColor;
+  }
+  set addColor(strength: number) {
+    this.tint.addColor = strength;
+  }
+  setSubColor(r: number, g: number, b: number, a: number): void {
+    this.tint.setSubColor(r, g, b, a);
+  }
+  resetSubColor(): void {
+    const { r, g, b, a } = this._unit.Attribute.defaultSubColor ?? { r: 0, g: 0, b: 0, a: 0 };
+    this.tint.setSubColor(r, g, b, a);
+  }
+  playHurtAnimation(): void {
+    this.tint.playHurtAnimation();
+  }
+  playCDCompleteAnimation(): void {
+    this.tint._playMixColorAnimation(255, 255, 255, 0.1, 0.1);
+  }
+  setOpacity(opacity: number): void {
+    this.node.opacity = opacity;
+  }
+  /** In place of a fade that runs. */
+  onPlayFadeAnimation(opacity: number, seconds = 1, delay = 0, done?: () => void): void {
+    this._opacityTween?.stop();
+    this._opacityTween = tween(this.node)
+      .delay(delay)
+      .to(seconds, { opacity })
+      .call(() => done?.())
+      .start();
   }
 
-  // --- its feet
-
-  get isBlocking(): boolean {
-    return this.stepper._isBlocking;
+  /** From the anchor "Top". */
+  getHpFixPos(): readonly [x: number, y: number] {
+    return [0, 15];
   }
+  setHpPosition(): void {
+    const top = this.lifeBar && this.getSubNodeConfig('Top');
+    const [x, y] = this.getHpFixPos();
+    if (top) this.lifeBar?.node.setPosition(top.x + x, top.y + y);
+  }
+  /** Where numbers rise from. */
+  getLabelEffectPos(): readonly [x: number, y: number] {
+    const bar = this.lifeBar?.node;
+    return [this.node.x + (bar?.x ?? 0), this.node.y + (bar?.y ?? 0)];
+  }
+  onShowHpProgress(hp: number, maxHp: number, shield = 0): void {
+    this.lifeBar?.onShowHpProgress(hp, maxHp, shield);
+  }
+
+  // --- where it is
+
+  get CollisionNode(): Node | undefined {
+    return this._collisionNode;
+  }
+  getUnitNodePos(): Readonly<Point> {
+    return this.node.position;
+  }
+  getUnitNodeWorldPos(): Point {
+    return this.node.worldPosition;
+  }
+  getUnitCollisionNodePos(): Readonly<Point> | undefined {
+    return this._collisionNode?.position;
+  }
+  /** Of its feet, seen from the node. */
   get blockCenter(): Readonly<Point> {
     return this.stepper._blockCenter;
   }
@@ -141,7 +336,29 @@ export class UnitController extends UnitAnimator implements AnimItem, Walker {
     stepper._isBigBlock = hw > 50 && hh > 30 && !this._unit.isIgnoreBigBlock();
   }
 
-  // --- frames
+  // --- its walk
+
+  get stepper(): UnitStepper {
+    return this.walk.stepper;
+  }
+  get isBlocking(): boolean {
+    return this.stepper._isBlocking;
+  }
+  /** A move to a point or a unit is running. */
+  get isFollowAPath(): boolean {
+    return this.stepper.isFollowAPath;
+  }
+  protected _initMoveSpeed(): void {}
+  updateMoveSpeed(speed = 0): void {
+    this.walk._moveSpeed = speed;
+  }
+  protected _initNodePosition(): void {
+    const start = this._unit.StartPos;
+    if (start) this.node.setPosition(start.x, start.y);
+  }
+  protected _initNodeFlip(): void {
+    this.unitTowardChange(UnitToward.Left, true);
+  }
 
   /** It is worth a frame: active, and near the screen. */
   get needUpdate(): boolean {
@@ -153,274 +370,59 @@ export class UnitController extends UnitAnimator implements AnimItem, Walker {
     this.setUpdate(need);
   }
   get needMove(): boolean {
-    return this._needMove;
+    return this.walk.needMove;
   }
   set needMove(need: boolean) {
-    if (need === this._needMove) return;
-    this._needMove = need;
-    this.setUpdate(need);
+    this.walk.needMove = need;
   }
   /** The map switches it off while it is paused. */
   setUpdate(on: boolean): void {
     if (!on) animRecordSystem.remove(this);
-    else if (this._needUpdate && this._needMove && !this._unit.isRelease) animRecordSystem.insert(this);
+    else if (this._needUpdate && this.needMove && !this._unit.isRelease) animRecordSystem.insert(this);
   }
-
   update(dt: number): void {
-    const length = Math.min(dt * this._moveSpeed, MAX_STEP);
-    if (length <= 0) return;
-    const push = Math.abs(this._collisionDir.x) + Math.abs(this._collisionDir.y);
-    const steps = Math.ceil((length * (1 + push)) / SAFE_STEP);
-    this.stepper.stride = length / steps;
-    for (let i = 0; i < steps && (i === 0 || this._needMove); i++) this.step();
-  }
-  private step(): void {
-    const { stepper, _moveDirection: direction } = this;
-    direction.x = this._activeMoveDir.x + this._collisionDir.x;
-    direction.y = this._activeMoveDir.y + this._collisionDir.y;
-    const result = stepper.step(direction);
-    if (result.isBlock && result.tilePosHit) {
-      if (this._isWalkStraightLinePath) this.planPath();
-      else if (stepper.isFollowAPath) {
-        // A path keeps only the unit's middle clear.
-        if (stepper.forceStep(this._activeMoveDir) && this._isTargetMove) this._moveToPos(this._targetPos.x, this._targetPos.y);
-        else this._reDirect = true;
-      } else {
-        stepper.slideOn(direction, result);
-        this._reDirect = this._isTargetMove && !this.isPushed && !stepper._isBlocking;
-      }
-    }
-    if (this._reDirect) this._reDirectToTarget();
+    this.walk.update(dt);
   }
   /** Something else than the map is in the way. */
   isBarred(_place: Readonly<Point>): boolean {
     return false;
   }
-  onStep(direction: Readonly<Point>): void {
-    const isSteered = this._activeMoveDir.x !== 0 || this._activeMoveDir.y !== 0;
-    if (!this._unit.isAttackAction()) this._tryChangeToward(this.stepper._isBlockTouch && isSteered ? direction : this._activeMoveDir);
-    this.onMoveActioin(direction);
-  }
-  private planPath(): void {
-    const target = this._targetUnit;
-    if (target?.isTeam()) this._isForceToPos = true;
-    if (target) this._moveToTargetUnit(target, true);
-    else this._moveToLocalPos(this._targetPos.x, this._targetPos.y, true);
-  }
-
-  // --- walking freely
-
-  startMove(animate = true): void {
-    this.needMove = true;
-    this._setMoving(true, animate);
-  }
-  stopMove(animate = true): void {
-    this.needMove = false;
-    this._setMoving(false, animate);
-  }
-  startActiveMove({ x, y }: Readonly<Point>): void {
-    this._activeMoveDir.x = x;
-    this._activeMoveDir.y = y;
-    this.startMove();
-  }
-  stopActiveMove(animate = true): void {
-    this._activeMoveDir.x = this._activeMoveDir.y = 0;
-    this.stopMove(animate);
-  }
-  _setMoving(moving: boolean, animate = true): void {
-    if (!this._animFrameLoaded || !animate || moving === this._isMoving) return;
-    this._isMoving = moving;
-    this.playAnimation(moving ? UnitAnimateName.Move : UnitAnimateName.Idle, true);
-  }
-
-  // --- walking to a goal
-
-  /** A move to a point or a unit is running. */
-  get isFollowAPath(): boolean {
-    return this.stepper.isFollowAPath;
-  }
-
-  /** Answers whether the move runs. */
-  moveToPos(x: number, y: number, range = 0, done?: MoveDone, force = false): boolean {
-    this.stopMoveToUnit(false);
-    this._targetRange = range;
-    this._targetCallback = done;
-    this._isForceToPos = force;
-    return this._moveToLocalPos(x, y);
-  }
-  /** Asked again for the same target, it keeps the first range and callback. */
-  moveToUnit(target: BaseUnit | null | undefined, range = 0, done?: MoveDone): boolean {
-    if (!target?.node) return false;
-    if (target !== this._targetUnit) {
-      this.stopMoveToUnit(false);
-      if (!target.isTeam()) target.node.on(NodeEvent.TransformChanged, this._nodeTransformChanged, this);
-      this._targetUnit = target;
-      this._targetRange = range;
-      this._targetCallback = done;
-    }
-    return this._moveToTargetUnit(target);
-  }
-  /** After the leader, who is looked for at every frame: a way by a path is walked to its end. */
-  headFor(leader: BaseUnit, forcePath: boolean): boolean {
-    if (this.stepper.isFollowAPath && !this._isWalkStraightLinePath) return true;
-    this._targetUnit = leader;
-    this._isForceToPos = false;
-    return this._moveToTargetUnit(leader, forcePath);
-  }
-  isHeadingFor(unit: BaseUnit): boolean {
-    return this._targetUnit === unit;
-  }
-  /** Near enough: whoever waits for the end of the walk is told. */
-  arriveHere(): void {
-    this._onMovePosFinish(0);
-  }
-  /** The walk is called off: nobody is told that it has ended. */
-  stopMoveToUnit(animate = true): void {
-    this._movePosList = AStarFinder.freePath(this._movePosList);
-    this._movePosCont = 0;
-    this._targetCallback = undefined;
-    this._targetUnit?.node.off(NodeEvent.TransformChanged, this._nodeTransformChanged, this);
-    this._targetUnit = null;
-    this._isTargetMove = this.stepper.isFollowAPath = this._isWalkStraightLinePath = this._isForceToPos = false;
-    this.stopActiveMove(animate);
-  }
-
-  protected _moveToTargetUnit(target: BaseUnit, forcePath = false): boolean {
-    const { footX, footY } = target.getUnitController().stepper;
-    return this._moveToLocalPos(footX, footY, forcePath);
-  }
-  protected _moveToLocalPos(x: number, y: number, forcePath = false): boolean {
-    if (this.stepper._isBigBlock || forcePath) return this._moveWithAPath(this.findPath(x, y), x, y);
-    this._movePosList = AStarFinder.freePath(this._movePosList);
-    this._movePosCont = 0;
-    this.stepper.isFollowAPath = this._isWalkStraightLinePath = true;
-    this._moveToPos(x, y);
-    return true;
-  }
-  private findPath(toX: number, toY: number): Path | null {
-    const view = currentView();
-    const { x, y } = view.tileTriplePosFromLocalPos(this.stepper.footPoint());
-    const to = view.tileTriplePosFromLocalPos({ x: toX, y: toY });
-    return currentMap().findPathWithTilePos(x, y, to.x, to.y, this.stepper._isBigBlock);
-  }
-  private _moveWithAPath(path: Path | null, x: number, y: number): boolean {
-    if (!path && !this._isForceToPos && this.stepper.getNoBlockPoint() !== -1) {
-      this._onMovePosFinish(FAILED);
-      return false;
-    }
-    AStarFinder.freePath(this._movePosList);
-    this._movePosList = path;
-    this.goal.x = x;
-    this.goal.y = y;
-    this._movePosCont = path ? path[0][0] : 0;
-    this.stepper.isFollowAPath = true;
-    this._isWalkStraightLinePath = false;
-    if (path) this._moveByPosList(path);
-    else this._moveToPos(x, y);
-    return this.stepper.isFollowAPath;
-  }
-  private _moveByPosList(path: Path): void {
-    const waypoint = path[this._movePosCont--];
-    const middle = Object.assign(this._targetPos, currentView().localPosFromTileTriplePos(waypoint[0], waypoint[1]));
-    // The first and the last cell may be partly blocked: their middle is no place to walk to.
-    const isBlocked = this.stepper._checkBlockAtLocalPos(middle).isBlock;
-    const { x, y } = isBlocked ? this.goal : middle;
-    if (this.hasReached(x, y) || (isBlocked && this._movePosCont > 0)) this._onMovePosFinish();
-    else if (this._targetUnit?.isDeathState()) this._onMovePosFinish(FAILED);
-    else this._moveToPos(x, y);
-  }
-  private _onMovePosFinish(result?: number): void {
-    if (result === undefined && this._movePosList && this._movePosCont > 0) {
-      this._moveByPosList(this._movePosList);
-      return;
-    }
-    const done = this._targetCallback;
-    this.stopMoveToUnit();
-    done?.(result ?? 0);
-  }
-  private hasReached(x: number, y: number): boolean {
-    return (
-      Math.abs(this.stepper.footX - x) < this.stepper._minOffsetX &&
-      Math.abs(this.stepper.footY - y) < this.stepper._minOffsetY &&
-      this.mayStopShortOf(x, y)
-    );
-  }
-  /** A path may cut the corner of a block, and a forced walk goes right through: neither ends in there while free ground lies ahead. */
-  private mayStopShortOf(x: number, y: number): boolean {
-    if (!this.stepper.isWalledIn || Math.hypot(x - this.stepper.footX, y - this.stepper.footY) <= this.stepper.stride) return true;
-    return this.stepper._checkBlockAtLocalPos({ x, y }).isBlock;
-  }
-
-  /** Aims. */
-  private _moveToPos(x: number, y: number): void {
-    const { footX, footY } = this.stepper;
-    const direction = this._targetDir;
-    this._reDirectPos.x = footX;
-    this._reDirectPos.y = footY;
-    this._targetPos.x = x;
-    this._targetPos.y = y;
-    direction.x = x - footX;
-    direction.y = y - footY;
-    normalise(direction);
-    this._reDirect = false;
-    this._isTargetMove = true;
-    this.startActiveMove(direction);
-  }
-  /** As soon as it has come a little way from where it last aimed. */
-  private _reDirectToTarget(): void {
-    if (!this._isTargetMove) return;
-    this._reDirect = true;
-    const drift = this.stepper._minOffsetX + DRIFT;
-    const isNear = Math.abs(this.stepper.footX - this._reDirectPos.x) < drift && Math.abs(this.stepper.footY - this._reDirectPos.y) < drift;
-    if (!isNear || !(this._needMove || this._isMoving)) this._moveToPos(this._targetPos.x, this._targetPos.y);
-  }
-
-  protected onMoveActioin(_direction: Readonly<Point>): void {
+  /** After every step. */
+  onMoveActioin(_direction: Readonly<Point>): void {
     if (this._unit.Collision) this._unit.Collision.dirty = true;
-    if (!this._isTargetMove) return;
-    const { x, y } = this._targetPos;
-    const distance = this._targetCallback ? this.distanceToGoal() : this._targetRange;
-    if (distance < this._targetRange && (distance === FAILED || this.mayStopShortOf(x, y))) this._onMovePosFinish(distance);
-    else if (this.hasReached(x, y)) this._onMovePosFinish();
-    // Pushed past the point, it would walk on for as long as the push lasts.
-    else if ((x - this.stepper.footX) * this._targetDir.x + (y - this.stepper.footY) * this._targetDir.y < 0) this._moveToPos(x, y);
-  }
-  /** Exact below the range. */
-  private distanceToGoal(): number {
-    const { _targetUnit: target, _targetRange: range } = this;
-    if (!target) return range && Math.sqrt((this.node.x - this._targetPos.x) ** 2 + (this.node.y - this._targetPos.y) ** 2);
-    if (target.isDeathState()) return FAILED;
-    return this._unit.Collision?.getDistance(target.Collision, range) ?? range;
-  }
-
-  /** The target has moved. It plans again at most once for each third of a tile that it enters itself. */
-  protected _nodeTransformChanged(parts: number): void {
-    const target = this._targetUnit;
-    if (!(parts & TransformPart.Position) || !target || target.isRelease || !this.entersNewThird()) return;
-    if (!this.stepper._isBlockTouch && this._movePosCont <= NEAR_WAYPOINTS) this._moveToTargetUnit(target);
-  }
-  protected entersNewThird(): boolean {
-    const { x, y } = currentView().tileTriplePosFromLocalPos(this.stepper.footPoint());
-    if (x === this._tilePos3.x && y === this._tilePos3.y) return false;
-    this._tilePos3.x = x;
-    this._tilePos3.y = y;
-    return true;
-  }
-
-  // --- being pushed
-
-  private get isPushed(): boolean {
-    return this._collisionDir.x !== 0 || this._collisionDir.y !== 0;
+    this.walk.checkArrival();
   }
   onUnitCollision(contacts: UnitCollision[], count: number): void {
-    if (this._unit.Collision) pushApart(this._unit.Collision, contacts, count, this._collisionDir);
-    if (this.isPushed) this.needMove = true;
-    else {
-      this.stopCollisonMove();
-      this._reDirectToTarget();
-    }
+    this.walk.onUnitCollision(contacts, count);
+  }
+
+  startMove(animate = true): void {
+    this.walk.startMove(animate);
+  }
+  stopMove(animate = true): void {
+    this.walk.stopMove(animate);
   }
   stopCollisonMove(): void {
-    if (!this._isMoving) this.needMove = false;
+    this.walk.stopCollisonMove();
+  }
+  startActiveMove(direction: Readonly<Point>): void {
+    this.walk.startActiveMove(direction);
+  }
+  stopActiveMove(animate = true): void {
+    this.walk.stopActiveMove(animate);
+  }
+  moveToPos(x: number, y: number, range = 0, done?: MoveDone, force = false): boolean {
+    return this.walk.moveToPos(x, y, range, done, force);
+  }
+  moveToUnit(target: BaseUnit | null | undefined, range = 0, done?: MoveDone): boolean {
+    return this.walk.moveToUnit(target, range, done);
+  }
+  stopMoveToUnit(animate = true): void {
+    this.walk.stopMoveToUnit(animate);
+  }
+
+  /** No controller has one, so nothing is shown before a hit. */
+  getHittingEffectParentNode(): Node | undefined {
+    return undefined;
   }
 }

@@ -76,7 +76,7 @@ export class FunctionBuildingController extends FunctionController {
     }
   }
   /** No other unit shares a building's pictures, so an open one can do without those of its ruin. */
-  protected override _loadAnimationFrameSet(): Promise<void> {
+  override _loadAnimationFrameSet(): Promise<void> {
     return super._loadAnimationFrameSet(-1, this._unit.Unlock ? UnitAnimateName.Idle : undefined);
   }
   override unlockSuccHandle(): void {

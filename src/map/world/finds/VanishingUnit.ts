@@ -59,7 +59,7 @@ export abstract class ClipController extends FunctionController {
     made?.setPosition(this._spriteNode?.x ?? 0, this._spriteNode?.y ?? 0);
     this.clips = made?.getComponentsInChildren(ClipAnimation)[0];
   }
-  protected override async _loadAnimationFrameSet(): Promise<void> {}
+  override async _loadAnimationFrameSet(): Promise<void> {}
   override setAnimationFrame(): void {
     for (const own of [this._animationNode, this._spriteNode]) if (own) own.active = false;
     this.loop(this.idleClip);

@@ -58,11 +58,11 @@ export class FunctionChestController extends FunctionController {
 
   override onLoad(): void {
     super.onLoad();
-    this._animation?.once('appear', this.onLanded, this);
+    this.figure.clips?.once('appear', this.onLanded, this);
   }
   override onReleaseBegin(): void {
     this._canShowBtn = false;
-    this._animation?.offTarget(this);
+    this.figure.clips?.offTarget(this);
     super.onReleaseBegin();
   }
   override setAnimationFrame(): void {
@@ -73,10 +73,10 @@ export class FunctionChestController extends FunctionController {
     this.playAnimation(UnitAnimateName.Idle, true);
     this.onLanded();
   }
-  protected override _onAnimationKeyFrame(): void {
+  override _onAnimationKeyFrame(): void {
     this.onLanded();
   }
-  protected override _onAnimationFinsh(name: string): void {
+  override _onAnimationFinsh(name: string): void {
     if (name === UnitAnimateName.Appear) this.playAnimation(UnitAnimateName.Idle, true);
   }
   private onLanded(): void {

@@ -59,7 +59,7 @@ export class ReviveTimerController extends InformationDisplayController {
     this.countdown.node.opacity = 0;
     this._unit.setActive(true);
     this._onPlayAppearAnimation();
-    this._animation?.once('appear', this.onRisen, this);
+    this.figure.clips?.once('appear', this.onRisen, this);
   }
   private onRisen(): void {
     tween(this.countdown.node).to(0.3, { opacity: 255 }).start();
@@ -101,7 +101,7 @@ export class ReviveTimerController extends InformationDisplayController {
   override onReleaseBegin(): void {
     this.appearTimer = stopMapTimer(this.appearTimer);
     this.isShown = false;
-    this._animation?.offTarget(this);
+    this.figure.clips?.offTarget(this);
     if (this.countdown) stopTweens(this.countdown.node);
     this.countdown?.stopTime(true);
     super.onReleaseBegin();

@@ -5,7 +5,7 @@ import { HeroAI } from '#battle/units/hero/HeroAI';
 import { HeroAttribute } from '#battle/units/hero/HeroAttribute';
 import { HeroController } from '#battle/units/hero/HeroController';
 import { HeroUnit } from '#battle/units/hero/HeroUnit';
-import type { MoveDone } from '#battle/units/view/UnitController';
+import type { MoveDone } from '#battle/units/view/Walk';
 import type { Point } from '#engine/node';
 import { Label } from '#engine/widgets/label';
 import type { HeroData } from '#heroes/team/HeroData';

@@ -1,0 +1,351 @@
+import { UnitAnimateName } from '#battle/animation/vocabulary';
+import { director } from '#engine/director';
+import { type Node, NodeEvent, type Point, TransformPart } from '#engine/node';
+import { AStarFinder, type Path } from '#map/core/path/AStarFinder';
+import { pushApart } from '../collision/pushApart';
+import type { UnitCollision } from '../collision/UnitCollision';
+import type { BaseUnit } from '../core/BaseUnit';
+import { currentMap, currentView } from '../core/currentMap';
+import { UnitToward } from '../core/UnitConst';
+import type { UnitController } from './UnitController';
+import { UnitStepper, type Walker } from './UnitStepper';
+
+/**
+ * Called once, after the move has ended: with the distance that is left, or -1 when there is no way or the target has died. A move that is
+ * stopped, or gives way to another, has no end, and nobody is told.
+ */
+export type MoveDone = (distance: number) => void;
+const FAILED = -1;
+
+/** Pixels in one frame, however long that was. */
+const MAX_STEP = 85;
+/** A long frame is walked in steps of so many pixels at most, or it would jump over thin walls and past its goal. */
+const SAFE_STEP = 16;
+const TURN_SECONDS = 0.2;
+/** Pixels beyond its own half width that a unit drifts before it aims again. */
+const DRIFT = 30;
+/** With more waypoints to go, a moving target is no reason to plan again. */
+const NEAR_WAYPOINTS = 6;
+
+/** Scales the vector to length 1, unless it has none. */
+export function normalise(vector: Point): void {
+  const length = Math.sqrt(vector.x * vector.x + vector.y * vector.y) || 1;
+  vector.x /= length;
+  vector.y /= length;
+}
+
+/**
+ * How a unit gets about: steered in a direction, pushed by others, or to a point or a unit, straight while it can and by a path when it
+ * can't. Its feet make the steps.
+ */
+export class Walk implements Walker {
+  readonly node: Node;
+  readonly stepper = new UnitStepper(this);
+  /** Pixels a second. */
+  _moveSpeed = 0;
+  /** Where it is steered. */
+  readonly _activeMoveDir = { x: 0, y: 0 };
+  private readonly _collisionDir = { x: 0, y: 0 };
+  private readonly _moveDirection = { x: 0, y: 0 };
+  private _needMove = false;
+  /** It shows its walk. */
+  private _isMoving = false;
+  private _towardTime = Number.NEGATIVE_INFINITY;
+  /** The third of a tile that it was last found on. */
+  readonly _tilePos3 = { x: 0, y: 0 };
+
+  private _targetUnit: BaseUnit | null = null;
+  private _targetRange = 0;
+  private _targetCallback: MoveDone | undefined;
+  /** The point aimed at: the goal, or the next waypoint. */
+  private readonly _targetPos = { x: 0, y: 0 };
+  private readonly _targetDir = { x: 0, y: 0 };
+  private _reDirect = false;
+  private readonly _reDirectPos = { x: 0, y: 0 };
+  private _isWalkStraightLinePath = false;
+  /** Without a path it goes straight. */
+  private _isForceToPos = false;
+  private _movePosList: Path | null = null;
+  /** Where the path leads. */
+  private readonly goal = { x: 0, y: 0 };
+  /** Waypoints are stored from the goal to the start, so this counts down. */
+  private _movePosCont = 0;
+  private readonly unit: BaseUnit;
+  private readonly controller: UnitController;
+
+  constructor(unit: BaseUnit, controller: UnitController) {
+    this.unit = unit;
+    this.controller = controller;
+    this.node = unit.node;
+  }
+
+  // --- frames
+
+  /** It has somewhere to go, or is pushed. */
+  get needMove(): boolean {
+    return this._needMove;
+  }
+  set needMove(need: boolean) {
+    if (need === this._needMove) return;
+    this._needMove = need;
+    this.controller.setUpdate(need);
+  }
+  update(dt: number): void {
+    const length = Math.min(dt * this._moveSpeed, MAX_STEP);
+    if (length <= 0) return;
+    const push = Math.abs(this._collisionDir.x) + Math.abs(this._collisionDir.y);
+    const steps = Math.ceil((length * (1 + push)) / SAFE_STEP);
+    this.stepper.stride = length / steps;
+    for (let i = 0; i < steps && (i === 0 || this._needMove); i++) this.step();
+  }
+  private step(): void {
+    const { stepper, _moveDirection: direction } = this;
+    direction.x = this._activeMoveDir.x + this._collisionDir.x;
+    direction.y = this._activeMoveDir.y + this._collisionDir.y;
+    const result = stepper.step(direction);
+    if (result.isBlock && result.tilePosHit) {
+      if (this._isWalkStraightLinePath) this.planPath();
+      else if (!stepper.isFollowAPath) stepper.slideOn(direction, result);
+      // A path keeps only the unit's middle clear. This step may be the last.
+      else if (stepper.forceStep(this._activeMoveDir) && stepper.isFollowAPath) this._moveToPos(this._targetPos.x, this._targetPos.y);
+      else this._reDirect = true;
+    }
+    if (this._reDirect) this._reDirectToTarget();
+  }
+  isBarred(place: Readonly<Point>): boolean {
+    return this.controller.isBarred(place);
+  }
+  onStep(direction: Readonly<Point>): void {
+    const isSteered = this._activeMoveDir.x !== 0 || this._activeMoveDir.y !== 0;
+    if (!this.unit.isAttackAction()) this._tryChangeToward(this.stepper._isBlockTouch && isSteered ? direction : this._activeMoveDir);
+    this.controller.onMoveActioin(direction);
+  }
+  /** Not for a walk that is nearly vertical, and not twice in a moment. */
+  _tryChangeToward({ x, y }: Readonly<Point>): void {
+    if (x === 0 || Math.abs(x) < 0.1 * Math.abs(y) || director.time - this._towardTime < TURN_SECONDS) return;
+    this._towardTime = director.time;
+    this.controller.unitTowardChange(x > 0 ? UnitToward.Right : UnitToward.Left);
+  }
+
+  // --- steered
+
+  startMove(animate = true): void {
+    this.needMove = true;
+    this._setMoving(true, animate);
+  }
+  stopMove(animate = true): void {
+    this.needMove = false;
+    this._setMoving(false, animate);
+  }
+  startActiveMove({ x, y }: Readonly<Point>): void {
+    this._activeMoveDir.x = x;
+    this._activeMoveDir.y = y;
+    this.startMove();
+  }
+  stopActiveMove(animate = true): void {
+    this._activeMoveDir.x = this._activeMoveDir.y = 0;
+    this.stopMove(animate);
+  }
+  _setMoving(moving: boolean, animate = true): void {
+    if (!this.controller.animFrameLoaded || !animate || moving === this._isMoving) return;
+    this._isMoving = moving;
+    this.controller.playAnimation(moving ? UnitAnimateName.Move : UnitAnimateName.Idle, true);
+  }
+
+  // --- pushed
+
+  onUnitCollision(contacts: UnitCollision[], count: number): void {
+    if (this.unit.Collision) pushApart(this.unit.Collision, contacts, count, this._collisionDir);
+    if (this._collisionDir.x !== 0 || this._collisionDir.y !== 0) this.needMove = true;
+    else {
+      this.stopCollisonMove();
+      this._reDirectToTarget();
+    }
+  }
+  stopCollisonMove(): void {
+    if (!this._isMoving) this.needMove = false;
+  }
+
+  // --- to a goal
+
+  /** Answers whether the move runs. */
+  moveToPos(x: number, y: number, range = 0, done?: MoveDone, force = false): boolean {
+    this.stopMoveToUnit(false);
+    this._targetRange = range;
+    this._targetCallback = done;
+    this._isForceToPos = force;
+    return this._moveToLocalPos(x, y);
+  }
+  /** Asked again for the same target, it keeps the first range and callback. */
+  moveToUnit(target: BaseUnit | null | undefined, range = 0, done?: MoveDone): boolean {
+    if (!target?.node) return false;
+    if (target !== this._targetUnit) {
+      this.stopMoveToUnit(false);
+      if (!target.isTeam()) target.node.on(NodeEvent.TransformChanged, this._nodeTransformChanged, this);
+      this._targetUnit = target;
+      this._targetRange = range;
+      this._targetCallback = done;
+    }
+    return this._moveToTargetUnit(target);
+  }
+  /** After the leader, who is looked for at every frame: a way by a path is walked to its end. */
+  headFor(leader: BaseUnit, forcePath: boolean): boolean {
+    if (this.stepper.isFollowAPath && !this._isWalkStraightLinePath) return true;
+    this._targetUnit = leader;
+    this._isForceToPos = false;
+    return this._moveToTargetUnit(leader, forcePath);
+  }
+  isHeadingFor(unit: BaseUnit): boolean {
+    return this._targetUnit === unit;
+  }
+  /** Near enough: whoever waits for the end of the walk is told. */
+  arriveHere(): void {
+    this._onMovePosFinish(0);
+  }
+  /** The walk is called off: nobody is told that it has ended. */
+  stopMoveToUnit(animate = true): void {
+    this._movePosList = AStarFinder.freePath(this._movePosList);
+    this._movePosCont = 0;
+    this._targetCallback = undefined;
+    this._targetUnit?.node.off(NodeEvent.TransformChanged, this._nodeTransformChanged, this);
+    this._targetUnit = null;
+    this.stepper.isFollowAPath = this._isWalkStraightLinePath = this._isForceToPos = false;
+    this.stopActiveMove(animate);
+  }
+
+  // --- planning
+
+  private _moveToTargetUnit(target: BaseUnit, forcePath = false): boolean {
+    const { footX, footY } = target.getUnitController().stepper;
+    return this._moveToLocalPos(footX, footY, forcePath);
+  }
+  private _moveToLocalPos(x: number, y: number, forcePath = false): boolean {
+    const { stepper } = this;
+    if (stepper._isBigBlock || forcePath) return this._moveWithAPath(this.findPath(x, y), x, y);
+    this._movePosList = AStarFinder.freePath(this._movePosList);
+    this._movePosCont = 0;
+    stepper.isFollowAPath = this._isWalkStraightLinePath = true;
+    this._moveToPos(x, y);
+    return true;
+  }
+  private findPath(toX: number, toY: number): Path | null {
+    const { stepper } = this;
+    const view = currentView();
+    const { x, y } = view.tileTriplePosFromLocalPos(stepper.footPoint());
+    const to = view.tileTriplePosFromLocalPos({ x: toX, y: toY });
+    return currentMap().findPathWithTilePos(x, y, to.x, to.y, stepper._isBigBlock);
+  }
+  private _moveWithAPath(path: Path | null, x: number, y: number): boolean {
+    const { stepper } = this;
+    if (!path && !this._isForceToPos && stepper.getNoBlockPoint() !== -1) {
+      this._onMovePosFinish(FAILED);
+      return false;
+    }
+    AStarFinder.freePath(this._movePosList);
+    this._movePosList = path;
+    this.goal.x = x;
+    this.goal.y = y;
+    this._movePosCont = path ? path[0][0] : 0;
+    stepper.isFollowAPath = true;
+    this._isWalkStraightLinePath = false;
+    if (path) this._moveByPosList(path);
+    else this._moveToPos(x, y);
+    return stepper.isFollowAPath;
+  }
+  private _moveByPosList(path: Path): void {
+    const waypoint = path[this._movePosCont--];
+    const middle = Object.assign(this._targetPos, currentView().localPosFromTileTriplePos(waypoint[0], waypoint[1]));
+    // The first and the last cell may be partly blocked: their middle is no place to walk to.
+    const isBlocked = this.stepper._checkBlockAtLocalPos(middle).isBlock;
+    const { x, y } = isBlocked ? this.goal : middle;
+    if (this.hasReached(x, y) || (isBlocked && this._movePosCont > 0)) this._onMovePosFinish();
+    else if (this._targetUnit?.isDeathState()) this._onMovePosFinish(FAILED);
+    else this._moveToPos(x, y);
+  }
+  private _onMovePosFinish(result?: number): void {
+    if (result === undefined && this._movePosList && this._movePosCont > 0) {
+      this._moveByPosList(this._movePosList);
+      return;
+    }
+    const done = this._targetCallback;
+    this.stopMoveToUnit();
+    done?.(result ?? 0);
+  }
+
+  // --- aiming
+
+  private _moveToPos(x: number, y: number): void {
+    const { footX, footY } = this.stepper;
+    const direction = this._targetDir;
+    this._reDirectPos.x = footX;
+    this._reDirectPos.y = footY;
+    this._targetPos.x = x;
+    this._targetPos.y = y;
+    direction.x = x - footX;
+    direction.y = y - footY;
+    normalise(direction);
+    this._reDirect = false;
+    this.startActiveMove(direction);
+  }
+  /** As soon as it has come a little way from where it last aimed. */
+  private _reDirectToTarget(): void {
+    const { stepper } = this;
+    if (!stepper.isFollowAPath) return;
+    this._reDirect = true;
+    const drift = stepper._minOffsetX + DRIFT;
+    const isNear = Math.abs(stepper.footX - this._reDirectPos.x) < drift && Math.abs(stepper.footY - this._reDirectPos.y) < drift;
+    if (!isNear || !(this._needMove || this._isMoving)) this._moveToPos(this._targetPos.x, this._targetPos.y);
+  }
+
+  // --- while it walks
+
+  private planPath(): void {
+    const target = this._targetUnit;
+    if (target?.isTeam()) this._isForceToPos = true;
+    if (target) this._moveToTargetUnit(target, true);
+    else this._moveToLocalPos(this._targetPos.x, this._targetPos.y, true);
+  }
+  /** It may have arrived. */
+  checkArrival(): void {
+    const { stepper } = this;
+    if (!stepper.isFollowAPath) return;
+    const { x, y } = this._targetPos;
+    const distance = this._targetCallback ? this.distanceToGoal() : this._targetRange;
+    if (distance < this._targetRange && (distance === FAILED || this.mayStopShortOf(x, y))) this._onMovePosFinish(distance);
+    else if (this.hasReached(x, y)) this._onMovePosFinish();
+    // Pushed past the point, it would walk on for as long as the push lasts.
+    else if ((x - stepper.footX) * this._targetDir.x + (y - stepper.footY) * this._targetDir.y < 0) this._moveToPos(x, y);
+  }
+  private hasReached(x: number, y: number): boolean {
+    const { stepper } = this;
+    return (
+      Math.abs(stepper.footX - x) < stepper._minOffsetX && Math.abs(stepper.footY - y) < stepper._minOffsetY && this.mayStopShortOf(x, y)
+    );
+  }
+  /** A path may cut the corner of a block, and a forced walk goes right through: neither ends in there while free ground lies ahead. */
+  private mayStopShortOf(x: number, y: number): boolean {
+    const { stepper } = this;
+    if (!stepper.isWalledIn || Math.hypot(x - stepper.footX, y - stepper.footY) <= stepper.stride) return true;
+    return stepper._checkBlockAtLocalPos({ x, y }).isBlock;
+  }
+  /** Exact below the range. */
+  private distanceToGoal(): number {
+    const { unit, node, _targetUnit: target, _targetRange: range } = this;
+    if (!target) return range && Math.sqrt((node.x - this._targetPos.x) ** 2 + (node.y - this._targetPos.y) ** 2);
+    if (target.isDeathState()) return FAILED;
+    return unit.Collision?.getDistance(target.Collision, range) ?? range;
+  }
+  /** The target has moved. It plans again at most once for each third of a tile that it enters itself. */
+  private _nodeTransformChanged(parts: number): void {
+    const target = this._targetUnit;
+    if (!(parts & TransformPart.Position) || !target || target.isRelease || !this.entersNewThird()) return;
+    if (!this.stepper._isBlockTouch && this._movePosCont <= NEAR_WAYPOINTS) this._moveToTargetUnit(target);
+  }
+  entersNewThird(): boolean {
+    const { x, y } = currentView().tileTriplePosFromLocalPos(this.stepper.footPoint());
+    if (x === this._tilePos3.x && y === this._tilePos3.y) return false;
+    this._tilePos3.x = x;
+    this._tilePos3.y = y;
+    return true;
+  }
+}

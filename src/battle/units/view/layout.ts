@@ -1,0 +1,43 @@
+import type { LayoutEntry, LayoutList } from '#battle/display/layoutTables';
+import type { Node } from '#engine/node';
+
+/** Anchors that a layout need not list: the entry that they come from, and how far up its height they lie. */
+const derivedAnchors: Readonly<Record<string, readonly [source: string, up: number]>> = {
+  Top: ['CollisionNode', 0.7],
+  Middle: ['CollisionNode', 0],
+  Bottom: ['BlockNode', 0],
+};
+
+/** `stage`: of a transformed unit, which may have entries of its own. A derived anchor is kept in the list. */
+export function findEntry(list: LayoutList, name: string, stage: number): LayoutEntry | undefined {
+  const staged = stage > 0 ? list.find(entry => entry.name === `${name}_${stage}`) : undefined;
+  const listed = staged ?? list.find(entry => entry.name === name);
+  if (listed || !derivedAnchors[name]) return listed;
+  const [sourceName, up] = derivedAnchors[name];
+  const source = findEntry(list, sourceName, stage);
+  if (!source) return undefined;
+  const anchor = { name, x: source.x, y: source.y + up * source.h, w: 0, h: 0 };
+  list.push(anchor);
+  return anchor;
+}
+
+/** Puts the child of that name into its place. */
+export function applyEntry(node: Node, entry: LayoutEntry): void {
+  const child = node.child(entry.name);
+  if (!child) return;
+  if (entry.active) child.active = true;
+  child.setPosition(entry.x, entry.y);
+  child.setSize(entry.w, entry.h);
+  child.setScale(entry.scaleX || child.scaleX, entry.scaleY || child.scaleY);
+}
+
+/** As the pool's next unit expects it. */
+export function restoreEntry(node: Node, entry: LayoutEntry): void {
+  const child = node.child(entry.name);
+  if (!child) return;
+  if (entry.name === 'Sprite') child.active = true;
+  else if (entry.active) child.active = false;
+  child.setPosition(0, 0);
+  child.setSize(0, 0);
+  child.setScale(1);
+}
