@@ -246,3 +246,12 @@ test('what is new is not hurried by what others have waited for', () => {
   for (const spot of fresh) if (!sheets.postpone([spot])) sheets.paint(spot, 'soon');
   expect(fresh.filter(spot => spot.sheet >= 0)).toHaveLength(2);
 });
+
+test('what was painted for another size of the window is forgotten with its place', () => {
+  const sheets = new Sheets(256, 1, 1, () => ({ paint: (_place, draw) => draw(context) }));
+  const letter = new Spot('letter', 20, 20, () => {});
+  for (const detail of [1.1, 1.2, 1.3]) sheets.paint(letter.finer(detail));
+  expect(letter.variants).toHaveLength(3);
+  sheets.eraseAll();
+  expect(letter.variants).toEqual([]);
+});

@@ -291,7 +291,7 @@ export class Sheets {
 
   /** Whoever showed it is gone. Its picture stays until its place is needed. */
   giveBack(spot: Spot): void {
-    for (const variant of spot.variants) this.giveBack(variant);
+    for (const variant of [...spot.variants]) this.giveBack(variant);
     if (this.squeezed.has(spot)) this.erase(spot);
     else spot.givenBack = this.frame;
   }
@@ -302,6 +302,9 @@ export class Sheets {
     this.squeezed.delete(spot);
     spot.place = null;
     spot.sheet = -1;
+    // Every width of a window may want others.
+    const { variants } = spot.origin;
+    if (spot.origin !== spot) variants.splice(variants.indexOf(spot), 1);
   }
 
   /** After a change of scale or a lost context: all of them are painted anew at once, for nothing is left to be shown. */

@@ -82,34 +82,40 @@ export class HeroBubbleView extends Component {
   override update(): void {
     if (this.node.opacity > 0) this.keepClear();
   }
-  /** Of the menu, of the task's card, which reaches the heads of the team on a short screen, and of buttons: heroes arrive at a portal's. */
   protected keepClear(): void {
+    const { node, aside } = this;
+    node.setPosition(aside, 0);
+    // Whoever makes way for one may come under the other.
+    for (let tries = 0; node.parent && tries < 2; tries++) {
+      this.keepBetweenMenus(node.parent);
+      this.riseAboveButtons(node.parent);
+    }
+  }
+  /** On a short screen the task's card reaches the heads of the team. */
+  private keepBetweenMenus(over: Node): void {
     const { node, ground } = this;
-    const over = node.parent;
-    if (!over) return;
     const half = ground.width / 2;
-    const bottom = ground.y - ground.height / 2;
-    const top = bottom + ground.height;
-    let x = this.aside;
-    let y = 0;
-
     const card = GameUIManager.Instance.getUIComponent(ViewForms.MainTaskView)?.node.find('place/task');
     if (card?.activeInHierarchy) {
       const corner = seenFrom(over, card, card.width / 2, -card.height / 2, low);
-      if (x - half < corner.x && top > corner.y) x = corner.x + half;
+      if (node.x - half < corner.x && node.y + ground.y + ground.height / 2 > corner.y) node.x = corner.x + half;
     }
-    x = Math.min(x, screenToNode(over, screen.width - MENU, 0, high).x - half);
-
+    node.x = Math.min(node.x, screenToNode(over, screen.width - MENU, 0, high).x - half);
+  }
+  /** Heroes arrive at a portal's. Aside of it, the bubble would soon lie under the menu. */
+  private riseAboveButtons(over: Node): void {
+    const { node, ground } = this;
+    const half = ground.width / 2;
+    const bottom = ground.y - ground.height / 2;
     const buttons = services.GameMapManager.CurMapManager?.MapButtonView?.node;
     for (const button of buttons?.activeInHierarchy ? buttons.children : none) {
       if (!button.active) continue;
-      // It stands on its lower edge. The bubble rises above it: aside, it would soon lie under the menu.
       const [pin] = button.children;
       seenFrom(over, pin, -pin.width / 2, 0, low);
       seenFrom(over, pin, pin.width / 2, pin.height, high);
-      if (x + half > low.x && x - half < high.x && y + top > low.y && y + bottom < high.y) y = high.y - bottom;
+      const isBeside = node.x + half <= low.x || node.x - half >= high.x;
+      if (!isBeside && node.y + bottom + ground.height > low.y && node.y + bottom < high.y) node.y = high.y - bottom;
     }
-    node.setPosition(x, y);
   }
 }
 
