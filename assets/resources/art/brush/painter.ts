@@ -12,14 +12,35 @@ export const inkWidth = 1.9;
 /** Buckles and rivets are too small for more tones. */
 const smallestMoulded = 2;
 
+/** Paints solid shapes, and leaves out whatever lies on them or shines. */
+abstract class ShapePainter implements Brush {
+  protected readonly c: Ctx;
+
+  constructor(c: Ctx) {
+    this.c = c;
+  }
+
+  abstract fill(shape: Shape, colour: string): void;
+  at(x: number, y: number, turn: number, scale: number | readonly [number, number], draw: () => void): void {
+    placed(this.c, x, y, turn, scale, draw);
+  }
+  mark(_shape: Shape, _colour: string, _alpha?: number): void {}
+  inside(): void {}
+  line(): void {}
+  ground(): void {}
+  glow(): void {}
+  ring(): void {}
+  reach(): void {}
+  fine(): void {}
+}
+
 /** Lays the ink below everything: each solid shape flat and a little too large. */
-export class InkPainter implements Brush {
-  private readonly c: Ctx;
+export class InkPainter extends ShapePainter {
   private readonly rim: number;
   private readonly band: Band | null;
 
   constructor(c: Ctx, rim: number, inBands = false) {
-    this.c = c;
+    super(c);
     this.rim = rim;
     this.band = inBands ? new Band(c) : null;
   }
@@ -33,17 +54,9 @@ export class InkPainter implements Brush {
     c.stroke(shape.path);
     c.fill(shape.path);
   }
-  at(x: number, y: number, turn: number, scale: number | readonly [number, number], draw: () => void): void {
-    placed(this.c, x, y, turn, scale, this.band ? () => this.band!.moved(draw) : draw);
+  override at(x: number, y: number, turn: number, scale: number | readonly [number, number], draw: () => void): void {
+    super.at(x, y, turn, scale, this.band ? () => this.band!.moved(draw) : draw);
   }
-  mark(): void {}
-  inside(): void {}
-  line(): void {}
-  ground(): void {}
-  glow(): void {}
-  ring(): void {}
-  reach(): void {}
-  fine(): void {}
 }
 
 /** Paints the colours on top. */
@@ -158,35 +171,19 @@ export class Painter implements Brush {
 const smallestRough = 24;
 
 /** The colours alone, for a picture of a handful of pixels: a fraction of the work. */
-export class RoughPainter implements Brush {
-  private readonly c: Ctx;
-
-  constructor(c: Ctx) {
-    this.c = c;
-  }
-
+export class RoughPainter extends ShapePainter {
   fill(shape: Shape, colour: string): void {
     const { c } = this;
     c.fillStyle = colour;
     shape.lay(c);
     c.fill();
   }
-  mark(shape: Shape, colour: string, alpha = 1): void {
+  override mark(shape: Shape, colour: string, alpha = 1): void {
     if (shape.right - shape.left < smallestRough || shape.bottom - shape.top < smallestRough) return;
     this.c.globalAlpha = alpha;
     this.fill(shape, colour);
     this.c.globalAlpha = 1;
   }
-  at(x: number, y: number, turn: number, scale: number | readonly [number, number], draw: () => void): void {
-    placed(this.c, x, y, turn, scale, draw);
-  }
-  inside(): void {}
-  line(): void {}
-  ground(): void {}
-  glow(): void {}
-  ring(): void {}
-  reach(): void {}
-  fine(): void {}
 }
 
 function placed(c: Ctx, x: number, y: number, turn: number, scale: number | readonly [number, number], draw: () => void): void {
