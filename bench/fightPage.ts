@@ -127,7 +127,7 @@ async function heap(): Promise<number> {
   const after = async (seconds: number): Promise<number> => {
     await finish(play(seconds, 150));
     // Figures keep all that they may do; a busy machine would get to it only between the two measures.
-    while (backend['foreseen'].some(queue => queue.size)) draw();
+    while (!backend['foreseen'].isEmpty) draw();
     gc();
     return performance.memory.usedJSHeapSize;
   };

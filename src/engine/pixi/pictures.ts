@@ -96,12 +96,18 @@ export class Pictures {
     this.sheets.renew([...this.sheets.spots].filter(spot => [...(this.lettered.get(spot.origin) ?? '')].some(isOld)));
   }
 
-  /** Paints what the frame shows before it is asked for. False when there is no time left. */
+  /** Paints what the frame shows before it is asked for. False when there is no time left: it goes on in a later frame. */
   paintAhead(frame: SpriteFrame, width: number, height: number): boolean {
     if (!frame.isValid) return true;
     const drawing = this.drawing(frame);
     const spots = frame.quads ? this.figure(frame).spots : drawing ? [this.spot(drawing, width, height)] : [];
-    return spots.every(spot => spot.sheet >= 0 || this.sheets.paint(spot, 'ahead'));
+    for (const spot of spots) {
+      if (spot.sheet >= 0) continue;
+      if (!this.sheets.patience.allows('ahead')) return false;
+      // What found no room is painted when it is drawn; what has its place is only unfinished.
+      if (!this.sheets.paint(spot, 'ahead') && spot.place) return false;
+    }
+    return true;
   }
 
   /** A frame made of pieces: made once, shared by all who show it. */

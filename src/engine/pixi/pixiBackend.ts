@@ -5,8 +5,9 @@ import { screen } from '../screen';
 import { Batch, wordsPerCorner } from './batch';
 import { Drawer } from './drawer';
 import type { Writes } from './faces';
+import { Foreseen } from './foreseen';
 import { Letters } from './letters';
-import { Pictures, sketchedFrom } from './pictures';
+import { Pictures } from './pictures';
 import { PixiView, type Window } from './pixiView';
 import { makeShader } from './shader';
 import { Sheets } from './sheets';
@@ -14,8 +15,6 @@ import { SheetSurface } from './surface';
 
 /** More would only slow the choice among them down. */
 const mostSheets = 8;
-
-type Size = Pick<SpriteFrame, 'width' | 'height'>;
 
 interface Stage {
   readonly view: PixiView;
@@ -36,8 +35,7 @@ export class PixiBackend implements Backend, Window {
   /** Their digits are painted ahead: else the first blow of a fight would paint most of them in one frame. */
   private readonly numbers = new Set<Letters>();
   private stages: Stage[] = [];
-  /** In the order in which they are painted. Large things on the map come first: painted only when they are seen, each takes many frames. */
-  private readonly foreseen = [new Map<SpriteFrame, Size>(), new Map<SpriteFrame, Size>()] as const;
+  private readonly foreseen = new Foreseen();
 
   private readonly shader = makeShader(mostSheets);
   private readonly state = State.for2d();
@@ -147,13 +145,12 @@ export class PixiBackend implements Backend, Window {
   }
 
   release(frame: SpriteFrame): void {
-    for (const queue of this.foreseen) queue.delete(frame);
+    this.foreseen.delete(frame);
     this.pictures.release(frame);
     this.stale = true;
   }
-  foresee(frame: SpriteFrame, width?: number, height = frame.height): void {
-    const isFirst = !width && frame.width * height > sketchedFrom;
-    this.foreseen[isFirst ? 0 : 1].set(frame, { width: width ?? frame.width, height });
+  foresee(frame: SpriteFrame, width?: number, height?: number): void {
+    this.foreseen.add(frame, width, height);
   }
 
   /** Fits everything to the screen's present size. True when letters have other widths now: they are whole device pixels. */
@@ -176,18 +173,11 @@ export class PixiBackend implements Backend, Window {
   }
 
   private paintAhead(): void {
-    const { patience } = this.sheets;
     for (const letters of this.numbers) {
       if (!letters.paintAhead('0123456789')) return;
       this.numbers.delete(letters);
     }
-    for (const queue of this.foreseen)
-      for (const [frame, { width, height }] of queue) {
-        if (!patience.allows('ahead')) return;
-        // With time left, it is room that was missing: it will be painted when it is drawn.
-        if (!this.pictures.paintAhead(frame, width, height) && !patience.allows('ahead')) return;
-        queue.delete(frame);
-      }
+    this.foreseen.paint(this.pictures);
   }
 
   private drawStages(): void {

@@ -176,6 +176,18 @@ test('a record loads once when it first comes into view, and hears of coming and
   expect(seen).toEqual(['show', 'hide']);
 });
 
+test('what is nearest to the middle of the view loads first', () => {
+  const loaded: number[] = [];
+  for (const x of [300, -40, -200, 120]) {
+    const record = new TiledRecord(units);
+    record.loadRes = () => loaded.push(x);
+    record.setPosition(x, x);
+    units.link(record);
+  }
+  director.tick(0);
+  expect(loaded).toEqual([-40, 120, -200, 300]);
+});
+
 test('a destroyed record is gone, and its node moves on without it', () => {
   const record = unit('a', 0, 0);
   const node = record.node!;

@@ -108,6 +108,7 @@ export class TiledLayer extends Component {
     this.glass.look(now);
     this.seen = now;
     this.unseen = before;
+    if (this.loading.length > 1) this.loading.sort(byDistance((box.left + box.right) / 2, (box.bottom + box.top) / 2));
     // One that fails must not keep the others from being told.
     for (let i = 0; i < this.loading.length; i++) director.guard(this.loading[i], load, 0);
     this.loading.length = 0;
@@ -236,6 +237,12 @@ const isInside = (r: TiledRecord, box: ViewBox, margin: number): boolean =>
   r.x - r.left - margin <= box.right &&
   r.y + r.up + margin >= box.bottom &&
   r.y - r.down - margin <= box.top;
+
+/** Pictures are painted in the order in which they are loaded. */
+const byDistance =
+  (x: number, y: number) =>
+  (a: TiledRecord, b: TiledRecord): number =>
+    Math.hypot(a.x - x, a.y - y) - Math.hypot(b.x - x, b.y - y);
 
 const load = (record: TiledRecord): void => record.load();
 const show = (record: TiledRecord): void => record.see(true);

@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest';
+import { work } from '#tests/framework/stoppedClock';
+import type { Ctx, SpriteFrame } from '../picture';
+import { Foreseen } from './foreseen';
+import { Pictures } from './pictures';
+import { Sheets } from './sheets';
+
+const context = new Proxy({}, { get: () => () => {} }) as Ctx;
+
+/** So many frames, each of which has two milliseconds of other work. */
+function play(frames: number, foreseen: Foreseen): void {
+  const sheets = new Sheets(1000, 1, 4, () => ({ paint: (_place, draw) => draw(context) }));
+  const pictures = new Pictures(sheets);
+  for (let i = 0; i < frames; i++) {
+    sheets.patience.begin();
+    work(2);
+    sheets.nextFrame();
+    foreseen.paint(pictures);
+  }
+}
+
+function frame(name: string, size: number, painted: string[], isFigure = false): SpriteFrame {
+  const drawing = {
+    width: size,
+    height: size,
+    draw: () => {
+      painted.push(name);
+      work(2);
+    },
+  };
+  const quads = () => [{ drawing, corners: [0, 0, 0, 1, 1, 1, 1, 0] }];
+  return { name, id: name, width: size, height: size, isValid: true, ...(isFigure ? { quads } : { drawing }) };
+}
+
+test('a large picture that is painted ahead is finished before the next one, over as many frames as it needs', () => {
+  const foreseen = new Foreseen();
+  const painted: string[] = [];
+  foreseen.add(frame('scenery', 400, painted), 500, 600);
+  foreseen.add(frame('icon', 50, painted));
+  play(40, foreseen);
+  expect(painted).toEqual([...Array(Math.ceil(602 / 64)).fill('scenery'), 'icon']);
+  expect(foreseen.isEmpty).toBe(true);
+});
+
+test('large things on the map are painted first, and views before all that figures may do', () => {
+  const foreseen = new Foreseen();
+  const painted: string[] = [];
+  foreseen.add(frame('step', 50, painted, true));
+  foreseen.add(frame('scenery', 200, painted), 100, 100);
+  foreseen.add(frame('tower', 400, painted, true));
+  play(40, foreseen);
+  expect([...new Set(painted)]).toEqual(['tower', 'scenery', 'step']);
+});

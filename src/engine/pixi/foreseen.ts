@@ -1,0 +1,37 @@
+import type { SpriteFrame } from '../picture';
+import { type Pictures, sketchedFrom } from './pictures';
+
+type Size = Pick<SpriteFrame, 'width' | 'height'>;
+
+/** What will be shown soon, and is painted in the time that frames have to spare. */
+export class Foreseen {
+  /** Large things on the map: painted only when they are seen, each takes many frames. */
+  private readonly landmarks = new Map<SpriteFrame, Size>();
+  /** The ground, and what views are made of. */
+  private readonly pictures = new Map<SpriteFrame, Size>();
+  /** All that figures may do. There are thousands, and most show pieces that are painted already. */
+  private readonly figures = new Map<SpriteFrame, Size>();
+  private readonly queues = [this.landmarks, this.pictures, this.figures] as const;
+
+  get isEmpty(): boolean {
+    return this.queues.every(queue => !queue.size);
+  }
+
+  add(frame: SpriteFrame, width?: number, height = frame.height): void {
+    const isLandmark = !width && frame.width * height > sketchedFrom;
+    const queue = isLandmark ? this.landmarks : frame.quads ? this.figures : this.pictures;
+    queue.set(frame, { width: width ?? frame.width, height });
+  }
+  delete(frame: SpriteFrame): void {
+    for (const queue of this.queues) queue.delete(frame);
+  }
+
+  /** Goes on where the last frame ended. */
+  paint(pictures: Pictures): void {
+    for (const queue of this.queues)
+      for (const [frame, { width, height }] of queue) {
+        if (!pictures.paintAhead(frame, width, height)) return;
+        queue.delete(frame);
+      }
+  }
+}
