@@ -44,7 +44,7 @@ export const hubPage = (children: readonly Child[], area: Area = {}): Node =>
   column({ pin: edges, gap: gap.m, align: 'stretch', ...area }, children);
 /** A page in a hub that ends with a list: on wide screens its banner is larger. */
 export function listPage([banner, ...rest]: readonly [{ root: Node }, ...Child[], ScrollView]): Node {
-  return hubPage([enlarged(banner.root, 1.1, banner.root.height), ...rest]);
+  return hubPage([enlarged(banner.root, 0.9, banner.root.height), ...rest]);
 }
 /** A page in a hub that shows all it has at once. */
 export const wholePage = (children: readonly Child[]): Node => attach(hubPage(children), PhoneSized, {}).node;

@@ -3,6 +3,7 @@ import { Sprite } from '#engine/widgets/sprite';
 import { buttonParts } from '#kit/buttons';
 import { figure } from '#kit/figure';
 import { fullScreen } from '#kit/frames';
+import { wholePage } from '#kit/hubs';
 import { rewardStrip } from '#kit/items';
 import { list } from '#kit/lists';
 import { attach, column, edges, node, row } from '#kit/node';
@@ -66,9 +67,13 @@ export default () => {
     figure(heroes.knight.id, 330),
     figure(heroes.mage.id, 250),
   ]);
-  return view(fullScreen('挑战', { theme: 'tower', topBar: true, double: true }, [camp, listView, strip]), ChallengeMainView, {
-    listView,
-    camp,
-    tabGroup: strip.group,
-  });
+  return view(
+    fullScreen('挑战', { theme: 'tower', topBar: true, double: true }, [camp, node({ grow: 1 }, [wholePage([listView])]), strip]),
+    ChallengeMainView,
+    {
+      listView,
+      camp,
+      tabGroup: strip.group,
+    },
+  );
 };

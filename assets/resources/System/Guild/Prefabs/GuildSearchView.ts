@@ -38,7 +38,7 @@ export default () => {
   const [refresh, createBtn] = [buttonParts('other', '换一批', { w: 240 }), button('main', '创建公会', { w: 240 })];
   const timeLabel = label('', { look: 'rim', size: 'small', colour: 'gold' });
   refresh.root.add(timeLabel.node);
-  const frame = fullScreen('寻找公会', { theme: 'guild', wide: true }, [
+  const frame = fullScreen('寻找公会', { theme: 'guild', double: true }, [
     sheet({}, [
       row({ gap: gap.m }, [nameEditBox, searchBtn]),
       row({ gap: gap.xl, pad: [0, 6] }, [searchByIDToggle, filterToggle, space(), helpButton(HelpID.GUILD, { w: 46 })]),

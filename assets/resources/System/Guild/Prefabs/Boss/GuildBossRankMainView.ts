@@ -1,7 +1,7 @@
 import type { ActivityRankItemData } from '#activities/core/ranks/ActivityRankItemData';
 import { Sprite } from '#engine/widgets/sprite';
 import { languages } from '#framework/text/languages';
-import { sheet } from '#kit/frames';
+import { halves, sheet } from '#kit/frames';
 import { belowTopBar, hubPage } from '#kit/hubs';
 import { list } from '#kit/lists';
 import { attach, type Child, column, node, row, space, stack } from '#kit/node';
@@ -17,6 +17,7 @@ import { GuildBossGuildRankView, GuildBossSelfRankView } from '#modes/guild/boss
 import { GuildBossRankMainView } from '#modes/guild/boss/ranks/GuildBossRankMainView';
 import { GuildBossGuildRankItemView, type GuildBossRankRow, GuildBossSelfRankItemView } from '#modes/guild/boss/ranks/rankRows';
 import { view } from '#resources/Common/view';
+import { StageHalf } from '#ui/views/Half';
 import { detailButton, nameLabel, smallLabel, valueLabel } from './rows';
 
 const HEAD = 370;
@@ -64,7 +65,9 @@ function board<Entry>(makeRow: () => GuildBossRankRow<Entry>, ornament?: Paramet
   const [rankListView, selfRankItemView] = [list<Entry>(makeRow, { grow: 1, gap: gap.s }), makeRow()];
   selfRankItemView.node.active = false;
   const notArriveNode = label('本赛季还没有人挑战首领', { colour: 'soft', size: 'big', pin: {}, hidden: true }).node;
-  const root = hubPage([node({ h: HEAD }, [steps]), sheet({}, [rankListView, selfRankItemView, notArriveNode])], { hidden: true });
+  const root = hubPage(halves(node({ h: HEAD }, [steps]), sheet({}, [rankListView, selfRankItemView, notArriveNode]), { isTall: true }), {
+    hidden: true,
+  });
   return { root, parts: { rankShowItems, rankListView, selfRankItemView, notArriveNode } };
 }
 
@@ -79,8 +82,10 @@ export default () => {
   ];
   const [titleImage, cdTimerView] = [sprite(null, 300, 60, { pin: { top: 10 } }), countdown('', { pin: { top: 72 } })];
   const head = node({ h: HEAD, bg: 'night', pin: { left: 0, right: 0, top: 0 } }, [titleImage, cdTimerView]);
+  // Behind the podium, wherever that stands.
+  attach(head, StageHalf, {});
   const choices = footTabs(['个人排行', '公会排行']);
-  const frame = belowTopBar('guildBoss', 100, [node({ grow: 1 }, [head, selfView, guildView]), choices]);
+  const frame = belowTopBar('guildBoss', 100, [node({ grow: 1 }, [head, selfView, guildView]), choices], true);
   return view(frame, GuildBossRankMainView, {
     tabs: choices.group,
     titleImage,
