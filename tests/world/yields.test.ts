@@ -113,6 +113,22 @@ describe('a chest', () => {
     await game.read('恭喜获得');
   });
 
+  it('is pointed out after what the heroes have to say', async () => {
+    const game = await Game.enter();
+    await visit(game, BUILDING, buildings.loggingCamp.id);
+    await chestOnMap(game);
+    await game.until(() => !game.isOpen('MapHintView'), 'the end of the first hint', 10);
+    const { map, view } = worldOf(game);
+    const [guide, hero] = [view['chests']!, map.getAllHeroUnitList()[0].getUnitController()];
+    guide.hideArrow();
+    guide.hinted.clear();
+    hero.hideBubble();
+    hero.showBubble('出发', 1, 3000);
+    void guide.tryShowChest();
+    await game.until(() => game.isOpen('MapHintView'), 'the hint', 8);
+    expect(hero.isBubbleActive()).toBe(false);
+  });
+
   it('keeps nobody waiting for more than its tries on a closed line', async () => {
     const game = await Game.enter();
     game.expectFault(/time ?out|closed|network/i);
