@@ -42,7 +42,7 @@ export function hub(theme: Look, buttonType: ComponentType<HubButton>, { reverse
 /** The root of a page in a hub: a banner, mostly, and what stands below it. */
 export const hubPage = (children: readonly Child[], area: Area = {}): Node =>
   column({ pin: edges, gap: gap.m, align: 'stretch', ...area }, children);
-/** A page in a hub that ends with a list: on wide screens its banner is larger. */
+/** A page in a hub that ends with a list, for which the banner leaves more height on wide screens. */
 export function listPage([banner, ...rest]: readonly [{ root: Node }, ...Child[], ScrollView]): Node {
   return hubPage([enlarged(banner.root, 0.9, banner.root.height), ...rest]);
 }
