@@ -26,24 +26,24 @@ function focus(member: Member, quads: readonly Quad[]): Box {
     return { left: left * size, top: top * size - neck, right: right * size, bottom: bottom * size - neck };
   }
   const head = resting(member, name => name === 'head');
-  const { left, top, right, bottom } = boundsOf(head.length ? head : quads);
-  const half = Math.max(right - left, bottom - top) * 0.58;
+  return squareAbout(head.length ? head : quads, 1.16);
+}
+function squareAbout(quads: readonly Quad[], room: number): Box {
+  const { left, top, right, bottom } = boundsOf(quads);
+  const half = (Math.max(right - left, bottom - top) * room) / 2;
   const [x, y] = [(left + right) / 2, (top + bottom) / 2];
   return { left: x - half, top: y - half, right: x + half, bottom: y + half };
 }
 
-/** Somebody's face for cards and lists, from the drawing that fights on the map. */
-export function portrait(member: Member): Drawing {
-  let seen: { quads: readonly Quad[]; box: Box } | undefined;
-  const see = () => {
-    const quads = resting(member, name => !member.look || bust.includes(name));
-    return { quads, box: focus(member, quads) };
-  };
+type View = { quads: readonly Quad[]; box: Box };
+
+function square(look: () => View): Drawing {
+  let seen: View | undefined;
   return {
     width: 88,
     height: 88,
     draw(c, width, height) {
-      const { quads, box } = (seen ??= see());
+      const { quads, box } = (seen ??= look());
       c.beginPath();
       c.roundRect(0, 0, width, height, width * 0.1);
       c.clip();
@@ -53,3 +53,17 @@ export function portrait(member: Member): Drawing {
     },
   };
 }
+
+/** Somebody's face for cards and lists, from the drawing that fights on the map. */
+export const portrait = (member: Member): Drawing =>
+  square(() => {
+    const quads = resting(member, name => !member.look || bust.includes(name));
+    return { quads, box: focus(member, quads) };
+  });
+
+/** All of a small being, whose wings or back would else be cut. */
+export const likeness = (member: Member): Drawing =>
+  square(() => {
+    const quads = resting(member, name => name !== 'shadow');
+    return { quads, box: squareAbout(quads, 1.02) };
+  });

@@ -4,7 +4,7 @@ import { standing } from '../figures/cast';
 import { daemonFigures } from '../figures/daemons';
 import { boundsOf, paintQuads, solid } from '../figures/flatten';
 import type { Member } from '../figures/member';
-import { portrait } from '../figures/portrait';
+import { likeness, portrait } from '../figures/portrait';
 import { type UnitKind, unitPuppet } from '../figures/units';
 import { inTurn, numberIn } from './members';
 
@@ -41,6 +41,6 @@ const heroOf = (name: string): Member => unitPuppet('Hero', numberIn(name) ?? 82
 
 registerPictures('System/UI/HeroIcon', face('Hero'));
 registerPictures('System/MonsterIcon', face('Monster'));
-registerPictures('System/DaemonIcon', name => portrait(inTurn(daemonFigures, name)));
+registerPictures('System/DaemonIcon', name => likeness(inTurn(daemonFigures, name)));
 registerPictures('System/Pub/Textures/heros', name => standingFigure(heroOf(name)));
 registerPictures('System/Team/Textures/heroDetail/portrait', name => largePortrait(heroOf(name)));
