@@ -255,6 +255,19 @@ it('a boss fires three bullets from two muzzles', async () => {
   expect(muzzles).toEqual([-40, 40, -40]);
 });
 
+it.each([-1, 1])('the life bar of a boss at the edge of the screen (%i) stays on it', async side => {
+  const { game, sandbox } = await enterRing();
+  const { nodeToScreen } = await import('#engine/input/touch');
+  const { screen } = await import('#engine/screen');
+  const boss = sandbox.spawn(monsters.stoneKing.id, side * (screen.width / 2 - 80), 0, { Atk: 1 });
+  await game.run(0.5);
+  boss.onShowHpProgress();
+  const bar = boss.getUnitController().lifeBar!.node;
+  const [left, right] = [-1, 1].map(end => nodeToScreen(bar, (end * bar.width) / 2, 0).x);
+  expect(left).toBeGreaterThan(0);
+  expect(right).toBeLessThan(screen.width);
+});
+
 it('a fallen hero gets up after his time, unless all have fallen', async () => {
   const { game, sandbox, join } = await enterRing();
   vi.spyOn(sandbox, 'isUnitRespawnEnable').mockReturnValue(true);

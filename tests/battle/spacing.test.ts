@@ -2,6 +2,8 @@ import { afterEach, expect, it } from 'vitest';
 import type { HeroUnit } from '#battle/units/hero/HeroUnit';
 import type { WorldHero } from '#content/world';
 import { heroes, monsters } from '#content/world';
+import { pb } from '#protocol/pb';
+import { enterWorld } from '../map/world';
 import { endGame } from '../play/Game';
 import { enterRing } from './ring';
 
@@ -101,4 +103,22 @@ it('heroes at rest who stand behind each other step aside until each can be seen
   const before = places();
   await game.run(3);
   expect(places()).toEqual(before);
+});
+
+it('nobody rests before or behind a boss’s grave that they stand beside: its countdown is to be read', async () => {
+  const { game, world, view, putAt, somewhereIn, monsters: found } = await enterWorld();
+  await putAt(somewhereIn(12));
+  const [boss] = found(monsters.stoneKing.id);
+  await putAt(boss.getRealPosition());
+  boss.Attribute.setHp(1);
+  await game.until(() => boss.isDeathState(), 'his fall', 20);
+  for (const one of found()) if (one !== boss) world.removeUnitAtAll(one);
+  const isGrave = ({ Category }: { Category: number }) => Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_INFORMATION_DISPLAY;
+  await game.run(3);
+  const grave = view().getUnitList().find(isGrave)!.node;
+  await putAt({ x: grave.x - 120, y: grave.y });
+  const hidesIt = ({ node }: HeroUnit) => Math.abs(node.x - grave.x) < FACE[0] && Math.abs(node.y - grave.y) < FACE[1];
+  expect(view().getHeroUnitList().some(hidesIt)).toBe(true);
+  await game.run(8);
+  expect(view().getHeroUnitList().filter(hidesIt)).toEqual([]);
 });

@@ -43,7 +43,10 @@ export class TeamController extends HeroController {
     this.stepper.isSteady = true;
     this._stopMoveArray();
     this.node.on(NodeEvent.TransformChanged, this._nodeTransformChanged, this);
-    this.roomTimer = mapLoopCall(() => makeRoom(this._unit, currentView().getLiveHeroList()), ROOM_LOOK);
+    this.roomTimer = mapLoopCall(() => {
+      const view = currentView();
+      makeRoom(this._unit, view.getLiveHeroList(), view.getUnitList());
+    }, ROOM_LOOK);
   }
   override onReleaseBegin(): void {
     this.roomTimer = stopMapTimer(this.roomTimer);

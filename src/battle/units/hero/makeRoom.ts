@@ -1,4 +1,6 @@
+import type { BaseUnit } from '#battle/units/core/BaseUnit';
 import type { Point } from '#engine/node';
+import { pb } from '#protocol/pb';
 import type { HeroUnit } from './HeroUnit';
 import type { TeamUnit } from './TeamUnit';
 
@@ -14,32 +16,41 @@ const STEPS: readonly Readonly<Point>[] = [0, 35, -35, 65, -65, 100, -100, 135, 
   .sort((a, b) => Math.hypot(a.x, a.y) - Math.hypot(b.x, b.y))
   .slice(1);
 
-/** Where each stands, or is about to stand. */
+/** Where each stands, or is about to stand, and after them the graves nearby. */
 const places: Point[] = [];
+let taken = 0;
 const place: Point = { x: 0, y: 0 };
 
-/** How many others are too near to the place for this hero. */
-function countNear(heroes: readonly HeroUnit[], hero: number, { x, y }: Readonly<Point>, withBodies: boolean): number {
+function take({ x, y }: Readonly<Point>): void {
+  Object.assign((places[taken++] ??= { x: 0, y: 0 }), { x, y });
+}
+/** How much others are in the way of this hero there. Where there is no better place, a touch is less than a hidden face. */
+function countNear(hero: number, { x, y }: Readonly<Point>, withBodies: boolean): number {
   let count = 0;
-  for (let i = 0; i < heroes.length; i++) {
+  for (let i = 0; i < taken; i++) {
     const dx = Math.abs(places[i].x - x);
     const dy = Math.abs(places[i].y - y);
-    if (i !== hero && ((dx < FACE[0] && dy < FACE[1]) || (withBodies && dx < BODY[0] && dy < BODY[1]))) count++;
+    if (i === hero) continue;
+    if (dx < FACE[0] && dy < FACE[1]) count += 2;
+    else if (withBodies && dx < BODY[0] && dy < BODY[1]) count++;
   }
   return count;
 }
 
-/** Heroes at rest that stand behind each other step aside, so that each can be seen. */
-export function makeRoom(team: TeamUnit, heroes: readonly HeroUnit[]): void {
+/** Heroes at rest that stand behind each other step aside, so that each can be seen, and the countdown on a boss's grave be read. */
+export function makeRoom(team: TeamUnit, heroes: readonly HeroUnit[], units: readonly BaseUnit[]): void {
   const range = team.getTeamRange();
   const isNear = ({ x, y }: Readonly<Point>): boolean => Math.hypot(x - team.node.x, y - team.node.y) < range;
-  for (let i = 0; i < heroes.length; i++) Object.assign((places[i] ??= { x: 0, y: 0 }), { x: heroes[i].node.x, y: heroes[i].node.y });
+  taken = 0;
+  for (const { node } of heroes) take(node);
+  for (const { Category, node } of units)
+    if (Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_INFORMATION_DISPLAY && node?.active && isNear(node)) take(node);
 
   for (let i = 0; i < heroes.length; i++) {
     const hero = heroes[i];
     const controller = hero.getUnitController();
     const { stepper } = controller;
-    let fewest = countNear(heroes, i, places[i], false);
+    let fewest = countNear(i, places[i], false);
     if (controller.walk.isHeadingFor(team) && !controller.follow?.isFollowTeam) {
       // Who comes back need not squeeze into the middle.
       if (!fewest && isNear(places[i]) && !stepper.isWalledIn) controller.walk.arriveHere();
@@ -50,7 +61,7 @@ export function makeRoom(team: TeamUnit, heroes: readonly HeroUnit[]): void {
     for (const step of STEPS) {
       place.x = hero.node.x + step.x;
       place.y = hero.node.y + step.y;
-      const count = isNear(place) ? countNear(heroes, i, place, true) : fewest;
+      const count = isNear(place) ? countNear(i, place, true) : fewest;
       if (count >= fewest || !stepper.isNoBlockPoint(place)) continue;
       best = step;
       fewest = count;

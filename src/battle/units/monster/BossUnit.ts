@@ -19,6 +19,8 @@ export class BossAttribute extends MonsterAttribute {}
 const TOP_BAR = 142;
 /** In modes, what they show of the fight. */
 const MODE_DISPLAYS = 254;
+/** Between his bar and the screen's edge. */
+const SIDE = 12;
 /** From the middle of his bar to the warning's anchor. */
 const TIP_ASIDE = 120;
 const TIP_RISE = 40;
@@ -40,7 +42,7 @@ export class BossController extends MonsterController {
   override getHpFixPos(): readonly [x: number, y: number] {
     return [0, 30];
   }
-  /** A tall one's bar stays in sight, and his numbers with it. */
+  /** The bar of one who is tall, or stands at the side, stays in sight, and his numbers with it. */
   override onShowHpProgress(hp: number, maxHp: number, shield?: number): void {
     this.setHpPosition();
     super.onShowHpProgress(hp, maxHp, shield);
@@ -51,6 +53,12 @@ export class BossController extends MonsterController {
     const covered = GameMapManager.Instance.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) ? TOP_BAR : MODE_DISPLAYS;
     const room = screen.height - screen.safeInsets.top - covered - foot;
     if (rise > room && room > 0) bar.y *= room / rise;
+    const half = bar.width / 2;
+    const left = nodeToScreen(this.node, bar.x - half, 0, onScreen).x;
+    const width = nodeToScreen(this.node, bar.x + half, 0, onScreen).x - left;
+    const shift = Math.max(0, SIDE - left) - Math.max(0, left + width - (screen.width - SIDE));
+    // Farther out he is no longer seen himself.
+    bar.x += Math.max(-half, Math.min(half, (shift * bar.width) / width));
   }
   /** Beside the bar, which is in sight. */
   protected override chargeTipPlace(): Readonly<Point> | undefined {

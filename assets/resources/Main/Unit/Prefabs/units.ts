@@ -63,7 +63,9 @@ function loot(): Node {
 
 function reviveTime(): CDTimerView {
   const timeLabel = label('', { look: 'count', size: 'text', colour: 'gold' });
-  return attach(at(0, -26, node({ name: 'ReviveTime', w: 136, h: 36, bg: 'pill' }, [timeLabel])), CDTimerView, { timeLabel });
+  const place = at(0, -26, node({ name: 'ReviveTime', w: 136, h: 36, bg: 'pill' }, [timeLabel]));
+  // Heroes stand on it.
+  return attach(raised(place), CDTimerView, { timeLabel });
 }
 
 /** Its tip points at the node, from which it swells. */
@@ -106,7 +108,8 @@ export const units: Readonly<Record<string, PrefabFunction | undefined>> = {
   GuildHeroUnit: () => fighter(life('lifeOurs'), beam(), label('', { name: 'NameText', look: 'rim', size: 'small', colour: 'sky' })),
   EnemyHeroUnit: () => theirs(life('lifeTheirs'), beam()),
   HeroPhantasmUnit: phantasm,
-  MonsterUnit: () => theirs(life('lifeTheirs'), beam()),
+  // In a pack, larger ones would lie over the faces behind them.
+  MonsterUnit: () => theirs(life('lifeTheirs', 52, 11), beam()),
   BossUnit: () => theirs(life('lifeTheirs', 300, 20), beam()),
   SpineBossUnit: () => fighter(empty('Spine'), empty('BulletNode'), life('lifeTheirs', 300, 20)),
   MaterialUnit: () => node({}, [...boxes(), sprite('groundShadow', 0, 0, { name: 'Shadow' }), picture()]),
