@@ -120,7 +120,7 @@ const pointer: Draw = b => {
 const drape: Drawing = {
   width: 240,
   height: 420,
-  coarse: true,
+  smooth: true,
   draw(c, width, height) {
     const folds = c.createLinearGradient(0, 0, width, 0);
     for (let i = 0; i <= 18; i++) folds.addColorStop(i / 18, ['#5c0c1c', '#c8303c', '#981c2c'][i % 3]);
