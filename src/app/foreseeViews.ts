@@ -20,8 +20,8 @@ const sceneries = [
   'Scene/backdrop/ranks',
   'Scene/backdrop/blackMarket',
 ];
-/** What stands at their head, in the size that it is shown in. */
-export const heads: readonly [path: string, width: number, height: number][] = [
+/** What else in them takes long to be painted, in the size that it is shown in. */
+export const dear: readonly [path: string, width: number, height: number][] = [
   ['Scene/banner/recruit', 692, 170],
   ['Scene/banner/night,#9354c8,', 692, 250],
   ['System/Challenge/Textures/Bg/3', 676, 226],
@@ -30,6 +30,11 @@ export const heads: readonly [path: string, width: number, height: number][] = [
   ['Scene/banner/meadow,#e8a85c,herder,scroll,gifts', 628, 170],
   ['Scene/banner/meadow,#4c9ce8,,flag', 628, 210],
   ['Scene/banner/cavern,#8c5ce0,rogue,potion,lantern', 692, 210],
+  ['System/BottomIcon/Icon/BlackMarket/101', 62, 62],
+  ['System/BottomIcon/Icon/BlackMarket/104', 62, 62],
+  ['System/BottomIcon/Icon/BlackMarket/105', 62, 62],
+  ['System/BottomIcon/Icon/Rank/3', 56, 56],
+  ['System/BottomIcon/Icon/Rank/4', 56, 56],
 ];
 /** What windows are made of, and the dearest to paint. */
 const pieces = ['window', 'popup', 'paper', 'well', 'ribbon', 'slot', 'disc', 'discGold', 'discRed', 'close', 'pill', 'bandGold'];
@@ -51,5 +56,5 @@ export function foreseeViews(): void {
     if (isFunctionUnit(unit) && unit.UnitType === pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING)
       foresee(ResourceConst.BUILDING_ICON_TEXTURE_PATH + unit.UnitID, buildingWidth, buildingWidth);
   for (const scenery of sceneries) foresee(scenery, screen.width, screen.height);
-  for (const head of heads) foresee(...head);
+  for (const picture of dear) foresee(...picture);
 }

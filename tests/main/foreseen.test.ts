@@ -3,9 +3,9 @@ import { endGame, Game } from '../play/Game';
 
 afterEach(endGame);
 
-const views = ['PubMainView', 'ShopView', 'ChallengeMainView', 'MailView', 'UserCenterView', 'BlackMarketView'] as const;
+const views = ['PubMainView', 'ShopView', 'ChallengeMainView', 'MailView', 'UserCenterView', 'BlackMarketView', 'RankMainView'] as const;
 
-it('paints the heads of the main views beforehand in the size that they are shown in: any other would be painted twice', async () => {
+it('paints what is dear in the main views beforehand in the size that they are shown in: any other would be painted twice', async () => {
   const game = await Game.enter();
   const { Sprite } = await import('#engine/widgets/sprite');
   const shown = new Set<string>();
@@ -16,6 +16,6 @@ it('paints the heads of the main views beforehand in the size that they are show
       if (frame) shown.add([frame.id.replace('/spriteFrame', ''), node.width, node.height].join(' '));
     await game.close();
   }
-  const { heads } = await import('#app/foreseeViews');
-  expect(heads.map(head => head.join(' ')).filter(head => !shown.has(head))).toEqual([]);
+  const { dear } = await import('#app/foreseeViews');
+  expect(dear.map(picture => picture.join(' ')).filter(picture => !shown.has(picture))).toEqual([]);
 }, 60_000);

@@ -61,7 +61,7 @@ export class InkPainter extends ShapePainter {
 
 /** Paints the colours on top. */
 export class Painter implements Brush {
-  private readonly c: Ctx;
+  protected readonly c: Ctx;
   private readonly isLarge: boolean;
   private readonly band: Band | null;
 
@@ -78,12 +78,9 @@ export class Painter implements Brush {
   fill(shape: Shape, colour: string, { line = 1.3, shade = 3, glint = 1.1 }: Look = {}): void {
     if (!this.shows(shape)) return;
     const { c } = this;
-    const { path, top, bottom } = shape;
-    const { base, light, dark, line: rim } = material(colour);
-    const body = c.createLinearGradient(0, top, 0, bottom);
-    body.addColorStop(0, mix(base, light, 0.28));
-    body.addColorStop(0.55, base);
-    body.addColorStop(1, mix(base, dark, 0.25));
+    const { path } = shape;
+    const { light, dark, line: rim } = material(colour);
+    const body = this.body(shape, colour);
     c.lineJoin = c.lineCap = 'round';
     c.save();
     c.clip(path);
@@ -104,6 +101,15 @@ export class Painter implements Brush {
     c.strokeStyle = rim;
     c.lineWidth = line;
     c.stroke(path);
+  }
+
+  protected body({ top, bottom }: Shape, colour: string): CanvasGradient {
+    const { base, light, dark } = material(colour);
+    const body = this.c.createLinearGradient(0, top, 0, bottom);
+    body.addColorStop(0, mix(base, light, 0.28));
+    body.addColorStop(0.55, base);
+    body.addColorStop(1, mix(base, dark, 0.25));
+    return body;
   }
 
   /** A half tone before the shade, a deeper one within it, and the light of the sky along the far rim. */
@@ -165,6 +171,19 @@ export class Painter implements Brush {
     if (this.isLarge) draw();
   }
   reach(): void {}
+}
+
+/** Without the lit and the dark edges, which take most of the time: in a building the size of an icon each is less than a pixel. */
+export class SmallPainter extends Painter {
+  override fill(shape: Shape, colour: string, { line = 1.3 }: Look = {}): void {
+    const { c } = this;
+    c.fillStyle = this.body(shape, colour);
+    c.fill(shape.path);
+    if (!line) return;
+    c.strokeStyle = material(colour).line;
+    c.lineWidth = line;
+    c.stroke(shape.path);
+  }
 }
 
 /** In units of the drawing: smaller marks are lost in a picture of so few pixels. */

@@ -1,7 +1,7 @@
 import type { Ctx, Drawing, Quad } from '#engine/picture';
 import type { Brush, Draw } from '../brush/brush';
 import { apply, cornersOf, identity, within } from '../brush/matrix';
-import { InkPainter, inkWidth, Painter, RoughPainter } from '../brush/painter';
+import { InkPainter, inkWidth, Painter, RoughPainter, SmallPainter } from '../brush/painter';
 import { type Box, measure } from '../brush/ruler';
 import { oval } from '../brush/shapes';
 import { boundsOf, paintQuads } from '../figures/flatten';
@@ -38,6 +38,8 @@ export function painted(box: Box, paint: (c: Ctx, enlarged?: number) => void): P
 const highest = 160;
 /** Shown in less of their size, nothing is seen of ink and shades. */
 const roughBelow = 0.2;
+/** Pixels for a unit: of so few, the edges of shapes have none. */
+const smallBelow = 0.3;
 
 export const prop = (draw: Draw, ink = inkWidth): Prop =>
   lazily(() => {
@@ -46,7 +48,8 @@ export const prop = (draw: Draw, ink = inkWidth): Prop =>
     return painted(box, (c, enlarged = 1) => {
       if (enlarged < roughBelow) return draw(new RoughPainter(c));
       if (ink) draw(new InkPainter(c, ink, inBands));
-      draw(new Painter(c, false, inBands));
+      const { a, b } = c.getTransform();
+      draw(Math.hypot(a, b) < smallBelow ? new SmallPainter(c) : new Painter(c, false, inBands));
     });
   });
 
