@@ -4,14 +4,14 @@ import { attach, type Picture, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { entryParts } from './entry';
 
-/** The time that is left stands on the icon. */
+/** The time that is left stands below the icon, on its disc. */
 export function timedEntry(
   picture: Picture,
   text: string,
   type: ComponentType<ActivityMenuIconView> = ActivityMenuIconView,
 ): ActivityMenuIconView {
-  const { root, menuBtn, icon, redDotItemView } = entryParts(picture, text, 'discRed');
-  const timeTxt = label('', { look: 'bold', colour: 'gold', size: 20, w: 88, h: 22, overflow: 'shrink' });
-  const timePlate = root.add(stack({ h: 22, bg: 'barBack', pad: [0, 3], pin: { top: 45 } }, [timeTxt]));
+  const { root, menuBtn, icon, redDotItemView } = entryParts(picture, text, 'discRed', { share: 0.64, pin: { top: 2 } });
+  const timeTxt = label('', { look: 'bold', colour: 'gold', size: 20, w: 84, h: 20, overflow: 'shrink' });
+  const timePlate = root.add(stack({ h: 20, bg: 'barBack', pad: [0, 3], pin: { top: 49 } }, [timeTxt]));
   return attach(root, type, { menuBtn, icon, redDotItemView, timeTxt, timePlate });
 }

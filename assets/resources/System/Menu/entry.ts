@@ -3,7 +3,7 @@ import type { Props } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { Sprite } from '#engine/widgets/sprite';
 import { clickable, redDot } from '#kit/buttons';
-import { attach, type Picture, signOf, stack } from '#kit/node';
+import { attach, type Box, type Picture, signOf, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { MapCover } from '#ui/helpers/MapCover';
 import type { BaseMenuIconView } from '#ui/menu/BaseMenuIconView';
@@ -21,9 +21,13 @@ export interface EntryParts {
   readonly redDotItemView: RedDotItemView;
   readonly caption: Label;
 }
+interface IconBox extends Pick<Box, 'pin'> {
+  /** Of the disc's width. */
+  share: number;
+}
 /** A round icon over the map, its name below. */
-export function entryParts(picture: Picture, text: string, disc: Picture = 'disc'): EntryParts {
-  const icon = sprite(signOf(picture), Math.round(iconSize * 0.78));
+export function entryParts(picture: Picture, text: string, disc: Picture = 'disc', iconBox: IconBox = { share: 0.78 }): EntryParts {
+  const icon = sprite(signOf(picture), Math.round(iconSize * iconBox.share), undefined, iconBox);
   const caption = label(text, { look: 'rim', size: 20, pin: { bottom: -2 } });
   const redDotItemView = redDot({ right: -2, top: -2 });
   const face = stack({ w: iconSize, h: iconSize, bg: disc, pin: { top: 0 } }, [icon]);

@@ -16,6 +16,9 @@ import { starMark } from './pieces';
 
 /** What the tabs of levels and of stars are made of. */
 
+/** Talents and their heading are as high as each other, and five fill the list: no row is cut. */
+const rowHeight = 52;
+
 function talentLine(before: Child = null) {
   const bg = sprite(null, 1, 1, { pin: edges });
   const gleam = sprite('glow', 220, 60, { name: 'gleam', tint: 'gold', opacity: 0 });
@@ -26,7 +29,7 @@ function talentLine(before: Child = null) {
   const desc = rich('', { size: 22, colour: 'white' });
   const [finishMark, lockMark] = [sprite('check', 28).node, sprite('lockGrey', 28).node];
   // Alone in the row, the lock stands in its middle.
-  const root = row({ h: 50, pad: [0, 16], gap: 8, justify: 'center' }, [bg, light, before, desc, finishMark, lockMark]);
+  const root = row({ h: rowHeight, pad: [0, 16], gap: 8, justify: 'center' }, [bg, light, before, desc, finishMark, lockMark]);
   flexOf(desc.node).grow = 1;
   desc.align = 'left';
   return { root, parts: { bg, light, desc, finishMark, lockMark } };
@@ -42,7 +45,7 @@ export function starTalent(): HeroStarAttrNodeView {
 }
 function breakTitle(): HeroBreakAttrTitleNode {
   const titleTxt = label('', { look: 'bold', colour: 'gold', size: 22 });
-  return attach(heading(titleTxt, { h: 36 }), HeroBreakAttrTitleNode, { titleTxt });
+  return attach(heading(titleTxt, { h: rowHeight }), HeroBreakAttrTitleNode, { titleTxt });
 }
 
 export const largeButton = (meaning: Meaning, text: string): BaseButton => button(meaning, text, { w: 230, h: 78 });
@@ -62,7 +65,7 @@ export function growthPage({ talent, step, go, top, beside, companion }: Look) {
   const upgradeProps = rewardStrip({ size: 92, gap: 22 });
   const parts = {
     atkHpView: atkHp(),
-    attrListView: mixedList<Talent | string>([talent, breakTitle], { grow: 1, gap: 4 }),
+    attrListView: mixedList<Talent | string>([talent, breakTitle], { grow: 1, gap: 5 }),
     upgradeProps,
     costNode: row({}, [upgradeProps]),
     upgradeBtn: largeButton('main', step),

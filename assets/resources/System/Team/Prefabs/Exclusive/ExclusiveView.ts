@@ -13,6 +13,7 @@ import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 
 const SLOT = 120;
+const SLOT_GAP = 70;
 
 const captioned = (slot: Child, text: string) => column({ gap: gap.xs }, [slot, label(text, { look: 'rim', size: 22 })]);
 
@@ -34,7 +35,7 @@ function pieceSlot(): ExclusiveEquipmentButton {
 
 export default () => {
   const [atkHpView, daemonBtn, assistBtn, exclusiveEquipBtn] = [atkHp(), daemonButton(SLOT), assistSlot(SLOT), pieceSlot()];
-  const functionBtnNode = row({ gap: 70 }, [
+  const functionBtnNode = row({ gap: SLOT_GAP }, [
     daemonBtn,
     captioned(assistBtn, languages.assist_btn_name),
     captioned(exclusiveEquipBtn, languages.exclusive_equip_btn_name),
@@ -42,7 +43,9 @@ export default () => {
   const getBtn = button('main', languages.hero_upgrade_btn_get, { w: 240, hidden: true });
   const attrListView = list<AttrRow>(() => heroAttrRow(), { grow: 1 });
   const emptyTips = label('', { colour: 'dim', size: 22, pin: { bottom: 28 }, hidden: true });
-  emptyTips.node.add(row({ gap: gap.xl, align: 'end', pin: { bottom: 44 } }, [prop('egg', 96), prop('flag', 116), prop('anvil', 80)]));
+  // Each above the slot that it is for.
+  const examples = [prop('egg', 116), prop('flag', 136), prop('anvil', 104)].map(example => row({ w: SLOT, justify: 'center' }, [example]));
+  emptyTips.node.add(row({ gap: SLOT_GAP, align: 'end', pin: { bottom: 44 } }, examples));
   const root = heroPage([
     atkHpView,
     column({ grow: 1, bg: 'well', pad: 8, align: 'stretch' }, [attrListView, emptyTips]),

@@ -3,6 +3,7 @@ import { HeroUpgradeLevelView } from '#heroes/team/detail/HeroUpgradeLevelView';
 import { HeroSkillNodeView } from '#heroes/team/detail/skillViews';
 import { clickable } from '#kit/buttons';
 import { figure } from '#kit/figure';
+import { heroPicture } from '#kit/heroes';
 import { attach, column, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { growthPage, levelTalent } from '#resources/System/Team/growthPage';
@@ -24,15 +25,18 @@ function skill(): HeroSkillNodeView {
 
 export default () => {
   const skillNodes = [skill(), skill(), skill()];
-  // Stands on the panel's edge.
-  const companion = figure(0, 92, { pin: { right: 16, top: -86 } });
+  const companion = figure(0, 84, { pin: { top: 0 } });
+  const beside = stack({ w: 84, h: 96, pin: { right: 14, top: -104 } }, [
+    sprite(heroPicture('heroDetail/pedestal/4'), 84, 30, { pin: { bottom: 0 } }),
+    companion,
+  ]);
   const { root, parts } = growthPage({
     talent: levelTalent,
     step: languages.hero_upgrade_btn_upgrade,
     go: languages.hero_go_upgrade_star_txt,
     top: languages.common_max_level,
     beside: column({ gap: 6, align: 'stretch' }, skillNodes),
-    companion,
+    companion: beside,
   });
   return attach(root, HeroUpgradeLevelView, { ...parts, skillNodes, HeroNode: companion });
 };
