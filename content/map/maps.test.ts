@@ -60,6 +60,15 @@ test('neighbouring tiles agree on where a ground ends', () => {
   expect([codeOf(1, 1, 1, 1), codeOf(0, -1, 0, -1)]).toEqual([FULL, BARE]);
 });
 
+test('the open water goes on beyond the map without a border', () => {
+  for (const { data } of worldMaps)
+    for (const { data: tiles, beyond } of data.layers.filter(layer => layer.beyond)) {
+      const { width } = data;
+      const [top, bottom] = [tiles.slice(0, width), tiles.slice(-width)];
+      for (const tile of [...top, ...bottom]) expect(beyond).toContain(tile);
+    }
+});
+
 test('a cliff is of one stone as far as the player sees it', () => {
   const { layers, tilesets, width } = homeland.data;
   const { firstGid, images } = tilesets.find(({ name }) => name === 'GroundImage')!;

@@ -6,6 +6,7 @@ import { gates } from '../battlefield';
 
 const middle = [7.5, 7.5] as const;
 const ends = inRing(middle, 6, gates);
+const camps = inRing(middle, 7.2, gates, 0);
 
 /** A trampled field, with roads from the enemy's camps to the standards in its middle. */
 export default mapOf(
@@ -19,8 +20,8 @@ export default mapOf(
       ...stands('blueFlag', ...inRing(middle, 2.7, 3, 0)),
       ...stands('brazier', ...inRing(middle, 2.7, 3, 0.5)),
       ...stands('redFlag', ...inRing(middle, 5, gates, 0)),
-      ...inRing(middle, 7.2, gates, 0).flatMap((at, i) => stands(i % 3 ? 'redTent' : 'watchtower', at)),
+      ...camps.flatMap((at, i) => stands(i % 3 ? 'redTent' : 'watchtower', at)),
     ],
-    { scatter: 0.15, roads: ends.map(end => road(middle, end)), paint: [['dirt', disc(...middle, 2.2)]] },
+    { scatter: 0.15, roads: camps.map(camp => road(middle, camp)), paint: [['dirt', disc(...middle, 2.2)]] },
   ),
 );

@@ -5,7 +5,7 @@ import { groundTileName } from '#art/land/ground/tiles';
 import { FAR, Field, type Size } from './Field';
 import { dice, noise, type Point } from './shapes';
 import type { Terrain } from './Terrain';
-import { type Liquid, shores, type Theme, vapours } from './themes';
+import { deeps, type Liquid, shores, type Theme, vapours } from './themes';
 import { wallsOf } from './walls';
 
 /** Names of pictures by tile. */
@@ -98,10 +98,12 @@ class Stack {
 }
 
 /** What lies outside the map, for each of the lowest layers: the open water's pictures, coat by coat. */
-export const openWater = (liquid: Liquid): string[][] =>
-  (coatsOf(liquid) ?? []).flatMap(({ kind }, coat) =>
-    kind === 'border' ? [] : [Array.from({ length: kind === 'cover' ? 1 : VARIANTS }, (_, i) => groundTileName(liquid, coat, FULL, i))],
+export function openWater(liquid: Liquid): string[][] {
+  const ground = deeps[liquid] ?? liquid;
+  return (coatsOf(ground) ?? []).flatMap(({ kind }, coat) =>
+    kind === 'border' ? [] : [Array.from({ length: kind === 'cover' ? 1 : VARIANTS }, (_, i) => groundTileName(ground, coat, FULL, i))],
   );
+}
 
 /** Everything that lies flat, from the sea up to the tops of the cliffs. */
 export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
@@ -202,19 +204,19 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
     beyond,
     field(() => 1),
   );
-  if (beyond === 'sea') {
-    const toEdge = (x: number, y: number) => Math.min(x, y, size.width - x, size.height - y);
+  const deep = deeps[beyond];
+  if (deep)
     stack.lay(
-      'deepSea',
-      field((i, x, y) => Math.min(noise(x, y, 4, 21) * 1.4 - land.depths[i] - 3.4, toEdge(x, y) - 1.5)),
+      deep,
+      field((i, x, y) => noise(x, y, 4, 21) * 1.4 - land.depths[i] - 3.4),
     );
+  if (beyond === 'sea')
     for (const [ground, depth] of joined(
       theme => theme.shallows,
       (i, x, y) => Math.max(land.at(x - 0.3, y - 0.3), beaches.depths[i]) + 0.9,
       1.5,
     ))
       stack.lay(ground, depth);
-  }
   for (const liquid of each(theme => theme.liquid).filter(liquid => liquid !== beyond)) {
     const pools = terrain.joined((zone, { theme }) => (theme.liquid === liquid ? zone.water : undefined));
     stack.lay(

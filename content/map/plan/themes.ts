@@ -7,6 +7,8 @@ export const shores = { sea: 'surf', lava: 'embers', ice: 'rime', bog: 'scum', a
   Record<GroundName, GroundName>
 >;
 export type Liquid = keyof typeof shores;
+/** What they are far from any coast, and beyond the map. */
+export const deeps: Partial<Record<Liquid, GroundName>> = { sea: 'deepSea', ice: 'deepIce' };
 /** What rises from them before the land. */
 export const vapours = { lava: 'heat', clouds: 'cloudRim' } satisfies Partial<Record<Liquid, GroundName>>;
 

@@ -82,7 +82,7 @@ export const northland: Zone[] = [
     theme: 'glacier',
     cell: cell(2, 2),
     land: [blob(10, 10, 6.2)],
-    roads: [road([10, 0], [10, 6])],
+    roads: [road([10, 0], [10, 8])],
     paint: [['pond', blob(10, 10.4, 2.7)]],
     scatter: 0.6,
     things: [

@@ -33,7 +33,7 @@ function stack(b: Brush, x: number, foot: number, count: number): void {
   b.fill(oval(x, foot - 1 - count * 6, 14, 4.5), '#ffdc64', { shade: 0 });
 }
 
-const coins: Draw = b => {
+export const coins: Draw = b => {
   b.fill(soft([-50, -4, -50, -4, -28, -28, 0, -46, 28, -28, 50, -4, 50, -4, 0, 0]), gold, { shade: 5 });
   for (const [x, y] of [
     [-22, -20],

@@ -100,6 +100,7 @@ export const grounds = {
   embers: surf('#ffc83c'),
   heat: [along([haze('#ff6a1e', 110, ['50', '38', '18', '00'])], { step: 70 })],
   ice: [blended('#8fd0ec'), strewn([0.9, mottles('#c4ecfa', '#70b8e0')], [0.8, glints], [0.25, cracks('#5fa4d0')])],
+  deepIce: [blended('#76bbe0', 120), strewn([0.9, mottles('#90cdea', '#62a8d4')], [0.7, glints], [0.2, cracks('#4f94c4')])],
   rime: surf('#dff3fc'),
   pond: [...lobed('#a2d8ee', '#7396c0', 24), strewn([0.9, mottles('#d0f0fc', '#7cbce0')], [1.2, glints], [0.3, cracks('#5fa4d0')])],
   bog: [blended('#3f8478'), strewn([1.4, lilyPads], [0.6, waves('#8fc8a0')])],

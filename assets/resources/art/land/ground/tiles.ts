@@ -92,7 +92,14 @@ export const thickets = {
     ],
     low: ['thornBush', 'thornBush', 'tombstone', 'caveRock'],
   },
-  snowFirs: { tall: [['snowFir', 'snowFir', 'frostFir'], ['frostFir']], low: ['snowBush', 'snowRock'] },
+  snowFirs: {
+    tall: [
+      ['snowFir', 'snowFir', 'frostFir'],
+      ['frostFir', 'frostFir', 'rimeTree'],
+      ['rimeTree', 'rimeTree', 'snowFir'],
+    ],
+    low: ['snowBush', 'snowBush', 'snowRock'],
+  },
   glacier: { tall: [['iceShards', 'frostFir', 'frostFir']], low: ['snowRock'] },
   cave: {
     tall: [

@@ -2,7 +2,7 @@ import { chance } from '#art/brush/chance';
 import { starPoints } from '#art/brush/pen';
 import { box, limb, oval, polygon, soft } from '#art/brush/shapes';
 import { prop } from '../prop';
-import { barrel, crate, fence, hay, logs, tent } from '../scenery/belongings';
+import { barrel, clutch, crate, fence, hay, logs, tent } from '../scenery/belongings';
 import { foliage, stump, toadstools } from '../scenery/plants';
 import { shard, stone } from '../scenery/stones';
 import { sign, withRuin } from './landmark';
@@ -202,15 +202,7 @@ export const dragonNest = withRuin({
     for (const x of [-42, -16, 16, 42])
       brush.at(x, -122 + Math.abs(x) * 0.55, 0, 1, () => brush.fill(polygon([-10, -4, 10, -4, 0, 26 + Math.abs(x) * 0.3]), '#f0e4c8'));
     for (const side of [-1, 1]) brush.fill(polygon([side * 20, -158, side * 58, -182, side * 50, -154]), '#ffc83c', { shade: 0 });
-    brush.fill(oval(0, 34, 78, 34), '#96642c', { shade: 8 });
-    for (const [x, y, colour] of [
-      [0, 8, '#e8583c'],
-      [-34, 20, '#6fb8f0'],
-      [34, 20, '#8cc848'],
-    ] as const)
-      brush.fill(oval(x, y, 20, 27), colour, { shade: 6, glint: 2.5 });
-    for (let i = 0; i < 7; i++)
-      brush.fill(limb(i * 20 - 76, 42 + (i % 2) * 14, i * 20 - 44, 54 - (i % 2) * 12, 3.6), '#c08c44', { shade: 1.5 });
+    brush.at(0, 34, 0, 1, () => clutch(brush));
     for (const x of [-128, 126]) stone(brush, x, 20, 34, 60, '#5c4850', x + 130);
   }),
   moving: [glowing('#ff6a1e', [0, -50], 96), sparkling('#ff9a3c', [0, -20], 60, 130), smoking([16, -286])],

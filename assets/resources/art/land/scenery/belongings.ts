@@ -307,3 +307,16 @@ export const medallion =
       brush.mark(oval(0, 0, 26), field);
       brush.ring(0, 0, 26, inlay, 5);
     });
+
+/** A dragon's eggs in their nest. */
+export const clutch: Draw = brush => {
+  brush.fill(oval(0, 0, 78, 34), '#96642c', { shade: 8 });
+  for (const [x, y, colour] of [
+    [0, -26, '#e8583c'],
+    [-34, -14, '#6fb8f0'],
+    [34, -14, '#8cc848'],
+  ] as const)
+    brush.fill(oval(x, y, 20, 27), colour, { shade: 6, glint: 2.5 });
+  for (let i = 0; i < 7; i++)
+    brush.fill(limb(i * 20 - 76, 8 + (i % 2) * 14, i * 20 - 44, 20 - (i % 2) * 12, 3.6), '#c08c44', { shade: 1.5 });
+};

@@ -1,5 +1,6 @@
 import type { Draw } from '#art/brush/brush';
 import { isWarm, mix } from '#art/brush/colours';
+import { coins } from '#art/scenes/props';
 import type { Quad } from '#engine/picture';
 import { waves } from '../ground/marks';
 import { at, building, paint } from '../landmarks/mason';
@@ -52,6 +53,7 @@ export const scenery = {
   darkFir: tree(conifer('#35585c', 3)),
   snowFir: tree(conifer('#2f7468', 4, '#f6faff')),
   frostFir: tree(conifer('#4f8ca0', 5, '#e4f0fc')),
+  rimeTree: tree(bareTree('#9db0cc', 4)),
   palm: tree(palm(26)),
   deadTree: tree(bareTree('#6a5a60', 2)),
   charredTree: tree(bareTree('#40323a', 5, '#ff8a2c')),
@@ -83,6 +85,8 @@ export const scenery = {
   graveCross: small(tombstone(true)),
   bones: small(bones),
   ribs: solid(ribs, 1.6, 0.8),
+  clutch: small(made.clutch),
+  hoard: small(brush => brush.at(0, 0, 0, 1.3, () => coins(brush))),
   column: solid(made.brokenColumn(150), 0.5),
   brokenColumn: solid(made.brokenColumn(52), 0.5),
   brokenWall: solid(made.brokenWall, 1.4, 0.4),
