@@ -17,10 +17,11 @@ const CLEAR_LOOKS = 4;
 const NEW_LOOKS = 10;
 /** From a hero's feet to his brow. */
 const BROW = 85;
-/** From a map button's point to its middle. */
-const BUTTON = 40;
 /** Of a body that its edge may cover. */
 const SHOULDER = 16;
+/** From a map button's point to its middle, and from there to its edges. */
+const BUTTON = 61;
+const BUTTON_EDGE = 46;
 /** Nobody at its edge makes it go to and fro. */
 const SLACK = 8;
 
@@ -42,6 +43,7 @@ export class BriefInFight extends BaseComponent {
 
   private isBrief = false;
   private isOnMap = false;
+  private isOnButton = false;
   private clearLooks = CLEAR_LOOKS;
   private known = '';
   private newLooks = 0;
@@ -52,7 +54,8 @@ export class BriefInFight extends BaseComponent {
       this.choose();
     });
     this.schedule(() => {
-      this.clearLooks = this.wouldHide() ? 0 : this.clearLooks + 1;
+      this.isOnButton = this.wouldHideButton();
+      this.clearLooks = this.isOnButton || this.wouldHideHero() ? 0 : this.clearLooks + 1;
       if (!this.isBrief) this.newLooks--;
       if (this.known && this.known !== this.task.string) this.newLooks = NEW_LOOKS;
       this.known = this.task.string;
@@ -61,24 +64,30 @@ export class BriefInFight extends BaseComponent {
   }
 
   private choose(): void {
-    // A lesson points at the whole card, and it says when there is a reward.
-    const mustBeRead = MainTaskModule.Instance.Data.isFinish || services.NoviceModule.isPlayingNovice();
-    const isBrief = !mustBeRead && (this.isOnMap || (this.newLooks <= 0 && this.clearLooks < CLEAR_LOOKS));
+    // A lesson points at the whole card, and it says when there is a reward. But nobody can press a button through it.
+    const isLesson = services.NoviceModule.isPlayingNovice();
+    const mustBeRead = isLesson || MainTaskModule.Instance.Data.isFinish;
+    const isInTheWay = this.isOnMap || (this.newLooks <= 0 && this.clearLooks < CLEAR_LOOKS);
+    const isBrief = (this.isOnButton && !isLesson) || (isInTheWay && !mustBeRead);
     this.count.string = this.progress.string;
     if (isBrief !== this.isBrief) this.show(isBrief);
   }
-  /** Somebody, or a button of the map. */
-  private wouldHide(): boolean {
+  private wouldHideHero(): boolean {
+    return !!GameMapManager.Instance.CurMapView?.getHeroUnitList().some(hero => this.wouldHide(hero.node, BROW, SHOULDER, 0));
+  }
+  private wouldHideButton(): boolean {
+    const buttons = GameMapManager.Instance.WorldMapManager?.MapButtonView?.node.children;
+    return !!buttons?.some(button => this.wouldHide(button, BUTTON, BUTTON_EDGE, BUTTON_EDGE));
+  }
+  /** Whether it would touch what reaches so far to the sides, up and down from its middle. */
+  private wouldHide(below: Node, middle: number, aside: number, up: number): boolean {
+    if (!below.activeInHierarchy) return false;
     const { node, card, width } = this;
-    const { WorldMapManager, CurMapView } = GameMapManager.Instance;
-    const corner = nodeToScreen(node, -width / 2, -card.height / 2);
-    const opposite = nodeToScreen(node, width / 2 + SHOULDER + (this.isBrief ? SLACK : -SLACK), card.height / 2);
-    const lies = (below: Node | null | undefined, y: number): boolean => {
-      const at = below?.activeInHierarchy && nodeToScreen(below, 0, y);
-      return !!at && at.x > corner.x && at.x < opposite.x && at.y > corner.y && at.y < opposite.y;
-    };
-    const buttons = WorldMapManager?.MapButtonView?.node.children;
-    return !!CurMapView?.getHeroUnitList().some(hero => lies(hero.node, BROW)) || !!buttons?.some(button => lies(button, BUTTON));
+    const slack = this.isBrief ? SLACK : -SLACK;
+    const corner = nodeToScreen(node, -width / 2 - aside, -card.height / 2 - up);
+    const opposite = nodeToScreen(node, width / 2 + aside + slack, card.height / 2 + up);
+    const at = nodeToScreen(below, 0, middle);
+    return at.x > corner.x && at.x < opposite.x && at.y > corner.y && at.y < opposite.y;
   }
   private show(isBrief: boolean): void {
     const { card, holder, words, countPlate } = this;
