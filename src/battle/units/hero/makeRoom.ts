@@ -10,6 +10,8 @@ export const ROOM_LOOK = 0.25;
 const FACE = [60, 110] as const;
 /** Nearer, they push each other. */
 const BODY = [98, 86] as const;
+/** A grave and its countdown are so much broader than a hero, to either side. */
+const GRAVE = 30;
 /** The steps that he may take, the shortest first. */
 const STEPS: readonly Readonly<Point>[] = [0, 35, -35, 65, -65, 100, -100, 135, -135]
   .flatMap(x => [0, 45, -45, 90, -90].map(y => ({ x, y })))
@@ -44,7 +46,8 @@ export function makeRoom(team: TeamUnit, heroes: readonly HeroUnit[], units: rea
   taken = 0;
   for (const { node } of heroes) take(node);
   for (const { Category, node } of units)
-    if (Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_INFORMATION_DISPLAY && node?.active && isNear(node)) take(node);
+    if (Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_INFORMATION_DISPLAY && node?.active && isNear(node))
+      for (const side of [-GRAVE, GRAVE]) take({ x: node.x + side, y: node.y });
 
   for (let i = 0; i < heroes.length; i++) {
     const hero = heroes[i];

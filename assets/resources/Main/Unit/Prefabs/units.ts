@@ -62,8 +62,8 @@ function loot(): Node {
 }
 
 function reviveTime(): CDTimerView {
-  const timeLabel = label('', { look: 'count', size: 'text', colour: 'gold' });
-  const place = at(0, -26, node({ name: 'ReviveTime', w: 136, h: 36, bg: 'pill' }, [timeLabel]));
+  const timeLabel = label('', { look: 'count', size: 20, colour: 'gold' });
+  const place = at(0, -22, node({ name: 'ReviveTime', w: 114, h: 30, bg: 'pill' }, [timeLabel]));
   // Heroes stand on it.
   return attach(raised(place), CDTimerView, { timeLabel });
 }
