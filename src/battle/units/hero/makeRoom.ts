@@ -1,6 +1,6 @@
-import type { BaseUnit } from '#battle/units/core/BaseUnit';
 import type { Point } from '#engine/node';
 import { pb } from '#protocol/pb';
+import type { BaseUnit } from '../core/BaseUnit';
 import type { HeroUnit } from './HeroUnit';
 import type { TeamUnit } from './TeamUnit';
 
