@@ -19,6 +19,9 @@ function clipToBox(c: Ctx, left: number, top: number, right: number, bottom: num
   c.clip();
 }
 
+/** So many times its own width a picture may be stretched against its height until its lines no longer grow with it. */
+const mostUnits = 2;
+
 /** Composed for the box that it is shown in, whatever its shape: nothing in it is squeezed. */
 function composed(width: number, height: number, paint: Paint, coarse = false): Drawing {
   return {
@@ -28,8 +31,10 @@ function composed(width: number, height: number, paint: Paint, coarse = false): 
     draw(c) {
       const { a, d } = c.getTransform();
       clipToBox(c, 0, 0, width, height);
-      c.scale(1, a / d);
-      paint(c, width, (height * d) / a);
+      // Rims grow with the width, but not for ever: a banner across a desktop would have beams.
+      const unit = Math.min(a, mostUnits * d);
+      c.scale(unit / a, unit / d);
+      paint(c, (width * a) / unit, (height * d) / unit);
     },
   };
 }
