@@ -90,8 +90,9 @@ export function fullScreen(
     !untitled && ribbon(heading, { top: top + 16 }),
     closeBtn,
   ]);
-  if (double) attach(page, DoublePage, { barHeight: topBar || untitled ? topBarHeight : 0, isTitled: !untitled });
-  else attach(page, PageWidth, wide ? { most: WIDEST } : {});
+  const barHeight = topBar || untitled ? topBarHeight : 0;
+  if (double) attach(page, DoublePage, { barHeight, isTitled: !untitled });
+  else attach(page, PageWidth, { barHeight, ...(wide && { most: WIDEST }) });
   attach(page, SaveAreaComponent, {});
   const root = node({ name: 'screen', pin: edges, bg, tint }, [theme && backdrop(theme), page]);
   if (topBar) attach(root, FullScreenTopInfo, {});

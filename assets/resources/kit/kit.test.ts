@@ -106,6 +106,27 @@ describe('a page of cards', () => {
     expect(measures).toEqual([720, 1872, 720].map(width => [width, true, true]));
   });
 
+  test('of one column begins between the ends of the top bar where there is room, and is larger by what it gains', () => {
+    const content = node({ grow: 1 });
+    const { root } = fullScreen('', { untitled: true, pad: [132, 14, 96, 14] }, [content]);
+    stage.add(root);
+    const measures = [720, 1440, 720].map(width => {
+      screen.resize(width, width === 720 ? 1280 : 810);
+      director.tick(0);
+      const [low, high] = [
+        content.toWorld(content.left, content.bottom),
+        content.toWorld(content.left + content.width, content.bottom + content.height),
+      ];
+      const [bottom, top] = [root.toWorld(0, root.bottom).y, root.toWorld(0, root.bottom + root.height).y];
+      return [high.x - low.x, top - high.y, low.y - bottom].map(Math.round);
+    });
+    expect(measures).toEqual([
+      [692, 132, 96],
+      [758, 22, 105],
+      [692, 132, 96],
+    ]);
+  });
+
   test('gives a row that is alone all the room, until another comes', () => {
     screen.resize(1440, 810);
     const rows = list<string>(() => node({ h: 100 }), { grow: 1, gap: 10 });

@@ -3,6 +3,7 @@ import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { type Track, track } from '#engine/animation/track';
 import type { Node } from '#engine/node';
 import { languages } from '#framework/text/languages';
+import { WideHall } from '#heroes/recruit/pages/WideHall';
 import { PubNewHero } from '#heroes/recruit/reveal/PubNewHero';
 import { clickable, iconButton } from '#kit/buttons';
 import { attach, type Child, column, edges, free, node, shield, stack } from '#kit/node';
@@ -94,18 +95,21 @@ export function page({ prefix, ground, head, hasPictures }: Page) {
   const { root: stageNode, stage, viewBtn } = heroStage();
   stageNode.active = false;
 
+  const [cards, shows, titlePlace] = [table(heroCardContainer), table(upCardLay, getHeroSpine), free({ pin: {} }, [at(0, 392, title)])];
+  const top = column({ name: 'head', w: 692, pin: { top: 134 }, gap: gap.m, align: 'stretch' }, head(helpBtn.node));
   const root = node({ name: prefix, pin: edges, hidden: true }, [
     ground,
-    table(heroCardContainer),
-    column({ name: 'head', w: 692, pin: { top: 134 }, gap: gap.m, align: 'stretch' }, head(helpBtn.node)),
+    cards,
+    top,
     column({ name: 'foot', pin: { bottom: 104 }, gap: gap.m }, [timerView, recruitButtonView]),
     maskNode,
-    table(upCardLay, getHeroSpine),
-    free({ pin: {} }, [at(0, 392, title)]),
+    shows,
+    titlePlace,
     skipBtn,
     screeAnimator,
     stageNode,
   ]);
+  attach(root, WideHall, { head: top, tables: [cards, shows], title: titlePlace });
   const parts = {
     pubAnimation: attach(root, ClipAnimation, { clips: clipsOf(prefix) }),
     newHeroTitle: attach(title, ClipAnimation, { clips: titleClips }),

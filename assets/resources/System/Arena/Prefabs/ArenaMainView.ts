@@ -10,7 +10,7 @@ export default () => {
   const viewParent = node({ pin: { ...edges, top: 130, bottom: 104 } });
   const strip = footTabs(['竞技场', languages.peak_arena_tittle]);
   strip.tabs[1].root.active = false;
-  const { root, closeBtn } = fullScreen('', { untitled: true, pad: 0 }, [viewParent, strip]);
+  const { root, closeBtn } = fullScreen('', { untitled: true, double: true, pad: 0 }, [viewParent, strip]);
   const [normalBackdrop, peakBackdrop] = (['arena', 'peakArena'] as const).map(look => {
     const scenery = root.add(backdrop(look, { hidden: true }).node);
     scenery.siblingIndex = 0;

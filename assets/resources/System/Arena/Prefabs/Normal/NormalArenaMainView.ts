@@ -1,6 +1,7 @@
 import { languages } from '#framework/text/languages';
 import { button, costButton, helpButton } from '#kit/buttons';
 import { menuIcon } from '#kit/cells';
+import { halves } from '#kit/frames';
 import { list } from '#kit/lists';
 import { attach, column, edges, row, space } from '#kit/node';
 import { headIcon } from '#kit/portraits';
@@ -64,8 +65,9 @@ export default () => {
   const foot = row({ h: 80, pad: [0, 4, 0, 14] }, [peakTipText, space(), freeRefreshBtn, paid]);
   const desk = column({ grow: 1, bg: 'popup', pad: [12, 16, 14, 16], gap: gap.s, align: 'stretch' }, [standing, targetListView, foot]);
 
-  const stage = column({ h: 262, justify: 'end' }, [best]);
-  const root = column({ pin: edges, pad: [6, 14, 0, 14], gap: gap.xs, align: 'stretch' }, [head, stage, desk]);
+  const stage = column({ grow: 1, justify: 'end' }, [best]);
+  const top = column({ h: 342, gap: gap.xs, align: 'stretch' }, [head, stage]);
+  const root = column({ pin: edges, pad: [6, 14, 0, 14], gap: gap.xs, align: 'stretch' }, halves(top, desk, { isTall: true }));
   return attach(root, NormalArenaMainView, {
     ...buttons,
     ...{ time, shopBtn, rankText, winRateText, scoreText, powerText, targetListView, freeRefreshBtn, peakTipText },

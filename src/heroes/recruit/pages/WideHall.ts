@@ -1,0 +1,27 @@
+import { pin } from '#engine/layout/pin';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { FitsScreen } from '#ui/views/FitsScreen';
+import { DoublePage } from '#ui/views/PageWidth';
+
+const larger = 1.3;
+
+/** On wide screens the head of a page of the hall stands between the two ends of the top bar, and the cards are larger by the room below it. */
+export class WideHall extends FitsScreen {
+  head!: Part<Node>;
+  /** In the middle of the screen: where the cards lie, and what is shown above them. */
+  tables!: Part<Node[]>;
+  /** Above the card of who was won, which is larger still. */
+  title!: Part<Node>;
+
+  protected fit(): void {
+    const { isOpen } = DoublePage;
+    pin(this.head, { top: isOpen ? 16 : 134 });
+    for (const table of this.tables) {
+      table.scale = isOpen ? larger : 1;
+      table.view.sharpen(table.scale);
+      pin(table, { y: isOpen ? 65 : 0 });
+    }
+    pin(this.title, { y: isOpen ? 165 : 0 });
+  }
+}
