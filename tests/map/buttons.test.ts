@@ -54,6 +54,19 @@ it("shows a unit's lock, then its price, and keeps the button on the unit while 
   expect(pub.own.unitButtonOnClick).toHaveBeenCalledTimes(2);
 });
 
+it('brings a button out from under the menu', async () => {
+  const w = await enterWorld();
+  const { game, world } = w;
+  world.MapButtonView!.removeAllButtons();
+  const pub = pubNear(w);
+  Object.assign(pub.at, { x: w.team().x - 230, y: w.team().y + 390 });
+  pub.own.style = MapButtonStyle.MARK;
+  world.addMapButton(pub);
+  await game.run(1);
+  await game.tap(world.getFunctionUnitButton(pub.UnitID, pub.UnitType)!.button);
+  expect(pub.own.unitButtonOnClick).toHaveBeenCalledOnce();
+});
+
 it('keeps a removed button hidden for ten seconds, for a unit that is offered again', async () => {
   const w = await enterWorld();
   const { game, world } = w;

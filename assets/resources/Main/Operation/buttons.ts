@@ -9,6 +9,7 @@ import { unlockCost } from '#kit/itemCounters';
 import { attach, column, node, row, stack } from '#kit/node';
 import { rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
+import { ClearOfMenu } from '#map/core/operation/ClearOfMenu';
 import { MapButtonItem } from '#map/core/operation/MapButtonItem';
 import { controlPicture } from './pictures';
 
@@ -28,6 +29,7 @@ function pinned(face: Node, clipPrefix: string, parts: Omit<Props<MapButtonItem>
   face.name = 'button';
   const pin = column({ name: 'pin', gap: -5 }, [face, sprite(controlPicture('tail'), 30, 20)]);
   pin.setAnchor(0.5, 0);
+  attach(pin, ClearOfMenu, { face });
   const root = node({ name: 'MapButton' }, [pin]);
   const animation = attach(root, ClipAnimation, { clips: clips(clipPrefix) });
   return attach(root, MapButtonItem, { button: clickable(face), animation, ...parts });

@@ -4,6 +4,7 @@ import { clickable } from '#kit/buttons';
 import { attach, column, edges, free, node, row, stack, wrap } from '#kit/node';
 import { noticeBar } from '#kit/noticeBar';
 import { sprite } from '#kit/show';
+import { MapCover } from '#ui/helpers/MapCover';
 import { FitAbove } from '#ui/menu/FitAbove';
 import { MoreMenuIconView } from '#ui/menu/icons/MoreMenuIconView';
 import { LeftMenuIconListView } from '#ui/menu/LeftMenuIconListView';
@@ -15,7 +16,9 @@ import { entry, iconHeight } from '../entry';
 /** Folds and unfolds the left list. */
 const foldButton = new Prefab(() => {
   const arrow = sprite('arrowDown', 28, 28, { name: 'Icon', pin: { top: 22 } });
-  return clickable(stack({ w: 44, h: iconHeight }, [node({ w: 44, h: 44, bg: 'discBlue', pin: { top: 14 } }), arrow]), 0.9);
+  const root = stack({ w: 44, h: iconHeight }, [node({ w: 44, h: 44, bg: 'discBlue', pin: { top: 14 } }), arrow]);
+  attach(root, MapCover, {});
+  return clickable(root, 0.9);
 });
 /** Opens the panel beside the right list. */
 const moreButton = new Prefab(() => entry(MoreMenuIconView, ['more', '更多'], {}));

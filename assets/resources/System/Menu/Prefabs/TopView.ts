@@ -7,6 +7,7 @@ import { button, clickable, redDot } from '#kit/buttons';
 import { attach, column, edges, free, node, row, shield, stack } from '#kit/node';
 import { goodsFrame, label, sprite } from '#kit/show';
 import { pb } from '#protocol/pb';
+import { MapCover } from '#ui/helpers/MapCover';
 import { TopBarShade } from '#ui/topBar/TopBarShade';
 import { TopView } from '#ui/topBar/TopView';
 import { TopViewCurrencyView } from '#ui/topBar/TopViewCurrencyView';
@@ -84,6 +85,7 @@ export default () => {
   attach(warning, ClipAnimation, { clips: [danger], defaultClip: danger });
   const playerRow = row({ gap: 10, pin: { left: 12, top: 12 } }, [face, userPlate]);
   for (const held of [playerRow, purse, warning]) attach(held, SaveAreaComponent, {});
+  for (const cover of [playerRow, purse]) attach(cover, MapCover, {});
   const shade = attach(node({ bg: 'fadeDown', pin: edges }), TopBarShade, {});
   const root = free({ h: 150, pin: { left: 0, right: 0, top: 0 } }, [shade, playerRow, purse, warning]);
   return attach(root, TopView, {
