@@ -12,6 +12,8 @@ import { currentMap } from '../core/currentMap';
 
 /** The width of the menu at the right. */
 const MENU = 84;
+/** So far it may sink over the speaker's hat. */
+const DIP = 36;
 /** Letters in a line. */
 const LINE = 10;
 /** Pixels from a hero's feet to the middle of his face, and half its size. */
@@ -114,7 +116,10 @@ export class HeroBubbleView extends Component {
       seenFrom(over, pin, -pin.width / 2, 0, low);
       seenFrom(over, pin, pin.width / 2, pin.height, high);
       const isBeside = node.x + half <= low.x || node.x - half >= high.x;
-      if (!isBeside && node.y + bottom + ground.height > low.y && node.y + bottom < high.y) node.y = high.y - bottom;
+      const covered = node.y + bottom + ground.height - low.y;
+      if (isBeside || covered <= 0 || node.y + bottom >= high.y) continue;
+      // Who only brushes it from below needn't rise out of the speaker's reach.
+      node.y = covered < DIP ? node.y - covered : high.y - bottom;
     }
   }
 }
