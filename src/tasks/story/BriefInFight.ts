@@ -19,9 +19,6 @@ const NEW_LOOKS = 10;
 const BROW = 85;
 /** Of a body that its edge may cover. */
 const SHOULDER = 16;
-/** From a map button's point to its middle, and from there to its edges. */
-const BUTTON = 61;
-const BUTTON_EDGE = 46;
 /** Nobody at its edge makes it go to and fro. */
 const SLACK = 8;
 
@@ -43,7 +40,6 @@ export class BriefInFight extends BaseComponent {
 
   private isBrief = false;
   private isOnMap = false;
-  private isOnButton = false;
   private clearLooks = CLEAR_LOOKS;
   private known = '';
   private newLooks = 0;
@@ -54,8 +50,7 @@ export class BriefInFight extends BaseComponent {
       this.choose();
     });
     this.schedule(() => {
-      this.isOnButton = this.wouldHideButton();
-      this.clearLooks = this.isOnButton || this.wouldHideHero() ? 0 : this.clearLooks + 1;
+      this.clearLooks = this.wouldHideHero() ? 0 : this.clearLooks + 1;
       if (!this.isBrief) this.newLooks--;
       if (this.known && this.known !== this.task.string) this.newLooks = NEW_LOOKS;
       this.known = this.task.string;
@@ -64,30 +59,22 @@ export class BriefInFight extends BaseComponent {
   }
 
   private choose(): void {
-    // A lesson points at the whole card, and it says when there is a reward. But nobody can press a button through it.
-    const isLesson = services.NoviceModule.isPlayingNovice();
-    const mustBeRead = isLesson || MainTaskModule.Instance.Data.isFinish;
-    const isInTheWay = this.isOnMap || (this.newLooks <= 0 && this.clearLooks < CLEAR_LOOKS);
-    const isBrief = (this.isOnButton && !isLesson) || (isInTheWay && !mustBeRead);
+    // A lesson points at the whole card, and it says when there is a reward.
+    const mustBeRead = MainTaskModule.Instance.Data.isFinish || services.NoviceModule.isPlayingNovice();
+    const isBrief = !mustBeRead && (this.isOnMap || (this.newLooks <= 0 && this.clearLooks < CLEAR_LOOKS));
     this.count.string = this.progress.string;
     if (isBrief !== this.isBrief) this.show(isBrief);
   }
+  /** Buttons of the map come out from under it by themselves. */
   private wouldHideHero(): boolean {
-    return !!GameMapManager.Instance.CurMapView?.getHeroUnitList().some(hero => this.wouldHide(hero.node, BROW, SHOULDER, 0));
-  }
-  private wouldHideButton(): boolean {
-    const buttons = GameMapManager.Instance.WorldMapManager?.MapButtonView?.node.children;
-    return !!buttons?.some(button => this.wouldHide(button, BUTTON, BUTTON_EDGE, BUTTON_EDGE));
-  }
-  /** Whether it would touch what reaches so far to the sides, up and down from its middle. */
-  private wouldHide(below: Node, middle: number, aside: number, up: number): boolean {
-    if (!below.activeInHierarchy) return false;
     const { node, card, width } = this;
-    const slack = this.isBrief ? SLACK : -SLACK;
-    const corner = nodeToScreen(node, -width / 2 - aside, -card.height / 2 - up);
-    const opposite = nodeToScreen(node, width / 2 + aside + slack, card.height / 2 + up);
-    const at = nodeToScreen(below, 0, middle);
-    return at.x > corner.x && at.x < opposite.x && at.y > corner.y && at.y < opposite.y;
+    const corner = nodeToScreen(node, -width / 2, -card.height / 2);
+    const opposite = nodeToScreen(node, width / 2 + SHOULDER + (this.isBrief ? SLACK : -SLACK), card.height / 2);
+    const lies = (below: Node): boolean => {
+      const at = below.activeInHierarchy && nodeToScreen(below, 0, BROW);
+      return !!at && at.x > corner.x && at.x < opposite.x && at.y > corner.y && at.y < opposite.y;
+    };
+    return !!GameMapManager.Instance.CurMapView?.getHeroUnitList().some(hero => lies(hero.node));
   }
   private show(isBrief: boolean): void {
     const { card, holder, words, countPlate } = this;
