@@ -46,7 +46,7 @@ const village: Zone = {
     disc(14, 14, 1.35),
     road([9, 10.4], [4, 10.4], [0, 10]),
     // To the doors of guild, arena and training ground.
-    road([9, 9], [5.4, 5.4]),
+    road([9, 9], [5.2, 5.2]),
     road([11, 9], [11.8, 5.4]),
     road([12, 10.8], [14, 10.8], [14.8, 9.4]),
     road([10.2, 12], [9.9, 15.6]),
