@@ -16,6 +16,8 @@ const ABREAST = 5;
 const FEW = 4;
 const LARGE = 1.3;
 const LIGHT_ROOM = 28;
+/** Between two or three, so that a neighbour doesn't cover half of the light. */
+const APART = 46;
 
 /**
  * Items five abreast in a window that grows with them up to `lines`, and scrolls beyond; a few are shown large. `rewardGrid` of the kit
@@ -27,6 +29,7 @@ export class RewardGrid extends BaseComponent {
   /** Behind the items, around their middle. */
   light!: Part<Node>;
   lines = 2;
+  private apart = 0;
 
   show(records: readonly BasePropData[], options?: StripOptions): void {
     // Rewards come after a wait, and the view may go in the very frame in which that ends.
@@ -43,7 +46,8 @@ export class RewardGrid extends BaseComponent {
     scrollView.window.getOrAdd(Mask).enabled = scrolls;
     // Lines that are all in sight share the items evenly, and stand in the middle.
     const columns = scrolls ? ABREAST : Math.max(1, Math.ceil(records.length / needed));
-    strip.container.need(Layout).set({ columns, padTop: margin, padBottom: margin });
+    this.apart = records.length < FEW ? APART : strip.gap;
+    strip.container.need(Layout).set({ columns, gap: this.apart, padTop: margin, padBottom: margin });
     strip.container.scale = isFew ? LARGE : 1;
     this.light.active = false;
     void strip.fill(records, { each: markEquipment, ...options }).then(isDone => isDone && isFew && this.lightUp(records));
@@ -52,8 +56,7 @@ export class RewardGrid extends BaseComponent {
   private lightUp(records: readonly BasePropData[]): void {
     const best = records.toSorted((a, b) => b.getQuailty() - a.getQuailty() || a.getPropDetlaCount() - b.getPropDetlaCount())[0];
     if (!best) return;
-    const { size, gap } = this.strip;
-    this.light.x = LARGE * (size + gap) * (records.indexOf(best) - (records.length - 1) / 2);
+    this.light.x = LARGE * (this.strip.size + this.apart) * (records.indexOf(best) - (records.length - 1) / 2);
     this.light.active = true;
   }
 }
