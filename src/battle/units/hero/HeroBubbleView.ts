@@ -6,6 +6,7 @@ import type { Part } from '#engine/parts';
 import { screen } from '#engine/screen';
 import type { Label } from '#engine/widgets/label';
 import { services } from '#framework/services';
+import { MapCover } from '#ui/helpers/MapCover';
 import { ViewForms } from '#ui/lists/ViewForms';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { currentMap } from '../core/currentMap';
@@ -85,13 +86,15 @@ export class HeroBubbleView extends Component {
     if (this.node.opacity > 0) this.keepClear();
   }
   protected keepClear(): void {
-    const { node, aside } = this;
+    const { node, ground, aside } = this;
     node.setPosition(aside, 0);
     // Whoever makes way for one may come under the other.
     for (let tries = 0; node.parent && tries < 2; tries++) {
       this.keepBetweenMenus(node.parent);
       this.riseAboveButtons(node.parent);
     }
+    // Above two buttons it would be far from the speaker, and unread.
+    if (node.y > 0 && MapCover.lies(node, 0, ground.y + ground.height / 3)) node.y = 0;
   }
   /** On a short screen the task's card reaches the heads of the team. */
   private keepBetweenMenus(over: Node): void {
