@@ -94,7 +94,7 @@ export class HeroBubbleView extends Component {
       this.riseAboveButtons(node.parent);
     }
     // Above two buttons it would be far from the speaker, and unread.
-    if (node.y > 0 && MapCover.lies(node, 0, ground.y + ground.height / 3)) node.y = 0;
+    if (node.parent && node.y > 0 && MapCover.lies(node.parent, node.x, node.y + ground.y + ground.height / 3)) node.y = 0;
   }
   /** On a short screen the task's card reaches the heads of the team. */
   private keepBetweenMenus(over: Node): void {
