@@ -1,9 +1,9 @@
 import { GameTime } from '#framework/clock/GameTime';
 import { findService } from '#framework/services';
-import { waitSeconds } from '#framework/util/waits';
 import type { base_pb } from '#protocol/base_pb';
 import type { MessageClass } from '#protocol/message';
 import type { pb } from '#protocol/pb';
+import { isChoice } from './commands';
 import { markLate } from './lateAnswers';
 import type { NetResult } from './NetOpt';
 import { NetworkManager } from './NetworkManager';
@@ -68,6 +68,8 @@ export interface Errand {
   isLate: boolean;
   triesLeft: number;
   timer?: ReturnType<typeof setTimeout>;
+  /** While it waits to go out. */
+  leaveNow?(): void;
   readonly end: Promise<End>;
   finish(end: End): void;
 }
@@ -111,7 +113,7 @@ export class RequestRoad {
 
   async send(owner: object, request: object, command: number, isDeed: boolean, patience: Patience = {}): Promise<End> {
     const errand = this.open(owner, request, command, isDeed, patience);
-    const twin = isDeed && [...this.errands].find(other => other.isDeed && isSame(other, errand));
+    const twin = isDeed && this.twinOf(errand);
     if (twin) {
       await twin.end;
       return 'dropped';
@@ -131,6 +133,8 @@ export class RequestRoad {
       errand.triesLeft = errand.patience.tries ?? 3;
       this.repeat(errand);
     }
+    // Then what was pressed meanwhile, ahead of what will be pressed now.
+    for (const errand of this.errands) errand.leaveNow?.();
   }
   onReply(packet: base_pb.Packet, body: object | null): void {
     const seq = (packet.Head?.Seq ?? 0) - 1;
@@ -173,6 +177,11 @@ export class RequestRoad {
     this.bySeq.clear();
   }
 
+  /** What it would only repeat. Of choices the latest counts: after another one, its equal is chosen anew. */
+  private twinOf(errand: Errand): Errand | undefined {
+    const open = [...this.errands].filter(({ isDeed, command }) => isDeed && command === errand.command);
+    return (isChoice(errand.command) ? open.slice(-1) : open).find(other => isSame(other, errand));
+  }
   private open(owner: object, request: object, command: number, isDeed: boolean, patience: Patience): Errand {
     let finish!: Errand['finish'];
     const end = new Promise<End>(resolve => (finish = resolve));
@@ -205,8 +214,11 @@ export class RequestRoad {
         return this.transmit(errand);
       }
       if (!forRun || isOpen() || !mayRepeat(errand)) left--;
-      if (left) await waitSeconds(pause / 1000);
-      if (!this.errands.has(errand)) return;
+      if (!left) break;
+      await new Promise<void>(resolve => {
+        errand.leaveNow = resolve;
+        errand.timer = setTimeout(resolve, pause);
+      });
     }
     this.close(errand, 'unsent');
   }

@@ -34,6 +34,13 @@ export const commandMap = {
 /** Whether a request asks, acts or tells. */
 export const kindOf = (command: number): RequestKind => gameProtocol.kindOf(messageNames.get(command) ?? '');
 
+/** Whether a deed only sets something, as leader, lock or title: its reply names no gain, no price and no order. */
+export function isChoice(command: number): boolean {
+  const Reply = commandMap.get(command + 1);
+  const reply = Reply ? new Reply() : {};
+  return !['Rewards', 'Reward', 'Costs', 'CostRewards', 'OrderID'].some(field => field in reply);
+}
+
 /** The command that a message goes under; undefined for what is no message of the game server. */
 export function commandOf(message: object): number | undefined {
   const type = message.constructor as MessageClass;

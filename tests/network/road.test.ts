@@ -37,6 +37,7 @@ beforeAll(async () => {
   stopClocks();
   peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
   peer.handlers.on(pb.LockEquipmentReq, ({ PID }) => act(`lock ${PID}`));
+  peer.handlers.on(pb.ClaimMailRewardReq, ({ MailIDs }) => act(`claim ${MailIDs}`));
   peer.handlers.on(pb.GetMailInfoListReq, () => act('ask'));
 });
 beforeEach(async () => {
@@ -124,6 +125,23 @@ it('a press like one under way ends quietly with it; the next one is new', async
   expect([replies.map(reply => reply?.Head?.Code), acts, client.toasts]).toEqual([[0, undefined, 0], ['lock 1', 'lock 2'], []]);
   await send(() => {});
   expect(acts).toHaveLength(3);
+});
+
+it('what is chosen again after something else is chosen anew; a claim is made once', async () => {
+  peer.controls.latency = 500;
+  const claim = (id: number): pb.ClaimMailRewardReq => new pb.ClaimMailRewardReq({ MailIDs: [id] });
+  const presses = [lock(1), lock(2), lock(1), lock(1), claim(1), claim(2), claim(1)];
+  await client.wait(Promise.all(presses.map(request => module.sendReq<object>(request))));
+  expect(acts).toEqual(['lock 1', 'lock 2', 'lock 1', 'claim 1', 'claim 2']);
+});
+
+it('what was pressed while the line was closed leaves before what is pressed when it is open', async () => {
+  peer.dropAll();
+  await client.run(100);
+  const inTheGap = [1, 2].map(PID => module.sendReq(lock(PID)));
+  await client.until(() => client.net.isOpen());
+  await client.wait(Promise.all([...inTheGap, module.sendReq(lock(3))]));
+  expect(acts).toEqual(['lock 1', 'lock 2', 'lock 3']);
 });
 
 it('a message that is kept is the same request after silence, and a new one after a refusal', async () => {
