@@ -52,12 +52,16 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
   private _reconnectTimer: Timer | undefined;
   /** A network prompt is up: nothing reconnects behind the player's back. */
   private _isShowingTips = false;
+  /** The player has pressed OK since the line was last open. */
+  private hasRetried = false;
   private _heartBeatTimer: Timer | undefined;
   private _checkingTimer: Timer | undefined;
   /** 0: no heartbeat is under way. */
   private HBReqTime = 0;
   /** The socket that is being asked whether it lives. */
   private asked: NetworkManager['ws'] = null;
+  /** When any request was last answered (ms). Pushes also come over a line that takes nothing. */
+  protected answeredAt = 0;
 
   /** What waited for the line goes out. */
   protected abstract onLineOpened(): void;
@@ -112,6 +116,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
 
   protected onConnected(): void {
     this._reconnectTimes = 0;
+    this.hasRetried = false;
     this.cancelReconnect();
     this.stopWatchdog();
     this.hideLoading();
@@ -140,7 +145,9 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     if (this.isOpen() || this.transport.isConnecting() || this._isShowingTips) return;
     if (this._reconnectTimes >= RECONNECT_TIMES) {
       this._reconnectTimes = 0;
-      this.showConnectError();
+      // A server that has forgotten the session refuses it for ever.
+      if (this.hasRetried) this.showRestart();
+      else this.showConnectError();
       return;
     }
     // One that is pending stays: else requests that find the socket closed would put it off for ever.
@@ -168,10 +175,10 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
       this.stopHeartBeat();
       return;
     }
-    this.HBReqTime = Date.now();
+    const sentAt = (this.HBReqTime = Date.now());
     this.sendMsgCallback(new pb.HeartBeatReq(), HEARTBEAT_OPTIONS, (ok, _reply, _request, packet) => {
       if (ok) this.onHeartBeat(packet?.Head?.Time ?? 0);
-      else this.heartBeatAgain();
+      else if (this.answeredAt < sentAt) this.heartBeatAgain();
     });
   }
   private onHeartBeat(time: number): void {
@@ -183,11 +190,12 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     this._reconnectTimes = 0;
     setTimeout(() => {
       const { ws } = this.transport;
+      const sentAt = Date.now();
       this.asked = ws;
       this.sendMsgCallback(new pb.HeartBeatReq(), HEARTBEAT_OPTIONS, ok => {
         if (this.asked === ws) this.asked = null;
-        // One that was opened meanwhile has done nothing wrong.
-        if (!ok && ws === this.transport.ws) setTimeout(() => this.reconnect(), SHORT_MS);
+        // One that was opened meanwhile has done nothing wrong, and one that answers others is only slow.
+        if (!ok && ws === this.transport.ws && this.answeredAt < sentAt) setTimeout(() => this.reconnect(), SHORT_MS);
       });
     }, SHORT_MS);
   }
@@ -208,8 +216,9 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
   private async probe(): Promise<void> {
     this.stopHeartBeat();
     for (let i = 0; i < PROBES; i++) {
+      const sentAt = Date.now();
       const reply = await this.sendMsg(new pb.HeartBeatReq(), HEARTBEAT_OPTIONS);
-      if (reply?.Head?.Code === 0) {
+      if (reply ? reply.Head?.Code === 0 : this.answeredAt >= sentAt) {
         this.startHeartBeat();
         return;
       }
@@ -262,6 +271,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     // Also when the socket opened meanwhile: else nothing would ever reconnect again.
     this._isShowingTips = false;
     if (this.isOpen()) return;
+    this.hasRetried = true;
     this.startWatchdog();
     void services.GameViewCtrl.showLoading();
     this.reconnect();

@@ -250,8 +250,12 @@ export class GameNetService extends GameConnection implements Host {
   }
 
   private onReceive(packet: base_pb.Packet, body: object | null, opt: NetOpt | null): void {
-    if (packet.Head?.Seq === 0) EventManager.Instance.emit(EventEnum.RECEIVE_BROADCAST_MSG, packet, body, opt);
-    else if (!opt) this.road.onReply(packet, body);
+    if (packet.Head?.Seq === 0) {
+      EventManager.Instance.emit(EventEnum.RECEIVE_BROADCAST_MSG, packet, body, opt);
+      return;
+    }
+    this.answeredAt = Date.now();
+    if (!opt) this.road.onReply(packet, body);
   }
 }
 nameClass('GameNetService', GameNetService);

@@ -120,6 +120,34 @@ it('offers a restart when a retry gets no answer for 20 seconds', async () => {
   expect(client.restarts).toBe(1);
 });
 
+it('offers a restart when the server refuses the session for good', async () => {
+  peer.controls.refusedConnects = Infinity;
+  peer.dropAll();
+  await client.run(4000);
+  client.prompts[0]!.callback();
+  await client.run(6000);
+  expect(client.prompts.map(({ cancelTxt }) => cancelTxt)).toEqual([undefined, '重启']);
+  client.prompts[1]!.cancelCallback!();
+  expect(client.restarts).toBe(1);
+});
+
+it.each([
+  ['keeps one whose answers take 7 s', () => (peer.controls.latency = 3500), false],
+  [
+    'replaces one over which only pushes come',
+    () => {
+      peer.controls.silent = true;
+      setInterval(() => peer.push(pb.BroadcastNoticeBarMsg, {}), 1000);
+    },
+    true,
+  ],
+])('%s', async (_, spoil, isReplaced) => {
+  spoil();
+  void client.net.sendReq(new pb.GetRedDotInfoListReq());
+  await client.run(40_000);
+  expect(connects.length > 0).toBe(isReplaced);
+});
+
 it('asks twice whether a silent connection lives, then replaces it', async () => {
   const replies = vi.spyOn(GameTime, 'syncHeartBeatGameTime');
   peer.controls.on(pb.HeartBeatReq, { delay: 400 });

@@ -92,7 +92,7 @@ export const faults: Readonly<Record<string, Fault>> = {
   'a refused connect': { before: refuse(1), end: 'refusal', comesLate: true },
   'two refused connects': { before: refuse(2), end: 'refusal', comesLate: true, lasts: true },
   'three refused connects': { before: refuse(3), end: 'refusal', comesLate: true, lasts: true, prompts: ['retry'] },
-  'six refused connects': { before: refuse(6), end: 'refusal', comesLate: true, lasts: true, prompts: ['retry', 'retry'] },
+  'six refused connects': { before: refuse(6), end: 'refusal', comesLate: true, lasts: true, prompts: ['retry', 'retry or restart'] },
   'a connect without answer': { before: refuse(0, 1), end: 'refusal', comesLate: true, lasts: true },
   'no answer after a prompt': {
     before: refuse(3, 1),
