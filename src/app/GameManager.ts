@@ -202,7 +202,9 @@ export class GameManager extends PNComponent {
       return;
     }
     report(10);
-    ServerListModule.Instance.onGetGameInfoRsp(this._loginModule!.Data.getGameInfo()!);
+    const { Data } = this._loginModule!;
+    ResManager.readAhead(Data.getCDNRoot(), Data.getConfigMD5());
+    ServerListModule.Instance.onGetGameInfoRsp(Data.getGameInfo()!);
     this.hasServers = true;
     if (ServerListModule.Instance.isNeedShowOnStartGame) {
       this.isStartWanted = false;

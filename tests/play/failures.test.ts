@@ -34,6 +34,8 @@ describe('what goes wrong on the way is told, and can be tried again', () => {
   let game: Game;
   beforeAll(async () => {
     game = await Game.start();
+    // Who waits on the login screen has most of it already.
+    game.client.services.ResManager.readAhead = () => {};
     game.expectFault(/^logged: .*(status (0|404)|HTTP 404|Http Rsp error|\[LoginModule\])/);
   });
   afterAll(endGame);

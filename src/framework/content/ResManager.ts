@@ -12,6 +12,7 @@ import { HttpUtil } from '../util/HttpUtil';
 import { ContentFiles, DamagedContent } from './ContentFiles';
 import { type DigestMap, readDigestMap } from './DigestMap';
 import { decodeInParts } from './decodeInParts';
+import { TablesAhead } from './TablesAhead';
 
 declare module '../services' {
   interface Services {
@@ -38,6 +39,7 @@ class ResourceManager {
   readonly onTableLoadedEvent = new Functions<[name: string, message: object]>();
 
   private readonly files = new ContentFiles();
+  private readonly ahead = new TablesAhead(this.files);
   private CDNRoot = '';
   private md5Map: DigestMap = new Map();
   private readonly variants = new Map<string, string>();
@@ -60,8 +62,15 @@ class ResourceManager {
     return this.files.isKept;
   }
 
+  /** While the player is still on the first screen. `initialize` ends it. */
+  readAhead(CDNRoot: string, MD5FileName: string): void {
+    // What the device keeps, it has; the rest comes there in one archive.
+    if (!this.files.isKept) void this.ahead.read(withoutSlash(CDNRoot), MD5FileName, this.classes);
+  }
+
   async initialize(CDNRoot: string, MD5FileName: string): Promise<void> {
-    this.CDNRoot = CDNRoot.replace(/\/$/, '');
+    this.ahead.stop();
+    this.CDNRoot = withoutSlash(CDNRoot);
     await this.loadNewNotice();
     this.md5Map = await this.files.load(this.CDNRoot, MD5FileName, 'text', readDigestMap);
     if (this.files.isKept) this.removeOutdated(MD5FileName);
@@ -115,10 +124,7 @@ class ResourceManager {
     // A variant that the map doesn't have is asked for by its own name, and so reported like any missing file.
     const stored = this.getMd5MapItem(name) ?? this.variants.get(name)!;
     try {
-      const message = await this.files.load(this.CDNRoot, stored, 'arraybuffer', bytes => {
-        if (!bytes.length) throw EMPTY;
-        return this.files.work.run(pause => decodeInParts(type, bytes, pause));
-      });
+      const message = (await this.ahead.take(name, stored)) ?? (await this.fetchTable(type, stored));
       this.onTableLoadedEvent.invoke(name, message);
       return message;
     } catch (error) {
@@ -127,6 +133,13 @@ class ResourceManager {
       else logger.error(`loadFromCDN key ${name} failed with error : ${error.message}`);
       return null;
     }
+  }
+
+  private fetchTable(type: MessageClass, stored: string): Promise<object> {
+    return this.files.load(this.CDNRoot, stored, 'arraybuffer', bytes => {
+      if (!bytes.length) throw EMPTY;
+      return this.files.work.run(pause => decodeInParts(type, bytes, pause));
+    });
   }
 
   /** Puts the archive's files on the device. False when that can't be: then each file is fetched by itself. */
@@ -152,6 +165,7 @@ class ResourceManager {
 
   clearCacheMap(): void {
     this.files.memory.clear();
+    this.ahead.clear();
   }
 
   /** Files of the last start that the present content doesn't have any more. */
@@ -196,6 +210,8 @@ class ResourceManager {
     asset.release();
   }
 }
+
+const withoutSlash = (address: string): string => address.replace(/\/$/, '');
 
 export const ResManager = new ResourceManager();
 export type ResManager = ResourceManager;

@@ -1,0 +1,85 @@
+import type { HttpRequest } from '#engine/host/http';
+import type { MessageClass } from '#protocol/message';
+import { HttpUtil } from '../util/HttpUtil';
+import { waitSeconds } from '../util/waits';
+import type { ContentFiles } from './ContentFiles';
+import { type DigestMap, readDigestMap } from './DigestMap';
+import { decodeInParts } from './decodeInParts';
+
+/** Requests at a time. Browsers open six to one server: the others stay free for what the player asks for. */
+const mostRequests = 4;
+/** Seconds to the next one after a failure. */
+const rest = 1;
+
+/**
+ * Tables that are read while nobody needs them yet. It promises nothing and complains of nothing: what isn't here when the game asks, or
+ * is stored under another name by then, is fetched as ever.
+ */
+export class TablesAhead {
+  private readonly files: ContentFiles;
+  private waiting: [name: string, type: MessageClass][] = [];
+  private readonly requests = new Set<HttpRequest>();
+  private readonly tables = new Map<string, { stored: string; message: Promise<object | null> }>();
+
+  constructor(files: ContentFiles) {
+    this.files = files;
+  }
+
+  /** `classes` by the tables' names. */
+  async read(folder: string, mapName: string, classes: ReadonlyMap<string, MessageClass>): Promise<void> {
+    this.stop();
+    const text = await this.fetch<string>(`${folder}/${mapName}`, 'text');
+    const map = text && mapOf(text);
+    if (!map) return;
+    this.files.memory.set(mapName, text);
+    this.waiting = [...classes].filter(([name]) => map.has(name) && this.tables.get(name)?.stored !== map.get(name));
+    for (let i = 0; i < mostRequests; i++) void this.readEach(folder, map, this.waiting);
+  }
+  private async readEach(folder: string, map: DigestMap, waiting: typeof this.waiting): Promise<void> {
+    for (let next = waiting.shift(); next; next = waiting.shift()) {
+      const [name, type] = next;
+      const stored = map.get(name)!;
+      const bytes = await this.fetch<Uint8Array>(`${folder}/${encodeURIComponent(stored)}`, 'arraybuffer');
+      if (bytes?.length) this.tables.set(name, { stored, message: this.decode(type, bytes) });
+      else await waitSeconds(rest);
+    }
+  }
+
+  /** For good: requests on a dead line might never end, and would hold up those of the game. */
+  stop(): void {
+    this.waiting.length = 0;
+    for (const request of this.requests) request.abort();
+    this.requests.clear();
+  }
+
+  /** Null for a table that wasn't read, or can't be. */
+  async take(name: string, stored: string): Promise<object | null> {
+    const table = this.tables.get(name);
+    return table?.stored === stored ? table.message : null;
+  }
+  clear(): void {
+    this.tables.clear();
+  }
+
+  private decode(type: MessageClass, bytes: Uint8Array): Promise<object | null> {
+    return this.files.work.run(pause => decodeInParts(type, bytes, pause)).catch(() => null);
+  }
+  /** Null when it fails. Who waits for a request that is stopped never goes on. */
+  private fetch<T>(url: string, type: 'arraybuffer' | 'text'): Promise<T | null> {
+    return new Promise(done => {
+      const request = HttpUtil.request(url, 'GET', type, [], (error, { response }) => {
+        this.requests.delete(request);
+        done(error ? null : (response as T));
+      });
+      this.requests.add(request);
+    });
+  }
+}
+
+function mapOf(text: string): DigestMap | null {
+  try {
+    return readDigestMap(text);
+  } catch {
+    return null;
+  }
+}
