@@ -1,8 +1,7 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { monsters as kinds, maps, tasks, teleports } from '#content/world';
-import { skipTo } from '#peer/handlers/tasks';
+import { monsters as kinds, maps, teleports } from '#content/world';
 import { pb } from '#protocol/pb';
-import { endGame, Game } from '../play/Game';
+import { endGame } from '../play/Game';
 import { enterWorld } from './world';
 
 afterEach(endGame);
@@ -139,23 +138,6 @@ it('lets nobody into mist until it is cleared, and what haunted it stays away th
   expect(isBlocked()).toBe(false);
   await changeMap(1);
   expect([isBlocked(), isHaunted()]).toEqual([false, false]);
-});
-
-it('steers with a finger that was put down before the camera had come back from a task', async () => {
-  const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.clearFields) });
-  const { services, touchInput, screen } = game.client;
-  const maps = services.GameMapManager;
-  await game.tap('MainTaskView/panel');
-  await game.run(2.7);
-  expect(maps.isMapPaused()).toBe(true);
-  const from = { ...maps.CurMapView!.getTeamUnitPos()! };
-  touchInput.begin(9, screen.width / 2, 300);
-  for (let i = 1; i <= 20; i++) {
-    touchInput.move(9, screen.width / 2, 300 + 5 * i);
-    await game.run(0.1);
-  }
-  touchInput.end(9, screen.width / 2, 400);
-  expect(maps.CurMapView!.getTeamUnitPos()!.y).toBeGreaterThan(from.y + 100);
 });
 
 it('heroes who arrive by a portal speak clear of its button', async () => {

@@ -61,7 +61,7 @@ export class Pupil {
       return true;
     }
     const [lookout] = game.all('blockSprite');
-    if (lookout) player.tap(lookout);
+    if (lookout && player.reaches(lookout)) player.tap(lookout);
     if (!game.isOpen('PubNewHeroView')) return false;
     await game.run(1);
     await this.look('new hero');

@@ -176,6 +176,43 @@ it('takes a tap only in the hole, and only when that has arrived', async () => {
   await game.until(() => game.isOpen('HeroManagementView'), 'the heroes', 2);
 });
 
+it('lets a newcomer drag who is told to drag, until another script takes the place of that one', async () => {
+  const { game, pupil, novice } = await enroll();
+  const [order, next] = ['就能前进', '会自动出手'];
+  while (!game.sees(order)) await game.tap('NoviceView/diaglogButton');
+  const team = () => pupil.world.getTeamUnitPos()!.x;
+  // Whoever reads fast finds the camera still away.
+  await game.run(3);
+  for (const [line, following] of [
+    [order, next],
+    [next, '冒险指南'],
+    ['冒险指南', undefined],
+  ] as const) {
+    const from = team();
+    await game.steer(line === next ? -1 : 1, 0);
+    await game.run(0.6);
+    expect([line, game.sees(line), Math.abs(team() - from) > 60]).toEqual([line, false, true]);
+    game.lift();
+    if (following) await game.read(following, 1);
+  }
+  await game.until(() => !pupil.isTaught, 'the end of the introduction', 2);
+
+  await game.finish(novice.startNovice(Point.NoviceStartBoss));
+  const flight = '尽头有';
+  while (!game.sees(flight)) await game.tap('NoviceView/diaglogButton');
+  await game.run(6);
+  await game.steer(-1, 0);
+  await game.run(0.3);
+  pupil.world.forceEndOperationTouch();
+  novice.startMoreGameTipsNovice();
+  await game.read('红色区域');
+  const stopped = team();
+  await game.run(0.5);
+  game.lift();
+  await game.run(0.5);
+  expect([game.sees('红色区域'), team()]).toEqual([true, stopped]);
+});
+
 it('an eye that has opened goes, and asks for the introduction', async () => {
   const game = await Game.enter();
   const start = vi.spyOn(game.client.services.NoviceModule, 'startGameNovice');

@@ -108,8 +108,6 @@ class TouchInput extends Emitter {
   private readonly presses = new Map<number, Press>();
   /** Fingers that were put down on nothing. */
   private readonly idle = new Map<number, Touch>();
-  /** Nodes that also take a finger which lies there already, once it moves, if what it was put down on has gone. */
-  readonly heirs = new WeakSet<Node>();
   /** Off: nothing can be touched. */
   enabled = true;
 
@@ -134,15 +132,22 @@ class TouchInput extends Emitter {
   move(id: number, x: number, y: number): void {
     const press = this.presses.get(id);
     const touch = press?.touch ?? this.idle.get(id);
-    if (!touch || !this.moveTo(touch, x, y)) return;
-    if (!press?.target.activeInHierarchy) {
-      const heir = this.findTarget(x, y, hearsTouches);
-      if (!heir || !this.heirs.has(heir)) return;
+    if (!touch || !this.moveTo(touch, x, y) || !press?.target.activeInHierarchy) return;
+    if (!touch.takenBy) this.offer(press);
+    this.send(press, NodeEvent.TouchMove);
+  }
+  /** Gives the node the fingers that have moved since they were put down on nothing, or on what has gone by now, if they could touch it. */
+  inherit(heir: Node): void {
+    const orphans = [...this.idle.values()];
+    for (const { touch, target } of this.presses.values()) if (!target.activeInHierarchy) orphans.push(touch);
+    for (const touch of orphans) {
+      const { id, x, y, startX, startY } = touch;
+      if (x === startX && y === startY) continue;
+      // A drag may lead over a button, but as well begin where one was.
+      if (this.findTarget(startX, startY, hearsTouches) !== heir && this.findTarget(x, y, hearsTouches) !== heir) continue;
       this.idle.delete(id);
       this.press(touch, heir);
-    } else {
-      if (!touch.takenBy) this.offer(press);
-      this.send(press, NodeEvent.TouchMove);
+      this.send(this.presses.get(id)!, NodeEvent.TouchMove);
     }
   }
   /** Off the target it is a cancel. */

@@ -49,6 +49,8 @@ export interface NoviceStep {
   readonly stepID: number;
   readonly stepType: NoviceStepType;
   readonly diaglog?: Dialogue;
+  /** The line asks for a drag: one hides it and steers the team, and the step ends when the finger is lifted. */
+  readonly isTried?: true;
   /** For a finger. */
   readonly target?: Finder;
   /** The finger points at a button on the map; the building's button in the town's overlay takes its place. */

@@ -13,6 +13,8 @@ const step = (stepID: number, stepType: Type, more?: Partial<NoviceStep>): Novic
 const line = (stepID: number, key: string, heroUnitID?: number): NoviceStep =>
   step(stepID, Type.NoviceStep_Diaglog, { diaglog: { content: languages[key], heroUnitID, toward: LocationConst.LEFT } });
 const tip = (stepID: number, name: string, speaker?: number): NoviceStep => line(stepID, `novice_tip_${name}`, speaker);
+/** Told to walk, the player may do so at once. */
+const walk = (stepID: number, name: string): NoviceStep => ({ ...tip(stepID, name), isTried: true });
 const finger = (stepID: number, target?: Finder): NoviceStep => step(stepID, Type.NovcieStep_MaskFinger, { target });
 const mapButton = (stepID: number, buildingID?: number, target = targets.mapButtons): NoviceStep =>
   step(stepID, Type.NovcieStep_MaskFinger, { target, mapButton: { buildingID } });
@@ -47,8 +49,8 @@ export const NoviceStepMap = fakeMap<Point, readonly NoviceStep[]>(() => [
       tip(10, 'content10'),
       tip(11, 'content11'),
       tip(12, 'content12', KNIGHT),
-      tip(13, 'content13'),
-      tip(14, 'content14'),
+      walk(13, 'content13'),
+      walk(14, 'content14'),
       step(15, Type.NovcieStep_AtkOprTips),
       pause(16, 0.5),
     ]),
@@ -90,7 +92,7 @@ export const NoviceStepMap = fakeMap<Point, readonly NoviceStep[]>(() => [
     ]),
   ],
   [Point.NoviceUnlockMisty, reported({ 1: 1019 }, [tip(1, 'unlock_misty_content2')])],
-  [Point.NoviceStartBoss, [step(1, Type.NoviceStep_MoveCamera), tip(2, 'content5'), tip(3, 'content6')]],
+  [Point.NoviceStartBoss, [step(1, Type.NoviceStep_MoveCamera), tip(2, 'content5'), walk(3, 'content6')]],
   [
     Point.NoviceForcedTeleportation,
     [
@@ -98,7 +100,7 @@ export const NoviceStepMap = fakeMap<Point, readonly NoviceStep[]>(() => [
       line(1, 'Novice_ForcedTeleportation_content'),
       step(2, Type.NoviceStep_ForcedTeleportation),
       ...waking(3),
-      tip(8, 'content8'),
+      walk(8, 'content8'),
     ],
   ],
   [Point.NoviceGoNextMap, reported({ 1: 1024 }, [tip(0, 'go_next_map_content1'), tip(1, 'go_next_map_content3'), mapButton(2)])],

@@ -1,3 +1,4 @@
+import { type NodeTouchEvent, touchInput } from '#engine/input/touch';
 import { type Node, NodeEvent } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Button } from '#engine/widgets/button';
@@ -56,11 +57,11 @@ export class NoviceView extends BaseUIComponent {
     [Type.NoviceStep_Diaglog]: run => this.showDialogue(run),
     [Type.NovcieStep_MaskFinger]: run => this.showFinger(run),
     [Type.NoviceStep_ShowWithoutFinger]: run => this.showFinger(run),
-    [Type.NovcieStep_MoveOprTips]: run => this.showUntilTap(run, this.moveTipsView, this.moveTipsButton),
+    [Type.NovcieStep_MoveOprTips]: run => this.showTips(run, this.moveTipsView, this.moveTipsButton),
     [Type.NovcieStep_AtkOprTips]: run => {
       // Later ones find a player who walks already.
       this.walkTip.active = run.point === NoviceStartPoint.NoviceStart;
-      this.showUntilTap(run, this.atkTipsView, this.atkTipsButton);
+      this.showTips(run, this.atkTipsView, this.atkTipsButton);
     },
     [Type.NoviceStep_ShowArrow]: run => this.showArrow(run),
   };
@@ -142,10 +143,31 @@ export class NoviceView extends BaseUIComponent {
       showStoryPanel(true);
     });
   }
+  private showTips(run: StepRun, panel: Node, button: Button): void {
+    this.showUntilTap(run, panel, button);
+    this.letSteer(run, panel, panel);
+  }
+  /** A drag on the ground hides the lesson and goes on to the stick. */
+  private letSteer(run: StepRun, ground: Node, lesson: Node): void {
+    const onMove = ({ touch }: NodeTouchEvent): void => {
+      if (Math.hypot(touch.x - touch.startX, touch.y - touch.startY) <= this.diaglogButton.slack) return;
+      ground.active = lesson.active = false;
+      this.setBackdrop(false);
+      const endWithTouch = (): void => {
+        if (!touchInput.touches.includes(touch)) run.end();
+      };
+      this.schedule(endWithTouch);
+      run.atEnd(() => this.unschedule(endWithTouch));
+    };
+    // Before the button that the finger may have come down on.
+    ground.on(NodeEvent.TouchMove, onMove, run, true);
+    run.atEnd(() => ground.off(NodeEvent.TouchMove, onMove, run, true));
+  }
   private showDialogue(run: StepRun): void {
     const panel = this.diaglogView;
     const { content = '', heroUnitID, toward = LocationConst.LEFT } = run.step.diaglog ?? {};
     this.showUntilTap(run, panel.node, this.diaglogButton);
+    if (run.step.isTried) this.letSteer(run, this.diaglogButton.node, panel.node);
     panel.setViewToward(toward);
     panel.setContentString(content);
     panel.setHeroName(heroUnitID ? '???' : '鉴灵');

@@ -1,6 +1,9 @@
 import { type Tween, tween } from '#engine/animation/tween';
+import type { NodeTouchEvent, Touch } from '#engine/input/touch';
 import { type Node, NodeEvent } from '#engine/node';
 import type { Part } from '#engine/parts';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { AudioNames } from '#framework/lists/AudioNames';
 import { BaseButton } from '../views/BaseButton';
 import { BaseUIComponent } from '../views/BaseUIComponent';
 
@@ -11,21 +14,35 @@ declare module '../lists/ViewFacade' {
 }
 type Callback = (view: BlockClickTransitionView) => void;
 
-/** Blocks the screen but for one place, at which an arrow points. The child "blockSprite" takes the click. */
+/**
+ * Blocks the screen but for one place, at which an arrow points. The child "blockSprite" takes the click: as soon as a finger lies on it,
+ * since who begins to drag there wants to steer again.
+ */
 export class BlockClickTransitionView extends BaseUIComponent {
   arrowNode!: Part<Node>;
   private block!: BaseButton;
   private arrowAnimation: Tween<Node> | null = null;
   private callback: Callback | undefined;
+  private finger: Touch | null = null;
 
   override onLoad(): void {
     const sprite = this.node.child('blockSprite');
     if (!sprite) throw new Error('the view has no child "blockSprite"');
     this.block = sprite.need(BaseButton);
     sprite.on(NodeEvent.Click, this.onBlockSpriteClick, this);
+    sprite.on(NodeEvent.TouchStart, ({ touch }: NodeTouchEvent) => this.feel(touch));
+    for (const end of [NodeEvent.TouchEnd, NodeEvent.TouchCancel])
+      sprite.on(end, ({ touch }: NodeTouchEvent) => touch === this.finger && this.feel(null));
   }
   override onShow(callback?: Callback): void {
     this.callback = callback;
+    this.finger = null;
+  }
+  private feel(finger: Touch | null): void {
+    this.finger = finger;
+    if (!finger || !this.block.interactable) return;
+    AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_BUTTON_CLICK);
+    this.block.click();
   }
 
   showArrow(x = 0, y = 0): void {
@@ -43,6 +60,7 @@ export class BlockClickTransitionView extends BaseUIComponent {
   }
   setBlockIneractable(on: boolean): void {
     this.block.interactable = on;
+    this.feel(this.finger);
   }
   setBlockButtonActive(on: boolean): void {
     this.block.node.active = on;

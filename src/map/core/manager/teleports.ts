@@ -2,6 +2,9 @@ import type { Point } from '#engine/node';
 import { GameTime } from '#framework/clock/GameTime';
 import { MemoryUtility } from '#framework/memory/MemoryUtility';
 import { services } from '#framework/services';
+import { ViewForms } from '#ui/lists/ViewForms';
+import { ViewLayer } from '#ui/lists/ViewLayer';
+import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { BaseMapManager } from '../BaseMapManager';
 import { UnitState } from '../unitWords';
@@ -96,15 +99,18 @@ export async function previewPoint(map: BaseMapManager, { x, y }: Readonly<Point
   };
   const blocker = await GameViewCtrl.Instance.showBlockClickView(goBack);
   if (!blocker) return done?.();
+  // The tutorial speaks on meanwhile, and hears the taps: this look comes back by itself.
+  if (novice.ismoveforteam) GameUIManager.Instance.setViewLayer(ViewForms.BlockClickTransitionView, ViewLayer.Popup);
 
   controls?.setActive(false);
   buttons?.hideAllButton();
   map.loadAreaUnit(areaID);
   camera.moveToPos(x, y, true, PREVIEW_FLIGHT, () => {
     if (isReturning) return;
-    blocker.setBlockIneractable(true);
     blocker.setBlockButtonActive(true);
     if (!novice.ismoveforteam) blocker.showArrow(0, ARROW_ABOVE_POINT);
+    // Last: a finger that lies there by now ends the look at once.
+    blocker.setBlockIneractable(true);
   });
   if (novice.ismoveforteam) timer = GameTime.delayCall(goBack, NOVICE_PREVIEW);
 }

@@ -1,6 +1,6 @@
 import { type Tween, tween } from '#engine/animation/tween';
 import { keyInput } from '#engine/input/keys';
-import { type NodeTouchEvent, touchInput } from '#engine/input/touch';
+import { type NodeTouchEvent, screenToNode, touchInput } from '#engine/input/touch';
 import { type Node, NodeEvent, type Point } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { BaseComponent } from '#framework/base/BaseComponent';
@@ -46,8 +46,6 @@ export class OperationView extends BaseComponent {
 
   override onLoad(): void {
     this.joyStick.opacity = FAINT;
-    // Who can't await the end of a camera's flight steers with the finger that he has put down already.
-    touchInput.heirs.add(this.node);
     this.addEvent(EventEnum.SHOW_MENU_VIEW, this.onShowMenuHandle);
     this.addEvent(EventEnum.HIDE_MENU_VIEW, this.onHideMenuHandle);
     this.addEvent(EventEnum.SET_OPERATION_VIEW_VISIBLE, this.onSetVisiableHandle);
@@ -68,6 +66,10 @@ export class OperationView extends BaseComponent {
   }
   setActive(active: boolean): void {
     this.node.active = active;
+  }
+  /** Who can't await the end of a camera's flight steers with the finger that he has put down already. */
+  override update(): void {
+    touchInput.inherit(this.node);
   }
 
   // --- keys
@@ -94,7 +96,8 @@ export class OperationView extends BaseComponent {
     this.stopJoyNovice();
     this.finger = event.touch.id;
     this.joyStick.opacity = 255;
-    const { x, y } = event.pointIn(this.joyStick.parent ?? this.node);
+    // Not where a finger is that has come a long way before the stick could take it.
+    const { x, y } = screenToNode(this.joyStick.parent ?? this.node, event.touch.startX, event.touch.startY);
     this.joyStick.setPosition(x, y);
   }
   private onTouchMove(event: NodeTouchEvent): void {
