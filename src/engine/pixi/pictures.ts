@@ -112,18 +112,21 @@ export class Pictures {
 
   /** A frame made of pieces: made once, shared by all who show it. */
   figure(frame: SpriteFrame, zoom = 1): Quads {
-    let made = this.figures.get(frame);
-    if (!made) {
-      this.figures.set(frame, (made = []));
-      this.countUses(frame, 1);
-    }
     let level = 0;
     while (level < details.length - 1 && zoom > details[level] * mostStretch) level++;
-    return (made[level] ??= this.assemble(frame.quads!(), details[level]));
+    let made = this.figures.get(frame);
+    const known = made?.[level];
+    if (known) return known;
+    const pieces = frame.quads!();
+    if (!made) {
+      this.figures.set(frame, (made = []));
+      this.countUses(pieces, 1);
+    }
+    return (made[level] = this.assemble(pieces, details[level]));
   }
 
-  private countUses(frame: SpriteFrame, change: number): void {
-    for (const { drawing } of frame.quads!()) {
+  private countUses(pieces: readonly Quad[], change: number): void {
+    for (const { drawing } of pieces) {
       const uses = (this.uses.get(drawing) ?? 0) + change;
       this.uses.set(drawing, uses);
       if (uses === 0) this.giveBack(drawing);
@@ -160,7 +163,7 @@ export class Pictures {
     const drawing = this.drawing(frame);
     if (drawing && (frame.image || drawing.letters)) this.erase(drawing);
     else if (drawing) this.giveBack(drawing);
-    if (this.figures.delete(frame)) this.countUses(frame, -1);
+    if (this.figures.delete(frame)) this.countUses(frame.quads!(), -1);
   }
   private erase(drawing: Drawing): void {
     for (const spot of this.spots.get(drawing) ?? []) {

@@ -271,10 +271,14 @@ test('the map has the size of its tiles, and its tiles can be asked for', () => 
 });
 
 test('what the game changes on a map is not there when the same asset is shown again', () => {
-  const asset = data();
+  const object = { id: 1, x: 0, y: 0, width: 0, height: 0, visible: true, points: [{ x: 0, y: 0 }] };
+  const asset = { ...data(), groups: [{ name: 'paths', objects: [object] }] };
   map.data = asset;
   map.getLayer('groundLayer')!.source.data[0] = 0;
+  const own = map.data!.groups[0].objects[0];
+  own.x = own.points![0].x = 7;
   expect([map.data!.layers[0].data[0], asset.layers[0].data[0]]).toEqual([0, 1]);
+  expect([object.x, object.points[0].x]).toEqual([0, 0]);
   map.data = asset;
   expect(map.getLayer('groundLayer')!.getTileGIDAt(0, 0)).toBe(1);
 });

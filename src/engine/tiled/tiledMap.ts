@@ -4,13 +4,24 @@ import { DirectorEvent, director } from '../director';
 import { Node } from '../node';
 import type { SpriteFrame } from '../picture';
 import { Isometry } from './isometry';
-import type { TiledMapData, Tileset } from './mapData';
+import type { TiledMapData, TiledObject, Tileset } from './mapData';
 import { TiledLayer } from './tiledLayer';
 
 interface TileImage {
   readonly tileset: Tileset;
   readonly slot: number;
   frame: SpriteFrame | null;
+}
+
+/** As far as it may be changed: a world has a hundred thousand tiles. */
+function copyOf(data: TiledMapData): TiledMapData {
+  const layers = data.layers.map(layer => ({ ...layer, data: layer.data.slice() }));
+  const groups = data.groups.map(group => ({ ...group, objects: group.objects.map(copyOfObject) }));
+  return { ...data, layers, groups };
+}
+function copyOfObject(object: TiledObject): TiledObject {
+  const { points } = object;
+  return points ? { ...object, points: points.map(point => ({ ...point })) } : { ...object };
 }
 
 /** An isometric map. Setting its data builds one node for each visible layer, in drawing order, and gives the node the map's size. */
@@ -28,7 +39,7 @@ export class TiledMap extends Component {
     return this._data;
   }
   set data(data: TiledMapData | null) {
-    this._data = data && JSON.parse(JSON.stringify(data));
+    this._data = data && copyOf(data);
     if (this.node) this.build();
   }
 
