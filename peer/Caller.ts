@@ -21,7 +21,7 @@ export class Caller {
   constructor(peer: Peer, as: PlayerKind = 'settled', openID = 'Ann') {
     this.peer = peer;
     const send = (frame: Uint8Array) => void this.packets.push(base_pb.Packet.decode(CryptoUtils.decrypt(frame, peer.key)));
-    this.session = peer.connect({ openID, player: null, answers: new Map() }, { send, close() {} });
+    this.session = peer.connect({ openID, player: null, answers: new Map(), questions: [] }, { send, close() {} });
     this.login = this.ask(pb.GameLoginReq, { ServerID: serverFor[as].id }).UserGameInfo!;
     this.player = this.session.ticket.player!;
   }

@@ -144,7 +144,7 @@ export class Peer {
 
   /** Gives a new ticket; its token opens one stay in the game. */
   admit(openID: string, about: Pick<Ticket, 'inviter' | 'readsTraditional'> = {}): string {
-    return this.addToken({ openID, ...about, player: null, answers: new Map() });
+    return this.addToken({ openID, ...about, player: null, answers: new Map(), questions: [] });
   }
   /** The same stay under another token. */
   addToken(ticket: Ticket): string {
@@ -193,6 +193,8 @@ export class Peer {
     if (ticket instanceof ChatService) return ticket.connect(link);
     const session = new Session(this, link, ticket);
     this.sessions.add(session);
+    // It had no line when the other device logged in.
+    if (session.isOver) session.sayFarewell();
     return session;
   }
   disconnect(connection: Connection): void {

@@ -8,6 +8,7 @@ import { countDeed, type Deed, progressOf, type TaskRow } from './rules/deeds';
 import { type Amounts, give, Inventory, multiplied, pay } from './rules/Inventory';
 import { RedDots } from './rules/RedDots';
 import { Timetable } from './rules/Timetable';
+import type { Ticket } from './Session';
 import { Parts, type PartType } from './state/Parts';
 import type { SavedPlayer } from './state/SaveFolder';
 
@@ -21,6 +22,8 @@ export class Player {
   readonly activities = new Timetable(this);
   /** Said anew by each login. */
   readsTraditional = false;
+  /** The latest that he logged in with. */
+  ticket?: Ticket;
   /** The `day` of the last catching up. */
   caughtUpOn = 0;
   private readonly parts: Parts<Player>;
@@ -102,7 +105,7 @@ export class Player {
   push<T extends object>(type: MessageClass<T>, message: Plain<T>): void {
     const { peer } = this.server;
     peer.ledger.afterwards(() => {
-      for (const session of peer.sessions) if (session.ticket.player === this) session.push(type, message);
+      for (const session of peer.sessions) if (session.ticket === this.ticket) session.push(type, message);
     });
   }
   /** The client is told if it changes. */

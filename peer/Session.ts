@@ -1,7 +1,7 @@
 import { CryptoUtils } from '#framework/cipher/CryptoUtils';
 import { base_pb } from '#protocol/base_pb';
 import type { MessageClass, Plain } from '#protocol/message';
-import { pb } from '#protocol/pb';
+import { gameProtocol, pb } from '#protocol/pb';
 import type { Rule } from './Controls';
 import type { Peer } from './Peer';
 import type { Player } from './Player';
@@ -20,10 +20,13 @@ export interface Ticket {
   readonly inviter?: string;
   readonly readsTraditional?: boolean;
   player: Player | null;
+  /** By the request's number. */
   readonly answers: Map<number, Uint8Array>;
+  /** Numbers of the last questions. */
+  readonly questions: number[];
 }
 
-/** Answers. More than the burst of requests after a login, any of which may be sent again. */
+/** Questions whose answers are kept: more than the burst after a login, any of which may be sent again. */
 const remembered = 512;
 
 /** One connection to the game server. */
@@ -38,9 +41,18 @@ export class Session {
     this.ticket = ticket;
   }
 
+  /** A player is in the game once: his role plays on under a later ticket. */
+  get isOver(): boolean {
+    const { player } = this.ticket;
+    return !!player && player.ticket !== this.ticket;
+  }
+  sayFarewell(): void {
+    this.push(pb.BroadcastSrvCloseConnect, { DisconnectReason: pb.SERVER_DISCONNECT_REASON.SERVER_DISCONNECT_REASON_OTHER_LOGIN });
+  }
+
   receive(frame: Uint8Array): void {
     const packet = this.open(frame);
-    if (!packet?.Head || this.peer.controls.silent) return;
+    if (!packet?.Head || this.peer.controls.silent || this.isOver) return;
     const { Cmd, Seq } = packet.Head;
     const type = this.peer.requestType(Cmd);
     if (!type) return;
@@ -77,14 +89,14 @@ export class Session {
     }
   }
 
-  /** A request that is sent again under its number gets its first answer again and is not carried out twice. */
+  /** A request that is sent again under its number gets its first answer again and is not carried out twice, however much later. */
   private answer(type: MessageClass, body: Uint8Array, seq: number, rule: Rule | undefined): Uint8Array {
-    const { answers } = this.ticket;
+    const { answers, questions } = this.ticket;
     const known = answers.get(seq);
     if (known) return known;
     const reply = this.peer.answer(type, body, this, rule);
     answers.set(seq, reply);
-    if (answers.size > remembered) answers.delete(answers.keys().next().value!);
+    if (gameProtocol.kindOf(type.typeName) === 'ASKS' && questions.push(seq) > remembered) answers.delete(questions.shift()!);
     return reply;
   }
 

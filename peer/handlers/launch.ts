@@ -70,11 +70,9 @@ export default (handlers: Handlers): void => {
     const player = peer.enter(ticket.openID, ServerID || peer.recommended);
     if (isNewcomer && ticket.inviter) player.part(Invitation).by = ticket.inviter;
     ticket.player = player;
+    player.ticket = ticket;
     player.readsTraditional = !!ticket.readsTraditional;
-    // A player is in the game once.
-    for (const other of peer.sessions)
-      if (other.ticket !== ticket && other.ticket.player === player)
-        other.push(pb.BroadcastSrvCloseConnect, { DisconnectReason: pb.SERVER_DISCONNECT_REASON.SERVER_DISCONNECT_REASON_OTHER_LOGIN });
+    for (const other of peer.sessions) if (other.ticket.player === player && other.isOver) other.sayFarewell();
     const info = { ServerItemInfo: { ServerStartTime: player.server.openedAt } };
     player.catchUp();
     for (const fill of peer.handlers.loginParts) fill(info, player, peer);

@@ -5,6 +5,7 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
 import { BroadcastService } from '#net/BroadcastService';
 import { NetworkManager } from '#net/NetworkManager';
+import { Caller } from '#peer/Caller';
 import { joinInMemory } from '#peer/memory';
 import { Peer } from '#peer/Peer';
 import { pb } from '#protocol/pb';
@@ -171,6 +172,19 @@ it.each([
   expect([send.mock.calls.length, connects.length]).toEqual([expected.probes, expected.connects]);
   await client.run(1000);
   await expectHeartBeat();
+});
+
+it('who had no line when his role logged in elsewhere hears of it when he is back, and does nothing more there', async () => {
+  new BroadcastService().init();
+  languages['common_srv_close_other_login_tips'] = '别处登录';
+  const lock = vi.fn(() => ({}));
+  peer.handlers.on(pb.LockEquipmentReq, lock);
+  peer.controls.on(pb.LockEquipmentReq, { drop: true });
+  void client.net.sendReq(new pb.LockEquipmentReq());
+  await client.run(500);
+  new Caller(peer, 'new', 'tester');
+  await client.run(60_000);
+  expect([texts(), lock.mock.calls.length]).toEqual([[['别处登录', true]], 0]);
 });
 
 it.each([

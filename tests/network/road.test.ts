@@ -293,6 +293,15 @@ it('only its own answer tells what was paid for, also after that of a later deed
   expect([(await client.wait(goods))?.Head?.Code, acts, read]).toEqual([0, ['lock 1', 'lock 2'], []]);
 });
 
+it('a run that began unheard is paid once, however much was asked since', async () => {
+  const begin = () => client.wait(module.sendReq<{ Head: pb.RspHead | null }>(lock(), { begins: true }));
+  peer.controls.on(pb.LockEquipmentReq, { loseReply: true }, 3);
+  expect(await begin()).toBeNull();
+  await client.wait(Promise.all(Array.from({ length: 600 }, () => module.sendReq(new pb.GetMailInfoListReq()))));
+  expect((await begin())?.Head?.Code).toBe(0);
+  expect(acts.filter(what => what !== 'ask')).toEqual(['lock 1']);
+});
+
 it('a run that began unheard ends with its season', async () => {
   const begin = () => module.sendReq<{ Head: pb.RspHead | null }>(lock(), { begins: true });
   module.end = GameTime.getGameTime() + 60;
