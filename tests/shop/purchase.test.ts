@@ -180,6 +180,34 @@ it.each(mishaps)('%s: what was paid arrives once, and the button lives', async (
   expect([owned(next, gem) - stock, next.player.count(gem) - stock]).toEqual([later, later]);
 });
 
+/** What the store says and when the goods come, and what the seller hears. */
+const words: [string, boolean[]][] = [
+  ['yes', []],
+  ['yes goods', [true]],
+  ['goods yes', [true]],
+  ['no', [false]],
+  ['no goods', [false]],
+  ['goods no', [true]],
+];
+
+it('only the goods tell a seller that they were paid for, and only the first word counts', async () => {
+  const game = await enterWithActivities();
+  const { ShopPayData } = await import('#shop/purchase/ShopPayData');
+  const { PayModule } = game.client.services;
+  const store = vi.spyOn(PayModule, 'quickpay').mockReturnValue();
+  for (const [order, expected] of words) {
+    const [heard, gems]: [boolean[], number] = [[], owned(game, gem)];
+    await game.finish(PayModule.onImmediatelyPay(ShopPayData.of(1001), undefined, ok => void heard.push(ok)));
+    const [orderID, , answer] = store.mock.lastCall!;
+    for (const word of order.split(' ')) {
+      if (word === 'goods') markPaid(game.player, orderID);
+      else answer(word === 'yes');
+      await game.run(1);
+    }
+    expect([order, heard, owned(game, gem) > gems]).toEqual([order, expected, order.includes('goods')]);
+  }
+});
+
 it('a paid order that is never answered doesn’t hold back the next', async () => {
   const game = await enterWithActivities({
     before(player) {

@@ -10,7 +10,9 @@ import { PlayerUtils } from '#player/PlayerUtils';
 import { UserTagModule } from '#player/UserTagModule';
 import { pb } from '#protocol/pb';
 import { MenuPageEnum } from '#ui/lists/MenuPageEnum';
+import { GameUIManager } from '#ui/views/GameUIManager';
 import { ActivityConfigManager } from '../core/ActivityConfigManager';
+import { activityModuleOf } from '../core/activityModules';
 import type { BaseActivityData } from '../core/BaseActivityData';
 import { ActivityData } from './ActivityData';
 import { ActivityFactory } from './ActivityFactory';
@@ -50,10 +52,25 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   override readAnew(): Promise<void> {
     return this.getActivityInfoList();
   }
-  /** One reading after the other: when the line opens again, the login's may still be under way. */
   getActivityInfoList(): Promise<void> {
     const heardAt = GameTime.toldAt;
-    const reading = this.reading.then(() => this.readList(heardAt));
+    return this.inTurn(() => this.readList(heardAt));
+  }
+  /** For goods of which the client doesn't know who sold them: any activity's record may be older than they. */
+  rereadRecords(): Promise<void> {
+    const now = Date.now();
+    return this.inTurn(async () => {
+      const old = this.Data.activityDataList.filter(({ scheduleID }) => (this.takenAt.get(scheduleID) ?? 0) <= now);
+      for (const { scheduleID, activityType } of old) {
+        this.takenAt.set(scheduleID, Date.now());
+        await activityModuleOf(activityType)?.readAnew();
+      }
+      if (old.length) await GameUIManager.Instance.askAgain();
+    });
+  }
+  /** One reading after the other: when the line opens again, the login's may still be under way. */
+  private inTurn(read: () => Promise<void>): Promise<void> {
+    const reading = this.reading.then(read);
     this.reading = reading.catch(() => {});
     return reading;
   }

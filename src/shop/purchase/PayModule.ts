@@ -1,6 +1,6 @@
 import { DirectorEvent, director } from '#engine/director';
 import { Logger } from '#framework/log/Logger';
-import { provide } from '#framework/services';
+import { provide, services } from '#framework/services';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { waitSeconds } from '#framework/util/waits';
@@ -34,7 +34,10 @@ declare module '#framework/services' {
   }
 }
 
-/** Not called on every road: who must go on in any case awaits the purchase itself. */
+/**
+ * Once at most: with true when the goods have come, just before they are announced, or with false when the server or the store refuses. A
+ * player who closes the store's window may be reported by nobody: who must go on in any case awaits the purchase itself.
+ */
 export type PayCallback = (ok: boolean, order?: pb.CreatePurchaseOrderRsp | null) => void;
 type Scene = pb.REPORT_SCENE_TYPE;
 
@@ -49,6 +52,8 @@ export class PayModule extends BaseModule<PayModule>() {
   readonly Data = new PayData();
   /** Orders of this run whose payment is still to be reported. */
   private readonly unreported = new Map<string, ReportedOrder>();
+  /** Tells the seller how its order ended, by the orders of this run of which that isn't known yet. */
+  private readonly awaited = new Map<string, StoreCallback>();
   private hasLoggedIn = false;
 
   /** The account that QuickSDK takes payments from: that of the latest login there. */
@@ -96,7 +101,13 @@ export class PayModule extends BaseModule<PayModule>() {
       callback?.(false);
       return 'failed';
     }
-    this.quickpay(order.OrderID, goods, ok => callback?.(ok, order));
+    const { OrderID } = order;
+    const end = (ok: boolean): void => {
+      if (this.awaited.delete(OrderID)) callback?.(ok, order);
+    };
+    this.awaited.set(OrderID, end);
+    // The page's script answers alike whether the player has paid or not.
+    this.quickpay(OrderID, goods, ok => ok || end(false));
     return 'ordered';
   }
   async usePurpleGemPay(goods: ShopPayData, scene: Scene, payCash: () => Promise<PayOutcome>, callback?: PayCallback): Promise<PayOutcome> {
@@ -162,7 +173,10 @@ export class PayModule extends BaseModule<PayModule>() {
     const order = this.unreported.get(orderID);
     this.unreported.delete(orderID);
     if (order) void reportGameOrder(order, BuyStatus.Paid);
-    announceDelivery(reply);
+    const endSale = this.awaited.get(orderID);
+    announceDelivery(reply, () => endSale?.(true));
+    // Its seller has given it up, or sold it in an earlier run, and may have read its record before this.
+    if (!endSale) void services.ActivityModule.rereadRecords();
     this.Data.offPay(orderID);
     RewardManager.Instance.onProcessRewards(reply.Reward);
   }

@@ -19,9 +19,10 @@ declare module '#framework/bus/Events' {
 
 const logger = new Logger('PayModule');
 
-/** A listener that fails must not cost the player what was paid for. */
-export function announceDelivery(delivery: Delivery): void {
+/** The seller hears of it first. A listener that fails must not cost the player what was paid for. */
+export function announceDelivery(delivery: Delivery, tellSeller?: () => void): void {
   try {
+    tellSeller?.();
     EventManager.Instance.emit(EventEnum.DELIVERY_COMPLETE, delivery);
   } catch (error) {
     logger.error('a listener to the delivery failed:', error);

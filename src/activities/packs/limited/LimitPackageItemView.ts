@@ -3,8 +3,6 @@ import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
-import { EventManager } from '#framework/bus/EventManager';
-import { EventEnum } from '#framework/lists/EventEnum';
 import { ResourceConst } from '#framework/lists/ResourceConst';
 import { languages } from '#framework/text/languages';
 import { setBtnNodeGray } from '#framework/util/looks';
@@ -84,6 +82,5 @@ export class LimitPackageItemView extends BaseComponent {
     } finally {
       this.setBuying(false);
     }
-    if (this.isValid && !pack.isBuyAble) EventManager.Instance.emit(EventEnum.LIMIT_PACKAGE_UNABLE, pack.groupID);
   }
 }

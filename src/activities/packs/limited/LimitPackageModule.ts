@@ -63,10 +63,13 @@ export class LimitPackageModule extends BaseActivityModule<LimitPackageModule>()
   override async getActivityDetail(): Promise<void> {
     const reply = await this.ask(new pb.GetLimitPackageActivityInfoReq());
     if (!reply) return;
+    const former = this.data.packageList;
     this.data.parseData(reply.LimitPackInfo);
     RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_LIMIT_PACKAGE, 1);
     this.updateEndTime();
     this.actTimeCheck();
+    const isLeft = (group: number): boolean => this.data.packageList.some(({ groupID }) => groupID === group);
+    for (const { groupID } of former) if (!isLeft(groupID)) EventManager.Instance.emit(EventEnum.LIMIT_PACKAGE_UNABLE, groupID);
   }
 
   // --- pop-ups
@@ -122,7 +125,7 @@ export class LimitPackageModule extends BaseActivityModule<LimitPackageModule>()
 
   // --- buying
 
-  /** True when it was paid. An order that went to a store waits for that store's word, which may never come. */
+  /** True when the goods have come. An order that went to a store waits for them, or for its no: neither may ever come. */
   buyPackage(goods: ShopPayData | null, onOrdered?: () => void): Promise<boolean> {
     return new Promise((resolve, reject) => {
       const scene = pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_STARTER_PACK;
@@ -152,6 +155,7 @@ export class LimitPackageModule extends BaseActivityModule<LimitPackageModule>()
     this.data.checkShowAble();
     this.updateEndTime();
     this.tryRemoveLobbyIfLimitPackageInactive();
+    if (!pack.isBuyAble) EventManager.Instance.emit(EventEnum.LIMIT_PACKAGE_UNABLE, groupID);
   }
   tryRemoveLobbyIfLimitPackageInactive(): void {
     const { isShowAble, scheduleID } = this.data;
