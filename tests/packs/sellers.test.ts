@@ -1,12 +1,15 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { Payments } from '#peer/rules/purchases';
+import { createOrder, markPaid, Payments } from '#peer/rules/purchases';
+import { rows } from '#peer/tables';
 import { pb } from '#protocol/pb';
 import { expectSameStock } from '../funds/play';
 import { openShop } from '../offers/play';
 import { endGame, type Game } from '../play/Game';
+import { windowLayers } from '../play/reopened';
+import { differences, recordsOf } from '../replies/records';
 import { closeRewards, enterWithActivities } from '../shop/play';
 
-const { ACTIVITY_TYPE: T, STORE_FIRST_TYPE: Tab } = pb;
+const { ACTIVITY_TYPE: T, STORE_FIRST_TYPE: Tab, ACT_MANUAL_TRIGGER_EVENT: On } = pb;
 
 afterEach(endGame);
 
@@ -18,8 +21,8 @@ type Step = string | ((game: Game) => Promise<unknown>);
 const shop = (tab: pb.STORE_FIRST_TYPE) => (game: Game) => openShop(game, tab);
 const welfare = (type: pb.ACTIVITY_TYPE) => (game: Game) => game.open('WelfareCenterMainView', type);
 async function defeat(game: Game): Promise<void> {
-  const occasion = pb.ACT_MANUAL_TRIGGER_EVENT.ACT_MANUAL_BOOS_TEAM_KILL_ALL;
-  await game.finish(game.client.services.ActivityModule.triggerActivity(T.ACTIVITY_TYPE_LIMIT_PACKAGE, occasion));
+  const { ActivityModule } = game.client.services;
+  await game.finish(ActivityModule.triggerActivity(T.ACTIVITY_TYPE_LIMIT_PACKAGE, On.ACT_MANUAL_BOOS_TEAM_KILL_ALL));
   await game.run(3);
 }
 async function takeFreeStage(game: Game): Promise<void> {
@@ -96,35 +99,91 @@ async function overhear() {
   return heard;
 }
 
-it.each(sellers)('$type sells after a refusal, a lost reply and a silent store, and reports in its order', async seller => {
-  const game = await enterWithActivities();
-  for (const step of seller.way) await (typeof step === 'string' ? game.tap(step) : step(game));
-  const heard = await overhear();
-  const { PaymentDouble } = game.client.services;
-  let presses = 0;
-  const press = async (): Promise<void> => {
-    if (presses++ && seller.again && !game.sees('立即可领')) await game.tap(seller.again);
-    heard.length = 0;
+it.each(sellers)(
+  '$type sells after a refusal, a lost reply, a silent store and a cancelled payment, and reports in its order',
+  async seller => {
+    const game = await enterWithActivities();
+    for (const step of seller.way) await (typeof step === 'string' ? game.tap(step) : step(game));
+    const heard = await overhear();
+    const { PaymentDouble } = game.client.services;
+    let presses = 0;
+    const press = async (): Promise<void> => {
+      if (presses++ && seller.again && !game.sees('立即可领')) await game.tap(seller.again);
+      heard.length = 0;
+      await game.tap(...seller.button);
+      expect(heard.filter(({ step }) => step === 'store')).toHaveLength(1);
+    };
+
+    game.peer.controls.on(pb.CreatePurchaseOrderReq, { code: pb.ERR_CODE.ERR_CODE_FEATURE_LOCKED });
+    await press();
+    game.peer.controls.on(pb.CreatePurchaseOrderReq, { loseReply: true });
+    vi.spyOn(PaymentDouble, 'pay')
+      .mockImplementationOnce(() => {})
+      .mockImplementationOnce(() => {});
+    await press();
+    await game.run(20);
+    await press();
+    await press();
+    await game.tap('取消');
+    await game.run(5);
+    expect(heard.map(({ step }) => step)).toEqual(seller.reports.slice(0, -1));
+    await press();
+    await game.tap('模拟支付');
+    await game.run(5);
+
+    expect(heard.map(({ step }) => step)).toEqual(seller.reports);
+    expect(new Set(heard.flatMap(({ type }) => type ?? []))).toEqual(new Set([T[seller.type]]));
+    const delivered = [...game.player.part(Payments).orders.values()].filter(({ state }) => state === 'delivered');
+    expect(delivered.map(({ PurchaseID }) => PurchaseID)).toEqual([...new Set(heard.map(({ id }) => id))]);
+    expectSameStock(game);
+  },
+);
+
+/** What was known before passes. */
+const history = /endTimeList|formerGroups/;
+
+/** What the sellers only learn by asking the server once more. */
+async function unknownTo(game: Game, asked = sellers): Promise<string[]> {
+  const { activityModuleOf } = await import('#activities/core/activityModules');
+  const before = await recordsOf(game);
+  for (const { type } of asked) await game.finish(Promise.resolve(activityModuleOf(T[type])?.readAnew()));
+  return [...differences(before, await recordsOf(game)).values()].filter(one => !history.test(one));
+}
+
+async function leaveAll(game: Game): Promise<void> {
+  const { GameUIManager } = game.client.services;
+  const windows = [...GameUIManager.showingViews.values()].filter(({ layer }) => windowLayers.includes(layer));
+  for (const form of windows) await game.finish(GameUIManager.closeView(form));
+}
+
+it('a purchase with purple gems of which no answer came is known when its page is left', async () => {
+  const gems = { PropID: pb.PROP_ID.PROP_ID_PURPLE_DIAMOND, Value: 100_000 };
+  const game = await enterWithActivities({ before: player => void player.give(gems) });
+  for (const seller of sellers.filter(({ type }) => type !== 'ACTIVITY_TYPE_PURPLE_DIAMOND_PACK')) {
+    for (const step of seller.way) await (typeof step === 'string' ? game.tap(step) : step(game));
+    game.peer.controls.on(pb.VoucherPurchaseReq, { loseReply: true }, 3);
     await game.tap(...seller.button);
-    expect(heard.filter(({ step }) => step === 'store')).toHaveLength(1);
-  };
+    await game.tap('使用紫钻');
+    await leaveAll(game);
+    await game.until(() => game.sees('恭喜获得'));
+    await closeRewards(game);
+    expect([seller.type, ...(await unknownTo(game, [seller]))]).toEqual([seller.type]);
+  }
+});
 
-  game.peer.controls.on(pb.CreatePurchaseOrderReq, { code: pb.ERR_CODE.ERR_CODE_FEATURE_LOCKED });
-  await press();
-  game.peer.controls.on(pb.CreatePurchaseOrderReq, { loseReply: true });
-  vi.spyOn(PaymentDouble, 'pay')
-    .mockImplementationOnce(() => {})
-    .mockImplementationOnce(() => {});
-  await press();
-  await game.run(20);
-  await press();
-  await press();
-  await game.tap('模拟支付');
-  await game.run(5);
-
-  expect(heard.map(({ step }) => step)).toEqual(seller.reports);
-  expect(new Set(heard.flatMap(({ type }) => type ?? []))).toEqual(new Set([T[seller.type]]));
-  const delivered = [...game.player.part(Payments).orders.values()].filter(({ state }) => state === 'delivered');
-  expect(delivered.map(({ PurchaseID }) => PurchaseID)).toEqual([...new Set(heard.map(({ id }) => id))]);
-  expectSameStock(game);
+it('what an earlier run has ordered is known to its seller, however many orders the next login delivers', async () => {
+  const game = await enterWithActivities({
+    before(player) {
+      const { ACTIVITY_TYPE_LIMIT_PACKAGE: ActivityType } = T;
+      player.activities.trigger(new pb.TriggerActivityReq({ ActivityType, TriggerEvent: On.ACT_MANUAL_BOOS_TEAM_KILL_ALL }));
+      for (const { PurchaseID } of rows('PurchaseList'))
+        try {
+          markPaid(player, createOrder(player, PurchaseID));
+        } catch {
+          // It isn't on sale now.
+        }
+    },
+  });
+  await game.run(30);
+  expect(await unknownTo(game)).toEqual([]);
 });

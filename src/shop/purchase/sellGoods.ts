@@ -1,3 +1,4 @@
+import { activityModuleOf } from '#activities/core/activityModules';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import type { pb } from '#protocol/pb';
 import type { Delivery, PayOutcome } from './delivery';
@@ -30,8 +31,11 @@ export async function sellGoods(goods: ShopPayData | null | undefined, sale: Sal
     callback?.(ok, order);
   };
   if (reports === 'before') report();
-  const outcome = PayModule.Instance[cashOnly ? 'onImmediatelyPay' : 'onReplacePay'](goods, scene, answered);
+  const purchase = PayModule.Instance[cashOnly ? 'onImmediatelyPay' : 'onReplacePay'](goods, scene, answered);
   if (reports === 'after') report();
+  const outcome = await purchase;
+  // It may have gone well, unheard; or the offer isn't what it was.
+  if (outcome === 'failed') await activityModuleOf(activityType)?.readAnew();
   return outcome;
 }
 

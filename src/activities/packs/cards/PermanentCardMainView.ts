@@ -49,6 +49,11 @@ export class PermanentCardMainView extends BaseComponent implements WelfareCente
     this.buyBtn.addClick(onePress(() => module.Data.isActivate || module.reqBuyPermanentCard(module.ShopPayData)));
     this.addEvent(EventEnum.PERMANENT_CARD_PAY_COMPLETE_REFRESH, this.setBuyBtn);
   }
+  /** What is known stands there meanwhile. */
+  override async ask(): Promise<void> {
+    await PermanentCardModule.Instance.getActivityDetail();
+    if (this.isValid) this.setBuyBtn();
+  }
   show(): void {
     AnalyticsService.Instance.onUserBehaviorReport(
       pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_PERMANENT_CARD,
@@ -60,6 +65,7 @@ export class PermanentCardMainView extends BaseComponent implements WelfareCente
     this.showRewards();
     this.showPrivileges();
     this.setBuyBtn();
+    void this.ask();
   }
 
   private showRewards(): void {
