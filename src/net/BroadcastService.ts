@@ -3,47 +3,69 @@ import { Singleton } from '#framework/base/Singleton';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
+import { findService } from '#framework/services';
+import { waitSeconds } from '#framework/util/waits';
 import type { base_pb } from '#protocol/base_pb';
 import { pb } from '#protocol/pb';
 import { followDays } from './followDays';
 import type { NetOpt } from './NetOpt';
+import { NetworkManager } from './NetworkManager';
 import { pushHandlers } from './pushHandlers';
 
 const { BROADCAST_CMD_START, BROADCAST_CMD_END } = pb.CMD;
 const logger = new Logger('BroadcastService');
 
-/** Brings each message that the server sends unasked to the module that owns the matter. */
+/** Seconds for which one question keeps back the next. */
+const patience = 5;
+
+/** Brings each message that the server sends unasked to the module that owns the matter, and asks for what was missed. */
 export class BroadcastService extends Singleton<BroadcastService>() {
   private readonly _broadcastCmdMap = pushHandlers();
+  private readonly questions = new Map<object, () => unknown>();
+  private askForDay!: () => Promise<void>;
 
   /** Called once, by the launch. */
   init(): void {
     EventManager.Instance.on(EventEnum.RECEIVE_BROADCAST_MSG, this.onBroadcast, this);
     EventManager.Instance.on(EventEnum.LINE_RENEWED, this.catchUp, this);
-    followDays();
+    this.askForDay = followDays();
+  }
+
+  /** The module's question is put in its turn whenever the line has opened again. */
+  askAfterOpening(module: object, question: () => unknown): void {
+    this.questions.set(module, question);
   }
 
   private onBroadcast(packet: base_pb.Packet, body: object | null, opt: NetOpt | null): void {
     const command = packet.Head?.Cmd ?? 0;
     if (command <= BROADCAST_CMD_START || command >= BROADCAST_CMD_END) return;
     const push = this._broadcastCmdMap.get(command);
-    if (push) run(`push ${command}`, () => push.take(body as never, packet, opt));
+    if (push) void run(`push ${command}`, () => push.take(body as never, packet, opt));
   }
 
-  /** Whatever was pushed while the line was down. */
-  private catchUp(): void {
-    const questions = new Set([...this._broadcastCmdMap.values()].map(({ ask }) => ask));
-    for (const ask of questions) if (ask) run('the question after a push', ask);
+  /**
+   * Whatever was pushed or changed while the line was down. A line that breaks bears little, so the questions go one by one: first the
+   * heartbeat, which brings paid orders and the new day, then what the player looks at.
+   */
+  private async catchUp(): Promise<void> {
+    const transport = NetworkManager.Instance;
+    const { ws } = transport;
+    const pushed = [...this._broadcastCmdMap.values()].flatMap(({ ask }) => ask ?? []);
+    const onScreen = (): unknown => findService('GameUIManager')?.askAgain();
+    for (const ask of new Set([this.askForDay, onScreen, ...pushed, ...this.questions.values()])) {
+      await Promise.race([run('a question after an opening', ask), waitSeconds(patience)]);
+      // The next opening asks all of it again.
+      if (ws !== transport.ws || !transport.isOpen()) return;
+    }
   }
 }
 nameClass('BroadcastService', BroadcastService);
 
 /** A module that fails must not keep further frames from being received. */
-function run(what: string, work: () => unknown): void {
-  const report = (error: unknown): void => logger.error(`${what} failed:`, error);
+async function run(what: string, work: () => unknown): Promise<void> {
   try {
-    void Promise.resolve(work()).catch(report);
+    await work();
   } catch (error) {
-    report(error);
+    logger.error(`${what} failed:`, error);
   }
 }

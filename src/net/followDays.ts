@@ -14,8 +14,11 @@ declare module '#framework/bus/Events' {
 const earliest = 2;
 const latest = 5;
 
-/** From now on each new day is announced a second time, once the server has begun it too. */
-export function followDays(): void {
+/**
+ * From now on each new day is announced a second time, once the server has begun it too. Gives the question whether it has: to be asked
+ * also when the line has opened again.
+ */
+export function followDays(): () => Promise<void> {
   const bus = EventManager.Instance;
   /** The day that the server has yet to begin (ms). */
   let awaited: number | null = null;
@@ -43,5 +46,5 @@ export function followDays(): void {
     awaited = GameTime.getGameTimeDate().setHours(0, 0, 0, 0);
     askSoon();
   });
-  bus.on(EventEnum.LINE_RENEWED, () => void ask());
+  return ask;
 }

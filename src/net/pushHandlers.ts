@@ -46,9 +46,8 @@ export function pushHandlers(): ReadonlyMap<number, Push> {
   on(CMD.BROADCAST_CMD_SRV_CLOSE_CONNECT, (body: pb.BroadcastSrvCloseConnect | null) => GameNetService.Instance.onServerCloseConnect(body));
   on(
     CMD.BROADCAST_CMD_ORDER_DELIVERY,
-    needBody((body: pb.BroadcastOrderDelivery) => services.PayModule.onReceiveDelivery(body)),
     // With each heartbeat the server names the orders that still wait.
-    () => GameNetService.Instance.sendMsg(new pb.HeartBeatReq()),
+    needBody((body: pb.BroadcastOrderDelivery) => services.PayModule.onReceiveDelivery(body)),
   );
   on(
     CMD.BROADCAST_CMD_ACTIVITY_INFO,

@@ -1,5 +1,5 @@
 /** What was asked or pushed while the line was down is made up for when it opens again. */
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { newSeat, Title } from '#peer/guild/Guild';
 import { guildsOf } from '#peer/guild/Guilds';
 import { createOrder, markPaid } from '#peer/rules/purchases';
@@ -48,6 +48,26 @@ it('what is pushed while nobody hears it is known soon after, and pops up nowher
   expect(services.RedDotModule.getRedDotCount(Dot.RED_DOT_TYPE_DRAGON_NEST)).toBe(3);
   expect(player.count(PROP_ID.PROP_ID_GEM)).toBeGreaterThan(gems);
   expect(owned(game, PROP_ID.PROP_ID_GEM)).toBe(player.count(PROP_ID.PROP_ID_GEM));
+});
+
+it('asks after an opening one by one: the day and paid orders first, then what is on screen; a silent question lets the next go', async () => {
+  const game = await Game.enter();
+  await game.run(10);
+  await game.open('MailView');
+  const { controls } = game.peer;
+  const asked: { what: string; at: number }[] = [];
+  const take = controls.take.bind(controls);
+  vi.spyOn(controls, 'take').mockImplementation(what => {
+    asked.push({ what, at: Date.now() });
+    return take(what);
+  });
+  controls.on(pb.GetRedDotInfoListReq, { mute: true }, 3);
+  controls.latency = 400;
+  game.peer.dropAll();
+  await game.until(() => asked.some(({ what }) => what === 'GetIMInfoReq'), 'the last question', 40);
+  expect(asked.slice(0, 2).map(({ what }) => what)).toEqual(['HeartBeatReq', 'GetMailInfoListReq']);
+  const crowd = Math.max(...asked.map(({ at }) => asked.filter(other => Math.abs(other.at - at) < 400).length));
+  expect(crowd).toBeLessThanOrEqual(2);
 });
 
 it('shop and activity centre take in what comes after they were opened', async () => {

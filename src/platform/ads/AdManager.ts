@@ -2,6 +2,7 @@ import { Singleton } from '#framework/base/Singleton';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { provide } from '#framework/services';
+import { BroadcastService } from '#net/BroadcastService';
 import { GameNetService } from '#net/GameNetService';
 import { pb } from '#protocol/pb';
 import { CorvelSDK } from '../hosts/CorvelSDK';
@@ -31,7 +32,8 @@ export class AdManager extends Singleton<AdManager>() {
         this.isLoaded = false;
       },
     });
-    for (const event of [EventEnum.DAY_RENEWED, EventEnum.LINE_RENEWED]) EventManager.Instance.on(event, this.refresh, this);
+    EventManager.Instance.on(EventEnum.DAY_RENEWED, this.refresh, this);
+    BroadcastService.Instance.askAfterOpening(this, () => this.refresh());
     void this.refresh();
   }
   /** Scenes that the reply leaves out keep what was known. */

@@ -5,6 +5,7 @@ import { Logger } from '#framework/log/Logger';
 import { provide, services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { BaseModule } from '#net/BaseModule';
+import { BroadcastService } from '#net/BroadcastService';
 import { PlayerModule } from '#player/PlayerModule';
 import { pb } from '#protocol/pb';
 import { PLATFORM_NAME, PLATFORM_NAME_DICT } from '#settings/platformNames';
@@ -104,7 +105,7 @@ export class ChatModule extends BaseModule<ChatModule>() {
     manager.OnRecvMsg = batch => this.receive(batch);
     void this.connectChatServer();
     const bus = EventManager.Instance;
-    bus.on(EventEnum.LINE_RENEWED, this.connectChatServer, this);
+    BroadcastService.Instance.askAfterOpening(this, () => this.connectChatServer());
     for (const event of [EventEnum.GUILD_JOIN, EventEnum.GUILD_MEMBER_INFO_CHANGED]) bus.on(event, this.onJoinGuild, this);
     bus.on(EventEnum.GUILD_SELF_KICKED, this.onQuitGuild, this);
     bus.on(EventEnum.GUILD_QUIT, this.onQuitGuild, this);

@@ -47,8 +47,6 @@ interface Closing {
   readonly view: BaseUIComponent;
 }
 
-/** After them whatever is open asks the server again. */
-const renewals = [EventEnum.LINE_RENEWED, EventEnum.DAY_RENEWED] as const;
 const restingLayers: readonly ViewLayer[] = [ViewLayer.Menu, ViewLayer.Top, ViewLayer.Novice];
 
 /** Opens, closes and destroys all views. The maps are keyed by the path of the view's prefab. */
@@ -94,12 +92,12 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     MemoryUtility.pushReleaseFunc(ReleaseAllAssets);
     const bus = EventManager.Instance;
     bus.on(EventEnum.SET_VIEW_LAYER, this.onSetViewLayerHandle, this);
-    for (const event of renewals) bus.on(event, this.askAgain, this);
+    bus.on(EventEnum.DAY_RENEWED, this.askAgain, this);
   }
   override onDestroy(): void {
     const bus: EventManager | null = EventManager.Instance;
     bus?.off(EventEnum.SET_VIEW_LAYER, this.onSetViewLayerHandle, this);
-    for (const event of renewals) bus?.off(event, this.askAgain, this);
+    bus?.off(EventEnum.DAY_RENEWED, this.askAgain, this);
     // Who waits for the end of an animation finds nothing left to do.
     this.closingViews.clear();
     super.onDestroy();

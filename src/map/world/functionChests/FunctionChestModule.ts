@@ -6,6 +6,7 @@ import { provide } from '#framework/services';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { entryOf } from '#map/core/lists';
 import { BaseModule } from '#net/BaseModule';
+import { BroadcastService } from '#net/BroadcastService';
 import { GameNetService } from '#net/GameNetService';
 import { FeedGameSubscribeUtils } from '#platform/feed/FeedGameSubscribeUtils';
 import { pb } from '#protocol/pb';
@@ -58,7 +59,7 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
     void this.updateChestInfo();
     this.usedPoints.load();
     EventManager.Instance.on(EventEnum.DAY_RENEWED, this._onNewDay, this);
-    EventManager.Instance.on(EventEnum.LINE_RENEWED, this.updateChestInfo, this);
+    BroadcastService.Instance.askAfterOpening(this, () => this.updateChestInfo());
     EventManager.Instance.on(EventEnum.PRIVILEGE_CHANGE, this.onPrivilegeChange, this);
   }
   private _onNewDay(): void {
