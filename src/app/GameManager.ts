@@ -43,6 +43,7 @@ import { GamePlatform } from '#settings/GamePlatform';
 import { RUNTIME_PLATFORM } from '#settings/runtime';
 import { initViewForms } from '#ui/lists/initViewForms';
 import { followBackground } from './background';
+import { fetchMainScreen } from './fetchAhead';
 import { hotUpdate } from './hotUpdateStage';
 import { inTime } from './inTime';
 import { needsConsent } from './needsConsent';
@@ -204,6 +205,7 @@ export class GameManager extends PNComponent {
     report(10);
     const { Data } = this._loginModule!;
     ResManager.readAhead(Data.getCDNRoot(), Data.getConfigMD5());
+    void this.loadGameBuild().then(fetchMainScreen, () => {});
     ServerListModule.Instance.onGetGameInfoRsp(Data.getGameInfo()!);
     this.hasServers = true;
     if (ServerListModule.Instance.isNeedShowOnStartGame) {

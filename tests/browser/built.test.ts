@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { serverFor } from '#peer/servers';
 import { ClientInBrowser } from './browser';
 import { click, hearBeacons, reached, serveBuilt } from './builtClient';
 
@@ -21,6 +22,25 @@ it('leads into the game as players get it: joined, minified and loaded in parts'
   await click(page, 'start');
   await reached(page, 'mainScreen');
   await browser.picture(page, 'built-main');
+});
+
+it('asks for next to nothing between the login screen and the game, once a player has looked at the first for a while', async () => {
+  browser.client.peer.recommended = serverFor.settled.id;
+  const page = await browser.visit('', undefined, hearBeacons);
+  const asked: string[] = [];
+  page.on('request', request => asked.push(new URL(request.url()).pathname));
+  await reached(page, 'id');
+  await click(page, 'id');
+  await page.keyboard.type('Ben');
+  await click(page, 'save');
+  await reached(page, 'servers');
+  for (let before = -1; asked.length > before; await page.waitForTimeout(3000)) before = asked.length;
+  asked.length = 0;
+  await click(page, 'agreement');
+  await click(page, 'start');
+  await reached(page, 'mainScreen');
+  // The script is the developers' tools: this build is for them.
+  expect(asked).toEqual(['/content/NewNotice.json', expect.stringMatching(/bundle.*js$/), expect.stringMatching(/report$/)]);
 });
 
 it('says why where there is no WebGL', async () => {

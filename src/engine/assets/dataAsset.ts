@@ -31,11 +31,22 @@ export function readOverHttp(root: string): DataReader {
 
 /** The data assets below a folder: "Const/ViewForms.text" is the file "Const/ViewForms.text.json". */
 export function dataSource(folder: string, read: DataReader): AssetSource {
+  /** Texts that were read ahead; null while one is on its way. */
+  const ahead = new Map<string, string | null>();
   return {
     async load(path) {
       if (!path.startsWith(folder)) return undefined;
-      const text = await read(`${path}.json`);
+      const known = ahead.get(path);
+      ahead.delete(path);
+      const text = known ?? (await read(`${path}.json`));
       return text === null ? undefined : toAsset(JSON.parse(text), path);
+    },
+    async preload(path) {
+      if (!path.startsWith(folder)) return;
+      ahead.set(path, null);
+      const text = await read(`${path}.json`);
+      // Who couldn't wait has asked anew.
+      if (ahead.has(path)) ahead.set(path, text);
     },
   };
 }
