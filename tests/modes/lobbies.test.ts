@@ -28,12 +28,12 @@ test('the icons lead nowhere outside the village', async () => {
   expect(game.isOpen('HavocTemplePlayMainView')).toBe(false);
 });
 
-test('a favoured hero speaks once a day; the lobby leads to help, board and side activities, and gives the top bar back', async () => {
+test('a favoured hero speaks once a day, without costing a tap; the lobby leads to help, board and side activities, and gives the top bar back', async () => {
   const play = await enterFor(field, { before: player => setRankValue(player, pb.USER_RANK_TYPE.USER_RANK_TYPE_THREE_KINGDOMS, 900, 30) });
   const { game } = play;
   await tapIcon(game, field.icon);
   await game.until(() => game.texts().some(text => text.includes('通关积分+15%')));
-  await play.closeTip();
+  await game.run(1);
   expect(game.texts()).toEqual(expect.arrayContaining(['700', '(+315)', '50/1']));
   await game.tap('enemyAttrParent');
   await game.until(() => game.texts().some(text => /敌方.*提升.*20\.00%/.test(text)));

@@ -131,9 +131,9 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
 
   /** Once a day the first favoured hero says what it gains. */
   protected showDailyHeroTip(): void {
-    const [first] = this.upHeroItems.shown;
-    if (!first || !Utils.isTodayPassedByKey(this.traits.heroTipKey, false)) return;
-    first.onBtnClick();
+    const [[icon], hero] = [this.upHeroItems.shown, this.currentLevelData?.upHeroDatas[0]];
+    if (!icon || !hero || !Utils.isTodayPassedByKey(this.traits.heroTipKey, false)) return;
+    showUpHeroTip(hero, icon.node, true);
     StorageManager.Instance.setNumberWithUID(this.traits.heroTipKey, GameTime.getGameTimeMS());
   }
 
@@ -201,6 +201,6 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
   }
 }
 
-function showUpHeroTip(hero: UpHeroData, clickNode: Node): void {
-  void GameViewCtrl.Instance.showCommonTipView({ tittle: hero.getShowTittle(), desc: hero.getShowDesc(), clickNode });
+function showUpHeroTip(hero: UpHeroData, clickNode: Node, uninvited = false): void {
+  void GameViewCtrl.Instance.showCommonTipView({ tittle: hero.getShowTittle(), desc: hero.getShowDesc(), clickNode, uninvited });
 }

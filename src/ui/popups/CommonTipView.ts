@@ -1,4 +1,4 @@
-import { nodeToScreen, screenToNode } from '#engine/input/touch';
+import { nodeToScreen, screenToNode, touchInput } from '#engine/input/touch';
 import type { Node, Point } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { BaseUIComponent } from '../views/BaseUIComponent';
@@ -17,6 +17,8 @@ export interface TipOptions {
   clickNode?: Node | null;
   /** Distance from there. */
   velocity?: Point;
+  /** Nobody has tapped: the next touch ends it, and still reaches what it was meant for. */
+  uninvited?: boolean;
 }
 
 /** Explains what was tapped, in a bubble that turns towards the middle of the screen. */
@@ -32,7 +34,11 @@ export class CommonTipView extends BaseUIComponent {
 
   override onShow(options?: TipOptions): void {
     if (!options) return;
-    const { tittle, desc, clickNode, velocity } = options;
+    const { tittle, desc, clickNode, velocity, uninvited } = options;
+    if (uninvited) {
+      if (this.modalNode) this.modalNode.active = false;
+      touchInput.on('begin', this.close, this);
+    }
     if (velocity) this.verticalVelocity = velocity;
     const tapped = clickNode ? nodeToScreen(clickNode, 0, 0) : null;
     const at = tapped ? screenToNode(this.content, tapped.x, tapped.y) : { x: 0, y: 0 };
@@ -44,5 +50,8 @@ export class CommonTipView extends BaseUIComponent {
     bubble.node.active = true;
     bubble.showItem(tittle, desc);
     bubble.node.setPosition(at.x + side * this.verticalVelocity.x, at.y + side * this.verticalVelocity.y);
+  }
+  override onClose(): void {
+    touchInput.offTarget(this);
   }
 }
