@@ -64,6 +64,44 @@ it('lets the lists at the sides fade and the task shrink to its icon while a fin
   expect(game.sees(task)).toBe(true);
 });
 
+it('lets the task be tapped where its words have just been, and steers by a drag from there', async () => {
+  const { touchInput, nodeToScreen, services } = game.client;
+  const { content } = game.shown((await import('#tasks/story/MainTaskView')).MainTaskView)[0];
+  const { x, y } = nodeToScreen(content, content.width / 2 - 20, 0);
+  const click = vi.spyOn(services.GameMapManager, 'previewTaskPoint').mockImplementation(() => {});
+  const team = () => services.GameMapManager.CurMapView!.getTeamUnitPos()!.x;
+  const tap = async () => {
+    touchInput.begin(7, x, y);
+    await game.run(0.1);
+    touchInput.end(7, x, y);
+  };
+  // Pressed before it shrinks, and after.
+  touchInput.begin(7, x, y);
+  await game.steer(1, 0);
+  await game.run(0.3);
+  touchInput.end(7, x, y);
+  expect(click).toHaveBeenCalledTimes(1);
+  await game.run(0.6);
+  await tap();
+  expect(click).toHaveBeenCalledTimes(2);
+  await game.run(1.5);
+  await tap();
+  expect(click).toHaveBeenCalledTimes(2);
+  game.lift();
+  await game.run(2);
+
+  const from = team();
+  touchInput.begin(7, x, y);
+  touchInput.move(7, x - 90, y);
+  await game.run(0.4);
+  touchInput.end(7, x - 90, y);
+  expect(team()).toBeLessThan(from - 50);
+  expect(click).toHaveBeenCalledTimes(2);
+  click.mockRestore();
+  await game.run(2);
+  gather();
+});
+
 it('keeps the task small as long as a hero at rest stands where its card would lie', async () => {
   const { nodeToScreen } = await import('#engine/input/touch');
   const { content, desc } = game.shown((await import('#tasks/story/MainTaskView')).MainTaskView)[0];

@@ -108,6 +108,7 @@ class TouchInput extends Emitter {
   private readonly presses = new Map<number, Press>();
   /** Fingers that were put down on nothing. */
   private readonly idle = new Map<number, Touch>();
+  private readonly loose = new WeakSet<Touch>();
   /** Off: nothing can be touched. */
   enabled = true;
 
@@ -136,7 +137,16 @@ class TouchInput extends Emitter {
     if (!touch.takenBy) this.offer(press);
     this.send(press, NodeEvent.TouchMove);
   }
-  /** Gives the node the fingers that have moved since they were put down on nothing, or on what has gone by now, if they could touch it. */
+  /** What the finger was put down on has no use for it: an heir may. */
+  letGo(touch: Touch): void {
+    this.cancel(touch.id);
+    this.idle.set(touch.id, touch);
+    this.loose.add(touch);
+  }
+  /**
+   * Gives the node the fingers that were let go, and those that have moved since they were put down on nothing or on what has gone by now, if
+   * they could touch it.
+   */
   inherit(heir: Node): void {
     const orphans = [...this.idle.values()];
     for (const { touch, target } of this.presses.values()) if (!target.activeInHierarchy) orphans.push(touch);
@@ -144,7 +154,8 @@ class TouchInput extends Emitter {
       const { id, x, y, startX, startY } = touch;
       if (x === startX && y === startY) continue;
       // A drag may lead over a button, but as well begin where one was.
-      if (this.findTarget(startX, startY, hearsTouches) !== heir && this.findTarget(x, y, hearsTouches) !== heir) continue;
+      const reaches = (atX: number, atY: number): boolean => this.findTarget(atX, atY, hearsTouches) === heir;
+      if (!this.loose.has(touch) && !reaches(startX, startY) && !reaches(x, y)) continue;
       this.idle.delete(id);
       this.press(touch, heir);
       this.send(this.presses.get(id)!, NodeEvent.TouchMove);

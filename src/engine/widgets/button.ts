@@ -1,5 +1,5 @@
 import { Component } from '../component';
-import type { NodeTouchEvent, Touch } from '../input/touch';
+import { type NodeTouchEvent, type Touch, touchInput } from '../input/touch';
 import { type Node, NodeEvent } from '../node';
 
 /** Makes its node clickable: `node.on(NodeEvent.Click, …)` hears of it, with the button. */
@@ -14,6 +14,8 @@ export class Button extends Component {
   interactable = true;
   /** How far a finger may wander and still click. */
   slack = Infinity;
+  /** One that wanders further is let go: the button lies over something that is dragged. */
+  yieldsDrags = false;
   /** Cleared before the release step, the click doesn't come. */
   pressed = false;
   private touch: Touch | null = null;
@@ -68,14 +70,17 @@ export class Button extends Component {
     this.onPress(event);
   }
   private moved(event: NodeTouchEvent): void {
-    if (event.touch === this.touch) event.stop();
+    if (this.yieldsDrags && !this.isTap(event.touch)) touchInput.letGo(event.touch);
+    else if (event.touch === this.touch) event.stop();
+  }
+  private isTap({ x, y, startX, startY }: Touch): boolean {
+    return Math.hypot(x - startX, y - startY) <= this.slack;
   }
   private ended(event: NodeTouchEvent): void {
     if (event.touch !== this.touch) return;
     this.touch = null;
     event.stop();
-    const { x, y, startX, startY } = event.touch;
-    if (this.interactable && Math.hypot(x - startX, y - startY) <= this.slack) this.onRelease(event);
+    if (this.interactable && this.isTap(event.touch)) this.onRelease(event);
     else this.letGo();
   }
   private cancelled(event: NodeTouchEvent): void {

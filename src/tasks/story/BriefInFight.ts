@@ -2,6 +2,7 @@ import { tween } from '#engine/animation/tween';
 import { nodeToScreen } from '#engine/input/touch';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
+import type { Button } from '#engine/widgets/button';
 import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { EventEnum } from '#framework/lists/EventEnum';
@@ -15,6 +16,8 @@ const LOOK = 0.25;
 const CLEAR_LOOKS = 4;
 /** Looks for which a new task is shown, whoever stands below. */
 const NEW_LOOKS = 10;
+/** Looks for which the place of words that have gone still takes their tap. */
+const LATE_LOOKS = 4;
 /** From a hero's feet to his brow. */
 const BROW = 85;
 /** Of a body that its edge may cover. */
@@ -34,6 +37,10 @@ export class BriefInFight extends BaseComponent {
   /** Stands on the icon instead. */
   count!: Part<Label>;
   countPlate!: Part<Node>;
+  /** Takes the card's tap. */
+  button!: Part<Button>;
+  /** Unseen, where the whole card lies: for a tap that was meant for the words. */
+  lateButton!: Part<Button>;
   /** Of the card. */
   width = 0;
   briefWidth = 0;
@@ -43,8 +50,10 @@ export class BriefInFight extends BaseComponent {
   private clearLooks = CLEAR_LOOKS;
   private known = '';
   private newLooks = 0;
+  private lateLooks = 0;
 
   override onLoad(): void {
+    this.lateButton.onClick(() => this.button.click());
     this.addEvent(EventEnum.EYES_ON_MAP, isOnMap => {
       this.isOnMap = isOnMap;
       this.choose();
@@ -54,6 +63,7 @@ export class BriefInFight extends BaseComponent {
       if (!this.isBrief) this.newLooks--;
       if (this.known && this.known !== this.task.string) this.newLooks = NEW_LOOKS;
       this.known = this.task.string;
+      if (--this.lateLooks <= 0 && !this.lateButton.pressed) this.lateButton.node.active = false;
       this.choose();
     }, LOOK);
   }
@@ -63,7 +73,8 @@ export class BriefInFight extends BaseComponent {
     const mustBeRead = MainTaskModule.Instance.Data.isFinish || services.NoviceModule.isPlayingNovice();
     const isBrief = !mustBeRead && (this.isOnMap || (this.newLooks <= 0 && this.clearLooks < CLEAR_LOOKS));
     this.count.string = this.progress.string;
-    if (isBrief !== this.isBrief) this.show(isBrief);
+    // Nor does it shrink away from under a finger.
+    if (isBrief !== this.isBrief && !this.button.pressed) this.show(isBrief);
   }
   /** Buttons of the map come out from under it by themselves. */
   private wouldHideHero(): boolean {
@@ -83,7 +94,8 @@ export class BriefInFight extends BaseComponent {
       for (const node of words) node.visible = !this.isBrief;
     };
     if (isBrief) showWords();
-    countPlate.active = isBrief;
+    countPlate.active = this.lateButton.node.active = isBrief;
+    this.lateLooks = LATE_LOOKS;
     const width = isBrief ? this.briefWidth : this.width;
     // They would hang over a card that is still narrow.
     tween(card).to(0.15, { width }).call(showWords).start();

@@ -4,7 +4,7 @@ import { track } from '#engine/animation/track';
 import type { PrefabFunction } from '#engine/assets/prefab';
 import type { Node } from '#engine/node';
 import type { Props } from '#engine/parts';
-import { clickable } from '#kit/buttons';
+import { clickable, overMap } from '#kit/buttons';
 import { unlockCost } from '#kit/itemCounters';
 import { attach, column, node, row, stack } from '#kit/node';
 import { rich, sprite } from '#kit/show';
@@ -32,7 +32,7 @@ function pinned(face: Node, clipPrefix: string, parts: Omit<Props<MapButtonItem>
   attach(pin, ClearOfMenu, { face });
   const root = node({ name: 'MapButton' }, [pin]);
   const animation = attach(root, ClipAnimation, { clips: clips(clipPrefix) });
-  return attach(root, MapButtonItem, { button: clickable(face), animation, ...parts });
+  return attach(root, MapButtonItem, { button: overMap(clickable(face)), animation, ...parts });
 }
 
 export const buttons: Readonly<Record<string, PrefabFunction | undefined>> = {

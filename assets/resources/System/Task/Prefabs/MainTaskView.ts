@@ -4,7 +4,7 @@ import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
 import { registerPictures } from '#engine/picture';
 import { Sprite } from '#engine/widgets/sprite';
-import { clickable } from '#kit/buttons';
+import { clickable, overMap } from '#kit/buttons';
 import { bar } from '#kit/controls';
 import { attach, column, edges, free, node, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
@@ -63,17 +63,17 @@ export default () => {
   ]);
   const guideSpine = finger({ hidden: true, scale: 0.8 });
   const side = free({ name: 'side', w, h }, [panel]);
-  const taskNode = at(PANEL_IN, 0, free({ name: 'task', w, h }, [side, at(w / 2 - 28, -12, guideSpine)]));
+  const late = node({ w, h, hidden: true });
+  const taskNode = at(PANEL_IN, 0, free({ name: 'task', w, h }, [late, side, at(w / 2 - 28, -12, guideSpine)]));
   const place = free({ name: 'place' }, [taskNode]);
   const root = free({ w: w - 2 * PANEL_IN, h, pin: { left: 8, top: 380 } }, [place]);
   attach(root, SaveAreaComponent, {});
   attach(place, BelowLeftMenu, { line: iconHeight + 12, lines: 2 });
   attach(taskNode, BriefInFight, {
     ...{ card: panel, holder: side, words: [words, tags, guideSpine.node], task: desc, progress: progress.label, count, countPlate },
-    ...{ width: w, briefWidth: 92 },
+    ...{ width: w, briefWidth: 92, button: overMap(clickable(panel, 1)), lateButton: overMap(clickable(late, 1)) },
   });
   attach(panel, MapCover, {});
-  clickable(panel, 1);
   return attach(root, MainTaskView, {
     nodeAnimation: attach(taskNode, ClipAnimation, { clips }),
     ...{ content: panel, noviceMaskNode: panel, bg: panel.need(Sprite), bar: progress.filling, proVal: progress.label },
