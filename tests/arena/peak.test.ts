@@ -311,9 +311,10 @@ test("the day's pop-ups announce a season whose fights are still to come", async
         (peakStatusEnd(server, SETTLED_SEASON + 1, Status.PEAK_ARENA_STATUS_COMPETING) - server.now - 7200) * 1000;
     },
   });
-  for (let others = 0; others < 12 && !game.isOpen('PeakArenaPreviewView'); others++) {
-    if (others) await game.close();
-    await game.run(2);
+  const isAnyOpen = () => game.client.services.GameUIManager.hasAnyPopupViewShowing();
+  for (await game.until(isAnyOpen); !game.isOpen('PeakArenaPreviewView'); await game.until(isAnyOpen)) {
+    await game.run(1);
+    await game.close();
   }
   await game.read('25:5');
 });

@@ -39,6 +39,26 @@ it('pop-ups come one after the other, and not again on the same day', async () =
   expect([again.isOpen('NoticeInGameView'), again.isOpen('Server100PlayPreviewView')]).toEqual([false, false]);
 });
 
+it('opens none under the finger of who plays already, and keeps them for the next login', async () => {
+  const storage = new MemoryStorage();
+  const game = await Game.start({ storage });
+  game.wantsPopups = true;
+  game.peer.controls.on(pb.GetActivityInfoListReq, { delay: 4000 });
+  await game.enterAs('settled');
+  await game.tapBeside();
+  await game.until(() => isSeriesOver(game));
+  await game.run(2);
+  expect(game.isOpen('NoticeInGameView')).toBe(false);
+
+  const { peer } = game;
+  await endGame();
+  peer.controls.reset();
+  const again = await Game.start({ storage, peer });
+  again.wantsPopups = true;
+  await again.enterAs('settled');
+  await again.until(() => again.isOpen('NoticeInGameView'));
+});
+
 it('a player who is kept off the boards is told after the last one', async () => {
   const game = await enterOverseas(true);
   await game.until(() => game.isOpen('NoticeInGameView'));

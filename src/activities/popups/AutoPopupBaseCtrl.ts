@@ -45,9 +45,10 @@ export class AutoPopupBaseCtrl {
     this.waitTimer = GameTime.delayCall(() => this.stopWaiting() && done(false), patience);
     const answer: Answer = isDue => {
       if (!this.stopWaiting()) return;
-      if (isDue) void this.deal();
+      const isShown = isDue && !isInTheWay();
+      if (isShown) void this.deal();
       else this.onPassAutoPopupCtrl();
-      done(isDue);
+      done(isShown);
     };
     if (isInTheWay()) answer(false);
     else this.onCheckoutCondition(answer);
@@ -90,8 +91,9 @@ export class AutoPopupBaseCtrl {
   }
 }
 
-/** A newcomer is busy with the tutorial, which a window would cover. */
+/** A newcomer is busy with the tutorial, which a window would cover; others have begun to play while nothing was there. */
 const isInTheWay = (): boolean =>
+  services.AutoPopupModule.isPlayerBusy ||
   PlatformUtility.getLaunchID()[0] === UserSourceEnum.FeedGame ||
   GameUIManager.Instance.hasAnyPopupViewShowing() ||
   services.NoviceModule.checkIsNovice() ||

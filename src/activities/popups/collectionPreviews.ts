@@ -15,7 +15,7 @@ function BaseAutoPopupActivityCollectionPreviewCtrl(type: COMMON_ACTIVITY_COLLEC
     const now = GameTime.getGameTime();
     return CommonActivityCollectionEntranceModule.Instance.membersOf(type).some(one => one.previewTime < now && now < one.closeTime);
   };
-  return simpleCtrl(isAnnounced, onClose =>
+  return simpleCtrl(isAnnounced, 'CommonActivityCollectionPreviewView', onClose =>
     GameViewCtrl.Instance.showCommonActivityCollectionPreviewView(type, () => void waitSeconds(PAUSE).then(onClose)),
   );
 }

@@ -1,3 +1,4 @@
+import { assets } from '#engine/assets/assets';
 import { GameTime } from '#framework/clock/GameTime';
 import { GameCardID, UserSourceEnum } from '#framework/lists/MainConst';
 import { StorageKey } from '#framework/lists/StorageKey';
@@ -7,6 +8,8 @@ import { GameNetService } from '#net/GameNetService';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import { pb } from '#protocol/pb';
 import { NoticeInGameModule } from '#social/notices/NoticeInGameModule';
+import { type ViewFormName, ViewForms } from '#ui/lists/ViewForms';
+import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { ActivityModule } from '../live/ActivityModule';
 import { type Answer, AutoPopupBaseCtrl } from './AutoPopupBaseCtrl';
@@ -15,10 +18,21 @@ const A = pb.ACTIVITY_TYPE;
 const views = GameViewCtrl.Instance;
 
 /** A controller that knows at once whether it is due. */
-export const simpleCtrl = (isDue: () => boolean, open: (onClose: () => void) => Promise<unknown>) =>
+export const simpleCtrl = (
+  isDue: () => boolean,
+  form: ViewFormName,
+  open = (onClose: () => void): Promise<unknown> => GameUIManager.Instance.showView(ViewForms[form], onClose),
+) =>
   class extends AutoPopupBaseCtrl {
     protected override onCheckoutCondition(answer: Answer): void {
       answer(isDue());
+    }
+    protected override isNeedPreLoad(answer: Answer): void {
+      answer(isDue());
+    }
+    protected override onPreAutoPopupCtrl(): void {
+      // What can't be loaded now is tried again when its turn comes.
+      assets.preload(ViewForms[form].assetPath).catch(() => {});
     }
     protected override onDealAutoPopupCtrl(): Promise<unknown> {
       return open(this.complete);
@@ -38,36 +52,35 @@ const hasNotices = (): boolean =>
   services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_GAME_NOTICE) &&
   NoticeInGameModule.Instance.Data.getItemDatas().length > 0;
 
-export const AutoPopupNoticeCtrl = simpleCtrl(hasNotices, views.showNoticeInGameView);
-export const AutoPopupServer100Ctrl = simpleCtrl(
-  within(A.ACTIVITY_TYPE_SERVER_100, 'previewTime', 'endTime'),
-  views.showServer100PlayPreviewView,
-);
+export const AutoPopupNoticeCtrl = simpleCtrl(hasNotices, 'NoticeInGameView');
+export const AutoPopupServer100Ctrl = simpleCtrl(within(A.ACTIVITY_TYPE_SERVER_100, 'previewTime', 'endTime'), 'Server100PlayPreviewView');
 export const AutoPopupHavocTempleCtrl = simpleCtrl(
   within(A.ACTIVITY_TYPE_HAVOC_TEMPLE, 'previewTime', 'endTime'),
-  views.showHavocTemplePlayPreviewView,
+  'HavocTemplePlayPreviewView',
 );
 export const AutoPopupThreeKingDomsCtrl = simpleCtrl(
   within(A.ACTIVITY_TYPE_THREE_KINGDOMS, 'previewTime', 'endTime'),
-  views.showThreeKingDomsPlayPreviewView,
+  'ThreeKingDomsPlayPreviewView',
 );
 export const AutoPopupDragonBoatCtrl = simpleCtrl(
   within(A.ACTIVITY_TYPE_UNIVERSAL_STORE_DRAGON_BOAT, 'previewTime', 'closeTime'),
-  views.showActivityDragonBoatPreviewView,
+  'ActivityDragonBoatPreviewView',
 );
 export const AutoPopupEnergyForestCtrl = simpleCtrl(
   within(A.ACTIVITY_TYPE_UNIVERSAL_STORE_ENERGY_FOREST, 'previewTime', 'closeTime'),
-  views.showActivityEnergyForestPreviewView,
+  'ActivityEnergyForestPreviewView',
 );
 export const AutoPopupPubUpPreviewCtrl = simpleCtrl(
   within(A.ACTIVITY_TYPE_HERO_PUB_UP, 'previewTime', 'closeTime'),
-  views.showActivityPubUpPreviewView,
+  'ActivityPubUpPreviewView',
 );
-export const AutoPopupLimitPackage = simpleCtrl(within(A.ACTIVITY_TYPE_LIMIT_PACKAGE, 'starTime', 'endTime'), onClose =>
-  views.showLimitPackagePopup(0, onClose),
+export const AutoPopupLimitPackage = simpleCtrl(
+  within(A.ACTIVITY_TYPE_LIMIT_PACKAGE, 'starTime', 'endTime'),
+  'LimitPackagePopup',
+  onClose => views.showLimitPackagePopup(0, onClose),
 );
-export const AutoPopupNoviceSignCtrl = simpleCtrl(launchedFrom(GameCardID.NoviceSignIn), views.showNoviceSignView);
-export const AutoPopupGrowthFundCtrl = simpleCtrl(launchedFrom(GameCardID.GrowthFund), onClose =>
+export const AutoPopupNoviceSignCtrl = simpleCtrl(launchedFrom(GameCardID.NoviceSignIn), 'NoviceSignView');
+export const AutoPopupGrowthFundCtrl = simpleCtrl(launchedFrom(GameCardID.GrowthFund), 'FundView', onClose =>
   views.showFundView(A.ACTIVITY_TYPE_GROWTH_FUND, onClose),
 );
 
