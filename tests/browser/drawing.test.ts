@@ -2,19 +2,16 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { type OpenPage, openPage } from './drawing/openPage';
 
 /** Plain colours that `probes.ts` draws, read back from the device. */
-const openProbes = async (query: string): Promise<OpenPage> => {
-  const opened = await openPage('tests/browser/drawing/page.ts', { query });
-  await opened.page.waitForFunction('globalThis.result', null, { timeout: 60_000 });
-  return opened;
-};
 let open: OpenPage;
+const ready = () => open.page.waitForFunction('globalThis.result', null, { timeout: 60_000 });
 beforeAll(async () => {
-  open = await openProbes('');
+  open = await openPage('tests/browser/drawing/page.ts');
+  await ready();
 });
 afterAll(() => open?.close());
 
 const run = <T>(call: string): Promise<T> => open.page.evaluate<T>(`result.${call}`);
-const colours = ['#ff0000', '#4080c0', '#4c4c4c', '#068a13', '#462312', '#8c8c8c', '#0b1226', '#804080', '#123456'];
+const colours = ['#850913', '#4080c0', '#4c4c4c', '#068a13', '#462312', '#8c8c8c', '#0b1226', '#804080', '#123456'];
 
 const channels = (colour: string): number[] => [1, 3, 5].map(i => Number.parseInt(colour.slice(i, i + 2), 16));
 async function expectColours(): Promise<void> {
@@ -47,9 +44,14 @@ it('leaves nothing behind of nodes that are gone', async () => {
   expect(second.heap / first.heap).toBeLessThan(1.02);
 });
 
-it('draws the same on devices that know only the first version of WebGL', async () => {
-  await open.close();
-  open = await openProbes('old');
+it.each([
+  ['the second version of WebGL', 'second'],
+  ['it, and arrangements of vertices', 'second&arrays'],
+  ['canvases as textures', 'canvases'],
+  ['all of that, and products of colour and opacity', 'second&arrays&canvases&opacity'],
+])('draws the same on devices that lack %s', async (_, lacks) => {
+  await open.page.goto(`${open.page.url().split('?')[0]}?${lacks}`);
+  await ready();
   await expectColours();
   await run('loseContext()');
   await expectColours();

@@ -1,6 +1,6 @@
 // mini-game hosts and strict pages don't let PixiJS make code from texts
 import 'pixi.js/unsafe-eval';
-import { Ticker, WebGLRenderer } from 'pixi.js';
+import { DOMAdapter, Ticker, WebGLRenderer } from 'pixi.js';
 import { useBackend } from '../backend';
 import { DirectorEvent, director } from '../director';
 import { type FrameLoop, frameLoop } from '../host/frameLoop';
@@ -8,6 +8,7 @@ import { screen } from '../screen';
 import { TextWidget } from '../widgets/textWidget';
 import { loadFaces, writtenBy } from './faces';
 import { PixiBackend } from './pixiBackend';
+import { drawWithoutVertexArrays } from './vertexArrays';
 
 export interface Stage extends FrameLoop {
   readonly backend: PixiBackend;
@@ -19,7 +20,10 @@ export interface Stage extends FrameLoop {
  */
 export async function openStage(canvas: HTMLCanvasElement, follow: (canvas: HTMLCanvasElement) => void = followPage): Promise<Stage> {
   follow(canvas);
+  // PixiJS would open a second context to learn what the shader asks by itself: that takes long, and not every host grants one
+  DOMAdapter.set({ ...DOMAdapter.get(), createCanvas: () => ({ getContext: () => null }) as never });
   const renderer = new WebGLRenderer();
+  drawWithoutVertexArrays(renderer);
   const { windowWidth: width, windowHeight: height, pixelRatio: resolution } = screen;
   const size = { width, height, resolution, autoDensity: true };
   await renderer.init({ canvas, background: 0x0b1226, ...size, antialias: false, skipExtensionImports: true, gcActive: false });

@@ -9,6 +9,7 @@ import { Foreseen } from './foreseen';
 import { Letters } from './letters';
 import { Pictures } from './pictures';
 import { PixiView, type Window } from './pixiView';
+import { findRoad, type Road } from './roads';
 import { makeShader } from './shader';
 import { Sheets } from './sheets';
 import { SheetSurface } from './surface';
@@ -42,11 +43,13 @@ export class PixiBackend implements Backend, Window {
   private readonly corners: Buffer;
   private readonly indices = new Buffer({ data: new Uint32Array(0), usage: BufferUsage.INDEX | BufferUsage.COPY_DST });
   private readonly geometry: Geometry;
+  private readonly road: Road;
 
   readonly renderer: WebGLRenderer;
 
   constructor(renderer: WebGLRenderer) {
     this.renderer = renderer;
+    this.road = findRoad(renderer);
     const scale = deviceScale();
     const isFine = scale > 2;
     this.sheets = new Sheets(isFine ? 4096 : 2048, scale, isFine ? mostSheets / 2 : mostSheets, size => this.openSheet(size));
@@ -59,7 +62,7 @@ export class PixiBackend implements Backend, Window {
   }
 
   private openSheet(size: number): SheetSurface {
-    const surface = new SheetSurface(size);
+    const surface = new SheetSurface(size, this.road);
     this.meet(surface);
     return surface;
   }
@@ -209,6 +212,7 @@ export class PixiBackend implements Backend, Window {
     // without the scene graph's own round of the renderer, which takes longer than drawing a full screen here
     renderer.renderTarget.bind({ target: renderer.view.renderTarget, clear: true, clearColor: renderer.background.colorRgba });
     if (!batch.quads) return;
+    for (let i = 0; i < this.sheets.count; i++) (this.sheets.surface(i) as SheetSurface).send();
     if (corners.data !== batch.floats) corners.data = batch.floats;
     corners.update(batch.size * 4);
     this.provideIndices(batch.quads);

@@ -31,8 +31,13 @@ const pick = (sheets: number): string =>
 /**
  * Brightness in one colour is a tint: it takes a little of the others. A flash in colour does the same; only a white one covers. Ink
  * stays ink, and a face a face: who is hit all the time must not be a red blot.
+ *
+ * Half precision, which phones take at their word, can't tell the pixels of a large sheet apart.
  */
 const fragment = (sheets: number): string => `
+#ifdef GL_FRAGMENT_PRECISION_HIGH
+precision highp float;
+#endif
 in vec2 vUV;
 in vec4 vColour;
 in vec3 vFlash;
@@ -64,8 +69,7 @@ export function makeShader(sheets: number): WindowShader {
   const samplers = new UniformGroup({ uTextures: { value: numbers, type: 'i32', size: sheets } });
   const window = new UniformGroup({ uSize: { value: new Float32Array(2), type: 'vec2<f32>' } });
   const shader = new Shader({
-    // half precision, which phones take at their word, can't tell the pixels of a large sheet apart
-    glProgram: new GlProgram({ vertex, fragment: fragment(sheets), name: 'window', preferredFragmentPrecision: 'highp' }),
+    glProgram: new GlProgram({ vertex, fragment: fragment(sheets), name: 'window' }),
     resources: { samplers, window },
   });
   return {

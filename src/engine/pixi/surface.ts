@@ -1,6 +1,7 @@
 import { ExtensionType, extensions, TextureSource } from 'pixi.js';
 import { openPaper } from '../host/paper';
 import type { Ctx } from '../picture';
+import type { Road } from './roads';
 import { fits, largestPart, type Surface, smallPlace } from './sheets';
 import type { Place } from './shelves';
 
@@ -12,58 +13,72 @@ interface Uploaded {
   type: number;
 }
 
-/** Most pieces are small. Their easel is so too: a browser may read all of a canvas to send a part of it. */
-const easels = new Map<typeof smallPlace, Ctx>();
-
-function easelFor(place: Place): Ctx {
-  const size = fits(place, smallPlace) ? smallPlace : largestPart;
-  let easel = easels.get(size);
-  if (!easel) easels.set(size, (easel = openPaper(size.width, size.height)));
-  return easel;
+/** Pieces are painted side by side on it as they lie on the sheet, until they are sent together. */
+interface Easel {
+  readonly c: Ctx;
+  readonly width: number;
 }
 
 /**
- * A sheet on the device. Each piece is painted on a canvas that is kept for it and sent at once: one of the sheet's size would hold 16 MB,
- * and a new one for each large piece takes longer than painting and sending together. After a lost context everything is painted again.
+ * A sheet on the device. Pieces are painted on canvases that are kept for them: one of the sheet's size would hold 16 MB, and a new one for
+ * each large piece takes longer than painting and sending together. After a lost context everything is painted again.
  */
 export class SheetSurface extends TextureSource implements Surface {
   override uploadMethodId = 'sheet';
-  private place: Place | null = null;
-  private painted: Ctx | null = null;
+  private readonly road: Road;
+  /** Letters and large parts are low and wide. */
+  private low: Easel | undefined;
+  private high: Easel | undefined;
+  /** What is painted and not yet sent. */
+  private painted: Place | null = null;
+  private easel: Easel | null = null;
 
-  constructor(size: number) {
+  constructor(size: number, road: Road) {
     super({ width: size, height: size, scaleMode: 'linear', autoGarbageCollect: false });
+    this.road = road;
   }
 
   paint(place: Place, draw: (c: Ctx) => void): void {
-    const c = easelFor(place);
+    const easel = this.easelFor(place);
+    const { c, width } = easel;
+    let { painted } = this;
+    const isNext = painted && easel === this.easel && place.y === painted.y && place.x === painted.x + painted.width;
+    if (!painted || !isNext || painted.width + place.width > width) {
+      this.send();
+      c.clearRect(0, 0, width, c.canvas.height);
+      painted = { ...place, width: 0 };
+      this.easel = easel;
+    }
     c.save();
-    c.clearRect(0, 0, place.width, place.height);
+    c.translate(painted.width, 0);
     draw(c);
     c.restore();
-    this.place = place;
-    this.painted = c;
-    this.update();
-    this.place = this.painted = null;
+    this.painted = { ...painted, width: painted.width + place.width, height: Math.max(painted.height, place.height) };
+  }
+  private easelFor(place: Place): Easel {
+    const open = ({ width, height }: typeof smallPlace): Easel => ({ c: openPaper(width, height), width });
+    return fits(place, largestPart) ? (this.low ??= open(largestPart)) : (this.high ??= open(smallPlace));
   }
 
-  send(texture: Uploaded, gl: WebGL2RenderingContext, version: number): void {
-    const { pixelWidth: size, place, painted } = this;
-    const { internalFormat, format, type } = texture;
+  /** Neighbours on a sheet go out together: each call takes longer than painting a letter. */
+  send(): void {
+    if (!this.painted) return;
+    this.update();
+    this.painted = null;
+  }
+
+  upload(texture: Uploaded, gl: WebGL2RenderingContext): void {
+    const { pixelWidth: size, painted, easel } = this;
     if (texture.width !== size) {
       texture.width = texture.height = size;
-      gl.texImage2D(gl.TEXTURE_2D, 0, internalFormat, size, size, 0, format, type, null);
+      gl.texImage2D(gl.TEXTURE_2D, 0, texture.internalFormat, size, size, 0, texture.format, texture.type, null);
     }
-    if (!place || !painted) return;
-    const { x, y, width, height } = place;
-    if (version > 1) gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, width, height, format, type, painted.canvas as HTMLCanvasElement);
-    // the first version takes canvases only as a whole
-    else gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, format, type, painted.getImageData(0, 0, width, height));
+    if (painted) this.road(gl, painted, easel!.c);
   }
 }
 
 extensions.add({
   extension: { type: ExtensionType.TextureUploaderWebGL, name: 'sheet' },
   id: 'sheet',
-  upload: (source: SheetSurface, texture: Uploaded, gl: WebGL2RenderingContext, version: number) => source.send(texture, gl, version),
+  upload: (source: SheetSurface, texture: Uploaded, gl: WebGL2RenderingContext) => source.upload(texture, gl),
 });

@@ -1,5 +1,4 @@
 import { DOMAdapter } from 'pixi.js';
-import { openPaper } from '../host/paper';
 
 /** Hosts needn't name the class of their contexts: only the second version of WebGL has these. */
 class FirstWebGL {
@@ -15,7 +14,6 @@ export function drawWithoutPage(screen: object): void {
   if (!('addEventListener' in screen)) Object.assign(screen, { addEventListener: silent, removeEventListener: silent });
   DOMAdapter.set({
     ...DOMAdapter.get(),
-    createCanvas: (width = 1, height = 1) => openPaper(width, height).canvas as never,
     getWebGLRenderingContext: () => FirstWebGL as never,
     getNavigator: () => ({ userAgent: '', gpu: null as never }),
     getBaseUrl: () => '',

@@ -1,15 +1,27 @@
 import { openStage } from '#engine/pixi/openStage';
 import { show } from './probes';
 
-if (new URLSearchParams(location.search).has('old')) {
-  const { prototype } = HTMLCanvasElement;
-  const { getContext } = prototype;
-  // As a device answers that knows only the first version of WebGL.
-  Object.assign(prototype, {
-    getContext(this: HTMLCanvasElement, ...asked: Parameters<typeof getContext>) {
-      return (asked[0] as string) === 'webgl2' ? null : getContext.apply(this, asked);
-    },
-  });
+type GetContext = (this: HTMLCanvasElement, kind: string, options?: object) => RenderingContext | null;
+
+const lacks = new URLSearchParams(location.search);
+const { prototype } = HTMLCanvasElement;
+const getContext = prototype.getContext as GetContext;
+prototype.getContext = function (this: HTMLCanvasElement, kind, options) {
+  if (kind === 'webgl2' && lacks.has('second')) return null;
+  const context = getContext.call(this, kind, options);
+  if (context && 'texSubImage2D' in context) spoil(context as WebGLRenderingContext);
+  return context;
+} as typeof prototype.getContext;
+
+/** Some devices and mini-game hosts answer so. */
+function spoil(gl: WebGLRenderingContext): void {
+  const { texSubImage2D, pixelStorei } = gl;
+  const getExtension = gl.getExtension.bind(gl) as (name: string) => unknown;
+  if (lacks.has('arrays')) Object.assign(gl, { getExtension: (name: string) => (/vertex_array/.test(name) ? null : getExtension(name)) });
+  if (lacks.has('canvases'))
+    gl.texSubImage2D = (...sent: unknown[]) => ArrayBuffer.isView(sent.at(-1)) && texSubImage2D.apply(gl, sent as never);
+  if (lacks.has('opacity'))
+    gl.pixelStorei = (name, value) => name === gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL || pixelStorei.call(gl, name, value);
 }
 
 const stage = await openStage(document.querySelector('canvas')!);

@@ -52,7 +52,7 @@ const pieces = [
 ];
 const figure: SpriteFrame = { name: '', id: '', width: cell, height: cell, isValid: true, quads: () => pieces };
 const cells: Make[] = [
-  node => put(node, frame('#ff0000')),
+  node => put(node, frame('rgba(255, 0, 0, 0.5)')),
   node => put(node, frame('#ffffff')).view.tint(0x4080c0),
   node => put(node, frame('#ff0000'), true),
   node => {
