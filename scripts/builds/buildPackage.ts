@@ -32,7 +32,7 @@ export async function buildPackage(folder: string): Promise<PackageSizes> {
     writeFileSync(join(folder, file), content);
   };
   // First, so that the folder is known for a package's also when the build fails.
-  write('game.json', json(gameFile(VITE_PLATFORM === 'BYTEDANCE_MINI_GAME' ? 'subPackages' : 'subpackages')));
+  write('game.json', json(gameFile(VITE_PLATFORM === 'BYTEDANCE_MINI_GAME')));
   write('project.config.json', json(projectFile(VITE_APP_ID)));
   await build({
     configFile: false,
@@ -97,12 +97,12 @@ export const describePackage = ({ main, all }: PackageSizes): string =>
   `a package for the host's own tool; main part ${megabytes(main)}, all ${megabytes(all)}`;
 
 const json = (content: object): string => `${JSON.stringify(content, null, 2)}\n`;
-/** The two families of hosts write the name of the list differently. */
-const gameFile = (subpackages: 'subpackages' | 'subPackages') => ({
+/** Each family of hosts has names of its own. Without the second setting iPhones don't compile the scripts, and show a third of the pictures. */
+const gameFile = (isByteDance: boolean) => ({
   deviceOrientation: 'portrait',
   showStatusBar: false,
-  iOSHighPerformance: true,
-  [subpackages]: [{ name: 'game', root: 'game/' }],
+  [isByteDance ? 'enableIOSHighPerformanceMode' : 'iOSHighPerformance']: true,
+  [isByteDance ? 'subPackages' : 'subpackages']: [{ name: 'game', root: 'game/' }],
 });
 const projectFile = (appid: string) => ({
   appid,

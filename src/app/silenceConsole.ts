@@ -3,8 +3,12 @@ import { CorvelSDK } from '#platform/hosts/CorvelSDK';
 
 /** Players' consoles stay empty, on every build. */
 export function silenceConsole(): void {
-  const silent = (): void => {};
-  Object.assign(console, { log: silent, info: silent, error: silent, warn: silent, debug: silent });
+  for (const name of ['log', 'info', 'error', 'warn', 'debug'] as const)
+    try {
+      console[name] = () => {};
+    } catch {
+      // Some hosts keep theirs as it is.
+    }
   ConsoleEx.isEnable = false;
   CorvelSDK.setDebug(false);
 }

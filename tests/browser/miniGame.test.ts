@@ -23,13 +23,14 @@ afterAll(async () => {
 let phone: Phone;
 afterEach(() => phone?.close());
 
-async function enter(device: Device): Promise<void> {
-  phone = await Phone.open(browser, game, device);
+async function enter(device: Device, pack = game): Promise<void> {
+  phone = await Phone.open(browser, pack, device);
+  // The other host leaves it to the game to ask for consent.
+  if (device.name === 'tt') await phone.tap('同意并开始', async () => !(await phone.sees('同意并开始')));
   await phone.until(() => phone.beacon >= beacons.servers);
   await phone.tap('我已经详细阅读并同意', () => phone.sees('Checkmark'));
   await phone.picture(`${device.player}-launch`);
-  // Built for `wx`, the package looks there for a clipboard.
-  if (device.name !== 'tt') await phone.tap('yonghuxieyi', () => phone.copied === agreement);
+  await phone.tap('yonghuxieyi', () => phone.copied === agreement);
   await phone.tap('登录', () => phone.beacon >= beacons.server);
   await phone.until(() => phone.beacon >= beacons.mainScreen);
   await phone.until(() => phone.sees('回城'));
@@ -46,9 +47,9 @@ it('is a package that a phone gets quickly', () => {
   expect(sizeOf(() => true)).toBeLessThan(12 * 2 ** 20);
 });
 
-it.each([
-  { player: 'rich', isPoor: false },
-  { player: 'poor', isPoor: true },
+it.each<Device>([
+  { player: 'rich' },
+  { player: 'poor', isPoor: true, lacks: ['the second version', 'arrangements of vertices', 'canvases for textures'] },
 ])('is played on a $player device: main screen, sounds, background, chat and a fight', async device => {
   const player = game.peer.enter(device.player, serverFor.settled.id);
   chooseTeam(player, 0, player.part(Team).lineUp);
@@ -85,10 +86,22 @@ it.each([
   expect(phone.faults).toEqual([]);
 });
 
-it('waits for a second package that is lost twice, on the other host too', async () => {
-  game.lostLoads = 2;
-  await enter({ player: 'other', name: 'tt', height: 780 });
-  expect([phone.loads, phone.faults]).toEqual([3, []]);
-  // The top bar stands below the host's own button.
-  expect((await phone.find('200000'))![1]).toBeGreaterThan(56);
+it('is played on the other host, also when its second part is lost twice', async () => {
+  const other = await Package.build('BYTEDANCE_MINI_GAME');
+  other.lostLoads = 2;
+  try {
+    await enter({ player: 'other', name: 'tt', lacks: ['canvases for textures'], height: 780 }, other);
+    await phone.until(() => phone.sounds);
+    expect([phone.loads, phone.faults]).toEqual([3, []]);
+    // The top bar stands below the host's own button.
+    expect((await phone.find('200000'))![1]).toBeGreaterThan(56);
+  } finally {
+    other.close();
+  }
+});
+
+it('tells the player what ends its start', async () => {
+  phone = await Phone.open(browser, game, { player: 'blind', lacks: ['all of it'] });
+  await phone.until(() => phone.told);
+  expect(phone.told).toContain('无法启动游戏: ');
 });

@@ -13,7 +13,7 @@ import { designSize, screen } from '#engine/screen';
 import { useTextInput } from '#engine/widgets/textInput';
 import { fetchNeeded } from '#launch/fetchChunk';
 import { addGameManager, openLaunchScene } from '../launchScene';
-import { host } from './host';
+import { type Host, host } from './host';
 import { KeyboardOfHost } from './keyboard';
 import { overHost, SocketOfHost } from './network';
 import { paperOfHost } from './paper';
@@ -57,13 +57,19 @@ function followWindow(): void {
     const { top, left, right, bottom } = safeArea ?? { top: 0, left: 0, right: windowWidth, bottom: windowHeight };
     // The host's own button lies over the picture. On a short screen the top bar can't give way: it would cover the windows' crosses.
     const room = ((screen.height - designSize.height) / 2) * screen.scale;
-    const menu = Math.min(room, host.getMenuButtonBoundingClientRect?.().bottom ?? 0);
+    const menu = Math.min(room, menuButton()?.bottom ?? 0);
     const insets = { top: Math.max(top, menu), left, right: windowWidth - right, bottom: windowHeight - bottom };
     for (const side of ['top', 'left', 'right', 'bottom'] as const) screen.safeInsets[side] = Math.max(0, insets[side] / screen.scale);
     screen.emit('resize');
   };
   measure();
   host.onWindowResize?.(measure);
+}
+
+/** Each family of hosts has its own name for it. */
+function menuButton(): { bottom: number } | undefined {
+  const other = host as { getMenuButtonLayout?: Host['getMenuButtonBoundingClientRect'] };
+  return (host.getMenuButtonBoundingClientRect ?? other.getMenuButtonLayout)?.();
 }
 
 function passOnTouches(): void {
@@ -77,4 +83,12 @@ function passOnTouches(): void {
   host.onTouchCancel(each(id => touchInput.cancel(id)));
 }
 
-void start();
+/** Nobody reads a phone's console. */
+function explain(error: unknown): void {
+  host.showModal({ title: '无法启动游戏', content: `请更新此应用和手机系统后重试。\n${error}`, showCancel: false });
+}
+
+start().catch(error => {
+  explain(error);
+  throw error;
+});

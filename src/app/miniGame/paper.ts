@@ -9,7 +9,8 @@ export const paperOfHost: PaperMaker = (width, height) => {
   const canvas = host.createCanvas();
   canvas.width = width;
   canvas.height = height;
-  const c = canvas.getContext('2d') as Context;
+  // Where the host takes only bytes for textures, everything that is painted is read.
+  const c = canvas.getContext('2d', { willReadFrequently: true } as object) as Context;
   if (!c.canvas) Object.assign(c, { canvas });
   takePaths(c);
   if (!c.roundRect) c.roundRect = roundRect;

@@ -13,6 +13,7 @@ import { Peer } from '#peer/Peer';
 import { serverFor } from '#peer/servers';
 import { pb } from '#protocol/pb';
 import { keepPicture } from '../browser';
+import type { Lack } from './double';
 
 const trafficKey = '0123456789abcdef';
 export const agreement = 'https://game.example/agreement';
@@ -80,7 +81,7 @@ export class Package {
         void response.writeHead(200, { 'Content-Type': type, ...(policy && { 'Content-Security-Policy': policy }) }).end(body);
       const file = join(this.folder, relative('package', path));
       if (path === '') send('text/html', page);
-      else if (path === 'double.js') send('text/javascript', `(() => {${worker.replace('export {};', '')}})()`, "script-src 'self'");
+      else if (path === 'double.js') send('text/javascript', `(() => {${worker.replace(/^export .*/gm, '')}})()`, "script-src 'self'");
       else if (path === 'package.js') send('text/javascript', this.scripts(true));
       else if (path === 'subpackage.js' && this.lostLoads-- <= 0) send('text/javascript', this.scripts(false));
       else if (path.startsWith('package/') && existsSync(file)) send('', readFileSync(file));
@@ -100,6 +101,8 @@ export interface Device {
   name?: 'wx' | 'tt';
   /** As sold some years ago. */
   isPoor?: boolean;
+  /** What its WebGL can't do. */
+  lacks?: readonly Lack[];
   height?: number;
 }
 type News = Partial<{
@@ -109,6 +112,7 @@ type News = Partial<{
   isAudible: boolean;
   keyboard: boolean;
   copied: string;
+  told: string;
   loads: number;
 }>;
 type Condition = () => unknown;
@@ -128,6 +132,8 @@ export class Phone {
   isAudible = true;
   isTyping = false;
   copied = '';
+  /** What the host's own window says. */
+  told = '';
   /** How often the second package was asked for. */
   loads = 0;
   private readonly page: Page;
@@ -135,7 +141,11 @@ export class Phone {
   private constructor(page: Page) {
     this.page = page;
   }
-  static async open(browser: Browser, game: Package, { player, name = 'wx', isPoor = false, height = 640 }: Device): Promise<Phone> {
+  static async open(
+    browser: Browser,
+    game: Package,
+    { player, name = 'wx', isPoor = false, lacks = [], height = 640 }: Device,
+  ): Promise<Phone> {
     const page = await browser.newPage({ viewport: { width: 360, height } });
     const phone = new Phone(page);
     await page.exposeFunction('hear', (news: News) => phone.hear(news));
@@ -147,7 +157,7 @@ export class Phone {
       const screen = canvas.transferControlToOffscreen();
       globalThis.host = new Worker('double.js');
       host.onmessage = ({ data }) => hear(data);
-      const opening = ${JSON.stringify({ player, name, isPoor, letters, stored: game.seenPopups(player) })};
+      const opening = ${JSON.stringify({ player, name, isPoor, lacks, letters, stored: game.seenPopups(player) })};
       host.postMessage({ ...opening, pixelRatio: devicePixelRatio, canvas: screen }, [screen])`);
     return phone;
   }
@@ -163,16 +173,19 @@ export class Phone {
     for (const end = Date.now() + patience * 1000; !(await isTrue()); await wait(0.1))
       if (Date.now() > end) throw new Error(`waited ${patience} s for ${isTrue}; ${this.faults.join('\n')}`);
   }
-  /** Where a text or the node of a name stands, in pixels of the page. */
-  find(thing: string): Promise<Place | null> {
+  private ask<T>(deed: object, answer: string): Promise<T> {
     return this.page.evaluate(`new Promise(done => {
       host.addEventListener('message', function hear({ data }) {
-        if (!('found' in data)) return;
+        if (!('${answer}' in data)) return;
         host.removeEventListener('message', hear);
-        done(data.found);
+        done(data.${answer});
       });
-      host.postMessage({ find: '${thing}' });
+      host.postMessage(${JSON.stringify(deed)});
     })`);
+  }
+  /** Where a text or the node of a name stands, in pixels of the page. */
+  find(thing: string): Promise<Place | null> {
+    return this.ask({ find: thing }, 'found');
   }
   async sees(thing: string): Promise<boolean> {
     return (await this.find(thing)) !== null;
@@ -204,8 +217,10 @@ export class Phone {
   async tell(deed: object): Promise<void> {
     await this.page.evaluate(`host.postMessage(${JSON.stringify(deed)})`);
   }
-  picture(name: string): Promise<void> {
-    return keepPicture(this.page, name);
+  /** When nothing in it waits to be painted. */
+  async picture(name: string): Promise<void> {
+    await this.until(() => this.ask({ look: true }, 'isWhole'));
+    await keepPicture(this.page, name);
   }
   close(): Promise<void> {
     return this.page.close();

@@ -4,13 +4,13 @@
  * else. It offers only what the client calls, in the words of the host's official types. Runs as it is, so it imports nothing.
  */
 
-export {};
-
 /** How the page opens the host. */
 interface Opening {
   name: 'wx' | 'tt';
   /** A device of some years ago. */
   isPoor: boolean;
+  /** What its WebGL can't do. */
+  lacks: readonly Lack[];
   player: string;
   /** What it remembers of earlier starts. */
   stored: Record<string, string>;
@@ -19,17 +19,25 @@ interface Opening {
   letters: { url: string; range: string }[];
   pixelRatio: number;
 }
+export type Lack = 'all of it' | 'the second version' | 'arrangements of vertices' | 'canvases for textures';
 /** What the player does, and the system around him. */
-type Deed = { find: string } | { touch: 'Start' | 'Move' | 'End'; x: number; y: number } | { type: string } | { go: 'Hide' | 'Show' };
+type Deed =
+  | { find: string }
+  | { look: true }
+  | { touch: 'Start' | 'Move' | 'End'; x: number; y: number }
+  | { type: string }
+  | { go: 'Hide' | 'Show' };
 /** What the page hears. */
 type News =
   | { found: [x: number, y: number] | null }
+  | { isWhole: boolean }
   | { fault: string }
   | { beacon: number }
   | { sounds: number }
   | { isAudible: boolean }
   | { keyboard: boolean }
   | { copied: string }
+  | { told: string }
   | { loads: number };
 
 type Wx = WechatMinigame.Wx;
@@ -111,20 +119,34 @@ let stored = new Map<string, unknown>();
 const size = () => ({ width: device.canvas.width / device.pixelRatio, height: device.canvas.height / device.pixelRatio });
 let canvases = 0;
 
+type GetContext = (kind: string, options?: object) => RenderingContext | OffscreenCanvasRenderingContext2D | null;
+
+/** Only the screen's canvas has WebGL. */
 function createCanvas(): WechatMinigame.Canvas {
-  const canvas = canvases++ ? new Canvas(1, 1) : device.canvas;
-  if (device.isPoor) {
-    const getContext = canvas.getContext.bind(canvas) as (kind: string, options?: object) => RenderingContext | null;
-    Object.assign(canvas, {
-      getContext(kind: string, options?: object) {
-        if (kind === 'webgl2') return null;
-        const context = getContext(kind, options);
-        if (kind === '2d') Object.assign(context!, { roundRect: undefined, getTransform: undefined });
-        return context;
-      },
-    });
-  }
-  return canvas as unknown as WechatMinigame.Canvas;
+  const isScreen = !canvases++;
+  const canvas = isScreen ? device.canvas : new Canvas(1, 1);
+  const open = canvas.getContext.bind(canvas) as GetContext;
+  const getContext: GetContext = (kind, options) => {
+    if (kind === '2d') {
+      const context = open(kind, options)!;
+      return device.isPoor ? Object.assign(context, { roundRect: undefined, getTransform: undefined }) : context;
+    }
+    if (!isScreen || lacks('all of it') || (kind === 'webgl2' && lacks('the second version'))) return null;
+    return weaken(open(kind, options) as WebGLRenderingContext);
+  };
+  return Object.assign(canvas, { getContext }) as unknown as WechatMinigame.Canvas;
+}
+const lacks = (what: Lack): boolean => device.lacks.includes(what);
+
+function weaken(gl: WebGLRenderingContext): WebGLRenderingContext {
+  const getExtension = gl.getExtension.bind(gl) as (name: string) => unknown;
+  const send = gl.texSubImage2D.bind(gl) as (...sent: unknown[]) => void;
+  return Object.assign(gl, {
+    getExtension: (name: string) => (lacks('arrangements of vertices') && name.includes('vertex_array') ? null : getExtension(name)),
+    texSubImage2D: (...sent: unknown[]) => {
+      if (!lacks('canvases for textures') || ArrayBuffer.isView(sent[sent.length - 1])) send(...sent);
+    },
+  });
 }
 
 const request: Wx['request'] = ({ url, method, header, data, success, fail }) => {
@@ -291,7 +313,14 @@ const host = {
     success?.({ errMsg: 'setClipboardData:ok' });
   },
   setKeepScreenOn() {},
+  showModal: ({ title, content }: WechatMinigame.ShowModalOption) => void tell({ told: `${title}: ${content}` }),
 } satisfies { [Name in keyof Wx]?: unknown };
+
+/** Where the other family has names of its own, its pages list only these. */
+function ofByteDance() {
+  const { createWebAudioContext, getMenuButtonBoundingClientRect, ...same } = host;
+  return { ...same, getAudioContext: createWebAudioContext, getMenuButtonLayout: getMenuButtonBoundingClientRect };
+}
 
 // --- what the player sees
 
@@ -313,10 +342,15 @@ interface GameNode {
   toWorld(x: number, y: number): { x: number; y: number };
 }
 
+/** What the game's scripts share with one another, by one of its members. */
+const shared = (member: string): unknown =>
+  [...loaded.values()]
+    .flatMap(({ exports }) => Object.values(exports as object))
+    .find(one => one && typeof one === 'object' && member in one);
+
 /** Where the foremost thing stands that goes by a text or by the name of a component's part: window units, y down. */
 function find(wanted: string): [x: number, y: number] | null {
-  const exported = [...loaded.values()].flatMap(({ exports }) => Object.values(exports as object));
-  const director: { scene: GameNode } | undefined = exported.find(one => one && typeof one === 'object' && 'scene' in one && 'tick' in one);
+  const director = shared('scene') as { scene: GameNode } | undefined;
   const { width, height } = size();
   let found: [x: number, y: number] | null = null;
   const note = (node: GameNode, camera: Camera): void => {
@@ -356,15 +390,14 @@ async function open(opening: Opening): Promise<void> {
     error(...words);
     tell({ fault: words.map(word => (word instanceof Error ? word.stack : String(word))).join(' ') });
   };
-  Object.defineProperty(console, 'error', { get: () => write, set() {} });
+  Object.defineProperty(console, 'error', { value: write, writable: false });
   for (const name of ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] as const)
     Object.defineProperty(scope, name, { value: scope[name], writable: false });
   Object.defineProperty(scope, 'navigator', { get: () => ({}) });
   Object.assign(scope, {
     GameGlobal: scope,
     player: device.player,
-    // The other family's has no such call.
-    [device.name]: device.name === 'tt' ? { ...host, createWebAudioContext: undefined } : host,
+    [device.name]: device.name === 'tt' ? ofByteDance() : host,
     tellBeacon: (beacon: number) => tell({ beacon }),
     define: (path: string, body: Module) => void modules.set(path, body),
   });
@@ -374,6 +407,7 @@ async function open(opening: Opening): Promise<void> {
 
 function act(deed: Deed): void {
   if ('find' in deed) tell({ found: find(deed.find) });
+  else if ('look' in deed) tell({ isWhole: !(shared('sheets') as { sheets: { isWaiting: boolean } }).sheets.isWaiting });
   else if ('touch' in deed) {
     const touch = { identifier: 0, clientX: deed.x, clientY: deed.y };
     emit(deed.touch, { touches: deed.touch === 'End' ? [] : [touch], changedTouches: [touch], timeStamp: 0 });
