@@ -23,5 +23,7 @@ if (isPackaged(process.env.VITE_PLATFORM)) {
 } else {
   await buildFonts();
   console.log(`${values.out}/: ${describeSizes(await buildClient(values.out))}`);
+  if (/^(HUAWEI|OPPO|VIVO|QQ|NATIVE)_/.test(process.env.VITE_PLATFORM ?? ''))
+    console.log(`This is a web page, which ${process.env.VITE_PLATFORM} can't open: there is no package for it yet.`);
 }
 console.log(`The content server needs the tables in ${builtContent()}/server/`);
