@@ -44,7 +44,7 @@ export class Batch {
   /** How urgent it is to paint what is missing. */
   urgency: Urgency = 'now';
   /** Pictures and letters that wait for their painting while nothing stands in for them. */
-  private gaps = 0;
+  gaps = 0;
   /** Where sceneries end, by where they begin. */
   private readonly grounds = new Map<number, number>();
   /** Of the window. */

@@ -361,3 +361,16 @@ test('where a large picture takes long to be painted, a coarse one stands from t
   draw(view);
   expect(draw(view)).toHaveLength(1);
 });
+
+test('a figure stands as it was until all pieces of its next picture are painted', () => {
+  const pose = (pieces: number, left: number): SpriteFrame => {
+    const corners = [left, 100, left + 100, 100, left + 100, 0, left, 0];
+    const quads = Array.from({ length: pieces }, () => ({ corners, drawing: { width: 100, height: 100, draw: () => work(4) } }));
+    return { name: '', id: '', width: 100, height: 100, isValid: true, quads: () => quads };
+  };
+  const view = sprite({}, { frame: pose(1, 0) });
+  const shown = (): number[] => boxes(draw(view)).map(([left]) => left);
+  expect(shown()).toEqual([50]);
+  view.picture({ frame: pose(4, 10), left: 0, bottom: 0, width: 100, height: 100, fill: 'whole', fillStart: 0, fillRange: 1, grey: false });
+  expect([shown(), shown()]).toEqual([[50], [60, 60, 60, 60]]);
+});

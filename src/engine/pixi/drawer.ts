@@ -108,7 +108,10 @@ export class Drawer implements Painter {
     const { postponed } = batch.sheets.patience;
     const { lasting } = this;
     const isNew = view.shownAt < batch.frame - 1;
-    if (isNew) batch.urgency = 'soon';
+    if (isNew) {
+      batch.urgency = 'soon';
+      view.whole = null;
+    }
     if (view.detail) batch.detail = view.detail;
     if (view.isGrey) this.grey = true;
     if (view.clipBox) this.clip(view.clipBox);
@@ -138,7 +141,17 @@ export class Drawer implements Painter {
     const { detail } = batch;
     if (isFigure) batch.detail = 1;
     const isReady = view.frame === null || (view.frame.isValid && !(batch.urgency === 'soon' && batch.postpone(quads.spots)));
-    if (isReady) batch.add(quads, this.levels, from, alpha === 1 && !this.grey ? view.tone : this.mix(view, alpha));
+    if (isReady) {
+      const { size, gaps } = batch;
+      const tone = alpha === 1 && !this.grey ? view.tone : this.mix(view, alpha);
+      batch.add(quads, this.levels, from, tone);
+      if (isFigure && batch.gaps === gaps) view.whole = quads;
+      else if (isFigure && view.whole !== null && view.whole !== quads) {
+        // It stands as it was until all of it can move on: else its ink would come before its face.
+        batch.size = size;
+        batch.add(view.whole, this.levels, from, tone);
+      }
+    }
     batch.detail = detail;
   }
 

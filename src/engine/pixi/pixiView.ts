@@ -49,6 +49,8 @@ export class PixiView implements View {
   frame: SpriteFrame | null = null;
   /** Where a shared figure is put: its foot and how far it is stretched. */
   figureAt: Box | null = null;
+  /** The figure that was last shown with nothing missing. */
+  whole: Quads | null = null;
   /** The colour is what `tint` says; the drawer adds the opacity. */
   tone: Tone = plain;
   draw: ((painter: Painter) => void) | null = null;
@@ -239,7 +241,7 @@ export class PixiView implements View {
   destroy(): void {
     this.children = this.sifted = none;
     this.parent = null;
-    this.quads = this.own = null;
+    this.quads = this.own = this.whole = null;
     this.frame = null;
     this.draw = null;
     this.window.stale = true;
