@@ -1,4 +1,5 @@
 import './library';
+import { DirectorEvent, director } from '#engine/director';
 import { listenToPage } from '#engine/input/pageInput';
 import { family } from '#engine/pixi/faces';
 import { openStage } from '#engine/pixi/openStage';
@@ -16,6 +17,7 @@ async function start(element: HTMLCanvasElement): Promise<void> {
     explain(element);
     throw error;
   });
+  director.once(DirectorEvent.EndOfFrame, uncover);
   listenToPage(element);
   useTextInput(new PageTextInput(element, family.body));
 
@@ -36,12 +38,16 @@ async function start(element: HTMLCanvasElement): Promise<void> {
   );
 }
 
+/** The page shows the game's name until there is a picture. */
+const uncover = (): void => document.getElementById('loading')?.remove();
+
 /** Where nothing can be drawn the page has to say why by itself. */
 function explain(canvas: HTMLCanvasElement): void {
   const text = document.createElement('p');
   text.textContent = '无法启动游戏：此浏览器不支持或已关闭 WebGL。请开启硬件加速，或换用新版浏览器。';
   text.style.cssText = 'margin: 40vh 2em 0; color: #f6ead0; font: 20px/1.6 sans-serif; text-align: center';
   canvas.replaceWith(text);
+  uncover();
 }
 
 /** And the page has time for other things: a first tap goes before them. */
