@@ -1,4 +1,5 @@
 import type { Prefab } from '#engine/assets/prefab';
+import { backend } from '#engine/backend';
 import { director } from '#engine/director';
 import type { Node } from '#engine/node';
 import { AudioManager } from '#framework/audio/AudioManager';
@@ -39,6 +40,7 @@ import { MenuViewManager } from '#ui/menu/MenuViewManager';
 import { FutureManager } from '#ui/views/FutureManager';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { fetchMainButtons } from './fetchAhead';
 import { foreseeViews } from './foreseeViews';
 import { AsyncModuleList, type GameModule, ModuleList } from './ModuleList';
 import { ManagerMap, ModuleMap } from './ModuleMap';
@@ -116,6 +118,7 @@ export class GameBuild {
     FeedGameSubscribeUtils.startCheck();
     EventManager.Instance.emit(EventEnum.ENTER_GAME);
     foreseeViews();
+    void fetchMainButtons();
     FutureManager.Instance.init();
     maps.CurMapView?.resume();
     await NoviceModule.Instance.ensureNoviceNewMapMistyUnlocked();
@@ -165,6 +168,8 @@ export class GameBuild {
     launchView.destroyRes();
     GameUIManager.Instance.MenuLayer.visible = true;
     director.scene!.find('GameLaunch')?.destroy();
+    // Until map and menus stand there together the player goes on seeing it.
+    backend.endLaunch();
     GameMapManager.Instance.CurMapManager?.triggerFunctionUnitButton();
   }
   async waitDeveloperEditOpenID(): Promise<void> {

@@ -15,8 +15,13 @@ const mainScreen = [
   'System/Novice',
 ];
 
+/** What the main buttons open: heroes, tavern, shop, challenges, statue of the goddess, black market. */
+const mainButtons = ['System/Team', 'System/Pub', 'System/Shop', 'System/Challenge', 'System/Goddess', 'System/BlackMarket'];
+
 /** While the player is still on the login screen. */
 export const fetchMainScreen = (): Promise<void> => fetchEach(mainScreen);
+/** Once the game stands. */
+export const fetchMainButtons = (): Promise<void> => fetchEach(mainButtons);
 
 /** One after the other: scripts also run when they come. What fails is fetched when it is needed. */
 async function fetchEach(paths: readonly string[]): Promise<void> {

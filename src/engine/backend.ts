@@ -124,6 +124,12 @@ export interface Backend {
   release(frame: SpriteFrame): void;
   /** It will be shown soon, in its own size or this: it is painted as soon as a frame has time to spare. */
   foresee(frame: SpriteFrame, width?: number, height?: number): void;
+  /** The next picture waits for nothing, however long it takes: what is new in it is there to be tapped, and comes as a whole. */
+  hurry(): void;
+  /** The first screen goes: the next picture waits for nothing. How long that screen took tells how slow the device is. */
+  endLaunch(): void;
+  /** A page has been opened: a slow device shows it as a whole rather than smoothly. */
+  openPage(): void;
   /** Bytes that pictures and letters in use take. */
   readonly textureBytes: number;
   readonly textureUnits: number;
@@ -168,6 +174,9 @@ export const nullBackend: Backend = {
   render: nothing,
   release: nothing,
   foresee: nothing,
+  hurry: nothing,
+  endLaunch: nothing,
+  openPage: nothing,
   textureBytes: 0,
   textureUnits: 16,
 };

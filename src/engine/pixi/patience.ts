@@ -20,6 +20,10 @@ const longest: Readonly<Record<Exclude<Urgency, 'ahead'>, number>> = { soon: 45,
 /** What one frame adds to a wait at most. What held the page up is over, and its next frame needn't be long too. */
 const longestStep = 100;
 
+/** Milliseconds after a page's opening between which a slow device paints all of it at once. Before them its rows aren't there. */
+const pageFrom = 150;
+const pageUntil = 1200;
+
 /** What may be put off from frame to frame. */
 export interface Waiting {
   /** The last picture that put it off, and for how many milliseconds it has waited. */
@@ -33,7 +37,11 @@ export class Patience {
   postponed = 0;
   private began = now();
   private isBegun = false;
-  private spent = 0;
+  /** Milliseconds of painting in this frame. */
+  spent = 0;
+  /** A page would fill up bit by bit for too long. */
+  isSlow = false;
+  private pageOpened = Number.NEGATIVE_INFINITY;
   private isHurried = false;
   private picture = 0;
   private pictureBegan = now();
@@ -64,12 +72,21 @@ export class Patience {
   private limit(urgency: 'soon' | 'now'): number {
     const waited = this.waits[urgency];
     this.waits[urgency] = 0;
-    if (this.isHurried) return Number.POSITIVE_INFINITY;
+    if (this.isHurried || this.isPageDue) return Number.POSITIVE_INFINITY;
     return waited < calm ? limits[urgency] : Math.min(longest[urgency], hasty * Math.max(1, waited / eager) ** 2);
   }
   /** Nothing waits in the next picture: what was shown is gone, or it is looked at closely. */
   hurry(): void {
     this.isHurried = true;
+  }
+
+  /** On a slow device all of it is there after one long frame. */
+  openPage(): void {
+    if (this.isSlow) this.pageOpened = now();
+  }
+  private get isPageDue(): boolean {
+    const since = this.pictureBegan - this.pageOpened;
+    return since >= pageFrom && since < pageUntil;
   }
 
   get isEndless(): boolean {

@@ -16,6 +16,8 @@ import { SheetSurface } from './surface';
 
 /** More would only slow the choice among them down. */
 const mostSheets = 8;
+/** Milliseconds of painting that the first screen takes a slow device. */
+const slowFrom = 400;
 
 interface Stage {
   readonly view: PixiView;
@@ -37,6 +39,11 @@ export class PixiBackend implements Backend, Window {
   private readonly numbers = new Set<Letters>();
   private stages: Stage[] = [];
   private readonly foreseen = new Foreseen();
+  /** Something waits for its painting, or was to come as a whole: so many pictures ago. */
+  private isAwaited = false;
+  private pictureCount = 0;
+  /** Milliseconds that the pictures' painting took. What was painted ahead doesn't count: there is more of it the longer a player lingers. */
+  private painted = 0;
 
   private readonly shader = makeShader(mostSheets);
   private readonly state = State.for2d();
@@ -156,6 +163,21 @@ export class PixiBackend implements Backend, Window {
     this.foreseen.add(frame, width, height);
   }
 
+  hurry(): void {
+    this.sheets.patience.hurry();
+    this.stale = true;
+    this.pictureCount = 0;
+    this.isAwaited = true;
+  }
+
+  endLaunch(): void {
+    this.sheets.patience.isSlow = this.painted > slowFrom;
+    this.hurry();
+  }
+  openPage(): void {
+    this.sheets.patience.openPage();
+  }
+
   /** Fits everything to the screen's present size. True when letters have other widths now: they are whole device pixels. */
   resize(): boolean {
     this.renderer.resize(screen.windowWidth, screen.windowHeight, screen.pixelRatio);
@@ -196,6 +218,22 @@ export class PixiBackend implements Backend, Window {
     }
     this.stale = this.sheets.isWaiting;
     this.draw();
+    this.tellWhole();
+  }
+  /** Marked for whoever measures how long a player waits: after how many pictures it came, and the milliseconds of painting so far. */
+  private tellWhole(): void {
+    const { postponed, spent } = this.sheets.patience;
+    this.painted += spent;
+    this.pictureCount++;
+    this.isAwaited ||= postponed > 0;
+    if (postponed) return;
+    if (this.isAwaited) {
+      // Only the last one is kept: a long game would fill the memory with them.
+      performance.clearMarks?.('whole');
+      performance.mark?.('whole', { detail: [this.pictureCount, this.painted] });
+    }
+    this.isAwaited = false;
+    this.pictureCount = 0;
   }
   private walk(): void {
     const { batch, drawer, renderer } = this;

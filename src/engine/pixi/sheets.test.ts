@@ -232,6 +232,25 @@ test('a frame is longer only when something has waited for long, not because the
   expect(Math.max(...long)).toBeLessThan(50);
 });
 
+test('a slow device paints a page at once when its rows are there, a fast one bit by bit', () => {
+  const pictures = [true, false].map(isSlow => {
+    const sheets = new Sheets(2048, 1, 1, () => ({ paint: (_place, draw) => draw(context) }));
+    const waiting = Array.from({ length: 100 }, () => new Spot('picture', 20, 20, () => work(4)));
+    sheets.patience.isSlow = isSlow;
+    sheets.patience.openPage();
+    const missing: number[] = [];
+    for (let picture = 0; picture < 12; picture++) {
+      draw(sheets, ...waiting);
+      missing.push(waiting.filter(spot => spot.sheet < 0).length);
+      work(10);
+    }
+    return missing;
+  });
+  expect(pictures[0].at(-1)).toBe(0);
+  expect(pictures[0].find(missing => missing < 50)).toBe(0);
+  expect(pictures[1].at(-1)).toBeGreaterThan(50);
+});
+
 test('what is new is not hurried by what others have waited for', () => {
   const sheets = new Sheets(2048, 1, 1, () => ({ paint: (_place, draw) => draw(context) }));
   const slow = (): Spot => new Spot('picture', 20, 20, () => work(4));

@@ -1,4 +1,5 @@
 import type { TextAsset } from '#engine/assets/dataAsset';
+import { backend } from '#engine/backend';
 import { page } from '#engine/host/page';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
@@ -212,6 +213,8 @@ export class LaunchPopups extends BaseComponent {
       rejectCallback: this.refusePrivacy,
     };
     this.privacyPolicyView.showView(option, block);
+    // It may come while the screen behind it is still being painted.
+    backend.hurry();
     await this.launchView.waitUntilHidden(this.privacyPolicyView.node);
   }
   async showPrivacyDetailView(title: string, block?: boolean): Promise<void> {

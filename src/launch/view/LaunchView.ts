@@ -25,6 +25,7 @@ import { LaunchFailedReason, type LaunchStep } from './LaunchConst';
 import type { LaunchHost } from './LaunchHost';
 import type { LaunchPopups } from './LaunchPopups';
 import { isDeveloperLogin, launchSettings, policyText } from './launchSettings';
+import type { Reveal } from './Reveal';
 import { StepProgress } from './StepProgress';
 
 const AGREE_FIRST = '请先同意用户协议和隐私协议';
@@ -72,6 +73,7 @@ export class LaunchView extends BaseComponent {
   LabelToastItem!: Part<LabelToast>;
   /** Shown and bound by the host's login where there is one. */
   launchlogin!: Part<Button>;
+  reveal!: Part<Reveal>;
   /** Login, SDK and settings. */
   makeHost!: Part<(view: LaunchView, login?: BaseLoginModule | null) => Promise<LaunchHost>>;
   /** Brings the questions and texts that may come up; they aren't needed to show the screen. */
@@ -177,6 +179,8 @@ export class LaunchView extends BaseComponent {
   private login_end(): void {
     this.isStarted = false;
     this.denglubtn.active = true;
+    // Nobody waits for the landscape with a button to press.
+    this.reveal.finish();
     EventManager.Instance.emit(EventEnum.GetGameInfo);
     void services.ResManager.loadNewNotice(launchSettings.configCentre)
       .then(() => this.popups())

@@ -1,3 +1,4 @@
+import { backend } from '#engine/backend';
 import { Component } from '#engine/component';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
@@ -21,6 +22,13 @@ export class Reveal extends Component {
     this.rest = this.isPainting ? dt * 0.9 : this.rest - dt;
     this.isPainting = false;
     if (this.rest <= 0) this.showNext();
+  }
+  /** All of it now, and whatever else the screen shows, in one picture. */
+  finish(): void {
+    backend.hurry();
+    if (!this.isValid) return;
+    for (const node of this.nodes) node.visible = true;
+    this.destroy();
   }
   private showNext(): void {
     const { nodes } = this;

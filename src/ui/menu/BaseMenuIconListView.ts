@@ -1,4 +1,5 @@
 import type { Prefab } from '#engine/assets/prefab';
+import { backend } from '#engine/backend';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { BaseComponent } from '#framework/base/BaseComponent';
@@ -22,6 +23,7 @@ export class BaseMenuIconListView extends BaseComponent {
   protected readonly iconDataList: MenuItemData[] = [];
   private readonly tempIconDataList: MenuItemData[] = [];
   private isCreateIcon = false;
+  private hasIcons = false;
 
   override onLoad(): void {
     this.icons = new MenuIcons(this.content);
@@ -49,7 +51,11 @@ export class BaseMenuIconListView extends BaseComponent {
       }
     }
     this.isCreateIcon = false;
-    if (this.isValid) this.onIconsMade();
+    if (!this.isValid) return;
+    this.onIconsMade();
+    // Those that follow the login come together. Later ones would stop a walk for that.
+    if (!this.hasIcons) backend.hurry();
+    this.hasIcons = true;
   }
   protected onIconsMade(): void {
     this.menuIconVisibleHandle();

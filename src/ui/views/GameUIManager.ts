@@ -1,4 +1,5 @@
 import type { Prefab } from '#engine/assets/prefab';
+import { backend } from '#engine/backend';
 import { director } from '#engine/director';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
@@ -206,6 +207,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     this.showingViews.set(form.assetPath, form);
     view.onUIOpen(form, modal, ...args).catch(director.report);
     if (form.isFullScreen) this.fullScreen.add(view);
+    if (form.isFullScreen || form.layer === ViewLayer.Transition) backend.openPage();
     EventManager.Instance.emit(EventEnum.UI_OPEN, form);
     if (this.readyCloseViews.delete(form.assetPath)) void this.closeView(form);
     return view;

@@ -126,7 +126,7 @@ export default (): LaunchView => {
   const title = sprite(launchFrame('name', gameName), gameName.width, gameName.height, { pin: { top: 96 } });
   const world = scenery();
   const writing = [agree.root, helping.helpTips, age.ageSprite, policyLabel, licence];
-  attach(foot, Reveal, { nodes: [title, ...late, world.land, ...writing].map(nodeOf) });
+  const reveal = attach(foot, Reveal, { nodes: [title, ...late, world.land, ...writing].map(nodeOf) });
   const root = node({ name: 'LaunchView', pin: edges }, [world, title, age.ageSprite, foot, bar, LabelToastItem]);
   const { root: _line, ...agreeing } = agree;
   return attach(root, LaunchView, {
@@ -142,6 +142,7 @@ export default (): LaunchView => {
     policyLabel,
     beianwang,
     LabelToastItem,
+    reveal,
     makeHost: async (view, login) => new (await fetchChunk(() => import('#launch/view/LaunchHost'))).LaunchHost(view, login),
     makePopups: async () => (await fetchChunk(() => import('../popups'))).launchPopups(),
   });
