@@ -1,39 +1,156 @@
+import type { Page } from 'playwright-core';
+import { StorageKey } from '#framework/lists/StorageKey';
 import { serverFor } from '#peer/servers';
 import { ClientInBrowser } from '#tests/browser/browser';
-import { click, hearBeacons, reached, serveBuilt } from '#tests/browser/builtClient';
+import { beacons, click, gameShown, hearBeacons, press, reached, serveBuilt } from '#tests/browser/builtClient';
 import { type Measure, median } from './measure';
 
 const rounds = 5;
 /** Milliseconds that a player spends on the launch screen. The features' code arrives meanwhile. */
 const lingering = 2000;
 
-/** One first visit of the built client. The stick answers from the frame in which the launch screen goes. */
-async function visit(browser: ClientInBrowser): Promise<number> {
-  const page = await browser.visit('', { width: 360, height: 640 }, hearBeacons);
-  const toLaunchScreen = await reached(page, 'id');
+/** On devices such as cheap phones. */
+const slowedBy = 4;
+const slowRounds = 3;
+/** Milliseconds without a request, after which the login screen has nothing left to do. */
+const quiet = 2000;
+/** Hero list, shop, black market and tasks on a main screen of 720 x 1280, and the way back from each. */
+const pages = [
+  [586, 1212],
+  [46, 190],
+  [668, 408],
+  [668, 610],
+] as const;
+const back = [50, 1230] as const;
+/** Milliseconds in which each of them is whole, and in which it has gone. */
+const opening = 5000;
+const closing = 2000;
+
+/** What the client marks, and the scripts below. */
+interface Mark {
+  readonly name: string;
+  /** Microseconds, and how many of them the main thread has worked. */
+  readonly ts: number;
+  readonly tts: number;
+  readonly args: { readonly data?: { readonly detail?: string } };
+}
+
+interface Visit {
+  readonly marks: readonly Mark[];
+  /** Between the press on start and the main screen. */
+  readonly requests: number;
+  /** From the launch screen's end to the first whole one. */
+  readonly pictures: number;
+}
+
+const called = (name: string) => (mark: Mark) => mark.name === name;
+/** Milliseconds of painting until then. */
+const paintedBy = (whole: Mark): number => JSON.parse(whole.args.data!.detail!)[1];
+/** From the press on start to the first picture of the game that waits for nothing, in units of the page's load until `reached`. */
+function entry(marks: readonly Mark[], clock: 'ts' | 'tts', reached: string): number {
+  const shown = marks[atGame(marks)];
+  const start = marks.findLast(mark => mark.name === 'press' && mark.ts < shown.ts)!;
+  return (shown[clock] - start[clock]) / (marks.find(called(reached))![clock] - marks.find(called('load'))![clock]);
+}
+/** Where that picture stands. */
+const atGame = (marks: readonly Mark[]): number =>
+  marks.findIndex(({ name }, i) => name === 'whole' && i > marks.findIndex(called(`beacon ${beacons.mainScreen}`)));
+/** From each press on a page's button until the last of its pictures is there, to the time that painting them takes. */
+function openings(marks: readonly Mark[]): number[] {
+  const presses = marks.slice(atGame(marks)).filter(called('press'));
+  return pages.map((_page, i) => {
+    const [begin, end] = presses.slice(2 * i);
+    const [before, after] = [begin, end].map(({ ts }) => marks.findLast(mark => mark.name === 'whole' && mark.ts < ts)!);
+    return (after.ts - begin.ts) / 1000 / (paintedBy(after) - paintedBy(before));
+  });
+}
+
+/** Also says that the day's pop-ups have been seen: they would cover the buttons. */
+const script = `
+  performance.mark('load');
+  addEventListener('pointerup', () => performance.mark('press'), true);
+  const { getItem } = Storage.prototype;
+  Storage.prototype.getItem = function (key) {
+    return key.startsWith('${StorageKey.AUTO_POPUP_DAILY_COUNT}') ? new Date().toDateString() + '|99' : getItem.call(this, key);
+  };`;
+
+/** A first visit of the built client. */
+async function visit(
+  browser: ClientInBrowser,
+  rate: number,
+  linger: (page: Page) => Promise<void>,
+  play?: typeof openPages,
+): Promise<Visit> {
+  const page = await browser.visit('', { width: 360, height: 640 }, async page => {
+    await hearBeacons(page);
+    await page.addInitScript(script);
+    await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate });
+    await page
+      .context()
+      .browser()!
+      .startTracing(page, { categories: ['blink.user_timing'] });
+  });
+  await reached(page, 'id');
   await click(page, 'id');
   await page.keyboard.type('Ann');
   await click(page, 'save');
   await reached(page, 'servers');
-  await page.waitForTimeout(lingering);
   await click(page, 'agreement');
-  await page.evaluate(`addEventListener('pointerup', event => (globalThis.pressed = event.timeStamp), true)`);
+  await linger(page);
+  let requests = 0;
+  const count = () => requests++;
+  page.on('request', count);
   await click(page, 'start');
-  const toGame = (await reached(page, 'mainScreen')) - Number(await page.evaluate('pressed'));
-  if (process.env.VERBOSE) console.error({ toLaunchScreen, toGame });
+  await reached(page, 'mainScreen');
+  page.off('request', count);
+  const pictures = await gameShown(page);
+  await play?.(page);
+  const trace = await page.context().browser()!.stopTracing();
   await page.close();
-  return toGame / toLaunchScreen;
+  const { traceEvents } = JSON.parse(trace.toString()) as { traceEvents: Mark[] };
+  return { marks: traceEvents.filter(({ args, tts }) => args.data && tts).sort((a, b) => a.ts - b.ts), requests, pictures };
+}
+async function untilQuiet(page: Page): Promise<void> {
+  let last = Date.now();
+  page.on('request', () => (last = Date.now()));
+  while (Date.now() - last < quiet) await page.waitForTimeout(100);
+}
+async function openPages(page: Page): Promise<void> {
+  await untilQuiet(page);
+  for (const [x, y] of pages) {
+    await press(page, x, y);
+    await page.waitForTimeout(opening);
+    await press(page, ...back);
+    await page.waitForTimeout(closing);
+  }
 }
 
-async function compare(): Promise<number> {
+async function compare() {
   const browser = await ClientInBrowser.open(serveBuilt);
   browser.client.peer.recommended = serverFor.settled.id;
-  const ratios: number[] = [];
-  for (let round = 0; round < rounds; round++) ratios.push(await visit(browser));
+  const usual: Visit[] = [];
+  const slow: Visit[] = [];
+  for (let round = 0; round < rounds; round++) usual.push(await visit(browser, 1, page => page.waitForTimeout(lingering)));
+  for (let round = 0; round < slowRounds; round++) slow.push(await visit(browser, slowedBy, untilQuiet, openPages));
   await browser.close();
-  return median(ratios);
+  const ratios = {
+    waiting: usual.map(({ marks }) => entry(marks, 'ts', `beacon ${beacons.id}`)),
+    work: slow.map(({ marks }) => entry(marks, 'tts', 'whole')),
+    pictures: slow.map(({ pictures }) => pictures),
+    requests: slow.map(({ requests }) => requests),
+    pages: slow.flatMap(({ marks }) => openings(marks)),
+  };
+  if (process.env.VERBOSE) console.error(ratios);
+  return ratios;
 }
 
+let compared: ReturnType<typeof compare> | undefined;
+const usual = (what: keyof Awaited<ReturnType<typeof compare>>) => async () => median((await (compared ??= compare()))[what]);
+
 export const enteringMeasures: Measure[] = [
-  { name: 'entering the game as a settled player, to reaching the login screen', goal: 2, better: 'lower', run: compare },
+  { name: 'entering the game as a settled player, to reaching the login screen', goal: 2, better: 'lower', run: usual('waiting') },
+  { name: "pictures from the launch screen's end to a whole one, on a slow device", goal: 1, better: 'lower', run: usual('pictures') },
+  { name: 'requests while a player enters who has read the login screen', goal: 3, better: 'lower', run: usual('requests') },
+  { name: "main thread's work to enter the game, to that to the login screen", goal: 2.7, better: 'lower', run: usual('work') },
+  { name: 'time until a page is whole on a slow device, to that of painting it', goal: 1.5, better: 'lower', run: usual('pages') },
 ];

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { serverFor } from '#peer/servers';
 import { ClientInBrowser } from './browser';
-import { click, hearBeacons, reached, serveBuilt } from './builtClient';
+import { click, gameShown, hearBeacons, reached, serveBuilt } from './builtClient';
 
 let browser: ClientInBrowser;
 beforeAll(async () => {
@@ -12,6 +12,7 @@ afterAll(() => browser?.close());
 it('leads into the game as players get it: joined, minified and loaded in parts', async () => {
   const page = await browser.visit('', undefined, hearBeacons);
   await reached(page, 'id');
+  expect(await page.locator('#loading').count()).toBe(0);
   await browser.picture(page, 'built-launch');
   await click(page, 'id');
   await page.keyboard.type('Ann');
@@ -21,6 +22,7 @@ it('leads into the game as players get it: joined, minified and loaded in parts'
   await click(page, 'agreement');
   await click(page, 'start');
   await reached(page, 'mainScreen');
+  expect(await gameShown(page)).toBe(1);
   await browser.picture(page, 'built-main');
 });
 

@@ -37,21 +37,40 @@ export async function serveBuilt(): Promise<Running> {
 
 /** Where things stand on a launch screen of 720 x 1280: the built client tells nobody. */
 const places = { id: [350, 35], save: [552, 33], agreement: [160, 1026], start: [360, 944] } as const;
-const beacons = { id: 7, servers: 10, mainScreen: 22 };
+export const beacons = { id: 7, servers: 10, mainScreen: 22 };
 
 export function click(page: Page, place: keyof typeof places): Promise<void> {
+  const [x, y] = places[place];
+  return press(page, x, y);
+}
+/** By design units of a screen of 720 x 1280, from the upper left. */
+export function press(page: Page, x: number, y: number): Promise<void> {
   const scale = page.viewportSize()!.width / 720;
-  return page.mouse.click(places[place][0] * scale, places[place][1] * scale);
+  return page.mouse.click(x * scale, y * scale);
 }
 
 /** The publisher's SDK hears how far the launch has come. A step counts when the picture after it has been drawn. */
 export const hearBeacons = (page: Page): Promise<unknown> =>
   page.addInitScript(`
     globalThis.beacons = {};
+    globalThis.wholes = [];
+    new PerformanceObserver(list => wholes.push(...list.getEntriesByName('whole'))).observe({ type: 'mark' });
     const note = step => requestAnimationFrame(() => setTimeout(() => (beacons[step] ??= performance.now())));
-    globalThis.CorvelSDK = { reportAnalytics: (app, step) => note(step) }`);
+    globalThis.CorvelSDK = {
+      reportAnalytics(app, step) {
+        performance.mark('beacon ' + step);
+        note(step);
+      },
+    }`);
 
 /** Waits for that step of the launch, and tells when it came: milliseconds since the page was asked for. */
 export async function reached(page: Page, step: keyof typeof beacons): Promise<number> {
   return Number(await (await page.waitForFunction(`beacons[${beacons[step]}]`)).jsonValue());
+}
+
+/** Waits until map and menus are there as a whole, and tells how many pictures after the launch screen. */
+export async function gameShown(page: Page): Promise<number> {
+  const entered = `performance.getEntriesByName('beacon ${beacons.mainScreen}')[0]`;
+  const shown = `${entered} && wholes.find(({ startTime }) => startTime > ${entered}.startTime)?.detail[0]`;
+  return Number(await (await page.waitForFunction(shown)).jsonValue());
 }
