@@ -1,4 +1,5 @@
 import { GameTime } from '#framework/clock/GameTime';
+import { findService } from '#framework/services';
 import type { Request } from '#protocol/message';
 import { commandOf, kindOf } from './commands';
 import { GameNetService, type Reply, type ReplyCallback, type SendOptions } from './GameNetService';
@@ -48,7 +49,9 @@ export function BaseModule<T>() {
     /** Tries up to `times` times, `wait` milliseconds apart. Questions may be asked as `fresh` ones each time; a deed stays the same. */
     sendReqWithRetry<R>(request: Request<R>, fresh = false, tries = 3, pause = 2000): Promise<R | null> {
       if (isDeed(request)) return this.sendReq(request, { tries, pause });
-      return GameNetService.Instance.sendReqWithRetry(request, fresh, tries, pause);
+      const answer = GameNetService.Instance.sendReqWithRetry(request, fresh, tries, pause);
+      findService('Hourglass')?.follow(answer);
+      return answer;
     }
     /** Sends a request again that got no reply. The server knows it by its number and doesn't carry it out twice. */
     retryMsg<R>(request: Request<R>): Promise<R | null> {

@@ -91,7 +91,9 @@ export class GameNetService extends GameConnection implements Host {
     if (!command) return null;
     const [kind, map] = [kindOf(command), findService('GameMapManager')?.CurMapManager];
     if (kind === 'TELLS') return this.sendMsg(request);
-    const end = await this.road.send(module, request, command, kind === 'ACTS', patience);
+    const answer = this.road.send(module, request, command, kind === 'ACTS', patience);
+    if (!patience?.isQuiet) findService('Hourglass')?.follow(answer);
+    const end = await answer;
     if (typeof end === 'object') return this.takeReply(end) as R | null;
     if (kind === 'ACTS' && end !== 'dropped') await this.mend(command, end, module, map, patience);
     return null;

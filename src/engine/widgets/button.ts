@@ -4,6 +4,8 @@ import { type Node, NodeEvent } from '../node';
 
 /** Makes its node clickable: `node.on(NodeEvent.Click, …)` hears of it, with the button. */
 export class Button extends Component {
+  /** When any button was last clicked (ms). */
+  static clickedAt = Number.NEGATIVE_INFINITY;
   transition: 'none' | 'scale' = 'scale';
   /** What gets smaller while it is pressed; the button's own node when absent. */
   target?: Node;
@@ -28,7 +30,9 @@ export class Button extends Component {
   }
   /** A click from code, the same as a player's. */
   click(): void {
-    if (this.interactable) this.node.emit(NodeEvent.Click, this);
+    if (!this.interactable) return;
+    Button.clickedAt = Date.now();
+    this.node.emit(NodeEvent.Click, this);
   }
 
   /** The press step. */

@@ -69,6 +69,9 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
   /** What `closeAllView` leaves open. */
   readonly excludeArr: readonly string[] = ['TopView'];
 
+  /** When a view was last opened (ms). */
+  openedAt = Number.NEGATIVE_INFINITY;
+
   private readonly viewLayerMap = new Map<ViewLayer, Node>();
   private readonly loadingViews = new Map<string, Loading>();
   private readonly loadedPrefabs = new Map<string, Prefab>();
@@ -205,6 +208,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
   private open(form: ViewForm, view: BaseUIComponent, modal: Node | null, args: unknown[]): BaseUIComponent {
     if (modal) putUnder(modal, view.node);
     this.showingViews.set(form.assetPath, form);
+    this.openedAt = Date.now();
     view.onUIOpen(form, modal, ...args).catch(director.report);
     if (form.isFullScreen) this.fullScreen.add(view);
     if (form.isFullScreen || form.layer === ViewLayer.Transition) backend.openPage();

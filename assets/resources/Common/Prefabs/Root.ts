@@ -6,6 +6,7 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 import { ModalManager } from '#ui/views/ModalManager';
 import { ScreenCentre } from '#ui/views/ScreenCentre';
 import { DropDownListInit } from '#ui/widgets/dropDown/DropDownListInit';
+import { hourglass } from './hourglass';
 import Modal from './Modal';
 
 const layer = (name: string): Node => node({ name, pin: edges });
@@ -30,7 +31,7 @@ export default () => {
   const [transition, top, dev] = ['Transition', 'Top', 'Dev'].map(layer);
   const dropDown = node({ name: 'DropDown', pin: edges }, [node({ name: 'DDLClick', pin: edges })]);
   attach(dropDown, DropDownListInit, {});
-  const ui = node({ name: 'UICanvas' }, [menu, content, popup, novice, transition, top, dropDown, dev]);
+  const ui = node({ name: 'UICanvas' }, [menu, content, popup, novice, transition, top, hourglass(), dropDown, dev]);
   attach(map, Canvas, { camera: mapCamera, fit: false });
   attach(operation, Canvas, { camera: operationCamera });
   attach(ui, Canvas, { camera: uiCamera });

@@ -1,0 +1,31 @@
+import { Clip, WrapMode } from '#engine/animation/clip';
+import { ClipAnimation } from '#engine/animation/clipAnimation';
+import { track } from '#engine/animation/track';
+import type { PinEdges } from '#engine/layout/pin';
+import type { Node } from '#engine/node';
+import { attach, edges, node, stack } from '#kit/node';
+import { sprite } from '#kit/show';
+import { Hourglass } from '#ui/popups/Hourglass';
+import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
+
+/** The sand runs through, then the glass is turned over. */
+const turning = new Clip({
+  name: 'turning',
+  wrapMode: WrapMode.Loop,
+  tracks: [track('glass', 'angle', [0, 0], [0.9, 0], [1.4, -180, 'backInOut'])],
+});
+
+function glass(pin: PinEdges): Node {
+  const disc = stack({ w: 40, h: 40, bg: 'disc', pin, hidden: true }, [sprite('icon/hourglass', 26, 26, { name: 'glass' })]);
+  attach(disc, SaveAreaComponent, {});
+  attach(disc, ClipAnimation, { clips: [turning], defaultClip: turning, playOnLoad: true });
+  return disc;
+}
+
+/** Between the player's power and his purse; in fights beside the way out. */
+export function hourglass(): Node {
+  const [inTopBar, onMap] = [glass({ right: 366, top: 14 }), glass({ left: 104, bottom: 60 })];
+  const root = node({ name: 'Hourglass', pin: edges }, [inTopBar, onMap]);
+  attach(root, Hourglass, { inTopBar, onMap });
+  return root;
+}

@@ -1,0 +1,46 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { Button } from '#engine/widgets/button';
+import { SingletonComponent } from '#framework/base/SingletonComponent';
+import { provide } from '#framework/services';
+import { ViewForms } from '../lists/ViewForms';
+import { GameUIManager } from '../views/GameUIManager';
+
+declare module '#framework/services' {
+  interface Services {
+    Hourglass: Hourglass;
+  }
+}
+
+/** Milliseconds after which an answer is long in coming, and after a press for which what is asked is asked for the player. */
+const patience = 2000;
+const soon = 1000;
+
+/** Turns while the answer to a press is out. It covers nothing and takes no touch: the player may go on with something else. */
+export class Hourglass extends SingletonComponent<Hourglass>('Hourglass') {
+  /** Its place in the top bar, and the one on maps that have none. */
+  inTopBar?: Part<Node>;
+  onMap?: Part<Node>;
+  private readonly late = new Set<Promise<unknown>>();
+
+  /** To be called when the request is made: what nobody pressed for is none of the player's business. */
+  follow(answer: Promise<unknown>): void {
+    if (Date.now() - Math.max(Button.clickedAt, GameUIManager.Instance.openedAt) > soon) return;
+    const timer = setTimeout(() => this.late.add(answer), patience);
+    const end = (): void => {
+      clearTimeout(timer);
+      this.late.delete(answer);
+    };
+    answer.then(end, end);
+  }
+
+  override update(): void {
+    const views = GameUIManager.Instance;
+    // The overlay has an hourglass of its own.
+    const isShown = this.late.size > 0 && !views.isViewShowing(ViewForms.UILoading);
+    const hasTopBar = views.isViewShowing(ViewForms.TopView);
+    if (this.inTopBar) this.inTopBar.active = isShown && hasTopBar;
+    if (this.onMap) this.onMap.active = isShown && !hasTopBar;
+  }
+}
+provide('Hourglass', () => Hourglass.Instance);
