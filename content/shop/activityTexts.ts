@@ -1,7 +1,7 @@
 import { pb } from '#protocol/pb';
 import { enumFamily, family, type Texts } from '../texts';
 
-const rewardsOnce = '每档奖励只能领取一次，活动结束后未领取的奖励将无法领取。';
+const rewardsOnce = '每档奖励只能领取一次，活动结束后，未领取的奖励会通过邮件发放。';
 
 /** Of what all activities share: recharge, boards, pop-ups. */
 export const activityTexts: Texts = {

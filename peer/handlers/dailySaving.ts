@@ -17,19 +17,26 @@ function paidByDay(player: Player, run: pb.ActivityInfo): number[] {
   const [cents, today] = [new Map<number, number>(), midnight(player.now)];
   for (const payment of player.part(Payments).paid) {
     const day = midnight(payment.time);
-    if (payment.time >= run.StartTime) cents.set(day, (cents.get(day) ?? 0) + payment.cents);
+    if (payment.time >= run.StartTime && payment.time < run.EndTime) cents.set(day, (cents.get(day) ?? 0) + payment.cents);
   }
   if (!cents.has(today)) cents.set(today, 0);
   return [...cents].filter(([day, sum]) => day === today || isEnough(sum / 100)).map(([, sum]) => Math.floor(sum / 100));
 }
 const isEnough = (yuan = 0): boolean => yuan >= row('DailySavingConst').DailyPayment;
 
+const daysOf = ({ ActivityID }: pb.ActivityInfo) =>
+  rows('DailySaving').filter(one => one.ActivityID === ActivityID && one.GroupID === GroupID);
+function unclaimedOf(player: Player, run: pb.ActivityInfo): pb.Loot[] {
+  const paid = paidByDay(player, run);
+  return daysOf(run).flatMap(({ Day, Loots }) => (isEnough(paid[Day - 1]) && !claimOf(player, run, Day).value ? Loots : []));
+}
+
 export default (handlers: Handlers): void => {
-  handlers.activity(ActivityType, { runs: 'newcomer', days: 14, ResID: 5 });
+  handlers.activity(ActivityType, { runs: 'newcomer', days: 14, ResID: 5, unclaimed: { name: '每日储蓄', loots: unclaimedOf } });
 
   handlers.on(pb.GetDailySavingActivityInfoReq, (_, { player }) => {
     const run = player.activities.get({ ActivityType });
-    const days = rows('DailySaving').filter(one => one.ActivityID === run.ActivityID && one.GroupID === GroupID);
+    const days = daysOf(run);
     const DayInfos = paidByDay(player, run)
       .slice(0, days.length)
       .map((PayAmount, i) => ({

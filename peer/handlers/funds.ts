@@ -36,6 +36,16 @@ function fundOf(player: Player, ActivityID: number) {
   return standing(player, funds.find(({ type }) => type === run.ActivityType) ?? refuse(ERR_CODE.ERR_CODE_ACTIVITY_NOT_OPEN), run);
 }
 
+const levelsOf = (ActivityID: number, round: number) =>
+  rows('UniversalFund').flatMap(row =>
+    row.ActivityID === ActivityID && row.Round === round ? [[row.FreeRewards, row.PayRewards] as const] : [],
+  );
+/** Who has had all of a round goes on to the next. */
+function takeAll(player: Player, plan: FundPlan, run: pb.ActivityInfo): pb.Loot[] {
+  const { climb, round, reached } = standing(player, plan, run);
+  return climb.hasDue(reached) ? [...climb.take(levelsOf(run.ActivityID, round), reached), ...takeAll(player, plan, run)] : [];
+}
+
 function lightDots(player: Player, plans: readonly FundPlan[]): void {
   if (!plans.length) return;
   for (const run of player.activities.running()) {
@@ -54,9 +64,11 @@ function movesWith({ counts: [deed, about] }: FundPlan, type: pb.TASK_TYPE, id: 
 }
 
 export default (handlers: Handlers): void => {
-  for (const { type, runs, days } of funds) {
+  for (const plan of funds) {
+    const { type, runs, days } = plan;
     const score = allFestivals.find(({ members }) => members.fund === type)?.score;
-    handlers.activity(type, { runs, days, ResID: 5, clear: player => score && lapse(player, score) });
+    const unclaimed = { name: plan.name[1], loots: (player: Player, run: pb.ActivityInfo) => takeAll(player, plan, run) };
+    handlers.activity(type, { runs, days, ResID: 5, unclaimed, clear: player => score && lapse(player, score) });
   }
   handlers.onLogin((_, player) => lightDots(player, funds));
   handlers.onDeed(({ type, id }, player) =>
@@ -81,12 +93,7 @@ export default (handlers: Handlers): void => {
   });
   handlers.on(pb.UniversalFundRewardReq, ({ ActivityID }, { player }) => {
     const { climb, round, reached } = fundOf(player, ActivityID);
-    const levels = rows('UniversalFund').filter(row => row.ActivityID === ActivityID && row.Round === round);
-    const reward = climb.claim(
-      player,
-      levels.map(row => [row.FreeRewards, row.PayRewards]),
-      reached,
-    );
+    const reward = climb.claim(player, levelsOf(ActivityID, round), reached);
     return { Rewards: [reward], FreeRewardedLevel: climb.free, PayRewardedLevel: climb.paid };
   });
   handlers.sell((player, PurchaseID) => {

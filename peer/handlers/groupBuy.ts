@@ -23,7 +23,7 @@ class GroupPurchases {
 function packOf(player: Player, run: pb.ActivityInfo, pack: ConfigRow<'GroupPack'>) {
   const { ActivityID, Index, PurchaseID } = pack;
   const { byIndex } = leagueOf(player.server)[0].part(GroupPurchases, run.ScheduleID);
-  const days = dayCount(Math.max(run.StartTime, player.createdAt), player.now) - 1;
+  const days = dayCount(Math.max(run.StartTime, player.createdAt), Math.min(player.now, run.EndTime - 1)) - 1;
   const count = (groupPacks.find(({ id }) => id === PurchaseID)?.sold ?? 0) + SOLD_A_DAY * days + (byIndex.get(Index) ?? 0);
   const [bought, claimed] = ['bought', 'claimed'].map(what => player.counter(`group pack ${run.ScheduleID} ${Index} ${what}`));
   const reached = rows('GroupPackStage').filter(one => one.ActivityID === ActivityID && one.Index === Index && one.NeedBuyCount <= count);
@@ -42,7 +42,11 @@ function claimGift(player: Player, run: pb.ActivityInfo, { Index }: pb.GetMultiP
 }
 
 export default (handlers: Handlers): void => {
-  handlers.activity(ActivityType, { runs: 'event' });
+  const unclaimed = {
+    name: '拼团礼包',
+    loots: (player: Player, run: pb.ActivityInfo) => packsOf(player, run).flatMap(({ due }) => due.flatMap(stage => stage.Rewards)),
+  };
+  handlers.activity(ActivityType, { runs: 'event', unclaimed });
   answerMultiPack(ActivityType, { info: () => refuse(pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM), claim: claimGift });
   handlers.onLogin((_, player) => {
     const run = player.activities.find({ ActivityType });

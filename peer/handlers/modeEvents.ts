@@ -14,8 +14,7 @@ const { ERR_CODE } = pb;
 
 const experienceOf = (levels: readonly pb.ModeFundRow[]): number => levels.at(-1)?.SpendLoot[0]?.PropID ?? 0;
 
-function fundOf(mode: ModeEvent, player: Player) {
-  const run = player.activities.get({ ActivityType: mode.members.fund });
+function fundOf(mode: ModeEvent, player: Player, run = player.activities.get({ ActivityType: mode.members.fund })) {
   const levels = rows(mode.fundTable).filter(({ ActivityID }) => ActivityID === run.ActivityID);
   const PropID = experienceOf(levels);
   const [climb, Count] = [player.part(Climb, run.ScheduleID), player.count(PropID)];
@@ -25,14 +24,19 @@ function fundOf(mode: ModeEvent, player: Player) {
     climb,
     hasDue: climb.hasDue(reached),
     claim: () => [climb.claim(player, tracks, reached)],
+    unclaimed: () => climb.take(tracks, reached),
     info: () => ({ IsPay: climb.isPay, ClaimedFreeIndex: climb.free, ClaimedPayIndex: climb.paid, ActivityExpInfo: { PropID, Count } }),
   };
 }
 
 /** Enters a mode's fund, tasks and packs, and gives what the mode's own requests need. */
-function enter(handlers: Handlers, mode: ModeEvent) {
+function enter(handlers: Handlers, mode: ModeEvent, fundName: string) {
   const { members, dots } = mode;
-  handlers.activity(members.fund, { runs: 'event', clear: player => lapse(player, experienceOf(rows(mode.fundTable))) });
+  handlers.activity(members.fund, {
+    runs: 'event',
+    unclaimed: { name: fundName, loots: (player, run) => fundOf(mode, player, run).unclaimed() },
+    clear: player => lapse(player, experienceOf(rows(mode.fundTable))),
+  });
   for (const type of [members.task, members.pack]) handlers.activity(type, { runs: 'event' });
 
   handlers.sell((player, PurchaseID) => {
@@ -70,7 +74,7 @@ function takePack(
 }
 
 export default (handlers: Handlers): void => {
-  const temple = enter(handlers, modeEvents.havocTemple);
+  const temple = enter(handlers, modeEvents.havocTemple, '神殿基金');
   handlers.on(pb.GetHavocTempleFundActivityInfoReq, (_, { player }) => ({ HavocTempleFundActivityInfo: temple.fund(player).info() }));
   handlers.on(pb.GetHavocTempleFundActivityRewardReq, (_, { player }) => {
     const fund = temple.fund(player);
@@ -84,7 +88,7 @@ export default (handlers: Handlers): void => {
   });
   handlers.on(pb.GetHavocTemplePackFreeRewardReq, (request, { player }) => takePack(temple.stall(player), request));
 
-  const kingdoms = enter(handlers, modeEvents.threeKingdoms);
+  const kingdoms = enter(handlers, modeEvents.threeKingdoms, '三国基金');
   handlers.on(pb.GetThreeKingdomsFundActivityInfoReq, (_, { player }) => ({ ThreeKingdomsFundActivityInfo: kingdoms.fund(player).info() }));
   handlers.on(pb.GetThreeKingdomsFundActivityRewardReq, (_, { player }) => {
     const fund = kingdoms.fund(player);

@@ -12,8 +12,7 @@ const { ACTIVITY_TYPE_ADVENTURE_TREASURE: TREASURE, ACTIVITY_TYPE_HERO_SUPPLY: S
 const { PROP_ID_ADVENTURE_BADGE: BADGE, PROP_ID_GEM: GEM } = pb.PROP_ID;
 const { ERR_CODE_LIMIT_REACHED } = pb.ERR_CODE;
 
-function treasureOf(player: Player) {
-  const { ScheduleID, ActivityID } = player.activities.get({ ActivityType: TREASURE });
+function treasureOf(player: Player, { ScheduleID, ActivityID } = player.activities.get({ ActivityType: TREASURE })) {
   const levels = rows('AdventureTreasure').filter(level => level.ActivityID === ActivityID);
   const climb = player.part(Climb, ScheduleID);
   const Count = player.count(BADGE);
@@ -27,6 +26,7 @@ function treasureOf(player: Player) {
   return {
     ActivityID,
     levels,
+    tracks: levels.map(level => [level.FreeLoot, level.PayLoot] as const),
     climb,
     info,
     reached: Math.min(levels.length, Math.floor(Count / row('AdventureTreasureConst').LevelUpExp)),
@@ -36,16 +36,24 @@ const giveLevels = (player: Player, levels: number) =>
   player.give({ PropID: BADGE, Value: row('AdventureTreasureConst').LevelUpExp }, levels);
 
 function enterTreasure(handlers: Handlers): void {
-  handlers.activity(TREASURE, { runs: 'newcomer', days: 30, ResID: 5, clear: player => lapse(player, BADGE) });
+  handlers.activity(TREASURE, {
+    runs: 'newcomer',
+    days: 30,
+    isEndless: true,
+    ResID: 5,
+    unclaimed: {
+      name: '冒险宝藏',
+      loots(player, run) {
+        const { climb, tracks, reached } = treasureOf(player, run);
+        return climb.take(tracks, reached);
+      },
+    },
+    clear: player => lapse(player, BADGE),
+  });
   handlers.on(pb.GetAdventureTreasureActivityInfoReq, (_, { player }) => ({ AdventureTreasureActivityInfo: treasureOf(player).info }));
   handlers.on(pb.GetAdventureTreasureActivityRewardReq, (_, { player }) => {
-    const { climb, levels, reached } = treasureOf(player);
-    const reward = climb.claim(
-      player,
-      levels.map(level => [level.FreeLoot, level.PayLoot]),
-      reached,
-    );
-    return { Rewards: [reward], AdventureTreasureActivityInfo: treasureOf(player).info };
+    const { climb, tracks, reached } = treasureOf(player);
+    return { Rewards: [climb.claim(player, tracks, reached)], AdventureTreasureActivityInfo: treasureOf(player).info };
   });
   handlers.on(pb.BuyAdventureTreasureActivityLevelReq, ({ DeltaLevel }, { player }) => {
     const { levels, reached } = treasureOf(player);
@@ -70,28 +78,39 @@ function enterTreasure(handlers: Handlers): void {
 }
 
 /** A ladder of days that has only its paid track. */
-function supplyOf(player: Player) {
-  const { ScheduleID, ActivityID, StartTime } = player.activities.get({ ActivityType: SUPPLY });
+function supplyOf(player: Player, { ScheduleID, ActivityID, StartTime, EndTime } = player.activities.get({ ActivityType: SUPPLY })) {
   const days = rows('HeroSupply').filter(day => day.ActivityId === ActivityID);
-  return { ActivityID, days, climb: player.part(Climb, ScheduleID), today: Math.min(days.length, dayCount(StartTime, player.now)) };
+  return {
+    ActivityID,
+    days,
+    tracks: days.map(day => [[], day.DayLoots] as const),
+    climb: player.part(Climb, ScheduleID),
+    today: Math.min(days.length, dayCount(StartTime, Math.min(player.now, EndTime - 1))),
+  };
 }
 
 function enterSupply(handlers: Handlers): void {
-  handlers.activity(SUPPLY, { runs: 'newcomer', days: 10, ResID: 4 });
+  handlers.activity(SUPPLY, {
+    runs: 'newcomer',
+    days: 10,
+    ResID: 4,
+    unclaimed: {
+      name: '英雄补给',
+      loots(player, run) {
+        const { climb, tracks, today } = supplyOf(player, run);
+        return climb.take(tracks, today);
+      },
+    },
+  });
   handlers.on(pb.GetHeroSupplyInfoReq, (_, { player }) => {
     const { climb, days, today } = supplyOf(player);
     const PreviewReward = days.map(({ Day, DayLoots }) => previewAt(player, Day - 1, DayLoots));
     return { HeroSupplyInfo: { IsPay: climb.isPay, ClaimDay: climb.paid, CurDay: today, PreviewReward } };
   });
   handlers.on(pb.GetHeroSupplyInfoRewardReq, (_, { player }) => {
-    const { climb, days, today } = supplyOf(player);
+    const { climb, tracks, today } = supplyOf(player);
     ensure(climb.isPay);
-    const reward = climb.claim(
-      player,
-      days.map(day => [[], day.DayLoots]),
-      today,
-    );
-    return { Rewards: [reward] };
+    return { Rewards: [climb.claim(player, tracks, today)] };
   });
   handlers.sell((player, PurchaseID) => {
     const sale = rows('HeroSupplyPurchase').find(one => one.PurchaseId === PurchaseID);

@@ -27,7 +27,7 @@ class PiggyBank {
   }
 }
 
-const bankOf = (player: Player): PiggyBank => player.part(PiggyBank, player.activities.get({ ActivityType }).ScheduleID);
+const bankOf = (player: Player, { ScheduleID } = player.activities.get({ ActivityType })): PiggyBank => player.part(PiggyBank, ScheduleID);
 
 function infoOf(player: Player) {
   const bank = bankOf(player);
@@ -47,7 +47,17 @@ function infoOf(player: Player) {
 }
 
 export default (handlers: Handlers): void => {
-  handlers.activity(ActivityType, { runs: 'event', days: 14 });
+  handlers.activity(ActivityType, {
+    runs: 'event',
+    days: 14,
+    unclaimed: {
+      name: '金猪存钱罐',
+      loots(player, run) {
+        const { isPaid, isClaimed, saved } = bankOf(player, run);
+        return isPaid && !isClaimed && saved ? [{ ...StoreLoot, Value: saved }] : [];
+      },
+    },
+  });
   handlers.onDeed(({ type, id, amount }, player) => {
     if (type !== pb.TASK_TYPE.TASK_TYPE_CONSUME_PROP || id !== EachCost.PropID || !player.activities.find({ ActivityType })) return;
     const bank = bankOf(player);

@@ -1,5 +1,7 @@
 import { goods } from '#content/items/items';
+import { activityTexts } from '#content/shop/activityTexts';
 import { amount } from '#content/shop/goods';
+import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { periodNumber } from '../calendar';
 import type { Handlers } from '../Handlers';
@@ -132,6 +134,11 @@ function scheduleOf(player: Player, scheduleID: number) {
   ensure(run, pb.ERR_CODE.ERR_CODE_ACTIVITY_NOT_OPEN);
   return describe(player, run);
 }
+/** Without the day's own, which are gone with the day. */
+const unclaimedOf = (player: Player, plan: Recharge, { ScheduleID }: pb.ActivityInfo): Plain<pb.Loot>[] =>
+  describe(player, { plan, ScheduleID }).TaskItems.flatMap(({ AvailableType, RefreshType, Loots }) =>
+    AvailableType === State.AVAILABLE_TYPE_ABLE && RefreshType === REFRESH_TYPE.REFRESH_TYPE_NONE ? Loots : [],
+  );
 function showBadge(player: Player): void {
   player.setRedDot(
     pb.RED_DOT_TYPE.RED_DOT_TYPE_RED_DOT_TYPE_ACCUMULATE_RECHARGE,
@@ -140,7 +147,11 @@ function showBadge(player: Player): void {
 }
 
 export default (handlers: Handlers): void => {
-  for (const plan of recharges) handlers.activity(plan.ActivityType, plan);
+  for (const plan of recharges) {
+    const name = activityTexts[`accumulate_recharge_help_tittle_${plan.ActivityType}`];
+    const loots = (player: Player, run: pb.ActivityInfo) => unclaimedOf(player, plan, run);
+    handlers.activity(plan.ActivityType, { ...plan, unclaimed: { name, loots } });
+  }
   handlers.onLogin((_, player) => showBadge(player));
   handlers.onDeed(({ type, id, amount: done }, player) => {
     const counts = (plan: Recharge): boolean => plan.counts.type === type && plan.counts.id === id;

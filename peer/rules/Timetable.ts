@@ -6,6 +6,7 @@ import type { Player } from '../Player';
 import { refuse } from '../refuse';
 import type { Counter } from './Counter';
 import { Team } from './Team';
+import { mailUnclaimed, type Unclaimed } from './unclaimed';
 
 /** An activity as its handler enters it. */
 export interface ActivityPlan {
@@ -26,6 +27,10 @@ export interface ActivityPlan {
   startsOn?(request: pb.TriggerActivityReq, player: Player): boolean;
   /** A triggered one that may start anew while it runs. */
   restarts?: boolean;
+  /** With the end of each run the next begins. */
+  isEndless?: boolean;
+  /** Mailed when a run is over, or another begins in its place. */
+  unclaimed?: Unclaimed;
   /** Before a new run begins: clears what the last has left outside its `ScheduleID`. */
   clear?(player: Player): void;
 }
@@ -58,7 +63,7 @@ export class Timetable {
   }
   /** The last run of each activity that is over. */
   ended(): pb.ActivityInfo[] {
-    return this.plans.flatMap(plan => this.lastRunOf(plan) ?? []).filter(run => this.isOver(run));
+    return this.lastRuns().flatMap(({ run }) => (this.isOver(run) ? run : []));
   }
   find(which: Partial<pb.ActivityInfo>): pb.ActivityInfo | undefined {
     const fields = Object.keys(which) as (keyof pb.ActivityInfo)[];
@@ -116,8 +121,24 @@ export class Timetable {
     const ActivityInfos = this.plans.flatMap(plan => (plan.runs === 'newcomer' && this.runOf(plan)) || []);
     this.player.push(pb.BroadcastActivityInfo, { ActivityInfos });
   }
+  /** After it no run that is over owes anything, and those that come round have begun. */
+  catchUp(): void {
+    for (const { plan, run } of this.lastRuns()) if (this.isOver(run)) this.settle(plan, run);
+    this.goOn();
+    this.bringEventsRound();
+  }
+  /** What an operator has ended stays away for the rest of its time. */
+  private goOn(): void {
+    for (const plan of this.plans.filter(({ isEndless }) => isEndless)) {
+      const run = this.lastRunOf(plan);
+      if (!run || !this.isOver(run)) continue;
+      const daysPassed = dayCount(run.StartTime, this.player.now) - 1;
+      const start = midnight(run.StartTime, daysPassed - (daysPassed % daysOf(plan)));
+      if (start > run.StartTime) this.beginUntold(plan, start);
+    }
+  }
   /** An event begins anew with the first fortnight after its end. A new player joins once his team is as strong as the story asks. */
-  bringEventsRound(): void {
+  private bringEventsRound(): void {
     const { player, firstDay } = this;
     const daysPassed = dayCount(firstDay, player.now) - 1;
     if (daysPassed < FORTNIGHT || player.part(Team).level < storyTeamLevel) return;
@@ -126,8 +147,8 @@ export class Timetable {
       const delay = delayOf(plan);
       if (daysPassed < FORTNIGHT + delay) continue;
       const start = midnight(firstDay, daysPassed - ((daysPassed - delay) % every));
-      const [end, last] = [midnight(start, daysOf(plan)), this.lastRunOf(plan)];
-      if (player.now < end && (!last || closeOf(last) < start)) player.part(ChangedRuns).untold.push(this.begin(plan, start, end));
+      const last = this.lastRunOf(plan);
+      if (player.now < midnight(start, daysOf(plan)) && (!last || closeOf(last) < start)) this.beginUntold(plan, start);
     }
   }
   /** Those that the request starts. */
@@ -149,6 +170,15 @@ export class Timetable {
     const run = this.lastRunOf(plan);
     return run && !this.isOver(run) ? run : undefined;
   }
+  private lastRuns(): { plan: EnteredActivity; run: pb.ActivityInfo }[] {
+    return this.plans.flatMap(plan => {
+      const run = this.lastRunOf(plan);
+      return run ? { plan, run } : [];
+    });
+  }
+  private settle({ unclaimed }: EnteredActivity, run: pb.ActivityInfo): void {
+    if (unclaimed) mailUnclaimed(this.player, unclaimed, run);
+  }
   private lastRunOf(plan: EnteredActivity): pb.ActivityInfo | undefined {
     return this.player.part(ChangedRuns).runs.get(plan.ScheduleID) ?? this.planned(plan);
   }
@@ -166,7 +196,12 @@ export class Timetable {
   private hasOutgrown({ ActivityType }: EnteredActivity): boolean {
     return this.player.isSettled && this.plans.some(plan => plan.runs === 'event' && plan.ActivityType === ActivityType);
   }
+  private beginUntold(plan: EnteredActivity, start: number): void {
+    this.player.part(ChangedRuns).untold.push(this.begin(plan, start, midnight(start, daysOf(plan))));
+  }
   private begin(plan: EnteredActivity, start = this.player.now, end = start + Math.round(daysOf(plan) * DAY)): pb.ActivityInfo {
+    const last = this.lastRunOf(plan);
+    if (last) this.settle(plan, last);
     plan.clear?.(this.player);
     const changed = this.player.part(ChangedRuns);
     const run = describe(plan, ++changed.lastScheduleID, start, end);

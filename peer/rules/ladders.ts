@@ -3,6 +3,8 @@ import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 
+type Levels = readonly (readonly [free: readonly pb.Loot[], paid: readonly pb.Loot[]])[];
+
 /** A player's place on a ladder with a free and a paid track: `player.part(Climb, ScheduleID)`. Levels count from 1. */
 export class Climb {
   isPay = false;
@@ -13,18 +15,18 @@ export class Climb {
     return this.free < reached || (this.isPay && this.paid < reached);
   }
   /** All that is due on both tracks; refuses the request where nothing is. */
-  claim(
-    player: Player,
-    levels: readonly (readonly [free: readonly pb.Loot[], paid: readonly pb.Loot[]])[],
-    reached: number,
-  ): Plain<pb.Reward> {
+  claim(player: Player, levels: Levels, reached: number): Plain<pb.Reward> {
     ensure(this.hasDue(reached), pb.ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
+    return player.give(this.take(levels, reached));
+  }
+  /** The same for whoever gives it otherwise. */
+  take(levels: Levels, reached: number): pb.Loot[] {
     const loots = levels.slice(this.free, reached).flatMap(([free]) => free);
     this.free = Math.max(this.free, reached);
     if (this.isPay) {
       loots.push(...levels.slice(this.paid, reached).flatMap(([, paid]) => paid));
       this.paid = Math.max(this.paid, reached);
     }
-    return player.give(loots);
+    return loots;
   }
 }

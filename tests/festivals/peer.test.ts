@@ -44,7 +44,7 @@ it('refuses packs beyond their limit, without their video, and to a newcomer', a
   expect([watch(false), watch(true), watch(true)]).toEqual([Code.ERR_CODE_AD_REWARD_NOT_CONDITION, 0, Code.ERR_CODE_LIMIT_REACHED]);
 });
 
-it("a second run begins without the first one's points, whose prize is still sent", async () => {
+it("a second run begins without the first one's points, whose prize and levels are still sent", async () => {
   const ann = new Caller(await openPeer(), 'settled');
   const { player } = ann;
   const standing = () => [
@@ -53,7 +53,7 @@ it("a second run begins without the first one's points, whose prize is still sen
     ann.ask(pb.GetHavocTempleFundActivityInfoReq, {}).HavocTempleFundActivityInfo?.ActivityExpInfo?.Count,
   ];
   const earn = (Value: number) => player.give([score, goods.templeSeal.id].map(PropID => ({ PropID, Value })));
-  const letters = player.part(Mailbox).mails.length;
+  const former = player.part(Mailbox).mails.length;
   earn(50_000);
   expect(standing()).toEqual([50_000, 8, 50_000]);
 
@@ -62,5 +62,12 @@ it("a second run begins without the first one's points, whose prize is still sen
     player.activities.start(type);
   }
   earn(10);
-  expect([standing(), player.part(Mailbox).mails.length - letters]).toEqual([[10, 1, 10], 1]);
+  const letters = player
+    .part(Mailbox)
+    .mails.slice(0, -former)
+    .map(({ Title }) => Title);
+  expect([standing(), letters]).toEqual([
+    [10, 1, 10],
+    ['神殿基金未领奖励', '七夕基金未领奖励', '活动排行奖励'],
+  ]);
 });

@@ -5,6 +5,7 @@ import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
 import { endGame, type Game } from '../play/Game';
 import { closeRewards, enterWithActivities, owned } from '../shop/play';
 import { choosePage, claim, comeBack, isLit } from '../signin/play';
+import { openFromMore } from '../social/play';
 import { buy, dueRewards, expectSameStock } from './play';
 
 const { ACTIVITY_TYPE: T, PROP_ID } = pb;
@@ -85,4 +86,29 @@ it('hero supply calls once a day until bought, pays the days that have passed, a
   expectSameStock(game);
   await game.run(30);
   expect(game.sees('开通立得')).toBe(false);
+});
+
+it('a treasure that ends while its page is open pays by mail what was reached, and begins anew', async () => {
+  const game = await enterWithActivities({
+    before(player, peer) {
+      const { EndTime } = player.activities.get({ ActivityType: T.ACTIVITY_TYPE_ADVENTURE_TREASURE });
+      peer.controls.clockOffset += 1000 * (EndTime - 60 - player.now);
+    },
+  });
+  await openPage(game, T.ACTIVITY_TYPE_ADVENTURE_TREASURE);
+  await game.tap('解锁高级宝藏');
+  await buy(game);
+  await game.read('高级宝藏已解锁');
+  await game.run(80);
+  await game.read('解锁高级宝藏');
+  expect(await dueRewards(game)).toEqual([]);
+  const before = owned(game, PROP_ID.PROP_ID_STAR_STONE);
+  await game.close();
+  await openFromMore(game, '邮件');
+  await game.tap('重要邮件');
+  await game.tap('冒险宝藏未领奖励');
+  await game.tap('领取');
+  await closeRewards(game);
+  expect(owned(game, PROP_ID.PROP_ID_STAR_STONE)).toBeGreaterThan(before);
+  expectSameStock(game);
 });

@@ -1,0 +1,33 @@
+import type { Plain } from '#protocol/message';
+import type { pb } from '#protocol/pb';
+import type { Player } from '../Player';
+import { sendMail } from './Mailbox';
+
+/** What a run that is over still owes its player. */
+export interface Unclaimed {
+  /** Of the activity, as letters have it. */
+  readonly name: string;
+  /** Counts only what was reached while it ran. */
+  loots(player: Player, run: pb.ActivityInfo): readonly Plain<pb.Loot>[];
+}
+
+/** Once for each run. */
+export function mailUnclaimed(player: Player, { name, loots }: Unclaimed, run: pb.ActivityInfo): void {
+  const settled = player.counter(`claims settled ${run.ScheduleID}`);
+  if (settled.value) return;
+  settled.value = 1;
+  const owed = together(player, loots(player, run));
+  const message = `${name}已经结束，你还有奖励没有领取。奖励随信附上，请查收。`;
+  if (owed.length) sendMail(player, { title: `${name}未领奖励`, message, loots: owed, isImportant: true });
+}
+
+/** One entry for each item that is only counted: a ladder gives the same ones at every step. */
+function together(player: Player, loots: readonly Plain<pb.Loot>[]): Plain<pb.Loot>[] {
+  const { makers } = player.server.peer.handlers;
+  const sums = new Map<unknown, Plain<pb.Loot>>();
+  for (const loot of loots) {
+    const key = makers.has(loot.PropType ?? 0) ? loot : loot.PropID;
+    sums.set(key, { ...loot, Value: (sums.get(key)?.Value ?? 0) + (loot.Value ?? 0) });
+  }
+  return [...sums.values()];
+}

@@ -1,0 +1,130 @@
+import { expect, it } from 'vitest';
+import { festivals } from '#activities/collection/festivals';
+import { groupPacks, piggyBank } from '#content/cards/offers';
+import type { MessageClass } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { Caller } from './Caller';
+import { Peer } from './Peer';
+import { createOrder, deliverOrder, markPaid } from './rules/purchases';
+import { row, rows } from './tables';
+
+const { ACTIVITY_TYPE: T, PROP_ID } = pb;
+const [HOUR, DAY] = [3600, 86_400];
+
+interface Offer {
+  type: pb.ACTIVITY_TYPE;
+  PurchaseID?: number;
+  /** What its levels count. */
+  points?: number;
+  claim: [MessageClass<object>, (run: pb.ActivityInfo) => object];
+}
+const offers: Record<string, Offer> = {
+  龙舟基金: {
+    type: festivals.dragonBoat.members.fund,
+    PurchaseID: row('UniversalFundPurchase', { ActivityID: festivals.dragonBoat.members.fund }).PurchaseID,
+    points: festivals.dragonBoat.score,
+    claim: [pb.UniversalFundRewardReq, ({ ActivityID }) => ({ ActivityID })],
+  },
+  神殿基金: {
+    type: T.ACTIVITY_TYPE_HAVOC_TEMPLE_FUND,
+    PurchaseID: rows('HavocTempleActivtyFundPurchase')[0].PurchaseId,
+    points: rows('HavocTempleActivtyFundList').at(-1)!.SpendLoot[0].PropID,
+    claim: [pb.GetHavocTempleFundActivityRewardReq, () => ({})],
+  },
+  冒险宝藏: {
+    type: T.ACTIVITY_TYPE_ADVENTURE_TREASURE,
+    PurchaseID: rows('AdventureTreasurePurchase')[0].PurchaseId,
+    points: PROP_ID.PROP_ID_ADVENTURE_BADGE,
+    claim: [pb.GetAdventureTreasureActivityRewardReq, () => ({})],
+  },
+  英雄补给: {
+    type: T.ACTIVITY_TYPE_HERO_SUPPLY,
+    PurchaseID: rows('HeroSupplyPurchase')[0].PurchaseId,
+    claim: [pb.GetHeroSupplyInfoRewardReq, () => ({})],
+  },
+  金猪存钱罐: { type: T.ACTIVITY_TYPE_PIGGY_BANK, PurchaseID: piggyBank.stages[0].id, claim: [pb.GetPiggyBankRewardReq, () => ({})] },
+  拼团礼包: {
+    type: T.ACTIVITY_TYPE_GROUP_GIFT_PACK,
+    PurchaseID: groupPacks[0].id,
+    claim: [pb.GetGroupPackStageRewardReq, ({ ActivityID }) => ({ ActivityID, Index: 2 })],
+  },
+  每日储蓄: { type: T.ACTIVITY_TYPE_DAILY_SAVING, claim: [pb.GetDailySavingActivityRewardReq, () => ({ Day: 1 })] },
+  累计充值: {
+    type: T.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_TOTAL,
+    claim: [pb.GetAccumulatedRechargeActivityRewardReq, ({ ScheduleID }) => ({ ScheduleID, TaskID: 1 })],
+  },
+};
+
+function pay({ player }: Caller, PurchaseID: number): void {
+  const order = createOrder(player, PurchaseID);
+  markPaid(player, order);
+  deliverOrder(player, order);
+}
+const letters = (caller: Caller, name: string) =>
+  caller.ask(pb.GetMailInfoListReq).MailRecordInfos.filter(({ Title }) => Title === `${name}未领奖励`);
+
+async function buyers(offer: Offer) {
+  const peer = await Peer.open({ trafficKey: '0123456789abcdef' });
+  const [ann, bob] = ['Ann', 'Bob'].map(name => new Caller(peer, 'settled', name));
+  const run = ann.player.activities.get({ ActivityType: offer.type });
+  for (const caller of [ann, bob]) {
+    // The first recharge reward asks for as much.
+    pay(caller, offer.PurchaseID ?? 1002);
+    if (offer.points) caller.player.give({ PropID: offer.points, Value: 250 });
+  }
+  const passTo = (time: number): void => void (peer.controls.clockOffset += 1000 * (time - ann.player.now));
+  const claim = (caller: Caller) =>
+    (caller.ask(offer.claim[0], offer.claim[1](run)) as pb.UniversalFundRewardRsp).Rewards.flatMap(({ PropInfos }) => PropInfos);
+  return { peer, ann, bob, run, passTo, claim };
+}
+
+it.each(Object.entries(offers))(
+  '%s: what was paid for and reached, but not claimed, comes by mail after the end, once',
+  async (name, offer) => {
+    const { ann, bob, run, passTo, claim } = await buyers(offer);
+    passTo(run.EndTime - HOUR);
+    const claimed = claim(bob);
+    expect([claimed.length > 0, letters(ann, name)]).toEqual([true, []]);
+    passTo(run.EndTime + HOUR);
+    for (const caller of [ann, bob, ann]) caller.ask(pb.HeartBeatReq);
+    const amounts = letters(ann, name).flatMap(({ Loots }) => Loots.map(({ PropID, Value }) => [PropID, Value]));
+    expect(amounts.sort()).toEqual(claimed.map(({ PropID, DeltaCount }) => [PropID, DeltaCount]).sort());
+    expect([letters(ann, name).length, letters(bob, name).length]).toEqual([1, 0]);
+  },
+);
+
+it.each([
+  ['龙舟基金', 21],
+  ['冒险宝藏', 40],
+])(
+  '%s: who stays away until the next run has begun gets what was left of his half, and begins it without old points',
+  async (name, days) => {
+    const offer = offers[name];
+    const { peer, ann, bob, run, passTo, claim } = await buyers(offer);
+    claim(ann);
+    for (const { player } of [ann, bob]) player.give({ PropID: offer.points, Value: 400 });
+    passTo(run.StartTime + days * DAY);
+    const back = new Caller(peer);
+    const [half, all] = [back, bob].map(caller => letters(caller, name).flatMap(({ Loots }) => Loots));
+    const gems = (loots: pb.Loot[]): number => loots.find(({ PropID }) => PropID === PROP_ID.PROP_ID_GEM)?.Value ?? 0;
+    expect([gems(half) > 0, gems(half) < gems(all)]).toEqual([true, true]);
+    const next = back.player.activities.get({ ActivityType: offer.type });
+    expect([next.StartTime > run.StartTime, back.player.count(offer.points!), claim(back)]).toEqual([true, 0, []]);
+  },
+);
+
+it('the treasure goes on with every 30 days, but not against the operator', async () => {
+  const { ann, run, passTo } = await buyers(offers.冒险宝藏);
+  const { activities } = ann.player;
+  const isRunning = (): boolean => !!activities.find({ ActivityType: run.ActivityType });
+  const after = (days: number): boolean => {
+    passTo(run.StartTime + days * DAY + HOUR);
+    ann.ask(pb.HeartBeatReq);
+    return isRunning();
+  };
+  ann.ask(pb.GetActivityInfoListReq);
+  activities.end(run.ActivityType);
+  expect([after(29), after(30), after(89), after(90), after(400)]).toEqual([false, true, true, true, true]);
+  const told = ann.pushes(pb.BroadcastActivityInfo).flatMap(({ ActivityInfos }) => ActivityInfos);
+  expect(told.filter(({ ActivityType }) => ActivityType === run.ActivityType)).toHaveLength(5);
+});
