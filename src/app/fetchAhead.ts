@@ -1,4 +1,5 @@
 import { assets } from '#engine/assets/assets';
+import { waitSeconds } from '#framework/util/waits';
 import { HOME_MAP, WorldTileMapPath } from '#map/core/MapConst';
 
 /** Feature folders that the main screen is made of, in the order in which it asks for them, and its map. */
@@ -14,16 +15,32 @@ const mainScreen = [
   // For who is new, which only the server knows.
   'System/Novice',
 ];
-
-/** What the main buttons open: heroes, tavern, shop, challenges, statue of the goddess, black market. */
-const mainButtons = ['System/Team', 'System/Pub', 'System/Shop', 'System/Challenge', 'System/Goddess', 'System/BlackMarket'];
+/** Those of the pages behind its main buttons and the village's doors, with what the pages open on. */
+const pages = [
+  'System/Team',
+  'System/Shop',
+  'Activity/DailyPick',
+  'System/BlackMarket',
+  'Activity/RandomStore',
+  'System/Challenge',
+  'System/Pub',
+  'System/Goddess',
+  'Activity/Center',
+  'Activity/DailySign',
+  'System/Illustrated',
+];
+/** Seconds before each of them. */
+const pace = 0.5;
 
 /** While the player is still on the login screen. */
 export const fetchMainScreen = (): Promise<void> => fetchEach(mainScreen);
 /** Once the game stands. */
-export const fetchMainButtons = (): Promise<void> => fetchEach(mainButtons);
+export const fetchMainButtons = (): Promise<void> => fetchEach(pages, pace);
 
 /** One after the other: scripts also run when they come. What fails is fetched when it is needed. */
-async function fetchEach(paths: readonly string[]): Promise<void> {
-  for (const path of paths) await assets.preload(path).catch(() => {});
+async function fetchEach(paths: readonly string[], pause = 0): Promise<void> {
+  for (const path of paths) {
+    if (pause) await waitSeconds(pause);
+    await assets.preload(path).catch(() => {});
+  }
 }

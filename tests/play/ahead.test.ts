@@ -84,3 +84,32 @@ it('testers get their variant of a table that was read already', async () => {
   expect(tables(asked)).toEqual(['mine.bytes']);
   expect(game.client.services.ConfigModule.getConfigObj('TTFeedGameScene')?.Scene).toBe(77);
 });
+
+it('the pages behind the main buttons have their scripts when they are first opened', async () => {
+  const fetched: string[] = [];
+  const game = await Game.enter({
+    prepare: async () => {
+      const { PrefabSource } = await import('#engine/assets/prefabFolder');
+      const source = PrefabSource.prototype as unknown as { open(folder: string): unknown; folders: Map<string, unknown> };
+      const { open } = source;
+      source.open = function (folder) {
+        if (!this.folders.has(folder)) fetched.push(folder);
+        return open.call(this, folder);
+      };
+    },
+  });
+  await game.run(10);
+  expect(fetched).toContain('System/Team');
+  fetched.length = 0;
+  const pages = [
+    'HeroManagementView',
+    'ShopView',
+    'BlackMarketView',
+    'TasksBoardView',
+    'ChallengeMainView',
+    'IllustratedPopupView',
+  ] as const;
+  for (const page of pages) await game.open(page);
+  await game.run(2);
+  expect(fetched).toEqual([]);
+});
