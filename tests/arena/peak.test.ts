@@ -6,6 +6,7 @@ import { lock } from '#peer/handlers/peakArena';
 import type { Player } from '#peer/Player';
 import { Inventory } from '#peer/rules/Inventory';
 import { pb } from '#protocol/pb';
+import { heard } from '../bosses/play';
 import { type Entry, endGame, Game } from '../play/Game';
 import { dot, requestsTo } from '../social/play';
 import { enterArena, shortlyBeforeEndOf } from './play';
@@ -337,4 +338,23 @@ test('the challenge hub has a card for each arena, and the board across servers 
   expect(game.texts(card)).toContain(String(own));
   await game.tap(card.challengeBtn);
   await game.read('我的位置');
+});
+
+test.each([
+  ['an answer without a season', { headOnly: true }],
+  ['a refusal', { code: ERR_CODE.ERR_NOT_CONDITION }],
+])('after %s the server is asked for the season once a minute', async (_, rule) => {
+  const game = await Game.enter();
+  const asked = heard(game, pb.GetPeakArenaInfoReq);
+  game.peer.controls.on(pb.GetPeakArenaInfoReq, rule);
+  const answers: [boolean, number][] = [];
+  for (const seconds of [0, 30, 31]) {
+    await game.run(seconds);
+    answers.push([await game.finish(game.client.services.PeakArenaModule.peakSeasonIsStart()), asked.length]);
+  }
+  expect(answers).toEqual([
+    [false, 1],
+    [false, 1],
+    [true, 2],
+  ]);
 });

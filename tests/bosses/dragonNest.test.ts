@@ -188,11 +188,14 @@ it('walks the season through its states while the lobby is open, with one dragon
   }
 });
 
-it('asks for a season that it has not seen once a minute, and then no more', async () => {
+it.each([
+  ['an answer without a season', { reply: { DragonNestInfo: { SeasonInfo: {} } } }],
+  ['a refusal', { code: pb.ERR_CODE.ERR_NOT_CONDITION }],
+])('after %s it asks again once a minute, and then no more', async (_, rule) => {
   const game = await Game.enter();
   const nest = game.client.services.DragonNestModule;
   const asked = heard(game, pb.GetDragonNestInfoReq);
-  game.peer.controls.on(pb.GetDragonNestInfoReq, { reply: { DragonNestInfo: { SeasonInfo: {} } } });
+  game.peer.controls.on(pb.GetDragonNestInfoReq, rule);
   const answers: [boolean, number][] = [];
   for (const seconds of [0, 30, 31, 100]) {
     await game.run(seconds);

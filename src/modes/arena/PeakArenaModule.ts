@@ -53,21 +53,20 @@ export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
     return this.lastSeasonStatus !== PEAK_ARENA_STATUS_INIT;
   }
   private async askStatus(): Promise<void> {
-    const season = await this.loadSeason();
-    this.lastSeasonStatus = season?.SeasonStatus ?? PEAK_ARENA_STATUS_INIT;
-    // No answer says nothing.
-    if (!season) this.lastReqTime = 0;
+    const reply = await this.loadSeason();
+    this.lastSeasonStatus = reply?.SeasonInfo?.SeasonStatus ?? PEAK_ARENA_STATUS_INIT;
+    // No answer says nothing. A refusal does, and would be shown to whoever asks again.
+    if (!reply) this.lastReqTime = 0;
   }
 
   async initArenaData(): Promise<void> {
     await this.loadSeason();
   }
 
-  private async loadSeason(): Promise<pb.PeakArenaSeasonInfo | null> {
-    const reply = await this.ask(new pb.GetPeakArenaInfoReq());
-    if (!reply) return null;
-    this.Data.init(reply.SeasonInfo);
-    return reply.SeasonInfo;
+  private async loadSeason(): Promise<pb.GetPeakArenaInfoRsp | null> {
+    const reply = await this.sendReq(new pb.GetPeakArenaInfoReq());
+    if (this.isValidRsp(reply)) this.Data.init(reply.SeasonInfo);
+    return reply;
   }
 
   protected override get roundEnd(): number {

@@ -51,19 +51,22 @@ export class DragonNestModule extends BaseModule<DragonNestModule>() {
     const now = GameTime.getGameTime();
     if (!this.hasSeason && now - this.lastReqSeasonStartTime >= ASKS_AGAIN) {
       this.lastReqSeasonStartTime = now;
-      // No answer says nothing.
-      if (!(await this.initDragonNestData())) this.lastReqSeasonStartTime = 0;
+      // No answer says nothing. A refusal does, and would be shown to whoever asks again.
+      if (!(await this.loadSeason())) this.lastReqSeasonStartTime = 0;
     }
     return this.hasSeason;
   }
 
   async initDragonNestData(): Promise<boolean> {
-    const reply = await this.ask(new pb.GetDragonNestInfoReq());
-    if (!reply) return false;
+    return this.isValidRsp(await this.loadSeason());
+  }
+  private async loadSeason(): Promise<pb.GetDragonNestInfoRsp | null> {
+    const reply = await this.sendReq(new pb.GetDragonNestInfoReq());
+    if (!this.isValidRsp(reply)) return reply;
     this.hasSeason = reply.DragonNestInfo?.SeasonInfo?.Status !== pb.DRAGON_NEST_STATUS_TYPE.DRAGON_NEST_STATUS_INIT;
     this.Data.init(reply.DragonNestInfo);
     takeTickets(reply.PropInfos);
-    return true;
+    return reply;
   }
 
   protected override get roundEnd(): number {
