@@ -122,3 +122,32 @@ it('what a full bag has no room for waits in the mail until there is some', asyn
   await closeRewards(game);
   expect([owned(game, woodenChest.id), usedGrids(player, pieces)]).toEqual([250, held + 2]);
 });
+
+it('on a device that takes no more data letters open, their gifts can be taken, and the settings obey', async () => {
+  const game = await Game.enter();
+  game.expectFault(/Error writing key/);
+  game.storage.setItem = () => {
+    throw new Error('the device is full');
+  };
+  await openFromMore(game, '邮件');
+  const gems = owned(game, GEM);
+  await game.tap('维护补偿');
+  await game.tap('领取');
+  await closeRewards(game);
+  expect(owned(game, GEM)).toBe(gems + 200);
+  await game.close();
+  await game.tap('北境的路通了');
+  await game.close();
+  await game.tap('删除已读');
+  expect(game.sees('北境的路通了')).toBe(false);
+  await game.close();
+
+  await openFromMore(game, '设置');
+  const { Data } = game.client.services.SettingPanelModule;
+  const { SettingPanelView } = await import('#social/settings/SettingPanelView');
+  const [{ switches }] = game.shown(SettingPanelView);
+  await game.tap(switches.isMusicOn);
+  expect(Data.isMusicOn).toBe(false);
+  await game.close();
+  expect(game.isOpen('SettingPanelView')).toBe(false);
+});

@@ -1,6 +1,6 @@
-import { localStorage } from '#engine/host/localStorage';
 import { BaseData } from '#framework/base/BaseData';
 import { StorageKey } from '#framework/lists/StorageKey';
+import { deviceNotes } from '#framework/storage/deviceNotes';
 import { languages } from '#framework/text/languages';
 import { ellipsisText, formatTime, relativeTime } from '#framework/text/utilityTexts';
 import type { BasePropData } from '#items/records/BasePropData';
@@ -72,7 +72,7 @@ export class MailData extends BaseData {
     return readKeyOf(this.getMailID());
   }
   getReadState(): boolean {
-    return localStorage.getItem(this.getStorageKeyOfHasRead()) === '1';
+    return deviceNotes.get(this.getStorageKeyOfHasRead()) === '1';
   }
 
   canClaim(): boolean {

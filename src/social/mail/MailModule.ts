@@ -1,5 +1,5 @@
-import { localStorage } from '#engine/host/localStorage';
 import { GameTime } from '#framework/clock/GameTime';
+import { deviceNotes } from '#framework/storage/deviceNotes';
 import { languages } from '#framework/text/languages';
 import { BagModule } from '#items/bag/BagModule';
 import { RewardManager } from '#items/rewards/RewardManager';
@@ -51,7 +51,7 @@ export class MailModule extends BaseModule<MailModule>() {
     for (const mail of shown) if (claimed.has(mail.getMailID())) mail.setIsClaimed();
   }
   setMarkRead(mails: readonly MailData[]): void {
-    for (const mail of mails) localStorage.setItem(mail.getStorageKeyOfHasRead(), '1');
+    for (const mail of mails) deviceNotes.set(mail.getStorageKeyOfHasRead(), '1');
     this.redDotCheck();
   }
 
@@ -107,7 +107,7 @@ export class MailModule extends BaseModule<MailModule>() {
   async delMailInfo(MailIDs: number[]): Promise<pb.DeleteMailInfoRsp | null> {
     const reply = await this.sendReq(new pb.DeleteMailInfoReq({ MailIDs }));
     if (!this.isValidRsp(reply)) return reply;
-    for (const id of MailIDs) localStorage.removeItem(readKeyOf(id));
+    for (const id of MailIDs) deviceNotes.remove(readKeyOf(id));
     this.mails = this.mails.filter(mail => !MailIDs.includes(mail.getMailID()));
     return reply;
   }

@@ -1,7 +1,7 @@
-import { localStorage } from '#engine/host/localStorage';
 import { BaseData } from '#framework/base/BaseData';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
+import { deviceNotes } from '#framework/storage/deviceNotes';
 import { StorageManager } from '#framework/storage/StorageManager';
 
 type Switch = 'isMusicOn' | 'isSoundOn' | 'isVibrateOn' | 'isShowDamageOn' | 'isJoystickOn';
@@ -58,7 +58,7 @@ export class SettingPanelData extends BaseData {
 
   private read(name: Switch): boolean {
     if (!this.known.has(name)) {
-      const text = localStorage.getItem(name + this.roleID);
+      const text = deviceNotes.get(name + this.roleID);
       if (text) this.known.set(name, text === '1');
       else this.write(name, true);
     }
@@ -66,6 +66,6 @@ export class SettingPanelData extends BaseData {
   }
   private write(name: Switch, isOn: boolean): void {
     this.known.set(name, isOn);
-    localStorage.setItem(name + this.roleID, isOn ? '1' : '0');
+    deviceNotes.set(name + this.roleID, isOn ? '1' : '0');
   }
 }

@@ -1,0 +1,23 @@
+import { localStorage } from '#engine/host/localStorage';
+import { Logger } from '../log/Logger';
+
+const logger = new Logger('deviceNotes');
+const unsaved = new Map<string, string>();
+
+/** Texts on the device itself, past the storage manager and its index. What a full device no longer takes holds for this session. */
+export const deviceNotes = {
+  get: (key: string): string | null => unsaved.get(key) ?? localStorage.getItem(key),
+  set(key: string, text: string): void {
+    unsaved.delete(key);
+    try {
+      localStorage.setItem(key, text);
+    } catch (error) {
+      unsaved.set(key, text);
+      logger.warn(`"${key}" isn't saved:`, error);
+    }
+  },
+  remove(key: string): void {
+    unsaved.delete(key);
+    localStorage.removeItem(key);
+  },
+};
