@@ -42,10 +42,18 @@ export class ImageLoader extends BaseComponent {
     this.renderSprite = undefined;
   }
 
+  /** Otherwise it is still on its way, or will never come. */
+  get hasPicture(): boolean {
+    return remotePictures.frameOf(this.remoteUrl) !== null;
+  }
+
   /** @internal Null shows the default. */
   show(frame: SpriteFrame | null): void {
     const sprite = this.renderSprite;
-    if (this.isValid && sprite?.isValid) sprite.frame = frame ?? this.defaultSpriteFrame;
+    if (!this.isValid || !sprite?.isValid) return;
+    // What stood in for it, and is still being loaded, must not cover it.
+    if (frame) sprite.targetFramePath = '';
+    sprite.frame = frame ?? this.defaultSpriteFrame;
   }
 
   private fetch(): void {
