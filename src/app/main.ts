@@ -7,6 +7,7 @@ import { PageTextInput } from '#engine/widgets/pageTextInput';
 import { useTextInput } from '#engine/widgets/textInput';
 import { fetchNeeded } from '#launch/fetchChunk';
 import { addGameManager, openLaunchScene } from './launchScene';
+import { watchPicture } from './lostPicture';
 
 /**
  * The client in a page. The launch screen comes first; what decides on it follows when the player has seen it. No `await` of the file's
@@ -18,6 +19,7 @@ async function start(element: HTMLCanvasElement): Promise<void> {
     throw error;
   });
   director.once(DirectorEvent.EndOfFrame, uncover);
+  watchPicture(element);
   listenToPage(element);
   useTextInput(new PageTextInput(element, family.body));
 

@@ -20,6 +20,17 @@ it('notices a blank picture', async () => {
   await hide(false);
 });
 
+it('says that the picture is lost while the graphics device stays away, and goes on when it returns', async () => {
+  await page.evaluate(`device = document.querySelector('canvas').getContext('webgl2').getExtension('WEBGL_lose_context')`);
+  await page.evaluate('device.loseContext()');
+  const reload = page.getByRole('button', { name: '重新加载' });
+  await reload.waitFor();
+  await page.screenshot({ path: '.cache/pictures/lost.png' });
+  await page.evaluate('device.restoreContext()');
+  await reload.waitFor({ state: 'detached' });
+  await browser.picture(page, 'returned');
+});
+
 it.each(pageNames.filter(name => name !== 'sandbox'))('draws the development page "%s"', async name => {
   await browser.show(page, name);
   await browser.picture(page, name);

@@ -1,0 +1,38 @@
+/** Seconds in sight for which a lost device may still come back: most do, and at once. */
+const PATIENCE = 10;
+
+/** Nothing can be drawn without the graphics device. If it stays away, the page says so by itself, until it returns. */
+export function watchPicture(canvas: HTMLCanvasElement): void {
+  let clock: ReturnType<typeof setInterval> | undefined;
+  let notice: HTMLElement | undefined;
+  const end = (): void => {
+    clearInterval(clock);
+    notice?.remove();
+    notice = undefined;
+  };
+  canvas.addEventListener('webglcontextlost', () => {
+    end();
+    let seconds = 0;
+    clock = setInterval(() => {
+      if (document.hidden || ++seconds < PATIENCE) return;
+      clearInterval(clock);
+      document.body.append((notice = explanation()));
+    }, 1000);
+  });
+  canvas.addEventListener('webglcontextrestored', end);
+}
+
+function explanation(): HTMLElement {
+  const box = document.createElement('div');
+  box.style.cssText =
+    'position: fixed; inset: 0; background: #16233f; white-space: pre-line; display: flex; flex-direction: column; align-items: center; justify-content: center; gap: 24px; padding: 2em; color: #f6ead0; font: 20px/1.6 sans-serif; text-align: center';
+  const text = document.createElement('div');
+  text.textContent = '画面丢失了，设备的图形功能没有恢复。\n重新加载即可继续，进度不会丢失。';
+  const button = document.createElement('button');
+  button.textContent = '重新加载';
+  button.style.cssText =
+    'padding: 12px 36px; border: 0; border-radius: 12px; background: #f2b632; color: #3a2410; font: bold 20px sans-serif';
+  button.onclick = () => location.reload();
+  box.append(text, button);
+  return box;
+}
