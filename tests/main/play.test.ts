@@ -1,8 +1,10 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
+import { heroes } from '#content/world';
 import { Peer } from '#peer/Peer';
 import { pb } from '#protocol/pb';
 import { thisBuild } from '#settings/thisBuild';
+import type { TopView } from '#ui/topBar/TopView';
 import { endGame, Game } from '../play/Game';
 import { logIn } from '../play/steps';
 
@@ -181,4 +183,40 @@ it('follows what the player gains', async () => {
   );
   services.TeamModule.Data.StartingPowerVal.Value = 4321;
   expect([game.sees('777'), game.sees('4321')]).toEqual([true, true]);
+});
+
+it('a face whose address no longer answers is the built-in one of the player, also where another stood before', async () => {
+  const { GameUIManager, ViewForms } = game.client.services;
+  const { selfCommonHeadIcon: face } = GameUIManager.getUIComponent(ViewForms.TopView) as TopView;
+  const shown: (string | undefined)[] = [];
+  for (const [avatar, address] of [
+    [heroes.archer.id, 'http://127.0.0.1/gone/1.png'],
+    [heroes.stormSage.id, 'http://127.0.0.1/gone/2.png'],
+    [0, 'http://127.0.0.1/gone/3.png'],
+    [heroes.archer.id, ''],
+  ] as const) {
+    face.showAvatar(avatar, address, 0);
+    await game.run(3);
+    shown.push(face.headIcon.frame?.id);
+  }
+  const of = (id: number) => `System/UI/HeroIcon/${id}/spriteFrame`;
+  expect(shown).toEqual([of(heroes.archer.id), of(heroes.stormSage.id), undefined, of(heroes.archer.id)]);
+});
+
+it('a page whose script is gone says so once and offers the restart, or to play on', async () => {
+  const { ResManager, GameViewCtrl } = game.client.services;
+  game.expectFault(/gone/);
+  game.expectFault(/Failed to load UI/);
+  const load = ResManager.loadAssetByPath.bind(ResManager);
+  const spy = vi.spyOn(ResManager, 'loadAssetByPath').mockImplementation((path, bundle) => {
+    return /UserCenterView|MailView/.test(path) ? Promise.reject(new Error(`${path} is gone`)) : load(path, bundle);
+  });
+  expect(await game.finish(Promise.all([GameViewCtrl.showUserCenterView(), GameViewCtrl.showMailView()]))).toEqual([undefined, undefined]);
+  spy.mockRestore();
+  await game.read('页面没能打开');
+  expect(game.all('重新启动')).toHaveLength(1);
+  await game.tap('取消');
+  expect(game.restarts).toBe(0);
+  await game.open('UserCenterView');
+  await game.close();
 });

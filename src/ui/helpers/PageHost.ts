@@ -2,6 +2,7 @@ import type { Prefab } from '#engine/assets/prefab';
 import { Node } from '#engine/node';
 import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
 import type { PNComponent } from '#framework/base/PNComponent';
+import { tellPageLost } from '../views/tellPageLost';
 import type { TabGroup } from '../widgets/tabs/TabGroup';
 
 /** The path of a prefab, something that makes the page, or a page that is there already. */
@@ -114,7 +115,10 @@ export class PageHost<Key> {
         .then(prefab => {
           if (this.owner.isValid && this.loading.get(key) === load) this.adopt(key, prefab.instantiate());
         })
-        .catch(error => this.owner.logger.error(`the page "${path}" can't be loaded:`, error))
+        .catch(error => {
+          this.owner.logger.error(`the page "${path}" can't be loaded:`, error);
+          if (this.owner.isValid && this._chosen === key) tellPageLost();
+        })
         .finally(() => {
           if (this.loading.get(key) === load) this.loading.delete(key);
         });

@@ -17,6 +17,7 @@ import { ViewLayer } from '../lists/ViewLayer';
 import { BaseUIComponent } from './BaseUIComponent';
 import { FullScreenViews, showFrom } from './FullScreenViews';
 import { ModalManager } from './ModalManager';
+import { tellPageLost } from './tellPageLost';
 
 declare module '#framework/services' {
   interface Services {
@@ -163,8 +164,9 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
       const view = this.addView(form, prefab, layer);
       if (view) return this.open(form, view, modal, loading.args);
       this.showingViews.delete(path);
-      this.readyCloseViews.delete(path);
       ModalManager.Instance.hide(modal);
+      const isWanted = !this.readyCloseViews.delete(path);
+      if (isWanted && !prefab && form !== ViewForms.SystemConfirmPopupView) tellPageLost();
       return undefined;
     });
     return loading.opened;

@@ -1,0 +1,14 @@
+import { findService, services } from '#framework/services';
+import { languages } from '#framework/text/languages';
+
+/**
+ * A page whose script doesn't come: it got lost on a bad line, or went with a new version on the web server, which only a restart brings.
+ * However many fail, this asks once.
+ */
+export function tellPageLost(): void {
+  void findService('GameViewCtrl')?.showSystemConfirmPopup({
+    content: languages.common_page_lost,
+    okTxt: languages.common_restart,
+    callback: () => services.PlatformUtility.restartGame(),
+  });
+}
