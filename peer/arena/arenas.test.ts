@@ -83,13 +83,15 @@ it("mails the day's prize for a day with a fight and the season's at its end, on
     ann.ask(pb.HeartBeatReq);
     return mails(ann);
   };
-  expect([after(0), after(1), after(1)]).toEqual([[], ['竞技场每日奖励'], ['竞技场每日奖励']]);
-  expect(after(5)).toEqual(['竞技场赛季奖励', '竞技场每日奖励']);
+  // The pop-up of the first visit promises the prize of the season before it.
+  const past = '竞技场赛季奖励';
+  expect([after(0), after(1), after(1)]).toEqual([[past], ['竞技场每日奖励', past], ['竞技场每日奖励', past]]);
+  expect(after(5)).toEqual(['竞技场赛季奖励', '竞技场每日奖励', past]);
   expect(season(ann)).toMatchObject({
     SelfArenaRankInfo: { RankPoint: 1000, RankIndex: 0 },
     LastSeasonResultInfo: { LastSeasonID: target.SeasonID, RankIndex, RankPoint },
   });
-  expect(after(7)).toHaveLength(2);
+  expect(after(7)).toHaveLength(3);
 });
 
 it("a fight that is reported after the season's end doesn't bring its prizes again", () => {
@@ -105,7 +107,7 @@ it("a fight that is reported after the season's end doesn't bring its prizes aga
   ann.ask(pb.HeartBeatReq);
   expect([fights, mails(ann)]).toEqual([
     [0, 0],
-    ['竞技场赛季奖励', '竞技场每日奖励'],
+    ['竞技场赛季奖励', '竞技场每日奖励', '竞技场赛季奖励'],
   ]);
 });
 
@@ -140,8 +142,9 @@ it("mails the ladder's prizes: the day's after a fight, the season's at the sett
     ann.ask(pb.HeartBeatReq);
     return mails(ann);
   };
-  expect(mailsAt(SeasonStatusTime - 1)).toEqual(['巅峰竞技场每日奖励']);
-  expect(mailsAt(SeasonStatusTime)).toEqual(['巅峰竞技场赛季奖励', '巅峰竞技场每日奖励']);
-  expect(mailsAt(SeasonStatusTime + 3600)).toHaveLength(2);
+  const past = '巅峰竞技场赛季奖励';
+  expect(mailsAt(SeasonStatusTime - 1)).toEqual(['巅峰竞技场每日奖励', past]);
+  expect(mailsAt(SeasonStatusTime)).toEqual(['巅峰竞技场赛季奖励', '巅峰竞技场每日奖励', past]);
+  expect(mailsAt(SeasonStatusTime + 3600)).toHaveLength(3);
   expect(peak(ann).LastSeasonResultInfo).toMatchObject({ LastSeasonID: SeasonID, RankIndex: 1 });
 });

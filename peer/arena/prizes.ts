@@ -36,30 +36,30 @@ export function noteFight(player: Player, { arena, isOver }: PrizeRules, season:
 export const hasFoughtToday = (player: Player, { arena }: PrizeRules): boolean =>
   player.part(ArenaPrizes, arena).dueDay?.day === player.day;
 
-/** Keeps how the season ended, for its pop-up. */
-export function noteResult(player: Player, rules: PrizeRules, season: number): { rank: number; loots: readonly pb.Loot[] } {
+function mail(player: Player, { name }: PrizeRules, period: string, rank: number, loots: readonly pb.Loot[]): void {
+  const message = `你在${name}的${period}结算中位列第${rank}名。这是你的排名奖励，请查收。`;
+  if (loots.length) sendMail(player, { title: `${name}${period}奖励`, message, loots });
+}
+
+/** Keeps how the season ended, for its pop-up, and sends what that promises. */
+export function settleSeason(player: Player, rules: PrizeRules, season: number): void {
   const placing = rules.placingOf(player, season);
   const loots = lootsFor(rules.seasonTiers(season), placing.RankIndex);
   const PropInfos = loots.map(({ PropID, Value }) => ({ PropID, Count: Value, DeltaCount: Value }));
   if (placing.RankIndex)
     player.part(ArenaPrizes, rules.arena).lastResult = { ...placing, LastSeasonID: season, PreviewReward: [{ Rewards: [{ PropInfos }] }] };
-  return { rank: placing.RankIndex, loots };
+  mail(player, rules, '赛季', placing.RankIndex, loots);
 }
 
 export function mailDuePrizes(player: Player, rules: PrizeRules): void {
   const prizes = player.part(ArenaPrizes, rules.arena);
-  const mail = (period: string, rank: number, loots: readonly pb.Loot[]): void => {
-    const message = `你在${rules.name}的${period}结算中位列第${rank}名。这是你的排名奖励，请查收。`;
-    if (loots.length) sendMail(player, { title: `${rules.name}${period}奖励`, message, loots });
-  };
   if (prizes.dueDay && prizes.dueDay.day < player.day) {
     const rank = rules.placingOf(player, prizes.dueDay.season).RankIndex;
-    mail('每日', rank, lootsFor(rules.dayTiers(), rank));
+    mail(player, rules, '每日', rank, lootsFor(rules.dayTiers(), rank));
     prizes.dueDay = null;
   }
   if (prizes.dueSeason && rules.isOver(player, prizes.dueSeason)) {
-    const { rank, loots } = noteResult(player, rules, prizes.dueSeason);
-    mail('赛季', rank, loots);
+    settleSeason(player, rules, prizes.dueSeason);
     prizes.dueSeason = 0;
   }
 }

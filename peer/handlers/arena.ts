@@ -18,7 +18,7 @@ import {
 } from '../arena/fighters';
 import { briefReports, endFight, fileReports, richReport, startFight } from '../arena/fights';
 import { inventReport, join } from '../arena/past';
-import { ArenaPrizes, hasFoughtToday, mailDuePrizes, noteFight, noteResult, type PrizeRules } from '../arena/prizes';
+import { ArenaPrizes, hasFoughtToday, mailDuePrizes, noteFight, type PrizeRules, settleSeason } from '../arena/prizes';
 import { isResting, normalSeason, restOf } from '../arena/seasons';
 import { rankedPoints, ranking, score, stakes, standingOf } from '../arena/standings';
 import { luckOf } from '../equipment/Armoury';
@@ -108,7 +108,7 @@ function rankInfo({ server }: Player, season: number, fighter: Fighter): Plain<p
 }
 
 function inventPast(player: Player, season: number): void {
-  noteResult(player, prizeRules, season - 1);
+  settleSeason(player, prizeRules, season - 1);
   for (const [i, opponent] of player.server.strangers.slice(10, 18).entries()) {
     const fight = { isAttacking: i % 3 !== 1, isWin: i % 4 !== 1, hoursAgo: 9 - i };
     const { gain, loss } = stakes(standingOf(player.server, season, player).points, standingOf(player.server, season, opponent).points);

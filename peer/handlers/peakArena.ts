@@ -8,7 +8,7 @@ import { attackers, cardOf, chooseLineUps, chosenAttack, defenders, type Fighter
 import { briefReports, endFight, fileReports, type Report, richReport, startFight } from '../arena/fights';
 import { ladderOf, rankOn, ranksInSight } from '../arena/ladder';
 import { inventReport, join } from '../arena/past';
-import { ArenaPrizes, hasFoughtToday, mailDuePrizes, noteFight, noteResult, type PrizeRules } from '../arena/prizes';
+import { ArenaPrizes, hasFoughtToday, mailDuePrizes, noteFight, type PrizeRules, settleSeason } from '../arena/prizes';
 import { isResting, leagueOf, peakSeason, peakStatusEnd, restOf } from '../arena/seasons';
 import type { GameServer } from '../GameServer';
 import type { Handlers } from '../Handlers';
@@ -99,7 +99,7 @@ function record(season: number, attacker: Fighter, defender: Fighter, [own, thei
 
 /** He has climbed, failed once, and lost two places again. */
 function inventPast(player: Player, season: number): void {
-  noteResult(player, prizeRules, season - 1);
+  settleSeason(player, prizeRules, season - 1);
   const { order } = ladderOf(player.server, season);
   const rank = order.indexOf(player.roleID) + 1;
   const past = [
@@ -212,8 +212,8 @@ function complete(player: Player, request: pb.CompleteAttackPeakArenaTargetReq):
 function remind(player: Player): void {
   const [{ id, status }, reminders] = [peakSeason(player.server), player.counter('peak arena reminders', 'day')];
   const isListed = rankOn(ladderOf(player.server, id), player.roleID) > 0;
-  if (!isListed || status !== Status.PEAK_ARENA_STATUS_INPROGRESS || reminders.value++) return;
-  player.setRedDot(Dot.RED_DOT_TYPE_PEAK_ARENA_CAN_FIGHT, 1);
+  if (!isListed || status !== Status.PEAK_ARENA_STATUS_INPROGRESS) player.setRedDot(Dot.RED_DOT_TYPE_PEAK_ARENA_CAN_FIGHT, 0);
+  else if (!reminders.value++) player.setRedDot(Dot.RED_DOT_TYPE_PEAK_ARENA_CAN_FIGHT, 1);
 }
 
 function boardScore(server: GameServer, fighter: Fighter) {
