@@ -1,6 +1,6 @@
 import { scheduleOf } from '#content/activities/schedules';
 import type { MessageClass, Plain, Request } from '#protocol/message';
-import type { pb } from '#protocol/pb';
+import { pb } from '#protocol/pb';
 import type { Peer } from './Peer';
 import type { Player } from './Player';
 import type { Deed } from './rules/deeds';
@@ -71,6 +71,11 @@ export class Handlers {
   /** Fills the subsystem's share of the player's record in the answer to the login. */
   onLogin(fill: LoginPart): void {
     this.loginParts.push(fill);
+  }
+  /** For red dots of what a day brings: called at each login, and when a day begins for who is in the game. */
+  onEachDay(light: (player: Player) => void): void {
+    this.onLogin((_, player) => light(player));
+    this.onDeed(({ type }, player) => type === pb.TASK_TYPE.TASK_TYPE_LOGIN_DAY && light(player));
   }
   /** For what falls due by the clock: called before the login's parts, before the first answer of a day, and with each heartbeat. */
   onTimePassed(catchUp: (player: Player) => void): void {

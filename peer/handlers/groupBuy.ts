@@ -48,7 +48,7 @@ export default (handlers: Handlers): void => {
   };
   handlers.activity(ActivityType, { runs: 'event', unclaimed });
   answerMultiPack(ActivityType, { info: () => refuse(pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM), claim: claimGift });
-  handlers.onLogin((_, player) => {
+  handlers.onEachDay(player => {
     const run = player.activities.find({ ActivityType });
     const packs = run ? packsOf(player, run) : [];
     const waits = packs.some(({ pack, bought, due }) => due.length > 0 || (pack.PackPayType === PACK_PAY_TYPE_FREE && !bought.value));

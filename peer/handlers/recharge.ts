@@ -152,7 +152,8 @@ export default (handlers: Handlers): void => {
     const loots = (player: Player, run: pb.ActivityInfo) => unclaimedOf(player, plan, run);
     handlers.activity(plan.ActivityType, { ...plan, unclaimed: { name, loots } });
   }
-  handlers.onLogin((_, player) => showBadge(player));
+  // It stands for five activities, each of which may end.
+  handlers.onTimePassed(showBadge);
   handlers.onDeed(({ type, id, amount: done }, player) => {
     const counts = (plan: Recharge): boolean => plan.counts.type === type && plan.counts.id === id;
     if (!recharges.some(counts)) return;

@@ -65,8 +65,7 @@ export default (handlers: Handlers): void => {
       player.setRedDot(redDot, hasGift ? 1 : 0);
     }
   };
-  handlers.onLogin((_, player) => light(player));
-  handlers.onDeed(({ type }, player) => type === pb.TASK_TYPE.TASK_TYPE_LOGIN_DAY && light(player));
+  handlers.onEachDay(light);
 
   handlers.on(pb.GetExchangeStoreInfoReq, (_, { player }) => ({
     ExchangeStoreInfos: [

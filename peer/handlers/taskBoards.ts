@@ -145,8 +145,10 @@ export default (handlers: Handlers): void => {
   handlers.onLogin((_, player) => {
     for (const board of openBoards(player)) light(player, board);
   });
-  handlers.onDeed((_, player) => {
-    for (const board of openBoards(player)) if (!player.part(RedDots).counts.has(board.dot)) light(player, board);
+  handlers.onDeed(({ type }, player) => {
+    // With the day or the week a board begins anew.
+    const isNewDay = type === TASK_TYPE.TASK_TYPE_LOGIN_DAY;
+    for (const board of openBoards(player)) if (isNewDay || !player.part(RedDots).counts.has(board.dot)) light(player, board);
   });
 
   handlers.on(pb.GetTaskBoardInfoReq, ({ TaskBoardType }, { player }) => ({

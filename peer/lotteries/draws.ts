@@ -19,13 +19,11 @@ export class LotteryDice {
   readonly rigged: number[] = [];
 }
 
-/** `dot` is one that the client only ever clears: it is lit at the login of a player who has tickets. */
+/** `dot` is one that the client only ever clears: it is lit each day for a player who has tickets. */
 export function enterLottery(handlers: Handlers, { type, ticket }: Lottery, dot?: pb.RED_DOT_TYPE): void {
   handlers.activity(type, { runs: 'event', days: FESTIVAL_DAYS });
   if (!dot) return;
-  handlers.onLogin((_, player) =>
-    player.setRedDot(dot, player.count(ticket) > 0 && player.activities.find({ ActivityType: type }) ? 1 : 0),
-  );
+  handlers.onEachDay(player => player.setRedDot(dot, player.count(ticket) > 0 && player.activities.find({ ActivityType: type }) ? 1 : 0));
 }
 
 /** Refuses the request unless the game runs. */

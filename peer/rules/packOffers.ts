@@ -121,8 +121,7 @@ export function sellPacks(handlers: Handlers, offer: PackOffer): void {
     if (player.activities.find({ ActivityType: offer.type })) new Stall(offer, player).light();
     else player.setRedDot(dot, 0);
   };
-  handlers.onLogin((_, player) => light(player));
-  handlers.onDeed(({ type }, player) => type === pb.TASK_TYPE.TASK_TYPE_LOGIN_DAY && light(player));
+  handlers.onEachDay(light);
 }
 
 /** All that the peer has to do for an activity of the client's `MultiPackModule`, but for putting it on the timetable. */

@@ -5,6 +5,7 @@ import { mailsOf } from '#peer/rules/Mailbox';
 import { pb } from '#protocol/pb';
 import { leaveTitanWith } from '../bosses/play';
 import { endGame, type Game } from '../play/Game';
+import { lit } from '../play/reopened';
 import { enterWithActivities } from '../shop/play';
 
 afterEach(endGame);
@@ -71,4 +72,25 @@ it('a task that began anew while its claim was on the way is not marked as done'
   await game.tap('领取');
   await game.run(1);
   expect(tasks.filter(task => task.available !== State.AVAILABLE_TYPE_UNABLE)).toEqual([]);
+});
+
+/** Lit once on each of the device's days, whoever logs in later. */
+const reminders = /FOLLOW_AWEME_DAILY|FANS_GROUP_DAILY|PIGGY_BANK_DAY/;
+
+it.each([
+  ['new', 7],
+  ['settled', 7],
+  ['settled', 13],
+] as const)('%s: after %i nights with the game open no dot is lit that a new login would not show', async (as, nights) => {
+  const litDots = async () => (await lit()).map(dot => dot.split(/[ :]+/)[1]!).filter(dot => !reminders.test(dot));
+  const game = await enterWithActivities({ as });
+  for (let night = 0; night < nights; night++) {
+    game.peer.nextDay(8);
+    await game.run(20);
+  }
+  const seen = await litDots();
+  const again = await enterWithActivities({ as, peer: game.peer, storage: game.storage, now: Date.now() });
+  await again.run(10);
+  const meant = await litDots();
+  expect(seen.filter(dot => !meant.includes(dot))).toEqual([]);
 });

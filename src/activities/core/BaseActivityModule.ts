@@ -12,6 +12,11 @@ import type { BaseActivityData } from './BaseActivityData';
  */
 export function BaseActivityModule<T>() {
   abstract class BaseActivityModule extends BaseModule<T>() {
+    /** Badges that call for this activity alone: they go out when it ends. */
+    get dots(): readonly number[] {
+      return [];
+    }
+
     /** An override that doesn't call this one hears neither of the day's change nor of the activity's end. */
     onLoginSuccess(_info: pb.UserGameInfo): unknown {
       EventManager.Instance.on(EventEnum.DAY_RENEWED, this.onCrossDay, this);

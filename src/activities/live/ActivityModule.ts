@@ -10,6 +10,7 @@ import { PlayerUtils } from '#player/PlayerUtils';
 import { UserTagModule } from '#player/UserTagModule';
 import { pb } from '#protocol/pb';
 import { MenuPageEnum } from '#ui/lists/MenuPageEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { ActivityConfigManager } from '../core/ActivityConfigManager';
 import { activityModuleOf } from '../core/activityModules';
@@ -146,6 +147,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     const data = activityDataMap.get(scheduleID) ?? activityDataList.find(live => live.scheduleID === scheduleID);
     if (!data || this.Data.leaveToOtherSchedule(data, scheduleID)) return;
     emit(EventEnum.ACTIVITY_OFFLINE, data.activityType);
+    for (const dot of ActivityFactory.Instance.getModule(data.activityType)?.dots ?? []) RedDotModule.Instance.cleanRedDot(dot);
     const itemOf = ({ activityType }: BaseActivityData) => ActivityFactory.Instance.getActivityMenuItemData(activityType);
     const item = itemOf(data);
     const isShared = item?.getMenuID() && activityDataList.some(live => live !== data && itemOf(live)?.getMenuID() === item.getMenuID());

@@ -22,6 +22,9 @@ export function BaseRushRankModule<T>({ rankType, redDot, storageKey, table }: R
     override get Data(): BaseRushRankData {
       return this.data;
     }
+    override get dots(): readonly number[] {
+      return [redDot];
+    }
     override onLoginSuccess(info: pb.UserGameInfo): void {
       super.onLoginSuccess(info);
       this.data.setRankTypeAndTable(rankType, table);

@@ -23,6 +23,9 @@ export class HavocTempleModule extends EventModeModule<HavocTempleModule>() {
     return this.data;
   }
 
+  override get dots(): readonly number[] {
+    return [...super.dots, RedDotEnum.RED_DOT_TYPE_ACTIVITY_HAVOC_TEMPLE_PLAY_MAX_LEVEL];
+  }
   override onLoginSuccess(info: pb.UserGameInfo): void {
     super.onLoginSuccess(info);
     const {

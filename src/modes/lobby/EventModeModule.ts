@@ -39,6 +39,9 @@ export function EventModeModule<T>() {
     abstract readonly mode: EventMode;
     abstract override get Data(): EventModeData;
 
+    override get dots(): readonly number[] {
+      return [this.mode.dayDot];
+    }
     /** The lobby, there at once the side activity of that type; before the start the preview. */
     open(page?: pb.ACTIVITY_TYPE): void {
       if (!this.Data.activityID) return;

@@ -38,6 +38,10 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
     return this.data;
   }
 
+  override get dots(): readonly number[] {
+    return [...super.dots, RedDotEnum.RED_DOT_TYPE_THREE_KINGDOMS];
+  }
+
   private get battle(): ThreeKingDomsBattleData {
     return this.data.currentBattleData;
   }

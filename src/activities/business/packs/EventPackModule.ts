@@ -52,6 +52,9 @@ export function EventPackModule<T>(rules: PackRules) {
     override get Data(): BaseActivityData {
       return this.data;
     }
+    override get dots(): readonly number[] {
+      return [rules.redDot];
+    }
     override onLoginSuccess(info: pb.UserGameInfo): void {
       super.onLoginSuccess(info);
       EventManager.Instance.on(EventEnum.DELIVERY_COMPLETE, this.onDeliveryComplete, this);

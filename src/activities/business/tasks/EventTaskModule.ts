@@ -37,6 +37,9 @@ export function EventTaskModule<T>(rules: TaskRules) {
     override get Data(): EventTaskData {
       return this.data;
     }
+    override get dots(): readonly number[] {
+      return [rules.redDot];
+    }
     override onCrossDay(): void {
       EventManager.Instance.emit(rules.newDay, this.data.activityType);
     }

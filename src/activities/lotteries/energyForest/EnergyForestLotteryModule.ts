@@ -53,6 +53,10 @@ export class EnergyForestLotteryModule extends BaseLotteryModule<EnergyForestLot
     return this.data;
   }
 
+  override get dots(): readonly number[] {
+    return [RedDotEnum.RED_DOT_TYPE_ACTIVITY_ENERGY_FOREST_LOTTERY];
+  }
+
   getCost(isTen: boolean): BasePropData | null {
     return isTen ? this.data.tenCost : this.data.singleCost;
   }

@@ -43,6 +43,9 @@ export class ActivityLuckyTurnTableModule extends BaseLotteryModule<ActivityLuck
   override get Data(): ActivityLuckyTurnTableData {
     return this.data;
   }
+  override get dots(): readonly number[] {
+    return [ownDot];
+  }
   override onLoginSuccess(): void {
     linkDots(festivals.luckyTurntable, [ownDot]);
   }

@@ -38,6 +38,9 @@ export class ActivityMagicLotteryModule extends BaseLotteryModule<ActivityMagicL
   override get Data(): ActivityMagicLotteryData {
     return this.data;
   }
+  override get dots(): readonly number[] {
+    return [ownDot];
+  }
   override onLoginSuccess(): void {
     linkDots(festivals.magicLottery, [ownDot]);
   }

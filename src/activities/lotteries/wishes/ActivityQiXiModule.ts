@@ -35,6 +35,9 @@ export class ActivityQiXiModule extends BaseLotteryModule<ActivityQiXiModule>() 
   override get Data(): ActivityQiXiData {
     return this.data;
   }
+  override get dots(): readonly number[] {
+    return [RedDotEnum.RED_DOT_TYPE_QIXI_LOTTERY];
+  }
   protected override get roundEnd(): number {
     return this.data.roundEndTime;
   }

@@ -44,6 +44,9 @@ export class CustomSelectPackageModule extends BaseActivityModule<CustomSelectPa
   override get Data(): CustomSelectPackageData {
     return this.data;
   }
+  override get dots(): readonly number[] {
+    return [RedDotEnum.RED_DOT_TYPE_CUSTOM_GIFT_PACK];
+  }
   override onLoginSuccess(): void {
     EventManager.Instance.on(EventEnum.DELIVERY_COMPLETE, this.offers.deliver, this.offers);
   }

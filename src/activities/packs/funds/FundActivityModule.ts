@@ -47,6 +47,9 @@ export function FundActivityModule<T>() {
     get fundRedDot(): pb.RED_DOT_TYPE {
       return this.info.redDotType;
     }
+    override get dots(): readonly number[] {
+      return [this.fundRedDot];
+    }
     /** Of the present round. */
     get ShopData(): ShopPayData | null {
       const { activityID, curRound } = this.data;
@@ -69,7 +72,6 @@ export function FundActivityModule<T>() {
     }
     override onActivityEnd(): void {
       this.isRunning = false;
-      if (!this.info.ignore) RedDotModule.Instance.cleanRedDot(this.fundRedDot);
     }
 
     override getActivityDetailReq(): Promise<pb.GetUniversalFundInfoRsp | null> {

@@ -29,6 +29,9 @@ export class ActivityGroupBuyPackModule extends BaseActivityModule<ActivityGroup
   override get Data(): ActivityGroupBuyPackData {
     return this.data;
   }
+  override get dots(): readonly number[] {
+    return [DOT];
+  }
   override onLoginSuccess(): void {}
   override onActivityStart(): void {
     this.data.initData();

@@ -23,6 +23,9 @@ export class HotSalePackageActivityModule extends MultiPackModule<HotSalePackage
   rowsOf: taggedRows('HotSalePack'),
   zeroIsUnlimited: true,
 }) {
+  override get dots(): readonly number[] {
+    return [dot];
+  }
   /** Runs twice at a login: the list of modules and the activities both call it. */
   override onLoginSuccess(info: pb.UserGameInfo): void {
     super.onLoginSuccess(info);

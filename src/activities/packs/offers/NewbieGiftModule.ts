@@ -21,6 +21,9 @@ export class NewbieGiftModule extends MultiPackModule<NewbieGiftModule>({
   sale: { activityType, scene: pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_NEWER_PACK, reports: 'before' },
   rowsOf: stagedRows('NewBieGift'),
 }) {
+  override get dots(): readonly number[] {
+    return [dot];
+  }
   override onLoginSuccess(info: pb.UserGameInfo): void {
     super.onLoginSuccess(info);
     RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_SHOP_ICON, dot);

@@ -24,6 +24,9 @@ export class PiggyBankModule extends BaseActivityModule<PiggyBankModule>() {
   override get Data(): PiggyBankData {
     return this.data;
   }
+  override get dots(): readonly number[] {
+    return [RedDotEnum.RED_DOT_TYPE_PIGGY_BANK_DAY];
+  }
   override onLoginSuccess(): void {
     RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_PIGGY_BANK, RedDotEnum.RED_DOT_TYPE_PIGGY_BANK_DAY);
   }

@@ -25,6 +25,9 @@ export class DailySavingModule extends BaseActivityModule<DailySavingModule>() {
   override get Data(): DailySavingData {
     return this.data;
   }
+  override get dots(): readonly number[] {
+    return [DOT];
+  }
   override onLoginSuccess(info: pb.UserGameInfo): void {
     super.onLoginSuccess(info);
     RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_ACTIVITY_CENTER_ICON, DOT);

@@ -80,6 +80,10 @@ export class MultiPackageModule extends BaseActivityModule<MultiPackageModule>()
     EventManager.Instance.on(EventEnum.MULTI_PACKAGE_CLAIM_ALL_FINISH_DATA, this.redDotCheck, this);
     EventManager.Instance.on(EventEnum.ACTIVITY_INFO_INIT, this.getActivityDetail, this);
   }
+  /** Packs have no entry of their own whose end would be told. */
+  override onCrossDay(): void {
+    this.redDotCheck();
+  }
   override redDotCheck(): void {
     this.data.checkRed();
   }

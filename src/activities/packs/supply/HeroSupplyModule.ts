@@ -24,12 +24,12 @@ export class HeroSupplyModule extends BaseActivityModule<HeroSupplyModule>() {
   override get Data(): HeroSupplyData {
     return this.data;
   }
+  override get dots(): readonly number[] {
+    return [RedDotEnum.RED_DOT_TYPE_HERO_SUPPLY_TAB];
+  }
   override onLoginSuccess(info: pb.UserGameInfo): void {
     super.onLoginSuccess(info);
     EventManager.Instance.on(EventEnum.DELIVERY_COMPLETE, this.onDeliveryComplete, this);
-  }
-  override onActivityEnd(): void {
-    this.refreshRedDot();
   }
 
   override async getActivityDetail(): Promise<void> {

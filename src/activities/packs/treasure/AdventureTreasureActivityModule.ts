@@ -29,6 +29,9 @@ export class AdventureTreasureActivityModule extends BaseActivityModule<Adventur
     return this.data.resID;
   }
 
+  override get dots(): readonly number[] {
+    return [RedDotEnum.RED_DOT_TYPE_ADVENTURE_TREASURE_TAB];
+  }
   override onLoginSuccess(info: pb.UserGameInfo): void {
     super.onLoginSuccess(info);
     EventManager.Instance.on(EventEnum.DELIVERY_COMPLETE, this.onDeliveryComplete, this);
@@ -40,7 +43,6 @@ export class AdventureTreasureActivityModule extends BaseActivityModule<Adventur
   }
   override onActivityEnd(): void {
     this.isRunning = false;
-    this.refreshRedDot();
   }
 
   override async getActivityDetail(): Promise<void> {

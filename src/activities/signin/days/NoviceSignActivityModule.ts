@@ -26,6 +26,9 @@ export class NoviceSignActivityModule extends BaseActivityModule<NoviceSignActiv
   override get Data(): NoviceSignActivityData {
     return this.data;
   }
+  override get dots(): readonly number[] {
+    return [RED_DOT_TYPE_NOVICE_SIGN];
+  }
   override onLoginSuccess(info: pb.UserGameInfo): void {
     super.onLoginSuccess(info);
     RedDotModule.Instance.registerReddot(RED_DOT_TYPE_NOVICE_SIGN);

@@ -25,6 +25,9 @@ function SignCommonActivityModule<Self>({ dots: { sign: redDotEnum } }: Festival
     override get Data(): NoviceSignActivityData {
       return this.data;
     }
+    override get dots(): readonly number[] {
+      return [redDotEnum];
+    }
     /** It takes no notice of midnight, nor of its end. */
     override onLoginSuccess(): void {
       RedDotModule.Instance.registerReddot(redDotEnum);

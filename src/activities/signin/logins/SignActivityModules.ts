@@ -33,6 +33,9 @@ function SignActivityModule<T>(configInfo: ConfigInfo, Data: typeof SignActivity
     override get Data(): SignActivityData {
       return this.data;
     }
+    override get dots(): readonly number[] {
+      return [configInfo.redDot];
+    }
     override async onCrossDay(): Promise<void> {
       if (isLive(this.data.activityType)) await this.getActivityDetail();
     }

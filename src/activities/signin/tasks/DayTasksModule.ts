@@ -31,6 +31,9 @@ export function DayTasksModule<T>() {
     override get Data(): SevenDayTaskActivityData {
       return this.data;
     }
+    override get dots(): readonly number[] {
+      return [this.getMainRedEnum(), ...this.dayDots];
+    }
     useRows(rows: readonly DayTaskRow[]): void {
       this.rows = rows;
       this.openDayList = [...new Set([...this.openDayList, ...rows.map(row => row.OpenDay)])];
@@ -40,8 +43,11 @@ export function DayTasksModule<T>() {
     getSubKEyRedEnum(day: number): number | undefined {
       return dotsByName[this.dayDotName(day)];
     }
+    private get dayDots(): number[] {
+      return Array.from({ length: DAYS }, (_, i) => this.getSubKEyRedEnum(i + 1) ?? 0);
+    }
     registerDayDots(): void {
-      for (let day = 1; day <= DAYS; day++) RedDotModule.Instance.registerReddot(this.getSubKEyRedEnum(day) ?? 0);
+      for (const dot of this.dayDots) RedDotModule.Instance.registerReddot(dot);
     }
     checkReddotStatus(): void {
       const { stageList, unlockDay, dayTaskMap } = this.data;

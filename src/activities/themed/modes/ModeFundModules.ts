@@ -46,6 +46,9 @@ function ModeFundModule<T>(mode: ModeEvent, events: BusinessEvents, sale: Omit<S
       return this.goods.rows[0];
     }
 
+    override get dots(): readonly number[] {
+      return [mode.dots.fund];
+    }
     override onLoginSuccess(info: pb.UserGameInfo): void {
       super.onLoginSuccess(info);
       RedDotModule.Instance.registerReddot(mode.dots.fund);
