@@ -5,6 +5,7 @@ import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { Caller } from '../Caller';
 import { Peer } from '../Peer';
+import { RedDots } from '../rules/RedDots';
 import { Team } from '../rules/Team';
 
 const { ERR_CODE } = pb;
@@ -143,8 +144,9 @@ it("mails the ladder's prizes: the day's after a fight, the season's at the sett
     return mails(ann);
   };
   const past = '巅峰竞技场赛季奖励';
-  expect(mailsAt(SeasonStatusTime - 1)).toEqual(['巅峰竞技场每日奖励', past]);
-  expect(mailsAt(SeasonStatusTime)).toEqual(['巅峰竞技场赛季奖励', '巅峰竞技场每日奖励', past]);
+  const callsToFight = () => ann.player.part(RedDots).counts.get(pb.RED_DOT_TYPE.RED_DOT_TYPE_PEAK_ARENA_CAN_FIGHT) ?? 0;
+  expect([mailsAt(SeasonStatusTime - 1), callsToFight()]).toEqual([['巅峰竞技场每日奖励', past], 1]);
+  expect([mailsAt(SeasonStatusTime), callsToFight()]).toEqual([['巅峰竞技场赛季奖励', '巅峰竞技场每日奖励', past], 0]);
   expect(mailsAt(SeasonStatusTime + 3600)).toHaveLength(3);
   expect(peak(ann).LastSeasonResultInfo).toMatchObject({ LastSeasonID: SeasonID, RankIndex: 1 });
 });

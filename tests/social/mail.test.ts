@@ -148,6 +148,6 @@ it('on a device that takes no more data letters open, their gifts can be taken, 
   const [{ switches }] = game.shown(SettingPanelView);
   await game.tap(switches.isMusicOn);
   expect(Data.isMusicOn).toBe(false);
-  await game.close();
+  await game.tap('closeBtn');
   expect(game.isOpen('SettingPanelView')).toBe(false);
 });

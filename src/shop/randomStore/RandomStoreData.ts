@@ -70,8 +70,8 @@ export class RandomStoreData extends BaseActivityData {
     this.curRefreshTimes = reply.CurRefreshTimes;
     this.refreshCosts = reply.RefreshCosts;
     this.randomStoreItemDatas = await Promise.all(reply.Grids.map(grid => new RandomStoreItemData(grid).init()));
-    if (this.randomStoreItemDatas.some(grid => grid.IsFree && grid.BuyAble))
-      RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_RANDOM, 1);
+    const hasGift = this.randomStoreItemDatas.some(grid => grid.IsFree && grid.BuyAble);
+    RedDotModule.Instance.light(RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_RANDOM, hasGift);
   }
   canRefresh(): boolean {
     return this.curRefreshTimes < this.maxRefreshTimes;
