@@ -18,6 +18,19 @@ type SendReport = (request: pb.SyncWorldInfoReq) => Promise<pb.SyncWorldInfoRsp 
 
 const POLL_SECONDS = 0.05;
 
+/** By world: all who wait for the report under way go on together, in the order in which they came. */
+const endings = new WeakMap<WorldSynchronisation, Promise<void>>();
+
+function endOfSync(world: WorldSynchronisation): Promise<void> {
+  const wait = async (): Promise<void> => {
+    do await PNContext.Instance.waitSeconds(POLL_SECONDS);
+    while (world.isSyncingWorld());
+    endings.delete(world);
+  };
+  if (!endings.has(world)) endings.set(world, wait());
+  return endings.get(world)!;
+}
+
 /** True when the server knows all of it. */
 export async function flushWorld(world: WorldSynchronisation, send: SendReport): Promise<boolean> {
   switch (world.getSyncStatus()) {
@@ -33,7 +46,7 @@ export async function flushWorld(world: WorldSynchronisation, send: SendReport):
       return ok;
     }
     case WorldSyncStatus.SYNCING:
-      while (world.isSyncingWorld()) await PNContext.Instance.waitSeconds(POLL_SECONDS);
+      await endOfSync(world);
       return world.isLastSyncSuccess();
     default:
       return false;

@@ -8,7 +8,7 @@ import { joinInMemory } from '#peer/memory';
 import { Peer } from '#peer/Peer';
 import { pb } from '#protocol/pb';
 import { thisBuild } from '#settings/thisBuild';
-import { stopClocks, TestClient } from './TestClient';
+import { nextTurn, stopClocks, TestClient } from './TestClient';
 
 let peer: Peer;
 let client: TestClient;
@@ -258,6 +258,26 @@ it('tells of drops that are still unknown to the server ahead of a deed, also wh
     peer.controls.on(pb.LockEquipmentReq, { mute: true });
   });
   expect([code, acts]).toEqual([0, ['drops', 'lock 1']]);
+});
+
+it('deeds that wait for a report of drops leave in the order of the presses', async () => {
+  let isSyncing = true;
+  const world = { getSyncStatus: () => 2, isSyncingWorld: () => isSyncing, isLastSyncSuccess: () => true, hasUntoldDrops: () => false };
+  client.net.onGameStart(world as never);
+  const pass = async (ms: number): Promise<void> => {
+    for (let t = 0; t < ms; t += 10) {
+      vi.advanceTimersByTime(10);
+      await nextTurn();
+    }
+  };
+  const first = module.sendReq(lock(1));
+  await pass(30);
+  const second = module.sendReq(lock(2));
+  // The second would be the next to look.
+  await pass(30);
+  isSyncing = false;
+  await client.wait(Promise.all([first, second]));
+  expect(acts).toEqual(['lock 1', 'lock 2']);
 });
 
 it('an answer that was overtaken by that of a later deed brings its rewards, and the record is read anew', async () => {
