@@ -46,7 +46,7 @@ it('leaves nothing behind of nodes that are gone', async () => {
 
 it.each([
   ['the second version of WebGL', 'second'],
-  ['it, and arrangements of vertices', 'second&arrays'],
+  ['it, arrangements of vertices and large numbers for them', 'second&arrays'],
   ['canvases as textures', 'canvases'],
   ['all of that, and products of colour and opacity', 'second&arrays&canvases&opacity'],
 ])('draws the same on devices that lack %s', async (_, lacks) => {

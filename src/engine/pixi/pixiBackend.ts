@@ -18,6 +18,8 @@ import { SheetSurface } from './surface';
 const mostSheets = 8;
 /** Milliseconds of painting that the first screen takes a slow device. */
 const slowFrom = 400;
+/** Their corners can be told apart by 16 bits. */
+const fewQuads = 2 ** 14;
 
 interface Stage {
   readonly view: PixiView;
@@ -48,7 +50,7 @@ export class PixiBackend implements Backend, Window {
   private readonly shader = makeShader(mostSheets);
   private readonly state = State.for2d();
   private readonly corners: Buffer;
-  private readonly indices = new Buffer({ data: new Uint32Array(0), usage: BufferUsage.INDEX | BufferUsage.COPY_DST });
+  private readonly indices = new Buffer({ data: new Uint16Array(0), usage: BufferUsage.INDEX | BufferUsage.COPY_DST });
   private readonly geometry: Geometry;
   private readonly road: Road;
 
@@ -264,8 +266,10 @@ export class PixiBackend implements Backend, Window {
 
   private provideIndices(quads: number): void {
     if (this.indices.data.length >= quads * 6) return;
-    const room = Math.max(4096, quads * 2);
-    const data = new Uint32Array(room * 6);
+    // Older phones count corners in 16 bits.
+    const isFew = quads <= fewQuads;
+    const room = isFew ? Math.min(Math.max(4096, quads * 2), fewQuads) : quads * 2;
+    const data = new (isFew ? Uint16Array : Uint32Array)(room * 6);
     for (let q = 0, i = 0, c = 0; q < room; q++, c += 4) {
       data[i++] = c;
       data[i++] = c + 1;

@@ -17,7 +17,8 @@ prototype.getContext = function (this: HTMLCanvasElement, kind, options) {
 function spoil(gl: WebGLRenderingContext): void {
   const { texSubImage2D, pixelStorei } = gl;
   const getExtension = gl.getExtension.bind(gl) as (name: string) => unknown;
-  if (lacks.has('arrays')) Object.assign(gl, { getExtension: (name: string) => (/vertex_array/.test(name) ? null : getExtension(name)) });
+  if (lacks.has('arrays'))
+    Object.assign(gl, { getExtension: (name: string) => (/vertex_array|element_index/.test(name) ? null : getExtension(name)) });
   if (lacks.has('canvases'))
     gl.texSubImage2D = (...sent: unknown[]) => ArrayBuffer.isView(sent.at(-1)) && texSubImage2D.apply(gl, sent as never);
   if (lacks.has('opacity'))

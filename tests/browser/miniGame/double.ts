@@ -142,7 +142,8 @@ function weaken(gl: WebGLRenderingContext): WebGLRenderingContext {
   const getExtension = gl.getExtension.bind(gl) as (name: string) => unknown;
   const send = gl.texSubImage2D.bind(gl) as (...sent: unknown[]) => void;
   return Object.assign(gl, {
-    getExtension: (name: string) => (lacks('arrangements of vertices') && name.includes('vertex_array') ? null : getExtension(name)),
+    getExtension: (name: string) =>
+      lacks('arrangements of vertices') && /vertex_array|element_index/.test(name) ? null : getExtension(name),
     texSubImage2D: (...sent: unknown[]) => {
       if (!lacks('canvases for textures') || ArrayBuffer.isView(sent[sent.length - 1])) send(...sent);
     },
