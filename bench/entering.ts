@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Request } from 'playwright-core';
 import { StorageKey } from '#framework/lists/StorageKey';
 import { serverFor } from '#peer/servers';
 import { ClientInBrowser } from '#tests/browser/browser';
@@ -55,14 +55,22 @@ function entry(marks: readonly Mark[], clock: 'ts' | 'tts', reached: string): nu
 /** Where that picture stands. */
 const atGame = (marks: readonly Mark[]): number =>
   marks.findIndex(({ name }, i) => name === 'whole' && i > marks.findIndex(called(`beacon ${beacons.mainScreen}`)));
-/** From each press on a page's button until the last of its pictures is there, to the time that painting them takes. */
-function openings(marks: readonly Mark[]): number[] {
+/** Time until the pages were whole, each from the press on its button, in units of what their painting takes. */
+function openings(marks: readonly Mark[]): number {
   const presses = marks.slice(atGame(marks)).filter(called('press'));
-  return pages.map((_page, i) => {
-    const [begin, end] = presses.slice(2 * i);
-    const [before, after] = [begin, end].map(({ ts }) => marks.findLast(mark => mark.name === 'whole' && mark.ts < ts)!);
-    return (after.ts - begin.ts) / 1000 / (paintedBy(after) - paintedBy(before));
-  });
+  let [waited, painted] = [0, 0];
+  for (let i = 0; i < 2 * pages.length; i += 2) {
+    const [begin, end] = presses.slice(i);
+    const before = paintedBy(marks.findLast(mark => mark.name === 'whole' && mark.ts < begin.ts)!);
+    const wholes = marks.filter(mark => mark.name === 'whole' && mark.ts > begin.ts && mark.ts < end.ts);
+    const all = paintedBy(wholes.at(-1)!) - before;
+    // A clock on it goes on.
+    const whole = wholes.find(mark => paintedBy(mark) - before > all * 0.95)!;
+    waited += (whole.ts - begin.ts) / 1000;
+    painted += all;
+    if (process.env.VERBOSE) console.error('page', Math.round((whole.ts - begin.ts) / 1000), Math.round(all));
+  }
+  return waited / painted;
 }
 
 /** Also says that the day's pop-ups have been seen: they would cover the buttons. */
@@ -98,7 +106,10 @@ async function visit(
   await click(page, 'agreement');
   await linger(page);
   let requests = 0;
-  const count = () => requests++;
+  const count = (request: Request) => {
+    requests++;
+    if (process.env.VERBOSE) console.error(request.url());
+  };
   page.on('request', count);
   await click(page, 'start');
   await reached(page, 'mainScreen');
@@ -138,7 +149,7 @@ async function compare() {
     work: slow.map(({ marks }) => entry(marks, 'tts', 'whole')),
     pictures: slow.map(({ pictures }) => pictures),
     requests: slow.map(({ requests }) => requests),
-    pages: slow.flatMap(({ marks }) => openings(marks)),
+    pages: slow.map(({ marks }) => openings(marks)),
   };
   if (process.env.VERBOSE) console.error(ratios);
   return ratios;

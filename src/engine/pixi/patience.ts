@@ -41,7 +41,8 @@ export class Patience {
   spent = 0;
   /** A page would fill up bit by bit for too long. */
   isSlow = false;
-  private pageOpened = Number.NEGATIVE_INFINITY;
+  /** Milliseconds since the last page opened. Long frames count as short ones: much of it may come after them. */
+  private pageAge = Number.POSITIVE_INFINITY;
   private isHurried = false;
   private picture = 0;
   private pictureBegan = now();
@@ -65,6 +66,7 @@ export class Patience {
     const time = now();
     this.step = Math.min(longestStep, time - this.pictureBegan);
     this.pictureBegan = time;
+    this.pageAge += this.step;
     this.until.soon = this.limit('soon');
     this.until.now = this.limit('now');
     this.isHurried = false;
@@ -82,11 +84,10 @@ export class Patience {
 
   /** On a slow device all of it is there after one long frame. */
   openPage(): void {
-    if (this.isSlow) this.pageOpened = now();
+    if (this.isSlow) this.pageAge = 0;
   }
   private get isPageDue(): boolean {
-    const since = this.pictureBegan - this.pageOpened;
-    return since >= pageFrom && since < pageUntil;
+    return this.pageAge >= pageFrom && this.pageAge < pageUntil;
   }
 
   get isEndless(): boolean {

@@ -41,8 +41,7 @@ export class PixiBackend implements Backend, Window {
   private readonly numbers = new Set<Letters>();
   private stages: Stage[] = [];
   private readonly foreseen = new Foreseen();
-  /** Something waits for its painting, or was to come as a whole: so many pictures ago. */
-  private isAwaited = false;
+  /** Since the last one that waited for nothing. */
   private pictureCount = 0;
   /** Milliseconds that the pictures' painting took. What was painted ahead doesn't count: there is more of it the longer a player lingers. */
   private painted = 0;
@@ -169,7 +168,6 @@ export class PixiBackend implements Backend, Window {
     this.sheets.patience.hurry();
     this.stale = true;
     this.pictureCount = 0;
-    this.isAwaited = true;
   }
 
   endLaunch(): void {
@@ -227,14 +225,12 @@ export class PixiBackend implements Backend, Window {
     const { postponed, spent } = this.sheets.patience;
     this.painted += spent;
     this.pictureCount++;
-    this.isAwaited ||= postponed > 0;
     if (postponed) return;
-    if (this.isAwaited) {
+    if (spent) {
       // Only the last one is kept: a long game would fill the memory with them.
       performance.clearMarks?.('whole');
       performance.mark?.('whole', { detail: [this.pictureCount, this.painted] });
     }
-    this.isAwaited = false;
     this.pictureCount = 0;
   }
   private walk(): void {
