@@ -11,8 +11,10 @@ export interface RecordKind<Info, R> {
 export class RecordsById<Info, R> {
   private readonly byId = new Map<number, R>();
   private readonly kind: RecordKind<Info, R>;
-  /** Those of the last whole list that no news had told of. */
-  found: readonly R[] = [];
+  /** Those that a whole list has brought, and of which no news has told. */
+  private readonly untold = new Set<number>();
+  /** Those of them that the player was shown. The news may still come. */
+  private readonly found = new Set<number>();
   private isWhole = false;
   private changes = 0;
   private loading: Promise<boolean> | null = null;
@@ -27,6 +29,10 @@ export class RecordsById<Info, R> {
   }
   /** Adds it, or refills the one that is held. */
   take(info: Info): R {
+    this.untold.delete(this.kind.idOf(info));
+    return this.hold(info);
+  }
+  private hold(info: Info): R {
     const id = this.kind.idOf(info);
     const held = this.byId.get(id);
     if (held) this.kind.refill(held, info);
@@ -37,16 +43,38 @@ export class RecordsById<Info, R> {
   }
   delete(id: number): void {
     this.byId.delete(id);
+    this.untold.delete(id);
     this.touch();
   }
   /** These are all there are, in this order. */
   replaceAll(infos: readonly Info[]): void {
     const known = new Set(this.byId.keys());
-    const records = infos.map(info => [this.kind.idOf(info), this.take(info)] as const);
+    const records = infos.map(info => [this.kind.idOf(info), this.hold(info)] as const);
     this.byId.clear();
-    for (const [id, record] of records) this.byId.set(id, record);
-    this.found = this.isWhole ? records.flatMap(([id, record]) => (known.has(id) ? [] : [record])) : [];
-    this.isWhole = infos.length > 0;
+    for (const [id, record] of records) {
+      this.byId.set(id, record);
+      if (this.isWhole && !known.has(id)) this.untold.add(id);
+    }
+    this.isWhole = true;
+  }
+  /** Before a first list. */
+  clear(): void {
+    this.byId.clear();
+    for (const ids of [this.untold, this.found]) ids.clear();
+    this.isWhole = false;
+    this.touch();
+  }
+  /** What came unheard, once: whoever asks shows it. */
+  takeUntold(): R[] {
+    const ids = [...this.untold];
+    this.untold.clear();
+    return ids.flatMap(id => {
+      this.found.add(id);
+      return this.byId.get(id) ?? [];
+    });
+  }
+  wasFound(id: number): boolean {
+    return this.found.has(id);
   }
   /** For whoever changes a record itself: a list that is on its way may be older. */
   touch(): void {
@@ -60,7 +88,6 @@ export class RecordsById<Info, R> {
   }
   private async fetchCurrent(fetch: () => Promise<readonly Info[] | undefined>, use: (infos: readonly Info[]) => void): Promise<boolean> {
     const { changes } = this;
-    this.found = [];
     const infos = await fetch();
     if (!infos) return false;
     if (changes !== this.changes) return this.fetchCurrent(fetch, use);

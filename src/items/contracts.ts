@@ -50,6 +50,10 @@ export interface Keeper<R extends PieceRecord> {
   readonly records: ReadonlyMap<number, R>;
   /** Takes the pieces of its kind that the rewards bring. */
   takeRewards(rewards: readonly pb.Reward[]): void;
+  /** The pieces that came unheard, once. */
+  takeUntold(): readonly R[];
+  /** Whether the piece was among those. */
+  wasFound(pid: number): boolean;
   /** The reply holds all that the player has. */
   takePage(reply: pb.GetBagPagePropInfoRsp): void;
   /** Opens the pop-up that dismantles many at once. */

@@ -13,12 +13,12 @@ import { pb } from '#protocol/pb';
 import { heroAttrCommands, syncCommands } from './commandLists';
 import { commandMap, commandOf, kindOf, messageName } from './commands';
 import { GameConnection, setClock } from './GameConnection';
+import { type Asker, answersWith, type LostDeed, LostDeeds } from './LostDeeds';
 import { rewardsOf } from './lateAnswers';
 import type { NetCallback, NetOpt, NetResult } from './NetOpt';
 import { retryParamsOf } from './NetOpt';
 import type { SendOptions } from './NetworkManager';
 import { type End, type Errand, type Host, type Patience, RequestRoad } from './RequestRoad';
-import { type Asker, readAnew } from './readAnew';
 import { trafficCipher } from './trafficCipher';
 import { flushWorld, tellDrops } from './worldSync';
 
@@ -47,9 +47,12 @@ export type ReplyCallback<R> = (ok: boolean, reply: R | null, request: Request<R
 /** The one road of all requests to the game server, and of the launch's to the account service. */
 export class GameNetService extends GameConnection implements Host {
   private road = new RequestRoad(this);
+  private readonly lost = new LostDeeds();
   private _cgiRoot = '';
   private _srvWsUrl = '';
   private _affectsHeroAttrReqTimedOut = false;
+  /** When the player was last shown what had come unheard (ms). */
+  private foundAt = 0;
 
   /** Before any request to the account service. */
   onStart(): void {
@@ -89,26 +92,27 @@ export class GameNetService extends GameConnection implements Host {
   async sendReq<R>(request: Request<R>, patience?: Patience, module: Asker = { readAnew: () => {} }): Promise<R | null> {
     const command = this.findCommand(request);
     if (!command) return null;
-    const [kind, map] = [kindOf(command), findService('GameMapManager')?.CurMapManager];
+    const [kind, map, since] = [kindOf(command), findService('GameMapManager')?.CurMapManager, Date.now()];
     if (kind === 'TELLS') return this.sendMsg(request);
     const answer = this.road.send(module, request, command, kind === 'ACTS', patience);
     if (!patience?.isQuiet) findService('Hourglass')?.follow(answer);
     const end = await answer;
     if (typeof end === 'object') return this.takeReply(end) as R | null;
-    if (kind === 'ACTS' && end !== 'dropped') await this.mend(command, end, module, map, patience);
+    if (kind === 'ACTS' && end !== 'dropped') await this.mend({ command, module, map }, end, since, patience);
     return null;
   }
   unheardRunOf(module: Asker): object | undefined {
     return this.road.unheardRunOf(module);
   }
-  private async mend(command: number, end: Exclude<End, object>, module: Asker, map: unknown, patience?: Patience): Promise<void> {
+  private async mend(deed: LostDeed, end: Exclude<End, object>, since: number, { forRun = false, isQuiet }: Patience = {}): Promise<void> {
     // On its map a run has questions of its own for the player, and may report once more.
-    const isLast = !patience?.forRun || map !== findService('GameMapManager')?.CurMapManager;
-    const reading =
-      end !== 'unsent' && readAnew(command, module, isLast, map).catch(error => this.logger.error('reading anew failed:', error));
-    if (patience?.forRun) return;
-    const hasShown = await reading;
-    if (hasShown || end === 'overtaken' || patience?.isQuiet) return;
+    const goesOn = forRun && deed.map === findService('GameMapManager')?.CurMapManager;
+    const reading = end !== 'unsent' && this.lost.add({ ...deed, goesOn });
+    if (forRun) return;
+    if (await reading) this.foundAt = Date.now();
+    // What has come since the press is the better answer, if it may be this deed's.
+    const isTold = end === 'silence' && this.foundAt >= since && answersWith(deed.command, 'Rewards', 'Reward');
+    if (isTold || end === 'overtaken' || isQuiet) return;
     void findService('GameViewCtrl')?.showToast(end === 'missed' ? languages.common_run_waits : languages.common_net_error);
   }
 
@@ -198,13 +202,10 @@ export class GameNetService extends GameConnection implements Host {
     }
     this.checkLine();
   }
-  onOutdated(reply: object, isForgotten: boolean): void {
+  onOutdated(reply: object): void {
     // Drops are reported until they are booked.
     if (reply instanceof pb.SyncWorldInfoRsp) return;
-    const rewards = rewardsOf(reply);
-    // What was found in the stock was shown then.
-    const banDisplayView = isForgotten && findService('PropModule')?.hasOvertaken(rewards);
-    findService('RewardManager')?.onProcessRewards(rewards, { banDisplayView });
+    if (findService('RewardManager')?.onProcessRewards(rewardsOf(reply))) this.foundAt = Date.now();
   }
   onBelated({ owner }: Errand): void {
     // When its module has taken the answer.

@@ -41,8 +41,8 @@ export interface Host {
   onLeave(errand: Errand): void;
   /** An attempt went unanswered. */
   onSilence(errand: Errand, isFirst: boolean): void;
-  /** Only the rewards of this answer count any more. Its request may have been forgotten, and the stock read since. */
-  onOutdated(reply: object, isForgotten: boolean): void;
+  /** Only the rewards of this answer count any more. */
+  onOutdated(reply: object): void;
   /** Answered after later requests of anybody, so that they may have told of newer things. */
   onBelated(errand: Errand): void;
 }
@@ -147,7 +147,7 @@ export class RequestRoad {
     const isRefused = !!(body as { Head?: pb.RspHead | null }).Head?.Code;
     if (patience.begins && !isRefused && (isForgotten || (errand.isLate && errand.since.map !== mapNow()))) {
       this.close(errand, 'missed');
-      this.host.onOutdated(body, isForgotten);
+      this.host.onOutdated(body);
       return;
     }
     const lastAnswered = this.answered.get(owner) ?? 0;
@@ -159,7 +159,7 @@ export class RequestRoad {
     if (mayBeOld && !isOvertaken && !isForgotten && seq < this.newest) this.host.onBelated(errand);
     this.newest = Math.max(seq, this.newest);
     if (patience.begins && !isRefused) this.forgetFormerRuns(owner);
-    if (isOvertaken || isForgotten) this.host.onOutdated(body, isForgotten);
+    if (isOvertaken || isForgotten) this.host.onOutdated(body);
   }
   /** A new run has taken the place of those that began unheard. */
   private forgetFormerRuns(owner: object): void {

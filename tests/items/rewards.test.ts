@@ -61,20 +61,30 @@ it('opens nothing for costs, skips an unknown item, and shows a bonus in a row o
   expect([game.isOpen('RewardDisplayMoreView'), game.sees('另得'), owned(game, Gem)]).toEqual([true, true, 20_001]);
 });
 
-it('enlists the heroes of all rewards once, when one comes during a display that is then closed early', async () => {
+it('shows gains that come together one after the other, each with its own heroes and call-back, also when closed early', async () => {
   const game = await Game.enter();
   const { RewardManager, TeamModule } = game.client.services;
   const enlist = vi.spyOn(TeamModule, 'addRewardHero').mockReturnValue(false);
   const [first, second, banned] = Object.values(heroes);
-  const closeCallback = vi.fn();
-  RewardManager.onProcessRewards(gift(game, clipOf(first)));
+  const closed: string[] = [];
+  const tell = (name: string) => ({ closeCallback: () => void closed.push(name) });
+  RewardManager.onProcessRewards(gift(game, clipOf(first)), tell('first'));
   await game.run(0.1);
-  RewardManager.onProcessRewards(gift(game, clipOf(second)), { closeCallback });
-  RewardManager.onProcessRewards(gift(game, clipOf(banned)), { banNewHeroView: true });
-  await game.close();
-  await game.run(3);
-  expect(enlist.mock.calls.flat()).toEqual([first.id, second.id]);
-  expect([closeCallback.mock.calls.length, await shown(game)]).toEqual([1, []]);
+  RewardManager.onProcessRewards(gift(game, clipOf(second)), { ...tell('second'), multRewards: gift(game, Gem) });
+  RewardManager.onProcessRewards(gift(game, clipOf(banned)), { ...tell('banned'), banNewHeroView: true });
+  const seen = [];
+  await game.run(0.2);
+  for (let i = 0; i < 4; i++) {
+    seen.push([(await shown(game)).map(([id]) => id), enlist.mock.calls.flat(), [...closed]]);
+    await game.close();
+    await game.run(2);
+  }
+  expect(seen).toEqual([
+    [[clipOf(first)], [], []],
+    [[clipOf(second), Gem], [first.id, second.id], ['first']],
+    [[clipOf(banned)], [first.id, second.id], ['first', 'second']],
+    [[], [first.id, second.id], ['first', 'second', 'banned']],
+  ]);
 });
 
 it('closes the top tips after their last line, also when a short batch joins a long one', async () => {

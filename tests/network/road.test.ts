@@ -44,10 +44,7 @@ beforeEach(async () => {
   client = await TestClient.enter(peer, joinInMemory(peer));
   acts = [];
   read = [];
-  replaceService('rereadStock', async () => {
-    read.push('stock');
-    return new pb.Reward();
-  });
+  replaceService('rereadStock', async () => void read.push('stock'));
 });
 afterEach(() => peer.controls.reset());
 afterAll(() => void vi.useRealTimers());
@@ -105,10 +102,23 @@ it('reads anew what a deed in vain may have changed, and only then says so; a la
   restore();
 });
 
-it('shows what a deed in vain has brought, in place of a complaint', async () => {
-  const restore = replaceService('RewardManager', { showFound: () => true });
-  await send(() => peer.controls.on(pb.LockEquipmentReq, { loseReply: true }, 3));
-  expect([acts, read, client.toasts]).toEqual([['lock 1'], ['stock', 'record'], []]);
+it.each([
+  ['together', 0, ['stock', 'record']],
+  ['one after the other', 1000, ['stock', 'record', 'stock', 'record']],
+])('of deeds in vain that end %s none complains if something has come that may be its own', async (_, apart, readings) => {
+  const found = [true];
+  const restore = replaceService('RewardManager', { showFound: () => found.shift() ?? false });
+  for (const type of [pb.ClaimMailRewardReq, pb.LockEquipmentReq]) peer.controls.on(type, { loseReply: true }, 9);
+  const deeds = [];
+  for (const MailID of [1, 2]) {
+    deeds.push(module.sendReq(new pb.ClaimMailRewardReq({ MailIDs: [MailID] })));
+    await client.run(apart);
+  }
+  await client.wait(Promise.all(deeds));
+  expect([read, client.toasts]).toEqual([readings, []]);
+  found.push(true);
+  await send(() => {});
+  expect(client.toasts).toEqual(['网络错误']);
   restore();
 });
 
@@ -282,7 +292,7 @@ it('deeds that wait for a report of drops leave in the order of the presses', as
 
 it('an answer that was overtaken by that of a later deed brings its rewards, and the record is read anew', async () => {
   const booked: unknown[] = [];
-  const restore = replaceService('RewardManager', { onProcessRewards: rewards => booked.push(rewards) > 0 });
+  const restore = replaceService('RewardManager', { onProcessRewards: rewards => booked.push(rewards) > 0, showFound: () => false });
   peer.controls.on(pb.LockEquipmentReq, { loseReply: true });
   const first = module.sendReq(lock(1));
   await client.run(6000);

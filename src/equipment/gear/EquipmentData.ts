@@ -39,7 +39,7 @@ export class EquipmentData extends BaseData {
 
   init(): void {
     this.initedEquips = false;
-    this.records.replaceAll([]);
+    this.records.clear();
     this.equipTypePropDataMap.clear();
   }
   getInitedEquips(): boolean {

@@ -263,6 +263,8 @@ enterKeeper('equipment', {
     return EquipmentModule.Instance.Data.getEquipPropDataMap();
   },
   takeRewards: rewards => EquipmentModule.Instance.takeRewards(rewards),
+  takeUntold: () => EquipmentModule.Instance.Data.records.takeUntold(),
+  wasFound: pid => EquipmentModule.Instance.Data.records.wasFound(pid),
   takePage: reply => EquipmentModule.Instance.takeAll(reply.EquipmentPropInfos),
   showDismantle: isGoddess =>
     void GameViewCtrl.Instance.showBagOnekeyEquipDismentView(EquipmentModule.Instance, pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_EQUIPMENT, isGoddess),

@@ -76,6 +76,7 @@ export class RuneData extends BaseData {
   init(): void {
     this.runePageMap.clear();
     this.initRunePropDataMap([]);
+    this.records.clear();
   }
 
   // --- runes

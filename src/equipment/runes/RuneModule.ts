@@ -221,6 +221,8 @@ enterKeeper('runes', {
     return RuneModule.Instance.Data.getRunePropDataMap();
   },
   takeRewards: rewards => RuneModule.Instance.Data.updateRuneWithRewardList(rewards),
+  takeUntold: () => RuneModule.Instance.Data.records.takeUntold(),
+  wasFound: pid => RuneModule.Instance.Data.records.wasFound(pid),
   takePage: reply => RuneModule.Instance.initRuneInfo(reply.RunePropInfos),
   showDismantle: () => void GameViewCtrl.Instance.showBagOnekeyDismentView(RuneModule.Instance, BAG_PAGE_TYPE_RUNE),
 });

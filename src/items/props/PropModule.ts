@@ -5,9 +5,9 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
 import { provide, services } from '#framework/services';
 import { languageRawGet } from '#framework/text/languages';
+import { isMonsterCard } from '#framework/util/propKinds';
 import { pb } from '#protocol/pb';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
-import { keepers } from '../contracts';
 import type { BasePropData } from '../records/BasePropData';
 import type { ConsumePropData } from '../records/ConsumePropData';
 import { PropConfigManager } from '../records/PropConfigManager';
@@ -49,9 +49,9 @@ const logger = new Logger('PropModule');
  */
 export class PropModule extends Singleton<PropModule>() {
   private readonly records = new Map<number, ConsumePropData>();
-  /** By how much counts have risen beyond what the player was told: an answer was lost in between. */
+  /** By how much counts have risen beyond what the player was told: an answer was lost in between. Whoever takes it shows it. */
   private readonly untold = new Map<number, number>();
-  /** When he was last shown that. The answer may still come. */
+  /** Up to when that is settled. The answer may still come. */
   private readonly foundAt = new Map<number, number>();
   /** Some are booked when they come, and once more with their show. */
   private readonly heard = new WeakSet<pb.PropInfo>();
@@ -108,7 +108,11 @@ export class PropModule extends Singleton<PropModule>() {
   /** Quietly, as of now. There may be things of which no answer has told. */
   updateWithStock(infos: readonly pb.PropInfo[] | Absent): void {
     const now = GameTime.getGameTimeMS();
-    for (const info of infos ?? []) this.take(info, now, 0);
+    for (const info of infos ?? []) {
+      this.take(info, now, 0);
+      // What has lapsed, or was paid unheard: the next gain would vanish in it.
+      if ((this.untold.get(info.PropID) ?? 0) < 0) this.settle(info.PropID);
+    }
   }
   /** From the last to the first: of entries with the same time the last one counts. */
   updatePropWithRewardList(rewards: readonly pb.Reward[] | Absent): void {
@@ -117,24 +121,26 @@ export class PropModule extends Singleton<PropModule>() {
   updatePropWithReward(reward: pb.Reward | Absent): void {
     this.updateConsumePropDataWithPropInfoList(reward?.PropInfos, reward?.UpdateTimeMS);
   }
-  /** Whether later news of all that they bring has been taken already. */
-  hasOvertaken(rewards: readonly pb.Reward[]): boolean {
-    return rewards.every(
-      ({ PropInfos, EquipmentPropInfos, RunePropInfos, UpdateTimeMS }) =>
-        PropInfos.every(({ PropID }) => (this.records.get(PropID)?.getLastUpdateTime() ?? 0) >= UpdateTimeMS) &&
-        EquipmentPropInfos.every(({ PID }) => keepers.equipment?.records.has(PID)) &&
-        RunePropInfos.every(({ PID }) => keepers.runes?.records.has(PID)),
-    );
-  }
   /** What came unheard, once: whoever asks shows it. */
-  takeUntold(record: ConsumePropData): number {
-    const id = record.getPropID();
-    const untold = Math.max(0, this.untold.get(id) ?? 0);
-    // Drops whose report went unanswered may be in it. The player has seen them fall; what they weren't is left for the next time.
-    const news = Math.max(0, untold - record.getLocalCount());
-    this.untold.set(id, untold - news);
-    this.foundAt.set(id, record.getLastUpdateTime());
-    return news;
+  takeUntold(): pb.PropInfo[] {
+    return [...this.records].flatMap(([PropID, record]) => {
+      const untold = Math.max(0, this.untold.get(PropID) ?? 0);
+      // Drops whose report went unanswered may be in it. The player has seen them fall; what they weren't is left for the next time.
+      const DeltaCount = Math.max(0, untold - record.getLocalCount());
+      this.settle(PropID, untold - DeltaCount);
+      // Monsters' cards are counted in silence, and shown by the handbook alone.
+      return DeltaCount && !isMonsterCard(record.getPropType())
+        ? new pb.PropInfo({ PropID, Count: record.getPropCount(), DeltaCount })
+        : [];
+    });
+  }
+  /** Whether the gain was among that: its own answer comes late. */
+  wasFound(gain: pb.PropInfo, time: number): boolean {
+    return !this.heard.has(gain) && time <= (this.foundAt.get(gain.PropID) ?? 0);
+  }
+  private settle(id: number, left = 0): void {
+    this.untold.set(id, left);
+    this.foundAt.set(id, this.records.get(id)?.getLastUpdateTime() ?? 0);
   }
   updateConsumePropDataWithPropInfoList(infos: readonly pb.PropInfo[] | Absent, time: number | Absent): void {
     if (!infos || !time) return;
@@ -204,7 +210,7 @@ export class PropModule extends Singleton<PropModule>() {
     return isNews ? record : null;
   }
   private toldBy(info: pb.PropInfo, time: number): number {
-    if (this.heard.has(info) || time <= (this.foundAt.get(info.PropID) ?? 0)) return 0;
+    if (this.heard.has(info) || this.wasFound(info, time)) return 0;
     this.heard.add(info);
     return info.DeltaCount;
   }

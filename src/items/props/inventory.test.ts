@@ -36,21 +36,14 @@ it('believes only what is newer, and of two entries with one time the last', () 
   expect(toast.mock.calls).toEqual([['full']]);
 });
 
-it('takes no gain for known that only a later list would tell', () => {
-  openItems(tables, { [Coin]: 5 });
-  const rune = new pb.Reward({ UpdateTimeMS: 900, RunePropInfos: [{ PID: 7 }] });
-  const gains = [rewardAt(900, { PropID: Coin }), rewardAt(1100, { PropID: Coin }), rune];
-  expect(gains.map(gain => props.hasOvertaken([gain]))).toEqual([true, false, false]);
-});
-
 it('finds in a new list what no reply has told of, but no drops that the player has seen', async () => {
   openItems(tables, { [Coin]: 5 });
   props.updateUnSyncProp(some(Coin, 8));
   const PropInfos = [new pb.PropInfo({ PropID: Coin, Count: 13 }), new pb.PropInfo({ PropID: Meat, Count: 3 })];
   vi.spyOn(GameTime, 'getGameTimeMS').mockReturnValue(2000);
   vi.spyOn(BagModule.Instance, 'getPropInfoReq').mockResolvedValue(new pb.GetBagPagePropInfoRsp({ PropInfos }));
-  const gained = await rereadStock();
-  expect(gained.PropInfos).toMatchObject([{ PropID: Meat, DeltaCount: 3 }]);
+  await rereadStock();
+  expect(props.takeUntold()).toMatchObject([{ PropID: Meat, DeltaCount: 3 }]);
 });
 
 describe('finds all that came unheard, once', () => {
@@ -58,7 +51,8 @@ describe('finds all that came unheard, once', () => {
     vi.spyOn(GameTime, 'getGameTimeMS').mockReturnValue(time);
     const reply = new pb.GetBagPagePropInfoRsp({ PropInfos: PropInfos.map(info => new pb.PropInfo(info)) });
     vi.spyOn(BagModule.Instance, 'getPropInfoReq').mockResolvedValue(reply);
-    return (await rereadStock()).PropInfos.map(({ PropID, DeltaCount }) => [PropID, DeltaCount]);
+    await rereadStock();
+    return props.takeUntold().map(({ PropID, DeltaCount }) => [PropID, DeltaCount]);
   };
 
   it('also when later rewards of the same kind have raised the count', async () => {
@@ -83,6 +77,20 @@ describe('finds all that came unheard, once', () => {
     expect(await reread(2000, { PropID: Coin, Count })).toEqual(DeltaCount > 0 ? [[Coin, DeltaCount]] : []);
     props.updatePropWithRewardList([rewardAt(1001, { PropID: Coin, Count, DeltaCount })]);
     expect(await reread(3000, { PropID: Coin, Count: Count + 30 })).toEqual([[Coin, 30]]);
+  });
+
+  it('also after others have read the stock, and after points have lapsed in it', async () => {
+    openItems(tables, { [Coin]: 5, [Meat]: 70 });
+    const read = (time: number, coins: number) => {
+      vi.spyOn(GameTime, 'getGameTimeMS').mockReturnValue(time);
+      props.updateWithStock([new pb.PropInfo({ PropID: Coin, Count: coins }), new pb.PropInfo({ PropID: Meat })]);
+    };
+    read(2000, 105);
+    read(2500, 105);
+    expect(await reread(3000, { PropID: Coin, Count: 105 }, { PropID: Meat, Count: 20 })).toEqual([
+      [Coin, 100],
+      [Meat, 20],
+    ]);
   });
 
   it('beside drops that the server doesn’t know yet, at the latest the next time', async () => {

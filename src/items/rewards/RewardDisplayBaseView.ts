@@ -58,6 +58,8 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
   private readonly rewardPool: PropItemView[] = [];
   /** Grows with every opening and close. */
   private turn = 0;
+  /** A tap that comes earlier was meant for what had been there: the gain would go unseen. */
+  private hasAppeared = false;
 
   /** Height of the main shelf at most. */
   protected abstract get shelfHeight(): number;
@@ -76,6 +78,9 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     this.rewardAnimation.play(APPEAR);
     AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_REWARD_SHOW);
     void this.reveal(records);
+  }
+  override onClickModal(): void {
+    if (this.hasAppeared) super.onClickModal();
   }
   override onClose(): void {
     this.dispose();
@@ -144,9 +149,11 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
 
   private async reveal(records: readonly BasePropData[]): Promise<void> {
     const turn = ++this.turn;
+    this.hasAppeared = false;
     const shelf = { view: this.mutRewardView, grid: this.mutRewardParent };
     const shown = this.prepare(shelf, records, this.shelfHeight);
     await pause(this, Utility.getAnimationEventFrame(this.rewardAnimation.getState(APPEAR), 'startShowItem'));
+    this.hasAppeared = true;
     if (!(await this.createProps(shelf, shown))) return;
     const count = (await this.displayOtherBonus()) || records.length;
     if (count > IN_SIGHT) await pause(this, ROLL);

@@ -7,7 +7,6 @@ import { markLate } from '#net/lateAnswers';
 import { pb } from '#protocol/pb';
 import { ViewForms } from '#ui/lists/ViewForms';
 import { CommonSeqListViewFormsManager } from '#ui/views/CommonSeqListViewFormsManager';
-import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { CommonAnimationHelper } from '#ui/widgets/motion/CommonAnimationHelper';
 import { keepers } from '../contracts';
@@ -15,6 +14,7 @@ import { MonsterModule } from '../props/MonsterModule';
 import { PropModule, type StruckDownDrops } from '../props/PropModule';
 import type { BasePropData } from '../records/BasePropData';
 import { PropConfigManager } from '../records/PropConfigManager';
+import { DisplaysInTurn } from './DisplaysInTurn';
 import { isQuietFor, untilQuietFor } from './quietMoment';
 import { type DisplayOptions, type RewardOptions, tellClosed } from './RewardOptions';
 import { RewardShortcuts } from './RewardShortcuts';
@@ -40,24 +40,27 @@ export class RewardManager extends RewardShortcuts {
   static GMNewHeroControl = false;
 
   private latest: readonly pb.Reward[] = [];
-  /** Their heroes are enlisted when a pop-up has shown all it has, or closes. */
-  private readonly unchecked = new Set<readonly pb.Reward[]>();
-  /** They came while a pop-up was open, and end with that. */
-  private readonly joined: DisplayOptions[] = [];
+  private readonly displays = new DisplaysInTurn();
 
   /** Takes them at once. True when a display opens: then, and only then, `closeCallback` will be called. */
   onProcessRewards(rewards: Rewards, options: RewardOptions | null = null): boolean {
     if (!rewards?.length) return false;
+    const hasShown = wereFound(rewards);
     if (!options?.banUpdatePropModule) {
       EventManager.Instance.emit(EventEnum.PROP_REWARDS_CHANGED, rewards);
       this.updatePropModuleWithRewardList(rewards);
       this.updatePropModuleWithRewardList(options?.multRewards);
     }
-    if (options?.banDisplayView) return false;
+    if (options?.banDisplayView || hasShown) return false;
     return this.showWhenQuiet(rewards, this.getPropDataListWithRewardList(rewards), options);
   }
-  /** What the server's lists have brought, of which no answer had told. `map`: where the player earned it. */
-  showFound(gained: pb.Reward, pieces: readonly BasePropData[], map: unknown): boolean {
+  /**
+   * What the server's lists have brought since the last time, of which no answer has told. `map`: where the player earned it. Only for the
+   * road of requests: who else reads those lists leaves it to that.
+   */
+  showFound(map: unknown): boolean {
+    const gained = new pb.Reward({ PropInfos: PropModule.Instance.takeUntold() });
+    const pieces = [keepers.equipment, keepers.runes].flatMap((keeper): readonly BasePropData[] => keeper?.takeUntold() ?? []);
     const Rewards = [gained];
     const records = [...this.getPropDataListWithReward(gained), ...pieces];
     markLate({ Rewards }, map);
@@ -65,7 +68,8 @@ export class RewardManager extends RewardShortcuts {
   }
   private showWhenQuiet(rewards: readonly pb.Reward[], records: readonly BasePropData[], options: RewardOptions | null): boolean {
     const allItemViewConfig = { ...options?.allItemViewConfig, autoRecyclePropData: true };
-    const completed: DisplayOptions = { ...options, allItemViewConfig, basicCloseCallback: checkVipLevel };
+    const basicCloseCallback = (): void => void (this.displays.hasMore || checkVipLevel());
+    const completed: DisplayOptions = { ...options, allItemViewConfig, basicCloseCallback };
     const show = (): boolean => {
       this.latest = rewards;
       return options?.useTopTipView ? this.onShowRewardTopTipsView(records, completed) : this.onShowRewardDisplayView(records, completed);
@@ -83,32 +87,30 @@ export class RewardManager extends RewardShortcuts {
 
   // --- displays
 
+  /** Another gain follows when the one on display has been seen. */
+  get hasMoreToShow(): boolean {
+    return this.displays.hasMore;
+  }
   /** False when nothing was gained. */
   onShowRewardDisplayView(records: readonly BasePropData[] | null | undefined, options: DisplayOptions = {}): boolean {
     if (!records?.some(record => options.showTotalCount || isGain(record))) return false;
-    if (!options.banNewHeroView) this.unchecked.add(this.latest);
-    EventManager.Instance.on(EventEnum.REWARD_DISPLAY_VIEW_CLOSE, this.onDisplayClosed, this);
-    const form = options.multRewards?.length ? 'RewardDisplayMoreView' : 'RewardDisplayView';
-    if (GameUIManager.Instance.isViewShowing(ViewForms[form])) {
-      this.joined.push(options);
-      return true;
-    }
-    void GameViewCtrl.Instance[`show${form}`](records, { ...options, finishCall: () => this.checkUnchecked() }).then(view => {
-      // A pop-up that can't be loaded must not keep anybody waiting.
-      if (view) return;
-      this.onDisplayClosed();
-      tellClosed(options);
-    });
+    let unchecked = options.banNewHeroView ? [] : this.latest;
+    /** When the pop-up has shown all it has, or closes. */
+    const enlistHeroes = (): void => {
+      void this.checkRewardHerosWithRewards(unchecked);
+      unchecked = [];
+    };
+    const closeCallback = (): void => {
+      enlistHeroes();
+      options.closeCallback?.();
+    };
+    this.displays.add(records, { ...options, closeCallback, finishCall: enlistHeroes });
     return true;
   }
   onShowRewardTopTipsView(records: readonly BasePropData[] | null | undefined, options: DisplayOptions = {}): boolean {
     if (!records?.length) return false;
     void GameViewCtrl.Instance.showRewardTopTipsView(records, options).then(view => view || tellClosed(options));
     return true;
-  }
-  private onDisplayClosed(): void {
-    this.checkUnchecked();
-    for (const options of this.joined.splice(0)) tellClosed(options);
   }
 
   /** `start`: a place on the map, or without `isOnMap` one of the interface. */
@@ -131,11 +133,6 @@ export class RewardManager extends RewardShortcuts {
     const heroes = PropInfos.filter(isHeroClip).map(({ PropID }) => getUnitID(PropID));
     const fresh = RewardManager.GMNewHeroControl ? heroes : [...new Set(heroes)].filter(id => services.TeamModule.addRewardHero(id));
     if (fresh.length) await GameViewCtrl.Instance.showPubNewHeroView(fresh);
-  }
-  private checkUnchecked(): void {
-    const rewards = [...this.unchecked].flat();
-    this.unchecked.clear();
-    void this.checkRewardHerosWithRewards(rewards);
   }
 
   // --- drops of the world map
@@ -161,6 +158,16 @@ export class RewardManager extends RewardShortcuts {
   }
 }
 provide('RewardManager', () => RewardManager.Instance);
+
+/** What was found in the server's lists was shown then; this is its own answer, which comes late. */
+function wereFound(rewards: readonly pb.Reward[]): boolean {
+  const found = rewards.flatMap(({ PropInfos, EquipmentPropInfos, RunePropInfos, UpdateTimeMS }) => [
+    ...PropInfos.filter(({ DeltaCount }) => DeltaCount > 0).map(info => PropModule.Instance.wasFound(info, UpdateTimeMS)),
+    ...EquipmentPropInfos.map(({ PID }) => keepers.equipment?.wasFound(PID)),
+    ...RunePropInfos.map(({ PID }) => keepers.runes?.wasFound(PID)),
+  ]);
+  return found.length > 0 && found.every(Boolean);
+}
 
 const isGain = (record: BasePropData): boolean => record.getPropDetlaCount() > 0 || record.isRune() || record.isEquipment();
 

@@ -25,7 +25,7 @@ export class RandomStoreModule extends BaseActivityModule<RandomStoreModule>() {
     return true;
   }
   async refreshRandomStore(IsManual: boolean): Promise<boolean> {
-    const reply = await this.ask(new pb.RandomStoreRefreshReq({ IsManual }));
+    const reply = await this.ask(new pb.RandomStoreRefreshReq({ IsManual }), { isQuiet: !IsManual });
     if (!reply) return false;
     RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
     await this.data.initData(reply);

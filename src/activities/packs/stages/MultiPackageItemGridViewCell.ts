@@ -51,7 +51,7 @@ export class MultiPackageItemGridViewCell extends BaseComponent {
   }
   override onEnable(): void {
     this.addEvent(EventEnum.MULTI_PACKAGE_CLAIM_FINISH, this.onClaimed);
-    this.addEvent(EventEnum.REWARD_DISPLAY_VIEW_CLOSE, this.moveOn);
+    this.addEvent(EventEnum.REWARD_DISPLAY_VIEW_CLOSE, this.onDisplayClosed);
   }
   override onDisable(): void {
     this.offEvent();
@@ -98,10 +98,14 @@ export class MultiPackageItemGridViewCell extends BaseComponent {
     this.showTaken(true);
     this.claimedAnimation.play();
     AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_REWARD_CLAIM);
-    // What was paid for, the purchase shows itself.
     if (!this.isFree) return;
     await untilEvent(this.claimedAnimation);
-    if (!RewardManager.Instance.onProcessRewards(claim.bonus, { banUpdatePropModule: true })) this.moveOn();
+    const options = { banUpdatePropModule: true, closeCallback: () => this.moveOn() };
+    if (!RewardManager.Instance.onProcessRewards(claim.bonus, options)) this.moveOn();
+  }
+  /** What was paid for, the purchase shows itself, maybe after other gains. */
+  private onDisplayClosed(): void {
+    if (!this.isFree && !RewardManager.Instance.hasMoreToShow) this.moveOn();
   }
   private moveOn(): void {
     const { claim } = this;

@@ -1,0 +1,77 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import { waitUntil } from '#framework/util/waits';
+import { pb } from '#protocol/pb';
+import { type ViewForm, ViewForms } from '#ui/lists/ViewForms';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { BasePropData } from '../records/BasePropData';
+import { type DisplayOptions, tellClosed } from './RewardOptions';
+
+interface Gain {
+  readonly records: readonly BasePropData[];
+  readonly options: DisplayOptions;
+  /** Where the player was when it came. */
+  readonly map: unknown;
+}
+
+const POLL_MS = 200;
+
+/** Pop-ups of rewards follow one another, whichever of the two each needs: the player sees every gain whole. */
+export class DisplaysInTurn {
+  /** Until it has gone out. */
+  private open: ViewForm | null = null;
+  private readonly waiting: Gain[] = [];
+
+  get hasMore(): boolean {
+    return this.waiting.length > 0;
+  }
+  add(records: readonly BasePropData[], options: DisplayOptions): void {
+    const gain = { records, options, map: services.GameMapManager.CurMapManager };
+    if (!this.open) {
+      this.show(gain);
+      return;
+    }
+    this.waiting.push(gain);
+    // No offer comes in between.
+    services.LimitPackageModule.needWait = true;
+    this.raise(this.open);
+  }
+  /** A lesson may have opened a page over it. What the player gains there would wait until he leaves. */
+  private raise(form: ViewForm): void {
+    const views = GameUIManager.Instance;
+    if (views.isViewShowing(ViewForms.PubNewHeroView)) return;
+    const view = views.getUIComponent(form);
+    for (const node of [view?.getModalNode(), view?.node]) if (node) Object.assign(node, { siblingIndex: -1, visible: true });
+  }
+
+  private show({ records, options }: Gain): void {
+    EventManager.Instance.on(EventEnum.UI_CLOSE, this.onClosed, this);
+    const form = options.multRewards?.length ? 'RewardDisplayMoreView' : 'RewardDisplayView';
+    this.open = ViewForms[form];
+    void GameViewCtrl.Instance[`show${form}`](records, options).then(view => {
+      // A pop-up that can't be loaded must not keep anybody waiting.
+      if (view) return;
+      tellClosed(options);
+      this.onClosed(ViewForms[form]);
+    });
+  }
+  private onClosed(form: ViewForm): void {
+    if (form !== this.open) return;
+    if (this.isClearFor(this.waiting.at(0))) this.showNext();
+    else void waitUntil(() => this.isClearFor(this.waiting.at(0)), 0, POLL_MS).then(() => this.showNext());
+  }
+  private showNext(): void {
+    this.open = null;
+    const next = this.waiting.shift();
+    if (next) this.show(next);
+  }
+  /** A hero who came with the last gain is presented first. On another map the player may be in a fight by now. */
+  private isClearFor(gain: Gain | undefined): boolean {
+    if (!gain) return true;
+    const { GameMapManager } = services;
+    const isCovered = [ViewForms.PubNewHeroView, ViewForms.MapTransitionView].some(form => GameUIManager.Instance.isViewShowing(form));
+    return !isCovered && (gain.map === GameMapManager.CurMapManager || GameMapManager.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD));
+  }
+}
