@@ -1,5 +1,5 @@
 import { assets } from '#engine/assets/assets';
-import { waitSeconds } from '#framework/util/waits';
+import { PNContext } from '#framework/async/PNContext';
 import { HOME_MAP, WorldTileMapPath } from '#map/core/MapConst';
 
 /** Feature folders that the main screen is made of, in the order in which it asks for them, and its map. */
@@ -29,8 +29,8 @@ const pages = [
   'Activity/DailySign',
   'System/Illustrated',
 ];
-/** Seconds before each of them. */
-const pace = 0.5;
+/** Frames before each of them: on a slow device the first picture of the game takes as long as many others. */
+const pace = 30;
 
 /** While the player is still on the login screen. */
 export const fetchMainScreen = (): Promise<void> => fetchEach(mainScreen);
@@ -38,9 +38,9 @@ export const fetchMainScreen = (): Promise<void> => fetchEach(mainScreen);
 export const fetchMainButtons = (): Promise<void> => fetchEach(pages, pace);
 
 /** One after the other: scripts also run when they come. What fails is fetched when it is needed. */
-async function fetchEach(paths: readonly string[], pause = 0): Promise<void> {
+async function fetchEach(paths: readonly string[], frames = 0): Promise<void> {
   for (const path of paths) {
-    if (pause) await waitSeconds(pause);
+    if (frames) await PNContext.Instance.waitFrames(frames);
     await assets.preload(path).catch(() => {});
   }
 }

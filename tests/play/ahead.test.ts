@@ -98,8 +98,7 @@ it('the pages behind the main buttons have their scripts when they are first ope
       };
     },
   });
-  await game.run(10);
-  expect(fetched).toContain('System/Team');
+  await game.until(() => fetched.includes('System/Illustrated'), 'the last of them');
   fetched.length = 0;
   const pages = [
     'HeroManagementView',
