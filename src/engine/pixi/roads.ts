@@ -25,14 +25,22 @@ const asMultipliedBytes: Road = (gl, place, painted) => {
   sendBytes(gl, place, bytes);
 };
 
-/** Not every host takes canvases for textures. So a pixel is sent and looked at, before anything that the player must see. */
-export function findRoad(renderer: WebGLRenderer): Road {
-  // The first version of WebGL takes canvases only as a whole.
-  const roads = renderer.context.webGLVersion > 1 ? [asCanvas, asBytes, asMultipliedBytes] : [asBytes, asMultipliedBytes];
-  // Some browsers let nobody look: they take everything.
-  return roads.find(road => arrives(renderer, road)) ?? roads[0];
+let isTried = false;
+/** Browsers do as the standard says. For a mini-game host's canvases nobody vouches, and a look at what has arrived takes time. */
+export function tryRoads(): void {
+  isTried = true;
 }
 
+/** The quickest way on which pictures arrive. To be called before the first that the player must see. */
+export function findRoad(renderer: WebGLRenderer): Road {
+  // The first version of WebGL takes canvases only as a whole.
+  const quickest = renderer.context.webGLVersion > 1 ? asCanvas : asBytes;
+  if (!isTried) return quickest;
+  // All take bytes, also where nothing can be read back.
+  return [quickest, asBytes, asMultipliedBytes].find(road => arrives(renderer, road)) ?? asBytes;
+}
+
+/** By one half-transparent pixel. */
 function arrives(renderer: WebGLRenderer, road: Road): boolean {
   const sheet = new SheetSurface(2, road);
   const texture = new Texture({ source: sheet });

@@ -1,4 +1,5 @@
 import { DOMAdapter } from 'pixi.js';
+import { tryRoads } from './roads';
 
 /** Hosts needn't name the class of their contexts: only the second version of WebGL has these. */
 class FirstWebGL {
@@ -12,6 +13,7 @@ export function drawWithoutPage(screen: object): void {
   const silent = (): void => {};
   // PixiJS listens there for a lost context.
   if (!('addEventListener' in screen)) Object.assign(screen, { addEventListener: silent, removeEventListener: silent });
+  tryRoads();
   DOMAdapter.set({
     ...DOMAdapter.get(),
     getWebGLRenderingContext: () => FirstWebGL as never,

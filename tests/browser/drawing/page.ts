@@ -1,4 +1,5 @@
 import { openStage } from '#engine/pixi/openStage';
+import { tryRoads } from '#engine/pixi/roads';
 import { show } from './probes';
 
 type GetContext = (this: HTMLCanvasElement, kind: string, options?: object) => RenderingContext | null;
@@ -25,6 +26,7 @@ function spoil(gl: WebGLRenderingContext): void {
     gl.pixelStorei = (name, value) => name === gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL || pixelStorei.call(gl, name, value);
 }
 
+if (lacks.has('canvases')) tryRoads();
 const stage = await openStage(document.querySelector('canvas')!);
 Object.assign(globalThis, { stage, result: show(stage) });
 stage.start();
