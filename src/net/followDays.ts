@@ -13,6 +13,8 @@ declare module '#framework/bus/Events' {
 /** Seconds after midnight. The client's comes up to a second early, and all clients' at once. */
 const earliest = 2;
 const latest = 5;
+/** Milliseconds for the answer: on a slow line the day must begin, too. */
+const patience = 20_000;
 
 /**
  * From now on each new day is announced a second time, once the server has begun it too. Gives the question whether it has: to be asked
@@ -29,7 +31,7 @@ export function followDays(): () => Promise<void> {
     timer = delayCall(() => void ask(), earliest + Math.random() * (latest - earliest));
   };
   const ask = async (): Promise<void> => {
-    const reply = await GameNetService.Instance.sendMsg(new pb.HeartBeatReq(), { timeOut: 5000 });
+    const reply = await GameNetService.Instance.sendMsg(new pb.HeartBeatReq(), { timeOut: patience });
     // The clock goes by the reply now. It may have leapt over midnight, if the device slept without a word.
     GameTime.serverTimeData.announceMissedDay();
     // Without a line, its next opening asks.

@@ -149,6 +149,17 @@ it.each([
   expect(connects.length > 0).toBe(isReplaced);
 });
 
+it('a new day is known also where answers take 7 s', async () => {
+  new BroadcastService().init();
+  const renewed = vi.fn();
+  EventManager.Instance.on(EventEnum.DAY_RENEWED, renewed);
+  peer.controls.clockOffset = new Date().setHours(23, 59, 50) - Date.now();
+  await client.wait(client.net.sendMsg(new pb.HeartBeatReq()));
+  peer.controls.latency = 3500;
+  await client.run(40_000);
+  expect(renewed).toHaveBeenCalledOnce();
+});
+
 it('asks twice whether a silent connection lives, then replaces it', async () => {
   const replies = vi.spyOn(GameTime, 'syncHeartBeatGameTime');
   peer.controls.on(pb.HeartBeatReq, { delay: 400 });
