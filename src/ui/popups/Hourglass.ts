@@ -16,6 +16,9 @@ declare module '#framework/services' {
 const patience = 2000;
 const soon = 1000;
 
+/** They say so themselves. */
+const tellers = ['UILoading', 'NetworkConfirmPopupView'] as const;
+
 /** Turns while the answer to a press is out. It covers nothing and takes no touch: the player may go on with something else. */
 export class Hourglass extends SingletonComponent<Hourglass>('Hourglass') {
   /** Its place in the top bar, and the one on maps that have none. */
@@ -25,7 +28,7 @@ export class Hourglass extends SingletonComponent<Hourglass>('Hourglass') {
 
   /** To be called when the request is made: what nobody pressed for is none of the player's business. */
   follow(answer: Promise<unknown>): void {
-    if (Date.now() - Math.max(Button.clickedAt, GameUIManager.Instance.openedAt) > soon) return;
+    if (Date.now() - Math.max(Button.clickedAt, GameUIManager.Instance.clickedAt) > soon) return;
     const timer = setTimeout(() => this.late.add(answer), patience);
     const end = (): void => {
       clearTimeout(timer);
@@ -36,8 +39,7 @@ export class Hourglass extends SingletonComponent<Hourglass>('Hourglass') {
 
   override update(): void {
     const views = GameUIManager.Instance;
-    // The overlay has an hourglass of its own.
-    const isShown = this.late.size > 0 && !views.isViewShowing(ViewForms.UILoading);
+    const isShown = this.late.size > 0 && !tellers.some(form => views.isViewShowing(ViewForms[form]));
     const hasTopBar = views.isViewShowing(ViewForms.TopView);
     if (this.inTopBar) this.inTopBar.active = isShown && hasTopBar;
     if (this.onMap) this.onMap.active = isShown && !hasTopBar;

@@ -3,6 +3,7 @@ import { backend } from '#engine/backend';
 import { director } from '#engine/director';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
+import { Button } from '#engine/widgets/button';
 import { ReleaseAllAssets } from '#framework/base/AutoReleaseAssets';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { nameClass } from '#framework/base/classNames';
@@ -70,8 +71,8 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
   /** What `closeAllView` leaves open. */
   readonly excludeArr: readonly string[] = ['TopView'];
 
-  /** When a view was last opened (ms). */
-  openedAt = Number.NEGATIVE_INFINITY;
+  /** When the player clicked for the view that was loaded last, as if it had come at once (ms). */
+  clickedAt = Number.NEGATIVE_INFINITY;
 
   private readonly viewLayerMap = new Map<ViewLayer, Node>();
   private readonly loadingViews = new Map<string, Loading>();
@@ -157,10 +158,12 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     const loading: Loading = { args, opened: Promise.resolve(undefined) };
     this.loadingViews.set(path, loading);
     this.showingViews.set(path, form);
+    const sinceClick = Date.now() - Button.clickedAt;
     // The view is opened as soon as it is there: in between nobody can close or destroy it.
     loading.opened = this.loadPrefab(form).then(prefab => {
       this.loadingViews.delete(path);
       if (!this.isValid) return undefined;
+      this.clickedAt = Math.max(this.clickedAt, Date.now() - sinceClick);
       const view = this.addView(form, prefab, layer);
       if (view) return this.open(form, view, modal, loading.args);
       this.showingViews.delete(path);
@@ -210,7 +213,6 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
   private open(form: ViewForm, view: BaseUIComponent, modal: Node | null, args: unknown[]): BaseUIComponent {
     if (modal) putUnder(modal, view.node);
     this.showingViews.set(form.assetPath, form);
-    this.openedAt = Date.now();
     view.onUIOpen(form, modal, ...args).catch(director.report);
     if (form.isFullScreen) this.fullScreen.add(view);
     if (form.isFullScreen || form.layer === ViewLayer.Transition) backend.openPage();
