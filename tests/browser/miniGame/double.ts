@@ -152,8 +152,12 @@ function weaken(gl: WebGLRenderingContext): WebGLRenderingContext {
 
 const request: Wx['request'] = ({ url, method, header, data, success, fail }) => {
   const hands = new Hands();
-  void callFetch(url, { method, headers: header, body: data as BodyInit, signal: hands.signal }).then(
-    async answer => success?.({ statusCode: answer.status, data: await answer.arrayBuffer() } as never),
+  const whole = callFetch(url, { method, headers: header, body: data as BodyInit, signal: hands.signal }).then(async answer => ({
+    statusCode: answer.status,
+    data: await answer.arrayBuffer(),
+  }));
+  void whole.then(
+    answer => success?.(answer as never),
     error => fail?.({ errMsg: String(error) } as never),
   );
   return { abort: () => hands.abort() } as WechatMinigame.RequestTask;
