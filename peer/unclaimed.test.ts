@@ -61,7 +61,7 @@ function pay({ player }: Caller, PurchaseID: number): void {
   deliverOrder(player, order);
 }
 const letters = (caller: Caller, name: string) =>
-  caller.ask(pb.GetMailInfoListReq).MailRecordInfos.filter(({ Title }) => Title === `${name}未领奖励`);
+  caller.ask(pb.GetMailInfoListReq).MailRecordInfos.filter(({ Title }) => Title === `${name}奖励`);
 
 async function buyers(offer: Offer) {
   const peer = await Peer.open({ trafficKey: '0123456789abcdef' });

@@ -18,7 +18,7 @@ export function mailUnclaimed(player: Player, { name, loots }: Unclaimed, run: p
   settled.value = 1;
   const owed = together(player, loots(player, run));
   const message = `${name}已经结束，你还有奖励没有领取。奖励随信附上，请查收。`;
-  if (owed.length) sendMail(player, { title: `${name}未领奖励`, message, loots: owed, isImportant: true });
+  if (owed.length) sendMail(player, { title: `${name}奖励`, message, loots: owed, isImportant: true });
 }
 
 /** One entry for each item that is only counted: a ladder gives the same ones at every step. */

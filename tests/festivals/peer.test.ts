@@ -68,6 +68,6 @@ it("a second run begins without the first one's points, whose prize and levels a
     .map(({ Title }) => Title);
   expect([standing(), letters]).toEqual([
     [10, 1, 10],
-    ['神殿基金未领奖励', '七夕基金未领奖励', '活动排行奖励'],
+    ['神殿基金奖励', '七夕基金奖励', '活动排行奖励'],
   ]);
 });

@@ -106,7 +106,7 @@ it('a treasure that ends while its page is open pays by mail what was reached, a
   await game.close();
   await openFromMore(game, '邮件');
   await game.tap('重要邮件');
-  await game.tap('冒险宝藏未领奖励');
+  await game.tap('冒险宝藏奖励');
   await game.tap('领取');
   await closeRewards(game);
   expect(owned(game, PROP_ID.PROP_ID_STAR_STONE)).toBeGreaterThan(before);
