@@ -19,11 +19,26 @@ export async function reopened(game: Visitor): Promise<string[]> {
   const form = [...GameUIManager.showingViews.values()].findLast(({ layer }) => windowLayers.includes(layer));
   if (!form) throw new Error('no window is open');
   await game.run(settles);
-  const [pages, before] = [await pagesOf(game, form), await look(game, form)];
-  await game.finish(GameUIManager.closeView(form));
+  const before = await look(game, form);
+  const comeBack = await leave(game, form);
   await game.run(0.5);
-  await game.finish(GameUIManager.showView(form, ...(game.openings.get(form.name) ?? [])));
-  await game.run(settles);
+  await comeBack();
+  const after = await look(game, form);
+  return [...missing(before, after).map(one => `gone: ${one}`), ...missing(after, before).map(one => `new: ${one}`)];
+}
+
+/** Closes that window. What it gives opens it again, as it was opened and on the same tabs. */
+export async function leave(game: Visitor, form: ViewForm): Promise<() => Promise<void>> {
+  const { GameUIManager } = game.client.services;
+  const pages = await pagesOf(game, form);
+  await game.finish(GameUIManager.closeView(form));
+  return async () => {
+    await game.finish(GameUIManager.showView(form, ...(game.openings.get(form.name) ?? [])));
+    await game.run(settles);
+    await choose(game, form, pages);
+  };
+}
+async function choose(game: Visitor, form: ViewForm, pages: ReadonlyMap<string, Pages>): Promise<void> {
   // From the outermost in: a page's own tabs come with it.
   for (const path of pages.keys()) {
     const page = (await pagesOf(game, form)).get(path);
@@ -32,8 +47,6 @@ export async function reopened(game: Visitor): Promise<string[]> {
     page?.choose(chosen);
     await game.run(settles);
   }
-  const after = await look(game, form);
-  return [...missing(before, after).map(one => `gone: ${one}`), ...missing(after, before).map(one => `new: ${one}`)];
 }
 
 interface Pages {

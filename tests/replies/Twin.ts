@@ -7,7 +7,7 @@ import type { ViewForm } from '#ui/lists/ViewForms';
 import { complaints } from '../journey/mishaps';
 import type { Game } from '../play/Game';
 import { asClientHasIt, asPeerHasIt } from '../play/possessions';
-import { lit, reopened, windowLayers } from '../play/reopened';
+import { leave, lit, reopened, windowLayers } from '../play/reopened';
 import type { Case, Loss, Trial } from './book';
 import { deeds } from './deeds';
 import { differences, type Records, recordsOf } from './records';
@@ -27,6 +27,8 @@ const WAY_BACK = 5;
 const undone: readonly string[] = ['SetStartHeroReq', 'CreatePurchaseOrderReq', 'SetLuckyRefineGridSuccessRateReq'];
 /** What is asked for next is known sooner, and its constant fields are those of what was there before. */
 const alike: Readonly<Record<string, RegExp>> = { TeamLevelBreakReq: /^TeamModule\.breakTasks/ };
+/** Dots of gear and runes that are only known once these have been read, whatever was done; and what the player has typed himself. */
+const unrelated = /RUNE_LATTICE|GODDESS_HIGHER|^WELCOME$/;
 /** Of many differences these tell enough. */
 const TOLD = 12;
 
@@ -34,6 +36,8 @@ interface State {
   readonly records: Records;
   readonly texts: readonly string[];
   readonly dots: readonly string[];
+  /** The windows, from back to front. */
+  readonly windows: readonly ViewForm[];
 }
 /** How things stand after a deed. */
 interface Moment extends State {
@@ -87,8 +91,9 @@ export class Twin {
   private done = new Map<string, number>();
   /** Forms that a show would have held back. */
   private readonly early = new Set<string>();
-  private state: State = { records: new Map(), texts: [], dots: [] };
+  private state: State = { records: new Map(), texts: [], dots: [], windows: [] };
   private deed: Deed | undefined;
+  private isJudging = false;
   /** Differences that earlier losses have left. */
   private readonly known = new Set<string>();
 
@@ -101,6 +106,7 @@ export class Twin {
     this.trials = [];
     this.deed = undefined;
     this.stumbles = 0;
+    this.isJudging = false;
     this.presses = [];
     for (const memory of [this.heard, this.unjudged, this.opened, this.done, this.early, this.known]) memory.clear();
   }
@@ -109,9 +115,13 @@ export class Twin {
     return this.known.size > 0;
   }
 
+  /** No answer comes at all, but for runs and paid goods. */
+  private get isVain(): boolean {
+    return this.loss === 'silent' || this.loss === 'left';
+  }
   /** What the test waits for may never come. */
   private get isInDoubt(): boolean {
-    return this.loss === 'silent' && this.trials.length > 0;
+    return this.isVain && this.trials.length > 0;
   }
 
   /** The last deeds are still to be judged. */
@@ -187,7 +197,7 @@ export class Twin {
     if (deed?.kind === kind && !deed.isAnswered) {
       deed.since = Date.now();
       deed.timesTried++;
-      deed.isAnswered = !deed.deafLine && (this.loss !== 'silent' || (this.ofRuns.has(kind) && deed.timesTried > TRIES));
+      deed.isAnswered = !deed.deafLine && (!this.isVain || (this.ofRuns.has(kind) && deed.timesTried > TRIES));
       if (!deed.isAnswered) return { loseReply: true };
     }
     if (deed?.deafLine) {
@@ -219,29 +229,50 @@ export class Twin {
 
   private async judge(game: Game, run: Game['run'], press: Game['press']): Promise<void> {
     // An answer that the test itself delays is awaited as the test goes on.
-    if (!this.unjudged.size || Date.now() < this.heardAt) return;
+    if (this.isJudging || !this.unjudged.size || Date.now() < this.heardAt) return;
+    this.isJudging = true;
+    const isOfRun = !!this.deed && this.ofRuns.has(this.deed.kind);
+    const before = await stateOf(game);
+    const comeBack = this.deed && this.loss === 'left' && !isOfRun ? await this.leaveAll(game, before) : undefined;
     while (Date.now() < this.end) await run(0.05);
-    if (this.deed && !this.deed.isAnswered && this.ofRuns.has(this.deed.kind)) await this.pressAgain(game, this.deed, run, press);
+    if (this.deed && !this.deed.isAnswered && isOfRun) await this.pressAgain(game, this.deed, run, press);
     const [kinds, { deed }] = [[...this.unjudged], this];
     this.unjudged.clear();
     this.deed = undefined;
+    this.isJudging = false;
     const moment = await this.look(game);
     if (!this.loss) for (const kind of kinds) this.sound.set(kind, moment);
     if (!deed) return;
     const findings = this.compare(deed.kind, this.sound.get(deed.kind)!, moment);
-    if (this.loss === 'silent' && !this.ofRuns.has(deed.kind))
-      findings.push(...(await this.lookAgain(game, run, this.sound.get(deed.kind)!)));
+    if (this.loss === 'silent' && !this.ofRuns.has(deed.kind)) findings.push(...(await this.lookAgain(game, this.sound.get(deed.kind)!)));
+    if (comeBack) findings.push(...(await comeBack(this.sound.get(deed.kind)!)));
     this.conclude(findings);
   }
-  /** What the page on which the deed was done still shows of the time before, though no sound answer would have left it there. */
-  private async lookAgain(game: Game, run: Game['run'], { texts, dots }: State): Promise<string[]> {
+  /** What it gives tells what the pages show of the time before, once the player is back. */
+  private async leaveAll(game: Game, before: State): Promise<(meant: State) => Promise<string[]>> {
+    const ways = new Map<string, () => Promise<void>>();
+    for (const form of [...before.windows].reverse()) ways.set(form.name, await leave(game, form));
+    return async meant => {
+      await this.passRewards(game);
+      for (const { name } of meant.windows) await ways.get(name)?.();
+      const after = await stateOf(game);
+      const isOld = (line: string, kind: 'texts' | 'dots'): boolean =>
+        before[kind].includes(line) && !meant[kind].includes(line) && !unrelated.test(line);
+      const old = [...after.texts.filter(text => isOld(text, 'texts')), ...after.dots.filter(dot => isOld(dot, 'dots'))];
+      return old.length ? [`back on an old page: ${old.join(' | ')}`] : [];
+    };
+  }
+  private async passRewards(game: Game): Promise<void> {
     while (game.isOpen('RewardDisplayView')) {
-      await run(1.5);
+      await game.run(1.5);
       await game.tapBeside();
-      await run(1);
+      await game.run(1);
     }
-    const isWindow = ({ layer }: ViewForm): boolean => windowLayers.includes(layer);
-    if (![...game.client.services.GameUIManager.showingViews.values()].some(isWindow)) return [];
+  }
+  /** What the page on which the deed was done still shows of the time before, though no sound answer would have left it there. */
+  private async lookAgain(game: Game, { texts, dots }: State): Promise<string[]> {
+    await this.passRewards(game);
+    if (!windowsOf(game).length) return [];
     const old = (await reopened(game)).flatMap(line => /^gone: (?=.*\p{L})(.*)/u.exec(line)?.[1] ?? []);
     const isMeant = (line: string): boolean => texts.includes(line) || dots.includes(line);
     await this.look(game);
@@ -286,13 +317,13 @@ export class Twin {
       for (const path of changed.keys()) if (now.records.get(path) !== records.get(path)) changed.delete(path);
       [unread, unmeant] = [[], unmeant.filter(text => texts.includes(text))];
     }
-    if (this.loss === 'silent' && undone.includes(kind)) changed.clear();
+    if (this.isVain && undone.includes(kind)) changed.clear();
     for (const path of changed.keys()) if (alike[kind]?.test(path)) changed.delete(path);
     // A view that only the answer opens would lie over the old texts.
     const isSameScreen = this.loss === 'lost' || [...sound.opened].every(form => now.opened.has(form));
-    const isMisread = this.loss !== 'silent' && !this.hasParted && isSameScreen && unread.length + unmeant.length > 0;
+    const isMisread = !this.isVain && !this.hasParted && isSameScreen && unread.length + unmeant.length > 0;
     // Nobody knows what an answer would have shown that never came, but for what was won.
-    const wanted = this.loss === 'silent' ? ['RewardDisplayView'].filter(form => sound.opened.has(form)) : [...sound.opened];
+    const wanted = this.isVain ? ['RewardDisplayView'].filter(form => sound.opened.has(form)) : [...sound.opened];
     const unseen = wanted.filter(form => !now.opened.has(form) && !this.early.delete(form) && !namesPlace.test(form));
     for (const form of now.opened) if (!sound.opened.has(form)) this.early.add(form);
     const [unequal, unlike] = [news(new Map([...now.unequal].filter(([path]) => !sound.unequal.has(path)))), news(changed)];
@@ -317,7 +348,10 @@ const stateOf = async (game: Game): Promise<State> => ({
   records: await recordsOf(game),
   texts: textsOf(game),
   dots: await lit(),
+  windows: windowsOf(game),
 });
+const windowsOf = ({ client }: Game): ViewForm[] =>
+  [...client.services.GameUIManager.showingViews.values()].filter(({ layer }) => windowLayers.includes(layer));
 
 const newestLine = ({ sessions }: Peer): Session | undefined => [...sessions].at(-1);
 

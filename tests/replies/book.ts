@@ -7,11 +7,12 @@ const folder = join(import.meta.dirname, '../../.cache/replies');
 
 export const ways = ['none', 'head'] as const;
 /**
- * For what acts on the server, which has acted: the first answer is lost; or those to all tries, though the line lives; or everything until
- * the line is opened anew.
+ * For what acts on the server, which has acted: the first answer is lost; or those to all tries, though the line lives; or the same while the
+ * player leaves the page and comes back to it later; or everything until the line is opened anew.
  */
-export const losses = ['lost', 'silent', 'deaf'] as const;
-export type Loss = (typeof losses)[number];
+const all = ['lost', 'silent', 'left', 'deaf'] as const;
+export const losses = all.filter(way => !process.env.LOSSES || process.env.LOSSES.includes(way));
+export type Loss = (typeof all)[number];
 export type Way = (typeof ways)[number];
 /** Without them there is no game to play on: `otherRoads.test.ts` and the launch's tests spoil them. Nobody reads the report's reply. */
 export const launchKinds = ['GetWechatGameInfoReq', 'GetGameServerListReq', 'GameLoginReq', 'ReportAdjustReq'];

@@ -45,6 +45,7 @@ afterEach(async ({ task: { result } }) => {
     failure &&
     trials.length &&
     loss !== 'silent' &&
+    loss !== 'left' &&
     !twin.hasParted &&
     !/to be close to|for "[\d:]+"|would touch "Modal"/.test(failure.message)
   )

@@ -1,7 +1,7 @@
 /**
  * Every kind of reply, once not at all and once with a head only (see `setup.ts`); and of each deed the answer is lost after the server has
  * acted (see `losing.ts`), in tests that the last `npm test` saw sending it. Goes on where the last run ended, unless `--fresh`; words choose
- * the files of tests that lead to the views, and `--deeds` only loses answers.
+ * the files of tests that lead to the views, and `--deeds` only loses answers. `LOSSES=left,deaf` in the environment names some of the ways.
  */
 import { spawnSync } from 'node:child_process';
 import { losses, openBook, trials, ways } from './book';
