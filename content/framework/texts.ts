@@ -67,7 +67,7 @@ export default {
   common_cancel: '取消',
   common_sure: '确定',
   common_restart: '重新启动',
-  common_page_lost: '页面没能打开：网络不稳，或游戏刚刚更新。\n重新启动即可继续。',
+  common_page_lost: '页面没能打开。\n网络不稳或游戏已更新，请重新启动。',
   common_use: '使用',
   common_min: '最少',
   common_max: '最多',

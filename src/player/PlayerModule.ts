@@ -56,6 +56,15 @@ export class PlayerModule extends BaseModule<PlayerModule>() {
     return this.sendReq(request);
   }
 
+  /** As anybody's card is asked for: no question is about the player alone. */
+  override async readAnew(): Promise<void> {
+    const { UID, ServerID } = this.Data;
+    const card = (await this.ask(new pb.GetChatUserInfoReq({ UID, ServerID })))?.RichUserInfo?.BriefUserInfo;
+    if (!card) return;
+    this.Data.init(card);
+    EventManager.Instance.emit(EventEnum.UPDATE_USER_HEAD_ICON);
+  }
+
   /** Takes over the name and picture of the host's account; false when there is nothing new or the server refuses. */
   async onSyncAvatarAndName(name?: string, avatarUrl?: string): Promise<boolean> {
     const player = this.Data;

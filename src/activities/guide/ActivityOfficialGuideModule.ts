@@ -29,6 +29,9 @@ export class ActivityOfficialGuideModule extends BaseActivityModule<ActivityOffi
     this.remindDaily();
   }
 
+  override readAnew(): unknown {
+    return this.initDatas();
+  }
   async initDatas(): Promise<void> {
     const reply = await this.ask(new pb.GetActivityOfficialGuideInfoReq());
     if (!reply) return;

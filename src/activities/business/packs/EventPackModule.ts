@@ -79,6 +79,9 @@ export function EventPackModule<T>(rules: PackRules) {
         return !!counts;
       });
     }
+    override readAnew(): unknown {
+      return this.initPackDatas();
+    }
     async getPackItemData(index: number): Promise<EventPack | undefined> {
       await this.initPackDatas();
       return this.packs.rows.find(({ row }) => row.Index === index);

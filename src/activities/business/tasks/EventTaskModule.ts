@@ -44,6 +44,9 @@ export function EventTaskModule<T>(rules: TaskRules) {
       EventManager.Instance.emit(rules.newDay, this.data.activityType);
     }
 
+    override readAnew(): unknown {
+      return this.initTaskData();
+    }
     async initTaskData(): Promise<boolean> {
       const reply = await this.ask(rules.infoRequest());
       if (!reply) return false;

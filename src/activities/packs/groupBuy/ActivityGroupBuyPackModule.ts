@@ -42,6 +42,9 @@ export class ActivityGroupBuyPackModule extends BaseActivityModule<ActivityGroup
     else RedDotModule.Instance.cleanRedDot(DOT);
   }
 
+  override readAnew(): unknown {
+    return this.requestActivityDetailInfo();
+  }
   async requestActivityDetailInfo(): Promise<void> {
     const reply = await this.ask(new pb.GetMultiGroupPackInfoReq({ ScheduleID: this.data.scheduleID, ActivityType: TYPE }));
     if (!reply) return;

@@ -34,6 +34,10 @@ export class HotSalePackageActivityModule extends MultiPackModule<HotSalePackage
   /** Only its page asks. */
   override async getActivityDetail(): Promise<void> {}
 
+  override readAnew(): unknown {
+    return this.fetchPacks();
+  }
+
   override onCounted(isNew: boolean): void {
     if (!isNew && !this.offers.freeLeft) RedDotModule.Instance.cleanRedDot(dot);
   }

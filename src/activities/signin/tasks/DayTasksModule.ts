@@ -61,6 +61,9 @@ export function DayTasksModule<T>() {
       RedDotModule.Instance.light(this.getMainRedEnum(), isWaiting);
     }
 
+    override readAnew(): unknown {
+      return this.readBoard();
+    }
     async readBoard(): Promise<void> {
       const reply = await this.requestInfo();
       if (!this.succeeded(reply)) return;

@@ -59,6 +59,9 @@ function ModeFundModule<T>(mode: ModeEvent, events: BusinessEvents, sale: Omit<S
       EventManager.Instance.emit(events.newDay, type);
     }
 
+    override readAnew(): unknown {
+      return this.initActivityData();
+    }
     async initActivityData(): Promise<boolean> {
       const info = await this.requestInfo();
       this.take(info);
