@@ -55,6 +55,21 @@ it('changes line-up and leader, and the map and the peer follow', async () => {
   expect(atLogin()).toEqual([6, rogue.id]);
 });
 
+it('the hero who was crowned last leads, also where answers take long', async () => {
+  const game = await Game.enter();
+  await game.tap('英雄');
+  await game.tap('布阵');
+  const { SelectHeroNodeView } = await import('#heroes/team/lineUp/SelectHeroNodeView');
+  game.peer.controls.latency = 2200;
+  for (const { id } of [knight, mage, knight]) {
+    await game.tap('crown');
+    await game.tap(game.shown(SelectHeroNodeView).find(figure => figure.data.UnitID === id)!.clickHero.node);
+  }
+  await game.run(10);
+  expect(game.player.part(Team).lineUp[0]).toBe(knight.id);
+  expect(recordOf(game, knight).IsLeader).toBe(true);
+});
+
 it('changes no line-up in the wild, and reminds of a free place only where it can be filled', async () => {
   const game = await Game.enter({ before: player => player.part(Team).lineUp.pop() });
   await game.read('还有空位');
