@@ -258,6 +258,13 @@ test("today's element tower strengthens its favoured heroes, and its page climbs
   await game.close();
   const bare = new Map(world.getAllHeroUnitList().map(hero => [hero.UnitID, hero.Attribute.getAtk()]));
   await game.tap('fightBtn');
+  await game.read('满员后返回即开战');
+  await game.close();
+  await game.run(2);
+  expect(maps.checkCurrentMapType(ELEMENT_TOWER), 'a fight without a team').toBe(false);
+  await game.tap('fightBtn');
+  await game.tap('autoLineBtn');
+  await game.read('返回后立即开战');
   await game.close();
   await game.read('01:30');
   const favoured = bonusesIn(towerOfToday(game.player), 1).UpHeroInfo?.HeroUnitIDs ?? [];
@@ -327,6 +334,7 @@ test("an element tower stops at the week's limit; at midnight the next day's tow
   await game.read('1/10');
   expect(towerOfToday(game.player)).not.toBe(today);
   await game.tap('fightBtn');
+  await game.tap('autoLineBtn');
   await game.close();
   await play.playing(ELEMENT_TOWER);
 });

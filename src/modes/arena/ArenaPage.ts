@@ -70,7 +70,13 @@ export abstract class ArenaPage<Target = never> extends BaseComponent {
   /** Who has no line-up yet chooses one first, and fights when that window closes. */
   protected readonly attack = onePress(async (target: Target) => {
     if (this.traits.module.Data.attackingUnitIDs.length) await this.startFight(target);
-    else await holdingInput(this, () => this.selectTeam(onePress(result => this.startFight(target, result), this.guard)));
+    else
+      await holdingInput(this, () =>
+        this.selectTeam(
+          onePress(result => this.startFight(target, result), this.guard),
+          true,
+        ),
+      );
   }, this.guard);
 
   private async startFight(target: Target, selection?: SelectTeamResult): Promise<void> {
@@ -87,7 +93,7 @@ export abstract class ArenaPage<Target = never> extends BaseComponent {
     await GameMapManager.Instance.onChangeMapView(mapID, pb.MAP_TYPE.MAP_TYPE_ARENA, module.getSelfHeroDataList());
   }
 
-  private selectTeam(closeCallBack: (result: SelectTeamResult) => void): Promise<void> {
+  private selectTeam(closeCallBack: (result: SelectTeamResult) => void, beginsFight = false): Promise<void> {
     return openSelectTeamView({
       mapType: this.traits.lineUpMap,
       tittleName: this.traits.lineUpTitle,
@@ -95,6 +101,7 @@ export abstract class ArenaPage<Target = never> extends BaseComponent {
       lineUpTypes: [LINE_UP_HERO_TYPE_DEFEND, LINE_UP_HERO_TYPE_ATTACK],
       showPower: true,
       closeCallBack,
+      beginsFight,
     } satisfies SelectTeamConfig);
   }
 

@@ -34,6 +34,8 @@ export interface SelectTeamConfig {
   tabNames?: readonly string[];
   lineUpTypes?: readonly pb.LINE_UP_HERO_TYPE[];
   closeCallBack?(result: SelectTeamResult): void;
+  /** Closing it begins a fight, once no place of the attack is empty. Until then it only closes. */
+  beginsFight?: boolean;
   showPower?: boolean;
   /** Otherwise it opens on the last. */
   showFirstTabOnOpen?: boolean;
@@ -48,6 +50,7 @@ export interface SelectTeamConfig {
 }
 
 const placeCount = (): number => TeamModule.Instance.Data.StartingMax.Value;
+const { LINE_UP_HERO_TYPE_ATTACK, LINE_UP_HERO_TYPE_DEFEND } = pb.LINE_UP_HERO_TYPE;
 
 /** The line-ups of a mode. Nothing is sent: the caller gets them when the window closes. */
 export class BaseSelectTeamView extends BaseUIComponent implements FigureOwner {
@@ -59,6 +62,8 @@ export class BaseSelectTeamView extends BaseUIComponent implements FigureOwner {
   powerNode!: Part<Node>;
   powerText!: Part<Label>;
   autoLineBtn!: Part<BaseButton>;
+  /** Says what going back does. */
+  backHint!: Part<Label>;
   private config: SelectTeamConfig | undefined;
   private teamDataList: SelectTeamData[] = [];
 
@@ -82,18 +87,25 @@ export class BaseSelectTeamView extends BaseUIComponent implements FigureOwner {
     if (config.tittleName) this.tittleText.string = config.tittleName;
     this.teamDataList = modelsOf(config);
     this.powerNode.active = !!config.showPower;
+    this.backHint.node.parent!.active = !!config.beginsFight;
     this.tabGroup.SelectedIndex = -1;
     this.tabGroup.SelectedIndex = config.showFirstTabOnOpen ? 0 : this.teamDataList.length - 1;
   }
   override onClose(): void {
+    if (this.config?.beginsFight && !this.isLinedUp) return;
     const changed = this.teamDataList.some(team => team.getIsDirty()) ? this.teamDataList : [];
     const unitsOf = (type: pb.LINE_UP_HERO_TYPE) =>
       changed.filter(team => team.getLineUpType() === type).map(team => team.getStartingTeamHeroUnits());
-    const { LINE_UP_HERO_TYPE_ATTACK, LINE_UP_HERO_TYPE_DEFEND } = pb.LINE_UP_HERO_TYPE;
     this.config?.closeCallBack?.({
       attackStartUnits: unitsOf(LINE_UP_HERO_TYPE_ATTACK),
       defendStartUnits: unitsOf(LINE_UP_HERO_TYPE_DEFEND),
     });
+  }
+
+  /** To attack. Who has few heroes leaves places empty. */
+  private get isLinedUp(): boolean {
+    const most = Math.min(placeCount(), TeamModule.Instance.Data.OwnHeroAry.length);
+    return this.teamDataList.every(team => team.getLineUpType() !== LINE_UP_HERO_TYPE_ATTACK || team.getStartingTeamSize() >= most);
   }
 
   getCurrentSelectTeamIndex(): number {
@@ -128,6 +140,7 @@ export class BaseSelectTeamView extends BaseUIComponent implements FigureOwner {
     const counted = this.config?.onlySelectedInOne ? this.teamDataList : [team];
     const count = counted.reduce((sum, one) => sum + one.getStartingTeamSize(), 0);
     this.deployedNumTxt.string = deployedText(count, placeCount() * counted.length);
+    this.backHint.string = this.isLinedUp ? languages.team_back_begins_fight : languages.team_back_needs_all;
     this.powerText.string = team.getStartingTeamPowerLabel();
     this.board.updateTeam([...team.getStartingTeamHeroMap().values()].map(entry => entry.heroData));
     this.heroListView.updateData();

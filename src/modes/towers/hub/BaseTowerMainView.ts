@@ -205,7 +205,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
     else if (item?.hasBoxToOpen) await this.openBox(item.floor);
     else if (!this.mayFight()) return;
     else if (this.tower.currentAttackHeroUnitIDs.length) await this.fight();
-    else await this.chooseFirstTeam(this.getSelectTeamConfig(result => void this.fight(result)));
+    else await this.chooseFirstTeam({ ...this.getSelectTeamConfig(result => void this.fight(result)), beginsFight: true });
   }
 
   /** Says why not. */
