@@ -1,6 +1,6 @@
 import { createRequire } from 'node:module';
 
-/** The converter takes some words for a programmer's, and misses the measure word after a number. */
+/** The converter takes some words for a programmer's, misses the measure word after a number, and leaves some of the mainland's. */
 const corrections: readonly (readonly [RegExp, string])[] = [
   [/賬/g, '帳'],
   [/繫結/g, '綁定'],
@@ -12,7 +12,15 @@ const corrections: readonly (readonly [RegExp, string])[] = [
   [/鉅龍/g, '巨龍'],
   [/巖/g, '岩'],
   [/點贊/g, '點讚'],
-  [/周(?=[一二三四五六日])/g, '週'],
+  [/周(?=[一二三四五六日{])/g, '週'],
+  [/(?<=[\d}])天后/g, '天後'],
+  [/回覆/g, '回復'],
+  [/漏籤/g, '漏簽'],
+  [/的支援/g, '的支持'],
+  [/點選/g, '點擊'],
+  [/充值/g, '儲值'],
+  [/錄屏/g, '錄影'],
+  [/新增/g, '加入'],
   [/(?<=[\d}])只/g, '隻'],
 ];
 

@@ -269,8 +269,9 @@ test("today's element tower strengthens its favoured heroes, and its page climbs
   await game.read('01:30');
   const favoured = bonusesIn(towerOfToday(game.player), 1).UpHeroInfo?.HeroUnitIDs ?? [];
   expect(maps.checkCurrentMapType(ELEMENT_TOWER)).toBe(true);
-  for (const [id, attack] of bare)
-    expect((maps.CurMapManager?.getHeroUnit(id)?.Attribute.getAtk() ?? 0) > attack).toBe(favoured.includes(id));
+  const fighters = maps.CurMapManager!.getAllHeroUnitList().filter(({ UnitID }) => bare.has(UnitID));
+  expect(fighters.length).toBeGreaterThan(1);
+  for (const { UnitID, Attribute } of fighters) expect(Attribute.getAtk() > bare.get(UnitID)!).toBe(favoured.includes(UnitID));
   await game.read('挑战成功');
   await game.run(1);
   await game.tap('confirmBtn');

@@ -37,7 +37,7 @@ it('counts kills, opens the bag with its pop-up, pays, and goes on where the pee
   const { game, services, world, monsters, putAt, kill } = await enterWorld(atTask(tasks.clearFields, killed(4)));
   const features = services.FeatureUnlockModule;
   await game.run(1);
-  expect(panel(game)).toEqual(['去麦田击败6只怪物', '4/6', '主线']);
+  expect(panel(game)).toEqual(['去风车山坡击败6只怪物', '4/6', '主线']);
   expect(features.getFeatureUnLockTip(F.FEATURE_UNLOCK_TYPE_TASK_BOARD)).toBe('再完成5个主线任务后解锁');
 
   const seen: string[] = [];

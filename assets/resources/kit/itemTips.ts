@@ -20,7 +20,7 @@ export function tipBubble(area: Area, children: readonly Child[]): PropBubbleVie
 }
 
 /** At the foot of a window that a tap beside it closes: below the window it would cover what lies there. */
-export const closeHint = (): Node => label('点击空白区域关闭界面', { colour: 'dim', size: 'small', self: 'center' }).node;
+export const closeHint = (): Node => label('点击空白处关闭', { colour: 'dim', size: 'small', self: 'center' }).node;
 
 /** A window without title or cross. */
 export const tipCard = (area: Area, children: readonly Child[]): { root: Node } => ({

@@ -32,6 +32,7 @@ import { NoviceStartPoint as Point } from '#ui/menu/NoviceStartPoint';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { MainTaskModule } from '../story/MainTaskModule';
+import { guideOverIsland } from './IslandGuide';
 import { releaseBoss } from './NoviceBossModule';
 import type { NoviceStep } from './NoviceStep';
 import { NoviceStepMap } from './NoviceStepMap';
@@ -82,6 +83,10 @@ export class NoviceModule extends Singleton<NoviceModule>() {
     const isNovice = this.checkIsNovice();
     if (system.isNative && system.os === 'Android') reportRole(isNovice);
     if (!isNovice) return;
+    guideOverIsland(
+      () => this.checkIsNovice(),
+      () => this._isPlayingNovice,
+    );
     this._needShowNoviceStart = maps().WorldMapManager?.getAllHeroUnitList().length === 1;
     if (this._needShowNoviceStart) await this.startGameNovice();
     else hideMainland();

@@ -39,8 +39,9 @@ export class NoviceView extends BaseUIComponent {
   moveTipsView!: Part<Node>;
   moveTipsButton!: Part<Button>;
   atkTipsView!: Part<Node>;
-  /** Of the tips on attacking, the one on walking. */
+  /** The introduction shows only the tips on attacking, so these first teach walking. */
   walkTip!: Part<Node>;
+  stopTip!: Part<Node>;
   atkTipsButton!: Part<Button>;
   maskAreaView!: Part<MaskAreaView>;
   /** By direction. */
@@ -59,8 +60,8 @@ export class NoviceView extends BaseUIComponent {
     [Type.NoviceStep_ShowWithoutFinger]: run => this.showFinger(run),
     [Type.NovcieStep_MoveOprTips]: run => this.showTips(run, this.moveTipsView, this.moveTipsButton),
     [Type.NovcieStep_AtkOprTips]: run => {
-      // Later ones find a player who walks already.
       this.walkTip.active = run.point === NoviceStartPoint.NoviceStart;
+      this.stopTip.active = !this.walkTip.active;
       this.showTips(run, this.atkTipsView, this.atkTipsButton);
     },
     [Type.NoviceStep_ShowArrow]: run => this.showArrow(run),

@@ -217,6 +217,7 @@ export class FunctionUnit extends BaseUnit {
     if (short) {
       this._insufficientCost(short);
       tell(languages.common_tip_not_enough);
+      tell(languages.common_tip_prop_not_enough, short.getPropName());
       return false;
     }
     this._isUnlocking = true;

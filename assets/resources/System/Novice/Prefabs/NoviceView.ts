@@ -107,12 +107,11 @@ export default () => {
   // And who still steers hasn't read it yet.
   diaglogButton.slack = 40;
   const [diaglogView, maskAreaView] = [dialogue(), mask()];
-  // The introduction shows only the tips on attacking, so these teach walking too.
-  const walkTip = moveCard();
-  const [move, attack] = [tipsPanel([moveCard()]), tipsPanel([walkTip, attackCard()])];
+  const [walkTip, stopTip] = [moveCard(), attackCard()];
+  const [move, attack] = [tipsPanel([moveCard()]), tipsPanel([walkTip, stopTip])];
   const arrowList = Array.from({ length: 8 }, (_, direction) => arrow(direction));
   return attach(free({ pin: edges }, [...arrowList, maskAreaView, diaglogButton, diaglogView, move, attack]), NoviceView, {
     ...{ diaglogView, diaglogButton, maskAreaView, arrowList },
-    ...{ moveTipsView: move.root, moveTipsButton: move.button, atkTipsView: attack.root, atkTipsButton: attack.button, walkTip },
+    ...{ moveTipsView: move.root, moveTipsButton: move.button, atkTipsView: attack.root, atkTipsButton: attack.button, walkTip, stopTip },
   });
 };

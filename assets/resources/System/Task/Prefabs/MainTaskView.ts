@@ -46,14 +46,14 @@ const clips = [
 export default () => {
   const [iconBg, icon] = [sprite('slotNight', 72), sprite(null, 60)];
   const iconNum = label('', { look: 'count', size: 20, pin: { right: 4, bottom: 0 } });
-  const desc = label('', { look: 'bold', size: 22, w: 206, align: 'left' });
+  const desc = label('', { look: 'bold', size: 22, w: 206, h: 52, lineHeight: 25, wrap: true, align: 'left' });
   const progress = bar(206, { h: 22 });
   const tag = (text: string, bg: 'tagGreen' | 'tag') => stack({ bg, pad: [1, 12] }, [label(text, { look: 'rim', size: 20 })]);
   const [idle, reward] = [tag('主线', 'tag'), tag('点击领取', 'tagGreen')];
   pulse(reward, 'beat').playOnLoad = true;
   const count = label('', { look: 'count', size: 20 });
   const countPlate = stack({ bg: 'barBack', pad: [0, 10], pin: { bottom: -18 }, hidden: true }, [count]);
-  const words = column({ gap: 6, pad: [6, 0, 0, 0] }, [desc, progress]);
+  const words = column({ gap: 2, pad: [8, 0, 0, 0] }, [desc, progress]);
   const tags = row({ pin: { left: 92, top: -16 } }, [idle, reward]);
   const panel = row({ name: 'panel', w, h, bg: 'card', pad: [0, 10], gap: 10 }, [
     stack({ w: 72, h: 72 }, [iconBg, icon, iconNum, countPlate]),

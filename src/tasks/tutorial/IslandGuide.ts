@@ -1,0 +1,56 @@
+import type { Point } from '#engine/node';
+import { screen } from '#engine/screen';
+import { loopCall, stopTimer } from '#framework/clock/GameTime';
+import { PropModule } from '#items/props/PropModule';
+import { PropConsume } from '#items/records/PropConst';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { pb } from '#protocol/pb';
+import {
+  NOVICE_ATK_TIPS_FUNCTION_UNITID,
+  NOVICE_LEAVE_ISLAND_TASKID,
+  NOVICE_MISTY_UNITID_1,
+  NOVICE_NEED_MEAT_COUNT,
+  NOVICE_START_TASKID,
+  NOVICE_TRANS_FUNCTION_UNITID,
+} from '#tasks/core/NoviceConfig';
+
+const { FUNCTION_UNIT_TYPE_DEATH_HERO, FUNCTION_UNIT_TYPE_MISTY, FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE } = pb.FUNCTION_UNIT_TYPE;
+/** Seconds between two showings of the arrow. */
+const INTERVAL = 8;
+/** Where the slimes are whose meat the first rescue costs. */
+const SLIMES_TASK = 1002;
+
+/** What there is to do on the island, in its order, and the task that names its place. */
+const stops = [
+  [FUNCTION_UNIT_TYPE_DEATH_HERO, NOVICE_ATK_TIPS_FUNCTION_UNITID, NOVICE_START_TASKID],
+  [FUNCTION_UNIT_TYPE_DEATH_HERO, 2, 1004],
+  [FUNCTION_UNIT_TYPE_MISTY, NOVICE_MISTY_UNITID_1, 1005],
+  [FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE, NOVICE_TRANS_FUNCTION_UNITID, NOVICE_LEAVE_ISLAND_TASKID],
+] as const;
+
+function nextTask(): number | undefined {
+  const task = stops.find(([type, id]) => !GameMapManager.Instance.WorldMapManager?.isFunctionUnlock(type, id))?.[2];
+  const isHungry = task === NOVICE_START_TASKID && PropModule.Instance.getConsumePropCount(PropConsume.Meat) < NOVICE_NEED_MEAT_COUNT;
+  return isHungry ? SLIMES_TASK : task;
+}
+
+/** The camera stands above the team. */
+function isOnScreen({ x, y }: Readonly<Point>): boolean {
+  const { CurMapView, GameMapCamera } = GameMapManager.Instance;
+  const team = CurMapView?.getTeamUnitPos();
+  const isWithin = (distance: number, length: number): boolean => Math.abs(distance) * GameMapCamera.ratioToUI < length / 2;
+  return !!team && isWithin(x - team.x, screen.width) && isWithin(y - team.y, screen.height);
+}
+
+/** The story's panel waits on the mainland: until then an arrow leads the newcomer on, while `isOnIsland` and nobody speaks. */
+export function guideOverIsland(isOnIsland: () => boolean, isTaught: () => boolean): void {
+  const maps = GameMapManager.Instance;
+  const timer = loopCall(() => {
+    if (!isOnIsland()) return void stopTimer(timer);
+    const task = nextTask();
+    const goal = task && maps.getTaskPointInfo(task)?.[0];
+    if (!goal || isTaught() || maps.isMapPaused() || isOnScreen(goal)) return;
+    const angle = maps.WorldMapView?.angleTo(goal);
+    if (angle !== undefined) maps.WorldMapManager?.MapElementView?.showArrow(angle);
+  }, INTERVAL);
+}
