@@ -10,6 +10,8 @@ export default {
     reset_tip: '竞技场正在结算，{0}后重新开放',
     day_reward_tip: '当天参加过挑战，即可按零点的排名获得奖励，通过邮件发放',
     season_reward_tip: '赛季结束时按排名获得奖励，通过邮件发放',
+    win_condition: '限时内击倒所有对手才算胜利',
+    time_up: '时间到，对手还未全部倒下',
     quait_battle_tip: '现在退出将判定为战败，并扣除积分。确定退出吗？',
   }),
   ...family('arena_report_', {

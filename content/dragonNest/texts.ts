@@ -7,6 +7,7 @@ export default {
   ...family('dragon_nest_', {
     level_name: modeMaps.dragonNest.name,
     pass_desc: '在限定时间内尽量重创巨龙',
+    slain: '击败巨龙',
     reward_stage: '最佳进度',
     next_level: '下一难度',
     can_claim_reward: '请先领取本难度的进度奖励',

@@ -5,6 +5,8 @@ export default {
   ...family('equip_prop_name_', Object.fromEntries(kinds.map(({ PropID, name }) => [PropID, name]))),
   ...family('equip_suit_name_', Object.fromEntries(families.flatMap(({ setID, name }) => (setID ? [[setID, `${name}套装`]] : [])))),
   equip_suit_active_tip: '已激活{0}',
+  equip_suit_inactive: '未激活',
+  equip_suit_counts_worn: '佩戴后计入',
   equip_resonce_name: '装备共鸣：',
   goddess_stage_level: '{0}阶{1}级',
   goddess_unlock_level_tip: '队伍达到{0}级后可以升阶',

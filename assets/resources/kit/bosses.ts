@@ -1,4 +1,5 @@
 import type { Node } from '#engine/node';
+import { Label } from '#engine/widgets/label';
 import { ProgressBar } from '#engine/widgets/progressBar';
 import { Sprite } from '#engine/widgets/sprite';
 import { BossHealthBars } from '#modes/boss/BossHealthBars';
@@ -65,7 +66,8 @@ export function bossResult(lines: readonly Child[]) {
   const [passTimeText, loot, returnBtn] = [label('', { look: 'rim', colour: 'cream' }), rewardGrid(), resultButton('main', '返回')];
   const panel = resultPanel([passTimeText, ...lines, loot]);
   const result = runResult('HavocTempleBattleWinView_appear', { win: '挑战结束' }, [panel, returnBtn.node]);
-  return { root: result.node, parts: { result, loot, passTimeText, returnBtn } };
+  const title = result.crest.node.getComponentsInChildren(Label)[0];
+  return { root: result.node, parts: { result, title, loot, passTimeText, returnBtn } };
 }
 
 /** A lobby's place for the boss, who stands on its middle; `screen` is the root of a `fullScreen` with a theme. */

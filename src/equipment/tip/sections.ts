@@ -3,6 +3,7 @@ import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { RowTemplate } from '#engine/widgets/listRow';
 import { BaseComponent } from '#framework/base/BaseComponent';
+import { languages } from '#framework/text/languages';
 import { ReusedRows } from '#ui/helpers/ReusedRows';
 import { ViewForms } from '#ui/lists/ViewForms';
 import type { BaseButton } from '#ui/views/BaseButton';
@@ -50,6 +51,8 @@ export class PropEquipSuitTipGridViewCell extends BaseComponent {
   attrNode!: Part<Node>;
   activateNode!: Part<Node>;
   noneNode!: Part<Node>;
+  /** Why it isn't active. */
+  noneText!: Part<Label>;
   unIdentifyNode!: Part<Node>;
   helpTipsNode!: Part<BaseButton>;
   private shown: [setID: number, piece: EquipPropData] | undefined;
@@ -63,6 +66,7 @@ export class PropEquipSuitTipGridViewCell extends BaseComponent {
     this.attrNode.active = !!suit;
     this.titleLabel.string = suit?.title ?? '';
     this.activateNode.active = !!suit?.reached.length;
+    this.noneText.string = suit && !piece.getIsWear() ? languages.equip_suit_counts_worn : languages.equip_suit_inactive;
     this.unIdentifyNode.active = !piece.getIsIdentify();
     this.noneNode.active = suit ? !suit.reached.length : !piece.getIsIdentify();
   }

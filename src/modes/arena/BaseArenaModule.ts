@@ -99,7 +99,9 @@ export function BaseArenaModule<Self>() {
 
     protected async showResult(result: Omit<ArenaBattleResultInfo, 'arenaType'>): Promise<void> {
       await waitSeconds(RESULT_DELAY);
-      void GameViewCtrl.Instance.showArenaBattleResultView({ arenaType: this.Data.arenaType, ...result });
+      const { arenaType, currentArenaBattleData: battle } = this.Data;
+      const isTimeUp = !result.isWin && !result.isBattleError && result.battleTime >= battle.currentTotalBattleTime;
+      void GameViewCtrl.Instance.showArenaBattleResultView({ arenaType, isTimeUp, ...result });
     }
 
     /** Whether they were stored. An empty line-up leaves the stored one as it is. */

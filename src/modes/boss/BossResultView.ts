@@ -13,6 +13,8 @@ import { type BossMapManager, currentBossMap } from './BossMapManager';
 /** What came of a fight against a boss, however it ended. `bossResult` of the kit has the parts. */
 export abstract class BossResultView extends BaseUIComponent {
   result!: Part<RunResult>;
+  /** On the crest. */
+  title!: Part<Label>;
   loot!: Part<RewardGrid>;
   passTimeText!: Part<Label>;
   returnBtn!: Part<BaseButton>;

@@ -103,7 +103,9 @@ const trophy: Draw = b => {
 export const book =
   (cover: string): Draw =>
   b => {
-    b.fill(box(-22, -54, 48, 54, 4), paper, { shade: 2 });
+    // Its pages lie within the back cover: a pale corner would read as a minus before a number.
+    b.fill(box(-24, -57, 50, 57, 4), mix(cover, '#1c1040', 0.3), { shade: 2 });
+    b.fill(box(-22, -54, 45, 50, 3), paper, { shade: 2 });
     b.fill(box(-26, -60, 48, 53, 4), cover, { shade: 4 });
     b.fill(box(-26, -60, 9, 58, 3), mix(cover, '#1c1040', 0.3), { shade: 0 });
     b.at(2, -35, 0, 1, () => b.fill(polygon(starPoints(4, 15, 6)), gold, { shade: 1 }));

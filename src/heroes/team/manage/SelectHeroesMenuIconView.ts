@@ -13,6 +13,7 @@ import { ConstMenuIconView } from '#ui/menu/icons/ConstMenuIconView';
 import type { MenuItemData } from '#ui/menu/MenuItemData';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { BaseButton } from '#ui/views/BaseButton';
+import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { LESS_ZERO_RED_COLOR, WHITE_COLOR } from '#ui/widgets/looks/ColorConst';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
@@ -94,11 +95,16 @@ export class SelectHeroesMenuIconView extends HeroManageMenuIconView {
     this.numLabel.colour = count >= max ? WHITE_COLOR : LESS_ZERO_RED_COLOR;
     this.rightNumLabel.string = String(max);
   }
+  private get isInSight(): boolean {
+    return TeamModule.Instance.getIsSafePlace() && !GameUIManager.Instance.hasShowingView();
+  }
   checkCanShowTip(): void {
     this.currentTime = 0;
     this.canShowTip = !team().isTeamFull();
   }
   onLoopCall(): void {
+    // What nobody sees reminds nobody: a place that was won in a window is told of when that has gone.
+    if (this.canShowTip && !this.isInSight) return;
     this.currentTime++;
     if (this.canShowTip !== this.isTipShowing) this.controlNotFullTip((this.isTipShowing = this.canShowTip));
     if (this.currentTime >= this.delayDisableTime) this.controlNotFullTip(false);

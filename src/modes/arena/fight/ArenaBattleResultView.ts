@@ -29,6 +29,8 @@ export interface ArenaBattleResultInfo {
   beforeRankIndex?: number;
   afterRankIndex?: number;
   isBattleError?: boolean;
+  /** Lost to the clock. */
+  isTimeUp?: boolean;
   showCallBack?(): void;
 }
 
@@ -52,7 +54,7 @@ export class ArenaBattleResultView extends BaseUIComponent {
     if (!info) return;
     const gains = gainsOf(info.rewards);
     this.closeCallBack = info.closeCallBack;
-    this.battleTime.string = battleTimeText(info.battleTime);
+    this.battleTime.string = info.isTimeUp ? languages.arena_time_up : battleTimeText(info.battleTime);
     this.showStanding(info);
     this.rewards.node.active = gains.length > 0;
     this.tittle2Node.active = gains.length > 0 && !info.isBattleError;

@@ -9,6 +9,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import type { CommonCostItem } from '#ui/widgets/props/CommonCostItem';
 import type { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
 import { ArenaModule } from '../ArenaModule';
+import { showRivalPower } from '../changes';
 import type { ArenaTargetData } from '../data/records';
 import type { NormalArenaMainView } from './NormalArenaMainView';
 
@@ -37,7 +38,7 @@ export class ArenaMainItem extends BaseComponent implements ListRow<ArenaTargetD
     this.nameText.string = target.userData.Name;
     this.headIcon.showWithUserData(target.userData);
     this.scoreText.string = String(target.rankPoint);
-    this.powerText.string = String(target.power);
+    showRivalPower(this.powerText, target.power, ArenaModule.Instance.Data.selfArenaRankData?.power ?? 0);
     this.freeAttackBtn.node.active = isFree;
     this.attackBtn.node.active = !isFree;
     this.showPrice();

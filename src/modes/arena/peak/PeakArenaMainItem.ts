@@ -17,6 +17,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { CDTimerView } from '#ui/widgets/CDTimerView';
 import type { CommonTitle } from '#ui/widgets/props/CommonTitle';
+import { showRivalPower } from '../changes';
 import type { PeakArenaUserRankData } from '../data/peakRecords';
 import { PeakArenaModule } from '../PeakArenaModule';
 
@@ -106,7 +107,8 @@ export class PeakArenaMainItem extends BaseComponent {
   /** The player sees what he attacks with, and what the others defend with. */
   private showPower(): void {
     const isOwn = this.record?.getTargetRoleID() === PlayerModule.Instance.Data.RoleID;
-    this.powerText.string = String((isOwn ? this.data.selfArenaRankData?.power : this.record?.defPower) ?? 0);
+    const own = this.data.selfArenaRankData?.power ?? 0;
+    showRivalPower(this.powerText, isOwn ? own : (this.record?.defPower ?? 0), own);
   }
 
   private onFightBtnClick(): void {

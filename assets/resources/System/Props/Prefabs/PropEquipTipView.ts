@@ -1,4 +1,5 @@
 import type { Node } from '#engine/node';
+import type { Label } from '#engine/widgets/label';
 import { PropEquipTipView } from '#equipment/tip/PropEquipTipView';
 import { PropEquipEnchantInfo, PropEquipSuitInfo, PropEquipSuitTipGridViewCell } from '#equipment/tip/sections';
 import { languages } from '#framework/text/languages';
@@ -37,12 +38,13 @@ function enchantSection(): PropEquipEnchantInfo {
 function suitCell(): Node {
   const titleLabel = label('', { look: 'bold' });
   const helpTipsNode = explainButton(38, { name: 'suitHelp' });
-  const state = (bg: Picture, text: string): Node => stack({ bg, pad: [2, 12] }, [label(text, { look: 'rim', size: 20 })]);
+  const noneText = label('', { look: 'rim', size: 20 });
+  const state = (bg: Picture, text: Label): Node => stack({ bg, pad: [2, 12] }, [text]);
   const parts = {
     attrNode: row({ gap: gap.m }, [titleLabel, helpTipsNode]),
     unIdentifyNode: emptyNote('鉴定后可见').node,
-    activateNode: state('tagGreen', '已激活'),
-    noneNode: state('tagGrey', '未激活'),
+    activateNode: state('tagGreen', label('已激活', { look: 'rim', size: 20 })),
+    noneNode: state('tagGrey', noneText),
   };
   const root = row({ h: 54, bg: 'card', pad: [0, 14] }, [
     parts.attrNode,
@@ -51,7 +53,7 @@ function suitCell(): Node {
     parts.activateNode,
     parts.noneNode,
   ]);
-  return attach(root, PropEquipSuitTipGridViewCell, { ...parts, titleLabel, helpTipsNode }).node;
+  return attach(root, PropEquipSuitTipGridViewCell, { ...parts, noneText, titleLabel, helpTipsNode }).node;
 }
 
 function head() {
