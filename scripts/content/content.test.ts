@@ -169,7 +169,7 @@ describe('texts that stand in the code', () => {
   test('are shown in the traditional script, also with their places filled', () => {
     const { assets } = compileContent({ ...sources, literals: [...sources.literals, '还差{0}级（共{1}）'] });
     const [cn, tw] = ['zh_cn', 'zh_tw'].map(name => JSON.parse(Buffer.from(assets.get(`Const/${name}.text.json`)!).toString()).tracks[0]);
-    expect(['点击换区', '还差3级（共云）', '玩家写的话'].map(translatorOf(cn, tw))).toEqual(['點選換區', '還差3級（共云）', '玩家写的话']);
+    expect(['点击换区', '还差3级（共云）', '玩家写的话'].map(translatorOf(cn, tw))).toEqual(['點擊換區', '還差3級（共云）', '玩家写的话']);
   });
 });
 

@@ -29,7 +29,11 @@ async function claim(game: Game, pupil: Pupil): Promise<void> {
 it('takes a newcomer from the beach to the fields, by taps where the finger points', async () => {
   const { game, pupil, services } = await enroll();
   expect(game.isOpen('MainTaskView')).toBe(false);
+  const speaksAtArrow: boolean[] = [];
+  const arrow = vi.spyOn(pupil.world.MapElementView!, 'showArrow').mockImplementation(() => void speaksAtArrow.push(pupil.isTaught));
   await wakeTheBoss(game, pupil);
+  expect([speaksAtArrow.length > 0, speaksAtArrow.includes(true)], 'an arrow leads on, while nobody speaks').toEqual([true, false]);
+  arrow.mockRestore();
   await pupil.goTo(goalOf(tasks.leaveIsland), 120);
   await pupil.useUnit();
   await pupil.learn(3);
