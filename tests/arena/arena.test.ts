@@ -118,7 +118,7 @@ test('attacks cost a free try, a coupon, then gems; time, defeat and quitting lo
   await game.finish(TasksBoardModule.getInfo(pb.TASK_BOARD_TYPE.TASK_BOARD_TYPE_DAILY));
   const gems = game.player.count(GEM);
   const ends = [
-    { button: 'freeAttackBtn', end: () => play.maps.pauseMapView(), time: '战斗用时 01:00', stock: [1, gems] },
+    { button: 'freeAttackBtn', end: () => play.maps.pauseMapView(), time: '时间到，对手还未全部倒下', stock: [1, gems] },
     { button: 'attackBtn', end: () => play.weaken('heroes'), stock: [0, gems] },
     { button: 'attackBtn', end: play.quit, stock: [0, gems - 30] },
   ];

@@ -148,18 +148,18 @@ class TouchInput extends Emitter {
    * they could touch it.
    */
   inherit(heir: Node): void {
-    const orphans = [...this.idle.values()];
-    for (const { touch, target } of this.presses.values()) if (!target.activeInHierarchy) orphans.push(touch);
-    for (const touch of orphans) {
-      const { id, x, y, startX, startY } = touch;
-      if (x === startX && y === startY) continue;
-      // A drag may lead over a button, but as well begin where one was.
-      const reaches = (atX: number, atY: number): boolean => this.findTarget(atX, atY, hearsTouches) === heir;
-      if (!this.loose.has(touch) && !reaches(startX, startY) && !reaches(x, y)) continue;
-      this.idle.delete(id);
-      this.press(touch, heir);
-      this.send(this.presses.get(id)!, NodeEvent.TouchMove);
-    }
+    for (const touch of this.idle.values()) this.bequeath(touch, heir);
+    for (const { touch, target } of this.presses.values()) if (!target.activeInHierarchy) this.bequeath(touch, heir);
+  }
+  private bequeath(touch: Touch, heir: Node): void {
+    const { id, x, y, startX, startY } = touch;
+    if (x === startX && y === startY) return;
+    // A drag may lead over a button, but as well begin where one was.
+    const reaches = (atX: number, atY: number): boolean => this.findTarget(atX, atY, hearsTouches) === heir;
+    if (!this.loose.has(touch) && !reaches(startX, startY) && !reaches(x, y)) return;
+    this.idle.delete(id);
+    this.press(touch, heir);
+    this.send(this.presses.get(id)!, NodeEvent.TouchMove);
   }
   /** Off the target it is a cancel. */
   end(id: number, x: number, y: number): void {

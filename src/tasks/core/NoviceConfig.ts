@@ -7,6 +7,10 @@ export const QUAY_PLACE_ID = 2;
 
 /** During it the first fallen hero is rescued. */
 export const NOVICE_START_TASKID = 1001;
+/** The slimes whose meat that costs. */
+export const NOVICE_SLIMES_TASKID = 1002;
+export const NOVICE_SECOND_RESCUE_TASKID = 1004;
+export const NOVICE_MIST_TASKID = 1005;
 export const NOVICE_LEAVE_ISLAND_TASKID = 1006;
 /** Where a newcomer starts: the tasks before it tell of the island, and count as done. */
 export const NOVICE_TASK_ID = 1008;
@@ -21,6 +25,7 @@ export const NOVICE_NEED_MEAT_COUNT = 3;
 
 /** The first fallen hero. */
 export const NOVICE_ATK_TIPS_FUNCTION_UNITID = 1;
+export const NOVICE_SECOND_RESCUE_FUNCTION_UNITID = 2;
 /** The mist that holds the chasing boss back. */
 export const NOVICE_MISTY_UNITID_1 = 10;
 /** The circle that leads off the island. */

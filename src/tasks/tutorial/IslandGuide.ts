@@ -8,8 +8,12 @@ import { pb } from '#protocol/pb';
 import {
   NOVICE_ATK_TIPS_FUNCTION_UNITID,
   NOVICE_LEAVE_ISLAND_TASKID,
+  NOVICE_MIST_TASKID,
   NOVICE_MISTY_UNITID_1,
   NOVICE_NEED_MEAT_COUNT,
+  NOVICE_SECOND_RESCUE_FUNCTION_UNITID,
+  NOVICE_SECOND_RESCUE_TASKID,
+  NOVICE_SLIMES_TASKID,
   NOVICE_START_TASKID,
   NOVICE_TRANS_FUNCTION_UNITID,
 } from '#tasks/core/NoviceConfig';
@@ -17,21 +21,19 @@ import {
 const { FUNCTION_UNIT_TYPE_DEATH_HERO, FUNCTION_UNIT_TYPE_MISTY, FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE } = pb.FUNCTION_UNIT_TYPE;
 /** Seconds between two showings of the arrow. */
 const INTERVAL = 8;
-/** Where the slimes are whose meat the first rescue costs. */
-const SLIMES_TASK = 1002;
 
 /** What there is to do on the island, in its order, and the task that names its place. */
 const stops = [
   [FUNCTION_UNIT_TYPE_DEATH_HERO, NOVICE_ATK_TIPS_FUNCTION_UNITID, NOVICE_START_TASKID],
-  [FUNCTION_UNIT_TYPE_DEATH_HERO, 2, 1004],
-  [FUNCTION_UNIT_TYPE_MISTY, NOVICE_MISTY_UNITID_1, 1005],
+  [FUNCTION_UNIT_TYPE_DEATH_HERO, NOVICE_SECOND_RESCUE_FUNCTION_UNITID, NOVICE_SECOND_RESCUE_TASKID],
+  [FUNCTION_UNIT_TYPE_MISTY, NOVICE_MISTY_UNITID_1, NOVICE_MIST_TASKID],
   [FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE, NOVICE_TRANS_FUNCTION_UNITID, NOVICE_LEAVE_ISLAND_TASKID],
 ] as const;
 
 function nextTask(): number | undefined {
   const task = stops.find(([type, id]) => !GameMapManager.Instance.WorldMapManager?.isFunctionUnlock(type, id))?.[2];
   const isHungry = task === NOVICE_START_TASKID && PropModule.Instance.getConsumePropCount(PropConsume.Meat) < NOVICE_NEED_MEAT_COUNT;
-  return isHungry ? SLIMES_TASK : task;
+  return isHungry ? NOVICE_SLIMES_TASKID : task;
 }
 
 /** The camera stands above the team. */

@@ -83,9 +83,9 @@ export class FunctionMistController extends ClipController {
   }
 
   protected override onButtonOffered(): void {
-    if (!this.isOfTutorial(NOVICE_MISTY_UNITID_1)) return;
+    if (!this.isOfTutorial(NOVICE_MISTY_UNITID_1) || WorldMapManager.Currentpoint !== UnitStartPoint.NovicePoint) return;
     currentMap().forceEndOperationTouch();
-    if (WorldMapManager.Currentpoint === UnitStartPoint.NovicePoint) services.NoviceModule.startUnlockMisty();
+    services.NoviceModule.startUnlockMisty();
   }
   override teamNodeTilePosChanged(): void {
     super.teamNodeTilePosChanged();
