@@ -34,7 +34,6 @@ async function enter(device: Device, pack = game): Promise<void> {
   await phone.tap('登录', () => phone.beacon >= beacons.server);
   await phone.until(() => phone.beacon >= beacons.mainScreen);
   await phone.until(() => phone.sees('回城'));
-  await wait(1);
   await phone.picture(`${device.player}-main`);
 }
 

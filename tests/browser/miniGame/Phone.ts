@@ -220,6 +220,8 @@ export class Phone {
   /** When nothing in it waits to be painted. */
   async picture(name: string): Promise<void> {
     await this.until(() => this.ask({ look: true }, 'isWhole'));
+    // The page shows it only then.
+    await wait(1);
     await keepPicture(this.page, name);
   }
   close(): Promise<void> {
