@@ -282,7 +282,8 @@ export class Sheets {
     }
   }
   private paintOutdated(): void {
-    for (const spot of this.outdated) {
+    if (!this.outdated.size) return;
+    for (const spot of [...this.outdated].sort(inRows)) {
       if (!this.patience.allows('soon')) return;
       this.outdated.delete(spot);
       if (spot.sheet >= 0) for (const part of partsOf(spot.place!)) this.patience.spend(() => this.paintPart(spot, part));
@@ -380,6 +381,9 @@ export class Sheets {
     return true;
   }
 }
+
+/** Neighbours on a sheet are sent together if they follow one another. */
+const inRows = (a: Spot, b: Spot): number => a.on - b.on || a.top - b.top || a.left - b.left;
 
 function partsOf(place: Place): Place[] {
   if (fits(place, smallPlace)) return [place];
