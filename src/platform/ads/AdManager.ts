@@ -60,7 +60,7 @@ export class AdManager extends Singleton<AdManager>() {
   requestAdReward(scene: pb.AD_SCENE): Promise<pb.GetAdRewardRsp | null> {
     const request = new pb.GetAdRewardReq();
     request.Scene = scene;
-    return GameNetService.Instance.sendReq(request, { tries: claimTries });
+    return GameNetService.Instance.sendReq(request, { tries: claimTries }, { readAnew: () => this.refresh() });
   }
 }
 provide('AdManager', () => AdManager.Instance);
