@@ -3,6 +3,7 @@ import { goods } from '#content/items/items';
 import { SummonPortal } from '#peer/handlers/dungeons';
 import { DungeonRun, undropped } from '#peer/modes/DungeonRun';
 import { pb } from '#protocol/pb';
+import { gift } from '../items/play';
 import { endGame } from '../play/Game';
 import { enterForModes, type ModesGame } from './play';
 
@@ -266,4 +267,28 @@ test('at the end of an upgrade the building is asked for once a second, until th
   await game.run(8);
   expect(game.sees('正在升级')).toBe(true);
   await game.read('队伍达到49级后可以升级', 5);
+});
+
+test('gains that still wait when a fight begins are shown after it, and hold back none that come in it', async () => {
+  const play = await enterForModes();
+  const { game, services } = play;
+  const closed: string[] = [];
+  const gain = (name: string, id: number): void =>
+    void services.RewardManager.onProcessRewards(gift(game, id), { closeCallback: () => void closed.push(name) });
+  await game.open('DungeonCenterView');
+  await game.press('进入副本');
+  for (const name of ['first', 'second']) gain(name, COIN);
+  await play.playing(SUMMON);
+  await game.run(1);
+  expect([game.isOpen('RewardDisplayView'), closed]).toEqual([false, ['first']]);
+  gain('third', GEM);
+  await game.run(1);
+  await game.tapBeside();
+  expect(closed).toEqual(['first', 'third']);
+
+  void services.GameMapManager.turnBackToWorldMapView();
+  await game.until(() => game.isOpen('RewardDisplayView'), 'the second gain');
+  await game.run(1);
+  await game.tapBeside();
+  expect(closed).toEqual(['first', 'third', 'second']);
 });

@@ -22,6 +22,7 @@ const POLL_MS = 200;
 export class DisplaysInTurn {
   /** Until it has gone out. */
   private open: ViewForm | null = null;
+  /** Some for another map: they hold back nobody here. */
   private readonly waiting: Gain[] = [];
 
   get hasMore(): boolean {
@@ -59,19 +60,20 @@ export class DisplaysInTurn {
   }
   private onClosed(form: ViewForm): void {
     if (form !== this.open) return;
-    if (this.isClearFor(this.waiting.at(0))) this.showNext();
-    else void waitUntil(() => this.isClearFor(this.waiting.at(0)), 0, POLL_MS).then(() => this.showNext());
+    this.open = null;
+    this.showNext();
   }
   private showNext(): void {
-    this.open = null;
-    const next = this.waiting.shift();
-    if (next) this.show(next);
+    if (this.open || !this.waiting.length) return;
+    const next = this.waiting.findIndex(isClearFor);
+    if (next >= 0) this.show(this.waiting.splice(next, 1)[0]);
+    else void waitUntil(() => !!this.open || this.waiting.some(isClearFor), 0, POLL_MS).then(() => this.showNext());
   }
-  /** A hero who came with the last gain is presented first. On another map the player may be in a fight by now. */
-  private isClearFor(gain: Gain | undefined): boolean {
-    if (!gain) return true;
-    const { GameMapManager } = services;
-    const isCovered = [ViewForms.PubNewHeroView, ViewForms.MapTransitionView].some(form => GameUIManager.Instance.isViewShowing(form));
-    return !isCovered && (gain.map === GameMapManager.CurMapManager || GameMapManager.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD));
-  }
+}
+
+/** A hero who came with the last gain is presented first. On another map the player may be in a fight by now. */
+function isClearFor({ map }: Gain): boolean {
+  const { GameMapManager, GameUIManager } = services;
+  const isCovered = [ViewForms.PubNewHeroView, ViewForms.MapTransitionView].some(form => GameUIManager.isViewShowing(form));
+  return !isCovered && (map === GameMapManager.CurMapManager || GameMapManager.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD));
 }
