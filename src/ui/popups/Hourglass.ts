@@ -21,8 +21,9 @@ const tellers = ['UILoading', 'NetworkConfirmPopupView'] as const;
 
 /** Turns while the answer to a press is out. It covers nothing and takes no touch: the player may go on with something else. */
 export class Hourglass extends SingletonComponent<Hourglass>('Hourglass') {
-  /** Its place in the top bar, and the one on maps that have none. */
+  /** Its places: in the top bar, on pages that cover that, and on maps that have none. */
   inTopBar?: Part<Node>;
+  onPage?: Part<Node>;
   onMap?: Part<Node>;
   private readonly late = new Set<Promise<unknown>>();
 
@@ -40,9 +41,8 @@ export class Hourglass extends SingletonComponent<Hourglass>('Hourglass') {
   override update(): void {
     const views = GameUIManager.Instance;
     const isShown = this.late.size > 0 && !tellers.some(form => views.isViewShowing(ViewForms[form]));
-    const hasTopBar = views.isViewShowing(ViewForms.TopView);
-    if (this.inTopBar) this.inTopBar.active = isShown && hasTopBar;
-    if (this.onMap) this.onMap.active = isShown && !hasTopBar;
+    const place = views.isTopBarInSight() ? this.inTopBar : views.isViewShowing(ViewForms.TopView) ? this.onPage : this.onMap;
+    for (const one of [this.inTopBar, this.onPage, this.onMap]) if (one) one.active = isShown && one === place;
   }
 }
 provide('Hourglass', () => Hourglass.Instance);

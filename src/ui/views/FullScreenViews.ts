@@ -27,6 +27,11 @@ export class FullScreenViews {
     this.root = root;
   }
 
+  /** The page that the player looks at. */
+  get last(): Node | undefined {
+    return this.open.at(-1)?.view.node;
+  }
+
   add(view: View): void {
     this.forget(view);
     this.open.push({ view, covers: false });

@@ -22,10 +22,10 @@ function glass(pin: PinEdges): Node {
   return disc;
 }
 
-/** Between the player's power and his purse; in fights beside the way out. */
+/** Between the player's power and his purse; on pages without them in the corner, in fights beside the way out. */
 export function hourglass(): Node {
-  const [inTopBar, onMap] = [glass({ right: 366, top: 14 }), glass({ left: 104, bottom: 60 })];
-  const root = node({ name: 'Hourglass', pin: edges }, [inTopBar, onMap]);
-  attach(root, Hourglass, { inTopBar, onMap });
+  const [inTopBar, onPage, onMap] = [glass({ right: 366, top: 14 }), glass({ left: 14, top: 14 }), glass({ left: 104, bottom: 60 })];
+  const root = node({ name: 'Hourglass', pin: edges }, [inTopBar, onPage, onMap]);
+  attach(root, Hourglass, { inTopBar, onPage, onMap });
   return root;
 }
