@@ -4,8 +4,8 @@ import { type Asset, nameOf } from './asset';
 export interface AssetSource {
   /** The asset, or nothing when the path isn't this source's. A path of its own that fails to load throws, saying why. */
   load(path: string): Asset | undefined | Promise<Asset | undefined>;
-  /** Fetches ahead what `load` will need. */
-  preload?(path: string): Promise<void>;
+  /** Fetches ahead what `load` will need. True when no other source can have the path. */
+  preload?(path: string): Promise<boolean>;
 }
 
 export const mainBundle = 'resources';
@@ -44,7 +44,7 @@ export class Bundle {
   }
 
   async preload(path: string): Promise<void> {
-    for (const source of this.sources) await source.preload?.(path);
+    for (const source of this.sources) if (await source.preload?.(path)) return;
   }
 
   /** Takes in an asset that was made elsewhere. */

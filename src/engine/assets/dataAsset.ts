@@ -42,11 +42,12 @@ export function dataSource(folder: string, read: DataReader): AssetSource {
       return text === null ? undefined : toAsset(JSON.parse(text), path);
     },
     async preload(path) {
-      if (!path.startsWith(folder)) return;
+      if (!path.startsWith(folder)) return false;
       ahead.set(path, null);
       const text = await read(`${path}.json`);
       // Who couldn't wait has asked anew.
       if (ahead.has(path)) ahead.set(path, text);
+      return true;
     },
   };
 }

@@ -67,8 +67,9 @@ export class PrefabSource implements AssetSource {
     }
     return undefined;
   }
-  async preload(path: string): Promise<void> {
+  async preload(path: string): Promise<boolean> {
     for (const folder of this.above(`${path}/`)) await this.open(folder);
+    return this.loaders.has(path);
   }
 
   /** The feature folders around the path, the deepest first. */
