@@ -29,8 +29,12 @@ function inBrowser() {
 }
 
 const chosen = process.argv.slice(2);
-if (chosen.length && !checks.some(([name]) => chosen.includes(name))) {
-  console.error(`No check is called ${chosen.join(' or ')}. There are: ${checks.map(([name]) => name).join(', ')}`);
+// Each run begins with the message classes, so `protocol` alone makes just them.
+const names = ['protocol', ...checks.map(([name]) => name)];
+const unknown = chosen.filter(name => !names.includes(name));
+if (unknown.length) {
+  console.error(`No check is called ${unknown.join(' or ')}. There are: ${names.join(', ')}.
+One file alone: npx vitest run FILE; those in tests/browser also need --config tests/browser/vitest.config.ts`);
   process.exit(2);
 }
 prepare();
