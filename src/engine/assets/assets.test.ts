@@ -169,3 +169,22 @@ describe('remote images', () => {
     server.close();
   });
 });
+
+it('a file that was fetched ahead is there at once; one that is still on its way is asked for anew', async () => {
+  const answers: ((text: string) => void)[] = [];
+  const source = dataSource('Const/', () => new Promise(answer => answers.push(answer)));
+  const load = async () => ((await source.load('Const/Map')) as JsonAsset).json;
+  const first = source.preload!('Const/Map');
+  answers[0]('[1]');
+  await first;
+  expect(await load()).toEqual([1]);
+
+  void source.preload!('Const/Map');
+  const second = load();
+  answers[2]('[2]');
+  expect(await second).toEqual([2]);
+  answers[1]('[3]');
+  const third = load();
+  answers[3]('[4]');
+  expect(await third).toEqual([4]);
+});

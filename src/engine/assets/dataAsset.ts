@@ -31,22 +31,25 @@ export function readOverHttp(root: string): DataReader {
 
 /** The data assets below a folder: "Const/ViewForms.text" is the file "Const/ViewForms.text.json". */
 export function dataSource(folder: string, read: DataReader): AssetSource {
-  /** Texts that were read ahead; null while one is on its way. */
-  const ahead = new Map<string, string | null>();
+  /** Those that came before they were needed; nothing while one is on its way. */
+  const ahead = new Map<string, Asset | undefined>();
+  const fetchAsset = async (path: string): Promise<Asset | undefined> => {
+    const text = await read(`${path}.json`);
+    return text === null ? undefined : toAsset(JSON.parse(text), path);
+  };
   return {
     async load(path) {
       if (!path.startsWith(folder)) return undefined;
       const known = ahead.get(path);
       ahead.delete(path);
-      const text = known ?? (await read(`${path}.json`));
-      return text === null ? undefined : toAsset(JSON.parse(text), path);
+      return known ?? fetchAsset(path);
     },
     async preload(path) {
       if (!path.startsWith(folder)) return false;
-      ahead.set(path, null);
-      const text = await read(`${path}.json`);
+      ahead.set(path, undefined);
+      const asset = await fetchAsset(path);
       // Who couldn't wait has asked anew.
-      if (ahead.has(path)) ahead.set(path, text);
+      if (ahead.has(path)) ahead.set(path, asset);
       return true;
     },
   };
