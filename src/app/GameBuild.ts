@@ -41,6 +41,7 @@ import { FutureManager } from '#ui/views/FutureManager';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { fetchMainButtons } from './fetchAhead';
+import { foreseeMainScreen } from './foreseeMainScreen';
 import { foreseeViews } from './foreseeViews';
 import { AsyncModuleList, type GameModule, ModuleList } from './ModuleList';
 import { ManagerMap, ModuleMap } from './ModuleMap';
@@ -69,6 +70,9 @@ const tellModules = (tell: (module: GameModule) => void): void => {
 
 /** From the login to the main screen: modules, pools, menus, map. It comes with all features, so it is loaded after the launch screen. */
 export class GameBuild {
+  /** Before there is one. */
+  static readonly foreseeMainScreen = foreseeMainScreen;
+
   private readonly launch: Launch;
   private _isInit = false;
 

@@ -205,7 +205,7 @@ export class GameManager extends PNComponent {
     report(10);
     const { Data } = this._loginModule!;
     ResManager.readAhead(Data.getCDNRoot(), Data.getConfigMD5());
-    void this.loadGameBuild().then(fetchMainScreen, () => {});
+    this.foreseeGame().catch(error => this.logger.warn(error));
     ServerListModule.Instance.onGetGameInfoRsp(Data.getGameInfo()!);
     this.hasServers = true;
     if (ServerListModule.Instance.isNeedShowOnStartGame) {
@@ -378,6 +378,12 @@ export class GameManager extends PNComponent {
       this.gameBuild.catch(() => (this.gameBuild = undefined));
     }
     return this.gameBuild;
+  }
+  /** What is sure to come has its time while the player reads the login screen. */
+  private async foreseeGame(): Promise<void> {
+    const { GameBuild } = await this.loadGameBuild();
+    await fetchMainScreen();
+    await GameBuild.foreseeMainScreen();
   }
   /** Modules are half started: only a fresh start helps. */
   private onBuildFailed(error: unknown): void {

@@ -124,6 +124,8 @@ export interface Backend {
   release(frame: SpriteFrame): void;
   /** It will be shown soon, in its own size or this: it is painted as soon as a frame has time to spare. */
   foresee(frame: SpriteFrame, width?: number, height?: number): void;
+  /** The same for what will be written. */
+  foreseeText(font: Font, text: string): void;
   /** The next picture waits for nothing, however long it takes: what is new in it is there to be tapped, and comes as a whole. */
   hurry(): void;
   /** The first screen goes: the next picture waits for nothing. How long that screen took tells how slow the device is. */
@@ -174,6 +176,7 @@ export const nullBackend: Backend = {
   render: nothing,
   release: nothing,
   foresee: nothing,
+  foreseeText: nothing,
   hurry: nothing,
   endLaunch: nothing,
   openPage: nothing,

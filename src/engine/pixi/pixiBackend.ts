@@ -37,8 +37,8 @@ export class PixiBackend implements Backend, Window {
   private readonly batch: Batch;
   private readonly drawer: Drawer;
   private readonly fonts = new Map<string, Letters>();
-  /** Their digits are painted ahead: else the first blow of a fight would paint most of them in one frame. */
-  private readonly numbers = new Set<Letters>();
+  /** Letters that are painted ahead. */
+  private readonly written = new Map<Letters, string>();
   private stages: Stage[] = [];
   private readonly foreseen = new Foreseen();
   /** Since the last one that waited for nothing. */
@@ -119,8 +119,13 @@ export class PixiBackend implements Backend, Window {
     }
     return letters;
   }
+  /** Else the first blow of a fight would paint most of them in one frame. */
   private foreseeDigits(letters: Letters): void {
-    if (letters.style.face === 'number') this.numbers.add(letters);
+    if (letters.style.face === 'number') this.foreseeText(letters, '0123456789');
+  }
+  foreseeText(font: Font, text: string): void {
+    const letters = font as Letters;
+    this.written.set(letters, (this.written.get(letters) ?? '') + text);
   }
 
   /** Typefaces have arrived after letters were painted without them. True when some letters have other widths now. */
@@ -198,9 +203,9 @@ export class PixiBackend implements Backend, Window {
   }
 
   private paintAhead(): void {
-    for (const letters of this.numbers) {
-      if (!letters.paintAhead('0123456789')) return;
-      this.numbers.delete(letters);
+    for (const [letters, text] of this.written) {
+      if (!letters.paintAhead(text)) return;
+      this.written.delete(letters);
     }
     this.foreseen.paint(this.pictures);
   }

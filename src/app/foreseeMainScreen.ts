@@ -1,0 +1,42 @@
+import type { Prefab } from '#engine/assets/prefab';
+import { backend } from '#engine/backend';
+import type { Node } from '#engine/node';
+import { fontOf, styleOf } from '#engine/text/fonts';
+import { Label } from '#engine/widgets/label';
+import { Sprite } from '#engine/widgets/sprite';
+import { PNContext } from '#framework/async/PNContext';
+import { ResManager } from '#framework/content/ResManager';
+import { MenuPosEnum } from '#ui/lists/MenuPosEnum';
+import { MenuConst } from '#ui/menu/MenuConst';
+
+const parts = [
+  'System/Menu/Prefabs/TopView',
+  'System/Menu/Prefabs/TopCurrency/TopViewCurrencyItem',
+  'System/Menu/Prefabs/MenuView',
+  'System/Task/Prefabs/MainTaskView',
+  'Main/Operation/Prefabs/OperationView',
+  ...[...MenuConst.ConstMenu, ...MenuConst.TT_AdditionalMenu]
+    .filter(({ POS }) => POS !== MenuPosEnum.RIGHT_TOP_MORE)
+    .map(({ ASSET }) => ASSET),
+];
+
+/** Has painted, while the player reads the login screen, what lies over the map: what can be tapped comes with it then. */
+export async function foreseeMainScreen(): Promise<void> {
+  for (const path of parts) {
+    const prefab = await ResManager.loadAssetByPath<Prefab>(path);
+    await PNContext.Instance.waitFrames(1);
+    const sample = prefab.instantiate();
+    foreseeNode(sample);
+    sample.destroy();
+  }
+}
+
+function foreseeNode(node: Node): void {
+  for (const { frame, node: box } of node.getComponentsInChildren(Sprite)) {
+    // Those with borders are painted in one size for all boxes.
+    if (frame?.drawing?.inset) backend.foresee(frame);
+    else if (frame && box.width && box.height) backend.foresee(frame, box.width, box.height);
+  }
+  for (const { look, fontSize, string } of node.getComponentsInChildren(Label))
+    backend.foreseeText(fontOf(styleOf(look, fontSize)), string);
+}
