@@ -169,7 +169,8 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
       this.showingViews.delete(path);
       ModalManager.Instance.hide(modal);
       const isWanted = !this.readyCloseViews.delete(path);
-      if (isWanted && !prefab && form !== ViewForms.SystemConfirmPopupView) tellPageLost();
+      // The menus' layer is hidden while the game starts, which says by itself what it lacks.
+      if (isWanted && !prefab && layer.visible && form !== ViewForms.SystemConfirmPopupView) tellPageLost();
       return undefined;
     });
     return loading.opened;
