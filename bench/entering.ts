@@ -1,4 +1,4 @@
-import type { Page, Request } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { StorageKey } from '#framework/lists/StorageKey';
 import { serverFor } from '#peer/servers';
 import { ClientInBrowser } from '#tests/browser/browser';
@@ -50,33 +50,52 @@ const paintedBy = (whole: Mark): number => JSON.parse(whole.args.data!.detail!)[
 function entry(marks: readonly Mark[], clock: 'ts' | 'tts', reached: string): number {
   const shown = marks[atGame(marks)];
   const start = marks.findLast(mark => mark.name === 'press' && mark.ts < shown.ts)!;
-  return (shown[clock] - start[clock]) / (marks.find(called(reached))![clock] - marks.find(called('load'))![clock]);
+  const load = marks.find(called('load'))!;
+  const idle = clock === 'tts' ? framesBetween(marks, start, marks.find(called(`beacon ${beacons.mainScreen}`))!) : 0;
+  return (shown[clock] - start[clock] - idle) / (marks.find(called(reached))![clock] - load[clock]);
+}
+/** The launch screen moves all the while: how often depends on how busy the machine is. */
+const framesBetween = (marks: readonly Mark[], start: Mark, end: Mark): number =>
+  framesOf(marks, 'tts', start, end).reduce((sum, frame) => sum + frame, 0);
+/** How long each took, in microseconds. */
+function framesOf(marks: readonly Mark[], clock: 'ts' | 'tts', start: Mark, end: Mark): number[] {
+  const inside = marks.filter(({ name, ts }) => name.startsWith('frame') && ts > start.ts && ts <= end.ts);
+  return inside.flatMap(({ name, [clock]: time }, i) => (i && name === 'frame end' ? time - inside[i - 1][clock] : []));
 }
 /** Where that picture stands. */
 const atGame = (marks: readonly Mark[]): number =>
   marks.findIndex(({ name }, i) => name === 'whole' && i > marks.findIndex(called(`beacon ${beacons.mainScreen}`)));
-/** Time until the pages were whole, each from the press on its button, in units of what their painting takes. */
+/** Time until the pages were whole, each from the press on its button, in units of the frame in which all of it is painted at once. */
 function openings(marks: readonly Mark[]): number {
   const presses = marks.slice(atGame(marks)).filter(called('press'));
-  let [waited, painted] = [0, 0];
+  let [waited, atOnce] = [0, 0];
   for (let i = 0; i < 2 * pages.length; i += 2) {
     const [begin, end] = presses.slice(i);
-    const before = paintedBy(marks.findLast(mark => mark.name === 'whole' && mark.ts < begin.ts)!);
     const wholes = marks.filter(mark => mark.name === 'whole' && mark.ts > begin.ts && mark.ts < end.ts);
-    const all = paintedBy(wholes.at(-1)!) - before;
-    // A clock on it goes on.
-    const whole = wholes.find(mark => paintedBy(mark) - before > all * 0.95)!;
-    waited += (whole.ts - begin.ts) / 1000;
-    painted += all;
-    if (process.env.VERBOSE) console.error('page', Math.round((whole.ts - begin.ts) / 1000), Math.round(all));
+    const before = paintedBy(marks.findLast(mark => mark.name === 'whole' && mark.ts < begin.ts)!);
+    const painting = wholes.length ? paintedBy(wholes.at(-1)!) - before : 0;
+    // A clock on it goes on. On a busy machine it may not be whole at all.
+    const whole = wholes.find(mark => paintedBy(mark) - before > painting * 0.95) ?? end;
+    const time = (whole.ts - begin.ts) / 1000;
+    const longest = Math.max(...framesOf(marks, 'ts', begin, end)) / 1000;
+    if (process.env.VERBOSE) console.error({ time, painting, longest });
+    waited += time;
+    atOnce += Math.max(painting, longest);
   }
-  return waited / painted;
+  return waited / atOnce;
 }
 
 /** Also says that the day's pop-ups have been seen: they would cover the buttons. */
 const script = `
   performance.mark('load');
   addEventListener('pointerup', () => performance.mark('press'), true);
+  const ask = requestAnimationFrame;
+  requestAnimationFrame = callback =>
+    ask(time => {
+      performance.mark('frame');
+      callback(time);
+      performance.mark('frame end');
+    });
   const { getItem } = Storage.prototype;
   Storage.prototype.getItem = function (key) {
     return key.startsWith('${StorageKey.AUTO_POPUP_DAILY_COUNT}') ? new Date().toDateString() + '|99' : getItem.call(this, key);
@@ -106,10 +125,7 @@ async function visit(
   await click(page, 'agreement');
   await linger(page);
   let requests = 0;
-  const count = (request: Request) => {
-    requests++;
-    if (process.env.VERBOSE) console.error(request.url());
-  };
+  const count = () => requests++;
   page.on('request', count);
   await click(page, 'start');
   await reached(page, 'mainScreen');

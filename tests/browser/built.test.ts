@@ -45,6 +45,17 @@ it('asks for next to nothing between the login screen and the game, once a playe
   expect(asked).toEqual(['/content/NewNotice.json', expect.stringMatching(/bundle.*js$/), expect.stringMatching(/report$/)]);
 });
 
+it('shows its name until scripts are there, and asks for a phone to be held upright', async () => {
+  const page = await browser.visit('', { width: 390, height: 844 }, async opened => {
+    await opened.route('**/*.js', script => script.abort());
+    const devTools = await opened.context().newCDPSession(opened);
+    await devTools.send('Emulation.setTouchEmulationEnabled', { enabled: true });
+  });
+  expect(await page.innerText('body')).toBe('英雄物语');
+  await page.setViewportSize({ width: 844, height: 390 });
+  await page.getByText('请竖屏游玩').click();
+});
+
 it('says why where there is no WebGL', async () => {
   const page = await browser.visit('', undefined, async opened => {
     opened.removeAllListeners('pageerror');
