@@ -20,11 +20,12 @@ const parts = [
     .map(({ ASSET }) => ASSET),
 ];
 
-/** Has painted, while the player reads the login screen, what lies over the map: what can be tapped comes with it then. */
-export async function foreseeMainScreen(): Promise<void> {
+/** Has painted, while there's time, what lies over the map: what can be tapped comes with it then. */
+export async function foreseeMainScreen(hasTime: () => boolean): Promise<void> {
   for (const path of parts) {
     const prefab = await ResManager.loadAssetByPath<Prefab>(path);
     await PNContext.Instance.waitFrames(1);
+    if (!hasTime()) return;
     const sample = prefab.instantiate();
     foreseeNode(sample);
     sample.destroy();
