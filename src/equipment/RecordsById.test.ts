@@ -33,3 +33,12 @@ it('shares one load, and asks again for a list that a change has overtaken', asy
   replies[2](undefined);
   expect([await failing, records.all.size]).toEqual([false, 1]);
 });
+
+it('gives once what only whole lists have brought, whoever has loaded them, and nothing that was told', () => {
+  const records = things();
+  for (const ids of [[1], [1, 2, 3, 4], [1, 2, 3, 4]]) records.replaceAll(ids.map(id => thing(id)));
+  records.take(thing(3));
+  records.delete(4);
+  expect([records.takeUntold(), records.takeUntold()]).toEqual([[thing(2)], []]);
+  expect([2, 3].map(id => records.wasFound(id))).toEqual([true, false]);
+});

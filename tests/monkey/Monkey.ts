@@ -117,6 +117,7 @@ export class Monkey {
     this.game.client.services.GameMapManager.pauseMapView();
     await this.game.run(40);
     await this.compare('');
+    await this.findUnseen();
     await this.start();
     await this.game.run(5);
     await this.compare(' after a restart');
@@ -127,6 +128,15 @@ export class Monkey {
       if (!isDeepStrictEqual(ours.get(key), theirs.get(key)))
         this.find(`${key} differs${when}`, `the client has ${ours.get(key)}, the peer ${theirs.get(key)}`);
     this.look();
+  }
+
+  /** Each gain was told by its answer, or shown when it was found. */
+  private async findUnseen(): Promise<void> {
+    const { PropModule } = this.game.client.services;
+    const { keepers } = await import('#items/contracts');
+    const pieces = [keepers.equipment, keepers.runes].flatMap((keeper): readonly object[] => keeper?.takeUntold() ?? []);
+    for (const { PropID, DeltaCount } of PropModule.takeUntold()) this.find(`${DeltaCount} of item ${PropID} came and were never shown`);
+    if (pieces.length) this.find(`${pieces.length} pieces came and were never shown`);
   }
 
   // --- the peer's side

@@ -1,0 +1,55 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { some } from '#content/dungeons/dungeons';
+import type { Rule } from '#peer/Controls';
+import { sendMail } from '#peer/rules/Mailbox';
+import { pb } from '#protocol/pb';
+import { drawFrom } from '../network/chance';
+import { endGame } from '../play/Game';
+import { enterWithActivities } from '../shop/play';
+
+afterEach(endGame);
+
+const { PROP_ID_GEM: GEM } = pb.PROP_ID;
+const MAILS = 16;
+/** The server has acted by then. */
+const losses: readonly Rule[] = [{}, { loseReply: true }, { delay: 8000 }, { delay: 25_000 }, { loseReply: true, drop: true }];
+
+it.each([1, 9])('on a bad line, over two midnights, every gain is shown once and whole (seed %i)', async seed => {
+  const draw = drawFrom(seed);
+  const game = await enterWithActivities({
+    before(player) {
+      // Each sum of some of them is another.
+      for (let i = 0; i < MAILS; i++) sendMail(player, { title: `gift ${i}`, message: '', loots: [some(GEM, 2 ** i)] });
+    },
+  });
+  const { controls } = game.peer;
+  const { MailModule } = await import('#social/mail/MailModule');
+  const shown: number[] = [];
+  const { GameViewCtrl } = game.client.services;
+  const show = GameViewCtrl.showRewardDisplayView;
+  vi.spyOn(GameViewCtrl, 'showRewardDisplayView').mockImplementation((records, ...rest) => {
+    for (const record of records) if (record.getPropID() === GEM) shown.push(record.getPropDetlaCount());
+    return show.call(GameViewCtrl, records, ...rest);
+  });
+  const play = async (seconds: number): Promise<void> => {
+    for (let t = 0; t < seconds; t++) {
+      await game.run(1);
+      for (const button of game.all('NetworkConfirmPopupView/btnOK')) game.client.player.tap(button);
+      if (game.isOpen('RewardDisplayView')) await game.tapBeside();
+    }
+  };
+  let deafUntil = 0;
+  controls.take = () => (Date.now() < deafUntil ? { loseReply: true } : losses[draw(0, 2 * losses.length)]);
+  const mails = MailModule.Instance;
+  await game.finish(mails.getMailList());
+  const gifts = [...mails.getNormalMailList(), ...mails.getImportantMailList()].filter(mail => mail.isPending);
+  for (const [i, gift] of gifts.entries()) {
+    if (i % 8 === 3) game.peer.nextDay(draw(1, 12));
+    if (draw(0, 2) === 0) deafUntil = Date.now() + draw(5000, 30_000);
+    void mails.claim([gift]);
+    await play(draw(0, 9));
+  }
+  Reflect.deleteProperty(controls, 'take');
+  await play(90);
+  expect(shown.reduce((sum, count) => sum + count, 0)).toBe(game.player.count(GEM) - 20_000);
+});
