@@ -27,8 +27,6 @@ const WAY_BACK = 5;
 const undone: readonly string[] = ['SetStartHeroReq', 'CreatePurchaseOrderReq', 'SetLuckyRefineGridSuccessRateReq'];
 /** What is asked for next is known sooner, and its constant fields are those of what was there before. */
 const alike: Readonly<Record<string, RegExp>> = { TeamLevelBreakReq: /^TeamModule\.breakTasks/ };
-/** Dots of gear and runes that are only known once these have been read, whatever was done; and what the player has typed himself. */
-const unrelated = /RUNE_LATTICE|GODDESS_HIGHER|^WELCOME$/;
 /** Of many differences these tell enough. */
 const TOLD = 12;
 
@@ -250,16 +248,21 @@ export class Twin {
   }
   /** What it gives tells what the pages show of the time before, once the player is back. */
   private async leaveAll(game: Game, before: State): Promise<(meant: State) => Promise<string[]>> {
-    const ways = new Map<string, () => Promise<void>>();
-    for (const form of [...before.windows].reverse()) ways.set(form.name, await leave(game, form));
+    const away = await leaveWindows(game);
     return async meant => {
       await this.passRewards(game);
-      for (const { name } of meant.windows) await ways.get(name)?.();
-      const after = await stateOf(game);
-      const isOld = (line: string, kind: 'texts' | 'dots'): boolean =>
-        before[kind].includes(line) && !meant[kind].includes(line) && !unrelated.test(line);
-      const old = [...after.texts.filter(text => isOld(text, 'texts')), ...after.dots.filter(dot => isOld(dot, 'dots'))];
-      return old.length ? [`back on an old page: ${old.join(' | ')}`] : [];
+      const old = (now: State): string[] =>
+        (['texts', 'dots'] as const).flatMap(kind => now[kind].filter(line => before[kind].includes(line) && !meant[kind].includes(line)));
+      for (const { name } of meant.windows) await away.get(name)?.();
+      const found = old(await stateOf(game));
+      if (!found.length) return [];
+      // What stands there for another reason still does when everything was read anew.
+      game.peer.dropAll();
+      await game.run(wait.quiet);
+      for (const comeBack of [...(await leaveWindows(game)).values()].reverse()) await comeBack();
+      const left = old(await stateOf(game));
+      const gone = found.filter(line => !left.includes(line));
+      return gone.length ? [`back on an old page: ${gone.join(' | ')}`] : [];
     };
   }
   private async passRewards(game: Game): Promise<void> {
@@ -338,6 +341,13 @@ export class Twin {
       ...(unlike.length ? [`records differ (${unlike.length}): ${unlike.slice(0, TOLD).join('; ')}`] : []),
     ];
   }
+}
+
+/** By form: how each is opened again as it was. The foremost goes first. */
+async function leaveWindows(game: Game): Promise<Map<string, () => Promise<void>>> {
+  const ways = new Map<string, () => Promise<void>>();
+  for (const form of windowsOf(game).reverse()) ways.set(form.name, await leave(game, form));
+  return ways;
 }
 
 /** They come when the player has walked or waited so far. */
