@@ -10,7 +10,7 @@ afterEach(endGame);
 
 it.each([
   ['with a head only', (game: Game) => game.peer.controls.on(pb.GetGameServerListReq, { headOnly: true })],
-  ['not at all', (game: Game) => (game.peer.controls.refusedRequests = 1)],
+  ['not at all', (game: Game) => (game.peer.controls.refusedRequests = Infinity)],
 ])('the list of servers can be left when a region is answered %s', async (_, spoil) => {
   const game = await Game.start();
   game.expectFault(/^logged: .*(status 0|Http Rsp error)/);
