@@ -178,6 +178,16 @@ export const enteringMeasures: Measure[] = [
   { name: 'entering the game as a settled player, to reaching the login screen', goal: 2, better: 'lower', run: usual('waiting') },
   { name: "pictures from the launch screen's end to a whole one, on a slow device", goal: 1, better: 'lower', run: usual('pictures') },
   { name: 'requests while a player enters who has read the login screen', goal: 3, better: 'lower', run: usual('requests') },
-  { name: "main thread's work to enter the game, to that to the login screen", goal: 2.7, better: 'lower', run: usual('work') },
-  { name: 'time until a page is whole on a slow device, to that of painting it', goal: 1.5, better: 'lower', run: usual('pages') },
+  {
+    name: "main thread's work from the press on start to the game, to that to the login screen",
+    goal: 2.7,
+    better: 'lower',
+    run: usual('work'),
+  },
+  {
+    name: 'time until a page is whole on a slow device, to the frame that paints all of it at once',
+    goal: 1.5,
+    better: 'lower',
+    run: usual('pages'),
+  },
 ];
