@@ -241,9 +241,12 @@ export class Twin {
     const moment = await this.look(game);
     if (!this.loss) for (const kind of kinds) this.sound.set(kind, moment);
     if (!deed) return;
-    const findings = this.compare(deed.kind, this.sound.get(deed.kind)!, moment);
-    if (this.loss === 'silent' && !this.ofRuns.has(deed.kind)) findings.push(...(await this.lookAgain(game, this.sound.get(deed.kind)!)));
-    if (comeBack) findings.push(...(await comeBack(this.sound.get(deed.kind)!)));
+    const sound = this.sound.get(deed.kind)!;
+    const onReturn = (await comeBack?.(sound)) ?? [];
+    // Some records are only read when their page asks.
+    const records = comeBack ? await recordsOf(game) : moment.records;
+    const findings = [...this.compare(deed.kind, sound, { ...moment, records }), ...onReturn];
+    if (this.loss === 'silent' && !this.ofRuns.has(deed.kind)) findings.push(...(await this.lookAgain(game, sound)));
     this.conclude(findings);
   }
   /** What it gives tells what the pages show of the time before, once the player is back. */
