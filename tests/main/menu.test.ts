@@ -13,6 +13,7 @@ import { MenuActivityItemData } from '#ui/menu/MenuActivityItemData';
 import { MenuItemDataFactory } from '#ui/menu/MenuItemDataFactory';
 import { MenuModule } from '#ui/menu/MenuModule';
 import { GameUIManager } from '#ui/views/GameUIManager';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { pass } from '#ui/views/screen.testing';
 import { MainScreen, names } from './screen';
 
@@ -87,6 +88,9 @@ describe('the menu', () => {
     await screen.tap(moreNode!);
     expect([moreNode!.opacity, moreBtn!.interactable]).toEqual([255, true]);
     screen.missing.clear();
+    // It said that the page is gone.
+    void GameViewCtrl.Instance.closeSystemConfirmPopupView();
+    await pass(0.5);
     moreBtn!.isCD = false;
     await screen.tap(moreNode!);
     const panel = GameUIManager.Instance.getUIComponent(

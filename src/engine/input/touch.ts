@@ -180,7 +180,7 @@ class TouchInput extends Emitter {
     this.send(press, NodeEvent.TouchCancel);
   }
   cancelAll(): void {
-    for (const id of [...this.presses.keys()]) this.cancel(id);
+    for (const id of [...this.presses.keys(), ...this.idle.keys()]) this.cancel(id);
   }
 
   /** Called while a touch starts: who may take it over once it moves. */

@@ -62,6 +62,29 @@ describe('a button', () => {
     expect(log).toEqual(['click']);
   });
 
+  test('over ground that is dragged, it lets a drag go on to that, but none whose finger was lost', () => {
+    const ground = stage.add(box(720, 1280));
+    const node = stage.add(box(100, 100));
+    const [clicks, drags] = [heard(node, NodeEvent.Click), heard(ground, NodeEvent.TouchStart, NodeEvent.TouchMove, NodeEvent.TouchEnd)];
+    node.addComponent(Button, { slack: 40, yieldsDrags: true });
+    const drag = (by: number): void => {
+      touchInput.begin(1, 360, 640);
+      touchInput.move(1, 360 + by, 640);
+    };
+    drag(30);
+    touchInput.inherit(ground);
+    touchInput.end(1, 390, 640);
+    expect([clicks, drags]).toEqual([['click'], []]);
+    drag(45);
+    touchInput.inherit(ground);
+    touchInput.end(1, 405, 640);
+    expect([clicks.length, drags]).toEqual([1, ['touch-start', 'touch-move', 'touch-end']]);
+    drag(45);
+    touchInput.cancelAll();
+    touchInput.inherit(ground);
+    expect(drags).toHaveLength(3);
+  });
+
   test('clicks nothing when the finger leaves it, or when its press was cleared', () => {
     class Deaf extends Button {
       protected override onRelease(event: never): void {

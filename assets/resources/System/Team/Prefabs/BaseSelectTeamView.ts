@@ -23,11 +23,11 @@ export default () => {
   const power = powerBand({ hidden: true });
   const lineUps = narrowFootTabs(['', '', '']);
   const backHint = label('', { look: 'rim', size: 'small' });
+  lineUps.root.add(stack({ h: 46, bg: 'tagGold', pad: [0, 16], hidden: true }, [backHint]));
   const frame = fullScreen('布阵', { theme: 'arena', double: true, gap: 0 }, [
     stack({ h: 96 }, [power]),
     column({ grow: 1, align: 'stretch' }, halves(board, below, { isTall: true })),
     lineUps,
-    stack({ h: 46, bg: 'tagGold', pad: [0, 16], pin: { right: 14, bottom: 26 }, hidden: true }, [backHint]),
   ]);
   return view(frame, BaseSelectTeamView, {
     ...{ tittleText: frame.title, tabGroup: lineUps.group, board, powerNode: power.root, powerText: power.value },
