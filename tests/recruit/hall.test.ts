@@ -73,6 +73,8 @@ describe('the permanent pool', () => {
     await game.run(1.3);
     const drawn = cards.find(card => card.scaleX > 1)!;
     expect([drawn.x, game.texts(drawn)]).toEqual([0, expect.arrayContaining([brought, 'x0'])]);
+    // The others would shine through his light.
+    expect(cards.filter(card => card !== drawn).map(card => card.parent!.opacity)).toEqual([0, 0]);
     await game.run(6);
     expect([cards.map(card => card.x), game.texts(drawn).includes(brought)]).toEqual([places, false]);
   });

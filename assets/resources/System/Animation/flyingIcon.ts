@@ -1,9 +1,9 @@
 import type { Node } from '#engine/node';
 import { node, type Picture, stack } from '#kit/node';
 
-/** Shows its "Tail" on the last stretch. */
-export const flyingIcon = (icon: Picture): Node =>
-  stack({ w: 44, h: 44 }, [
-    node({ name: 'Tail', w: 72, h: 72, bg: 'glow', tint: 'gold', pin: {}, hidden: true }),
-    node({ w: 44, h: 44, bg: icon }),
-  ]);
+/** Shows its "Tail" on the last stretch. One that is `late` is seen only there: what it bursts from stays in sight. */
+export const flyingIcon = (icon: Picture, isLate = false): Node => {
+  const face = node({ w: 44, h: 44, bg: icon, pin: {} });
+  const tail = node({ name: 'Tail', w: 72, h: 72, bg: 'glow', tint: 'gold', pin: {}, hidden: true }, isLate ? [face] : []);
+  return stack({ w: 44, h: 44 }, isLate ? [tail] : [tail, face]);
+};

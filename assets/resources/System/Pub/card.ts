@@ -90,7 +90,7 @@ export function card(hasPicture: boolean): PubCardItemView {
   const badge = stack({ w: 240, h: 76, bg: 'bandRed', hidden: true }, [surprisedImage]);
   badge.angle = 8;
 
-  const root = free({ w, h }, [
+  const face = free({ w, h }, [
     cardSp,
     at(0, 40, light),
     at(0, -56, pedestal),
@@ -103,13 +103,25 @@ export function card(hasPicture: boolean): PubCardItemView {
     pedestalMask,
     at(0, -h / 2 - 14, scoreNode),
     at(0, 20, tick),
-    ribbon,
-    at(0, 110, badge),
   ]);
+  const root = free({ w, h }, [face, ribbon, at(0, 110, badge)]);
   return attach(root, PubCardItemView, {
     ribbonNew: attach(ribbon, ClipAnimation, { clips: [chosen] }),
     surprisedAnim: attach(badge, ClipAnimation, { clips: [surprising] }),
-    ...{ cardSp, pedestal, bottomLight, light, heroAnimation, heroNode, heroillustration, heroname, cardNumLabel, clipsNode, proBarView },
+    ...{
+      face,
+      cardSp,
+      pedestal,
+      bottomLight,
+      light,
+      heroAnimation,
+      heroNode,
+      heroillustration,
+      heroname,
+      cardNumLabel,
+      clipsNode,
+      proBarView,
+    },
     ...{ scoreSp, scoreLabel, scoreNode, pedestalMask, tick, ribbonLight, ribbonRays, surprisedImage, won },
   });
 }

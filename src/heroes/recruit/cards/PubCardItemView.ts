@@ -24,6 +24,12 @@ const ROLL_SECONDS = 0.3;
 export const CENTRE_SECONDS = 1.6;
 const CENTRE_SCALE = 1.5;
 
+/** Hidden while the drawn card is in the middle. */
+export function comeBack(node: Node): void {
+  node.opacity = 0;
+  tween(node).delay(CENTRE_SECONDS).to(0.3, { opacity: 255 }).start();
+}
+
 /** The face of a card that was drawn. */
 export interface WonFace {
   readonly card: Sprite;
@@ -35,6 +41,8 @@ export interface WonFace {
 
 /** One hero on offer, and his share of the show when he is drawn. */
 export class PubCardItemView extends BaseComponent {
+  /** All that is seen of it among the others. */
+  face!: Part<Node>;
   heroNode!: Part<PubHeroNode>;
   heroAnimation!: Part<HeroFigure>;
   /** A card that has it shows a picture in place of the figure. */
@@ -163,6 +171,7 @@ export class PubCardItemView extends BaseComponent {
     node.x = 0;
     node.setScale(CENTRE_SCALE);
     tween(node).delay(CENTRE_SECONDS).to(0.3, { x: home, scale: 1 }, 'cubicInOut').start();
+    comeBack(this.face);
     ribbon.node.active = true;
     ribbon.play('LightNode');
     await untilEvent(ribbon);

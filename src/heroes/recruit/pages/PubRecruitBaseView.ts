@@ -13,7 +13,7 @@ import { Utility } from '#framework/util/Utility';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { play, untilEvent } from '#ui/helpers/animationWaits';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
-import type { PubCardItemView } from '../cards/PubCardItemView';
+import { comeBack, type PubCardItemView } from '../cards/PubCardItemView';
 import type { HeroPubInfoData } from '../model/HeroPubInfoData';
 import { PubModule, type RecruitResult } from '../PubModule';
 import type { PubNewHero } from '../reveal/PubNewHero';
@@ -223,6 +223,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     this.newHeroTitle.node.active = true;
     this.newHeroTitle.play('NewHero_appear');
     this.upCardLay.add(card.node);
+    comeBack(this.heroCardContainer);
     this.maskNode.active = false;
     await card.playRibbonAnimator();
     if (!this.isValid) return;

@@ -132,9 +132,13 @@ function fly(icon: Node, { swarm, start, control, target }: Course, n: number, a
   const swoop = (ratio: number): void => {
     Utility.bezierCurve(ratio, burst, control, target, at);
     icon.setPosition(at.x, at.y);
+    // As it gathers speed.
+    if (tail) tail.opacity = 255 * Math.min(1, 4 * ratio);
   };
   const showTail = (on: boolean): void => {
-    if (tail) tail.active = on;
+    if (!tail) return;
+    tail.active = on;
+    tail.opacity = 0;
   };
   swarm.add(icon);
   icon.setPosition(start.x, start.y);
