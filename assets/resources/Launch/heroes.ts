@@ -10,13 +10,13 @@ import { attach, type Child, free } from '#kit/node';
 import { sprite } from '#kit/show';
 import { Flipbook } from '#launch/view/Flipbook';
 
-/** Who greets the player: where each stands, from the middle of the land's upper edge, and how large. */
+/** Who greets the player: where each stands, from the middle of the land's upper edge, and how large. The server's plate begins below their feet. */
 const party = [
-  { name: 'rogue', x: -288, y: -486, size: 1.12 },
-  { name: 'frost-queen', x: 292, y: -486, size: 1.12 },
-  { name: 'archer', x: -150, y: -538, size: 1.72 },
-  { name: 'mage', x: 150, y: -538, size: 1.72 },
-  { name: 'knight', x: 0, y: -556, size: 2 },
+  { name: 'rogue', x: -288, y: -464, size: 1.12 },
+  { name: 'frost-queen', x: 292, y: -464, size: 1.12 },
+  { name: 'archer', x: -150, y: -488, size: 1.72 },
+  { name: 'mage', x: 150, y: -488, size: 1.72 },
+  { name: 'knight', x: 0, y: -506, size: 2 },
 ] as const satisfies readonly { name: keyof typeof heroes; x: number; y: number; size: number }[];
 
 /** Where the window is wide there is room for an old acquaintance. */

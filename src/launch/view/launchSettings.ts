@@ -6,9 +6,6 @@ import { thisBuild } from '#settings/thisBuild';
 /** Whether the player types an id: known before the login module is there, which has the last word. */
 export const isDeveloperLogin = RUNTIME_PLATFORM === GAME_PLATFORM.DESKTOP_BROWSER;
 
-/** Stands where a developer's build has no number. */
-const none = '—';
-
 /** What the publisher fills in for a build. */
 export const launchSettings = {
   /** The service that holds the notice shown before the login. */
@@ -20,14 +17,18 @@ export const launchSettings = {
     privacyPolicy: given('VITE_PRIVACY_PAGE') ?? '',
   },
   licence: {
-    rightsHolder: given('VITE_RIGHTS_HOLDER') ?? none,
-    approval: given('VITE_APPROVAL_NUMBER') ?? none,
-    icpFiling: given('VITE_ICP_FILING') ?? none,
-    registration: given('VITE_SOFTWARE_REGISTRATION') ?? none,
-    publisher: given('VITE_PUBLISHING_UNIT') ?? none,
-    isbn: given('VITE_ISBN') ?? none,
+    rightsHolder: given('VITE_RIGHTS_HOLDER'),
+    approval: given('VITE_APPROVAL_NUMBER'),
+    icpFiling: given('VITE_ICP_FILING'),
+    registration: given('VITE_SOFTWARE_REGISTRATION'),
+    publisher: given('VITE_PUBLISHING_UNIT'),
+    isbn: given('VITE_ISBN'),
   },
 };
+
+/** A line is left out only while the build gives none of its values. */
+const legal = (words: TemplateStringsArray, ...values: (string | undefined)[]): string[] =>
+  values.some(Boolean) ? [String.raw({ raw: words }, ...values.map(value => value || '—'))] : [];
 
 /** What the law wants told on the first screen. */
 export function policyText(): string {
@@ -36,8 +37,8 @@ export function policyText(): string {
     '《健康游戏忠告》',
     '抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。',
     '适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。',
-    `著作权人：${rightsHolder}  审批文号：${approval}`,
-    `ICP备案号: ${icpFiling}  登记号：${registration} `,
-    `出版单位：${publisher}  出版物号：ISBN ${isbn}`,
+    ...legal`著作权人：${rightsHolder}  审批文号：${approval}`,
+    ...legal`ICP备案号: ${icpFiling}  登记号：${registration} `,
+    ...legal`出版单位：${publisher}  出版物号：ISBN ${isbn}`,
   ].join('\n');
 }
