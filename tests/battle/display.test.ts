@@ -296,6 +296,20 @@ describe('floating numbers', () => {
     expect(Math.min(...labels.map(({ y }) => y))).toBe(2130);
   });
 
+  it('of neighbours never read as one', () => {
+    const chance = vi.spyOn(Math, 'random').mockReturnValue(0.5);
+    for (let apart = 0; apart < 80; apart++) {
+      numbers.onPlayDamageNumberAnimation(unitAt(0, 300 * apart), 258);
+      numbers.onPlayDamageNumberAnimation(unitAt(apart, 300 * apart), 58);
+    }
+    const labels = map.getComponentsInChildren(Label).flatMap(({ node }) => (node.opacity ? node : []));
+    chance.mockRestore();
+    // Digits are 12 wide.
+    const runsOn = (a: Node, b: Node) => Math.abs(a.x - b.x) < 2.5 * 12 + 6 && Math.abs(a.y - b.y) < 20;
+    expect(labels.flatMap((a, i) => labels.slice(i + 1).filter(b => runsOn(a, b)))).toEqual([]);
+    expect(labels).toHaveLength(160);
+  });
+
   it('leave the faces free: of a boss his own, in a duel those of the next', () => {
     const seen = () => map.getComponentsInChildren(Label).flatMap(({ node }) => (node.opacity ? node : []));
     // Above his head the screen ends.

@@ -103,7 +103,8 @@ export const letters = {
   },
   gold: { face: 'title', weight: 900, rim: { colour: '#3a1f0c', width: 6 }, fill: ['#fffbe0', '#ffd45e', '#e59a22'] },
   count: { face: 'number', weight: 400, rim: { colour: ink, width: 5 } },
-  damage: { ...fightNumber, fill: ['#ffd9c4', '#ff6a4c', '#e0281c'], burst: 'A' },
+  /** Over red fighters and fire, red digits can't be read. */
+  damage: { ...fightNumber, rim: { colour: '#b3160e', width: 6 }, fill: ['#ffffff', '#ffffff', '#ffe6da'], burst: 'A' },
   critical: { ...fightNumber, fill: ['#fffac8', '#ffd02e', '#f58a0c'] },
   mighty: { ...fightNumber, fill: ['#ffe9ff', '#d479ff', '#8a2fe6'], burst: 'A' },
   healing: { ...fightNumber, fill: ['#f2ffc8', '#8fe84a', '#34a52c'] },

@@ -43,14 +43,16 @@ interface Look {
   /** Where there is no room it isn't shown. */
   readonly isMinor?: boolean;
 }
+/** Smaller ones can't be read on a phone: the least label is 25 high. */
+const SMALL = 0.8;
 const looks = {
   plain: { scale: 1, opacity: 255 },
   /** Where many strike at once. */
-  small: { scale: 0.75, opacity: 255 },
+  small: { scale: SMALL, opacity: 255 },
   /** What burns or bleeds, again and again. */
-  tick: { scale: 0.6, opacity: 230, isMinor: true },
+  tick: { scale: SMALL, opacity: 230, isMinor: true },
   /** He was whole already. */
-  needless: { scale: 0.6, opacity: 110, isMinor: true },
+  needless: { scale: SMALL, opacity: 110, isMinor: true },
 } satisfies Record<string, Look>;
 const lookOf = (isTick: boolean): Look => (isTick ? looks.tick : looks.plain);
 
@@ -161,12 +163,12 @@ function obtain(kind: LabelKind, text: string): LabelEffectItem | undefined {
 
 /** What a label covers: half the width of a letter, and its height. */
 const letter: Readonly<Record<LabelKind, readonly [halfWidth: number, height: number]>> = {
-  RedLabel: [6, 20],
+  RedLabel: [6, 24],
   YellowLabel: [9.5, 32],
   PurpleLabel: [11.5, 38],
-  GreenLabel: [5.5, 19],
+  GreenLabel: [6, 23],
   WhiteLabel: [7.5, 25],
-  MissLabel: [5.5, 19],
+  MissLabel: [6.5, 23],
 };
 /** The good's picture beside a sum of loot. */
 const ICON = 30;
@@ -238,7 +240,8 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     if (!map || unit.isRelease) return;
     if (look === looks.plain && !atBlockCenter && unit.node && isThick(unit.node.x, unit.node.y)) look = looks.small;
     const [halfLetter, letterHeight] = letter[kind];
-    const half = halfLetter * (text.length || 4) * look.scale;
+    // The burst is as wide as two digits.
+    const half = halfLetter * (text.startsWith(burst) ? text.length + 1 : text.length || 4) * look.scale;
     const height = letterHeight * look.scale;
     const centre = atBlockCenter && unit.getBlockCenter();
     const place = centre ? findRow(centre.x, centre.y, half + (picture ? ICON : 0), height) : this.findPlaceOver(unit, half, height, look);

@@ -15,7 +15,7 @@ export interface Placed {
 }
 
 /** Pixels from one row to the next. */
-const ROW = 21;
+const ROW = 25;
 /**
  * How many stand over one figure, and how much of its middle they leave free. Who is too tall for the screen has them to both sides of the
  * face; in a crowd, the next one's face is there.
@@ -32,8 +32,8 @@ const MANY = 8;
 const SOME = 6;
 /** In a crowd, what is minor comes no nearer to another number. */
 const APART = 60;
-/** Between neighbours. */
-const GAP = 3;
+/** Between neighbours: with less, 251 and 51 read as one number. */
+const GAP = 10;
 /** Farther from the anchor nothing is in the way. */
 const REACH = 260;
 

@@ -2,10 +2,10 @@ import type { PrefabFunction } from '#engine/assets/prefab';
 import { label, sprite } from '#kit/show';
 
 export const labels: Readonly<Record<string, PrefabFunction | undefined>> = {
-  RedLabel: () => label('', { look: 'damage', size: 24 }),
+  RedLabel: () => label('', { look: 'damage', size: 26 }),
   YellowLabel: () => label('', { look: 'critical', size: 38 }),
   PurpleLabel: () => label('', { look: 'mighty', size: 48 }),
-  GreenLabel: () => label('', { look: 'healing', size: 22 }),
+  GreenLabel: () => label('', { look: 'healing', size: 25 }),
   WhiteLabel: () => {
     const text = label('', { look: 'gain', size: 30 });
     const icon = text.node.add(sprite(null, 30).node);
@@ -13,5 +13,5 @@ export const labels: Readonly<Record<string, PrefabFunction | undefined>> = {
     icon.active = false;
     return text;
   },
-  MissLabel: () => label('MISS', { look: 'miss', size: 20 }),
+  MissLabel: () => label('MISS', { look: 'miss', size: 25 }),
 };
