@@ -102,8 +102,8 @@ export const monsterSkills = {
   charge: { rate: 30_000, warning: 1.5 },
 } as const;
 
-/** One that a story task asks for is soon back: nobody waits minutes to go on. */
-export const respawnSeconds = (rank: Rank, isAskedFor = false): number => Math.min(ofRank[rank].respawn, isAskedFor ? 45 : Infinity);
+/** A famed one that struck the team down can soon be met again, but not before who beat him has healed and opened his chest. */
+export const respawnSeconds = (rank: Rank, isFamed = false): number => Math.min(ofRank[rank].respawn, isFamed ? 180 : Infinity);
 
 // --- loot
 

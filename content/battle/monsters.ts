@@ -33,7 +33,7 @@ const ofRank: Record<Rank, MonsterRow> = {
 };
 
 const islander = (drops = {}): MonsterRow => ({ Loot: lootOf(drops) });
-/** The server keeps its time of return, and a countdown shows it. The story asks for each of them, so that is soon. It makes room for its gravestone. */
+/** The server keeps its time of return, and a countdown shows it. It makes room for its gravestone. */
 const famed = (rank: Rank): MonsterRow => ({
   IsSrvRefresh: true,
   IsShowReviveTime: true,

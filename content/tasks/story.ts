@@ -63,7 +63,7 @@ export const story: readonly Chapter[] = [
   indoors(tasks.advancedTraining, '完成一次进阶训练', training, asks('UPGRADE_TRAINING_ADVANCED')),
   indoors(tasks.recruit, '在酒馆招募新同伴', pub, asks('PUB_RECRUIT_HERO')),
   indoors(tasks.openLoggingCamp, '去风车山坡西边建起伐木场', loggingCamp, { ...build(loggingCamp), ...at(4, loggingCamp) }),
-  afield(tasks.beatChief, '去铁矿山口东边的营地击败劫匪头目', 13, asks('KILL_ELITE_MONSTER')),
+  afield(tasks.beatChief, '去铁矿山口东边的营地击败劫匪头目', 13, hunt(monsters.chief)),
   afield(tasks.rescueMiner, '去铁矿山口东边的营地救出矿工', 13, rescue(fallenHeroes.third)),
   afield(tasks.cavesMist, '去铁矿山口东边驱散洞窟的迷雾', 13, clear(mists.caves), [piece(PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT_ARMOR)]),
   afield(tasks.ferryTeleport, '穿过洞窟，修建河谷渡口的传送阵', 11, light(teleports.ferry)),

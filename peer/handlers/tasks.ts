@@ -69,7 +69,9 @@ function begin(player: Player, taskID: number): void {
   const story = player.part(Story);
   story.taskID = taskID;
   const task = currentTask(player);
-  story.since = task ? player.progress(task) : 0;
+  // Whoever has beaten a famed monster before he was asked to needn't wait for its return.
+  const countsEarlier = !task || task.TaskType === TASK_TYPE.TASK_TYPE_KILL_APPOINTED_MONSTER;
+  story.since = countsEarlier ? 0 : player.progress(task);
 }
 
 /** For tests and pictures: a new player at that task, with all that the earlier ones opened, recruited and paid. */

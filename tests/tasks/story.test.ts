@@ -104,6 +104,27 @@ it('fills the bar of a task that is met when it comes, and takes no tap meanwhil
   expect([game.player.part(Story).taskID, panel(game)[1]]).toEqual([tasks.advancedTraining.id, '完成一次进阶训练']);
 });
 
+it('counts a famed monster that fell before the story asked for it, and leaves the victor in peace for three minutes', async () => {
+  const strong = (player: Player) => {
+    player.did(T.TASK_TYPE_GODDESS_UPGRADE_TIMES);
+    for (const hero of player.part(Team).heroes.values()) hero.level = 40;
+  };
+  const { game, world, monsters, putAt, kill } = await enterWorld(atTask(tasks.wakeGoddess, strong));
+  const isBack = () => monsters(kinds.slimeKing.id).some(unit => unit.isAlive());
+  await putAt(world.getTileObjectPosByName(`task${tasks.beatSlimeKing.id}`)!);
+  await game.until(isBack);
+  await kill(monsters(kinds.slimeKing.id)[0]);
+  await new Pupil(game).learn();
+  await game.tap(PANEL);
+  await game.until(() => game.client.services.MainTaskModule.Data.TaskID === tasks.beatSlimeKing.id);
+  await game.read('点击领取');
+  await game.tap(PANEL);
+  await game.until(() => game.player.part(Story).taskID === tasks.ruinsMist.id);
+  await game.run(150);
+  expect(isBack()).toBe(false);
+  await game.until(isBack, 'his return', 40);
+});
+
 it('looks at the goal, but not twice within three seconds', async () => {
   const { game, maps } = await enterWorld(atTask(tasks.chopWood));
   await game.tap(PANEL);

@@ -55,10 +55,14 @@ export class MainTaskData extends BaseTaskData {
 
   /** Takes the server's count in place of its own, and gives what the server said. */
   async checkTaskFinish(): Promise<pb.MainTaskInfo | null | undefined> {
+    const finishedID = this.isFinish ? this.TaskID : 0;
     const info = (await GameNetService.Instance.sendReq(new pb.GetMainTaskInfoReq()))?.MainTaskInfo;
     if (!this.IsTasking || info?.CurTaskID !== this.TaskID) return info;
     const wasFinished = this.isFinish;
-    this.isFinish = info.CurProgress >= this.TargetProgress;
+    const isFinish = info.CurProgress >= this.TargetProgress;
+    // Its last deed was done while the answer was on its way, which doesn't know of it.
+    if (wasFinished && !isFinish && this.TaskID !== finishedID) return this.checkTaskFinish();
+    this.isFinish = isFinish;
     this.announce(info.CurProgress);
     if (this.isFinish && !wasFinished) this.onTaskFinish();
     return info;

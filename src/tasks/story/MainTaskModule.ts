@@ -44,7 +44,12 @@ const stepOfClaim: Readonly<Record<number, number | undefined>> = {
   1013: 2023,
 };
 /** They may be met before they begin, and only the server knows. */
-const knownToServer: readonly pb.TASK_TYPE[] = [T.TASK_TYPE_UPGRADE_TRAINING_NORMAL, T.TASK_TYPE_HERO_LEVEL, T.TASK_TYPE_HERO_STAR];
+const knownToServer: readonly pb.TASK_TYPE[] = [
+  T.TASK_TYPE_UPGRADE_TRAINING_NORMAL,
+  T.TASK_TYPE_HERO_LEVEL,
+  T.TASK_TYPE_HERO_STAR,
+  T.TASK_TYPE_KILL_APPOINTED_MONSTER,
+];
 const logger = new Logger('MainTaskModule');
 
 /** The story: a chain of tasks, of which one is current. Much of the game waits until one of them is claimed. */
