@@ -2,8 +2,9 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { goods } from '#content/items/items';
 import { buildings, heroes, monsters, tasks } from '#content/world';
 import { isEquipment } from '#framework/util/propKinds';
+import { Armoury } from '#peer/equipment/Armoury';
 import { Goddess } from '#peer/equipment/Goddess';
-import { isGoddesses, positionOf } from '#peer/equipment/pieces';
+import { designOf, isGoddesses, positionOf } from '#peer/equipment/pieces';
 import { skipTo } from '#peer/handlers/tasks';
 import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
@@ -70,6 +71,34 @@ it('leads by dots to a better piece; identified and worn, it strengthens every h
   await game.read('2件套');
   await expectInStep(game);
   expect(await reopened(game)).toEqual([]);
+});
+
+it('lights the goddess’s dots only for pieces of her own that the team may wear', async () => {
+  const [WEAPON, ARMOUR, RING] = [1, 3, 7];
+  const dots = () => Promise.all([WEAPON, ARMOUR, RING].map(position => dotOf(BETTER + position)));
+  const game = await Game.enter({
+    before(player) {
+      undress(player);
+      const add = (position: number, isGoddess: boolean, tier: number) =>
+        player.part(Armoury).add(
+          designOf({ position, isGoddess, quality: 4, tier }, () => 0),
+          () => 0,
+        );
+      for (const [position, isGoddess, tier] of [
+        [WEAPON, false, 4],
+        [ARMOUR, true, 6],
+        [RING, true, 4],
+      ] as const)
+        add(position, isGoddess, tier);
+    },
+  });
+  await game.open('GoddessMainView', 1);
+  expect(await dots()).toEqual([0, 0, 1]);
+  const sword = piecesOnPeer(game).find(piece => !isGoddesses(piece))!;
+  await game.finish(equipmentOf(game).equipHeroEquipment([sword.id], knight.id));
+  expect(await dots()).toEqual([0, 0, 1]);
+  game.client.services.TeamModule.Data.TeamLevel.Value = 60;
+  expect(await dots()).toEqual([0, 1, 1]);
 });
 
 it('leaves on the goddess what she put on while the answer to her rise was lost', async () => {

@@ -9,15 +9,16 @@ import { ANY_HERO, GODDESS, POSITIONS } from './positions';
 
 const goddessPowerAt = (position: pb.EQUIPMENT_POS): number =>
   GoddessModule.Instance.EquipData.getEquipWearedDataByPos(position)?.getPower() ?? 0;
-const light = (position: pb.EQUIPMENT_POS, isLit: boolean): void =>
-  RedDotModule.Instance.setRedDotCount(slotDotOf(position), Number(isLit));
 
 export function isLimitWearEquip(piece: EquipPropData, level = teamLevel()): boolean {
   const opening = GoddessModule.Instance.EquipData.getEquipLimitLevel(piece.getPosition()) ?? 0;
   return level < Math.max(opening, piece.getRequiredLevel());
 }
 
-/** Which pieces beat the worn ones: their marks, the red dots of the goddess's slots, and the best for each slot. */
+/**
+ * Which pieces beat the worn ones: their marks, the red dots of the goddess's slots, and the best for each slot. Anybody's piece may bear
+ * a mark; a dot is lit only for one that the goddess could put on now, be it identified or not.
+ */
 export class BetterPieces {
   private readonly data: EquipmentData;
 
@@ -40,8 +41,8 @@ export class BetterPieces {
 
   initTotalRedPoints(): void {
     for (const position of POSITIONS) {
-      const pieces = this.data.getEquipDatasByPropPos(position);
-      if (pieces) light(position, this.setEquipDatasLevelUp(pieces, goddessPowerAt(position)));
+      this.setEquipDatasLevelUp(this.piecesAt(position), goddessPowerAt(position));
+      this.checkSingleRedPoint(position);
     }
   }
   /** Marks those that beat the power, and tells whether there are any. */
@@ -54,8 +55,9 @@ export class BetterPieces {
     this.equipDismatleCheckRedPoint(POSITIONS);
   }
   checkSingleRedPoint(position: pb.EQUIPMENT_POS): void {
-    const isAnyBetter = this.piecesAt(position).some(piece => piece.getIsLevelUp());
-    light(position, isAnyBetter);
+    const power = goddessPowerAt(position);
+    const isAnyBetter = this.piecesAt(position).some(piece => piece.getHeroID() === GODDESS && this.beats(piece, power));
+    RedDotModule.Instance.setRedDotCount(slotDotOf(position), Number(isAnyBetter));
   }
   equipDismatleCheckRedPoint(positions: Iterable<pb.EQUIPMENT_POS>): void {
     for (const position of positions) this.equipDismatleCheckPos(position);
@@ -66,19 +68,17 @@ export class BetterPieces {
   /** The pieces just put on are the new measure. */
   equipWearCheckRedPoint(pids: readonly number[]): void {
     for (const worn of pids.flatMap(pid => this.data.getEquipPropData(pid) ?? [])) {
-      const pieces = this.piecesAt(worn.getPosition());
-      const stronger = pieces.filter(piece => piece.getPower() > worn.getPower());
-      for (const piece of pieces) {
-        if (!stronger.includes(piece)) piece.setIsLevelUp(false);
+      for (const piece of this.piecesAt(worn.getPosition())) {
+        if (piece.getPower() <= worn.getPower()) piece.setIsLevelUp(false);
         else if (piece.getIsIdentify() && !isLimitWearEquip(piece)) piece.setIsLevelUp(true);
       }
-      light(worn.getPosition(), stronger.length > 0);
+      this.checkSingleRedPoint(worn.getPosition());
     }
   }
   /** For pieces whose power has only now become known. */
   markIfBetter(pieces: readonly EquipPropData[]): void {
     for (const piece of pieces)
-      if (this.setEquipDatasLevelUp([piece], goddessPowerAt(piece.getPosition()))) light(piece.getPosition(), true);
+      if (this.setEquipDatasLevelUp([piece], goddessPowerAt(piece.getPosition()))) this.checkSingleRedPoint(piece.getPosition());
   }
 
   private piecesAt(position: pb.EQUIPMENT_POS): readonly EquipPropData[] {

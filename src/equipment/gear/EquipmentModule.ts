@@ -77,7 +77,6 @@ export class EquipmentModule extends BaseModule<EquipmentModule>() implements Di
   }
   takeAll(infos: readonly pb.EquipmentPropInfo[]): void {
     this.Data.initEquipmentPropDataMap(infos);
-    this.better.initEquipRedPoint();
     this.better.initTotalRedPoints();
   }
   /** A better piece for the goddess lights her dot as it arrives. */
