@@ -83,7 +83,7 @@ export interface View {
   /** 0 to 1, multiplied down the subtree. */
   fade(alpha: number): void;
   show(visible: boolean): void;
-  /** The subtree is shown so many times as large, and not only for a moment: its pictures and letters are painted for it. */
+  /** The subtree is shown so many times as large as what is around it, and not only for a moment: its pictures and letters are painted for it. */
   sharpen(times: number): void;
   insert(child: View, index: number): void;
   remove(child: View): void;

@@ -245,6 +245,21 @@ test('what is shown larger for long is painted finer there, and as before elsewh
   expect([grown(), grown()]).toEqual([4, 0]);
 });
 
+test('what is as large as usual within something larger is painted once for both', () => {
+  const [page, part] = [new PixiView(window), new PixiView(window)];
+  page.insert(part, 0);
+  part.insert(sprite({}), 0);
+  draw(page);
+  const before = sheets.bytes;
+  // 49 / 49 falls short of 1 by the last digit.
+  for (const times of [1.3, 49]) {
+    page.sharpen(times);
+    part.sharpen(1 / times);
+    draw(page);
+  }
+  expect([49 * (1 / 49) === 1, sheets.bytes]).toEqual([false, before]);
+});
+
 test('a typeface that arrives repaints only what has its letters in it', () => {
   const painted: string[] = [];
   const signs = ['日', '月'].map(letters => sprite({ letters, draw: () => painted.push(letters) }));

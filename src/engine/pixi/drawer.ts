@@ -10,6 +10,9 @@ import { Quads } from './quads';
 /** a, b, c, d, e, f and the opacity. */
 const stride = 7;
 
+/** Without the last digits, which depend on the order of the factors: whatever is as large is painted once. */
+const even = (detail: number): number => Math.round(detail * 1e8) / 1e8;
+
 /** Walks over the views, back to front, and puts what they show into the batch. */
 export class Drawer implements Painter {
   /** One transform for each level of the tree, from here to device pixels. */
@@ -112,7 +115,7 @@ export class Drawer implements Painter {
       batch.urgency = 'soon';
       view.whole = null;
     }
-    if (view.detail) batch.detail = view.detail;
+    if (view.detail !== 1) batch.detail = even(detail * view.detail);
     if (view.isGrey) this.grey = true;
     if (view.clipBox) this.clip(view.clipBox);
     if (view.quads !== null) this.own(view, alpha);

@@ -42,8 +42,8 @@ export class PixiView implements View {
   straight = true;
   isGrey = false;
   isRaised = false;
-  /** As `sharpen` said it, or 0. */
-  detail = 0;
+  /** As `sharpen` said it. */
+  detail = 1;
   clipBox: Box | null = null;
   quads: Quads | null = null;
   frame: SpriteFrame | null = null;

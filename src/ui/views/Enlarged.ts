@@ -1,6 +1,7 @@
 import { fixSize } from '#engine/layout/flex';
 import { type Node, NodeEvent } from '#engine/node';
 import type { Part } from '#engine/parts';
+import { enlarge } from './enlarge';
 import { FitsScreen } from './FitsScreen';
 import { DoublePage } from './PageWidth';
 
@@ -18,8 +19,7 @@ export class Enlarged extends FitsScreen {
     const { node, content, height } = this;
     const scale = DoublePage.isOpen ? this.times / DoublePage.scale : 1;
     if (height) fixSize(node, undefined, scale * height);
-    content.scale = scale;
-    content.view.sharpen(scale * DoublePage.scale);
+    enlarge(content, scale);
     fixSize(content, node.width / scale, node.height / scale);
   }
 }

@@ -2,6 +2,7 @@ import { fixSize, flexOf } from '#engine/layout/flex';
 import { Layout } from '#engine/layout/layout';
 import { Pin, type PinEdges, pin } from '#engine/layout/pin';
 import { screen } from '#engine/screen';
+import { enlarge } from './enlarge';
 import { FitsScreen } from './FitsScreen';
 import { DoublePage, pageEdge, pageRoom } from './PageWidth';
 
@@ -35,8 +36,7 @@ export abstract class Half extends FitsScreen {
     const { node, onPhone } = this;
     if (DoublePage.isOpen) this.standBeside();
     else if (this.isBeside) {
-      node.scale = 1;
-      node.view.sharpen(1);
+      enlarge(node, 1);
       fixSize(node, ...this.ownSize);
       if (onPhone) pin(node, { ...loose, x: 0, ...onPhone });
       else node.getComponent(Pin)!.destroy();
@@ -50,8 +50,7 @@ export class StageHalf extends Half {
   protected standBeside(): void {
     const scale = Math.min(largest, (screen.width / DoublePage.scale / 2 - pageEdge) / pageRoom);
     fixSize(this.node, pageRoom, stageHeight);
-    this.node.scale = scale;
-    this.node.view.sharpen(scale * DoublePage.scale);
+    enlarge(this.node, scale);
     pin(this.node, { ...loose, x: (-scale * pageRoom) / 2, y: this.middle });
   }
 }

@@ -1,5 +1,6 @@
 import { Pin, pin } from '#engine/layout/pin';
 import { designSize, screen } from '#engine/screen';
+import { enlarge } from './enlarge';
 import { FitsScreen } from './FitsScreen';
 
 /** Between the edge of the screen and what a page holds. */
@@ -31,8 +32,7 @@ export class PageWidth extends FitsScreen {
   /** Of the page as it is drawn, so much lies `above` the screen. */
   protected place(width: number, scale: number, above: number): void {
     const { node, added } = this;
-    node.scale = scale;
-    node.view.sharpen(scale);
+    enlarge(node, scale);
     const [side, spare] = [Math.max(0, (screen.width - width) / 2), ((screen.height + above) * (1 - 1 / scale)) / 2];
     const { top = 0, bottom = 0 } = node.getComponent(Pin)!.edges;
     pin(node, { left: side, right: side, top: top - added.top + spare - above, bottom: bottom - added.bottom + spare });

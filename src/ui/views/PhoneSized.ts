@@ -1,5 +1,6 @@
 import { pin } from '#engine/layout/pin';
 import { type Node, NodeEvent } from '#engine/node';
+import { enlarge } from './enlarge';
 import { FitsScreen } from './FitsScreen';
 import { DoublePage } from './PageWidth';
 
@@ -20,8 +21,7 @@ export class PhoneSized extends FitsScreen {
     const { node, room } = this;
     const more = (DoublePage.scale - 1) / 2;
     const [beside, above] = [-room.width * more, -room.height * more];
-    node.scale = 1 / DoublePage.scale;
-    node.view.sharpen(1);
+    enlarge(node, 1 / DoublePage.scale);
     pin(node, { left: beside, right: beside, top: above, bottom: above });
   }
 }

@@ -1,6 +1,7 @@
 import { pin } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
+import { enlarge } from '#ui/views/enlarge';
 import { FitsScreen } from '#ui/views/FitsScreen';
 import { DoublePage } from '#ui/views/PageWidth';
 
@@ -18,8 +19,7 @@ export class WideHall extends FitsScreen {
     const { isOpen } = DoublePage;
     pin(this.head, { top: isOpen ? 16 : 134 });
     for (const table of this.tables) {
-      table.scale = isOpen ? larger : 1;
-      table.view.sharpen(table.scale);
+      enlarge(table, isOpen ? larger : 1);
       pin(table, { y: isOpen ? 65 : 0 });
     }
     pin(this.title, { y: isOpen ? 165 : 0 });
