@@ -1,6 +1,6 @@
 import { afterEach, expect, it } from 'vitest';
 import { chance, pick } from '#art/brush/chance';
-import { daemonID, daemons, summonLevels } from '#content/growth/daemons';
+import { daemonID, daemons, everyDaemon, summonLevels } from '#content/growth/daemons';
 import { heroes, tasks } from '#content/world';
 import { Privileges } from '#peer/handlers/privileges';
 import { skipTo } from '#peer/handlers/tasks';
@@ -133,6 +133,22 @@ it('draws until a higher level opens, and sees it end during a draw', async () =
   await game.run(8);
   await takeEggs(game);
   await game.read('普通召唤');
+});
+
+it('hatches ten eggs at a time: the best of them is named, the others are beside it, and then come the rewards', async () => {
+  const game = await openAltar();
+  const { DaemonNode } = await import('#heroes/growth/daemons/DaemonItem');
+  const held = () => new Map(rows('DaemonConfig').map(row => [row.DaemonID, game.player.count(row.DaemonID)]));
+  const before = held();
+  await game.press('召唤10次');
+  await game.until(() => heldOnPeer(game) === [...before.values()].reduce((sum, count) => sum + count) + 10);
+  const won = everyDaemon.filter(one => held().get(daemonID(one))! > before.get(daemonID(one))!);
+  const best = won.filter(({ quality }) => quality === Math.max(...won.map(one => one.quality)));
+  await game.run(2.5);
+  expect([best.some(({ name }) => game.sees(name)), game.shown(DaemonNode).length, game.sees('恭喜获得')]).toEqual([true, 9, false]);
+  await takeEggs(game);
+  await game.tap('召唤1次');
+  expect(game.shown(DaemonNode)).toEqual([]);
 });
 
 it('breaks no egg for a developer who has switched that off', async () => {

@@ -55,6 +55,13 @@ interface Vessel {
   readonly isSolemn?: boolean;
 }
 
+/** What its user adds to the show, and moves by tracks of its own. */
+interface Company {
+  /** Can rise out of the lower part. */
+  readonly behind?: Child;
+  readonly before?: readonly Child[];
+}
+
 const solemn = (shaken: number, bursting: number): Track[] => [
   track('dusk', 'opacity', [0, 0], [shaken, 165], [bursting, 190], [bursting + 0.5, 90]),
   track('thing/crack', 'opacity', [shaken * 0.45, 0], [shaken * 0.5, 150], [shaken, 190], [bursting, 255], [bursting + 0.04, 0]),
@@ -63,7 +70,7 @@ const solemn = (shaken: number, bursting: number): Track[] => [
 
 const vesselShow =
   ({ lower, upper, times, thrown, shaken, still, reach, isSolemn }: Vessel) =>
-  (own: Quality, box: Box, naming: Naming<VesselMotions>): SkeletonPlayer => {
+  (own: Quality, box: Box, naming: Naming<VesselMotions>, { behind = null, before = [] }: Company = {}): SkeletonPlayer => {
     const foot = -100;
     const part = ([name, y]: Vessel['lower']) => at(0, y, emblem(name, times, { number: own }), [0.5, 0]);
     const lid = `thing/${upper[0]}`;
@@ -113,7 +120,7 @@ const vesselShow =
     const thing = () => at(0, foot, free({ name: 'thing' }, [part(upper), part(lower), crack()]));
     const dusk = () => isSolemn && sprite('plain', 3000, 3000, { name: 'dusk', tint: 'night', opacity: 0 });
     return playerOn(
-      free({ w: 320, h: 280, ...box }, () => [dusk(), ...aura(reach, 'gold'), thing(), ...blast(reach, 'gold')]),
+      free({ w: 320, h: 280, ...box }, () => [dusk(), ...aura(reach, 'gold'), behind, thing(), ...blast(reach, 'gold'), ...before]),
       naming(motions),
     );
   };

@@ -32,6 +32,7 @@ import { type DaemonDrawButton, DRAW_DISCOUNT } from './DaemonDrawButton';
 import type { DaemonDrawData } from './DaemonDrawData';
 import { DaemonDrawModule } from './DaemonDrawModule';
 import { type EggLook, eggLookOf } from './eggLooks';
+import type { Hatchlings } from './Hatchlings';
 
 const SCENE = pb.AD_SCENE.AD_SCENE_DAEMON_DRAW;
 const PANEL_RISE = 260;
@@ -63,6 +64,7 @@ export class DaemonDrawNode extends BaseComponent {
   tipNode!: Part<ClipAnimation>;
   leftSpine!: Part<SkeletonPlayer>;
   eggSpine!: Part<SkeletonPlayer>;
+  hatchlings!: Part<Hatchlings>;
   /** No layout holds it: it slides in. */
   bottomView!: Part<Node>;
   nodeAnimation!: Part<ClipAnimation>;
@@ -140,7 +142,7 @@ export class DaemonDrawNode extends BaseComponent {
     const reply = await holdingInput(this, () => module.doDaemonDraw(level, count, isTicket));
     if (!reply) return EventManager.Instance.emit(EventEnum.REFRESH_DAEMON_DRAW_DATA);
     const look = skipsAnimation() ? undefined : eggLookOf(level);
-    if (look && !token.isCancellationRequested) await this.breakEgg(look);
+    if (look && !token.isCancellationRequested) await this.breakEgg(look, reply.Rewards);
     module.updateDaemonDrawData(reply.DaemonSummonInfo);
     if (token.isCancellationRequested) return;
     await new Promise<void>(closeCallback => RewardManager.Instance.onProcessRewards(reply.Rewards, { closeCallback }) || closeCallback());
@@ -149,7 +151,8 @@ export class DaemonDrawNode extends BaseComponent {
     if (look) await this.dismissEgg(look);
     EventManager.Instance.emit(EventEnum.DAEMON_DRAW_VIEW_CHANGE);
   }
-  private breakEgg(look: EggLook): Promise<boolean> {
+  private breakEgg(look: EggLook, rewards: readonly pb.Reward[]): Promise<boolean> {
+    this.hatchlings.setData(rewards);
     this.eggSpine.setAnimation(0, look.draw);
     this.nodeAnimation.play('DaemonDrawView_disappear');
     sound(AudioNames.DAEMON_EGG_BREAK);

@@ -7,7 +7,6 @@ import type { Node } from '#engine/node';
 import { DaemonDrawButton, DaemonDrawCostItem } from '#heroes/growth/daemons/DaemonDrawButton';
 import { DaemonDrawNode } from '#heroes/growth/daemons/DaemonDrawNode';
 import { DaemonDrawView } from '#heroes/growth/daemons/DaemonDrawView';
-import { eggLooks } from '#heroes/growth/daemons/eggLooks';
 import { button, clickable, iconButton } from '#kit/buttons';
 import { bar } from '#kit/controls';
 import { fullScreen } from '#kit/frames';
@@ -16,25 +15,10 @@ import { attach, column, free, node, type Picture, row, stack } from '#kit/node'
 import { label, rich, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
-import { eggShow } from '#resources/Common/shows/openings';
-import { at, cued, playerOn } from '#resources/Common/shows/show';
+import { at, playerOn } from '#resources/Common/shows/show';
 import { view } from '#resources/Common/view';
+import { altarEgg } from '../hatching';
 import { daemonScenery } from '../pieces';
-
-/** Of the tickets that pay for them. */
-const eggGrades = [3, 4, 5] as const;
-
-const egg = (): SkeletonPlayer =>
-  eggShow(3, { scale: 1.25, pin: { bottom: 100 }, hidden: true }, m =>
-    Object.fromEntries(
-      eggLooks.flatMap((look, i) => [
-        [look.appear, cued(m.appear(eggGrades[i]), 'appear_UI')],
-        [look.idle, m.idle(eggGrades[i])],
-        [look.draw, cued({ ...m.open(eggGrades[i]), cues: m.open().cues?.slice(1) }, 'disappear_UI')],
-        [look.leave, m.disappear(eggGrades[i])],
-      ]),
-    ),
-  );
 
 /** Fireflies around the altar. */
 function fireflies(): SkeletonPlayer {
@@ -116,7 +100,7 @@ export default () => {
   const helpBtn = iconButton('question', { w: 56, disc: 'blue', pin: { right: 8, top: 4 } });
   const top = column({ name: 'TopNode', gap: gap.s, opacity: 0 }, [levelTitle, topTxtNode, rewardNode, helpBtn]);
 
-  const [eggSpine, leftSpine] = [egg(), fireflies()];
+  const [{ eggSpine, hatchlings }, leftSpine] = [altarEgg(), fireflies()];
   const adBtn = button('take', '看视频领券', { name: 'video', small: true, w: 160, h: 54, pin: { right: 0, bottom: 6 }, hidden: true });
   const stage = stack({ name: 'stage', grow: 1 }, [
     sprite(pictureAt('System/Pub/Textures/quality/3'), 440, 160, { pin: { bottom: 26 } }),
@@ -149,7 +133,7 @@ export default () => {
   });
   const drawNode = attach(root, DaemonDrawNode, {
     ...{ levelTitle, topTxtNode, cdTimerView, rewardNode, rewardContainer, helpBtn, adBtn, ...score.parts },
-    ...{ eggSpine, leftSpine, bottomView, nodeAnimation, btnList },
+    ...{ eggSpine, hatchlings, leftSpine, bottomView, nodeAnimation, btnList },
   });
   const frame = fullScreen('', { theme: daemonScenery, topBar: true, untitled: true, pad: [140, 14, 100, 14] }, [drawNode]);
   return view(frame, DaemonDrawView, { drawNode, goEquipBtn });

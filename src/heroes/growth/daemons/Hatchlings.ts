@@ -1,0 +1,38 @@
+import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { PNComponent } from '#framework/base/PNComponent';
+import { setQualityLabel } from '#framework/util/qualityLabels';
+import { PropDataFactory } from '#items/records/PropDataFactory';
+import { RewardManager } from '#items/rewards/RewardManager';
+import type { pb } from '#protocol/pb';
+import { DaemonData } from './DaemonData';
+import type { DaemonNode } from './DaemonItem';
+
+/** What comes out of the eggs. The egg's animation shows it. */
+export class Hatchlings extends PNComponent {
+  /** Of the best one. Its animations bear the numbers of the daemons' pictures. */
+  figure!: Part<SkeletonPlayer>;
+  nameTxt!: Part<Label>;
+  /** Each in an egg of its own. */
+  others!: Part<readonly DaemonNode[]>;
+  /** They hold the others with their eggs. */
+  nests!: readonly Node[];
+
+  setData(rewards: readonly pb.Reward[]): void {
+    const records = RewardManager.Instance.getPropDataListWithRewardList(rewards);
+    const daemons = records.flatMap(record => (record instanceof DaemonData ? Array<DaemonData>(record.getPropCount()).fill(record) : []));
+    const [best, ...others] = daemons.sort((a, b) => b.getQuailty() - a.getQuailty());
+    if (best) {
+      this.figure.setAnimation(0, String(best.getResID()), true);
+      this.nameTxt.string = best.Name;
+      setQualityLabel(this.nameTxt, best.getQuailty());
+    }
+    for (const [i, nest] of this.nests.entries()) {
+      nest.active = i < others.length;
+      if (nest.active) this.others[i].setData(others[i]);
+    }
+    PropDataFactory.Instance.recyclePropDatas(records);
+  }
+}
