@@ -1,9 +1,9 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { goods } from '#content/items/items';
 import { SummonPortal } from '#peer/handlers/dungeons';
 import { DungeonRun, undropped } from '#peer/modes/DungeonRun';
 import { pb } from '#protocol/pb';
-import { gift } from '../items/play';
+import { contentsOf, gift, widgets } from '../items/play';
 import { endGame } from '../play/Game';
 import { enterForModes, type ModesGame } from './play';
 
@@ -280,15 +280,36 @@ test('gains that still wait when a fight begins are shown after it, and hold bac
   for (const name of ['first', 'second']) gain(name, COIN);
   await play.playing(SUMMON);
   await game.run(1);
-  expect([game.isOpen('RewardDisplayView'), closed]).toEqual([false, ['first']]);
+  expect([game.isOpen('RewardDisplayView'), closed]).toEqual([false, []]);
   gain('third', GEM);
   await game.run(1);
   await game.tapBeside();
-  expect(closed).toEqual(['first', 'third']);
+  expect(closed).toEqual(['third']);
 
   void services.GameMapManager.turnBackToWorldMapView();
-  await game.until(() => game.isOpen('RewardDisplayView'), 'the second gain');
-  await game.run(1);
+  for (const name of ['first', 'second']) {
+    await game.until(() => game.isOpen('RewardDisplayView'), `the ${name} gain`);
+    await game.run(1);
+    await game.tapBeside();
+    expect(closed.at(-1)).toBe(name);
+  }
+});
+
+test.each(['right before', 'under'])('a gain that comes %s the cover of a fight that loads is shown after it', async when => {
+  const play = await enterForModes();
+  const { game, services } = play;
+  const closed = vi.fn();
+  await game.open('DungeonCenterView');
+  await game.press('进入副本');
+  if (when === 'under') await game.until(() => game.isOpen('MapTransitionView'), 'the cover');
+  services.RewardManager.onProcessRewards(gift(game, COIN), { closeCallback: closed });
+  await play.playing(SUMMON);
+  await game.run(2);
+  expect([game.isOpen('RewardDisplayView'), closed.mock.calls.length]).toEqual([false, 0]);
+  void services.GameMapManager.turnBackToWorldMapView();
+  await game.until(() => game.isOpen('RewardDisplayView'), 'the gain');
+  await game.run(1.5);
+  expect(contentsOf(await widgets(game, 'RewardDisplayView'))).toEqual([[COIN, 1]]);
   await game.tapBeside();
-  expect(closed).toEqual(['first', 'third', 'second']);
+  expect(closed).toHaveBeenCalledOnce();
 });

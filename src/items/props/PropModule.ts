@@ -134,9 +134,9 @@ export class PropModule extends Singleton<PropModule>() {
         : [];
     });
   }
-  /** Whether the gain was among that: its own answer comes late. */
+  /** Whether the gain was among that: its own answer comes late. One without a time is only told of, not booked. */
   wasFound(gain: pb.PropInfo, time: number): boolean {
-    return !this.heard.has(gain) && time <= (this.foundAt.get(gain.PropID) ?? 0);
+    return time > 0 && !this.heard.has(gain) && time <= (this.foundAt.get(gain.PropID) ?? 0);
   }
   private settle(id: number, left = 0): void {
     this.untold.set(id, left);

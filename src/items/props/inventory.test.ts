@@ -30,7 +30,9 @@ it('believes only what is newer, and of two entries with one time the last', () 
   const { changes, forTasks, toast } = openItems(tables, { [Coin]: 5 });
   languages[`prop_overflow_toast_${Coin}`] = 'full';
   props.updatePropWithReward(rewardAt(1000, { PropID: Coin, Count: 6, DeltaCount: 1, Overflow: 3 }));
-  props.updatePropWithReward(rewardAt(0, { PropID: Meat, Count: 6, DeltaCount: 6 }));
+  const toldOnly = rewardAt(0, { PropID: Meat, Count: 6, DeltaCount: 6 });
+  props.updatePropWithReward(toldOnly);
+  expect(props.wasFound(toldOnly.PropInfos[0], 0)).toBe(false);
   props.updatePropWithRewardList([7, 9].map(Count => rewardAt(1001, { PropID: Coin, Count, DeltaCount: Count - 5 })));
   expect([props.getConsumePropCount(Coin), props.getConsumePropCount(Meat), changes, forTasks]).toEqual([9, 0, [4], [4]]);
   expect(toast.mock.calls).toEqual([['full']]);

@@ -29,15 +29,9 @@ export class DisplaysInTurn {
     return this.waiting.length > 0;
   }
   add(records: readonly BasePropData[], options: DisplayOptions): void {
-    const gain = { records, options, map: services.GameMapManager.CurMapManager };
-    if (!this.open) {
-      this.show(gain);
-      return;
-    }
-    this.waiting.push(gain);
-    // No offer comes in between.
-    services.LimitPackageModule.needWait = true;
-    this.raise(this.open);
+    this.waiting.push({ records, options, map: services.GameMapManager.CurMapManager });
+    if (this.open) this.raise(this.open);
+    else this.showNext();
   }
   /** A lesson may have opened a page over it. What the player gains there would wait until he leaves. */
   private raise(form: ViewForm): void {
@@ -47,11 +41,23 @@ export class DisplaysInTurn {
     for (const node of [view?.getModalNode(), view?.node]) if (node) Object.assign(node, { siblingIndex: -1, visible: true });
   }
 
-  private show({ records, options }: Gain): void {
+  private show(gain: Gain): void {
+    const { records, options } = gain;
     EventManager.Instance.on(EventEnum.UI_CLOSE, this.onClosed, this);
     const form = options.multRewards?.length ? 'RewardDisplayMoreView' : 'RewardDisplayView';
     this.open = ViewForms[form];
-    void GameViewCtrl.Instance[`show${form}`](records, options).then(view => {
+    let isWhole = false;
+    const finishCall = (): void => {
+      isWhole = true;
+      options.finishCall?.();
+    };
+    const closeCallback = (): void => {
+      // A journey that begins closes all pop-ups. What the player hasn't seen yet comes again.
+      if (!isWhole && GameUIManager.Instance.isViewShowing(ViewForms.MapTransitionView)) this.waiting.unshift(gain);
+      else options.closeCallback?.();
+    };
+    for (const record of records) record.isShared = true;
+    void GameViewCtrl.Instance[`show${form}`](records, { ...options, finishCall, closeCallback }).then(view => {
       // A pop-up that can't be loaded must not keep anybody waiting.
       if (view) return;
       tellClosed(options);

@@ -90,7 +90,8 @@ export class LimitPackageModule extends BaseActivityModule<LimitPackageModule>()
     if (!next) return;
     // A form that is open doesn't open again: the entry would be lost.
     const blocking = [...filterPopupList, next.isTrigger ? 'LimitPackagePopup' : 'LimitPackageView'] as const;
-    if (blocking.some(form => GameUIManager.Instance.isViewShowing(ViewForms[form])) || !this.data.checkShowAble() || this.needWait) return;
+    if (blocking.some(form => GameUIManager.Instance.isViewShowing(ViewForms[form])) || !this.data.checkShowAble()) return;
+    if (this.needWait || services.RewardManager.hasMoreToShow) return;
     this._needPopupList.shift();
     if (next.isTrigger) void GameViewCtrl.Instance.showLimitPackagePopup(next.groupId);
     else void GameViewCtrl.Instance.showLimitPackageView();
