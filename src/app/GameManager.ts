@@ -383,7 +383,7 @@ export class GameManager extends PNComponent {
   private async foreseeGame(): Promise<void> {
     const { GameBuild } = await this.loadGameBuild();
     await fetchMainScreen();
-    await GameBuild.foreseeMainScreen(() => this.road !== 'server');
+    await GameBuild.foreseeMainScreen(() => this._launchView !== null && this.road !== 'server');
   }
   /** Modules are half started: only a fresh start helps. */
   private onBuildFailed(error: unknown): void {

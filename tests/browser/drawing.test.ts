@@ -36,6 +36,12 @@ it('goes on drawing when the sheets are full', async () => {
   await expectColours();
 });
 
+it('takes no device for slow because its window has changed', async () => {
+  const before = await run<number>('painted()');
+  await run('digitsAhead([360, 720])');
+  expect(await run<number>('painted()')).toBeLessThan(before);
+});
+
 it('leaves nothing behind of nodes that are gone', async () => {
   await run('round(10000)');
   const first = await run<{ textures: number; heap: number }>('round(10000)');

@@ -18,8 +18,8 @@ import { SheetSurface } from './surface';
 const mostSheets = 8;
 /** Milliseconds of painting that the first screen takes a slow device. */
 const slowFrom = 400;
-/** Their corners can be told apart by 16 bits. */
-const fewQuads = 2 ** 14;
+/** Their corners can be told apart by 16 bits, whose last number means something else to WebGL. */
+const fewQuads = 2 ** 14 - 1;
 
 interface Stage {
   readonly view: PixiView;
@@ -43,7 +43,10 @@ export class PixiBackend implements Backend, Window {
   private readonly foreseen = new Foreseen();
   /** Since the last one that waited for nothing. */
   private pictureCount = 0;
-  /** Milliseconds that the pictures' painting took. What was painted ahead doesn't count: there is more of it the longer a player lingers. */
+  /**
+   * Milliseconds that it took to paint the pictures since all had to be painted anew: who drags his window's edge has no slow device. What
+   * was painted ahead doesn't count either, since there is more of it the longer a player lingers.
+   */
   private painted = 0;
 
   private readonly shader = makeShader(mostSheets);
@@ -87,6 +90,7 @@ export class PixiBackend implements Backend, Window {
   }
 
   private eraseAll(): void {
+    this.painted = 0;
     this.sheets.eraseAll();
     for (const letters of this.fonts.values()) this.foreseeDigits(letters);
   }

@@ -109,6 +109,8 @@ export function show(stage: Stage): unknown {
         return [...'0123456789'].filter(digit => letters.glyph(digit).front!.sheet >= 0).length;
       });
     },
+    /** Milliseconds of painting that tell how slow the device is. */
+    painted: (): number => (performance.getEntriesByName('whole')[0] as PerformanceMark).detail[1],
     /** Shows more new pictures, one after the other, than all sheets can hold. */
     fillSheets(): number {
       let most = 0;
