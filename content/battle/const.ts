@@ -4,7 +4,7 @@ import type { Puppet } from '#art/figures/puppet';
 import { pictureCount, pictureTime, plainMotion } from '#art/figures/timing';
 import { flipBookClip, unitPuppet } from '#art/figures/units';
 import type { FrameAnimationConfig, SkillAnimationConfig } from '#battle/animation/animationTables';
-import { stanceOf } from '#battle/animation/vocabulary';
+import { type HeroPose, poseOf } from '#battle/animation/vocabulary';
 import { workers } from '#content/map/looks';
 import { functionAnimations, functionLayouts, staticLayouts } from '#content/map/unitLayouts';
 import { heroes, materials, monsters } from '../world';
@@ -45,6 +45,8 @@ const areaConfig = ({ layer, radius, hit }: Area): SkillAnimationConfig => ({
   hittingEffectResIDs: [hit.id],
 });
 
+const heroPoses: readonly HeroPose[] = ['Stance', 'Cheer'];
+
 /** Marks where a boss lies until it returns. */
 const reviveTimer = 1;
 /** Its foot box lies to its right, on the spot of the fall: there the chest is left, which the grave would hide. */
@@ -83,7 +85,9 @@ export default {
   'AnimRecordConst.text': tracks(1, {
     0: [
       ...allHeroes.map(({ id, figure }) => fighterRecords('Hero', id, figure)),
-      ...allHeroes.map(({ id, figure }) => figureRecord(stanceOf(id), figure, plainMotion('Stance', members[figure].clips.Stance))),
+      ...heroPoses.flatMap(pose =>
+        allHeroes.map(({ id, figure }) => figureRecord(poseOf(id, pose), figure, plainMotion(pose, members[figure].clips[pose]))),
+      ),
       ...allMonsters.map(({ id, figure }) => fighterRecords('Monster', id, figure)),
       ...allEffects.map(effectRecord),
       ...allAreas.map(areaRecord),

@@ -13,6 +13,7 @@ import { landmarkQuads, landmarks } from '#art/land/landmarks/landmarks';
 import { joined } from '#art/land/prop';
 import { sceneryNames, sceneryOf, sceneryQuads } from '#art/land/scenery/scenery';
 import { things } from '#art/land/things';
+import { crestPieces } from '#art/scenes/crests';
 import { props } from '#art/scenes/props';
 import { sceneries } from '#art/scenes/sceneries';
 import { backdropPicture, bannerPicture } from '#art/scenes/scenes';
@@ -220,6 +221,10 @@ export const sheets: Record<string, () => Sheet> = {
   goods: () => ({
     name: 'goods',
     entries: byPath('System/Currency', [...upTo(70), 88, 99, 102, 114, 116, 201, 203, 204, 10004, 30001, 30002, 40001]),
+  }),
+  crests: () => ({
+    name: 'crests',
+    entries: byPath('Scene/emblem', ['wing/0', 'shield/0', ...Object.keys(crestPieces).map(name => `${name}/0`)]),
   }),
   props: () => ({ name: 'props', entries: named(props) }),
   folders: () => ({

@@ -9,7 +9,7 @@ export const ARENA_MAP = pb.MAP_TYPE.MAP_TYPE_ARENA;
 /** On the normal arena's page, past the last season's result. */
 export async function enterArena(entry?: Entry) {
   const play = await enterForModes(entry);
-  const { game } = play;
+  const { game, maps: world } = play;
 
   async function closeSeasonResult(form: 'ArenaSeasonRewardView' | 'PeakArenaSeasonRewardView'): Promise<void> {
     await game.run(2);
@@ -30,7 +30,13 @@ export async function enterArena(entry?: Entry) {
     await game.until(() => game.isOpen('ArenaBattleResultView'), undefined, 80);
     await game.run(1.5);
     const { RunResult } = await import('#modes/core/RunResult');
-    expect(game.shown(RunResult)[0].crest.getCurrent(0)?.name).toBe(`${outcome}_idle`);
+    const { HeroFigure } = await import('#battle/display/HeroFigure');
+    const [{ crest, team }] = game.shown(RunResult);
+    expect(crest.getCurrent(0)?.name).toBe(`${outcome}_idle`);
+    const fighters = outcome === 'win' ? world.CurMapManager!.getAllHeroUnitList().map(hero => `Hero${hero.getResID()}_Cheer_01`) : [];
+    expect(game.shown(HeroFigure).flatMap(({ node, animation }) => (node.parent === team.node ? animation.currName : []))).toEqual(
+      fighters,
+    );
   }
   async function quit(): Promise<void> {
     await game.tap('quitBattleBtn');

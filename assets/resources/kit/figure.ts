@@ -23,6 +23,6 @@ export function figure(id: number, size = heroHeight, box: Box = {}): HeroFigure
   return attach(free({ w: Math.round(size * 0.8), h: size, ...box }, [foot]), HeroFigure, {
     animation,
     resID: id,
-    isLarge: size >= largeFrom,
+    pose: size >= largeFrom ? 'Stance' : null,
   });
 }

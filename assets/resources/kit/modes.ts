@@ -1,5 +1,6 @@
 import type { Node } from '#engine/node';
 import { button, clickable, type Meaning } from '#kit/buttons';
+import { figure } from '#kit/figure';
 import { heading } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
 import { scroll } from '#kit/lists';
@@ -7,21 +8,32 @@ import { attach, type Child, column, edges, free, type Picture, row, stack } fro
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { dusk } from '#kit/triumphs';
+import { CheeringTeam } from '#modes/core/CheeringTeam';
 import { RewardGrid } from '#modes/core/RewardGrid';
 import { RunResult } from '#modes/core/RunResult';
 import { SideHealth } from '#modes/core/SideHealth';
 import { entrance } from '#resources/Common/shows/entrance';
-import { resultShow } from '#resources/Common/shows/result';
+import { type CrestName, resultShow } from '#resources/Common/shows/result';
 import type { BaseButton } from '#ui/views/BaseButton';
 
 /** Pieces that the battle modes share. */
 
+const teamSize = 7;
+/** They stand on the panel below. */
+function cheeringTeam(): CheeringTeam {
+  const figures = Array.from({ length: teamSize }, () => figure(0, 100));
+  for (const one of figures) one.pose = 'Cheer';
+  // The fighters of the map stand still behind them.
+  const shade = sprite('glow', 900, 260, { tint: 'black', opacity: 190, pin: {} });
+  return attach(row({ h: 102, gap: 4, hidden: true }, [shade, ...figures]), CheeringTeam, { figures });
+}
+
 /** The root of a result: a crest, and panels that come in below it by the clip of that name. */
-export function runResult(clip: string, titles: { win?: string; lose?: string }, panels: readonly Node[]): RunResult {
-  const crest = resultShow(titles);
-  const root = column({ w: 660, gap: 26 }, [dusk(), crest, ...panels]);
+export function runResult(clip: string, looks: { win?: string; lose?: string; crest?: CrestName }, panels: readonly Node[]): RunResult {
+  const [veil, crest, team] = [dusk(0), resultShow(looks), cheeringTeam()];
+  const root = column({ w: 660, gap: 26 }, [veil, column({}, [crest, team]), ...panels]);
   const anim = entrance(root, clip, panels, { delay: 0.4, step: 0.15, events: { icon_appear: 1 } });
-  return attach(root, RunResult, { crest, anim });
+  return attach(root, RunResult, { veil, crest, team, anim });
 }
 
 export const resultPanel = (children: readonly Child[]): Node => column({ w: 640, bg: 'popup', pad: [22, 26, 26, 26], gap: 14 }, children);

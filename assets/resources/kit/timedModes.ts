@@ -12,6 +12,7 @@ import { gap } from '#kit/theme';
 import type { ModePreviewView } from '#modes/lobby/ModePreviewView';
 import { ModeTeamTipView } from '#modes/lobby/ModeTeamTipView';
 import { RunRespawnView } from '#modes/lobby/run/RunRespawnView';
+import type { CrestName } from '#resources/Common/shows/result';
 import { view } from '#resources/Common/view';
 import { CDTimerView } from '#ui/widgets/CDTimerView';
 
@@ -88,7 +89,7 @@ export function respawnOffer(): RunRespawnView {
 }
 
 /** The parts of a `RunWinView`, which goes onto `result`. */
-export function victory(title: string) {
+export function victory(title: string, crest: CrestName) {
   const [tittleText, scoreText] = [
     label('', { look: 'rim', size: 26, colour: 'sky' }),
     label('', { look: 'count', size: 48, colour: 'gold' }),
@@ -100,7 +101,7 @@ export function victory(title: string) {
     loot,
   ]);
   return {
-    result: runResult('HavocTempleBattleWinView_appear', { win: title }, [panel, returnBtn.node]),
+    result: runResult('HavocTempleBattleWinView_appear', { win: title, crest }, [panel, returnBtn.node]),
     tittleText,
     scoreText,
     loot,

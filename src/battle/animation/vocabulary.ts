@@ -13,8 +13,9 @@ export const UnitAnimateName = {
 } as const;
 export type UnitAnimateName = keyof typeof UnitAnimateName;
 
-/** How a hero stands where he is shown large. No fight needs it, so it isn't among his clips. */
-export const stanceOf = (heroID: number): string => `Hero${heroID}_Stance_01`;
+/** How a hero stands where he is shown large, and how he celebrates. No fight needs them, so they aren't among his clips. */
+export type HeroPose = 'Stance' | 'Cheer';
+export const poseOf = (heroID: number, pose: HeroPose): string => `Hero${heroID}_${pose}_01`;
 
 export const UnitAnimationType = { None: 0, Animator: 1, FrameAnimation: 2, Spine: 3 } as const;
 export type UnitAnimationType = (typeof UnitAnimationType)[keyof typeof UnitAnimationType];

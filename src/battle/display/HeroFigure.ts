@@ -6,7 +6,7 @@ import type { AnimationEx } from '../animation/AnimationEx';
 import { HeroAnimatorConfig, MonsterAnimatorConfig } from '../animation/animationTables';
 import { spritesOf } from '../animation/recordSprites';
 import { AnimRecordList } from '../animation/recordTables';
-import { stanceOf, twoDigits, UnitAnimateName } from '../animation/vocabulary';
+import { type HeroPose, poseOf, twoDigits, UnitAnimateName } from '../animation/vocabulary';
 
 export interface FigureOptions {
   /** What it begins with; it stands and breathes by default. */
@@ -20,8 +20,8 @@ export class HeroFigure extends Component {
   animation!: Part<AnimationEx>;
   /** Shown as soon as it is in the scene. */
   resID = 0;
-  /** Shown large: a hero then idles in a stance of his own. */
-  isLarge = false;
+  /** A hero's in place of idling. */
+  pose: HeroPose | null = null;
   private clips: readonly string[] = [];
   private request = 0;
   /** Leaving a map releases all pictures of records, and a view may outlast it. */
@@ -70,7 +70,8 @@ export class HeroFigure extends Component {
     this.play(UnitAnimateName.Idle);
   }
   private clipOf(motion: UnitAnimateName, index: number): string | undefined {
-    if (this.isLarge && motion === UnitAnimateName.Idle && AnimRecordList.has(stanceOf(this.resID))) return stanceOf(this.resID);
+    const pose = this.pose && motion === UnitAnimateName.Idle && poseOf(this.resID, this.pose);
+    if (pose && AnimRecordList.has(pose)) return pose;
     return this.clips.find(name => name.endsWith(`_${motion}_${twoDigits(index)}`));
   }
   private letGo(): void {

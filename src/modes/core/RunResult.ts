@@ -1,11 +1,18 @@
 import type { ClipAnimation } from '#engine/animation/clipAnimation';
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import { tween } from '#engine/animation/tween';
+import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { AudioNames } from '#framework/lists/AudioNames';
 import { showCrest } from '#heroes/team/widgets/motions';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { pb } from '#protocol/pb';
 import { untilEvent } from '#ui/helpers/animationWaits';
+import type { CheeringTeam } from './CheeringTeam';
+
+const [VEILED, DARK] = [150, 240];
 
 const outcomes = {
   win: { arrival: 'win_appaer', idle: 'win_idle', sound: AudioNames.TEAM_BATTLE_WIN },
@@ -16,7 +23,10 @@ const outcomes = {
 
 /** What the result of every mode shows: the crest with its sound, the panels that follow it, and rewards. `runResult` of the kit makes one. */
 export class RunResult extends BaseComponent {
+  /** Over the map, which stands still. */
+  veil!: Part<Node>;
   crest!: Part<SkeletonPlayer>;
+  team!: Part<CheeringTeam>;
   /** Brings in the panels; its event "icon_appear" is the moment for rewards. */
   anim!: Part<ClipAnimation>;
 
@@ -24,6 +34,11 @@ export class RunResult extends BaseComponent {
   async show(outcome: keyof typeof outcomes): Promise<boolean> {
     const { arrival, idle, sound } = outcomes[outcome];
     showCrest(this.crest, arrival, idle);
+    this.team.node.active = outcome !== 'lose';
+    if (outcome !== 'lose') this.team.show();
+    // A sweep is told over a page, which must not be read through it.
+    const opacity = GameMapManager.Instance.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) ? DARK : VEILED;
+    tween(this.veil).to(0.25, { opacity }).start();
     AudioManager.Instance.playSoundWithPath(sound);
     this.anim.play();
     await untilEvent(this.anim, 'icon_appear');

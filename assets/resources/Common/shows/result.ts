@@ -1,3 +1,4 @@
+import type { EmblemName } from '#art/scenes/emblems';
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import { type Track, track } from '#engine/animation/track';
 import type { Node } from '#engine/node';
@@ -7,6 +8,17 @@ import { dawn } from '#kit/triumphs';
 import { at, aura, auraRises, auraTurns, blast, blastGoes, emblem, hold, type Motion, type Naming, playerOn } from './show';
 
 type Outcome = 'win' | 'lose';
+/** What a victory is crowned with: what spreads to both sides, and the shield. */
+const crests = {
+  usual: ['wing', 'shield'],
+  arena: ['laurel', 'buckler'],
+  tower: ['blueWing', 'keep'],
+  dungeon: ['batWing', 'vault'],
+  temple: ['flames', 'pediment'],
+  battlefield: ['banner', 'cuirass'],
+} satisfies Record<string, readonly [sides: EmblemName, shield: EmblemName]>;
+export type CrestName = keyof typeof crests;
+
 const sides = [
   ['left', -1],
   ['right', 1],
@@ -15,10 +27,11 @@ const sides = [
 /** Whoever is celebrated stands on it. */
 const ribbonTop = -43;
 
-function crest(outcome: Outcome, title: string, hero?: Child & object): Node {
+function crest(outcome: Outcome, title: string, hero?: Child & object, name: CrestName = 'usual'): Node {
   const isWon = outcome === 'win';
+  const [spread, shield] = crests[name];
   const wings = sides.map(([side, sign]) => {
-    const wing = at(sign * 50, -40, emblem('wing', 1.9, { name: `${side}Wing` }), [0.05, 0.15]);
+    const wing = at(sign * 50, -40, emblem(spread, 1.9, { name: `${side}Wing` }), [0.05, 0.15]);
     wing.scaleX = sign;
     return wing;
   });
@@ -34,7 +47,7 @@ function crest(outcome: Outcome, title: string, hero?: Child & object): Node {
     ...swords,
     hero
       ? at(0, ribbonTop + 0.44 * nodeOf(hero).height, free({ name: 'shield' }, [hero]))
-      : at(0, 24, emblem(isWon ? 'shield' : 'brokenShield', 1.8, { name: 'shield' })),
+      : at(0, 24, emblem(isWon ? shield : 'brokenShield', 1.8, { name: 'shield' })),
     at(0, -88, stack({ name: 'ribbon', w: 400, h: 76, scale: 1.2, bg: isWon ? 'ribbonRed' : 'ribbonGrey', pad: [0, 0, 12, 0] }, [words])),
   ]);
 }
@@ -94,14 +107,14 @@ const usualNames: Naming<typeof motions> = m => ({
  * crest's place: a `hero`, as high as he is to be.
  */
 export function resultShow(
-  options: Box & { win?: string; lose?: string; hero?: Child & object; loser?: Child & object } = {},
+  options: Box & { win?: string; lose?: string; crest?: CrestName; hero?: Child & object; loser?: Child & object } = {},
   naming = usualNames,
 ): SkeletonPlayer {
-  const { win = '战斗胜利', lose = '战斗失败', hero, loser, ...box } = options;
+  const { win = '战斗胜利', lose = '战斗失败', hero, loser, crest: name, ...box } = options;
   const root = free({ w: 560, h: 300, ...box }, [
     hero && at(0, 0, dawn()),
     ...aura(620, 'gold'),
-    crest('win', win, hero),
+    crest('win', win, hero, name),
     crest('lose', lose, loser),
     ...blast(560, 'gold'),
   ]);

@@ -76,10 +76,10 @@ export const shadow = (radius: number, x = 2): Piece => ({
 });
 
 /** What a face can say. */
-export type Mood = '' | 'blink' | 'hurt' | 'shout';
+export type Mood = '' | 'blink' | 'hurt' | 'shout' | 'cheer';
 
 /** A piece's picture in all moods. */
 export const moods = (draw: (brush: Brush, mood: Mood) => void): Pick<Piece, 'draw' | 'faces'> => {
   const drawn = (mood: Mood) => (brush: Brush) => draw(brush, mood);
-  return { draw: drawn(''), faces: { blink: drawn('blink'), hurt: drawn('hurt'), shout: drawn('shout') } };
+  return { draw: drawn(''), faces: { blink: drawn('blink'), hurt: drawn('hurt'), shout: drawn('shout'), cheer: drawn('cheer') } };
 };

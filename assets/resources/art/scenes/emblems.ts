@@ -5,6 +5,7 @@ import { INK, mix } from '../brush/colours';
 import { circle, down, polygon as flat, radial, starPoints, stroke } from '../brush/pen';
 import { box, limb, oval, polygon, soft } from '../brush/shapes';
 import { standing } from '../land/solid';
+import { crestPieces } from './crests';
 import { egg, jewel } from './props';
 
 /** The pieces of the stock shows. */
@@ -177,6 +178,16 @@ const colourOf = (grade: number): string => {
 
 /** Each is given the number behind its name: a grade, or how many parts the wheel has. */
 const emblems = {
+  laurel: () => standing(120, 96, crestPieces.laurel),
+  blueWing: () => standing(120, 96, crestPieces.blueWing),
+  batWing: () => standing(120, 96, crestPieces.batWing),
+  flames: () => standing(120, 96, crestPieces.flames),
+  banner: () => standing(120, 96, crestPieces.banner),
+  buckler: () => standing(94, 98, crestPieces.buckler),
+  keep: () => standing(86, 98, crestPieces.keep),
+  vault: () => standing(86, 98, crestPieces.vault),
+  pediment: () => standing(96, 98, crestPieces.pediment),
+  cuirass: () => standing(86, 98, crestPieces.cuirass),
   wing: () => standing(120, 96, wing('#fff4d8')),
   sword: () => standing(46, 142, sword(false)),
   brokenSword: () => standing(46, 142, sword(true)),

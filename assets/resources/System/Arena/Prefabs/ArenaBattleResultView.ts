@@ -19,7 +19,7 @@ export default () => {
     rewards: rewardGrid(),
     battleTime: label('', { look: 'rim', colour: 'sky' }),
   };
-  const result = runResult('ArenaBattleResultView_appear', {}, [resultPanel(Object.values(panel)), closeLine()]);
+  const result = runResult('ArenaBattleResultView_appear', { crest: 'arena' }, [resultPanel(Object.values(panel)), closeLine()]);
   return attach(result, ArenaBattleResultView, {
     ...panel,
     result,

@@ -6,7 +6,7 @@ import { DungeonPassView } from '#modes/dungeons/run/DungeonPassView';
 
 export default () => {
   const [loot, passTimeText, returnBtn] = [rewardGrid(), label('', { look: 'rim', colour: 'sky' }), resultButton('main', '返回')];
-  const result = runResult('DungeonPassView_appear', { win: '副本通关' }, [
+  const result = runResult('DungeonPassView_appear', { win: '副本通关', crest: 'dungeon' }, [
     resultPanel([heading('获得奖励', { colour: 'gold' }), loot, passTimeText]),
     returnBtn.node,
   ]);

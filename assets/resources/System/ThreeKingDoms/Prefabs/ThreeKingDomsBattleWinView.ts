@@ -3,6 +3,6 @@ import { victory } from '#kit/timedModes';
 import { ThreeKingDomsBattleWinView } from '#modes/threeKingdoms/battle/resultViews';
 
 export default () => {
-  const parts = victory('大获全胜');
+  const parts = victory('大获全胜', 'battlefield');
   return attach(parts.result, ThreeKingDomsBattleWinView, parts);
 };

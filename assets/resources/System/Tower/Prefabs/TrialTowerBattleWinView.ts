@@ -15,7 +15,7 @@ export default () => {
   ];
   const nextFloorTip = label('', { look: 'rim', size: 22, colour: 'cream' });
   const countdown = plated(nextFloorTip);
-  const result = runResult('TrialTowerBattleWinView_appear', { win: '挑战成功' }, [
+  const result = runResult('TrialTowerBattleWinView_appear', { win: '挑战成功', crest: 'tower' }, [
     resultPanel([heading(currentFloorNum), rewards, battleTime]),
     column({ gap: gap.m }, [row({ gap: 40 }, [confirmBtn, enterNextBtn, openBoxBtn]), countdown]),
   ]);

@@ -1,5 +1,5 @@
 import type { Clip, Clips } from '../puppet';
-import { near } from './arms';
+import { far, near } from './arms';
 import { appear, blink, fall, flinch } from './common';
 import { feats } from './feats';
 import { type StanceName, stanceClip } from './stances';
@@ -69,6 +69,25 @@ const person: Clips = {
       'nearLeg.r': [0, 0, 14, 30, 30, 12],
       'farLeg.r': [0, 0, 14, -10, 30, -14],
       'cape.r locks.r plume.r': [0, 0, 12, -20, 28, 14],
+    },
+  },
+  /** Jumps for joy, with both arms up. */
+  Cheer: {
+    frames: 76,
+    loop: true,
+    tracks: {
+      'head.face': [0, 'cheer'],
+      ...near(0, -118, 22, 12, -106, 30, 26, -150, 14, 40, -118, 22, 58, -136, 16, 76, -118, 22),
+      ...far(0, 118, 0, 12, 100, 0, 26, 150, 0, 40, 118, 0, 58, 138, 0, 76, 118, 0),
+      'root.y': [0, 0, 12, 0, 26, -26, 39, 0, 76, 0],
+      'shadow.sx shadow.sy': [0, 1, 12, 1, 26, 0.78, 39, 1, 76, 1],
+      'body.sy': [0, 1, 12, 0.88, 20, 1.06, 38, 1, 43, 0.9, 54, 1.02, 76, 1],
+      'body.y': [0, 0, 12, 2, 20, 0, 38, 0, 43, 2, 54, 0],
+      'neck.r': [0, 4, 26, 9, 43, 0, 58, 6, 76, 4],
+      'nearLeg.r': [0, 0, 14, 0, 26, 26, 39, 0, 76, 0],
+      'farLeg.r': [0, 0, 14, 0, 26, -26, 39, 0, 76, 0],
+      'cape.r locks.r plume.r': [0, 0, 16, 14, 30, -24, 44, 8, 58, -6, 76, 0],
+      ...folded,
     },
   },
   Appear: appear,

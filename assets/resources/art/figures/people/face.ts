@@ -41,6 +41,8 @@ function eye(brush: Brush, x: number, width: number, side: number, look: PersonL
   const outer = x - side * width;
   if (mood === 'blink') {
     brush.line([x - width, -15.5, x, -13, x + width, -15.5], ink, 1.9);
+  } else if (mood === 'cheer') {
+    brush.line([x - width, -13.6, x, -19.4, x + width, -13.6], ink, 2.1);
   } else if (mood === 'hurt') {
     brush.line([x - width * side, -18.5, x + width * side, -15.5], ink, 2);
     brush.line([x + width * side, -15.5, x - width * side, -12.5], ink, 2);
@@ -110,6 +112,9 @@ function mouth(brush: Brush, look: PersonLook, mood: Mood): void {
   if (mood === 'shout') {
     brush.mark(oval(-7.3, -5.6, 3.4, 3.1), '#5a1a1a');
     brush.mark(oval(-7.3, -4, 2, 1.3), '#e8685a');
+  } else if (mood === 'cheer') {
+    brush.mark(soft([-12, -8, -12, -8, -2, -8, -2, -8, -3.6, -2.6, -7, -1, -10.6, -2.8]), '#5a1a1a');
+    brush.mark(oval(-7, -3, 2.8, 1.6), '#e8685a');
   } else if (mood === 'hurt') {
     brush.line([-10, -4.6, -7.5, -7, -4.6, -4.6], '#7a2f28', 1.7);
   } else if (look.mouth === 'grin') {

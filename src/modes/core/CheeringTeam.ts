@@ -1,0 +1,24 @@
+import type { HeroFigure } from '#battle/display/HeroFigure';
+import type { Part } from '#engine/parts';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { GameMapManager } from '#map/core/GameMapManager';
+
+/** Seconds from one hero to the next, so that they don't jump as one. */
+const STAGGER = 0.11;
+
+/** The heroes of the map that is open, who celebrate side by side. */
+export class CheeringTeam extends BaseComponent {
+  figures!: Part<HeroFigure>[];
+
+  show(): void {
+    const heroes = GameMapManager.Instance.CurMapManager?.getAllHeroUnitList() ?? [];
+    const count = Math.min(heroes.length, this.figures.length);
+    for (const [i, figure] of this.figures.entries()) {
+      figure.node.active = i < count;
+      if (i >= count) continue;
+      // All look to the middle.
+      figure.facesRight = i < (count - 1) / 2;
+      this.scheduleOnce(() => void figure.show(heroes[i].getResID()), i * STAGGER);
+    }
+  }
+}
