@@ -2,6 +2,7 @@ import { afterEach, expect, it } from 'vitest';
 import { tasks } from '#content/world';
 import { skipTo } from '#peer/handlers/tasks';
 import { endGame, Game } from '../play/Game';
+import { enterTown } from '../world/tour';
 
 afterEach(endGame);
 
@@ -67,4 +68,16 @@ it.each(cases)('after a look at the task %s', async (_what, fingers, isDrawn, se
   const rested = team();
   await game.walk(0, 1, 1);
   expect(team()).toBeGreaterThan(rested + 100);
+});
+
+it('an arrow that points at a button of the town holds up nobody who walks on', async () => {
+  const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.openTraining) });
+  await enterTown(game);
+  const maps = game.client.services.GameMapManager;
+  const team = () => maps.CurMapView!.getTeamUnitPos()!.y;
+  await game.tap('MainTaskView/panel');
+  expect([maps.isMapPaused(), game.isOpen('BlockClickTransitionView')]).toEqual([true, true]);
+  const from = team();
+  await game.walk(0, 1, 1);
+  expect([team() > from + 100, game.isOpen('BlockClickTransitionView')]).toEqual([true, false]);
 });

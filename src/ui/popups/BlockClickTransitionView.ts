@@ -67,7 +67,9 @@ export class BlockClickTransitionView extends BaseUIComponent {
   }
   /** Also for code that ends the guidance by another road. */
   onBlockSpriteClick(): void {
-    this.callback?.(this);
+    const { callback } = this;
+    this.callback = undefined;
+    callback?.(this);
     this.closeArrow();
   }
 }

@@ -7,6 +7,7 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
+import { releaseClickBlocker } from '#ui/popups/clickBlocker';
 import type { EyesOnMap } from './EyesOnMap';
 
 /** A finger that has moved less than this hasn't begun to steer. */
@@ -75,6 +76,7 @@ export class OperationView extends BaseComponent {
   // --- keys
 
   private onKeyDown(code: string): void {
+    if (keys[code]) releaseClickBlocker();
     this.onKey(code, true);
   }
   private onKeyUp(code: string): void {
@@ -120,6 +122,7 @@ export class OperationView extends BaseComponent {
     EventManager.Instance.emit(EventEnum.HIDE_HERO_BUBBLE_EVENT);
   }
   private hold(isHeld: boolean): void {
+    if (isHeld) releaseClickBlocker();
     this.isTouching = isHeld;
     this.eyes.steer(isHeld);
   }

@@ -10,11 +10,11 @@ import { NOVICE_MAP_ID } from '#tasks/core/NoviceConfig';
 import { onePress } from '#ui/helpers/onePress';
 import { ConstMenuIconView } from '#ui/menu/icons/ConstMenuIconView';
 import type { MenuItemData } from '#ui/menu/MenuItemData';
+import { releaseClickBlocker } from '#ui/popups/clickBlocker';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { HeroBubbleManager } from '../bubbles/HeroBubbleManager';
 import { changeToWorldMap, teleportUnderCover } from '../teleport/travel';
 import { teleportsOnMap, UnlockOutpostPlainUtils } from '../teleport/UnlockOutpostPlainUtils';
-import { releaseClickBlocker } from './clickBlocker';
 
 const home = { mapID: HOME_MAP, teleportID: 1 };
 

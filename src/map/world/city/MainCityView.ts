@@ -12,11 +12,11 @@ import { tell } from '#ui/helpers/tell';
 import { MenuIDEnum } from '#ui/lists/MenuIDEnum';
 import { MenuViewManager } from '#ui/menu/MenuViewManager';
 import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
+import { releaseClickBlocker } from '#ui/popups/clickBlocker';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { buildingActions, goToGuild } from '../buildings/buildingActions';
 import { FunctionBuildingUnit } from '../buildings/FunctionBuildingUnit';
-import { releaseClickBlocker } from './clickBlocker';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
