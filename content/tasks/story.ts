@@ -40,7 +40,7 @@ const { pub, training, loggingCamp, goddess, tower, guardian, summonPortal, aren
 
 /**
  * The main quest, in its order. Each task pays for what the next one needs. A goal out of town is named as the list of portals does, with the
- * way from there: the look at it flies over walls. The card has two lines of nine letters.
+ * way from there: the look at it flies over walls. The card has a line of nine letters for the place, and one for the deed.
  */
 export const story: readonly Chapter[] = [
   afield(tasks.firstRescue, '救起倒下的民兵', 1, rescue(fallenHeroes.first)),
@@ -52,27 +52,27 @@ export const story: readonly Chapter[] = [
   afield(tasks.villageMist, '驱散村庄的迷雾', 2, clear(mists.village)),
 
   indoors(tasks.openPub, '重开村里的酒馆', pub, build(pub)),
-  afield(tasks.clearFields, '去风车山坡击败{0}只怪物', 12, asks('KILL_MONSTER', 6)),
-  afield(tasks.chopWood, '去风车山坡西边收集{0}份木材', 4, chop(40)),
+  afield(tasks.clearFields, '去风车山坡\n击败{0}只怪物', 12, asks('KILL_MONSTER', 6)),
+  afield(tasks.chopWood, '去风车山坡西边\n收集{0}份木材', 4, chop(40)),
   afield(tasks.levelHeroes, '升级英雄{0}次', 4, asks('UPGRADE_HERO_TIMES', 4), [piece(PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON)]),
-  afield(tasks.passMist, '去风车山坡西北驱散迷雾', 4, clear(mists.pass)),
-  afield(tasks.passTeleport, '去铁矿山口修建传送阵', 17, light(teleports.pass)),
-  afield(tasks.digOre, '去铁矿山口开采{0}块蓝晶矿', 17, pictured(PROP_ID.PROP_ID_MINE, 'GATHER_MINE_MATERIAL', 15), lootOf({ ore: 15 })),
+  afield(tasks.passMist, '去风车山坡西北\n驱散迷雾', 4, clear(mists.pass)),
+  afield(tasks.passTeleport, '去铁矿山口\n修建传送阵', 17, light(teleports.pass)),
+  afield(tasks.digOre, '去铁矿山口\n开采{0}块蓝晶矿', 17, pictured(PROP_ID.PROP_ID_MINE, 'GATHER_MINE_MATERIAL', 15), lootOf({ ore: 15 })),
   indoors(tasks.openTraining, '回村修复训练场', training, build(training)),
   indoors(tasks.basicTraining, '基础训练达到{0}级', training, asks('UPGRADE_TRAINING_NORMAL', 3), lootOf({ redOre: oreForTraining(1) })),
   indoors(tasks.advancedTraining, '完成一次进阶训练', training, asks('UPGRADE_TRAINING_ADVANCED')),
   indoors(tasks.recruit, '在酒馆招募新同伴', pub, asks('PUB_RECRUIT_HERO')),
-  indoors(tasks.openLoggingCamp, '去风车山坡西边建起伐木场', loggingCamp, { ...build(loggingCamp), ...at(4, loggingCamp) }),
-  afield(tasks.beatChief, '去铁矿山口东边的营地击败劫匪头目', 13, hunt(monsters.chief)),
-  afield(tasks.rescueMiner, '去铁矿山口东边的营地救出矿工', 13, rescue(fallenHeroes.third)),
-  afield(tasks.cavesMist, '去铁矿山口东边驱散洞窟的迷雾', 13, clear(mists.caves), [piece(PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT_ARMOR)]),
-  afield(tasks.ferryTeleport, '穿过洞窟，修建河谷渡口的传送阵', 11, light(teleports.ferry)),
+  indoors(tasks.openLoggingCamp, '去风车山坡西边\n建起伐木场', loggingCamp, { ...build(loggingCamp), ...at(4, loggingCamp) }),
+  afield(tasks.beatChief, '去铁矿山口东边营地\n击败劫匪头目', 13, hunt(monsters.chief)),
+  afield(tasks.rescueMiner, '去铁矿山口东边营地\n救出被困的矿工', 13, rescue(fallenHeroes.third)),
+  afield(tasks.cavesMist, '去铁矿山口东边\n驱散洞窟的迷雾', 13, clear(mists.caves), [piece(PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT_ARMOR)]),
+  afield(tasks.ferryTeleport, '穿过洞窟去河谷渡口\n修建传送阵', 11, light(teleports.ferry)),
   indoors(tasks.wakeGoddess, '修复并升级女神像', goddess, asks('GODDESS_UPGRADE_TIMES')),
-  afield(tasks.beatSlimeKing, '去河谷渡口东南击败沼泽史莱姆王', 16, hunt(monsters.slimeKing), [item(goods.dungeonScroll.id)]),
+  afield(tasks.beatSlimeKing, '去河谷渡口东南\n击败沼泽史莱姆王', 16, hunt(monsters.slimeKing), [item(goods.dungeonScroll.id)]),
   // Its gifts ready the team for the boss: without them that takes six minutes of the same skeletons.
-  afield(tasks.ruinsMist, '去河谷渡口东边驱散遗迹的迷雾', 11, clear(mists.ruins), lootOf({ meat: 600, exp: 6000 })),
-  afield(tasks.growTeam, '去河谷渡口东边把队伍练到{0}级', 14, pictured(training.id, 'TEAM_LEVEL', storyTeamLevel)),
-  afield(tasks.beatStoneKing, '去河谷渡口东边的古战场击败熔心石王', 24, hunt(monsters.stoneKing), [item(clipOf(heroes.rogue))]),
+  afield(tasks.ruinsMist, '去河谷渡口东边\n驱散遗迹的迷雾', 11, clear(mists.ruins), lootOf({ meat: 600, exp: 6000 })),
+  afield(tasks.growTeam, '去河谷渡口东边\n把队伍练到{0}级', 14, pictured(training.id, 'TEAM_LEVEL', storyTeamLevel)),
+  afield(tasks.beatStoneKing, '去渡口东边的巨石阵\n击败熔心石王', 24, hunt(monsters.stoneKing), [item(clipOf(heroes.rogue))]),
   indoors(tasks.climbTower, '挑战{0}次试炼之塔', tower, asks('CHALLENGE_TRIAL_TOWER', 2), [
     item(PROP_ID.PROP_ID_DAEMON_SUMMON_TICKET_BLUE),
   ]),
@@ -82,17 +82,17 @@ export const story: readonly Chapter[] = [
   indoors(tasks.refineGear, '精炼一次装备', goddess, asks('EQUIP_REFINE_TIMES'), [item(PROP_ID.PROP_ID_BLESSING_STONE, 9)]),
   indoors(tasks.openGuildGate, '修建公会大门', guildGate, build(guildGate)),
   // The gifts of these two ready the team for the north, whose lord is six levels above the stone king.
-  afield(tasks.beatCaptain, '去古战场西边的骷髅墓园击败队长', 19, hunt(monsters.captain), lootOf({ meat: 600, exp: 10_000 })),
+  afield(tasks.beatCaptain, '去巨石阵西北的墓园\n击败骷髅队长', 19, hunt(monsters.captain), lootOf({ meat: 600, exp: 10_000 })),
   afield(
     tasks.reachNorthland,
-    '去龙脊山西北开启北境的传送法阵',
+    '去龙脊山西北\n开启北境的传送法阵',
     28,
     pictured(looks.circle.id, 'UNLOCK_TELEPORTATION_CIRCLE', 1, circles.toNorthland),
     lootOf({ meat: 1000, exp: 15_000 }),
   ),
   chapter(
     tasks.beatWolfLord,
-    '去北境霜门关南边击败镜霜狼主',
+    '去北境霜门关南边\n击败镜霜狼主',
     { ...at(6, tasks.beatWolfLord, maps.northland), ...hunt(monsters.wolfLord) },
     [item(clipOf(heroes.frostQueen))],
   ),

@@ -37,7 +37,7 @@ it('counts kills, opens the bag with its pop-up, pays, and goes on where the pee
   const { game, services, world, monsters, putAt, kill } = await enterWorld(atTask(tasks.clearFields, killed(4)));
   const features = services.FeatureUnlockModule;
   await game.run(1);
-  expect(panel(game)).toEqual(['去风车山坡击败6只怪物', '4/6', '主线']);
+  expect(panel(game)).toEqual(['去风车山坡\n击败6只怪物', '4/6', '主线']);
   expect(features.getFeatureUnLockTip(F.FEATURE_UNLOCK_TYPE_TASK_BOARD)).toBe('再完成5个主线任务后解锁');
 
   const seen: string[] = [];
@@ -51,12 +51,12 @@ it('counts kills, opens the bag with its pop-up, pays, and goes on where the pee
   expect([F.FEATURE_UNLOCK_TYPE_BAG, F.FEATURE_UNLOCK_TYPE_EMAIL].every(feature => features.isFeatureUnlock(feature))).toBe(true);
 
   await game.tap(PANEL);
-  await game.read('去风车山坡西边收集40份木材');
+  await game.read('去风车山坡西边\n收集40份木材');
   // The reward's wood counts for the next task, on both sides.
   await game.read('20/40');
   const again = await loginAgain(game);
   await again.run(3);
-  expect(panel(again)).toEqual(['去风车山坡西边收集40份木材', '20/40', '主线']);
+  expect(panel(again)).toEqual(['去风车山坡西边\n收集40份木材', '20/40', '主线']);
   expect([again.isOpen('FeatureUnlockView'), again.client.services.MainTaskModule.isCompleteTaskId(tasks.clearFields.id)]).toEqual([
     false,
     true,
@@ -72,7 +72,7 @@ it('goes on after a lost reply and a second press, and is paid once', async () =
   await game.tap(PANEL);
   await game.run(1);
   await game.tap(PANEL);
-  await game.read('去风车山坡西边收集40份木材');
+  await game.read('去风车山坡西边\n收集40份木材');
   const coins = [game.player.count(PROP_ID.PROP_ID_COIN), game.client.services.PropModule.getConsumePropCount(PROP_ID.PROP_ID_COIN)];
   expect(coins).toEqual([had + 50, had + 50]);
 });
@@ -81,7 +81,7 @@ it('goes on by itself when the reply to every try was lost', async () => {
   const game = await Game.enter(atTask(tasks.clearFields, killed(6)));
   game.peer.controls.on(pb.CompleteMainTaskReq, { loseReply: true }, 3);
   await game.tap(PANEL);
-  await game.read('去风车山坡西边收集40份木材');
+  await game.read('去风车山坡西边\n收集40份木材');
 });
 
 it('shows what is left to do when the peer has counted less', async () => {

@@ -115,7 +115,7 @@ export class FeatureUnlockModule extends MultipleTaskModule<FeatureUnlockModule,
   }
   getDaemonFeatureUnlockTips(): string {
     const record = this.featureMap.get(F.FEATURE_UNLOCK_TYPE_HERO_EXCLUSIVE);
-    return record ? Formatter.formatText(languages.daemon_unlock_tips, languages[`task_desc_${record.TaskID}`]) : '';
+    return record ? Formatter.formatText(languages.daemon_unlock_tips, languages[`task_desc_${record.TaskID}`].replace('\n', '')) : '';
   }
 
   // --- a condition is met
