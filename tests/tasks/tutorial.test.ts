@@ -7,6 +7,7 @@ import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
 import { NoviceStartPoint as Point } from '#ui/menu/NoviceStartPoint';
 import { type Entry, endGame, Game } from '../play/Game';
+import { frame } from '../play/Visitor';
 import { enterTown, visit } from '../world/tour';
 import { goalOf, wakeTheBoss } from './island';
 import { Pupil } from './Pupil';
@@ -29,11 +30,16 @@ async function claim(game: Game, pupil: Pupil): Promise<void> {
 it('takes a newcomer from the beach to the fields, by taps where the finger points', async () => {
   const { game, pupil, services } = await enroll();
   expect(game.isOpen('MainTaskView')).toBe(false);
-  const speaksAtArrow: boolean[] = [];
-  const arrow = vi.spyOn(pupil.world.MapElementView!, 'showArrow').mockImplementation(() => void speaksAtArrow.push(pupil.isTaught));
+  const { chestParentNode: arrow } = pupil.world.MapElementView!;
+  const seconds = { shown: 0, whileTaught: 0 };
+  game.onFrame.push(() => {
+    if (!arrow.active) return;
+    seconds.shown += frame;
+    seconds.whileTaught = pupil.isTaught ? seconds.whileTaught + frame : 0;
+    if (seconds.whileTaught > 0.6) throw new Error('the arrow stands while somebody speaks');
+  });
   await wakeTheBoss(game, pupil);
-  expect([speaksAtArrow.length > 0, speaksAtArrow.includes(true)], 'an arrow leads on, while nobody speaks').toEqual([true, false]);
-  arrow.mockRestore();
+  expect(seconds.shown).toBeGreaterThan(5);
   await pupil.goTo(goalOf(tasks.leaveIsland), 120);
   await pupil.useUnit();
   await pupil.learn(3);

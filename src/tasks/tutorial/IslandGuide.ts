@@ -19,8 +19,9 @@ import {
 } from '#tasks/core/NoviceConfig';
 
 const { FUNCTION_UNIT_TYPE_DEATH_HERO, FUNCTION_UNIT_TYPE_MISTY, FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE } = pb.FUNCTION_UNIT_TYPE;
-/** Seconds between two showings of the arrow. */
-const INTERVAL = 8;
+/** Seconds between two looks at the way, and looks between two showings of the arrow. */
+const LOOK = 0.5;
+const LOOKS = 12;
 
 /** What there is to do on the island, in its order, and the task that names its place. */
 const stops = [
@@ -44,15 +45,25 @@ function isOnScreen({ x, y }: Readonly<Point>): boolean {
   return !!team && isWithin(x - team.x, screen.width) && isWithin(y - team.y, screen.height);
 }
 
-/** The story's panel waits on the mainland: until then an arrow leads the newcomer on, while `isOnIsland` and nobody speaks. */
+/**
+ * The story's panel waits on the mainland: until then an arrow leads the newcomer on, while `isOnIsland` and nobody speaks. It goes as soon as
+ * the goal is in sight: it would point past it.
+ */
 export function guideOverIsland(isOnIsland: () => boolean, isTaught: () => boolean): void {
   const maps = GameMapManager.Instance;
+  let looksToArrow = 0;
   const timer = loopCall(() => {
     if (!isOnIsland()) return void stopTimer(timer);
     const task = nextTask();
     const goal = task && maps.getTaskPointInfo(task)?.[0];
-    if (!goal || isTaught() || maps.isMapPaused() || isOnScreen(goal)) return;
-    const angle = maps.WorldMapView?.angleTo(goal);
-    if (angle !== undefined) maps.WorldMapManager?.MapElementView?.showArrow(angle);
-  }, INTERVAL);
+    const elements = maps.WorldMapManager?.MapElementView;
+    if (!goal || isTaught() || maps.isMapPaused() || isOnScreen(goal)) {
+      if (looksToArrow) elements?.hideChestArrow();
+      looksToArrow = 0;
+      return;
+    }
+    const angle = looksToArrow ? undefined : maps.WorldMapView?.angleTo(goal);
+    if (angle !== undefined) elements?.showArrow(angle);
+    looksToArrow = (looksToArrow + 1) % LOOKS;
+  }, LOOK);
 }

@@ -79,7 +79,7 @@ export async function teleportTeam(map: BaseMapManager, x: number, y: number, wi
 
 /** The camera shows a point of the map until the player taps, then returns to the team. */
 export async function previewPoint(map: BaseMapManager, { x, y }: Readonly<Point>, areaID: number, done?: () => void): Promise<void> {
-  const { GameMapCamera: camera, OperationView: controls, MapButtonView: buttons } = map;
+  const { GameMapCamera: camera, OperationView: controls, MapButtonView: buttons, MapElementView: elements } = map;
   const novice = services.NoviceModule;
   let timer: number | null = null;
   let isReturning = false;
@@ -92,6 +92,7 @@ export async function previewPoint(map: BaseMapManager, { x, y }: Readonly<Point
     camera.moveToPos(team.x, team.y, true, PREVIEW_FLIGHT, () => {
       controls?.setActive(true);
       buttons?.showAllButton();
+      elements?.setArrowVisible(true);
       map.unloadAreaUnit(areaID);
       blocker?.close();
       done?.();
@@ -104,6 +105,7 @@ export async function previewPoint(map: BaseMapManager, { x, y }: Readonly<Point
 
   controls?.setActive(false);
   buttons?.hideAllButton();
+  elements?.setArrowVisible(false);
   map.loadAreaUnit(areaID);
   camera.moveToPos(x, y, true, PREVIEW_FLIGHT, () => {
     if (isReturning) return;

@@ -102,6 +102,10 @@ export class MapElementView extends MapOverlay {
       .call(() => this.hideChestArrow())
       .start();
   }
+  /** Off while the camera is elsewhere: the arrow shows the way from the team. */
+  setArrowVisible(isVisible: boolean): void {
+    this.chestParentNode.visible = isVisible;
+  }
   hideChestArrow(): void {
     this.arrowTween?.stop();
     this.arrowTween = null;
