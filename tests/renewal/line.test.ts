@@ -3,6 +3,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { newSeat, Title } from '#peer/guild/Guild';
 import { guildsOf } from '#peer/guild/Guilds';
 import { createOrder, markPaid } from '#peer/rules/purchases';
+import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
 import { withoutGuild } from '../guild/seats';
 import { endGame, Game } from '../play/Game';
@@ -48,6 +49,34 @@ it('what is pushed while nobody hears it is known soon after, and pops up nowher
   expect(services.RedDotModule.getRedDotCount(Dot.RED_DOT_TYPE_DRAGON_NEST)).toBe(3);
   expect(player.count(PROP_ID.PROP_ID_GEM)).toBeGreaterThan(gems);
   expect(owned(game, PROP_ID.PROP_ID_GEM)).toBe(player.count(PROP_ID.PROP_ID_GEM));
+});
+
+it('what nobody pressed for is known also where every answer takes 7 s, and without a complaint', async () => {
+  const game = await Game.enter({
+    before(player, { controls }) {
+      player.part(Team).training.normal = 5;
+      controls.on(pb.GetTeamTrainingInfoReq, { mute: true }, 4);
+    },
+  });
+  const { player, peer } = game;
+  const { RedDotModule, TrainingModule, GameViewCtrl } = game.client.services;
+  const toasts = vi.spyOn(GameViewCtrl, 'showToast');
+  const { TeleportModule } = await import('#map/world/teleport/TeleportModule');
+  const teleports = [...TeleportModule.Instance.teleportDataMap.values()].flatMap(ofMap => [...ofMap.values()]);
+  await game.run(3);
+  const open = teleports.filter(({ Unlock }) => Unlock);
+  for (const teleport of open) teleport.Unlock = false;
+  peer.dropAll();
+  await game.run(0.1);
+  player.setRedDot(Dot.RED_DOT_TYPE_DRAGON_NEST, 3);
+  peer.controls.latency = 3500;
+  void TrainingModule.reddotCheck();
+  await game.run(20);
+  void TeleportModule.Instance.initFunctionInfos();
+  await game.run(60);
+  expect(RedDotModule.getRedDotCount(Dot.RED_DOT_TYPE_DRAGON_NEST)).toBe(3);
+  expect([open.length > 0, open.filter(({ Unlock }) => !Unlock)]).toEqual([true, []]);
+  expect([TrainingModule.Data.CurIndexNormal, toasts.mock.calls]).toEqual([5, []]);
 });
 
 it('asks after an opening one by one: the day and paid orders first, then what is on screen; a silent question lets the next go', async () => {

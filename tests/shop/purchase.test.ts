@@ -208,6 +208,20 @@ it('only the goods tell a seller that they were paid for, and only the first wor
   }
 });
 
+it('a seller that fails keeps the delivery from nobody', async () => {
+  const game = await enterWithActivities();
+  game.expectFault(/planted/);
+  const { ShopPayData } = await import('#shop/purchase/ShopPayData');
+  const heard = vi.fn();
+  game.client.EventManager.Instance.on(game.client.EventEnum.DELIVERY_COMPLETE, heard);
+  void game.client.services.PayModule.onImmediatelyPay(ShopPayData.of(1001), undefined, () => {
+    throw new Error('planted');
+  });
+  await pay(game);
+  await game.run(1);
+  expect(heard).toHaveBeenCalledOnce();
+});
+
 it('a paid order that is never answered doesn’t hold back the next', async () => {
   const game = await enterWithActivities({
     before(player) {

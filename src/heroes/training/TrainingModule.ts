@@ -9,6 +9,7 @@ import { PropModule } from '#items/props/PropModule';
 import type { BasePropData } from '#items/records/BasePropData';
 import { PropConsume } from '#items/records/PropConst';
 import { BaseModule } from '#net/BaseModule';
+import type { Patience } from '#net/RequestRoad';
 import { pb } from '#protocol/pb';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import { tell } from '#ui/helpers/tell';
@@ -48,29 +49,29 @@ export class TrainingModule extends BaseModule<TrainingModule>() {
     EventManager.Instance.on(EventEnum.PROP_COUNT_CHANGED, this.onPropChanged, this);
   }
 
-  reqTrainingInfo(): Promise<pb.GetTeamTrainingInfoRsp | null> {
-    return this.sendReq(new pb.GetTeamTrainingInfoReq());
+  reqTrainingInfo(patience?: Patience): Promise<pb.GetTeamTrainingInfoRsp | null> {
+    return this.sendReq(new pb.GetTeamTrainingInfoReq(), patience);
   }
   reqTrainingUpgrade(Index: number, IsAdvanced: boolean): Promise<pb.TeamTrainingUpgradeRsp | null> {
     return this.sendReq(new pb.TeamTrainingUpgradeReq({ Index, IsAdvanced }));
   }
   override async readAnew(): Promise<void> {
     const { CurIndexNormal, CurIndexAdvance } = this.Data;
-    await this.getTrainingList();
+    await this.getTrainingList({ isQuiet: true });
     for (let index = CurIndexNormal; index < this.Data.CurIndexNormal; ) this.countNode(++index, false);
     for (const { Index, AdvancedFunc } of ConfigModule.getConfigAry('TeamAdvancedTraining') ?? [])
       if (Index > CurIndexAdvance && Index <= this.Data.CurIndexAdvance) this.countNode(Index, true, AdvancedFunc);
   }
-  async getTrainingList(): Promise<TrainingItemData[]> {
-    const reply = await this.reqTrainingInfo();
+  async getTrainingList(patience?: Patience): Promise<TrainingItemData[]> {
+    const reply = await this.reqTrainingInfo(patience);
     if (this.isValidRsp(reply)) this.Data.updateList(team().TeamLevel.Value, reply.NormalIndex, reply.AdvancedIndex);
     else if (reply) tellRefusal(reply);
-    else tell(languages.common_net_error);
+    else if (!patience?.isQuiet) tell(languages.common_net_error);
     return this.Data.TrainingListData;
   }
-  /** The login doesn't bring it. It is asked for once, however many want to know. */
+  /** The login doesn't bring it. It is asked for once, however many want to know and however long the answer takes. */
   knowProgress(): Promise<unknown> {
-    return (this.firstFetch ??= this.getTrainingList());
+    return (this.firstFetch ??= this.getTrainingList({ tries: Infinity, isQuiet: true }));
   }
   async trainingUpgrade(index: number, isAdvanced: boolean): Promise<boolean> {
     const reply = await this.reqTrainingUpgrade(index, isAdvanced);

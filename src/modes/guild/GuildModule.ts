@@ -240,8 +240,8 @@ export class GuildModule extends GuildState {
   // --- its next level
 
   async updateLevelTasksInfo(): Promise<void> {
-    const rsp = await this.sendReqWithRetry(new pb.GetGuildUpTaskReq(), true);
-    if (!this.isValidRsp(rsp)) return logger.info('updateLevelTasksInfo failed!');
+    const rsp = await this.ask(new pb.GetGuildUpTaskReq());
+    if (!rsp) return logger.info('updateLevelTasksInfo failed!');
     this.UpTaskInfo.DonateCount = rsp.TodayDonateCount;
     this.UpTaskInfo.update(this.getMyGuildLevel(), rsp.Tasks, rsp.DonateTime);
   }

@@ -21,12 +21,12 @@ const logger = new Logger('PayModule');
 
 /** The seller hears of it first. A listener that fails must not cost the player what was paid for. */
 export function announceDelivery(delivery: Delivery, tellSeller?: () => void): void {
-  try {
-    tellSeller?.();
-    EventManager.Instance.emit(EventEnum.DELIVERY_COMPLETE, delivery);
-  } catch (error) {
-    logger.error('a listener to the delivery failed:', error);
-  }
+  for (const tell of [tellSeller, () => EventManager.Instance.emit(EventEnum.DELIVERY_COMPLETE, delivery)])
+    try {
+      tell?.();
+    } catch (error) {
+      logger.error('a listener to the delivery failed:', error);
+    }
   // What they count up may have been read from the server before.
   if (isLate(delivery)) void findService('GameUIManager')?.askAgain();
 }

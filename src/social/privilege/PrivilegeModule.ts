@@ -44,8 +44,8 @@ export class PrivilegeModule extends BaseModule<PrivilegeModule>() {
 
   /** Where it fails, the former privileges stay in force. */
   async reqPrivilegeInfo(): Promise<void> {
-    const reply = await this.sendReqWithRetry(new pb.GetPrivilegeInfoReq(), true);
-    if (this.isValidRsp(reply)) this.Data.parseInfo(reply.PrivilegeInfo);
+    const reply = await this.ask(new pb.GetPrivilegeInfoReq());
+    if (reply) this.Data.parseInfo(reply.PrivilegeInfo);
   }
 
   /** Nothing for a player who doesn't hold it. */

@@ -214,7 +214,7 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
   private async checkUpgradeTrainingLevel(): Promise<void> {
     if (this.data.TaskType !== pb.TASK_TYPE.TASK_TYPE_UPGRADE_TRAINING_ADVANCED || this.data.isFinish) return;
     const training = TrainingModule.Instance;
-    await training.getTrainingList();
+    await training.getTrainingList({ isQuiet: true });
     TaskCenterModule.Instance.updateUpgradeTrainingProgress(training.Data.CurIndexAdvance, true);
   }
 

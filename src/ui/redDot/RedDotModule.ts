@@ -44,7 +44,7 @@ export class RedDotModule extends Singleton<RedDotModule>() {
     void this.fetch();
   }
   async fetch(): Promise<void> {
-    const reply = await GameNetService.Instance.sendReqWithRetry(new pb.GetRedDotInfoListReq(), true);
+    const reply = await GameNetService.Instance.sendReq(new pb.GetRedDotInfoListReq(), { isQuiet: true });
     logger.info('GetRedDotInfoListRsp', reply);
     this.updataRedDotWithBroadcast(reply);
   }

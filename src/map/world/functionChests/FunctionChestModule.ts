@@ -152,8 +152,8 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
   async getMonsterChest(MonsterID: number): Promise<ChestInfo | undefined> {
     const known = this.Data.monsterChestMap.get(MonsterID);
     if (known) return known;
-    const reply = await this.sendReqWithRetry(new pb.GetMonsterChestInfoReq({ MonsterID }), true, TRIES);
-    if (!this.isValidRsp(reply) || !reply.MonsterChestUnitInfo) return undefined;
+    const reply = await this.ask(new pb.GetMonsterChestInfoReq({ MonsterID }), { tries: TRIES });
+    if (!reply?.MonsterChestUnitInfo) return undefined;
     const chest = this.learnOf(reply.MonsterChestUnitInfo, true);
     this.Data.monsterChestMap.set(chest.sourceID, chest);
     return chest;

@@ -42,7 +42,7 @@ export class WorldSoftCtrlManager {
   private async refresh(): Promise<void> {
     if (this.isAsking) return;
     this.isAsking = true;
-    const reply = await GameNetService.Instance.sendReqWithRetry(new pb.GetWorldSoftCtlReq(), true);
+    const reply = await GameNetService.Instance.sendReq(new pb.GetWorldSoftCtlReq(), { isQuiet: true });
     this.isAsking = false;
     if (reply?.Head?.Code === 0) this.onInitWithSoftCtrlInfo(reply.Info);
   }

@@ -45,7 +45,7 @@ it.each([
 
 it('uses limits up, keeps them through a merge, and asks for new ones when the period ends', async () => {
   const manager = limits();
-  const send = vi.spyOn(GameNetService.Instance, 'sendReqWithRetry');
+  const send = vi.spyOn(GameNetService.Instance, 'sendReq');
   send.mockResolvedValue(new pb.GetWorldSoftCtlRsp({ Head: {}, Info: { Switch: 1, NextRefreshTime: 999, DefaultLimit: 50 } }));
   manager.updatePropAvailableCount(2, prop(7));
   manager.updateSoftCtrlInfo(new pb.WorldSoftCtrlInfo({ Switch: 1, NextRefreshTime: 10 }));

@@ -50,8 +50,8 @@ export class TeleportModule extends BaseModule<TeleportModule>() {
   }
   /** A teleport that is open never closes again. */
   async initFunctionInfos(): Promise<void> {
-    const reply = await this.sendReqWithRetry(new pb.GetExploreFunctionInfoReq({ FunctionUnitTypes: [TELEPORT, CIRCLE] }), true);
-    if (!this.isValidRsp(reply)) return;
+    const reply = await this.ask(new pb.GetExploreFunctionInfoReq({ FunctionUnitTypes: [TELEPORT, CIRCLE] }));
+    if (!reply) return;
     this.circles.clear();
     for (const { CurrentMapID: mapID, FunctionUnitInfos: infos } of reply.WordInfos) {
       const openOf = (type: pb.FUNCTION_UNIT_TYPE) =>
