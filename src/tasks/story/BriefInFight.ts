@@ -1,5 +1,4 @@
 import { tween } from '#engine/animation/tween';
-import { nodeToScreen } from '#engine/input/touch';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Button } from '#engine/widgets/button';
@@ -7,7 +6,9 @@ import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { MapCover } from '#ui/helpers/MapCover';
+import { ViewForms } from '#ui/lists/ViewForms';
+import { GameUIManager } from '#ui/views/GameUIManager';
 import { MainTaskModule } from './MainTaskModule';
 
 /** Seconds between two looks for who stands below. */
@@ -18,8 +19,6 @@ const CLEAR_LOOKS = 4;
 const NEW_LOOKS = 10;
 /** Looks for which the place of words that have gone still takes their tap. */
 const LATE_LOOKS = 4;
-/** From a hero's feet to his brow. */
-const BROW = 85;
 /** Of a body that its edge may cover. */
 const SHOULDER = 16;
 /** Nobody at its edge makes it go to and fro. */
@@ -63,6 +62,9 @@ export class BriefInFight extends BaseComponent {
       if (!this.isBrief) this.newLooks--;
       if (this.known && this.known !== this.task.string) this.newLooks = NEW_LOOKS;
       this.known = this.task.string;
+      // The team's new level stands there for a while.
+      const isCovered = GameUIManager.Instance.isViewShowing(ViewForms.TeamUpgradeView);
+      this.holder.visible = !isCovered || services.NoviceModule.isPlayingNovice();
       if (--this.lateLooks <= 0 && !this.lateButton.pressed) this.lateButton.node.active = false;
       this.choose();
     }, LOOK);
@@ -79,13 +81,8 @@ export class BriefInFight extends BaseComponent {
   /** Buttons of the map come out from under it by themselves. */
   private wouldHideHero(): boolean {
     const { node, card, width } = this;
-    const corner = nodeToScreen(node, -width / 2, -card.height / 2);
-    const opposite = nodeToScreen(node, width / 2 + SHOULDER + (this.isBrief ? SLACK : -SLACK), card.height / 2);
-    const lies = (below: Node): boolean => {
-      const at = below.activeInHierarchy && nodeToScreen(below, 0, BROW);
-      return !!at && at.x > corner.x && at.x < opposite.x && at.y > corner.y && at.y < opposite.y;
-    };
-    return !!GameMapManager.Instance.CurMapView?.getHeroUnitList().some(hero => lies(hero.node));
+    const [right, top] = [width / 2 + SHOULDER + (this.isBrief ? SLACK : -SLACK), card.height / 2];
+    return MapCover.hidesHero(node, { left: -width / 2, right, bottom: -top, top });
   }
   private show(isBrief: boolean): void {
     const { card, holder, words, countPlate } = this;

@@ -11,6 +11,7 @@ import { rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { ClearOfMenu } from '#map/core/operation/ClearOfMenu';
 import { MapButtonItem } from '#map/core/operation/MapButtonItem';
+import { SeeThrough } from '#ui/helpers/SeeThrough';
 import { controlPicture } from './pictures';
 
 const clips = (prefix: string): Clip[] => [
@@ -27,9 +28,12 @@ const clips = (prefix: string): Clip[] => [
 /** A face above a tail, whose tip stands on the unit's point. */
 function pinned(face: Node, clipPrefix: string, parts: Omit<Props<MapButtonItem>, 'button' | 'animation'> = {}): MapButtonItem {
   face.name = 'button';
-  const pin = column({ name: 'pin', gap: -5 }, [face, sprite(controlPicture('tail'), 30, 20)]);
+  const tail = sprite(controlPicture('tail'), 30, 20).node;
+  const pin = column({ name: 'pin', gap: -5 }, [face, tail]);
   pin.setAnchor(0.5, 0);
   attach(pin, ClearOfMenu, { face });
+  // Who stands behind a building is in sight above it, where its button is.
+  attach(face, SeeThrough, { looks: [face, tail], faint: 128 });
   const root = node({ name: 'MapButton' }, [pin]);
   const animation = attach(root, ClipAnimation, { clips: clips(clipPrefix) });
   return attach(root, MapButtonItem, { button: overMap(clickable(face)), animation, ...parts });

@@ -6,6 +6,7 @@ import { clickable, redDot } from '#kit/buttons';
 import { attach, type Box, type Picture, signOf, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { MapCover } from '#ui/helpers/MapCover';
+import { SeeThrough } from '#ui/helpers/SeeThrough';
 import type { BaseMenuIconView } from '#ui/menu/BaseMenuIconView';
 import type { BaseButton } from '#ui/views/BaseButton';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
@@ -33,6 +34,7 @@ export function entryParts(picture: Picture, text: string, disc: Picture = 'disc
   const face = stack({ w: iconSize, h: iconSize, bg: disc, pin: { top: 0 } }, [icon]);
   const root = stack({ w: iconSize, h: iconHeight }, [face, caption, redDotItemView]);
   attach(root, MapCover, {});
+  attach(root, SeeThrough, { looks: [face, caption.node, redDotItemView.node], isInMenu: true });
   return { root, menuBtn: clickable(root, 0.92), icon, redDotItemView, caption };
 }
 

@@ -126,9 +126,6 @@ export class FunctionController extends UnitController {
     if (this._unit.isRelease) return;
     sign.frame = frame;
     sign.node.getOrAdd(PlaceSign);
-    // Whoever rests before it doesn't hide it; in a fight it would hide the fighters.
-    const map = currentMap();
-    sign.node.view.raise(map.getMapPlaceData(map.getMapPlaceIDWithTilePos(...this.getTilePos()))?.isSafePlace() ?? false);
   }
   private showNameSprite(): void {
     const sign = this.getSubNodeConfig('NameSprite') && this.node.child('NameSprite');

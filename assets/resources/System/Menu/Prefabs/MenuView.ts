@@ -5,6 +5,7 @@ import { attach, column, edges, free, node, row, stack, wrap } from '#kit/node';
 import { noticeBar } from '#kit/noticeBar';
 import { sprite } from '#kit/show';
 import { MapCover } from '#ui/helpers/MapCover';
+import { SeeThrough } from '#ui/helpers/SeeThrough';
 import { FitAbove } from '#ui/menu/FitAbove';
 import { MoreMenuIconView } from '#ui/menu/icons/MoreMenuIconView';
 import { LeftMenuIconListView } from '#ui/menu/LeftMenuIconListView';
@@ -18,6 +19,7 @@ const foldButton = new Prefab(() => {
   const arrow = sprite('arrowDown', 28, 28, { name: 'Icon', pin: { top: 22 } });
   const root = stack({ w: 44, h: iconHeight }, [node({ w: 44, h: 44, bg: 'discBlue', pin: { top: 14 } }), arrow]);
   attach(root, MapCover, {});
+  attach(root, SeeThrough, { looks: [...root.children], isInMenu: true });
   return clickable(root, 0.9);
 });
 /** Opens the panel beside the right list. */
