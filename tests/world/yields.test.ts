@@ -129,6 +129,25 @@ describe('a chest', () => {
     expect(hero.isBubbleActive()).toBe(false);
   });
 
+  it('is pointed at during a fight, but told of after it', async () => {
+    const game = await Game.enter();
+    await visit(game, BUILDING, buildings.loggingCamp.id);
+    await chestOnMap(game);
+    await game.until(() => !game.isOpen('MapHintView'), 'the end of the first hint', 10);
+    const { map, view } = worldOf(game);
+    const [guide, team] = [view['chests']!, view.getTeamUnitPos()!];
+    const foe = { isMonster: () => true, isDeathState: () => false, getRealPosition: () => ({ x: team.x + 100, y: team.y }) };
+    const units = vi.spyOn(view, 'getUnitList').mockReturnValue([foe as never]);
+    for (const hero of map.getAllHeroUnitList()) hero.getUnitController().hideBubble();
+    guide.hideArrow();
+    guide.hinted.clear();
+    await game.finish(guide.tryShowChest());
+    await game.run(1);
+    expect(game.isOpen('MapHintView')).toBe(false);
+    units.mockRestore();
+    await game.until(() => game.isOpen('MapHintView'), 'the hint', 5);
+  });
+
   it('keeps nobody waiting for more than its tries on a closed line', async () => {
     const game = await Game.enter();
     game.expectFault(/time ?out|closed|network/i);

@@ -1,3 +1,4 @@
+import type { Point } from '#engine/node';
 import { Utility } from '#framework/util/Utility';
 import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
 import type { BaseUnit } from '#map/core/contracts';
@@ -15,6 +16,8 @@ const { FUNCTION_UNIT_TYPE_CHEST } = pb.FUNCTION_UNIT_TYPE;
 const ARROW_INTERVAL = 8000;
 /** Seconds before the hint, and from it to the arrow. */
 const PAUSE = 2;
+/** Pixels from the team, within which foes soon fight. */
+const NEAR = 420;
 
 /** Puts each place's chest of the day on one of its points, and points the way there. It lasts as long as its view. */
 export class ChestGuide {
@@ -77,10 +80,31 @@ export class ChestGuide {
       // Somebody may have opened it meanwhile.
       if (!this.nearest) return;
       this.hinted.add(chestID);
-      void GameViewCtrl.Instance.showMapHintView();
-      if (!(await this.pause())) return;
+      if (this.areFoesNear) void this.hintAfterFight(chestID, this.nearest);
+      else {
+        void GameViewCtrl.Instance.showMapHintView();
+        if (!(await this.pause())) return;
+      }
     }
     this.startArrow();
+  }
+  /** Over the fighters' faces nobody would read it. Who has left the place is told when he comes again. */
+  private async hintAfterFight(chestID: number, chest: BaseUnit): Promise<void> {
+    const { map } = this;
+    const place = map.MapPlaceID;
+    while (this.areFoesNear) {
+      if (!(await this.pause()) || chest.isRelease) return;
+      if (map.MapPlaceID === place) continue;
+      this.hinted.delete(chestID);
+      return;
+    }
+    void GameViewCtrl.Instance.showMapHintView();
+  }
+  private get areFoesNear(): boolean {
+    const { view } = this;
+    const team = view.getTeamUnitPos();
+    const isNear = ({ x, y }: Readonly<Point>): boolean => !!team && Math.hypot(x - team.x, y - team.y) < NEAR;
+    return view.getUnitList().some(unit => unit.isMonster() && !unit.isDeathState() && isNear(unit.getRealPosition()));
   }
   /** Whether the map is still there afterwards. */
   private async pause(): Promise<boolean> {

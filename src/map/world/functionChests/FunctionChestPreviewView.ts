@@ -14,6 +14,7 @@ import { AdManager } from '#platform/ads/AdManager';
 import { VideoOffer } from '#platform/ads/VideoOffer';
 import { pb } from '#protocol/pb';
 import { untilEvent } from '#ui/helpers/animationWaits';
+import { liftTopBar } from '#ui/helpers/liftTopBar';
 import { tell } from '#ui/helpers/tell';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
@@ -55,6 +56,8 @@ export class FunctionChestPreviewView extends BaseUIComponent {
   }
   override onShow(chest: ChestInfo, onOpened?: () => void): void {
     const { leftChestCount, maxChestCount } = FunctionChestModule.Instance;
+    // Its title stands where the task's card lies, and what is won flies to the counters.
+    liftTopBar(this, { hideMenu: true, keepButtons: true });
     this.chest = chest;
     this.onOpened = onOpened;
     this.video = new VideoOffer(pb.AD_SCENE.AD_SCENE_FUNCTION_CHEST_DOUBLE);

@@ -7,11 +7,16 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { ResourceConst } from '#framework/lists/ResourceConst';
 import { Formatter } from '#framework/text/Formatter';
 import { fraction } from '#framework/util/fraction';
+import { Utility } from '#framework/util/Utility';
 import { PropModule } from '#items/props/PropModule';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { onePress } from '#ui/helpers/onePress';
+import { HeroBubbleManager } from '../bubbles/HeroBubbleManager';
 import { ResourceBuildingModule } from './ResourceBuildingModule';
 import type { ResourceBuildUpgradeData } from './ResourceBuildUpgradeData';
+
+/** Seconds for which a yield waits at most. */
+const WAITS = 5;
 
 /** Before a resource building: how full its store is. Hidden until it follows one. */
 export class OutputBar extends BaseComponent {
@@ -59,7 +64,11 @@ export class OutputBar extends BaseComponent {
     if (reply?.Head?.Code !== 0) return;
     building.setResourceBuildInfo(reply.ResourceBuildingInfo);
     this.showStore();
-    RewardManager.Instance.onPlayRewardAniWithRewardList(reply.Rewards, from);
+    const rewards = RewardManager.Instance;
+    rewards.updatePropModuleWithRewardList(reply.Rewards);
+    // Who has just arrived there speaks: it would fly across his words.
+    for (let waits = 0; waits < WAITS && HeroBubbleManager.Instance.isAnybodySpeaking; waits++) await Utility.waitSeconds(1);
+    rewards.onPlayRewardAniWithRewardList(reply.Rewards, from, false);
   });
 }
 nameClass('OutputBar', OutputBar);
