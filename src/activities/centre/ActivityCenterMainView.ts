@@ -57,6 +57,11 @@ export class ActivityCenterMainView extends HubView<Entry, ActivityCenterPage> {
     this.openOn(this.entryOf(scheduleID), 'last');
     this.addEvent(EventEnum.ACTIVITY_ONLINE, () => this.showEntries());
   }
+  /** The strip, which runs from right to left, moves by the page's share. */
+  protected override showOpenedOn(entry: Entry): void {
+    const entries = [...this.buttons.keys()];
+    this.multBtnParent.scrollToFraction(1 - entries.indexOf(entry) / (entries.length - 1));
+  }
   private async showEntries(forceRefresh = false): Promise<boolean> {
     const [centre, token] = [ActivityCenterModule.Instance, this.getCancelToken()];
     const entries = (await centre.getShowItemDatas(forceRefresh)).filter(entry => centre.isShown(entry));

@@ -114,9 +114,13 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
     void this.pages.choose(key);
     if (key !== wanted) this.awaited = wanted;
     if (keys.length <= STILL) return;
-    // Strips that open on their last entry run from right to left. Sizes are known in the next frame.
-    const along = keys.indexOf(key) / (keys.length - 1);
-    this.scheduleOnce(() => this.multBtnParent.scrollToFraction(otherwise === 'last' ? 1 - along : along));
+    // Sizes are known in the next frame.
+    this.scheduleOnce(() => this.showOpenedOn(key));
+  }
+  /** Who opens it sees the strip's beginning, unless that hides the chosen button. */
+  protected showOpenedOn(key: Key): void {
+    const button = this.buttons.get(key);
+    if (button) revealTab(this.multBtnParent, button.node, 0);
   }
   onBottomClick(key: Key): void {
     if (!this.ignoresClicksWhileLoading || !this.pages.isLoading) void this.pages.choose(key);

@@ -4,6 +4,6 @@ import type { ScrollView } from '#engine/widgets/scrollView';
 const GLIDE_SECONDS = 0.2;
 
 /** A tab that was tapped at the edge of its strip glides in, with half of the next: that tells that there are more. */
-export function revealTab(strip: ScrollView, tab: Node): void {
-  if (tab.parent === strip.content) strip.scrollIntoSight(tab, tab.width / 2, GLIDE_SECONDS);
+export function revealTab(strip: ScrollView, tab: Node, seconds = GLIDE_SECONDS): void {
+  if (tab.parent === strip.content) strip.scrollIntoSight(tab, tab.width / 2, seconds);
 }
