@@ -57,8 +57,9 @@ function exchangeCard(): ShopExchangeItemView {
     adLabel,
   ]);
   const lockConditionText = rich('', { colour: 'cream', size: 22, w: 150, wrap: true, align: 'center' });
-  const lockNode = column({ bg: 'glass', pin: { left: 0, right: 0, top: 42, bottom: 0 }, justify: 'center', gap: gap.s, hidden: true }, [
-    sprite('lock', 52),
+  // Limit and price stay in sight below it.
+  const lockNode = column({ bg: 'glass', pin: { left: 0, right: 0, top: 42, bottom: 98 }, justify: 'center', gap: 2, hidden: true }, [
+    sprite('lock', 44),
     lockConditionText,
   ]);
   const { root, parts } = goodsCard(adNode, lockNode);

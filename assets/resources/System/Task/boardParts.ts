@@ -63,6 +63,8 @@ export function chestRowPage(point: number, makeRow: () => TasksListItemView) {
   const w = 490;
   const curProgressTxt = label('', { look: 'count', size: 30, pin: { bottom: -12 } });
   const [progress, chestContainer] = [bar(w, { h: 20, colour: 'gold' }), free({ w, h: 72 })];
-  const { root, parts } = pointsPage(point, curProgressTxt, [stack({ w }, [progress, chestContainer])], makeRow);
+  // The light of a chest that can be opened would drown in the pale band.
+  const plate = node({ bg: 'well', pin: { left: -12, right: -42, top: -8, bottom: -18 } });
+  const { root, parts } = pointsPage(point, curProgressTxt, [stack({ w }, [plate, progress, chestContainer])], makeRow);
   return { root, parts: { ...parts, curProgressTxt, progress: progress.bar, chestContainer, chestPrefab: () => stageChest().node } };
 }

@@ -10,7 +10,7 @@ type Skin = readonly [look: Theme, ...titles: string[]];
 const firstPay: Readonly<Record<string, Skin | undefined>> = {
   1: [theme('night', '#8c4ce0', 'rogue', 'gems', 'gifts'), '首充好礼', '即得暗影刺客', '连领三天好礼'],
   2: [theme('snow', '#3ca4e8', 'frost-queen', 'crystal', 'gems'), '超值回馈', '赠送寒霜女王', '达标免费领取'],
-  3: [theme('volcano', '#e8742c', 'dragon-king', 'trophy', 'coins'), '豪华回馈', '赠送焚天龙君', '达标免费领取'],
+  3: [theme('volcano', '#e8742c', 'dragon-king', 'coins', 'trophy'), '豪华回馈', '赠送焚天龙君', '达标免费领取'],
 };
 registerPictures('Activity/FirstPay/Textures', path => {
   const [tier, name] = path.split('/');
@@ -20,11 +20,11 @@ registerPictures('Activity/FirstPay/Textures', path => {
   return title ? words(title, name === 'tittle1' ? 'gold' : 'title') : undefined;
 });
 
-/** By art set. */
+/** By art set. What they are worth reaches up to the figure. */
 const limited: Readonly<Record<string, Skin | undefined>> = {
-  6001001: [theme('forest', '#4cb47c', 'archer', 'gifts', 'coins'), '远行补给'],
-  6001002: [theme('hall', '#e0b43c', 'knight', 'crystal', 'gifts'), '突破之礼'],
-  6001003: [theme('festival', '#f0648c', 'mage', 'gifts', 'gems'), '强援驾到'],
+  6001001: [theme('forest', '#4cb47c', 'archer', null, 'gifts'), '远行补给'],
+  6001002: [theme('hall', '#e0b43c', 'knight', null, 'crystal'), '突破之礼'],
+  6001003: [theme('festival', '#f0648c', 'mage', null, 'gifts'), '强援驾到'],
 };
 registerPictures('Activity/LimitPackage/Textures', path => {
   const [set, name] = path.split('/');

@@ -11,10 +11,11 @@ export interface Theme {
   /** #rrggbb: sky, cloth and glow turn towards it. */
   readonly tone: string;
   readonly figure: FigureName | null;
-  readonly props: readonly PropName[];
+  /** The first one lies beside the words; null leaves them its room. */
+  readonly props: readonly (PropName | null)[];
 }
 
-export const theme = (scenery: SceneryName, tone: string, figure: FigureName | null, ...props: PropName[]): Theme => ({
+export const theme = (scenery: SceneryName, tone: string, figure: FigureName | null, ...props: (PropName | null)[]): Theme => ({
   scenery,
   tone,
   figure,

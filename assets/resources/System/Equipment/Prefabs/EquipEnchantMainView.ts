@@ -63,14 +63,14 @@ function costItem(): Node {
 }
 
 export default () => {
+  const isBeside = DoublePage.isOpen;
   const [spine, enchantEquipItem, outLightEffect] = [altar(), slot(144, 'piece'), halo(300, 'gold').node];
   const enchantEquipMaterialItems = places.map((_, i) => slot(100, `material${i + 1}`));
   const around = places.map(([x, y], i) => at(x, y, enchantEquipMaterialItems[i]));
   const caption = at(0, -163, label(languages.equip_enchant_view_enchant_materials, { look: 'rim', size: 'small', colour: 'sky' }));
   const summary = roundButton('icon/scroll-unfurled/paper', '属性一览');
   const helpBtn = explainButton(60, { name: 'helpBtn' });
-  // A change of power shows above the piece, between it and the uppermost material.
-  const stage = free({ grow: 1 }, [at(0, -48, free({}, [spine, outLightEffect, enchantEquipItem, caption, ...around]))]);
+  const stage = free({ grow: 1 }, [at(0, isBeside ? -48 : -20, free({}, [spine, outLightEffect, enchantEquipItem, caption, ...around]))]);
 
   const quickUnEquipBtn = button('other', languages.equip_enchant_view_quick_un_equip_btn, { h: 58 });
   const quickAddBtn = button('other', languages.equip_enchant_view_quick_add_btn, { h: 58 });
@@ -90,12 +90,12 @@ export default () => {
   ]);
   const costItemLayoutNode = row({ h: 42, gap: gap.l, justify: 'center' });
   const enchantBtn = button('main', languages.equip_enchant_view_enchant_btn, { w: 280, h: 72, self: 'center' });
-  const above = column({ grow: 1, align: 'stretch', gap: 8 }, [
+  // A change of power shows between the title and the buttons.
+  const above = column({ grow: 1, align: 'stretch', gap: 8, pad: [isBeside ? 0 : 56, 0, 0, 0] }, [
     row({ h: 84, pad: [0, 8], justify: 'between' }, [summary, quickUnEquipBtn, quickAddBtn, helpBtn]),
     stage,
   ]);
   // Beside the circle no way back stands next to the button: one frame holds both.
-  const isBeside = DoublePage.isOpen;
   const below = column({ align: 'stretch', gap: 8, ...(isBeside && { bg: 'popup', pad: [20, 20, 24, 20], gap: gap.l }) }, [
     column({ h: 304, bg: isBeside ? 'well' : 'popup', pad: [14, 30], gap: gap.s, align: 'stretch' }, [
       tipsNode,

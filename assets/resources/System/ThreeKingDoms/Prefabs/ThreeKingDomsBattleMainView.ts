@@ -59,7 +59,7 @@ export default () => {
     column({ w: 130 }, [label('轮次', { look: 'rim', size: 20, colour: 'sky' }), roundText]),
     stack({ w: BAR, h: 52 }, [progress, ...marks]),
   ]);
-  const [aliveMonsterCount, limitMonsterCount] = [label('', { look: 'rim', size: 28 }), label('', { look: 'bold', size: 24 })];
+  const [aliveMonsterCount, limitMonsterCount] = [label('', { look: 'bold', size: 28 }), label('', { look: 'bold', size: 24 })];
   const alive = hudPill('icon/wolf-head/steel', '场上敌人', [aliveMonsterCount, label('/', { look: 'bold' }), limitMonsterCount], 'card');
   const enemies = enemyAttrs(languages.three_kingdoms_enemy_attr_tip);
   const warningText = label('', { look: 'rim', size: 28 });
