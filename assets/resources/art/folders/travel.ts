@@ -10,6 +10,7 @@ import { type SceneryName, sceneryOf, sceneryQuads } from '../land/scenery/scene
 import { fir } from '../scenes/layers';
 import { bannerPicture } from '../scenes/scenes';
 import { theme } from '../scenes/themes';
+import { words } from './compose';
 
 /** The list of teleports: a view of each place, and the chart that they lie on. */
 
@@ -26,18 +27,21 @@ const farView = bannerPicture(theme('forest', '#e8a02c', 'golem'));
 type Spot = readonly [x: number, y: number];
 interface Region {
   readonly land: readonly [string, string];
-  /** What one sees from afar, in the order in which the road leads there. A goal has a teleport, whose card hangs above or below. */
-  readonly road: readonly (readonly [keyof typeof buildings | SceneryName, ...Spot, 'goal'?])[];
+  /**
+   * What one sees from afar, in the order in which the road leads there, with its name. Where one can travel to, the teleport's card hangs
+   * above or below, and names it.
+   */
+  readonly road: readonly (readonly [keyof typeof buildings | SceneryName, ...Spot, name?: string])[];
   readonly groves: readonly (readonly [growth: readonly SceneryName[], ...Spot])[];
 }
 const regions: Readonly<Record<string, Region | undefined>> = {
   '1/bg/1': {
-    land: ['#b4d474', '#dce49c'],
+    land: ['#74bc48', '#b4d858'],
     road: [
-      ['mine', 540, 840, 'goal'],
-      ['loggingCamp', 440, 1030],
-      ['ranch', 205, 1082, 'goal'],
-      ['guildGate', 270, 650],
+      ['mine', 540, 840],
+      ['loggingCamp', 440, 1030, '伐木场'],
+      ['ranch', 205, 1082],
+      ['guildGate', 270, 650, '主城'],
     ],
     groves: [
       [['oak', 'lime', 'bush'], 150, 730],
@@ -46,12 +50,12 @@ const regions: Readonly<Record<string, Region | undefined>> = {
     ],
   },
   '1/bg/2': {
-    land: ['#c8a488', '#b8cc8c'],
+    land: ['#b87c54', '#84b458'],
     road: [
-      ['forestShop', 220, 1070, 'goal'],
-      ['crypt', 480, 962, 'goal'],
-      ['knightStatue', 540, 750],
-      ['dragonNest', 235, 680, 'goal'],
+      ['forestShop', 220, 1070],
+      ['crypt', 480, 962],
+      ['knightStatue', 540, 750, '苔石遗迹'],
+      ['dragonNest', 235, 680],
     ],
     groves: [
       [['willow', 'reeds', 'willow'], 120, 820],
@@ -60,12 +64,11 @@ const regions: Readonly<Record<string, Region | undefined>> = {
     ],
   },
   far: {
-    land: ['#e8d898', '#c8cc84'],
+    land: ['#e8b858', '#98bc4c'],
     road: [
-      ['goddess', 190, 1060],
-      ['expedition', 360, 990, 'goal'],
-      ['column', 560, 760],
-      ['summonPortal', 230, 590],
+      ['expedition', 360, 990],
+      ['column', 560, 760, '断柱遗迹'],
+      ['knightStatue', 230, 610, '骑士石像'],
     ],
     groves: [
       [['maple', 'elm', 'bush'], 130, 860],
@@ -100,6 +103,7 @@ function wind(c: Ctx, spots: readonly Spot[]): void {
 const chart = ({ land, road, groves }: Region): Drawing => ({
   width: 720,
   height: 1280,
+  letters: road.map(([, , , name]) => (name ? words(name).letters : '')).join(''),
   draw(c) {
     c.lineJoin = c.lineCap = 'round';
     const stroke = (colour: string, lineWidth: number): void => {
@@ -125,17 +129,36 @@ const chart = ({ land, road, groves }: Region): Drawing => ({
       ['#f0dca4', 22],
     ] as const)
       stroke(colour, lineWidth);
-    const ground = (c.fillStyle = down(c, land, 400, 1160));
+    c.fillStyle = down(c, land, 400, 1160);
     c.fill();
+    const random = chance(road[0][1]);
+    c.save();
+    c.clip();
+    stroke('#1c482c30', 60);
+    for (let i = 0; i < 26; i++) {
+      c.beginPath();
+      c.ellipse(720 * random(), 400 + 780 * random(), 40 + 70 * random(), 14 + 22 * random(), 0, 0, 2 * Math.PI);
+      c.fillStyle = i % 2 ? '#ffffa81c' : '#1c482c1c';
+      c.fill();
+    }
+    for (let i = 0; i < 90; i++) {
+      const [x, y] = [720 * random(), 400 + 780 * random()];
+      c.beginPath();
+      for (const lean of [-5, 0, 5]) {
+        c.moveTo(x + lean / 2, y);
+        c.lineTo(x + lean, y - 8 + Math.abs(lean) / 2);
+      }
+      stroke('#1c482c60', 2.5);
+    }
+    c.restore();
 
     wind(
       c,
       road.map(([, x, y]) => [x, y]),
     );
-    stroke('#8a683c80', 20);
-    stroke('#fff0c8', 14);
+    stroke('#7c5428', 22);
+    stroke('#f4d898', 15);
 
-    const random = chance(road[0][1]);
     const trees = groves.flatMap(([growth, x, y]) =>
       Array.from({ length: 5 }, (_, i): [SceneryName, number, number, number] => {
         const turn = i * 2.4 + random() * 0.6;
@@ -154,18 +177,15 @@ const chart = ({ land, road, groves }: Region): Drawing => ({
         );
       }
     };
-    const places = (areGoals: boolean) =>
-      road
-        .filter(([, , , goal]) => !!goal === areGoals)
-        .map(([name, x, y]) => [name, x, y, (name in buildings ? 0.42 : 0.6) * (areGoals ? 1 : 0.75)] as const);
-    show([...trees, ...places(false)]);
-    // Where one can't travel to lies in a haze.
-    island();
-    c.globalAlpha = 0.4;
-    c.fillStyle = ground;
-    c.fill();
-    c.globalAlpha = 1;
-    show(places(true));
+    show([...trees, ...road.map(([thing, x, y, name]) => [thing, x, y, (thing in buildings ? 0.42 : 0.7) * (name ? 0.8 : 1)] as const)]);
+    for (const [, x, y, name] of road) {
+      if (!name) continue;
+      const sign = words(name);
+      c.save();
+      c.translate(x - sign.width / 2, y + 12);
+      sign.draw(c, sign.width, sign.height);
+      c.restore();
+    }
   },
 });
 
