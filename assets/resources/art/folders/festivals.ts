@@ -7,36 +7,58 @@ import { ActivityEnergyForestEntranceModule } from '#activities/themed/energyFor
 import { type Drawing, registerPictures } from '#engine/picture';
 import { languages } from '#framework/text/languages';
 import { icon } from '../icons/icon';
+import type { PropName } from '../scenes/props';
+import type { SceneryName } from '../scenes/sceneries';
 import { backdropPicture, bannerPicture } from '../scenes/scenes';
 import { type FigureName, type Theme, theme, themes } from '../scenes/themes';
 import { ui } from '../ui/ui';
 import { heading } from './activities';
 import { offerBand, offerGround } from './offers';
 
-/** Each festival wears its own scenery and colour, and has its own hosts. */
+/** Each festival wears its own scenery and colour. Its cards are of that colour, but each has a scene and a host of its own. */
 
-type Hosts = readonly [sign: FigureName, holiday: FigureName, rank: FigureName, store: FigureName];
+type Scene = readonly [host: FigureName, scenery: SceneryName];
+type Scenes = Readonly<Record<Exclude<BannerKind, 'lottery'>, Scene>>;
 
-const looks: Readonly<Record<Festival['word'], readonly [Theme, Hosts]>> = {
-  DRAGON_BOAT: [themes.dragonBoat, ['priest', 'archer', 'berserker', 'herder']],
-  ENERGY_FOREST: [themes.energyForest, ['herder', 'priest', 'knight', 'goblin']],
-  MAGIC_LOTTERY: [themes.magicLottery, ['mage', 'frost-queen', 'dragon-king', 'miner']],
-  CRAZY_LOTTERY: [themes.crazyLottery, ['miner', 'mage', 'berserker', 'rogue']],
-  LUCKY_TURNTABLE: [themes.turntable, ['archer', 'militia', 'dragon-king', 'herder']],
-  QIXI: [themes.wishes, ['priest', 'herder', 'knight', 'frost-queen']],
+const looks: Readonly<Record<Festival['word'], readonly [Theme, Scenes]>> = {
+  DRAGON_BOAT: [
+    themes.dragonBoat,
+    { sign: ['priest', 'meadow'], holiday: ['archer', 'festival'], rank: ['berserker', 'arena'], store: ['herder', 'hall'] },
+  ],
+  ENERGY_FOREST: [
+    themes.energyForest,
+    { sign: ['herder', 'meadow'], holiday: ['priest', 'festival'], rank: ['knight', 'arena'], store: ['goblin', 'cavern'] },
+  ],
+  MAGIC_LOTTERY: [
+    themes.magicLottery,
+    { sign: ['mage', 'hall'], holiday: ['frost-queen', 'snow'], rank: ['dragon-king', 'arena'], store: ['miner', 'night'] },
+  ],
+  CRAZY_LOTTERY: [
+    themes.crazyLottery,
+    { sign: ['miner', 'cavern'], holiday: ['mage', 'festival'], rank: ['berserker', 'arena'], store: ['rogue', 'night'] },
+  ],
+  LUCKY_TURNTABLE: [
+    themes.turntable,
+    { sign: ['archer', 'forest'], holiday: ['militia', 'meadow'], rank: ['dragon-king', 'arena'], store: ['herder', 'hall'] },
+  ],
+  QIXI: [
+    themes.wishes,
+    { sign: ['priest', 'sea'], holiday: ['herder', 'forest'], rank: ['knight', 'hall'], store: ['frost-queen', 'snow'] },
+  ],
 };
 export const themeOfFestival = ({ word }: Festival): Theme => looks[word][0];
 
+const propsOf: Readonly<Record<keyof Scenes, readonly PropName[]>> = {
+  sign: ['scroll', 'gifts'],
+  holiday: ['gifts', 'lantern'],
+  rank: ['trophy', 'flag'],
+  store: ['coins', 'gems'],
+};
 function bannerTheme({ word }: Festival, kind: BannerKind): Theme {
-  const [own, [sign, holiday, rank, store]] = looks[word];
-  const { scenery, tone } = own;
-  return {
-    lottery: own,
-    sign: theme(scenery, tone, sign, 'scroll', 'gifts'),
-    holiday: theme(scenery, tone, holiday, 'gifts', 'lantern'),
-    rank: theme(scenery, tone, rank, 'trophy', 'flag'),
-    store: theme(scenery, tone, store, 'coins', 'gems'),
-  }[kind];
+  const [own, scenes] = looks[word];
+  if (kind === 'lottery') return own;
+  const [host, scenery] = scenes[kind];
+  return theme(scenery, own.tone, host, ...propsOf[kind]);
 }
 
 /** Behind the tabs of a hub, in their order. */
