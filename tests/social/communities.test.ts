@@ -39,6 +39,8 @@ it('shows each host the tabs that it allows, also where the host never answers',
     return names;
   };
   CommunityModule.Instance.vip.onLogin(new pb.UserGameInfo({ RichUserInfo: { UserPaymentInfo: { TotalPaymentAmount: 100_000 } } }));
+  expect(await shownOn()).toEqual(['公众号']);
+  vi.spyOn(CommunityModule.Instance, 'qqgroupNumber', 'get').mockReturnValue('123456');
   const table: [Host | undefined, string[]][] = [
     [undefined, ['玩家群', '公众号']],
     ['isWXPlatform', ['游戏圈', '玩家群', '公众号']],

@@ -54,7 +54,10 @@ export class CommunityView extends OverGameView {
     const { tabs } = this;
     const P = GamePlatform;
     tabs.setVisible(Tab.GameClub, P.isWXPlatform());
-    tabs.setVisible(Tab.Group, !P.isQQPlatform() && !P.isByteDancePlatform() && !P.isAppTTPlatform() && !P.isTapTapPlatform());
+    const { qqgroupNumber, qqQRCodeUrl } = CommunityModule.Instance;
+    // Without either there is no way to join.
+    const hasGroup = !!(qqgroupNumber || qqQRCodeUrl);
+    tabs.setVisible(Tab.Group, hasGroup && !P.isQQPlatform() && !P.isByteDancePlatform() && !P.isAppTTPlatform() && !P.isTapTapPlatform());
     tabs.setVisible(Tab.Account, !P.isByteDancePlatform());
     const obstacle = whyNoWelfare();
     if (obstacle) this.logger.info(`[CommunityView] ${obstacle}`);
