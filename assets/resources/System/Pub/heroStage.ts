@@ -55,7 +55,7 @@ export function heroStage() {
   const heroAnimation = figure(0, FIGURE, { name: 'figure' });
   const pedestal = sprite(null, 600, 228);
   const [burst, haze] = [elementShow(0, 2.7), elementShow(1, 2.2)];
-  const heroNameTxt = label('', { look: 'button', size: 60 });
+  const heroNameTxt = label('', { look: 'graded', size: 60 });
   const heroQuality = sprite(null, 84);
   const signs = Array.from({ length: 3 }, () => {
     const [picture, word] = [sprite(null, 62), label('', { look: 'rim', size: 22, colour: 'cream' })];
@@ -63,7 +63,7 @@ export function heroStage() {
   });
   const [heroType, heroPosition, heroFeature] = signs.map(({ picture }) => picture);
   const info = column({ name: 'info', gap: gap.m }, [
-    row({ bg: 'band', w: 660, h: 100, justify: 'center', gap: gap.m }, [heroQuality, heroNameTxt]),
+    row({ bg: 'bandPaper', w: 660, h: 100, justify: 'center', gap: gap.m }, [heroQuality, heroNameTxt]),
     row(
       { gap: gap.m, align: 'start' },
       signs.map(({ root }) => root),

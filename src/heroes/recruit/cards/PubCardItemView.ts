@@ -9,13 +9,14 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { ResourceConst } from '#framework/lists/ResourceConst';
 import { playRollNumAnimation, setNodeGray } from '#framework/util/looks';
 import { Utility } from '#framework/util/Utility';
+import { qualityColour } from '#heroes/team/model/HeroConst';
 import { TeamModule } from '#heroes/team/TeamModule';
 import type { HeroLvProgressBarView } from '#heroes/team/widgets/HeroLvProgressBarView';
 import { pb } from '#protocol/pb';
 import { untilEvent } from '#ui/helpers/animationWaits';
 import { CommonAnimationHelper } from '#ui/widgets/motion/CommonAnimationHelper';
 import type { PubHeroCardData } from '../model/PubHeroCardData';
-import { heroNameColour } from './heroNameColour';
+import { gradeLight } from './gradeLight';
 import type { PubHeroNode } from './PubHeroNode';
 
 const { HERO_DETAIL_PATH: DETAIL, PUB_CARD_HERO_QUALITY_TEXTURE_PATH: GRADES, PUB_TEXTURE_PATH } = ResourceConst;
@@ -97,7 +98,7 @@ export class PubCardItemView extends BaseComponent {
   private showHero(card: PubHeroCardData): void {
     const { heroillustration: picture } = this;
     this.heroname.string = card.heroName;
-    this.heroname.colour = heroNameColour(card.quality);
+    this.heroname.colour = qualityColour(card.quality);
     this.heroNode.node.active = !picture;
     this.heroNode.placeFor(card.unitID);
     if (picture) void this.setSpriteFrame(picture, `${DETAIL}portrait/${card.unitID}`);
@@ -109,7 +110,7 @@ export class PubCardItemView extends BaseComponent {
     void this.setSpriteFrame(this.cardSp, `${GRADES}hotel_quality_${grade}`);
     void this.setSpriteFrame(this.bottomLight, `${DETAIL}quality/hero_quality_${quality}`);
     for (const light of [this.light, this.ribbonLight]) void this.setSpriteFrame(light, `${PUB_TEXTURE_PATH}light/light_${quality}`);
-    this.ribbonRays.colour = heroNameColour(quality);
+    this.ribbonRays.colour = gradeLight(quality);
     this.hideLight();
   }
   /** A hero who is taken stands grey and still, under a tick. */
@@ -189,7 +190,7 @@ export class PubCardItemView extends BaseComponent {
     void this.setSpriteFrame(won.card, `${GRADES}hotel_quality_${grade}`);
     void this.setSpriteFrame(won.pedestal, `${GRADES}hotel_base_${grade}`);
     won.name.string = card.heroName;
-    won.name.colour = heroNameColour(card.quality);
+    won.name.colour = qualityColour(card.quality);
     won.count.string = `x${card.getTotalChipCount()}`;
     void won.figure.show(card.unitID);
   }

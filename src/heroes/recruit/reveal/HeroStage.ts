@@ -10,9 +10,10 @@ import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { ResourceConst } from '#framework/lists/ResourceConst';
 import type { HeroData } from '#heroes/team/HeroData';
+import { qualityColour } from '#heroes/team/model/HeroConst';
 import { detailPath, showSigns, signWords, typePath } from '#heroes/team/widgets/heroPictures';
 import { flashOnce } from '#ui/helpers/animationWaits';
-import { heroNameColour } from '../cards/heroNameColour';
+import { gradeLight } from '../cards/gradeLight';
 
 /** Where a new hero is presented: on a page of the hall, or in a view of its own. Their clips move it. */
 export class HeroStage extends BaseComponent {
@@ -46,7 +47,8 @@ export class HeroStage extends BaseComponent {
     this.feature = Feature;
     this.burst.node.active = this.haze.node.active = false;
     this.heroNameTxt.string = HeroName;
-    this.heroNameTxt.colour = this.rays.colour = heroNameColour(Quality);
+    this.heroNameTxt.colour = qualityColour(Quality);
+    this.rays.colour = gradeLight(Quality);
     showSigns(this, hero, this.heroPosition, this.heroFeature);
     for (const [i, word] of signWords(hero).entries()) this.signTxts[i].string = word;
     void this.setSpriteFrame(this.heroType, typePath(hero));
