@@ -9,6 +9,8 @@ import { PixiView } from '#engine/pixi/pixiView';
 import { Sheets } from '#engine/pixi/sheets';
 import { screen } from '#engine/screen';
 import { WideHall } from '#heroes/recruit/pages/WideHall';
+import { view } from '#resources/Common/view';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { enlarged, fullScreen, halves, popup } from './frames';
 import { hubPage, listPage, narrowPage, wholePage } from './hubs';
 import { list } from './lists';
@@ -43,7 +45,7 @@ function withHead(make: (banner: ReturnType<typeof head>) => Node): readonly [No
 
 /** What each shows, and the part of it that is looked at. */
 const kinds: Record<string, (part: Node) => readonly [root: Node, part: Node]> = {
-  'a window': part => [popup('标题', {}, [part]).root, part],
+  'a window': part => [view(popup('标题', {}, [part]), BaseUIComponent, {}).node, part],
   'a page of one column': part => [fullScreen('标题', { topBar: true }, [part]).root, part],
   'a page of cards': part => [inPage(part), part],
   'a stage': part => [inPage(column({ grow: 1 }, halves(free({ grow: 1 }, [part]), row()))), part],
@@ -62,7 +64,7 @@ const kinds: Record<string, (part: Node) => readonly [root: Node, part: Node]> =
 
 /** How fine the drawer paints what stands in the middle of each kind, on a phone and on a desktop. */
 test.each([
-  ['a window', 1, 1],
+  ['a window', 1, 1.35],
   ['a page of one column', 1, 1.096],
   ['a page of cards', 1, 1.3],
   ['a stage', 1, 1.56],

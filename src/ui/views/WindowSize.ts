@@ -1,0 +1,25 @@
+import { type Node, NodeEvent } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { screen } from '#engine/screen';
+import { enlarge } from './enlarge';
+import { FitsScreen } from './FitsScreen';
+import { DoublePage } from './PageWidth';
+
+/** On a wide screen: pages are larger there, too, and a window shouldn't show a thing smaller than the page that it explains. */
+const larger = 1.35;
+/** Above and below it, for the ribbon and the cross that stand out. */
+const margin = 36;
+
+/** Holds a window, and shows it larger on wide screens, as far as their height lets it. The holder's own scale is free for the clips of views. */
+export class WindowSize extends FitsScreen {
+  window!: Part<Node>;
+
+  override onLoad(): void {
+    this.window.on(NodeEvent.SizeChanged, this.fit, this);
+  }
+  protected fit(): void {
+    const { window } = this;
+    const room = (screen.height - 2 * margin) / window.height;
+    enlarge(window, DoublePage.isOpen ? Math.max(1, Math.min(larger, room)) : 1);
+  }
+}
