@@ -100,12 +100,12 @@ test('a chest is opened when it can be, and shows its rewards otherwise', () => 
   expect([made.tickIcon.active, made.boxNormal.active, made.box.active]).toEqual([true, true, false]);
 });
 
-test('a picture from the network wins over the portrait, also over one that is still loading', async () => {
+test('the portrait stands in until a picture from the network has come', async () => {
   const made = headIcon();
   stage.add(made.node);
   made.showAvatar(82001, '', 2);
   made.showAvatar(82001, 'http://127.0.0.1:9/face.png', 0, 0);
   await settle();
-  expect([made.headIcon.frame, made.imageLoader.url]).toEqual([null, 'http://127.0.0.1:9/face.png']);
+  expect([made.headIcon.frame!.name, made.imageLoader.url]).toEqual(['82001', 'http://127.0.0.1:9/face.png']);
   expect([made.headFrame.frame!.name, made.titleInfo!.node.active]).toEqual(['2', false]);
 });

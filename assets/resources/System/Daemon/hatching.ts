@@ -67,8 +67,8 @@ function nest(i: number): { root: Node; face: ReturnType<typeof daemonFace> } {
 /** The altar's egg, with what hatches. */
 export function altarEgg(): { eggSpine: SkeletonPlayer; hatchlings: Hatchlings } {
   const figure = daemonFigure(200, { name: 'hatched', opacity: 0 });
-  const nameTxt = label('', { look: 'button', size: 40 });
-  const name = at(0, 40, stack({ name: 'name', bg: 'glass', pad: [2, 26], opacity: 0 }, [nameTxt]));
+  const nameTxt = label('', { look: 'graded', size: 40 });
+  const name = at(0, 40, stack({ name: 'name', bg: 'bandPaper', w: 340, h: 56, opacity: 0 }, [nameTxt]));
   const nests = Array.from({ length: COMPANY }, (_, i) => nest(i));
   const company = free(
     { name: 'nests', opacity: 0 },
