@@ -210,9 +210,10 @@ it('lets a newcomer drag who is told to drag, until another script takes the pla
   await game.finish(novice.startNovice(Point.NoviceStartBoss));
   const flight = '尽头有';
   while (!game.sees(flight)) await game.tap('NoviceView/diaglogButton');
-  await game.run(6);
+  // The camera has just flown to the boss.
+  const caught = team();
   await game.steer(-1, 0);
-  await game.run(0.3);
+  await game.until(() => team() < caught - 20, 'the flight', 2.5);
   pupil.world.forceEndOperationTouch();
   novice.startMoreGameTipsNovice();
   await game.read('红色区域');

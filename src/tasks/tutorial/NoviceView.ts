@@ -12,6 +12,7 @@ import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import type { NoviceTarget } from '#tasks/core/NoviceTarget';
 import { LocationConst } from '#ui/lists/LocationConst';
 import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
+import { endLookBy } from '#ui/popups/clickBlocker';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import type { DiaglogView } from './DiaglogView';
 import type { MaskAreaView } from './MaskAreaView';
@@ -154,6 +155,7 @@ export class NoviceView extends BaseUIComponent {
       if (Math.hypot(touch.x - touch.startX, touch.y - touch.startY) <= this.diaglogButton.slack) return;
       ground.active = lesson.active = false;
       this.setBackdrop(false);
+      endLookBy(touch);
       const endWithTouch = (): void => {
         if (!touchInput.touches.includes(touch)) run.end();
       };

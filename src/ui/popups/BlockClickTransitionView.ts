@@ -38,7 +38,7 @@ export class BlockClickTransitionView extends BaseUIComponent {
     this.callback = callback;
     this.finger = null;
   }
-  private feel(finger: Touch | null): void {
+  feel(finger: Touch | null): void {
     this.finger = finger;
     if (!finger || !this.block.interactable) return;
     AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_BUTTON_CLICK);
