@@ -74,3 +74,18 @@ it.each([
   await game.run(1);
   expect([chosen(), shop['pages'].chosen]).toEqual([[tabs[0]], tabs[0]]);
 });
+
+it("the black market's strip begins with its first page, unless that hides the chosen one", async () => {
+  const game = await enterWithActivities();
+  const openedOn = async (showType?: number) => {
+    const market = await game.open('BlackMarketView', { showType });
+    await game.run(0.5);
+    const [types, { offsetX }] = [[...market['buttons'].keys()], market.multBtnParent];
+    market.close();
+    await game.run(0.5);
+    return { types, offsetX };
+  };
+  const { types, offsetX } = await openedOn();
+  expect([offsetX, (await openedOn(types[1])).offsetX]).toEqual([0, 0]);
+  expect((await openedOn(types.at(-1))).offsetX).toBeGreaterThan(100);
+});

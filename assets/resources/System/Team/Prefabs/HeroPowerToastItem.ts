@@ -3,11 +3,12 @@ import { attach, free, row } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { at } from '#resources/Common/shows/show';
 import { HeroPowerToastItemView } from '#ui/topBar/HeroPowerToastItemView';
+import { GameUIManager } from '#ui/views/GameUIManager';
 import { DoublePage } from '#ui/views/PageWidth';
 
 /** From the upper edge: below a page's title, above the head of who grows there. */
 const TOP = 253;
-/** Where toasts of this kind are put, above the middle. On a wide screen that is free. */
+/** Where toasts of this kind are put, above the middle: free on a wide screen, and between a triumph's crest and card. */
 const PLACE = 128;
 
 export default () => {
@@ -18,7 +19,8 @@ export default () => {
     sprite('arrowRight', 24),
     after,
   ]);
-  const rise = DoublePage.isOpen ? 0 : screen.height / 2 - TOP - PLACE;
+  const isOverWindow = [...GameUIManager.Instance.showingViews.values()].some(({ isModal }) => isModal);
+  const rise = DoublePage.isOpen || isOverWindow ? 0 : screen.height / 2 - TOP - PLACE;
   const root = free({ w: 0, h: 46 }, [at(0, rise, strip)]);
   return attach(root, HeroPowerToastItemView, { before, after });
 };
