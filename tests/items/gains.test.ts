@@ -72,6 +72,18 @@ it('stock and runes are right, and shown, after a server that accepted connectio
   expect([coins, others.length, runes.size - owned]).toEqual([[PROP_ID.PROP_ID_COIN, 1000], 1, 1]);
 });
 
+it('a gain that comes while a hero is presented leaves him in sight, and follows', async () => {
+  const game = await Game.enter();
+  const { GameViewCtrl, RewardManager, TeamModule } = game.client.services;
+  void GameViewCtrl.showPubNewHeroView([TeamModule.getCurTeamHeroAry()[0].UnitID]);
+  await game.run(1);
+  RewardManager.onProcessRewards(gift(game, GEM));
+  await game.run(1);
+  expect(game.isOpen('RewardDisplayView')).toBe(false);
+  await game.close();
+  expect(await displays(game)).toEqual([[[GEM, 1]]]);
+});
+
 it('a staged pack moves on when its own gains have been seen', async () => {
   const game = await enterWithActivities();
   await game.tap('连环礼包');

@@ -10,7 +10,7 @@ import { BagModule } from './BagModule';
  * bag keeps its grids.
  */
 export async function rereadStock(): Promise<void> {
-  const reply = await BagModule.Instance.getPropInfoReq(pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_PROP, { tries: Infinity });
+  const reply = await BagModule.Instance.getPropInfoReq(pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_PROP, { tries: Infinity, isQuiet: true });
   const records = PropModule.Instance.getConsumePropDataMap();
   const before = new Map([...records].map(([id, record]) => [id, record.getPropCount()]));
   PropModule.Instance.updateWithStock(reply?.PropInfos);

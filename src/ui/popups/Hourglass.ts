@@ -26,6 +26,8 @@ export class Hourglass extends SingletonComponent<Hourglass>('Hourglass') {
   onPage?: Part<Node>;
   onMap?: Part<Node>;
   private readonly late = new Set<Promise<unknown>>();
+  /** Where it turns. */
+  private place?: Node;
 
   /** To be called when the request is made: what nobody pressed for is none of the player's business. */
   follow(answer: Promise<unknown>): void {
@@ -39,10 +41,17 @@ export class Hourglass extends SingletonComponent<Hourglass>('Hourglass') {
   }
 
   override update(): void {
+    const place = this.late.size ? this.findPlace() : undefined;
+    if (place === this.place) return;
+    if (this.place) this.place.active = false;
+    if (place) place.active = true;
+    this.place = place;
+  }
+  private findPlace(): Node | undefined {
     const views = GameUIManager.Instance;
-    const isShown = this.late.size > 0 && !tellers.some(form => views.isViewShowing(ViewForms[form]));
-    const place = views.isTopBarInSight() ? this.inTopBar : views.isViewShowing(ViewForms.TopView) ? this.onPage : this.onMap;
-    for (const one of [this.inTopBar, this.onPage, this.onMap]) if (one) one.active = isShown && one === place;
+    if (tellers.some(form => views.isViewShowing(ViewForms[form]))) return undefined;
+    if (views.isTopBarInSight()) return this.inTopBar;
+    return views.isViewShowing(ViewForms.TopView) ? this.onPage : this.onMap;
   }
 }
 provide('Hourglass', () => Hourglass.Instance);
