@@ -18,7 +18,7 @@ export default () => {
     label('附近出现了宝箱！', { look: 'rim', size: 24 }),
   ]);
   const itemAnimation = attach(band, ClipAnimation, { clips: [passBy], defaultClip: passBy });
-  // Below the icons: above them, the name of the place may be rising.
-  const line = attach(free({ w: 0, h: 0, pin: { top: 268 } }, [band]), SaveAreaComponent, {});
+  // Below the task's card: above the icons, the name of the place may be rising.
+  const line = attach(free({ w: 0, h: 0, pin: { top: 397 } }, [band]), SaveAreaComponent, {});
   return attach(free({ pin: edges }, [line]), MapHintView, { itemAnimation });
 };
