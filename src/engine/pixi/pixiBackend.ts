@@ -16,8 +16,9 @@ import { SheetSurface } from './surface';
 
 /** More would only slow the choice among them down. */
 const mostSheets = 8;
-/** Milliseconds of painting that the first screen takes a slow device. */
-const slowFrom = 400;
+/** Milliseconds of painting that the first screen takes a slow device: what each window needs, and more for each pixel of a large one. */
+const slowFrom = 350;
+const slowPerPixel = 250e-6;
 /** Their corners can be told apart by 16 bits, whose last number means something else to WebGL. */
 const fewQuads = 2 ** 14 - 1;
 
@@ -180,7 +181,8 @@ export class PixiBackend implements Backend, Window {
   }
 
   endLaunch(): void {
-    this.sheets.patience.isSlow = this.painted > slowFrom;
+    const { width, height } = this.renderer.canvas;
+    this.sheets.patience.isSlow = this.painted > slowFrom + width * height * slowPerPixel;
     this.hurry();
   }
   openPage(): void {
