@@ -190,21 +190,30 @@ const words: [string, boolean[]][] = [
   ['goods no', [true]],
 ];
 
-it('only the goods tell a seller that they were paid for, and only the first word counts', async () => {
+it('only the goods tell a seller that they were paid for, and only the first word counts; if he fails then, the others hear all the same', async () => {
   const game = await enterWithActivities();
+  game.expectFault(/planted/);
   const { ShopPayData } = await import('#shop/purchase/ShopPayData');
   const { PayModule } = game.client.services;
   const store = vi.spyOn(PayModule, 'quickpay').mockReturnValue();
+  const announced = vi.fn();
+  game.client.EventManager.Instance.on(game.client.EventEnum.DELIVERY_COMPLETE, announced);
   for (const [order, expected] of words) {
     const [heard, gems]: [boolean[], number] = [[], owned(game, gem)];
-    await game.finish(PayModule.onImmediatelyPay(ShopPayData.of(1001), undefined, ok => void heard.push(ok)));
+    announced.mockClear();
+    const callback = (ok: boolean): void => {
+      heard.push(ok);
+      if (ok) throw new Error('planted');
+    };
+    await game.finish(PayModule.onImmediatelyPay(ShopPayData.of(1001), undefined, callback));
     const [orderID, , answer] = store.mock.lastCall!;
     for (const word of order.split(' ')) {
       if (word === 'goods') markPaid(game.player, orderID);
       else answer(word === 'yes');
       await game.run(1);
     }
-    expect([order, heard, owned(game, gem) > gems]).toEqual([order, expected, order.includes('goods')]);
+    const hasGoods = order.includes('goods');
+    expect([order, heard, owned(game, gem) > gems, announced.mock.calls.length]).toEqual([order, expected, hasGoods, Number(hasGoods)]);
   }
 });
 

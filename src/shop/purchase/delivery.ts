@@ -19,7 +19,7 @@ declare module '#framework/bus/Events' {
 
 const logger = new Logger('PayModule');
 
-/** The seller hears of it first. A listener that fails must not cost the player what was paid for. */
+/** The seller hears of it first. If he fails, the others hear of it all the same; no listener's failure may cost what was paid for. */
 export function announceDelivery(delivery: Delivery, tellSeller?: () => void): void {
   for (const tell of [tellSeller, () => EventManager.Instance.emit(EventEnum.DELIVERY_COMPLETE, delivery)])
     try {
