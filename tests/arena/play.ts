@@ -24,6 +24,7 @@ export async function enterArena(entry?: Entry) {
   async function fightBegins(): Promise<void> {
     await game.until(() => game.isOpen('ArenaBattleStartView'));
     await game.until(() => !game.isOpen('ArenaBattleStartView'));
+    expect(world.GameMapCamera.ratioToUI).toBeGreaterThan(1);
   }
   /** Both crests are always there: what counts is which one plays. */
   async function resultShows(outcome: 'win' | 'lose'): Promise<void> {
@@ -46,6 +47,7 @@ export async function enterArena(entry?: Entry) {
   async function backToHub(): Promise<void> {
     await game.tapBeside();
     await play.playing(pb.MAP_TYPE.MAP_TYPE_WORLD);
+    expect(world.GameMapCamera.ratioToUI).toBe(1);
     await game.run(1);
     expect([game.isOpen('ArenaMainView'), game.isOpen('ArenaBattleDetailView')]).toEqual([true, false]);
     const bar = await play.topBar();

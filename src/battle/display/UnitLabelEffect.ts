@@ -2,6 +2,7 @@ import { type Tween, tween } from '#engine/animation/tween';
 import { director } from '#engine/director';
 import type { Node, Point } from '#engine/node';
 import type { SpriteFrame } from '#engine/picture';
+import { screen } from '#engine/screen';
 import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
 import { Label } from '#engine/widgets/label';
 import { Sprite } from '#engine/widgets/sprite';
@@ -172,7 +173,7 @@ const letter: Readonly<Record<LabelKind, readonly [halfWidth: number, height: nu
 };
 /** The good's picture beside a sum of loot. */
 const ICON = 30;
-/** Below the bar at the top and the conditions under it. */
+/** Of the screen: below the bar at the top and the conditions under it. */
 const CEILING = 205;
 /** From a boss's bar down to his face. Where the screen ends above his head, the numbers stand beside it. */
 const FACE = 50;
@@ -262,7 +263,7 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     const layer = unit.node?.parent;
     // Who stands beyond the edge keeps his numbers there.
     const isInView = layer && knowView(layer) && y < view.top;
-    const highest = isInView ? view.top - CEILING : Infinity;
+    const highest = isInView ? view.top - (CEILING * (view.top - view.bottom)) / screen.height : Infinity;
     const isBoss = unit.isBoss?.();
     const isTall = isBoss && y + 30 > highest;
     const room = isTall ? 'tall' : isBoss ? 'broad' : isDuel() ? 'crowd' : 'others';

@@ -13,6 +13,7 @@ const PULL_SECONDS = 0.8;
 export class GameMapCamera extends PNComponent {
   CurMapView: BaseMapView | null = null;
   moveSpeed = UNIT_MOVE_NORMAL_SPEED;
+  private isEnlarged = false;
   private readonly deltaMove: Point = { x: 0, y: 0 };
 
   getCamera(): Camera {
@@ -59,6 +60,18 @@ export class GameMapCamera extends PNComponent {
       .to(seconds, goal, { easing: 'cubicInOut', onStep: (_, at) => this.moveTo(at) })
       .call(() => done?.())
       .start();
+  }
+
+  /** For as long as this map is shown. */
+  enlarge(times: number): void {
+    this.getCamera().zoom = times;
+    this.isEnlarged = true;
+  }
+  /** The map is about to go. */
+  leaveMap(): void {
+    this.CurMapView = null;
+    if (this.isEnlarged) this.getCamera().zoom = 1;
+    this.isEnlarged = false;
   }
 
   pullUpCamera(done?: () => void): void {

@@ -213,7 +213,7 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     }
   }
   private onReleaseCurrentMap(nextType: pb.MAP_TYPE): void {
-    this.GameMapCamera.CurMapView = null;
+    this.GameMapCamera.leaveMap();
     if (this.CurMapView) this.CurMapManager?.unLoadMap(nextType);
   }
   private async onDealWithOldMap(nextType: pb.MAP_TYPE): Promise<void> {

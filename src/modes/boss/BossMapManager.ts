@@ -10,6 +10,7 @@ import { BaseMapManager } from '#map/core/BaseMapManager';
 import type { BaseMapView } from '#map/core/BaseMapView';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { mapLoopCall, stopMapTimer } from '#map/core/MapGameTime';
+import { frameFight } from '#modes/core/frameFight';
 import { ModeMapView } from '#modes/core/ModeMapView';
 import { MonsterConfigManager } from '#modes/core/MonsterConfigManager';
 import { RunSettlement } from '#modes/core/settleRun';
@@ -75,6 +76,7 @@ export abstract class BossMapManager extends BaseMapManager {
   /** The fallen stay down, heroes like monsters. */
   protected override onCompleteLoadNewMap(): void {
     for (const hero of this.getAllHeroUnitList()) hero.setRespawnEnable(false);
+    frameFight(this);
   }
   override getMonsterUnitConfig(areaID: number) {
     return this._configManager.getMonsterUnitConfig(areaID);

@@ -1,7 +1,5 @@
 import type { BaseMapManager } from '#map/core/BaseMapManager';
-
-/** Pixels by which a duel is seen lower than a walk: the enemies stand above the team, and may step back under the panel at the top. */
-const LOWER = 60;
+import { frameFight } from './frameFight';
 
 /** Before a duel: in an arc that faces the enemies' own, so that each can be seen. */
 export function formUp(map: BaseMapManager): void {
@@ -14,5 +12,5 @@ export function formUp(map: BaseMapManager): void {
     const place = { x: x + 76 * aside, y: y - 60 + 12 * aside ** 2 };
     if (hero.getUnitController().stepper.isNoBlockPoint(place)) hero.teleportToLocalPos(place.x, place.y);
   }
-  map.GameMapCamera.moveToPos(x, y + LOWER);
+  frameFight(map);
 }

@@ -1,7 +1,7 @@
 import type { Brush, Draw } from '#art/brush/brush';
-import { chance, pick } from '#art/brush/chance';
+import { chance } from '#art/brush/chance';
 import { mix } from '#art/brush/colours';
-import { box, limb, oval, polygon, type Shape, soft } from '#art/brush/shapes';
+import { box, limb, oval, polygon, soft } from '#art/brush/shapes';
 import { at, type Bulk, building, type Mason, type Place, paint, round } from '../landmarks/mason';
 import { shade } from '../prop';
 import { foliage } from './plants';
@@ -253,33 +253,6 @@ export const crypt = building(mason => {
   for (const s of [-26, 26]) right.window(s, 30, 12, 30, '#7fe8c8');
   mason.gable(body, 'left', 56, '#54587a', '#a0a4b4').window(0, 10, 14, 20, '#7fe8c8');
 });
-
-/** Three onlookers on a bench. They are many, and pale: the eye belongs to those who fight. */
-export const onlookers = (seed: number): Draw =>
-  building((mason, brush) => {
-    const random = chance(seed);
-    const pale = (colour: string): string => mix(colour, '#b48a5c', 0.55);
-    const part = (shape: Shape, colour: string): void => brush.mark(shape, pale(colour));
-    brush.reach(0, -24, 42);
-    mason.plane(
-      [
-        [-48, -12],
-        [48, -12],
-        [48, 6],
-        [-48, 6],
-      ],
-      '#c49a68',
-    );
-    for (const x of [-30, 0, 30]) {
-      const y = -10 - random() * 7;
-      const skin = pick(['#f8d4b0', '#e8b488', '#c88c60'], random);
-      if (random() < 0.45) for (const side of [-1, 1]) part(limb(x + side * 9, y - 12, x + side * 16, y - 34, 3.2), skin);
-      part(box(x - 11, y - 19, 22, 22, 8), pick([paint.red, paint.blue, paint.green, paint.gold, paint.purple, '#f4ecdc'], random));
-      part(oval(x, y - 28, 12), pick(['#5a3a24', '#e0b04c', '#33283a', '#b8542c'], random));
-      part(oval(x, y - 25, 9.5, 8), skin);
-      for (const side of [-4, 4]) part(oval(x + side, y - 26, 1.4, 2), paint.dark);
-    }
-  });
 
 const medallionRadius = 210;
 

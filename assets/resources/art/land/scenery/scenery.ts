@@ -8,6 +8,7 @@ import { burning, flying, type Motion, smoking } from '../landmarks/motion';
 import { statue } from '../landmarks/statue';
 import { type Prop, prop, put, recoloured, type Stand, shade, standOf } from '../prop';
 import * as made from './belongings';
+import { onlookers as crowd } from './crowd';
 import { bareTree, broadleaf, conifer, palm, shrub, stalks, stump, toadstools, willow } from './plants';
 import { bones, boulders, crystals, menhir, ribs, spires, tombstone } from './stones';
 
@@ -29,7 +30,7 @@ const solid = (draw: Draw, alongX: number, alongY = alongX): Scenery => ({ body:
 const dusk = (colour: string) => mix(colour, isWarm(colour) ? '#5c1c30' : '#143a52', 0.34);
 const tree = (draw: Draw): Scenery => ({ ...solid(draw, 0.4), shaded: prop(brush => draw(recoloured(brush, dusk)), 1.6) });
 const onlookers = (seed: number): Scenery => {
-  const draw = made.onlookers(seed);
+  const draw = crowd(seed);
   return { ...small(draw), shaded: prop(brush => draw(recoloured(brush, colour => mix(colour, '#2c1c44', 0.42))), 1.3) };
 };
 const house = (draw: Draw, chimney: number): Scenery => ({ ...solid(draw, 1.4, 1.1), moving: [smoking(at(-28, 14, chimney))] });
