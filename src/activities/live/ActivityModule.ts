@@ -147,7 +147,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     const data = activityDataMap.get(scheduleID) ?? activityDataList.find(live => live.scheduleID === scheduleID);
     if (!data || this.Data.leaveToOtherSchedule(data, scheduleID)) return;
     emit(EventEnum.ACTIVITY_OFFLINE, data.activityType);
-    for (const dot of ActivityFactory.Instance.getModule(data.activityType)?.dots ?? []) RedDotModule.Instance.cleanRedDot(dot);
+    for (const dot of activityModuleOf(data.activityType)?.dots ?? []) RedDotModule.Instance.cleanRedDot(dot);
     const itemOf = ({ activityType }: BaseActivityData) => ActivityFactory.Instance.getActivityMenuItemData(activityType);
     const item = itemOf(data);
     const isShared = item?.getMenuID() && activityDataList.some(live => live !== data && itemOf(live)?.getMenuID() === item.getMenuID());
