@@ -10,7 +10,7 @@ import { GameSetting } from '#framework/util/GameSetting';
 import { PlayerModule } from '#player/PlayerModule';
 import { pb } from '#protocol/pb';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
-import type { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
+import { type CommonHeadIcon, someFace } from '#ui/widgets/props/CommonHeadIcon';
 import { ChatType } from './ChatConst';
 import type { ChatData } from './ChatData';
 import { ChatModule } from './ChatModule';
@@ -18,7 +18,7 @@ import { ChatModule } from './ChatModule';
 const WIDEST_TEXT = 410;
 const serverColours = { own: 0x1be645, others: 0xef5260 };
 /** Rows are used again: a card without them must not show those of the line before. */
-const plainLook = { avatar: 82001, frame: 1 };
+const plainLook = { avatar: someFace, frame: 1 };
 const leaders: readonly number[] = [pb.GUILD_MEM_TITLE.GUILD_MEM_TITLE_PRESIDENT, pb.GUILD_MEM_TITLE.GUILD_MEM_TITLE_VICE_PRESIDENT];
 
 /** One line of a channel, as high as its text. The player's own stand at the right. */

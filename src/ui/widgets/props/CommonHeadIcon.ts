@@ -19,6 +19,9 @@ export interface HeadIconConfig {
 }
 export type HeadUser = Pick<UserData, 'Avatar' | 'AvatarUrl' | 'AvatarFrameId' | 'UserTittleID' | 'Level'>;
 
+/** For who has chosen none. */
+export const someFace = 82001;
+
 /** A player's face in its frame. */
 export class CommonHeadIcon extends BaseComponent {
   headFrame!: Part<Sprite>;
@@ -44,14 +47,13 @@ export class CommonHeadIcon extends BaseComponent {
     this.showLevel(level || null);
     this.showAvatar(avatarId, avatarURL, avatarFrameId, titleId);
   }
-  /**
-   * An address wins over the id of a portrait, which stands there until the picture has come, or for good if it doesn't. What is 0 stays as
-   * it was.
-   */
+  /** An address wins over the id of a portrait, which stands there until the picture has come, or for good. What is 0 stays as it was. */
   showAvatar(avatarId: number, avatarUrl: string | null | undefined, frameId: number, titleId = 0): void {
-    if (avatarUrl || avatarId) this.imageLoader.url = avatarUrl ?? '';
-    if (avatarUrl && !this.imageLoader.hasPicture) Object.assign(this.headIcon, { frame: null, targetFramePath: '' });
-    if (avatarId && !this.imageLoader.hasPicture) void this.setSpriteFrame(this.headIcon, ResourceConst.HERO_ICON_TEXTURE_PATH + avatarId);
+    if (avatarUrl || avatarId) {
+      this.imageLoader.url = avatarUrl ?? '';
+      if (!this.imageLoader.hasPicture)
+        void this.setSpriteFrame(this.headIcon, ResourceConst.HERO_ICON_TEXTURE_PATH + (avatarId || someFace));
+    }
     if (frameId) void this.setSpriteFrame(this.headFrame, ResourceConst.USER_FRAME_PATH + frameId);
     if (this.needShowTitle) this.titleInfo?.display(titleId);
     else if (this.titleInfo) this.titleInfo.node.active = false;
