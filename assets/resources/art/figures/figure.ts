@@ -11,6 +11,8 @@ import type { Clip, Piece, Pose, Puppet } from './puppet';
 const largeFrom = 2.1;
 /** But only what is larger than the ordinary fighters of a map, however fine the screen is: there are too many of them. */
 const largerThanFighters = 1.6;
+/** Of a boss there is one: on a phone he has it all, but not on an icon. */
+const grandFrom = 0.9;
 /** Its ink is finer. */
 const largeInk = 0.75;
 
@@ -185,7 +187,7 @@ export class Figure {
   }
 
   private paint(draw: Draw, inked: boolean): Picture {
-    const { scale } = this.puppet;
+    const { scale, isGrand } = this.puppet;
     const rim = inked ? inkWidth / Math.max(0.75, scale ** 0.75) : 0;
     const measured = measure(draw, rim);
     // Room for soft edges.
@@ -199,7 +201,8 @@ export class Figure {
         c.scale(shownWidth / width, shownHeight / height);
         c.translate(-box.left, -box.top);
         const { a, b } = c.getTransform();
-        const isLarge = scale * enlarged >= largerThanFighters && Math.hypot(a, b) >= largeFrom;
+        const shown = Math.hypot(a, b);
+        const isLarge = isGrand ? shown >= grandFrom : scale * enlarged >= largerThanFighters && shown >= largeFrom;
         draw(ink ? new InkPainter(c, isLarge ? rim * largeInk : rim) : new Painter(c, isLarge));
       },
     });

@@ -19,8 +19,10 @@ import type { PersonLook } from './people/look';
 import { known, regalia } from './regalia';
 import { boss, elite } from './variants';
 
-const dragonKind = (colours: DragonColours, form?: Parameters<typeof dragon>[1]): Member =>
-  beast(() => dragon(colours, form), dragonClips, 250, 330);
+const dragonKind = (colours: DragonColours, form?: Parameters<typeof dragon>[1]): Member => ({
+  ...beast(() => dragon(colours, form), dragonClips, 250, 330),
+  isGrand: true,
+});
 
 const lavaGolem = beast(() => golem('#6a5450', '#c8461e', '#ffb02e', 'lava'), golemClips, 112, 104, 1.15);
 

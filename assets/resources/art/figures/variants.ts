@@ -91,11 +91,12 @@ export function elite(member: Member, element: ElementName, size = 1.35): Member
 export function boss(member: Member, element: ElementName, size = 2, own: Regalia = {}): Member {
   const e = elements[element];
   const radius = halfWidth(member);
-  return grown(member, size, pieces => [
+  const mighty = grown(member, size, pieces => [
     ...ringBelow(e, radius * 1.3, 0.7),
     ...withMore(wear(wear(pieces, 'brow', own.brow ?? horns(e, 1.05)), 'back', own.back ?? armour(e)), own),
     ...embers(e, 7, radius, member.height / member.scale, 1.1 / size),
   ]);
+  return { ...mighty, isGrand: true };
 }
 
 const sunDisc =

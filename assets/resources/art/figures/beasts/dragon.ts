@@ -71,20 +71,23 @@ const forms = {
   },
 } satisfies Record<string, Form>;
 
+/** He stands on his hind legs: so far his trunk leans back and is lifted, and the fore legs are turned, which paw the air. */
+export const reared = { lean: 14, rise: 48, near: 36, far: 58 } as const;
+
 /** As high as three heroes. Neck and tail are bent through the joints that the clips turn. */
 export function dragon(colours: DragonColours, kind: keyof typeof forms = 'winged'): Piece[] {
   const form = forms[kind];
   const wing = (brush: Brush) => brush.at(0, 0, 0, form.wingSize, () => form.wing(brush, colours));
   const foreLeg = (brush: Brush) => drawForeLeg(brush, colours);
-  const hindLeg = (brush: Brush) => drawHindLeg(brush, colours);
+  const hindLeg = (brush: Brush) => brush.at(0, 0, 0, [1, 1.34], () => drawHindLeg(brush, colours));
   const tail = { length: 144, foot: 30, end: 9, bellySide: 1, spikes: 5 } as const;
   const neck = { length: 138, foot: 41, end: 24, bellySide: -1, spikes: 4 } as const;
   return [
     shadow(124, 12),
     { name: 'root' },
-    { name: 'body', on: 'root', x: 10, y: -96 },
+    { name: 'body', on: 'root', x: 10, y: -96 - reared.rise, turn: reared.lean },
     { name: 'farWing', on: 'body', x: -14, y: -78, layer: 0, draw: brush => brush.at(0, 0, -14, [-0.8, 0.92], () => wing(brush)) },
-    { name: 'tail1', on: 'body', x: 60, y: 62, turn: form.tail[0] },
+    { name: 'tail1', on: 'body', x: 60, y: 62, turn: form.tail[0] - reared.lean },
     { name: 'tail2', on: 'tail1', y: -52, turn: form.tail[1] },
     { name: 'tail3', on: 'tail2', y: -48, turn: form.tail[2] },
     {
@@ -96,10 +99,10 @@ export function dragon(colours: DragonColours, kind: keyof typeof forms = 'winge
       draw: brush => brush.fill(form.tailTip, colours.horn, { shade: 5 }),
     },
     { name: 'tail', through: ['tail1', 'tail2', 'tail3', 'tail4'], layer: 1, draw: brush => drawSpine(brush, colours, tail) },
-    { name: 'farHind', on: 'root', x: 10, y: -54, layer: 2, draw: hindLeg },
-    { name: 'farFore', on: 'root', x: -44, y: -100, draw: foreLeg },
+    { name: 'farHind', on: 'root', x: 6, y: -73, layer: 2, draw: hindLeg },
+    { name: 'farFore', on: 'root', x: -40, y: -114 - reared.rise, turn: reared.far, draw: foreLeg },
     { name: 'trunk', on: 'body', draw: brush => drawTrunk(brush, colours) },
-    { name: 'neck1', on: 'body', x: -14, y: -70, turn: form.neck[0] },
+    { name: 'neck1', on: 'body', x: -14, y: -70, turn: form.neck[0] - reared.lean / 2 },
     { name: 'neck2', on: 'neck1', y: -52, turn: form.neck[1] },
     { name: 'neck3', on: 'neck2', y: -44, turn: form.neck[2] },
     { name: 'neck', through: ['neck1', 'neck2', 'neck3', 'skull'], draw: brush => drawSpine(brush, colours, neck) },
@@ -107,8 +110,8 @@ export function dragon(colours: DragonColours, kind: keyof typeof forms = 'winge
     { name: 'jaw', on: 'skull', x: 6, y: 10, layer: 3, draw: brush => drawJaw(brush, colours) },
     { name: 'head', on: 'skull', ...moods((brush, mood) => drawSkull(brush, colours, mood)) },
     { name: 'muzzle', on: 'skull', x: -66, y: 24 },
-    { name: 'nearHind', on: 'root', x: 72, y: -54, layer: 4, draw: hindLeg },
-    { name: 'nearFore', on: 'root', x: -12, y: -100, draw: foreLeg },
+    { name: 'nearHind', on: 'root', x: 68, y: -73, layer: 4, draw: hindLeg },
+    { name: 'nearFore', on: 'root', x: -10, y: -106 - reared.rise, turn: reared.near, draw: foreLeg },
     { name: 'nearWing', on: 'body', x: 34, y: -74, layer: 5, draw: wing },
   ];
 }

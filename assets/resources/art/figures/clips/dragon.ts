@@ -1,5 +1,8 @@
+import { reared } from '../beasts/dragon';
 import type { Clip, Clips } from '../puppet';
 import { appear, flinch } from './common';
+
+const { lean, rise, near, far } = reared;
 
 const idle: Clip = {
   frames: 120,
@@ -12,6 +15,8 @@ const idle: Clip = {
     'neck3.r': [0, 0, 76, -4, 120, 0],
     'skull.r': [0, 0, 80, 5, 120, 0],
     'jaw.r': [0, 0, 60, -3, 120, 0],
+    'nearFore.r': [0, 0, 44, 12, 84, -6, 120, 0],
+    'farFore.r': [0, 0, 36, -10, 80, 8, 120, 0],
     'nearWing.r': [0, 0, 60, 9, 120, 0],
     'farWing.r': [0, 0, 60, -9, 120, 0],
     'tail1.r': [0, 0, 60, 5, 120, 0],
@@ -67,7 +72,11 @@ export const dragonClips: Clips = {
       'head.face': [0, '', 12, 'shout', 54, ''],
       'root.r': [0, 0, 30, 20, 34, 21, 40, -2, 46, 1, 52, 0],
       'root.y': [0, 0, 30, -26, 34, -28, 40, 3, 52, 0],
-      'nearFore.r farFore.r': [0, 0, 30, 44, 40, 0],
+      'nearFore.r': [0, 0, 30, 20, 40, -near, 54, -near, 76, 0],
+      'farFore.r': [0, 0, 30, 8, 40, -far, 54, -far, 76, 0],
+      'nearFore.y farFore.y': [0, 0, 30, 0, 40, rise + 8, 54, rise + 8, 76, 0],
+      'body.r': [0, 0, 30, 0, 40, -lean, 54, -lean, 76, 0],
+      'body.y': [0, 0, 30, 0, 40, rise, 54, rise, 76, 0],
       'neck1.r': [0, 0, 30, -8, 42, -22, 76, 0],
       'jaw.r': [0, 0, 24, -34, 46, -30, 60, 0],
       'nearWing.r': [0, 0, 30, -36, 40, 34, 76, 0],
@@ -119,10 +128,12 @@ export const dragonClips: Clips = {
       'neck1.r': [0, 0, 20, 26, 56, -62, 62, -56, 70, -60],
       'neck2.r': [0, 0, 20, 12, 56, -36],
       'neck3.r': [0, 0, 20, -30, 56, 4],
-      'skull.r': [0, 0, 20, -20, 56, 74],
+      'skull.r': [0, 0, 20, -20, 56, 50 + rise],
       'jaw.r': [0, 0, 16, -34, 56, -12],
-      'body.y': [0, 0, 20, -6, 56, 34],
-      'body.r': [0, 0, 20, 8, 56, -12],
+      'body.y': [0, 0, 20, -6, 56, 34 + rise],
+      'body.r': [0, 0, 20, 8, 56, -12 - lean],
+      'nearFore.r farFore.r': [0, 0, 20, 20, 56, -10],
+      'nearFore.y farFore.y': [0, 0, 20, -6, 56, 50 + rise],
       'nearWing.r': [0, 0, 20, -30, 56, 60],
       'farWing.r': [0, 0, 20, 30, 56, -50],
       'tail1.r': [0, 0, 56, -16],

@@ -87,26 +87,71 @@ function eye(brush: Brush, x: number, width: number, side: number, look: PersonL
   }
 }
 
+/** Heights over the eye at its outer end, middle and inner end, and the width; of the far one, so much higher. */
+export const brow = {
+  calm: [-23.5, -24.5, -22.5, 2.4],
+  /** Thick and low. */
+  bold: [-24.5, -23.9, -20.8, 3],
+  frown: [-24.2, -24, -20.4, 2.5],
+  fierce: [-27.4, -25.2, -19.2, 3.3],
+  level: [-22.4, -23, -21.6, 3.4],
+  raised: [-24.6, -28.4, -26, 2.3],
+  thin: [-24.4, -26.8, -24.4, 1.6],
+  /** The inner ends up: tender, or far away. */
+  tender: [-22.8, -26, -27, 1.6],
+  haughty: [-28.4, -27, -22, 1.7],
+  wry: [-24, -24.2, -20.8, 2.1, -4.6],
+  bushy: [-18.6, -25.4, -22, 4.4],
+} satisfies Record<string, readonly [outer: number, middle: number, inner: number, width: number, farther?: number]>;
+
 function brows(brush: Brush, look: PersonLook, mood: Mood): void {
-  const colour = mix(look.hairColour ?? ink, ink, 0.45);
-  const bold = look.brow === 'bold' ? 1 : 0;
+  const colour = mix(look.hairColour ?? ink, ink, look.brow === 'bushy' ? 0.18 : 0.45);
+  const isSlit = look.gaze === 'sharp' || look.gaze === 'narrow';
+  const shape: readonly number[] = brow[look.brow ?? (isSlit ? 'frown' : look.lashes ? 'thin' : 'calm')];
+  const [outer, middle, inner, width, farther = 0] = shape;
   const worry = mood === 'hurt' ? 2.5 : 0;
-  if (look.gaze === 'sharp' || look.gaze === 'narrow') {
-    // They lie on the lids, or each eye would seem to have two.
-    const low = look.gaze === 'sharp' ? 0 : 2.4;
-    const width = look.lashes ? 1.9 : 2.5 + bold * 0.5;
-    brush.line([-17.8, -24 + low + worry, -13, -23.9 + low, -9.2, -20.6 + low - worry], colour, width);
-    brush.line([-3.8, -20.6 + low - worry, 0.6, -23.9 + low, 6, -24 + low + worry], colour, width);
-    return;
-  }
-  if (look.lashes) {
-    brush.line([-17, -24.4 + worry, -13, -26.6, -9.6, -24.4 + bold - worry], colour, 1.5);
-    brush.line([-3.6, -24.4 + bold - worry, 1, -27, 6, -24.6 + worry], colour, 1.7);
-    return;
-  }
-  brush.line([-17.5, -23.5 - bold + worry, -13, -24.5 + bold, -10, -22.5 + bold * 1.5 - worry], colour, 2.4);
-  brush.line([-3.5, -22.5 + bold * 1.5 - worry, 1, -25 + bold, 6, -23.5 - bold + worry], colour, 2.6);
+  // They lie on the lids, or each eye would seem to have two.
+  const low = (look.gaze === 'narrow' ? 2.4 : 0) - (mood === 'cheer' ? 2 : 0);
+  brush.line([-17.8, outer + low + worry, -13, middle + low, -9.4, inner + low - worry], colour, width);
+  const far = low + farther;
+  brush.line([-3.7, inner + far - worry, 0.8, middle + far, 6, outer + far + worry], colour, width);
 }
+
+const lip = '#7a2f28';
+const mouths: Readonly<Record<NonNullable<PersonLook['mouth']>, (brush: Brush) => void>> = {
+  smile: brush => brush.line([-10, -6.2, -7, -4.6, -4.5, -6.4], lip, 1.6),
+  grin(brush) {
+    brush.mark(soft([-11.5, -7.4, -11.5, -7.4, -2.5, -7.4, -2.5, -7.4, -4, -3.6, -7, -2.6, -10, -3.8]), lip);
+    brush.mark(polygon([-10.6, -7, -3.4, -7, -4, -5.4, -10, -5.4]), white);
+  },
+  /** From ear to ear, with a gap between the teeth. */
+  laugh(brush) {
+    brush.mark(soft([-13, -8.4, -13, -8.4, -0.8, -8.4, -0.8, -8.4, -3, -2.2, -7, -0.8, -11, -2.4]), lip);
+    brush.mark(polygon([-12, -8, -7.6, -8, -7.6, -5.8, -11.2, -5.8]), white);
+    brush.mark(polygon([-6, -8, -1.8, -8, -2.6, -5.8, -6, -5.8]), white);
+    brush.mark(oval(-7, -2.6, 2.6, 1.2), '#e8685a');
+  },
+  /** One corner up. */
+  smirk: brush => brush.line([-11, -5, -7, -3.4, -3, -8.4], lip, 1.8),
+  /** A grin with a fang. */
+  impish(brush) {
+    brush.mark(soft([-12, -5.6, -12, -5.6, -7, -5.6, -2, -8.8, -2, -8.8, -3.4, -3.6, -7, -2.2]), lip);
+    brush.mark(polygon([-5.6, -6.8, -3, -7.8, -4, -3.8]), white);
+  },
+  stern: brush => brush.line([-10, -5.2, -4.2, -5.6], lip, 1.6),
+  /** Teeth that are pressed together. */
+  gritted(brush) {
+    brush.mark(soft([-12, -7.6, -12, -7.6, -2, -8.6, -2, -8.6, -2.4, -2.8, -2.4, -2.8, -11, -2.4, -11, -2.4]), lip);
+    brush.mark(polygon([-11, -6.8, -2.9, -7.6, -3.2, -3.8, -10.4, -3.4]), white);
+    for (const x of [-8.8, -6.6, -4.6]) brush.line([x, -7.2, x, -3.4], lip, 0.7);
+  },
+  lips: brush => brush.mark(soft([-9.8, -5.8, -7.2, -6.8, -4.6, -5.9, -7.2, -3.9]), '#d8506a'),
+  /** Closed, corners down. */
+  proud(brush) {
+    brush.mark(soft([-9.6, -4.6, -7.2, -7, -4.8, -4.8, -7.2, -4]), '#c83c60');
+    brush.line([-10.4, -4, -7.2, -5.6, -4, -4.2], lip, 0.9);
+  },
+};
 
 function mouth(brush: Brush, look: PersonLook, mood: Mood): void {
   if (mood === 'shout') {
@@ -115,18 +160,8 @@ function mouth(brush: Brush, look: PersonLook, mood: Mood): void {
   } else if (mood === 'cheer') {
     brush.mark(soft([-12, -8, -12, -8, -2, -8, -2, -8, -3.6, -2.6, -7, -1, -10.6, -2.8]), '#5a1a1a');
     brush.mark(oval(-7, -3, 2.8, 1.6), '#e8685a');
-  } else if (mood === 'hurt') {
-    brush.line([-10, -4.6, -7.5, -7, -4.6, -4.6], '#7a2f28', 1.7);
-  } else if (look.mouth === 'grin') {
-    brush.mark(soft([-11.5, -7.4, -11.5, -7.4, -2.5, -7.4, -2.5, -7.4, -4, -3.6, -7, -2.6, -10, -3.8]), '#7a2f28');
-    brush.mark(polygon([-10.6, -7, -3.4, -7, -4, -5.4, -10, -5.4]), white);
-  } else if (look.mouth === 'stern') {
-    brush.line([-10, -5.2, -4.2, -5.6], '#7a2f28', 1.6);
-  } else if (look.mouth === 'lips') {
-    brush.mark(soft([-9.8, -5.8, -7.2, -6.8, -4.6, -5.9, -7.2, -3.9]), '#d8506a');
-  } else {
-    brush.line([-10, -6.2, -7, -4.6, -4.5, -6.4], '#7a2f28', 1.6);
-  }
+  } else if (mood === 'hurt') brush.line([-10, -4.6, -7.5, -7, -4.6, -4.6], lip, 1.7);
+  else mouths[look.mouth ?? 'smile'](brush);
 }
 
 /** What a face has beside eyes and mouth, seen from near. */

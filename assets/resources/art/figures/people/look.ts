@@ -2,7 +2,7 @@ import type { Brush } from '#art/brush/brush';
 import type { StanceName } from '../clips/stances';
 import type { bodies } from './bodies';
 import type { BuildName } from './builds';
-import type { faces } from './face';
+import type { brow, faces } from './face';
 import type { hair } from './hair';
 import type { hats } from './hats';
 import type { offhand } from './offhand';
@@ -36,13 +36,13 @@ export interface PersonLook {
   readonly cape?: string;
   readonly pack?: PackName;
   readonly beard?: boolean;
-  readonly brow?: 'calm' | 'bold';
+  readonly brow?: keyof typeof brow;
   /** The shape of the eyes; round by default. */
   readonly gaze?: 'sharp' | 'gentle' | 'narrow';
   /** Large eyes under long lashes. */
   readonly lashes?: boolean;
   /** A small smile by default. */
-  readonly mouth?: 'grin' | 'stern' | 'lips';
+  readonly mouth?: 'smile' | 'grin' | 'laugh' | 'smirk' | 'impish' | 'stern' | 'gritted' | 'lips' | 'proud';
   readonly sign?: keyof typeof signs;
   /** The colour of their skin. */
   readonly wings?: string;
