@@ -1,7 +1,8 @@
+import { screen } from '#engine/screen';
 import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
 import { HeroBubbleView } from './HeroBubbleView';
 
-/** Above the bottom of the screen, between those who fight and the stick. */
+/** Pixels of the screen above its bottom, between those who fight and the stick. */
 const LINE = 490;
 const view: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
 let current: AlarmView | null = null;
@@ -33,6 +34,7 @@ export class AlarmView extends HeroBubbleView {
     const { node } = this;
     const [over, unit] = [node.parent, node.parent?.parent];
     if (!over || !unit?.parent || !readViewBox(unit.parent, view)) return;
-    node.setPosition((view.left + view.right) / 2 - unit.x - over.x, view.bottom + LINE - unit.y - over.y);
+    const line = view.bottom + (LINE * (view.top - view.bottom)) / screen.height;
+    node.setPosition((view.left + view.right) / 2 - unit.x - over.x, line - unit.y - over.y);
   }
 }
