@@ -2,14 +2,19 @@ import '#art/folders/all';
 import { describe, expect, test } from 'vitest';
 import { BARE, codeOf, FULL, onScreen, outlineOf } from '#art/land/ground/outline';
 import { landmarkQuads, landmarks } from '#art/land/landmarks/landmarks';
-import { buildings, mists, tasks } from '#content/world';
+import { buildings, maps, mists, tasks } from '#content/world';
 import { findPicture } from '#engine/picture';
 import { MapWalk } from '#scripts/content/MapWalk';
+import { story } from '../tasks/story';
 import { type MapObject, mapOf } from './mapOf';
 import { type ThemeName, themes } from './plan/themes';
 import { point } from './plan/things';
 import { room } from './room';
+import texts from './texts';
 import { functionAnimations, staticId, staticLayouts } from './unitLayouts';
+import { badlands } from './world/badlands';
+import { island } from './world/island';
+import { lowlands } from './world/lowlands';
 import { homeland, worldMaps } from './world/worldMaps';
 
 const objects: MapObject[] = homeland.data.groups.flatMap(group => group.objects);
@@ -43,6 +48,18 @@ describe('the first map', () => {
     const reached = walk.from([cellOf(start)], closed => closed === mist);
     expect([before, behind].map(({ id }) => reached.has(cellOf(`task${id}`)))).toEqual([true, false]);
   });
+});
+
+test('the story sends nobody to a place that the map lacks', () => {
+  const prefix = `map_place_name_${maps.homeland.id}_`;
+  const here = new Set([...island, ...lowlands, ...badlands].map(({ place }) => prefix + place));
+  const portals = Object.entries(texts).flatMap(([key, name]) => (key.startsWith('function_name_teleport_') ? [name] : []));
+  const lacking = Object.entries(texts).flatMap(([key, name]) =>
+    key.startsWith(prefix) && !here.has(key) && !portals.includes(name) ? [name] : [],
+  );
+  const ways = story.flatMap(({ text }) => (text.includes('\n') ? [text] : []));
+  expect([lacking.length, ways.length].every(count => count > 5)).toBe(true);
+  expect(ways.filter(way => lacking.some(name => way.includes(name)))).toEqual([]);
 });
 
 test('neighbouring tiles agree on where a ground ends', () => {
