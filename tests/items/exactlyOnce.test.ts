@@ -1,7 +1,7 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { some } from '#content/dungeons/dungeons';
 import type { Rule } from '#peer/Controls';
-import { sendMail } from '#peer/rules/Mailbox';
+import { mailsOf, sendMail } from '#peer/rules/Mailbox';
 import { pb } from '#protocol/pb';
 import { drawFrom } from '../network/chance';
 import { endGame } from '../play/Game';
@@ -11,6 +11,12 @@ afterEach(endGame);
 
 const { PROP_ID_GEM: GEM } = pb.PROP_ID;
 const MAILS = 16;
+const { PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON, PROP_TYPE_ATTRIBUTE_RUNE } = pb.PROP_TYPE;
+const pieces = [PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON, PROP_TYPE_ATTRIBUTE_RUNE].map(PropType => ({
+  PropType,
+  PropQuality: pb.PROP_QUALITY.PROP_QUALITY_GOLD,
+  Value: 1,
+}));
 /** The server has acted by then. */
 const losses: readonly Rule[] = [{}, { loseReply: true }, { delay: 8000 }, { delay: 25_000 }, { loseReply: true, drop: true }];
 
@@ -19,16 +25,19 @@ it.each([1, 9])('on a bad line, over two midnights, every gain is shown once and
   const game = await enterWithActivities({
     before(player) {
       // Each sum of some of them is another.
-      for (let i = 0; i < MAILS; i++) sendMail(player, { title: `gift ${i}`, message: '', loots: [some(GEM, 2 ** i)] });
+      for (let i = 0; i < MAILS; i++) sendMail(player, { title: `gift ${i}`, message: '', loots: [some(GEM, 2 ** i), pieces[i % 2]] });
     },
   });
   const { controls } = game.peer;
   const { MailModule } = await import('#social/mail/MailModule');
   const shown: number[] = [];
+  const found: number[] = [];
   const { GameViewCtrl } = game.client.services;
   const show = GameViewCtrl.showRewardDisplayView;
   vi.spyOn(GameViewCtrl, 'showRewardDisplayView').mockImplementation((records, ...rest) => {
-    for (const record of records) if (record.getPropID() === GEM) shown.push(record.getPropDetlaCount());
+    for (const record of records)
+      if (record.getPropID() === GEM) shown.push(record.getPropDetlaCount());
+      else if (record.isEquipment() || record.isRune()) found.push(record.getPID());
     return show.call(GameViewCtrl, records, ...rest);
   });
   const play = async (seconds: number): Promise<void> => {
@@ -52,4 +61,7 @@ it.each([1, 9])('on a bad line, over two midnights, every gain is shown once and
   Reflect.deleteProperty(controls, 'take');
   await play(90);
   expect(shown.reduce((sum, count) => sum + count, 0)).toBe(game.player.count(GEM) - 20_000);
+  // What never reached the server before midnight lies there still.
+  const { length } = mailsOf(game.player).filter(({ Title, IsClaimed }) => IsClaimed && Title.startsWith('gift'));
+  expect([found.length, new Set(found).size]).toEqual([length, length]);
 });
