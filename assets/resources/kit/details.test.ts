@@ -12,7 +12,7 @@ import { WideHall } from '#heroes/recruit/pages/WideHall';
 import { view } from '#resources/Common/view';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { enlarged, fullScreen, halves, popup } from './frames';
-import { hubPage, listPage, narrowPage, wholePage } from './hubs';
+import { hubPage, wholePage } from './hubs';
 import { list } from './lists';
 import { attach, column, edges, free, node } from './node';
 import { banner } from './scenes';
@@ -37,11 +37,6 @@ afterEach(() => {
 
 const inPage = (page: Node): Node => fullScreen('', { untitled: true, double: true, pad: [132, 14, 134, 14] }, [page]).root;
 const row = (): Node => node({ h: 100 });
-const head = () => banner('shop', { h: 250 });
-function withHead(make: (banner: ReturnType<typeof head>) => Node): readonly [Node, Node] {
-  const made = head();
-  return [inPage(make(made)), made.root];
-}
 
 /** What each shows, and the part of it that is looked at. */
 const kinds: Record<string, (part: Node) => readonly [root: Node, part: Node]> = {
@@ -52,9 +47,11 @@ const kinds: Record<string, (part: Node) => readonly [root: Node, part: Node]> =
   'the panel beside it': part => [inPage(column({ grow: 1 }, halves(free({ grow: 1 }), column({ h: 300 }, [part])))), part],
   'what is enlarged': part => [inPage(enlarged(part, 1.55)), part],
   'a page of a hub': part => [inPage(hubPage([part])), part],
-  'the banner above a list': () => withHead(banner => listPage([banner, list(row, { grow: 1 })])),
+  'a banner above a list': () => {
+    const head = banner('shop');
+    return [inPage(hubPage([head, list(row, { grow: 1 })])), head.root];
+  },
   'a page that shows all at once': part => [inPage(wholePage([part])), part],
-  'a ladder': part => [inPage(narrowPage([part])), part],
   'the cards of the recruits’ hall': part => {
     const [root, top, title] = [free({ pin: edges }, [part]), node({}), node({})];
     attach(root, WideHall, { head: top, tables: [part], title });
@@ -71,9 +68,8 @@ test.each([
   ['the panel beside it', 1, 1.3],
   ['what is enlarged', 1, 1.55],
   ['a page of a hub', 1, 1.3],
-  ['the banner above a list', 1, 0.9],
+  ['a banner above a list', 1, 1.56],
   ['a page that shows all at once', 1, 1],
-  ['a ladder', 1, 1],
   ['the cards of the recruits’ hall', 1, 1.3],
 ])('%s is painted as fine as it is large', (kind, ...expected) => {
   const window = { pictures, stale: false, frame: 1 };

@@ -13,8 +13,8 @@ import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 import { WIDEST, WideWindow } from '#ui/views/WideWindow';
 import { type ButtonParts, buttonParts, iconButton, type Meaning } from './buttons';
 import { checkBox } from './controls';
-import { type Area, attach, type Box, type Child, column, edges, free, node, row, shield, stack } from './node';
-import { backdrop, banner, type Look } from './scenes';
+import { type Area, attach, type Box, type Child, column, edges, free, node, nodeOf, row, shield, stack } from './node';
+import { type Banner, backdrop, banner, type Look } from './scenes';
 import { label, rich, sprite } from './show';
 import type { Tabs } from './tabs';
 import { type Colour, gap } from './theme';
@@ -86,7 +86,7 @@ export function fullScreen(
   const heading = label(title, { look: 'title', size: 'title', w: 300 });
   const closeBtn = iconButton('arrowLeft', { w: 72, disc: 'gold', pin: { left: 14, bottom: 14 } });
   const page = column({ pin: edges, pad: [top + 110, pageEdge, 100, pageEdge], gap: gap.m, align: 'stretch', ...area }, [
-    ...children,
+    ...(double ? besideBanner(children, area.gap) : children),
     !untitled && ribbon(heading, { top: top + 16 }),
     closeBtn,
   ]);
@@ -108,6 +108,23 @@ export function halves(
   attach(stage, StageHalf, {});
   attach(panel, PanelHalf, panelPlace);
   return [stage, panel];
+}
+
+const isBanner = (child: Child): child is Banner => !!child && 'picture' in child && 'subtitle' in child;
+
+/**
+ * A column that begins with a banner, as a `double` page has it: it breaks before the first thing below that grows. The banner stands
+ * at the left, with what belongs to it, and all else at the right, over the whole height.
+ */
+export function besideBanner(children: readonly Child[], between: number = gap.m): readonly Child[] {
+  const pinned = (child: Child): boolean => !child || !!flexOf(nodeOf(child)).pin;
+  const flow = children.filter(child => !pinned(child));
+  const at = flow.findIndex((child, i) => i > 0 && flexOf(nodeOf(child as Node)).grow > 0);
+  if (!isBanner(flow[0]) || at < 0) return children;
+  const together = (part: readonly Child[], box: Area): Child & object =>
+    part.length === 1 ? (part[0] as Node) : column({ gap: between, align: 'stretch', ...box }, part);
+  if (at > 1) flexOf(flow[0].root).grow = 1;
+  return [...halves(together(flow.slice(0, at), {}), together(flow.slice(at), { grow: 1 }), { isTall: true }), ...children.filter(pinned)];
 }
 
 export interface Confirm extends Frame {

@@ -1,12 +1,11 @@
 import type { ComponentType } from '#engine/component';
 import type { Node } from '#engine/node';
-import type { ScrollView } from '#engine/widgets/scrollView';
 import { Sprite } from '#engine/widgets/sprite';
-import { pageEdge, pageRoom } from '#ui/views/PageWidth';
+import { pageEdge } from '#ui/views/PageWidth';
 import { PhoneSized } from '#ui/views/PhoneSized';
 import type { HubButton } from '#ui/widgets/hub/HubButton';
 import { clickable, redDot } from './buttons';
-import { enlarged, type Frame, fullScreen } from './frames';
+import { besideBanner, type Frame, fullScreen } from './frames';
 import { scroll, shadeEnds } from './lists';
 import { type Area, attach, type Child, column, edges, node, row, stack } from './node';
 import type { Look } from './scenes';
@@ -39,15 +38,8 @@ export function hub(theme: Look, buttonType: ComponentType<HubButton>, { reverse
   return { frame, parts, backdrop: frame.root.children[0].need(Sprite) };
 }
 
-/** The root of a page in a hub: a banner, mostly, and what stands below it. */
+/** The root of a page in a hub: a banner, mostly, and what stands below it or, on wide screens, beside it. */
 export const hubPage = (children: readonly Child[], area: Area = {}): Node =>
-  column({ pin: edges, gap: gap.m, align: 'stretch', ...area }, children);
-/** A page in a hub that ends with a list, for which the banner leaves more height on wide screens. */
-export function listPage([banner, ...rest]: readonly [{ root: Node }, ...Child[], ScrollView]): Node {
-  return hubPage([enlarged(banner.root, 0.9, banner.root.height), ...rest]);
-}
-/** A page in a hub that shows all it has at once. */
+  column({ pin: edges, gap: gap.m, align: 'stretch', ...area }, besideBanner(children, area.gap));
+/** A page without a banner that shows all it has at once. */
 export const wholePage = (children: readonly Child[]): Node => attach(hubPage(children), PhoneSized, {}).node;
-/** A page in a hub whose things belong close together, as the rungs of a ladder, of which many are to be seen. */
-export const narrowPage = (children: readonly Child[], area: Area = {}): Node =>
-  wholePage([column({ w: pageRoom, grow: 1, self: 'center', gap: gap.m, align: 'stretch', ...area }, children)]);

@@ -6,8 +6,10 @@ import { screen } from '#engine/screen';
 import { button } from './buttons';
 import { fullScreen, halves, popup } from './frames';
 import { gallery } from './gallery';
+import { hubPage } from './hubs';
 import { list } from './lists';
 import { column, edges, free, node, row } from './node';
+import { banner } from './scenes';
 import { label } from './show';
 import { openKitStage } from './stage.testing';
 import { tabs } from './tabs';
@@ -157,6 +159,25 @@ describe('a page of cards', () => {
     director.tick(0);
     expect(places([figure, panel])).toEqual(onPhone);
   });
+});
+
+test('a page that begins with a banner breaks, where there is room, before what grows', () => {
+  const [head, till, board, foot] = [banner('shop', { h: 200 }), node({ h: 80 }), node({ grow: 1 }), node({ h: 60 })];
+  const parts = [head.root, till, board, foot];
+  const page = hubPage([head, till, board, foot], { gap: 10 });
+  stage.add(fullScreen('', { double: true, pad: [100, 14] }, [node({ grow: 1 }, [page])]).root);
+  const placed = () => {
+    director.tick(0);
+    return places(parts);
+  };
+  const onPhone = placed();
+  expect(onPhone).toEqual([1180, 970, 880, 160].map(top => [-346, top, 692]));
+  screen.resize(1440, 810);
+  const [[left, top, width], [below, lower], [beside, height], [foremost, lowest]] = placed();
+  expect([below === left, left + width < beside, foremost === beside]).toEqual([true, true, true]);
+  expect([top > lower, height >= top, height > lowest]).toEqual([true, true, true]);
+  screen.resize(720, 1280);
+  expect(placed()).toEqual(onPhone);
 });
 
 test('tabs share their row, and a tap chooses one', () => {

@@ -1,4 +1,5 @@
 import { ActivityRankShowItemView } from '#activities/ranks/ActivityRankPage';
+import { DoublePage } from '#ui/views/PageWidth';
 import { figure } from './figure';
 import { attach, type Box, type Child, column, row, stack } from './node';
 import { label, sprite } from './show';
@@ -7,7 +8,9 @@ import { gap } from './theme';
 type Rank = 1 | 2 | 3;
 
 function place(rank: Rank, ornament: Child): ActivityRankShowItemView {
-  const [hero, nameText] = [figure(0, rank === 1 ? 160 : 136), label('虚位以待', { look: 'rim', size: 22, w: 150 })];
+  // Beside its list the podium has a stage to itself.
+  const size = (rank === 1 ? 160 : 136) * (DoublePage.isOpen ? 1.5 : 1);
+  const [hero, nameText] = [figure(0, size), label('虚位以待', { look: 'rim', size: 22, w: 150 })];
   // The two at the sides look at the winner.
   hero.facesRight = rank === 2;
   const step = row({ w: 204, h: [92, 68, 56][rank - 1], bg: rank === 1 ? 'cardGold' : 'card', justify: 'center', gap: 2 }, [

@@ -20,14 +20,28 @@ export abstract class Half extends FitsScreen {
 
   protected abstract standBeside(): void;
 
-  /** Of the room that the page's edges leave, from the page's own middle. */
-  protected get middle(): number {
+  /** What the page's edges take. */
+  protected get pads(): Pick<Required<PinEdges>, 'top' | 'bottom'> {
     const layout = this.node.parent?.getComponent(Layout);
-    return layout ? (layout.padBottom - layout.padTop) / 2 : 0;
+    return { top: layout?.padTop ?? 0, bottom: layout?.padBottom ?? 0 };
+  }
+  /** Of the room that they leave, from the page's own middle. */
+  protected get middle(): number {
+    return (this.pads.bottom - this.pads.top) / 2;
+  }
+  /** Of the stage, by which it is as large as its half allows. */
+  protected get scale(): number {
+    return Math.min(largest, (screen.width / DoublePage.scale / 2 - pageEdge) / pageRoom);
+  }
+  /** So far both stand to the right, so that the larger stage leaves as much free at its side as the panel does. */
+  protected get shift(): number {
+    return ((this.scale - 1) * pageRoom - pageEdge) / 2;
   }
 
   override onLoad(): void {
     const { node } = this;
+    for (let around = node.parent; around; around = around.parent)
+      if (around.getComponent(Half)) throw new Error(`"${node.name}" is a half within a half: the page has no room for it`);
     const { fixedWidth, fixedHeight } = flexOf(node);
     this.onPhone = node.getComponent(Pin)?.edges;
     this.ownSize = [fixedWidth ? node.width : null, fixedHeight ? node.height : null];
@@ -48,10 +62,10 @@ export abstract class Half extends FitsScreen {
 
 export class StageHalf extends Half {
   protected standBeside(): void {
-    const scale = Math.min(largest, (screen.width / DoublePage.scale / 2 - pageEdge) / pageRoom);
+    const { scale, shift } = this;
     fixSize(this.node, pageRoom, stageHeight);
     enlarge(this.node, scale);
-    pin(this.node, { ...loose, x: (-scale * pageRoom) / 2, y: this.middle });
+    pin(this.node, { ...loose, x: shift - (scale * pageRoom) / 2, y: this.middle });
   }
 }
 
@@ -65,6 +79,6 @@ export class PanelHalf extends Half {
 
   protected standBeside(): void {
     fixSize(this.node, pageRoom, this.height);
-    pin(this.node, { ...loose, right: 0, y: this.middle - this.below, ...(this.isTall && { top: 0, bottom: 0 }) });
+    pin(this.node, { ...loose, right: -this.shift, y: this.middle - this.below, ...(this.isTall && this.pads) });
   }
 }

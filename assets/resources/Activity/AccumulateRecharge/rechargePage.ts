@@ -4,7 +4,7 @@ import type { RechargeTask } from '#activities/recharge/rechargeData';
 import { theme } from '#art/scenes/themes';
 import { languages } from '#framework/text/languages';
 import { button, buttonParts, iconButton } from '#kit/buttons';
-import { listPage } from '#kit/hubs';
+import { hubPage } from '#kit/hubs';
 import { rewardStrip } from '#kit/items';
 import { list } from '#kit/lists';
 import { attach, column, row, stack } from '#kit/node';
@@ -54,7 +54,7 @@ export function rechargePage(type: number, variant: number): BaseAccumulateRecha
   const head = banner(looks[(type + (variant - 1) * 5) % looks.length], { title, h: 260, beside: helpBtn }, lines);
   head.root.add(freeChest.node);
   const listView = list<RechargeTask>(taskRow, { grow: 1, gap: 8 });
-  return attach(listPage([head, listView]), BaseAccumulateRechargeMainView, {
+  return attach(hubPage([head, listView]), BaseAccumulateRechargeMainView, {
     listView,
     timerView,
     firstLine,

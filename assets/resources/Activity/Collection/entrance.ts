@@ -22,8 +22,8 @@ import { DoublePage, pageRoom } from '#ui/views/PageWidth';
 /** The game of chance stands out, alone in its line. */
 function entranceBanner(Banner: ComponentType<EntranceBanner>, kind: BannerKind): EntranceBanner {
   const isMain = kind === 'lottery';
-  // Beside each other, they leave room to be larger.
-  const scale = DoublePage.isOpen ? 1.5 / DoublePage.scale : 1;
+  // Beside each other, they leave room to be larger: so much that the last line is seen with its frame.
+  const scale = DoublePage.isOpen ? 1.48 / DoublePage.scale : 1;
   const tittleText = label('', { look: 'gold', size: scale * (isMain ? 54 : 40), w: scale * 330, align: 'left' });
   const descText = label('', { look: 'rim', size: scale * 22, w: scale * 330, align: 'left' });
   const [timerView, redDotItemView] = [countdown(), redDot({ right: 2, top: 0 })];

@@ -1,6 +1,7 @@
 import { SevenDayTaskListItemView } from '#activities/signin/tasks/dayTaskRows';
 import { SevenDayHoliday } from '#activities/signin/tasks/SevenDayHoliday';
 import { Sprite } from '#engine/widgets/sprite';
+import { halves } from '#kit/frames';
 import { hubPage } from '#kit/hubs';
 import { attach, column, stack } from '#kit/node';
 import { sprite } from '#kit/show';
@@ -19,5 +20,5 @@ export function sevenDayHoliday(): SevenDayHoliday {
     daysNodeSkinSp: pointsGround,
     BGSkinSp: daysGround,
   };
-  return attach(hubPage([head, page], { gap: gap.s }), SevenDayHoliday, { page, ...skins });
+  return attach(hubPage(halves(head, page, { isTall: true }), { gap: gap.s }), SevenDayHoliday, { page, ...skins });
 }

@@ -7,6 +7,7 @@ import { GameTime } from '#framework/clock/GameTime';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { Utility } from '#framework/util/Utility';
+import { TipPlace } from '#items/tips/PropShowTipView';
 import { pb } from '#protocol/pb';
 import { sortList } from '#tasks/board/boardRecords';
 import { onePress } from '#ui/helpers/onePress';
@@ -113,7 +114,8 @@ export class DayTasksPage extends BaseComponent {
   private showGrandPrize({ Data }: DayTasks): void {
     const [stage, chest] = [Data.stageList.at(-1), this.chestBar.chests.at(-1)];
     if (!stage || !chest) return;
-    void GameViewCtrl.Instance.showPropShowTipView(stage.rewards, chest.node);
+    // Below it lie the days.
+    void GameViewCtrl.Instance.showPropShowTipView(stage.rewards, chest.node, TipPlace.Above);
     const close = whileShown(this, () => void GameUIManager.Instance?.closeView(ViewForms.PropShowTipView));
     this.scheduleOnce(close, grandPrizeShown);
   }

@@ -4,7 +4,7 @@ import { Sprite } from '#engine/widgets/sprite';
 import { languages } from '#framework/text/languages';
 import { button, helpButton } from '#kit/buttons';
 import { bar } from '#kit/controls';
-import { narrowPage } from '#kit/hubs';
+import { hubPage } from '#kit/hubs';
 import { ladderBoard, ladderRow } from '#kit/ladder';
 import { attach, column, row, space, stack } from '#kit/node';
 import { banner } from '#kit/scenes';
@@ -47,7 +47,7 @@ export default () => {
   const claimAllBtn = button('take', languages.mail_claim_all, { w: 220 });
   const way = label(languages.adventure_treasure_task_name, { look: 'rim', size: 22 });
   const foot = row({ h: 66, gap: gap.m, pad: [0, 8] }, [way, taskBtn, space(), claimAllBtn]);
-  return attach(narrowPage([head, progress, board, foot], { gap: gap.s }), AdventureTreasureMainView, {
+  return attach(hubPage([head, progress, board, foot], { gap: gap.s }), AdventureTreasureMainView, {
     ...{ listView: board.listView, claimAllBtn, payBtn, payimage, taskBtn, buyLevelBtn, cdTimeView },
     ...{ levelLabel, expLabel: exp.label, expBar: exp.bar },
     art: { banner: head.picture, diban1: board.freeGround, diban2: board.payGround, tittleBtn: payBtn.node.need(Sprite), tittleImg },

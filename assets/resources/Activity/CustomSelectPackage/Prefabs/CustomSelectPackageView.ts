@@ -1,7 +1,7 @@
 import type { CustomSelectPackageItemData } from '#activities/packs/custom/CustomSelectPackageItemData';
 import { CustomSelectPackageGridViewCell, CustomSelectPackageView } from '#activities/packs/custom/CustomSelectPackageView';
 import { theme } from '#art/scenes/themes';
-import { listPage } from '#kit/hubs';
+import { hubPage } from '#kit/hubs';
 import { list } from '#kit/lists';
 import { attach, row } from '#kit/node';
 import { offerLook, offerTile } from '#kit/offers';
@@ -27,5 +27,5 @@ export default () => {
   const timerView = countdown();
   const look = theme('snow', '#3c84dc', 'frost-queen', 'gifts', 'potion');
   const head = banner(look, { title: '自选礼包', subtitle: '点击空格，装进你想要的奖励', h: 250 }, [timerView]);
-  return attach(listPage([head, listView]), CustomSelectPackageView, { listView, timerView });
+  return attach(hubPage([head, listView]), CustomSelectPackageView, { listView, timerView });
 };

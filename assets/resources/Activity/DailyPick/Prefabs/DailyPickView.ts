@@ -1,7 +1,7 @@
 import { DailyPickMainView } from '#activities/packs/picks/DailyPickMainView';
 import { theme } from '#art/scenes/themes';
 import { buttonFace, clickable } from '#kit/buttons';
-import { listPage } from '#kit/hubs';
+import { hubPage } from '#kit/hubs';
 import { scroll } from '#kit/lists';
 import { attach, column, row, stack, wrap } from '#kit/node';
 import { priceTag } from '#kit/prices';
@@ -33,7 +33,7 @@ export default () => {
     ]),
     oneKeyBuy,
   ]);
-  return attach(listPage([head, oneKeyTipNode, scroll({ grow: 1 }, [listView])]), DailyPickMainView, {
+  return attach(hubPage([head, oneKeyTipNode, scroll({ grow: 1 }, [listView])]), DailyPickMainView, {
     ...{ listView, itemPrefab: () => dailyPickItem().node, cdTimer, hero },
     ...{ oneKeyBuy, oneKeyTipNode, oneKeyTipPrice, originPrice, originDiamondItem },
   });

@@ -2,7 +2,8 @@ import type { HeroSupplyItemData } from '#activities/packs/supply/HeroSupplyData
 import { HeroSupplyMainView } from '#activities/packs/supply/HeroSupplyMainView';
 import { supplyLook } from '#art/folders/funds';
 import { buttonFace, clickable, helpButton } from '#kit/buttons';
-import { wholePage } from '#kit/hubs';
+import { halves } from '#kit/frames';
+import { hubPage } from '#kit/hubs';
 import { itemView } from '#kit/items';
 import { grid } from '#kit/lists';
 import { attach, column, row, stack } from '#kit/node';
@@ -30,5 +31,13 @@ export default () => {
   const [payBtnNum, payBtnDesc] = [priceTag({ size: 32 }), label('领取', { look: 'button', size: 30 }).node];
   const payBtn = clickable(stack({ w: 280, h: 80, bg: buttonFace('main'), pad: [0, 0, 6, 0], self: 'center' }, [payBtnNum, payBtnDesc]));
   const days = column({ bg: 'well', pad: [8, 8, 16, 8], gap: gap.s, align: 'stretch' }, [instant, content, tip, payBtn]);
-  return attach(wholePage([head, days]), HeroSupplyMainView, { content, payBtn, payBtnNum, payBtnDesc, buyInstantItem, tip, cdTimeView });
+  return attach(hubPage(halves(head, days)), HeroSupplyMainView, {
+    content,
+    payBtn,
+    payBtnNum,
+    payBtnDesc,
+    buyInstantItem,
+    tip,
+    cdTimeView,
+  });
 };

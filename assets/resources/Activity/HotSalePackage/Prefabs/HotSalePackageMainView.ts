@@ -1,6 +1,6 @@
 import { HotSalePackageMainView } from '#activities/packs/offers/PackTabView';
 import { theme } from '#art/scenes/themes';
-import { listPage } from '#kit/hubs';
+import { hubPage } from '#kit/hubs';
 import { attach } from '#kit/node';
 import { offerList, offerLook } from '#kit/offers';
 import { banner } from '#kit/scenes';
@@ -17,5 +17,5 @@ export default () => {
     { title: '限时热卖', subtitle: '当季最抢手的货，售完即止', h: 250 },
     [timerView],
   );
-  return attach(listPage([head, listView]), HotSalePackageMainView, { listView, timerView });
+  return attach(hubPage([head, listView]), HotSalePackageMainView, { listView, timerView });
 };

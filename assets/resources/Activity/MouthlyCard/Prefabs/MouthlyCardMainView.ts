@@ -4,7 +4,7 @@ import type { PropName } from '#art/scenes/props';
 import { languages } from '#framework/text/languages';
 import { iconButton } from '#kit/buttons';
 import { sheet } from '#kit/frames';
-import { wholePage } from '#kit/hubs';
+import { hubPage } from '#kit/hubs';
 import { itemView, rewardStrip } from '#kit/items';
 import { attach, column, node, row, stack } from '#kit/node';
 import { discountTag, priceButton } from '#kit/prices';
@@ -64,7 +64,7 @@ export default () => {
   const [monthly, supreme] = [panel('monthlyCard', 'ribbonBlue', 'gems'), panel('superCard', 'ribbonRed', 'gifts')];
   const helpBtnNode = iconButton('question', { w: 44, disc: 'blue' }).node;
   const head = banner('cards', { title: languages.monthcard_tittle_name, subtitle: languages.monthcard_desc, beside: helpBtnNode });
-  const root = wholePage([
+  const root = hubPage([
     head,
     row({ name: 'cards', grow: 1, gap: gap.s, align: 'stretch' }, [monthly.view, supreme.view]),
     label(languages.monthcard_mail_desc, { look: 'rim', size: 'small' }),

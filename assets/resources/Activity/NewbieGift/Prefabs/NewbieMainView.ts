@@ -1,6 +1,6 @@
 import { NewbieMainView } from '#activities/packs/offers/PackTabView';
 import { theme } from '#art/scenes/themes';
-import { listPage } from '#kit/hubs';
+import { hubPage } from '#kit/hubs';
 import { attach } from '#kit/node';
 import { offerList, offerLook } from '#kit/offers';
 import { banner } from '#kit/scenes';
@@ -15,5 +15,5 @@ export default () => {
     { title: '新手礼包', subtitle: '只为初来乍到的冒险者准备', h: 250 },
     [timerView],
   );
-  return attach(listPage([head, listView]), NewbieMainView, { listView, timerView });
+  return attach(hubPage([head, listView]), NewbieMainView, { listView, timerView });
 };

@@ -4,7 +4,7 @@ import type { Node } from '#engine/node';
 import { languages } from '#framework/text/languages';
 import { helpButton } from '#kit/buttons';
 import { heading, sheet } from '#kit/frames';
-import { wholePage } from '#kit/hubs';
+import { hubPage } from '#kit/hubs';
 import { rewardStrip } from '#kit/items';
 import { attach, type Child, column, row, stack } from '#kit/node';
 import { titleBadge } from '#kit/portraits';
@@ -57,7 +57,7 @@ export default () => {
     label('已激活', { look: 'bold', size: 32, colour: 'good' }),
   ]);
 
-  const root = wholePage([
+  const root = hubPage([
     head,
     sheet({ name: 'sheet', pad: [10, 24], justify: 'center' }, [
       daily,

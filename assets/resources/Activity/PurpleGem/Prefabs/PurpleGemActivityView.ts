@@ -2,7 +2,7 @@ import type { Offer } from '#activities/common/Offer';
 import { PurpleGemActivityItemView, PurpleGemActivityView } from '#activities/packs/offers/PurpleGemActivityView';
 import { theme } from '#art/scenes/themes';
 import { buttonFace, clickable } from '#kit/buttons';
-import { listPage } from '#kit/hubs';
+import { hubPage } from '#kit/hubs';
 import { grid } from '#kit/lists';
 import { attach, column, row, stack } from '#kit/node';
 import { priceTag } from '#kit/prices';
@@ -27,5 +27,5 @@ export default () => {
   const listView = grid<Offer>(cell, { grow: 1, gap: gap.m });
   const look = theme('cavern', '#b464f0', 'rogue', 'purpleGems', 'crystal');
   const head = banner(look, { title: '紫钻商店', subtitle: '10紫钻抵1元，可购买任意礼包', h: 250 });
-  return attach(listPage([head, listView]), PurpleGemActivityView, { listView });
+  return attach(hubPage([head, listView]), PurpleGemActivityView, { listView });
 };

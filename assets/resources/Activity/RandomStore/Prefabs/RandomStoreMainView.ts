@@ -1,7 +1,7 @@
 import { theme } from '#art/scenes/themes';
 import { Sprite } from '#engine/widgets/sprite';
 import { button } from '#kit/buttons';
-import { listPage } from '#kit/hubs';
+import { hubPage } from '#kit/hubs';
 import { attach, row, stack } from '#kit/node';
 import { banner } from '#kit/scenes';
 import { label } from '#kit/show';
@@ -24,5 +24,5 @@ export default () => {
   const refreshBtn = button('other', '换一批', { small: true, hidden: true });
   const look = theme('cavern', '#8c5ce0', 'rogue', 'potion', 'lantern');
   const head = banner(look, { title: '神秘商人', subtitle: ' ', h: 210 }, [row({ gap: gap.m, h: 46 }, [refreshBtn, leftTimeTxt])]);
-  return attach(listPage([head, listView]), RandomStoreMainView, { leftTimeTxt, listView, refreshBtn, dialogText: head.subtitle });
+  return attach(hubPage([head, listView]), RandomStoreMainView, { leftTimeTxt, listView, refreshBtn, dialogText: head.subtitle });
 };

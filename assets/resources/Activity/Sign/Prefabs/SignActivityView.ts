@@ -1,7 +1,6 @@
 import { SignActivityGridViewCell, SignActivityView, type SignDay } from '#activities/signin/logins/SignActivityView';
 import { Sprite } from '#engine/widgets/sprite';
 import { buttonParts, helpButton } from '#kit/buttons';
-import { enlarged } from '#kit/frames';
 import { hubPage } from '#kit/hubs';
 import { grid } from '#kit/lists';
 import { attach, column } from '#kit/node';
@@ -22,7 +21,7 @@ export default () => {
   const itemList = grid<SignDay>(cell, { grow: 1, gap: gap.m, cellGap: 10, padStart: 8 });
   const sign = buttonParts('take', '', { w: 280, h: 80, self: 'center' });
   const days = column({ grow: 1, bg: 'night', pad: [12, 8, 20, 8], gap: gap.m, align: 'stretch' }, [itemList, sign]);
-  return attach(hubPage([enlarged(head.root, 1, head.root.height), days]), SignActivityView, {
+  return attach(hubPage([head, days]), SignActivityView, {
     ...{ topBg: head.picture, title_0_sp: head.title, title_1_sp: head.subtitle, leftTimeLabel, helpBtn },
     ...{ bottomBg: days.need(Sprite), itemList, signNode: sign.button, signTitle: sign.caption },
   });

@@ -7,7 +7,7 @@ import { Mask } from '#engine/widgets/mask';
 import { buttonFace, clickable, iconButton } from '#kit/buttons';
 import { bar } from '#kit/controls';
 import { heading, headingText } from '#kit/frames';
-import { wholePage } from '#kit/hubs';
+import { hubPage } from '#kit/hubs';
 import { rewardStrip } from '#kit/items';
 import { list } from '#kit/lists';
 import { attach, column, free, row, space, stack } from '#kit/node';
@@ -79,5 +79,5 @@ export default () => {
   head.title.node.active = false;
   const [middle, gift] = [privilegeSheet(), giftCard()];
   const parts = { levelLabel, needExpLabel, nextLevelLabel, needExpNode, expBar: exp.bar, expLabel: exp.label };
-  return attach(wholePage([head, middle, gift]), VipMainView, { ...parts, ...middle.parts, ...gift.parts });
+  return attach(hubPage([head, middle, gift]), VipMainView, { ...parts, ...middle.parts, ...gift.parts });
 };

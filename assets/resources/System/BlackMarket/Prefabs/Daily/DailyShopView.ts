@@ -1,4 +1,4 @@
-import { listPage } from '#kit/hubs';
+import { hubPage } from '#kit/hubs';
 import { attach } from '#kit/node';
 import { banner } from '#kit/scenes';
 import { countdown } from '#kit/smallParts';
@@ -8,5 +8,5 @@ import { DailyShopMainView } from '#shop/blackMarket/DailyShopMainView';
 export default () => {
   const [leftTimeTxt, listView] = [countdown('', { hidden: true }), exchangeGrid()];
   const head = banner('blackMarket', { title: '每日特供', subtitle: '每天零点补货，还有免费好礼', h: 210 }, [leftTimeTxt]);
-  return attach(listPage([head, listView]), DailyShopMainView, { leftTimeTxt, listView });
+  return attach(hubPage([head, listView]), DailyShopMainView, { leftTimeTxt, listView });
 };

@@ -1,5 +1,5 @@
 import { buttonFace, clickable } from '#kit/buttons';
-import { listPage } from '#kit/hubs';
+import { hubPage } from '#kit/hubs';
 import { grid } from '#kit/lists';
 import { attach, column, row, stack } from '#kit/node';
 import { priceTag } from '#kit/prices';
@@ -33,5 +33,5 @@ function cell(): ShopGemItemView {
 export default () => {
   const listView = grid<ShopPayData>(cell, { grow: 1, gap: gap.m });
   const head = banner('shop', { title: '钻石商店', subtitle: '每档首次购买，加赠等量钻石', h: 250 });
-  return attach(listPage([head, listView]), DiamondShopMainView, { listView });
+  return attach(hubPage([head, listView]), DiamondShopMainView, { listView });
 };

@@ -8,6 +8,7 @@ import { attach, column, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { growthPage, levelTalent } from '#resources/System/Team/growthPage';
 import { sparkle } from '#resources/System/Team/pieces';
+import { DoublePage } from '#ui/views/PageWidth';
 
 function skill(): HeroSkillNodeView {
   const sign = sprite(null, 78);
@@ -26,7 +27,8 @@ function skill(): HeroSkillNodeView {
 export default () => {
   const skillNodes = [skill(), skill(), skill()];
   const companion = figure(0, 84, { pin: { top: 0 } });
-  const beside = stack({ w: 84, h: 96, pin: { right: 14, top: -104 } }, [
+  // Where the panel stands beside the hero himself, what is above it belongs to the top bar.
+  const beside = stack({ w: 84, h: 96, pin: { right: 14, top: -104 }, hidden: DoublePage.isOpen }, [
     sprite(heroPicture('heroDetail/pedestal/4'), 84, 30, { pin: { bottom: 0 } }),
     companion,
   ]);
