@@ -28,14 +28,13 @@ test('a disc of the menu is faint while a hero stands beneath it', async () => {
   const { game, maps, view } = await enterWorld();
   const hero = view().getHeroUnitList()[0].node;
   const disc = game.all('商店')[0].parent!;
-  const [face] = disc.children;
   const camera = maps.GameMapCamera;
   const opacityAt = async (right: number): Promise<number> => {
     const seen = camera.toUI(hero.worldPosition, disc);
     const { x, y } = camera.node;
     camera.moveTo({ x: x + (seen.x - right) / camera.ratioToUI, y: y + (seen.y + 70) / camera.ratioToUI });
     await game.run(1.6);
-    return face.opacity;
+    return disc.opacity;
   };
   expect([await opacityAt(300), await opacityAt(0), await opacityAt(300)]).toEqual([255, 80, 255]);
 });

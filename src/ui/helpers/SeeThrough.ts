@@ -1,5 +1,4 @@
 import { tween } from '#engine/animation/tween';
-import type { Node } from '#engine/node';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
@@ -13,9 +12,7 @@ const CLEAR_LOOKS = 4;
 
 /** Stays faint while a hero's face is beneath it, but never while a lesson may point at it. */
 export class SeeThrough extends BaseComponent {
-  /** What turns faint. */
-  looks!: readonly Node[];
-  /** Their opacity then. */
+  /** Its opacity then. */
   faint = 80;
   /** Of a menu that is faint as a whole while the player looks at the map. */
   isInMenu = false;
@@ -30,23 +27,20 @@ export class SeeThrough extends BaseComponent {
         this.choose();
       });
     this.schedule(() => {
-      this.clearLooks = this.hidesHero() ? 0 : this.clearLooks + 1;
+      // Pages have such buttons too, and a panel hides the one that opened it.
+      if (GameUIManager.Instance.hasShowingView()) return;
+      const { left, bottom, width, height } = this.node;
+      const hides = MapCover.hidesHero(this.node, { left, right: left + width, bottom, top: bottom + height });
+      this.clearLooks = hides ? 0 : this.clearLooks + 1;
       this.choose();
     }, LOOK);
-  }
-  private hidesHero(): boolean {
-    // Pages have such buttons too.
-    if (GameUIManager.Instance.hasShowingView()) return false;
-    const [x, y] = [this.node.width / 2, this.node.height / 2];
-    return MapCover.hidesHero(this.node, { left: -x, right: x, bottom: -y, top: y });
   }
   private choose(): void {
     const isFaint = this.clearLooks < CLEAR_LOOKS && !this.isOnMap && !services.NoviceModule.isPlayingNovice();
     if (isFaint === this.isFaint) return;
     this.isFaint = isFaint;
-    for (const node of this.looks)
-      tween(node)
-        .to(0.2, { opacity: isFaint ? this.faint : 255 })
-        .start();
+    tween(this.node)
+      .to(0.2, { opacity: isFaint ? this.faint : 255 })
+      .start();
   }
 }

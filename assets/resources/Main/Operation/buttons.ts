@@ -28,12 +28,12 @@ const clips = (prefix: string): Clip[] => [
 /** A face above a tail, whose tip stands on the unit's point. */
 function pinned(face: Node, clipPrefix: string, parts: Omit<Props<MapButtonItem>, 'button' | 'animation'> = {}): MapButtonItem {
   face.name = 'button';
-  const tail = sprite(controlPicture('tail'), 30, 20).node;
-  const pin = column({ name: 'pin', gap: -5 }, [face, tail]);
+  const sign = column({ gap: -5 }, [face, sprite(controlPicture('tail'), 30, 20)]);
+  const pin = column({ name: 'pin' }, [sign]);
   pin.setAnchor(0.5, 0);
   attach(pin, ClearOfMenu, { face });
   // Who stands behind a building is in sight above it, where its button is.
-  attach(face, SeeThrough, { looks: [face, tail], faint: 128 });
+  attach(sign, SeeThrough, { faint: 128 });
   const root = node({ name: 'MapButton' }, [pin]);
   const animation = attach(root, ClipAnimation, { clips: clips(clipPrefix) });
   return attach(root, MapButtonItem, { button: overMap(clickable(face)), animation, ...parts });
