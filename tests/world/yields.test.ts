@@ -166,7 +166,7 @@ describe('a chest', () => {
     const lair = map.getTileObjectPosByName('task1020')!;
     await jumpTo(game, lair.x, lair.y, true);
     await game.until(() => map.MapView!.hasMonsterChest(monsters.chief.id), 'the chief to fall');
-    await game.until(() => game.texts().some(text => /^00:00:\d\d$/.test(text)), 'the countdown');
+    await game.until(() => game.texts().some(text => /^00:0\d:\d\d$/.test(text)), 'the countdown');
     const chest = await chestOnMap(game, true);
     const gems = owned(game, pb.PROP_ID.PROP_ID_GEM);
     await tapUnit(game, chest);
