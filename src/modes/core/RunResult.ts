@@ -34,8 +34,8 @@ export class RunResult extends BaseComponent {
   async show(outcome: keyof typeof outcomes): Promise<boolean> {
     const { arrival, idle, sound } = outcomes[outcome];
     showCrest(this.crest, arrival, idle);
-    this.team.node.active = outcome !== 'lose';
-    if (outcome !== 'lose') this.team.show();
+    if (outcome === 'lose') this.team.node.active = false;
+    else this.team.show();
     // A sweep is told over a page, which must not be read through it.
     const opacity = GameMapManager.Instance.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) ? DARK : VEILED;
     tween(this.veil).to(0.25, { opacity }).start();
