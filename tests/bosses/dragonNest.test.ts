@@ -71,7 +71,7 @@ it('leads from the building through a fight and its chests to the next dragon', 
   await game.until(() => game.isOpen(WIN_VIEW), 'the result', 200);
   expect(completions).toMatchObject([{ IsWin: true, MapID: 2070101, BattleTime: world.map().battleData.clock.passed }]);
   await game.run(1);
-  expect([text('progressText'), ...game.texts('bestRecord')]).toEqual(['0%', '4', String(nestLevels[3].hp)]);
+  expect([text('title'), text('progressText'), ...game.texts('bestRecord')]).toEqual(['击败巨龙', '0%', '4', String(nestLevels[3].hp)]);
   await game.tap('返回');
 
   await game.read('最佳进度 100.0%');
@@ -131,6 +131,7 @@ describe('a fight is reported once with the damage that was done', () => {
     await nest.startFight();
     await end(nest);
     await nest.untilResult();
+    expect(text('title')).toBe('挑战结束');
     const Damage = hp - foes()[0].Attribute.getHp();
     expect(completions).toMatchObject([{ IsWin: false, Damage, ...(seconds && { BattleTime: seconds }) }]);
     const [dragon] = statisticsOf(completions[0].SyncBattleInfoBuf).SyncEnemyBattleInfos;

@@ -91,6 +91,20 @@ it('sends a team that the boss has caught back to the beach, from where it gets 
   expect(third.pupil.scripts.slice(-3)).toEqual(['NoviceNewStart', 'NovicePub', 'NoviceUpgradeHero']);
 });
 
+it('tells who has rescued the archer first what the lamp lacks, and leads him back for it', async () => {
+  const { game, pupil } = await enroll();
+  const { world } = pupil;
+  await pupil.goTo(goalOf(tasks.secondRescue), 120);
+  await pupil.useUnit();
+  await pupil.goTo(goalOf(tasks.islandMist), 120);
+  await pupil.tapUnit();
+  await game.read('提灯不足', 1);
+  const arrow = vi.spyOn(world.MapElementView!, 'showArrow');
+  await game.until(() => arrow.mock.calls.length, 'the arrow', 8);
+  const [way, friend] = [arrow.mock.calls[0][0], world.MapView!.getTileObjectPosByName(goalOf(tasks.firstRescue))];
+  expect([Math.abs(way) > 90, friend!.x < world.getTeamUnitPos()!.x]).toEqual([true, true]);
+});
+
 it('teaches training, whose first node counts for the next task', async () => {
   const { game, pupil } = await enroll({
     before: player => {
