@@ -3,6 +3,8 @@ import { director } from '#engine/director';
 import { player } from '#engine/input/player';
 import type { Node } from '#engine/node';
 import { screen } from '#engine/screen';
+import { view } from '#resources/Common/view';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { button } from './buttons';
 import { fullScreen, halves, popup } from './frames';
 import { gallery } from './gallery';
@@ -46,6 +48,21 @@ describe('a window', () => {
     player.tapAt(360, 640);
     player.tap(closeBtn.node);
     expect([behind.mock.calls.length, close.mock.calls.length]).toEqual([0, 1]);
+  });
+
+  test.each([
+    ['a third', 400, 1.35],
+    ['as much as it has room for', 1100, 1.1],
+    ['not', 1250, 1],
+  ])('is larger on a wide screen by %s', (_, h, times) => {
+    const frame = popup('标题', { h }, []);
+    stage.add(view(frame, BaseUIComponent, {}).node);
+    const heights = [720, 1440, 720].map(width => {
+      screen.resize(width, width === 720 ? 1280 : 810);
+      director.tick(0);
+      return frame.root.height * frame.root.worldScaleX;
+    });
+    expect(heights.map(height => Math.round((height / h) * 100) / 100)).toEqual([1, times, 1]);
   });
 });
 
