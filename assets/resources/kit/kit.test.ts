@@ -197,6 +197,20 @@ test('a page that begins with a banner breaks, where there is room, before what 
   expect(placed()).toEqual(onPhone);
 });
 
+test('a window keeps its banner above its list on every screen', () => {
+  const [head, rows] = [banner('shop'), node({ grow: 1 })];
+  stage.add(popup('标题', { h: 900 }, [node({ grow: 1 }, [hubPage([head, rows])])]).root);
+  const lefts = [720, 1440].map(width => {
+    screen.resize(width, width === 720 ? 1280 : 810);
+    director.tick(0);
+    return places([head.root, rows]).map(([left]) => left);
+  });
+  expect(lefts).toEqual([
+    [-314, -314],
+    [-314, -314],
+  ]);
+});
+
 test('tabs share their row, and a tap chooses one', () => {
   const made = tabs(['一', '二', '三'], { w: 612, gap: 6 });
   const chosen = vi.fn();

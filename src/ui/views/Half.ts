@@ -16,6 +16,8 @@ export abstract class Half extends FitsScreen {
   /** As it is pinned on a phone; absent where a layout places it. */
   private onPhone: PinEdges | undefined;
   private ownSize!: readonly [w: number | null, h: number | null];
+  /** Not in a window, which is no wider than on a phone. */
+  private isOnPage = false;
   private isBeside = false;
 
   protected abstract standBeside(): void;
@@ -40,15 +42,18 @@ export abstract class Half extends FitsScreen {
 
   override onLoad(): void {
     const { node } = this;
-    for (let around = node.parent; around; around = around.parent)
+    for (let around = node.parent; around; around = around.parent) {
       if (around.getComponent(Half)) throw new Error(`"${node.name}" is a half within a half: the page has no room for it`);
+      this.isOnPage ||= around.getComponent(DoublePage) !== null;
+    }
     const { fixedWidth, fixedHeight } = flexOf(node);
     this.onPhone = node.getComponent(Pin)?.edges;
     this.ownSize = [fixedWidth ? node.width : null, fixedHeight ? node.height : null];
   }
   protected fit(): void {
     const { node, onPhone } = this;
-    if (DoublePage.isOpen) this.standBeside();
+    const isBeside = this.isOnPage && DoublePage.isOpen;
+    if (isBeside) this.standBeside();
     else if (this.isBeside) {
       enlarge(node, 1);
       fixSize(node, ...this.ownSize);
@@ -56,7 +61,7 @@ export abstract class Half extends FitsScreen {
       else node.getComponent(Pin)!.destroy();
       node.parent?.layout?.invalidate();
     }
-    this.isBeside = DoublePage.isOpen;
+    this.isBeside = isBeside;
   }
 }
 
