@@ -3,6 +3,7 @@ import { flexOf } from '#engine/layout/flex';
 import type { Node } from '#engine/node';
 import type { Props } from '#engine/parts';
 import type { Button } from '#engine/widgets/button';
+import { Sprite } from '#engine/widgets/sprite';
 import { attach, free } from '#kit/node';
 import type { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { CloseView } from '#ui/views/CloseView';
@@ -14,11 +15,15 @@ interface Frame {
   readonly closeBtn?: Button;
 }
 
+/** A window that is larger on wide screens. `view` does it by itself for all that have a background. */
+export const largeWindow = (window: Node): Node => attach(free({}, [window]), WindowSize, { window }).node;
+
 /** Makes a frame of the kit a view: it swells in and shrinks away, or fades when it covers the screen, and its cross closes it. */
 export function view<V extends BaseUIComponent>(frame: Frame, type: ComponentType<V>, parts: Props<V>): V {
   const { closeBtn } = frame;
   const covers = flexOf(frame.root).pin !== null;
-  const root = covers ? frame.root : attach(free({}, [frame.root]), WindowSize, { window: frame.root }).node;
+  // A celebration has no paper of its own, but the whole screen.
+  const root = covers || !frame.root.getComponent(Sprite) ? frame.root : largeWindow(frame.root);
   const [openAnimation, closeAnimation] = covers ? [fadeIn, fadeOut] : [popIn, popOut];
   const made = attach(root, type, { openAnimation, closeAnimation, ...parts });
   if (closeBtn) attach(closeBtn, CloseView, { viewNode: made });

@@ -7,7 +7,7 @@ import { gap } from '#kit/theme';
 import { FunctionChestPreviewView } from '#map/world/functionChests/FunctionChestPreviewView';
 import { entrance, pulse } from '#resources/Common/shows/entrance';
 import { chestShow } from '#resources/Common/shows/openings';
-import { view } from '#resources/Common/view';
+import { largeWindow, view } from '#resources/Common/view';
 
 export default () => {
   const spine = chestShow(5, {}, m => ({ idle: m.idle() }));
@@ -29,5 +29,5 @@ export default () => {
   entrance(stage, 'FunctionChestPreviewView_appear', [spine, title, card]);
   const itemAnimation = pulse(stage, 'FunctionChestPreviewView_idle', title, 1.05);
   const parts = { spine, hLayout, content, btnClaim, btnDirectClaim, btnWatchAd, activateNoAdBtn, leftCountTxt, itemAnimation };
-  return view({ root: shield(column({}, [stage])) }, FunctionChestPreviewView, parts);
+  return view({ root: largeWindow(shield(column({}, [stage]))) }, FunctionChestPreviewView, parts);
 };
