@@ -1,6 +1,5 @@
 import { tween } from '#engine/animation/tween';
 import { BaseComponent } from '#framework/base/BaseComponent';
-import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { GameUIManager } from '../views/GameUIManager';
 import { MapCover } from './MapCover';
@@ -14,18 +13,11 @@ const CLEAR_LOOKS = 4;
 export class SeeThrough extends BaseComponent {
   /** Its opacity then. */
   faint = 80;
-  /** Of a menu that is faint as a whole while the player looks at the map. */
-  isInMenu = false;
   private clearLooks = CLEAR_LOOKS;
-  private isOnMap = false;
+  private isVeiled = false;
   private isFaint = false;
 
   override onLoad(): void {
-    if (this.isInMenu)
-      this.addEvent(EventEnum.EYES_ON_MAP, isOnMap => {
-        this.isOnMap = isOnMap;
-        this.choose();
-      });
     this.schedule(() => {
       // Pages have such buttons too, and a panel hides the one that opened it.
       if (GameUIManager.Instance.hasShowingView()) return;
@@ -35,8 +27,13 @@ export class SeeThrough extends BaseComponent {
       this.choose();
     }, LOOK);
   }
+  /** While the list around it is faint as a whole, it needn't be. */
+  veil(isVeiled: boolean): void {
+    this.isVeiled = isVeiled;
+    this.choose();
+  }
   private choose(): void {
-    const isFaint = this.clearLooks < CLEAR_LOOKS && !this.isOnMap && !services.NoviceModule.isPlayingNovice();
+    const isFaint = this.clearLooks < CLEAR_LOOKS && !this.isVeiled && !services.NoviceModule.isPlayingNovice();
     if (isFaint === this.isFaint) return;
     this.isFaint = isFaint;
     tween(this.node)

@@ -3,6 +3,7 @@ import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
+import { SeeThrough } from '../helpers/SeeThrough';
 import type { MenuIDEnum } from '../lists/MenuIDEnum';
 import { MenuPosEnum } from '../lists/MenuPosEnum';
 import type { BaseMenuIconView } from './BaseMenuIconView';
@@ -38,8 +39,12 @@ export class MainMenuView extends BaseMenuView {
     const opacity = isFight ? 80 : isOnMap ? 128 : 255;
     // His face is there.
     const left = isBossFight ? 30 : opacity;
-    tween(this.rightIconListView.node).to(0.2, { opacity }).start();
-    for (const node of [this.leftIconListView.node, this.UpCenterNode]) tween(node).to(0.2, { opacity: left }).start();
+    const fade = (list: Node, to: number): void => {
+      tween(list).to(0.2, { opacity: to }).start();
+      for (const disc of list.getComponentsInChildren(SeeThrough)) disc.veil(isOnMap);
+    };
+    fade(this.rightIconListView.node, opacity);
+    for (const node of [this.leftIconListView.node, this.UpCenterNode]) fade(node, left);
   }
   /** The left list covers it when it unfolds. */
   private showUpCenter(): void {
