@@ -10,6 +10,6 @@ registerPictures('System/DragonNest/Textures', () => backdropPicture(themes.drag
 export default prefabFolder(import.meta.glob(['./Prefabs/**/*.ts', '!**/*.test.ts'], { eager: true }), {
   'Prefabs/bgSpine{type}': ({ type }) => {
     const dragon = dragons[Number(type) - 1];
-    return dragon && (() => lobbyBoss(dragon.monster, 102));
+    return dragon && (() => lobbyBoss(dragon.monster, 88));
   },
 });
