@@ -52,12 +52,19 @@ function body(puppet: Puppet, suffix: string, top: number, { w, h } = { w: puppe
 /** Nobody's foot is so large that he would need paths of his own. */
 const foot = ({ width }: Puppet): LayoutEntry => entry('BlockNode', 0, 0, Math.min(96, width * 0.5), 20);
 
+/** From here their shots fly however they are drawn: who is hit, and when, depends on it. */
+const dragonMuzzles: Readonly<Record<string, { x: number; y: number } | undefined>> = {
+  dragon: { x: -182, y: 73 },
+  'dragon-frost': { x: -184, y: 108 },
+  'dragon-venom': { x: -164, y: 29 },
+};
+
 export const heroLayout = (figure: string): LayoutEntry[] => fighterLayout(figure, HERO_BOX);
 export function fighterLayout(figure: string, box?: typeof HERO_BOX): LayoutEntry[] {
   const puppet = puppetByName(figure)!;
   const later = (stages[figure] ?? []).map(stage => puppetByName(stage)!);
   const top = (one: Puppet): number => stature(one) - 6;
-  const muzzle = muzzleOf(puppet, 'Attack');
+  const muzzle = dragonMuzzles[figure] ?? muzzleOf(puppet, 'Attack');
   return [
     reach(later.at(-1) ?? puppet),
     foot(puppet),
