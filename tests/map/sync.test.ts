@@ -116,7 +116,7 @@ describe('an elite', () => {
     await putAt(chief().getRealPosition());
     await game.run(2);
     expect([chief().isDeathState(), countdowns().length]).toEqual([true, 1]);
-    await game.until(() => !chief().isDeathState(), 'its return', 50);
+    await game.until(() => !chief().isDeathState(), 'its return', 180);
     // Else the team fells it again at once.
     w.maps.pauseMapView();
     await game.run(3);

@@ -1,5 +1,5 @@
 import type { Label } from '#engine/widgets/label';
-import { COLOR_349147, COLOR_B24801, GREEN_UP_COLOR, LESS_ZERO_RED_COLOR } from '#ui/widgets/looks/ColorConst';
+import { COLOR_349147, COLOR_8B2400, GREEN_UP_COLOR, LESS_ZERO_RED_COLOR } from '#ui/widgets/looks/ColorConst';
 
 /** "+25" or "-12". */
 export function showPointChange(label: Label, points: number): void {
@@ -10,7 +10,7 @@ export function showPointChange(label: Label, points: number): void {
 /** On paper: only a power above the own is a warning. */
 export function showRivalPower(label: Label, power: number, own: number): void {
   label.string = String(power);
-  label.colour = power > own ? COLOR_B24801 : COLOR_349147;
+  label.colour = power > own ? COLOR_8B2400 : COLOR_349147;
 }
 
 /** A rank, and beside it what it became. */
