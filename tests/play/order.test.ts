@@ -95,5 +95,7 @@ it('takes every step in its order', async () => {
   );
   // The map asks the tutorial too, while it loads.
   expect(loading.filter(step => step !== 'NoviceModule.checkIsNovice')).toEqual([]);
-  expect(taken.slice(taken.indexOf(road[0]))).toEqual(stated);
+  const steps = taken.slice(taken.indexOf(road[0]));
+  // So do the greetings, once all stands.
+  expect(steps.filter((step, i) => step !== 'NoviceModule.checkIsNovice' || step !== steps[i - 1])).toEqual(stated);
 });

@@ -1,5 +1,5 @@
 import type { Label } from '#engine/widgets/label';
-import { COLOR_349147, COLOR_8B2400, GREEN_UP_COLOR, LESS_ZERO_RED_COLOR } from '#ui/widgets/looks/ColorConst';
+import { COLOR_8B2400, COLOR_349147, GREEN_UP_COLOR, LESS_ZERO_RED_COLOR } from '#ui/widgets/looks/ColorConst';
 
 /** "+25" or "-12". */
 export function showPointChange(label: Label, points: number): void {
