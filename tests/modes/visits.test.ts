@@ -32,6 +32,7 @@ test("a newcomer's team wins the two tower floors that the story asks for", asyn
   await game.open('TowerView');
   await game.read('10/1');
   await game.tap('fightBtn');
+  await game.tap('autoLineBtn');
   await game.close();
   await game.read('试炼之塔 第1层');
   await game.tap('enterNextBtn');
@@ -76,7 +77,10 @@ test('twenty runs leave no more nodes behind than the second', async () => {
       game.player.part(Climbs).passed.set(0, 60);
       await game.open('TowerView');
       await game.tap('fightBtn');
-      await game.close();
+      if (run === 0) {
+        await game.tap('autoLineBtn');
+        await game.close();
+      }
       await playing(TOWER);
       await game.tap('quitBattleBtn');
       await game.tap('确认');

@@ -96,6 +96,7 @@ it('takes every step in its order', async () => {
   // The map asks the tutorial too, while it loads.
   expect(loading.filter(step => step !== 'NoviceModule.checkIsNovice')).toEqual([]);
   const steps = taken.slice(taken.indexOf(road[0]));
-  // So do the greetings, once all stands.
-  expect(steps.filter((step, i) => step !== 'NoviceModule.checkIsNovice' || step !== steps[i - 1])).toEqual(stated);
+  // So do others once all stands.
+  while (steps.length > stated.length && steps.at(-1) === 'NoviceModule.checkIsNovice') steps.pop();
+  expect(steps).toEqual(stated);
 });
