@@ -6,7 +6,7 @@ import type { Mistake } from './PlantedView';
 afterEach(endGame);
 
 const here = String.raw` \(tests/play/PlantedView\.ts:\d+\)$`;
-const body = 'in CommonHelpView/body';
+const body = 'in CommonHelpView/popup/body';
 
 const noted: Record<Exclude<Mistake, 'none'>, string> = {
   'throw in onShow': `^thrown: Error: planted${here}`,

@@ -1,7 +1,7 @@
 import { Component } from '#engine/component';
 import { nodeToScreen, screenToNode } from '#engine/input/touch';
 import type { Node, Point } from '#engine/node';
-import { services } from '#framework/services';
+import { findService } from '#framework/services';
 
 /** From a hero's feet to his brow. */
 const BROW = 85;
@@ -37,7 +37,7 @@ export class MapCover extends Component {
   }
   /** Whether a hero's face lies under a part of a node of the interface. */
   static hidesHero(node: Node, { left, right, bottom, top }: Area): boolean {
-    const heroes = services.GameMapManager.CurMapView?.getHeroUnitList() ?? [];
+    const heroes = findService('GameMapManager')?.CurMapView?.getHeroUnitList() ?? [];
     if (!heroes.length) return false;
     nodeToScreen(node, left, bottom, low);
     nodeToScreen(node, right, top, high);
