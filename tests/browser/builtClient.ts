@@ -36,7 +36,7 @@ export async function serveBuilt(): Promise<Running> {
 }
 
 /** Where things stand on a launch screen of 720 x 1280: the built client tells nobody. */
-const places = { id: [350, 35], save: [552, 33], agreement: [160, 1026], start: [360, 944] } as const;
+const places = { id: [350, 35], save: [552, 33], agreement: [160, 1092], start: [360, 1010] } as const;
 export const beacons = { id: 7, servers: 10, mainScreen: 22 };
 
 export function click(page: Page, place: keyof typeof places): Promise<void> {
