@@ -1,5 +1,5 @@
 import '@fontsource-variable/noto-sans-sc/index.css';
-import { Container, Sprite as PixiSprite, Text, Texture } from 'pixi.js';
+import { Container, DOMAdapter, Sprite as PixiSprite, Text, Texture } from 'pixi.js';
 import { Camera, Canvas } from '#engine/canvas';
 import { director } from '#engine/director';
 import { Node } from '#engine/node';
@@ -10,7 +10,10 @@ import { Label } from '#engine/widgets/label';
 import { Sprite } from '#engine/widgets/sprite';
 import { frameRatio } from './inTurn';
 
+const adapter = DOMAdapter.get();
 const stage = await openStage(document.querySelector('canvas')!);
+// The stage refuses PixiJS canvases of its own, and its texts are painted on some.
+DOMAdapter.set(adapter);
 const { renderer } = stage.backend;
 const { gl } = renderer;
 

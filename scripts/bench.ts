@@ -12,7 +12,12 @@ type Result = Pick<Measure, 'name' | 'goal' | 'better'> & { ratio: number };
 const folder = new URL('../bench/', import.meta.url);
 const [only, ...rest] = process.argv.slice(2);
 if (only?.startsWith('file:')) await measureFile(only.slice(5), rest);
-else measureAll(process.argv.slice(2));
+else {
+  // Loaded here only, since measures shouldn't carry them along.
+  (await import('./content/build')).buildContent();
+  await (await import('./fonts')).buildFonts();
+  measureAll(process.argv.slice(2));
+}
 
 /**
  * With little room for new objects, collections fall into the time of one side by chance. But a longest block is a collection, as long as
