@@ -18,7 +18,7 @@ const cases: readonly [what: string, fingers: readonly Drag[], isDrawn: boolean,
   ['a second tap in flight ends nothing', [{ from: 0.3, to: 0.4 }], false, 5, true, false],
   ['a tap on the goal leads back, and nobody walks', [{ from: 3, to: 3.1 }], false, 5, false, false],
   ['a drag begun in flight ends the look and steers', [{ from: 0.5, to: 9 }], true, 4, false, true],
-  ['a drag begun at the goal steers as soon as the camera is back', [{ from: 3, to: 9 }], true, 5, false, true],
+  ['a drag begun at the goal steers', [{ from: 3, to: 9 }], true, 5, false, true],
   [
     'a drag begun on the way back steers too',
     [
@@ -30,7 +30,7 @@ const cases: readonly [what: string, fingers: readonly Drag[], isDrawn: boolean,
     false,
     true,
   ],
-  ['a finger lifted on the way back steers nobody', [{ from: 3, to: 3.8 }], true, 5, false, false],
+  ['a finger lifted on the way back has steered until then', [{ from: 3, to: 3.8 }], true, 5, false, true],
 ];
 
 it.each(cases)('after a look at the task %s', async (_what, fingers, isDrawn, seconds, stays, walks) => {
@@ -68,6 +68,26 @@ it.each(cases)('after a look at the task %s', async (_what, fingers, isDrawn, se
   const rested = team();
   await game.walk(0, 1, 1);
   expect(team()).toBeGreaterThan(rested + 100);
+});
+
+it('who drags after a look walks at once, and the camera comes to where he is by then', async () => {
+  const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.clearFields) });
+  const { services, touchInput, screen } = game.client;
+  const maps = services.GameMapManager;
+  services.NoviceModule.ismoveforteam = false;
+  const team = () => maps.CurMapView!.getTeamUnitPos()!;
+  const lead = () => [maps.GameMapCamera.node.x - team().x, maps.GameMapCamera.node.y - team().y].map(Math.round);
+  const [above, from] = [lead(), team().y];
+  await game.tap('MainTaskView/panel');
+  await game.run(2);
+  expect(lead()).not.toEqual(above);
+  touchInput.begin(0, screen.width / 2, 300);
+  touchInput.move(0, screen.width / 2, 400);
+  await game.run(0.3);
+  expect(team().y).toBeGreaterThan(from + 30);
+  await game.run(FLIGHT);
+  expect([team().y > from + 200, lead()]).toEqual([true, above]);
+  touchInput.end(0, screen.width / 2, 400);
 });
 
 it('an arrow that points at a button of the town holds up nobody who walks on', async () => {

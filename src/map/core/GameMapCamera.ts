@@ -15,6 +15,8 @@ export class GameMapCamera extends PNComponent {
   moveSpeed = UNIT_MOVE_NORMAL_SPEED;
   private isEnlarged = false;
   private readonly deltaMove: Point = { x: 0, y: 0 };
+  /** All the way that it has gone with the team. */
+  private readonly followed: Point = { x: 0, y: 0 };
 
   getCamera(): Camera {
     return this.node.need(Camera);
@@ -40,6 +42,8 @@ export class GameMapCamera extends PNComponent {
     this.shift(x - this.node.x, y - this.node.y);
   }
   onMoveAction(step: Readonly<Point>, dt: number): void {
+    this.followed.x += step.x * dt;
+    this.followed.y += step.y * dt;
     this.shift(step.x * dt, step.y * dt);
   }
   private shift(dx: number, dy: number): void {
@@ -47,7 +51,7 @@ export class GameMapCamera extends PNComponent {
     this.deltaMove.y = dy;
     this.node.setPosition(this.node.x + dx, this.node.y + dy);
   }
-  /** To a local position of the map. Only a glide calls `done`. */
+  /** To a local position of the map. Only a glide calls `done`; it ends beside the team also when that has walked on meanwhile. */
   moveToPos(x: number, y: number, glide = false, seconds = 0.5, done?: () => void): void {
     const canvas = this.node.parent?.child('GameMapCanvas');
     const goal = { x: x + (canvas?.x ?? 0), y: y + (canvas?.y ?? 0) };
@@ -56,8 +60,11 @@ export class GameMapCamera extends PNComponent {
       this.CurMapView?.updateTileMapCulling();
       return;
     }
+    const { followed } = this;
+    const { x: fromX, y: fromY } = followed;
+    const onStep = (_: number, at: Point): void => this.moveTo({ x: at.x + followed.x - fromX, y: at.y + followed.y - fromY });
     tween({ x: this.node.x, y: this.node.y })
-      .to(seconds, goal, { easing: 'cubicInOut', onStep: (_, at) => this.moveTo(at) })
+      .to(seconds, goal, { easing: 'cubicInOut', onStep })
       .call(() => done?.())
       .start();
   }

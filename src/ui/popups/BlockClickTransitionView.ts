@@ -1,5 +1,5 @@
 import { type Tween, tween } from '#engine/animation/tween';
-import type { NodeTouchEvent, Touch } from '#engine/input/touch';
+import { type NodeTouchEvent, type Touch, touchInput } from '#engine/input/touch';
 import { type Node, NodeEvent } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { AudioManager } from '#framework/audio/AudioManager';
@@ -14,6 +14,9 @@ declare module '../lists/ViewFacade' {
 }
 type Callback = (view: BlockClickTransitionView) => void;
 
+/** A finger that has moved less than this has tapped. */
+const DRAG = 20;
+
 /**
  * Blocks the screen but for one place, at which an arrow points. The child "blockSprite" takes the click: as soon as a finger lies on it,
  * since who begins to drag there wants to steer again.
@@ -24,6 +27,7 @@ export class BlockClickTransitionView extends BaseUIComponent {
   private arrowAnimation: Tween<Node> | null = null;
   private callback: Callback | undefined;
   private finger: Touch | null = null;
+  private onDrag: (() => void) | null = null;
 
   override onLoad(): void {
     const sprite = this.node.child('blockSprite');
@@ -31,12 +35,23 @@ export class BlockClickTransitionView extends BaseUIComponent {
     this.block = sprite.need(BaseButton);
     sprite.on(NodeEvent.Click, this.onBlockSpriteClick, this);
     sprite.on(NodeEvent.TouchStart, ({ touch }: NodeTouchEvent) => this.feel(touch));
+    sprite.on(NodeEvent.TouchMove, ({ touch }: NodeTouchEvent) => this.passOn(touch));
     for (const end of [NodeEvent.TouchEnd, NodeEvent.TouchCancel])
       sprite.on(end, ({ touch }: NodeTouchEvent) => touch === this.finger && this.feel(null));
   }
   override onShow(callback?: Callback): void {
     this.callback = callback;
-    this.finger = null;
+    this.finger = this.onDrag = null;
+  }
+  /** The look is over, and who drags by now isn't kept waiting: `onDrag` finds a taker for his finger. */
+  yieldDrags(onDrag: () => void): void {
+    this.onDrag = onDrag;
+    if (this.finger) this.passOn(this.finger);
+  }
+  private passOn(finger: Touch): void {
+    if (!this.onDrag || Math.hypot(finger.x - finger.startX, finger.y - finger.startY) < DRAG) return;
+    touchInput.letGo(finger);
+    this.onDrag();
   }
   feel(finger: Touch | null): void {
     this.finger = finger;

@@ -1,9 +1,11 @@
+import { touchInput } from '#engine/input/touch';
 import type { Point } from '#engine/node';
 import { GameTime } from '#framework/clock/GameTime';
 import { MemoryUtility } from '#framework/memory/MemoryUtility';
 import { services } from '#framework/services';
 import { ViewForms } from '#ui/lists/ViewForms';
 import { ViewLayer } from '#ui/lists/ViewLayer';
+import type { BlockClickTransitionView } from '#ui/popups/BlockClickTransitionView';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { BaseMapManager } from '../BaseMapManager';
@@ -83,6 +85,7 @@ export async function previewPoint(map: BaseMapManager, { x, y }: Readonly<Point
   const novice = services.NoviceModule;
   let timer: number | null = null;
   let isReturning = false;
+  let blocker: BlockClickTransitionView | null | undefined;
   const goBack = (): void => {
     if (isReturning) return;
     isReturning = true;
@@ -97,8 +100,14 @@ export async function previewPoint(map: BaseMapManager, { x, y }: Readonly<Point
       blocker?.close();
       done?.();
     });
+    // The team doesn't wait for the camera.
+    blocker?.yieldDrags(() => {
+      map.MapView?.resume();
+      controls?.setActive(true);
+      if (controls) touchInput.inherit(controls.node);
+    });
   };
-  const blocker = await GameViewCtrl.Instance.showBlockClickView(goBack);
+  blocker = await GameViewCtrl.Instance.showBlockClickView(goBack);
   if (!blocker) return done?.();
   // The tutorial speaks on meanwhile, and hears the taps: this look comes back by itself.
   if (novice.ismoveforteam) GameUIManager.Instance.setViewLayer(ViewForms.BlockClickTransitionView, ViewLayer.Popup);
