@@ -49,6 +49,9 @@ export interface SelectTeamConfig {
   totalChangedHeros?: readonly { readonly UnitID: number; readonly Power: number }[];
 }
 
+/** Of windows that were left with empty places and should begin a fight: who comes back goes on where he was. */
+const unfinished = new Map<pb.MAP_TYPE | undefined, readonly (readonly number[])[]>();
+
 const placeCount = (): number => TeamModule.Instance.Data.StartingMax.Value;
 const { LINE_UP_HERO_TYPE_ATTACK, LINE_UP_HERO_TYPE_DEFEND } = pb.LINE_UP_HERO_TYPE;
 
@@ -85,18 +88,28 @@ export class BaseSelectTeamView extends BaseUIComponent implements FigureOwner {
       tabButton.setBtnText(name ?? '');
     });
     if (config.tittleName) this.tittleText.string = config.tittleName;
-    this.teamDataList = modelsOf(config);
+    const left = config.beginsFight ? unfinished.get(config.mapType) : undefined;
+    this.teamDataList = modelsOf(left ? { ...config, startHeroItems: left.map(UnitIDs => ({ UnitIDs })) } : config);
+    if (left) for (const team of this.teamDataList) team.setIsDirty(true);
     this.powerNode.active = !!config.showPower;
     this.backHint.node.parent!.active = !!config.beginsFight;
     this.tabGroup.SelectedIndex = -1;
     this.tabGroup.SelectedIndex = config.showFirstTabOnOpen ? 0 : this.teamDataList.length - 1;
   }
   override onClose(): void {
-    if (this.config?.beginsFight && !this.isLinedUp) return;
+    const { config } = this;
+    if (config?.beginsFight && !this.isLinedUp) {
+      unfinished.set(
+        config.mapType,
+        this.teamDataList.map(team => team.getStartingTeamHeroUnits()),
+      );
+      return;
+    }
+    unfinished.delete(config?.mapType);
     const changed = this.teamDataList.some(team => team.getIsDirty()) ? this.teamDataList : [];
     const unitsOf = (type: pb.LINE_UP_HERO_TYPE) =>
       changed.filter(team => team.getLineUpType() === type).map(team => team.getStartingTeamHeroUnits());
-    this.config?.closeCallBack?.({
+    config?.closeCallBack?.({
       attackStartUnits: unitsOf(LINE_UP_HERO_TYPE_ATTACK),
       defendStartUnits: unitsOf(LINE_UP_HERO_TYPE_DEFEND),
     });
