@@ -68,6 +68,22 @@ test('a real fight: nobody moves before the show has ended, and the report tells
   await play.expectHome();
 });
 
+test('a fight is as large as the screen lets it, also when that is turned', async () => {
+  const play = await enterArena();
+  const { game, maps } = play;
+  const { screen } = await import('#engine/screen');
+  const ratioOn = (width: number, height: number): number => {
+    screen.resize(width, height);
+    return maps.GameMapCamera.ratioToUI;
+  };
+  ratioOn(1440, 810);
+  await game.tap('免费挑战', WEAKEST);
+  await play.fightBegins();
+  const wide = maps.GameMapCamera.ratioToUI;
+  expect([ratioOn(720, 1280), ratioOn(1440, 810)]).toEqual([expect.closeTo(1.2), wide]);
+  expect(wide).toBeCloseTo(4 / 3);
+});
+
 test('a new player does the task of the story: line-up first, 25 points from an equal, who finds the attack in his reports', async () => {
   const build = (player: Player): void => {
     skipTo(player, tasks.joinArena);
