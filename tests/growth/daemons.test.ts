@@ -160,13 +160,16 @@ it('breaks no egg for a developer who has switched that off', async () => {
   await game.read('930/1000');
 });
 
-it.each([1, 10])('keeps %i drawn when the altar is left while the egg breaks', async count => {
+it.each([1, 10])('keeps and shows %i drawn when the altar is left while the egg breaks', async count => {
   const game = await openAltar();
   const held = heldOnPeer(game);
-  await game.tap(`召唤${count}次`);
-  await game.close();
-  await game.run(3);
+  await game.press(`召唤${count}次`);
+  await game.until(() => heldOnPeer(game) === held + count);
+  await game.run(0.5);
   expect(game.sees('恭喜获得')).toBe(false);
+  await game.close();
+  await takeEggs(game);
+  expect(game.isOpen('DaemonDrawView')).toBe(false);
   for (const id of [TICKET, ...rows('DaemonConfig').map(row => row.DaemonID)]) expect(stockOf(game, id)).toBe(game.player.count(id));
   await openFromMore(game, '守护灵');
   await game.read('升星');

@@ -144,7 +144,7 @@ export class DaemonDrawNode extends BaseComponent {
     const look = skipsAnimation() ? undefined : eggLookOf(level);
     if (look && !token.isCancellationRequested) await this.breakEgg(look, reply.Rewards);
     module.updateDaemonDrawData(reply.DaemonSummonInfo);
-    if (token.isCancellationRequested) return;
+    // Also to who has left the altar while the egg broke.
     await new Promise<void>(closeCallback => RewardManager.Instance.onProcessRewards(reply.Rewards, { closeCallback }) || closeCallback());
     if (token.isCancellationRequested) return;
     if (look) sound(AudioNames.DAEMON_EGG_DOWN);
