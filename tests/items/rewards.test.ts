@@ -41,8 +41,11 @@ it('shows twelve rewards one by one, and lets the currencies fly to the top bar'
   }
   expect([...counts]).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12]);
   expect(await shown(game)).toEqual(ids.map(id => [id, 1]));
+  const records = (await widgets(game)).map(view => view.getPropData()!);
+  await game.run(1.5);
 
   await game.close();
+  expect(records.map(record => record.getPropID())).toEqual(ids.map(() => 0));
   expect(flights.mock.calls.map(([id]) => id)).toEqual(ids);
   expect([closeCallback.mock.calls.length, PropItemViewFactory.Instance.spareCount]).toEqual([1, spare]);
   await game.run(2);

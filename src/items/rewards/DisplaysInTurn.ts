@@ -7,10 +7,13 @@ import { type ViewForm, ViewForms } from '#ui/lists/ViewForms';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { BasePropData } from '../records/BasePropData';
+import { PropDataFactory } from '../records/PropDataFactory';
 import { type DisplayOptions, tellClosed } from './RewardOptions';
 
 interface Gain {
   readonly records: readonly BasePropData[];
+  /** Those of them that nobody holds afterwards. */
+  readonly spare: readonly BasePropData[];
   readonly options: DisplayOptions;
   /** Where the player was when it came. */
   readonly map: unknown;
@@ -29,7 +32,10 @@ export class DisplaysInTurn {
     return this.waiting.length > 0;
   }
   add(records: readonly BasePropData[], options: DisplayOptions): void {
-    this.waiting.push({ records, options, map: services.GameMapManager.CurMapManager });
+    const spare = options.allItemViewConfig?.autoRecyclePropData ? records.filter(record => !record.isShared) : [];
+    // The pop-up would give them back when it closes, and it may have to come again.
+    for (const record of spare) record.isShared = true;
+    this.waiting.push({ records, spare, options, map: services.GameMapManager.CurMapManager });
     if (this.open) this.raise(this.open);
     else this.showNext();
   }
@@ -42,7 +48,7 @@ export class DisplaysInTurn {
   }
 
   private show(gain: Gain): void {
-    const { records, options } = gain;
+    const { records, spare, options } = gain;
     EventManager.Instance.on(EventEnum.UI_CLOSE, this.onClosed, this);
     const form = options.multRewards?.length ? 'RewardDisplayMoreView' : 'RewardDisplayView';
     this.open = ViewForms[form];
@@ -53,10 +59,14 @@ export class DisplaysInTurn {
     };
     const closeCallback = (): void => {
       // A journey that begins closes all pop-ups. What the player hasn't seen yet comes again.
-      if (!isWhole && GameUIManager.Instance.isViewShowing(ViewForms.MapTransitionView)) this.waiting.unshift(gain);
-      else options.closeCallback?.();
+      if (!isWhole && GameUIManager.Instance.isViewShowing(ViewForms.MapTransitionView)) {
+        this.waiting.unshift(gain);
+        return;
+      }
+      // Of one that is closed early, some are still on their way into their widgets.
+      if (isWhole) giveBack(spare);
+      options.closeCallback?.();
     };
-    for (const record of records) record.isShared = true;
     void GameViewCtrl.Instance[`show${form}`](records, { ...options, finishCall, closeCallback }).then(view => {
       // A pop-up that can't be loaded must not keep anybody waiting.
       if (view) return;
@@ -75,6 +85,11 @@ export class DisplaysInTurn {
     if (next >= 0) this.show(this.waiting.splice(next, 1)[0]);
     else void waitUntil(() => !!this.open || this.waiting.some(isClearFor), 0, POLL_MS).then(() => this.showNext());
   }
+}
+
+function giveBack(records: readonly BasePropData[]): void {
+  for (const record of records) record.isShared = false;
+  PropDataFactory.Instance.recyclePropDatas(records);
 }
 
 /** A hero who came with the last gain is presented first. On another map the player may be in a fight by now. */
