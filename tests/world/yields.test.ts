@@ -40,6 +40,23 @@ describe('the ranch', () => {
     expect([wasTold, owned(game, MEAT), game.sees('380/480')]).toEqual([true, MaxMeat, true]);
   });
 
+  it.each([
+    ['flies when the heroes have spoken', false],
+    ['flies no more on another map', true],
+  ])('has a yield that %s', async (_, leaves) => {
+    const game = await Game.enter({ before: player => void player.part(Inventory).add(MEAT, -player.count(MEAT)) });
+    const { CommonAnimationHelper } = await import('#ui/widgets/motion/CommonAnimationHelper');
+    const { GameMapManager, HeroBubbleManager } = game.client.services;
+    const speaking = vi.spyOn(HeroBubbleManager, 'isAnybodySpeaking', 'get').mockReturnValue(true);
+    const flights = vi.spyOn(CommonAnimationHelper, 'PlayRewardCollectEffect');
+    await visit(game, BUILDING, ranch.id);
+    expect([owned(game, MEAT), flights.mock.calls.length]).toEqual([480, 0]);
+    if (leaves) await game.finish(GameMapManager.turnBackToWorldMapView());
+    speaking.mockReturnValue(false);
+    await game.run(1.5);
+    expect(flights.mock.calls.map(([id]) => id)).toEqual(leaves ? [] : [MEAT]);
+  });
+
   it('keeps its yield while the team can hold no more, and finishes an upgrade before the eyes of the player', async () => {
     const game = await Game.enter({
       before(player) {
@@ -113,34 +130,33 @@ describe('a chest', () => {
     await game.read('恭喜获得');
   });
 
-  it('is pointed out after what the heroes have to say', async () => {
+  /** There is one of which the player hasn't been told, and nobody speaks. */
+  async function enterUntold() {
     const game = await Game.enter();
     await visit(game, BUILDING, buildings.loggingCamp.id);
     await chestOnMap(game);
     await game.until(() => !game.isOpen('MapHintView'), 'the end of the first hint', 10);
     const { map, view } = worldOf(game);
-    const [guide, hero] = [view['chests']!, map.getAllHeroUnitList()[0].getUnitController()];
+    const [guide, heroes] = [view['chests']!, map.getAllHeroUnitList().map(hero => hero.getUnitController())];
     guide.hideArrow();
     guide.hinted.clear();
-    hero.hideBubble();
-    hero.showBubble('出发', 1, 3000);
+    for (const hero of heroes) hero.hideBubble();
+    return { game, view, guide, heroes };
+  }
+
+  it('is pointed out after what the heroes have to say', async () => {
+    const { game, guide, heroes } = await enterUntold();
+    heroes[0].showBubble('出发', 1, 3000);
     void guide.tryShowChest();
     await game.until(() => game.isOpen('MapHintView'), 'the hint', 8);
-    expect(hero.isBubbleActive()).toBe(false);
+    expect(heroes[0].isBubbleActive()).toBe(false);
   });
 
   it('is pointed at during a fight, but told of after it', async () => {
-    const game = await Game.enter();
-    await visit(game, BUILDING, buildings.loggingCamp.id);
-    await chestOnMap(game);
-    await game.until(() => !game.isOpen('MapHintView'), 'the end of the first hint', 10);
-    const { map, view } = worldOf(game);
-    const [guide, team] = [view['chests']!, view.getTeamUnitPos()!];
+    const { game, view, guide } = await enterUntold();
+    const team = view.getTeamUnitPos()!;
     const foe = { isMonster: () => true, isDeathState: () => false, getRealPosition: () => ({ x: team.x + 100, y: team.y }) };
     const units = vi.spyOn(view, 'getUnitList').mockReturnValue([foe as never]);
-    for (const hero of map.getAllHeroUnitList()) hero.getUnitController().hideBubble();
-    guide.hideArrow();
-    guide.hinted.clear();
     await game.finish(guide.tryShowChest());
     await game.run(1);
     expect(game.isOpen('MapHintView')).toBe(false);

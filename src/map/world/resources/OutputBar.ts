@@ -68,6 +68,8 @@ export class OutputBar extends BaseComponent {
     rewards.updatePropModuleWithRewardList(reply.Rewards);
     // Who has just arrived there speaks: it would fly across his words.
     for (let waits = 0; waits < WAITS && HeroBubbleManager.Instance.isAnybodySpeaking; waits++) await Utility.waitSeconds(1);
+    // The team may have gone to another map, where that point is somewhere else.
+    if (!this.isValid) return;
     rewards.onPlayRewardAniWithRewardList(reply.Rewards, from, false);
   });
 }
