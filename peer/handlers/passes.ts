@@ -23,14 +23,9 @@ function treasureOf(player: Player, { ScheduleID, ActivityID } = player.activiti
     ClaimedPayLevel: climb.paid,
     ActivityExpInfo: { PropID: BADGE, Count },
   };
-  return {
-    ActivityID,
-    levels,
-    tracks: levels.map(level => [level.FreeLoot, level.PayLoot] as const),
-    climb,
-    info,
-    reached: Math.min(levels.length, Math.floor(Count / row('AdventureTreasureConst').LevelUpExp)),
-  };
+  const tracks = levels.map(level => [level.FreeLoot, level.PayLoot] as const);
+  const reached = Math.min(levels.length, Math.floor(Count / row('AdventureTreasureConst').LevelUpExp));
+  return { ActivityID, levels, tracks, climb, info, reached, unclaimed: () => climb.take(tracks, reached) };
 }
 const giveLevels = (player: Player, levels: number) =>
   player.give({ PropID: BADGE, Value: row('AdventureTreasureConst').LevelUpExp }, levels);
@@ -41,13 +36,7 @@ function enterTreasure(handlers: Handlers): void {
     days: 30,
     isEndless: true,
     ResID: 5,
-    unclaimed: {
-      name: '冒险宝藏',
-      loots(player, run) {
-        const { climb, tracks, reached } = treasureOf(player, run);
-        return climb.take(tracks, reached);
-      },
-    },
+    unclaimed: { name: '冒险宝藏', loots: (player, run) => treasureOf(player, run).unclaimed() },
     clear: player => lapse(player, BADGE),
   });
   handlers.on(pb.GetAdventureTreasureActivityInfoReq, (_, { player }) => ({ AdventureTreasureActivityInfo: treasureOf(player).info }));
@@ -80,13 +69,10 @@ function enterTreasure(handlers: Handlers): void {
 /** A ladder of days that has only its paid track. */
 function supplyOf(player: Player, { ScheduleID, ActivityID, StartTime, EndTime } = player.activities.get({ ActivityType: SUPPLY })) {
   const days = rows('HeroSupply').filter(day => day.ActivityId === ActivityID);
-  return {
-    ActivityID,
-    days,
-    tracks: days.map(day => [[], day.DayLoots] as const),
-    climb: player.part(Climb, ScheduleID),
-    today: Math.min(days.length, dayCount(StartTime, Math.min(player.now, EndTime - 1))),
-  };
+  const tracks = days.map(day => [[], day.DayLoots] as const);
+  const climb = player.part(Climb, ScheduleID);
+  const today = Math.min(days.length, dayCount(StartTime, Math.min(player.now, EndTime - 1)));
+  return { ActivityID, days, tracks, climb, today, unclaimed: () => climb.take(tracks, today) };
 }
 
 function enterSupply(handlers: Handlers): void {
@@ -94,13 +80,7 @@ function enterSupply(handlers: Handlers): void {
     runs: 'newcomer',
     days: 10,
     ResID: 4,
-    unclaimed: {
-      name: '英雄补给',
-      loots(player, run) {
-        const { climb, tracks, today } = supplyOf(player, run);
-        return climb.take(tracks, today);
-      },
-    },
+    unclaimed: { name: '英雄补给', loots: (player, run) => supplyOf(player, run).unclaimed() },
   });
   handlers.on(pb.GetHeroSupplyInfoReq, (_, { player }) => {
     const { climb, days, today } = supplyOf(player);
