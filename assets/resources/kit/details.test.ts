@@ -35,7 +35,7 @@ afterEach(() => {
   screen.resize(720, 1280);
 });
 
-const inPage = (page: Node): Node => fullScreen('', { untitled: true, double: true, pad: [132, 14, 134, 14] }, [page]).root;
+const inPage = (page: Node): Node => fullScreen('', { untitled: true, double: true, pad: [6, 14, 134, 14] }, [page]).root;
 const row = (): Node => node({ h: 100 });
 
 /** What each shows, and the part of it that is looked at. */

@@ -4,6 +4,7 @@ import type { Label } from '#engine/widgets/label';
 import type { RichText } from '#engine/widgets/richText';
 import type { Sprite } from '#engine/widgets/sprite';
 import type { Toggle } from '#engine/widgets/toggle';
+import { topBarHeight } from '#ui/topBar/topBarHeight';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { Enlarged } from '#ui/views/Enlarged';
 import { FullScreenTopInfo } from '#ui/views/FullScreenTopInfo';
@@ -13,7 +14,7 @@ import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 import { WIDEST, WideWindow } from '#ui/views/WideWindow';
 import { type ButtonParts, buttonParts, iconButton, type Meaning } from './buttons';
 import { checkBox } from './controls';
-import { type Area, attach, type Box, type Child, column, edges, free, node, nodeOf, row, shield, stack } from './node';
+import { type Area, attach, type Box, type Child, column, edges, free, node, nodeOf, row, shield, sidesOf, stack } from './node';
 import { type Banner, backdrop, banner, type Look } from './scenes';
 import { label, rich, sprite } from './show';
 import type { Tabs } from './tabs';
@@ -68,31 +69,29 @@ export function tabbed(tabs: Tabs, page: Area, children: readonly Child[]): Node
   return column({ grow: page.grow ?? 1, align: 'stretch' }, [row({ pad: [0, 8] }, [tabs]), sheet(page, children)]);
 }
 
-/** The top bar's height. */
-const topBarHeight = 126;
-
 /**
  * Covers the whole screen, whatever its shape, and keeps its page clear of notches; the way back stands at the lower left. With
- * `topBar` the player's counters stay above it; a `theme` gives it a scenery. Where there is room a page that is mostly a list is `wide`,
- * and one of cards or grids `double`.
+ * `topBar` the player's counters stay above it. An `untitled` page leaves room for them, too: its `pad` begins below them. A `theme`
+ * gives it a scenery. Where there is room a page that is mostly a list is `wide`, and one of cards or grids `double`.
  */
 export function fullScreen(
   title: string,
   options: Area & { topBar?: boolean; theme?: Look; untitled?: boolean; wide?: boolean; double?: boolean },
   children: readonly Child[],
 ): Frame {
-  const { bg = 'well', tint, topBar = false, theme, untitled, wide, double, ...area } = options;
-  const top = topBar ? topBarHeight : 0;
+  const { bg = 'well', tint, topBar = false, theme, untitled, wide, double, pad = [110, pageEdge, 100, pageEdge], ...area } = options;
+  const isBelowBar = topBar || !!untitled;
+  const bar = isBelowBar ? topBarHeight : 0;
+  const [top, ...others] = sidesOf(pad);
   const heading = label(title, { look: 'title', size: 'title', w: 300 });
   const closeBtn = iconButton('arrowLeft', { w: 72, disc: 'gold', pin: { left: 14, bottom: 14 } });
-  const page = column({ pin: edges, pad: [top + 110, pageEdge, 100, pageEdge], gap: gap.m, align: 'stretch', ...area }, [
+  const page = column({ pin: edges, pad: [bar + top, ...others], gap: gap.m, align: 'stretch', ...area }, [
     ...(double ? besideBanner(children, area.gap) : children),
-    !untitled && ribbon(heading, { top: top + 16 }),
+    !untitled && ribbon(heading, { top: bar + 16 }),
     closeBtn,
   ]);
-  const barHeight = topBar || untitled ? topBarHeight : 0;
-  if (double) attach(page, DoublePage, { barHeight, isTitled: !untitled });
-  else attach(page, PageWidth, { barHeight, ...(wide && { most: WIDEST }) });
+  if (double) attach(page, DoublePage, { isBelowBar, isTitled: !untitled });
+  else attach(page, PageWidth, { isBelowBar, ...(wide && { most: WIDEST }) });
   attach(page, SaveAreaComponent, {});
   const root = node({ name: 'screen', pin: edges, bg, tint }, [theme && backdrop(theme), page]);
   if (topBar) attach(root, FullScreenTopInfo, {});

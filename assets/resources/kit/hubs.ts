@@ -24,7 +24,7 @@ function hubButton(type: ComponentType<HubButton>): Node {
 
 /** A screen under the lifted top bar whose content brings its own heading. `foot` is the room for the way back and what stands beside it. */
 export function belowTopBar(theme: Look, foot: number, children: readonly Child[], double = false): Frame {
-  return fullScreen('', { theme, untitled: true, double, pad: [132, pageEdge, foot, pageEdge] }, children);
+  return fullScreen('', { theme, untitled: true, double, pad: [6, pageEdge, foot, pageEdge] }, children);
 }
 
 /** The screen of a `HubView`, below the top bar: room for pages, and a strip of buttons that runs from right to left unless told otherwise. */

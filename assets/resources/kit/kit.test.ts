@@ -127,7 +127,7 @@ describe('a page of cards', () => {
 
   test('of one column begins between the ends of the top bar where there is room, and is larger by what it gains', () => {
     const content = node({ grow: 1 });
-    const { root } = fullScreen('', { untitled: true, pad: [132, 14, 96, 14] }, [content]);
+    const { root } = fullScreen('', { untitled: true, pad: [6, 14, 96, 14] }, [content]);
     stage.add(root);
     const measures = [720, 1440, 720].map(width => {
       screen.resize(width, width === 720 ? 1280 : 810);

@@ -80,7 +80,8 @@ export interface Area extends Box, Pick<LayoutOptions, 'gap' | 'lineGap' | 'colu
   pad?: Pad;
 }
 
-const sidesOf = (pad: Pad): readonly number[] =>
+type Sides = Exclude<Pad, number | readonly [number, number]>;
+export const sidesOf = (pad: Pad): Sides =>
   typeof pad === 'number' ? [pad, pad, pad, pad] : pad.length === 2 ? [pad[0], pad[1], pad[0], pad[1]] : pad;
 
 const area =

@@ -12,6 +12,7 @@ import { MemoryUtility } from '#framework/memory/MemoryUtility';
 import { services } from '#framework/services';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { addMapCleaner } from '#map/core/mapCleaners';
+import { topBarHeight } from '#ui/topBar/topBarHeight';
 import type { LabelledUnit } from './contracts';
 import { isDuel } from './duels';
 import { findPlace, findRow, isThick, type Placed, remember } from './numberPlaces';
@@ -174,7 +175,7 @@ const letter: Readonly<Record<LabelKind, readonly [halfWidth: number, height: nu
 /** The good's picture beside a sum of loot. */
 const ICON = 30;
 /** Of the screen: below the bar at the top and the conditions under it. */
-const CEILING = 205;
+const CEILING = topBarHeight + 79;
 /** From a boss's bar down to his face. Where the screen ends above his head, the numbers stand beside it. */
 const FACE = 50;
 const view: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };

@@ -5,18 +5,16 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 
 /** Keeps right below the menu's left icons, or beside a single one in their second line: the higher it lies, the fewer heroes stand there. */
 export class BelowLeftMenu extends Component {
-  /** Of one line of icons, with its gap. */
+  /** Of one line of icons, with its gap. It was put below the first. */
   line = 0;
-  /** Lines above, where it was put. */
-  lines = 0;
 
   override lateUpdate(): void {
     const menu = GameUIManager.Instance.getUIComponent(ViewForms.MenuView);
     if (!(menu instanceof MainMenuView)) return;
     const { leftIconListView, UpCenterNode: second } = menu;
-    const taken = Math.max(1, Math.round(leftIconListView.node.height / this.line));
+    const further = Math.max(0, Math.round(leftIconListView.node.height / this.line) - 1);
     const isBeside = second.active && second.width < this.line;
     this.node.x = isBeside ? second.width + 6 : 0;
-    this.node.y = (this.lines - taken - Number(second.active && !isBeside)) * this.line;
+    this.node.y = -(further + Number(second.active && !isBeside)) * this.line;
   }
 }

@@ -1,5 +1,6 @@
 import { Pin, pin } from '#engine/layout/pin';
 import { designSize, screen } from '#engine/screen';
+import { topBarHeight } from '../topBar/topBarHeight';
 import { enlarge } from './enlarge';
 import { FitsScreen } from './FitsScreen';
 
@@ -19,13 +20,13 @@ const overTitle = 14;
  */
 export class PageWidth extends FitsScreen {
   most: number = designSize.width;
-  /** Of the top bar, which keeps its size; 0 where the page holds nothing free for it. */
-  barHeight = 0;
+  /** It leaves room for the top bar, which keeps its size. */
+  isBelowBar = false;
   /** What the edges have got from here: they also keep clear of the device's notch. */
   private readonly added = { top: 0, bottom: 0 };
 
   protected fit(): void {
-    const gained = DoublePage.isOpen && this.barHeight ? this.barHeight - overTitle : 0;
+    const gained = DoublePage.isOpen && this.isBelowBar ? topBarHeight - overTitle : 0;
     const scale = screen.height / (screen.height - gained);
     this.place(this.most, scale, gained * scale);
   }
@@ -55,7 +56,7 @@ export class DoublePage extends PageWidth {
 
   protected override fit(): void {
     const { isOpen, scale } = DoublePage;
-    const above = isOpen ? this.barHeight * (this.isTitled ? scale : scale - 1) : 0;
+    const above = isOpen && this.isBelowBar ? topBarHeight * (this.isTitled ? scale : scale - 1) : 0;
     this.place(isOpen ? 2 * designSize.width : designSize.width, scale, above);
   }
 }

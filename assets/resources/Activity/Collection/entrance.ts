@@ -56,7 +56,7 @@ export function entranceList(List: ComponentType<EntranceList>, Banner: Componen
 
 /** A screen below the top bar. Without a look its view sets the `scenery`. */
 export function festivalScreen(children: readonly Child[], look?: Theme) {
-  const frame = fullScreen('', { theme: look, untitled: true, double: true, pad: [132, 14, 100, 14] }, children);
+  const frame = fullScreen('', { theme: look, untitled: true, double: true, pad: [6, 14, 100, 14] }, children);
   const scenery = look ? frame.root.children[0].need(Sprite) : frame.root.add(node({ pin: edges }), 0).addComponent(Sprite);
   return { frame, scenery };
 }

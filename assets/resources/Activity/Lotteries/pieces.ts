@@ -48,7 +48,7 @@ export function gameScreen({ title, theme, help, entries, timeCaption, foot = []
     space(),
     ...entries,
   ]);
-  const frame = fullScreen('', { theme, untitled: true, pad: [132, 14, 96, 14], gap: 0 }, [
+  const frame = fullScreen('', { theme, untitled: true, pad: [6, 14, 96, 14], gap: 0 }, [
     head,
     column({ grow: 1, justify: 'center', gap: gap.s }, children),
     notices,

@@ -8,12 +8,16 @@ import { label, sprite } from '#kit/show';
 import { MapCover } from '#ui/helpers/MapCover';
 import { SeeThrough } from '#ui/helpers/SeeThrough';
 import type { BaseMenuIconView } from '#ui/menu/BaseMenuIconView';
+import { topBarHeight } from '#ui/topBar/topBarHeight';
 import type { BaseButton } from '#ui/views/BaseButton';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 
 /** Width of an icon, and what it takes with its name below. */
 export const iconSize = 72;
 export const iconHeight = iconSize + 18;
+export const iconGap = 12;
+/** From the screen's upper edge to the icons. The name of a place rises between them and the top bar. */
+export const menuTop = topBarHeight + 24;
 
 export interface EntryParts {
   readonly root: ReturnType<typeof stack>;

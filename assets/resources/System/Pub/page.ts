@@ -96,7 +96,7 @@ export function page({ prefix, ground, head, hasPictures }: Page) {
   stageNode.active = false;
 
   const [cards, shows, titlePlace] = [table(heroCardContainer), table(upCardLay, getHeroSpine), free({ pin: {} }, [at(0, 392, title)])];
-  const top = column({ name: 'head', w: 692, pin: { top: 134 }, gap: gap.m, align: 'stretch' }, head(helpBtn.node));
+  const top = column({ name: 'head', w: 692, pin: {}, gap: gap.m, align: 'stretch' }, head(helpBtn.node));
   const root = node({ name: prefix, pin: edges, hidden: true }, [
     ground,
     cards,

@@ -14,6 +14,7 @@ import { gap } from '#kit/theme';
 import type { TowerItemData } from '#modes/towers/data/TowerItemData';
 import { TrialTowerMainRewardProgressItemView, TrialTowerMainRewardProgressView } from '#modes/towers/hub/TrialTowerMainRewardProgressView';
 import { entrance, pulse } from '#resources/Common/shows/entrance';
+import { topBarHeight } from '#ui/topBar/topBarHeight';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { storeyCell } from './storey';
 
@@ -75,13 +76,13 @@ export function towerPage(buttons: readonly Child[], extras: { over?: Child; atT
     row({ gap: 50 }, [selectTeamBtn, holder, rankBtn]),
     stack({ h: 28 }, [resumeCopupTimerView]),
   ]);
-  const side = column({ pin: { right: 4, top: 150 }, gap: 30 }, buttons);
+  const side = column({ pin: { right: 4, top: topBarHeight + 24 }, gap: 30 }, buttons);
   const downCloudNode = cloudCover({ bottom: 260 }, 1);
   const root = node({ pin: edges }, [
     itemScroll,
     cloudCover({ top: 0 }, -1),
     // Otherwise the next floor's name shines through the top bar.
-    node({ bg: 'fadeDown', h: 150, pin: { left: 0, right: 0, top: 0 } }),
+    node({ bg: 'fadeDown', h: topBarHeight + 24, pin: { left: 0, right: 0, top: 0 } }),
     downCloudNode,
     extras.over,
     side,

@@ -1,6 +1,7 @@
 import { pin } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
+import { topBarHeight } from '#ui/topBar/topBarHeight';
 import { enlarge } from '#ui/views/enlarge';
 import { FitsScreen } from '#ui/views/FitsScreen';
 import { DoublePage } from '#ui/views/PageWidth';
@@ -17,7 +18,7 @@ export class WideHall extends FitsScreen {
 
   protected fit(): void {
     const { isOpen } = DoublePage;
-    pin(this.head, { top: isOpen ? 16 : 134 });
+    pin(this.head, { top: isOpen ? 16 : topBarHeight + 8 });
     for (const table of this.tables) {
       enlarge(table, isOpen ? larger : 1);
       pin(table, { y: isOpen ? 65 : 0 });

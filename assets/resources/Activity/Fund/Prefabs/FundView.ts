@@ -23,7 +23,7 @@ export default () => {
   const payNum = priceTag({ size: 30 });
   const unlock = row({ gap: gap.m }, [label('解锁基金', { look: 'button', size: 28 }), payNum]);
   const payGetRewardBtn = clickable(stack({ w: 340, h: 78, bg: buttonFace('main'), pad: [0, 0, 6, 0], pin: { bottom: 12 } }, [unlock]));
-  const frame = fullScreen('', { theme: 'funds', untitled: true, double: true, pad: [132, 14, 100, 14] }, [head, board, payGetRewardBtn]);
+  const frame = fullScreen('', { theme: 'funds', untitled: true, double: true, pad: [6, 14, 100, 14] }, [head, board, payGetRewardBtn]);
   return view(frame, FundView, {
     ...{ listView: board.listView, payGetRewardBtn, payValue, payNum, face, titleLabel, helpBtnInfo },
     ...{ bg: frame.root.children[0].need(Sprite), fund_bg: head.picture, leftSplitTitle: benefit.need(Sprite) },

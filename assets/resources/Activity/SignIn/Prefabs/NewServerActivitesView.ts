@@ -10,7 +10,6 @@ import { attach, column, free, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
-import { pageEdge } from '#ui/views/PageWidth';
 import { timeLeft } from '../dayBoard';
 
 /** Five stand above the way back. */
@@ -33,6 +32,6 @@ function hubRow(): NewServerActivitesItem {
 
 export default () => {
   const listView = list<HubEntry>(hubRow, { grow: 1, gap: gap.m });
-  const frame = fullScreen('新服活动', { theme: 'newServer', topBar: true, double: true, pad: [236, pageEdge, 100, pageEdge] }, [listView]);
+  const frame = fullScreen('新服活动', { theme: 'newServer', topBar: true, double: true }, [listView]);
   return view(frame, NewServerActivitesView, { listView });
 };

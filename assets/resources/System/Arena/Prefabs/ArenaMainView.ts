@@ -5,9 +5,10 @@ import { backdrop } from '#kit/scenes';
 import { footTabs } from '#kit/tabs';
 import { ArenaMainView } from '#modes/arena/ArenaMainView';
 import { view } from '#resources/Common/view';
+import { topBarHeight } from '#ui/topBar/topBarHeight';
 
 export default () => {
-  const viewParent = node({ pin: { ...edges, top: 130, bottom: 104 } });
+  const viewParent = node({ pin: { ...edges, top: topBarHeight + 4, bottom: 104 } });
   const strip = footTabs(['竞技场', languages.peak_arena_tittle]);
   strip.tabs[1].root.active = false;
   const { root, closeBtn } = fullScreen('', { untitled: true, double: true, pad: 0 }, [viewParent, strip]);

@@ -135,6 +135,6 @@ export default () => {
     ...{ levelTitle, topTxtNode, cdTimerView, rewardNode, rewardContainer, helpBtn, adBtn, ...score.parts },
     ...{ eggSpine, hatchlings, leftSpine, bottomView, nodeAnimation, btnList },
   });
-  const frame = fullScreen('', { theme: daemonScenery, topBar: true, untitled: true, pad: [140, 14, 100, 14] }, [drawNode]);
+  const frame = fullScreen('', { theme: daemonScenery, topBar: true, untitled: true, pad: [14, 14, 100, 14] }, [drawNode]);
   return view(frame, DaemonDrawView, { drawNode, goEquipBtn });
 };

@@ -10,7 +10,7 @@ import { daemonScenery } from '../pieces';
 
 export default () => {
   const heroCultivateView = heroCollection();
-  const frame = fullScreen(languages.hero_manage_title, { theme: daemonScenery, topBar: true, double: true, pad: [216, 14, 96, 14] }, [
+  const frame = fullScreen(languages.hero_manage_title, { theme: daemonScenery, topBar: true, double: true, pad: [90, 14, 96, 14] }, [
     free({ grow: 1 }, [heroCultivateView]),
     stack({ h: 64, bg: 'band', pin: footBar }, [rich(languages.daemon_draw_tips, { colour: 'cream' })]),
   ]);

@@ -30,7 +30,7 @@ function group(name: string) {
 
 export default () => {
   const [starting, waiting] = [group('出战英雄'), group('待命英雄')];
-  const frame = fullScreen('选择英雄', { theme: daemonScenery, topBar: true, double: true, pad: [222, 14, 96, 14] }, [
+  const frame = fullScreen('选择英雄', { theme: daemonScenery, topBar: true, double: true, pad: [96, 14, 96, 14] }, [
     scroll({ grow: 1, bg: 'veil', pad: [12, 4], gap: gap.l }, [starting, waiting]),
   ]);
   return view(frame, DaemonWearHeroView, {

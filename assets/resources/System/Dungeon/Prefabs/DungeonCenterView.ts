@@ -127,6 +127,6 @@ function scrollPage(): Node {
 export default () => {
   const pageList = [summonPage(), scrollPage()];
   const strip = footTabs([languages.summon_dungeon_title, languages.scroll_dungeon_title]);
-  const frame = fullScreen('', { theme: 'dungeon', topBar: true, double: true, pad: [220, 14, 100, 14] }, [...pageList, strip]);
+  const frame = fullScreen('', { theme: 'dungeon', topBar: true, double: true, pad: [94, 14, 100, 14] }, [...pageList, strip]);
   return view(frame, DungeonCenterView, { title: frame.title, tabGroup: strip.group, pageList });
 };

@@ -104,7 +104,7 @@ export default () => {
     ]),
     enchantBtn,
   ]);
-  const look = { theme: 'enchanting', topBar: true, double: true, pad: [220, 14, 14, 14], gap: 8 } as const;
+  const look = { theme: 'enchanting', topBar: true, double: true, pad: [94, 14, 14, 14], gap: 8 } as const;
   // Beside the circle, the change of power stands above the panel.
   const frame = fullScreen('附魔工坊', look, halves(above, below, { below: 60 }));
   const raycastNode = frame.root.add(shield(node({ pin: edges, hidden: true })));

@@ -145,7 +145,7 @@ export default () => {
   const helpBtn = explainButton(60, { name: 'helpBtn', pin: { right: 4, bottom: 6 } });
   const { centerView, levelInfoNode } = panel();
   const content = column({ grow: 1, align: 'stretch', hidden: true }, [bench, centerView, helpBtn]);
-  const frame = fullScreen('精炼', { theme: 'forge', topBar: true, pad: [226, 14, 14, 14] }, [content]);
+  const frame = fullScreen('精炼', { theme: 'forge', topBar: true, pad: [100, 14, 14, 14] }, [content]);
   return view(frame, RefineMainView, {
     ...{ content, centerView, levelInfoNode, slotTitleTxt, flashItem },
     workbenchView: attach(bench, RefineWorkbench, { helpBtn, wingsSpine, refineSlotItem, refineSlotItemList }),

@@ -12,6 +12,7 @@ import { gap } from '#kit/theme';
 import { entrance } from '#resources/Common/shows/entrance';
 import { view } from '#resources/Common/view';
 import { HelpID } from '#ui/lists/HelpID';
+import { topBarHeight } from '#ui/topBar/topBarHeight';
 import { chestStage } from '../chestStage';
 
 const WIDE = { w: 230 };
@@ -55,12 +56,12 @@ export default () => {
   const desk = column({ bg: 'popup', pad: [22, 20, 14, 20], gap: 18 }, [gauges, actions]);
   const stage = chestStage();
   const chests = narrowFootTabs([languages.exclusive_chest_tittle_name]);
-  const frame = fullScreen('', { theme: theme('hall', '#7c4cc8', null), topBar: true, untitled: true, pad: [134, 14, 94, 14] }, [
+  const frame = fullScreen('', { theme: theme('hall', '#7c4cc8', null), topBar: true, untitled: true, pad: [8, 14, 94, 14] }, [
     space(),
     stack({}, [stage]),
     space(),
     desk,
-    helpButton(HelpID.EXCLUSIVE_EQUIPMENT_CHEST, { pin: { right: 20, top: 140 } }),
+    helpButton(HelpID.EXCLUSIVE_EQUIPMENT_CHEST, { pin: { right: 20, top: topBarHeight + 14 } }),
     chests,
   ]);
   const maskNode = frame.root.add(shield(node({ pin: edges, hidden: true })));

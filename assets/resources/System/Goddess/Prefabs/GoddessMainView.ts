@@ -17,7 +17,7 @@ function item(): GoddessItemView {
 
 export default () => {
   const [viewParent, singleView] = [free({ grow: 1 }), row({ h: 72, gap: gap.m, justify: 'end', pin: footBar })];
-  const frame = fullScreen('', { theme: 'goddess', topBar: true, double: true, untitled: true, pad: [134, 14, 94, 14] }, [
+  const frame = fullScreen('', { theme: 'goddess', topBar: true, double: true, untitled: true, pad: [8, 14, 94, 14] }, [
     viewParent,
     singleView,
   ]);

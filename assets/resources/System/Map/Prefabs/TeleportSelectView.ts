@@ -52,7 +52,7 @@ export default () => {
   const [placeBg, farBg] = ['1/bg/1', 'far'].map(name => sprite(texture(name), 720, 1280, { pin: {} }));
   const tabHeads = tabButtons.map(() => headIcon({ w: 48, pin: { right: -6, top: -10 }, hidden: true }));
   const townHead = headIcon({ w: 64, pin: {}, hidden: true });
-  const frame = fullScreen('传送列表', { topBar: true, bg: texture('sea'), gap: 0, pad: [222, 14, 100, 14] }, [
+  const frame = fullScreen('传送列表', { topBar: true, bg: texture('sea'), gap: 0, pad: [96, 14, 100, 14] }, [
     placeBg,
     farBg,
     townHead,

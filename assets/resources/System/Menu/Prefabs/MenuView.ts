@@ -11,8 +11,9 @@ import { MoreMenuIconView } from '#ui/menu/icons/MoreMenuIconView';
 import { LeftMenuIconListView } from '#ui/menu/LeftMenuIconListView';
 import { MainMenuView } from '#ui/menu/MainMenuView';
 import { RightMenuIconListView } from '#ui/menu/RightMenuIconListView';
+import { topBarHeight } from '#ui/topBar/topBarHeight';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
-import { entry, iconHeight } from '../entry';
+import { entry, iconGap, iconHeight, menuTop } from '../entry';
 
 /** Folds and unfolds the left list. */
 const foldButton = new Prefab(() => {
@@ -29,8 +30,8 @@ const moreButton = new Prefab(() => entry(MoreMenuIconView, ['more', '更多'], 
 const villageBarTop = 260;
 
 export default () => {
-  const upLeft = wrap({ pin: { left: 10, top: 150 }, gap: 12, lineGap: 12, justify: 'start' });
-  const upRight = column({ pin: { right: 12, top: 150 }, gap: 12, align: 'center' });
+  const upLeft = wrap({ pin: { left: 10, top: menuTop }, gap: iconGap, lineGap: iconGap, justify: 'start' });
+  const upRight = column({ pin: { right: 12, top: menuTop }, gap: iconGap, align: 'center' });
   const leftIconListView = attach(upLeft, LeftMenuIconListView, {
     moreBtnPrefab: foldButton,
     content: upLeft,
@@ -38,9 +39,9 @@ export default () => {
   });
   const rightIconListView = attach(upRight, RightMenuIconListView, { moreBtnPrefab: moreButton, content: upRight });
   attach(upRight, FitAbove, { keptFree: villageBarTop });
-  const UpCenterNode = row({ pin: { left: 10, top: 150 + iconHeight + 12 }, gap: 12, h: iconHeight });
+  const UpCenterNode = row({ pin: { left: 10, top: menuTop + iconHeight + iconGap }, gap: iconGap, h: iconHeight });
   const noticeBarView = noticeBar();
-  const noticeBarParent = free({ pin: { top: 128 }, w: 0, h: 0 }, [noticeBarView]);
+  const noticeBarParent = free({ pin: { top: topBarHeight + 2 }, w: 0, h: 0 }, [noticeBarView]);
   const downLeftMenuNode = row({ pin: { left: 10, bottom: 70 }, gap: 12, h: iconHeight });
   const downRightMenuNode = row({ pin: { right: 12, bottom: 12 }, gap: 14, h: iconHeight });
   const bottomMenuNode = row({ pin: { left: 10, bottom: 14 }, h: 46 });

@@ -14,6 +14,7 @@ import { TopViewCurrencyView } from '#ui/topBar/TopViewCurrencyView';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 import { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
 import { currencyPill } from '../currencyPill';
+import { menuTop } from '../entry';
 
 const danger = new Clip({
   name: 'danger',
@@ -87,7 +88,7 @@ export default () => {
   for (const held of [playerRow, purse, warning]) attach(held, SaveAreaComponent, {});
   for (const cover of [playerRow, purse]) attach(cover, MapCover, {});
   const shade = attach(node({ bg: 'fadeDown', pin: edges }), TopBarShade, {});
-  const root = free({ h: 150, pin: { left: 0, right: 0, top: 0 } }, [shade, playerRow, purse, warning]);
+  const root = free({ h: menuTop, pin: { left: 0, right: 0, top: 0 } }, [shade, playerRow, purse, warning]);
   return attach(root, TopView, {
     ...player,
     levelLabel,

@@ -39,7 +39,7 @@ export default () => {
   const rankViewParent = stack({ grow: 1 }, [notArriveNode]);
   const rankItemViewMineParent = column({ h: 124, bg: 'night', pad: 8, align: 'stretch' });
   const btnParent = shadeEnds(scroll({ horizontal: true, h: 104, gap: 8, pin: { left: 104, right: 14, bottom: 4 } }, []));
-  const frame = fullScreen('排行榜', { topBar: true, wide: true, theme: 'ranks', pad: [224, 14, 116, 14], gap: 8 }, [
+  const frame = fullScreen('排行榜', { topBar: true, wide: true, theme: 'ranks', pad: [98, 14, 116, 14], gap: 8 }, [
     top,
     row({ h: 48 }, [serverTabNode, space(), reward, towers]),
     rankViewParent,

@@ -66,7 +66,7 @@ export default () => {
   ]);
   const frame = fullScreen(
     '',
-    { theme: 'awakening', topBar: true, double: true, untitled: true, pad: [134, 14, 94, 14], gap: 4 },
+    { theme: 'awakening', topBar: true, double: true, untitled: true, pad: [8, 14, 94, 14], gap: 4 },
     halves(stage, panel),
   );
   return view(frame, HeroAwakeningDetailView, {

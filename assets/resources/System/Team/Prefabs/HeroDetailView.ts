@@ -80,7 +80,7 @@ export default () => {
   );
   const arrows = free({ pin: { ...edges, bottom: heroPageHeight + 4 } }, [pager]);
   for (const half of [stage, arrows]) attach(half, StageHalf, {});
-  const frame = fullScreen('', { theme: 'heroes', topBar: true, double: true, untitled: true, pad: [134, 14, 94, 14] }, [
+  const frame = fullScreen('', { theme: 'heroes', topBar: true, double: true, untitled: true, pad: [8, 14, 94, 14] }, [
     free({ grow: 1 }, [stage, panel, arrows]),
     ways,
   ]);

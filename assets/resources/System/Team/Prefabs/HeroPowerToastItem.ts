@@ -3,11 +3,12 @@ import { attach, free, row } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { at } from '#resources/Common/shows/show';
 import { HeroPowerToastItemView } from '#ui/topBar/HeroPowerToastItemView';
+import { topBarHeight } from '#ui/topBar/topBarHeight';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { DoublePage } from '#ui/views/PageWidth';
 
 /** From the upper edge: below a page's title, above the head of who grows there. */
-const TOP = 253;
+const TOP = topBarHeight + 127;
 /** Where toasts of this kind are put, above the middle: free on a wide screen, and between a triumph's crest and card. */
 const PLACE = 128;
 

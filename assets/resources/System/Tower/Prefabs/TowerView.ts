@@ -4,6 +4,7 @@ import { edges, node, shield } from '#kit/node';
 import { footTabs } from '#kit/tabs';
 import { TowerView } from '#modes/towers/hub/TowerView';
 import { view } from '#resources/Common/view';
+import { topBarHeight } from '#ui/topBar/topBarHeight';
 
 /** To the edges of the widest screen. */
 const pastPage = { left: -2000, right: -2000 };
@@ -13,7 +14,7 @@ export default () => {
   const strip = footTabs([languages.trial_tower_name, '元素之塔']);
   strip.tabs[1].root.active = false;
   const [head, foot] = [
-    node({ h: 126, bg: 'plain', tint: 'night', opacity: 170, pin: { ...pastPage, top: 0 } }),
+    node({ h: topBarHeight, bg: 'plain', tint: 'night', opacity: 170, pin: { ...pastPage, top: 0 } }),
     node({ h: 104, bg: 'plain', tint: 'night', opacity: 220, pin: { ...pastPage, bottom: 0 } }),
   ];
   const { root, closeBtn } = fullScreen('', { theme: 'tower', topBar: true, untitled: true, pad: 0 }, [viewParent, head, foot, strip]);

@@ -105,7 +105,7 @@ export default () => {
     count('icon/crown/gold', '进阶'),
     count('icon/three-friends/gold', '上阵'),
   ];
-  const frame = fullScreen('训练场', { theme: 'training', topBar: true, pad: [226, 14, 96, 14] }, [
+  const frame = fullScreen('训练场', { theme: 'training', topBar: true, pad: [100, 14, 96, 14] }, [
     tree,
     row({ gap: 8, pin: { ...footBar, bottom: 22 } }, [normal, advanced, members]),
   ]);
