@@ -1,4 +1,5 @@
 import { createServer } from 'vite';
+import { idleActivities } from '#peer/idleActivities';
 import { serveOnLoopback } from '#peer/network';
 import { Peer } from '#peer/Peer';
 import { thisBuild } from '#settings/thisBuild';
@@ -23,6 +24,8 @@ export async function serve({ port = 0, watch = false, saves }: Serving = {}): P
   buildContent();
   await buildFonts();
   const peer = await Peer.open({ trafficKey: thisBuild.trafficKey, saves, isLate: true });
+  for (const name of idleActivities(peer.handlers))
+    console.error(`${name} never runs: no handlers.activity(…) in peer/handlers/ says when`);
   // Another client may be running: the page learns the port from the environment.
   const server = await serveOnLoopback(peer, port && thisBuild.devAccountPort).catch(() => serveOnLoopback(peer, 0));
   process.env.VITE_PEER_PORT = peer.address.split(':')[1];

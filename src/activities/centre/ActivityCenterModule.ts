@@ -6,7 +6,7 @@ import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
-import { rowsEnteredAt } from '../core/entrances';
+import { hubPages, rowsEnteredAt } from '../core/entrances';
 import { ActivityModule } from '../live/ActivityModule';
 import type { ActivityCenterItemData } from './ActivityCenterItemData';
 
@@ -28,6 +28,10 @@ const serverControlled: readonly pb.ACTIVITY_TYPE[] = [
   A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_DAILY_ACCUMULATE,
   A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_GEN,
 ];
+hubPages.set(pb.ACT_ENTER_TYPE.ACT_ENTER_TYPE_ACTIVITY_CENTER, {
+  types: new Set([...fixedPages.keys(), ...serverControlled]),
+  file: 'src/activities/centre/ActivityCenterModule.ts',
+});
 const rechargeDot = RedDotEnum.RED_DOT_TYPE_RED_DOT_TYPE_ACCUMULATE_RECHARGE;
 /** Seconds for which the server's word on waiting rewards is taken as true. */
 const statusLasts = 15;

@@ -2,7 +2,7 @@ import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
-import { rowsEnteredAt } from '../core/entrances';
+import { hubPages, rowsEnteredAt } from '../core/entrances';
 
 const A = pb.ACTIVITY_TYPE;
 
@@ -16,6 +16,7 @@ const pages = new Map<pb.ACTIVITY_TYPE, readonly [page: string, redDot?: number]
   [A.ACTIVITY_TYPE_HERO_SUPPLY, ['Activity/HeroSupply/Prefabs/HeroSupplyMainView', RedDotEnum.RED_DOT_TYPE_HERO_SUPPLY_TAB]],
   [A.ACTIVITY_TYPE_PERMANENT_CARD, ['Activity/PermanentCard/Prefabs/PermanentCardMainView', RedDotEnum.RED_DOT_TYPE_PERMANENT_CARD_TAB]],
 ]);
+hubPages.set(pb.ACT_ENTER_TYPE.ACT_ENTER_TYPE_WELFARE_CENTER, { types: pages, file: 'src/activities/centre/WelfareCenterModule.ts' });
 
 /** Which activities the welfare centre holds. They set the counts of their badges themselves. */
 export class WelfareCenterModule extends BaseModule<WelfareCenterModule>() {

@@ -16,3 +16,4 @@ export function enterActivityModule(type: pb.ACTIVITY_TYPE, Module: ModuleClass)
   classes.set(type, Module);
 }
 export const activityModuleOf = (type: pb.ACTIVITY_TYPE): ActivityModuleBase | undefined => classes.get(type)?.Instance;
+export const enteredTypes = (): pb.ACTIVITY_TYPE[] => [...classes.keys()];

@@ -12,6 +12,14 @@ export function rowsEnteredAt(entrance: pb.ACT_ENTER_TYPE, also?: pb.ACTIVITY_TY
   return rows.filter(row => row.ActivityEnter === entrance || row.ActivityType === also).sort((a, b) => b.PosIndex - a.PosIndex);
 }
 
+interface HubPages {
+  readonly types: { has(type: pb.ACTIVITY_TYPE): boolean };
+  /** Where they stand. */
+  readonly file: string;
+}
+/** A hub leaves out activities that it has no page for: it enters here which it knows, so that a developer is told of the others. */
+export const hubPages = new Map<pb.ACT_ENTER_TYPE, HubPages>();
+
 /** A hub's icon has appeared, and with it the offer of all that runs behind it. */
 export function reportOffersAt(entrance: pb.ACT_ENTER_TYPE): void {
   for (const { ActivityType } of rowsEnteredAt(entrance)) {

@@ -4,13 +4,14 @@ import { provide, services } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { isOverseas } from '#settings/runtime';
 import type { MenuPageEnum } from '#ui/lists/MenuPageEnum';
+import { giveMenuAsset } from '#ui/menu/ActivityAssetsMap';
 import type { MenuActivityItemData } from '#ui/menu/MenuActivityItemData';
 import type { MenuItemDataFactory } from '#ui/menu/MenuItemDataFactory';
 import { ActivityConfigManager } from '../core/ActivityConfigManager';
 import { activityModuleOf } from '../core/activityModules';
 import type { BaseActivityData } from '../core/BaseActivityData';
 import type { ActivityModuleBase } from '../core/BaseActivityModule';
-import { loginOrder, overseasLoginOrder } from './loginOrder';
+import { loginOrder, newerTypes, overseasLoginOrder } from './loginOrder';
 
 declare module '#framework/services' {
   interface Services {
@@ -30,7 +31,9 @@ export class ActivityFactory extends Singleton<ActivityFactory>() {
   /** Once for each login. */
   init(info: pb.UserGameInfo): void {
     this.activityModuleMap.clear();
-    for (const type of isOverseas() ? [...loginOrder, ...overseasLoginOrder] : loginOrder) {
+    const newer = newerTypes();
+    for (const type of newer) giveMenuAsset(type);
+    for (const type of [...loginOrder, ...(isOverseas() ? overseasLoginOrder : []), ...newer]) {
       const module = activityModuleOf(type);
       if (module) this.activityModuleMap.set(type, module);
     }

@@ -18,6 +18,7 @@ import type { BaseActivityData } from '../core/BaseActivityData';
 import { ActivityData } from './ActivityData';
 import { ActivityFactory } from './ActivityFactory';
 import { ActivityTriggerManager } from './ActivityTriggerManager';
+import { reportObstacle } from './obstacles';
 
 declare module '#framework/services' {
   interface Services {
@@ -124,6 +125,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     if (!info || PlayerUtils.isActivityPayClose(info.ActivityType)) return;
     this.Data.activityInfoMap.set(info.ScheduleID, info);
     this.takenAt.set(info.ScheduleID, Date.now());
+    if (import.meta.env.DEV) reportObstacle(info.ActivityType);
     const data = await ActivityFactory.Instance.createActivityData(info);
     if (!data?.isShowAble || !data.isVersionMatch()) return;
 

@@ -1,8 +1,9 @@
 import { pb } from '#protocol/pb';
+import { enteredTypes } from '../core/activityModules';
 
 const T = pb.ACTIVITY_TYPE;
 
-/** The types that are served, in the order in which their modules hear of the login. */
+/** The order in which modules hear of the login. A new activity needs no place in it. */
 export const loginOrder: readonly pb.ACTIVITY_TYPE[] = [
   T.ACTIVITY_TYPE_STARTER_PACK,
   T.ACTIVITY_TYPE_NOVICE_SIGN,
@@ -126,10 +127,14 @@ export const loginOrder: readonly pb.ACTIVITY_TYPE[] = [
   T.ACTIVITY_TYPE_GROUP_GIFT_PACK,
 ];
 
-/** Served only by builds for overseas, after the others. */
+/** Served only by builds for overseas, after those above. */
 export const overseasLoginOrder: readonly pb.ACTIVITY_TYPE[] = [
   T.ACTIVITY_TYPE_NATIVE_COMMUNITY,
   T.ACTIVITY_TYPE_FEED_BACK,
   T.ACTIVITY_TYPE_NATIVE_SITE_URL,
   T.ACTIVITY_TYPE_SERVER_100,
 ];
+
+/** Activities that stand in neither list: they are served last. */
+export const newerTypes = (): pb.ACTIVITY_TYPE[] =>
+  enteredTypes().filter(type => !loginOrder.includes(type) && !overseasLoginOrder.includes(type));

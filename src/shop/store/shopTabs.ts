@@ -1,3 +1,4 @@
+import { hubPages } from '#activities/core/entrances';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 
@@ -63,6 +64,10 @@ export const shopTabs: ReadonlyMap<pb.STORE_FIRST_TYPE, ShopTab> = new Map<pb.ST
     { page: 'Activity/PurpleGem/Prefabs/PurpleGemActivityView', activities: [A.ACTIVITY_TYPE_PURPLE_DIAMOND_PACK] },
   ],
 ]);
+hubPages.set(pb.ACT_ENTER_TYPE.ACT_ENTER_TYPE_SHOP, {
+  types: new Set([...shopTabs.values()].flatMap(({ activities }) => activities)),
+  file: 'src/shop/store/shopTabs.ts',
+});
 
 export const secondTypeRedDots: ReadonlyMap<pb.STORE_SECOND_TYPE, number> = new Map<pb.STORE_SECOND_TYPE, number>([
   [Second.STORE_SECOND_DAILY_PICK, RedDotEnum.RED_DOT_TYPE_DAILY_PICK_TAB],

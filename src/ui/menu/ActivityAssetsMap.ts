@@ -31,7 +31,10 @@ const energyForest = [
   T.ACTIVITY_TYPE_ENERGY_FOREST_TASK,
 ];
 
-/** Activities that bring an entry to the menu. What the platform adds is entered with the first activity. */
+/**
+ * Activities that bring an entry to the menu. What the platform adds is entered with the first activity. A new activity needs no row: the
+ * number of its type names its folder and gives its id.
+ */
 export const ActivityAssetsMap = new Map<pb.ACTIVITY_TYPE, ActivityAsset>([
   asset(T.ACTIVITY_TYPE_STARTER_PACK, 'FirstPay', MenuIDEnum.ACT_FIRST_PAY),
   asset(T.ACTIVITY_TYPE_NOVICE_SIGN, 'NoviceSign', MenuIDEnum.ACT_NOVICE_SIGN),
@@ -59,6 +62,12 @@ export const ActivityAssetsMap = new Map<pb.ACTIVITY_TYPE, ActivityAsset>([
   asset(T.ACTIVITY_TYPE_GROUP_GIFT_PACK, 'GroupBuyPack', MenuIDEnum.ACT_GROUP_BUY_PACK),
   asset(T.ACTIVITY_TYPE_PIGGY_BANK, 'PiggyBank', MenuIDEnum.ACT_PIGGY_BANK),
 ]);
+
+/** Above all ids that have a name. */
+const firstNewID = 1000;
+export function giveMenuAsset(type: pb.ACTIVITY_TYPE): void {
+  if (!ActivityAssetsMap.has(type)) ActivityAssetsMap.set(type, { name: String(type), menuID: (firstNewID + type) as MenuIDEnum });
+}
 
 export const TTSpecialActivityMenu: Readonly<Assets> = [
   asset(T.ACTIVITY_TYPE_FOLLOW_MP, 'FollowAweme', MenuIDEnum.ACT_FOLLOW_AWEME),

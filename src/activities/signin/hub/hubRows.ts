@@ -1,3 +1,4 @@
+import { hubPages } from '#activities/core/entrances';
 import { MonthCardDiscountModule } from '#activities/packs/cards/MonthCardDiscountModule';
 import { MouthlyCardModule } from '#activities/packs/cards/MouthlyCardModule';
 import type { RushRankModule } from '#activities/ranks/BaseRushRankModule';
@@ -67,6 +68,7 @@ export const hubRows = new Map<pb.ACTIVITY_TYPE, HubRow>([
   [T.ACTIVITY_TYPE_NEW_SERVER_TASK, { redDot: Dot.RED_DOT_TYPE_ACTIVITY_NEWSERVER_TASK, open: openBounties }],
   [T.ACTIVITY_TYPE_DISCOUNT_MONTH_CARD, { redDot: pb.RED_DOT_TYPE.RED_DOT_TYPE_DISCOUNT_MONTH_CARD, open: openMonthCards }],
 ]);
+hubPages.set(pb.ACT_ENTER_TYPE.ACT_ENTER_TYPE_NEW_SRV, { types: hubRows, file: 'src/activities/signin/hub/hubRows.ts' });
 
 /** A discount that the player holds ends by a time of its own. */
 export function endOf({ ActivityType, EndTime }: pb.ActivityInfo): number {

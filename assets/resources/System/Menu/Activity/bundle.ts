@@ -21,7 +21,7 @@ import { OfficialGuideMenuIconView } from '#ui/menu/icons/OfficialGuideMenuIconV
 import { timedEntry } from '../activityEntries';
 import { entry } from '../entry';
 
-/** By the folder of the activity's kind. */
+/** By the folder of the activity's kind. That of a new activity is the number of its type: `[ACTIVITY_TYPE_X]: () => timedEntry(…)`. */
 const icons: Readonly<Record<string, PrefabFunction | undefined>> = {
   FirstPay: () => entry(FirstPayMenuIconView, ['icon/open-treasure-chest/gold', '首充', 'discRed'], {}),
   GroupBuyPack: () => entry(GroupBuyPackMenuIconView, ['icon/shopping-bag/amber', '拼团', 'discRed'], {}),
@@ -59,9 +59,16 @@ const icons: Readonly<Record<string, PrefabFunction | undefined>> = {
 const sideBarId = '2';
 const sideBar = () => entry(SideBarMenuIconView, ['icon/present/gold', '侧边栏', 'discRed'], {});
 
+function iconOf(folder: string): PrefabFunction {
+  const icon = icons[folder];
+  if (!icon) throw new Error(`the activity "${folder}" has no icon in assets/resources/System/Menu/Activity/bundle.ts`);
+  return icon;
+}
+
 export default prefabFolder(
   {},
   {
-    '{folder}/Prefabs/{id}/ActMenuIconView': ({ folder, id }) => (folder === 'AddToMiniGame' && id === sideBarId ? sideBar : icons[folder]),
+    '{folder}/Prefabs/{id}/ActMenuIconView': ({ folder, id }) =>
+      folder === 'AddToMiniGame' && id === sideBarId ? sideBar : iconOf(folder),
   },
 );
