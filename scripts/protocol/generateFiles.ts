@@ -278,18 +278,27 @@ function commandsOf(message: protobuf.Type): [string, number][] {
     : [[name, number]];
 }
 
+/** Beyond it lie the pushes. */
+const LAST_REQUEST = 50_000;
+
 /** Client and server tell what came by its number alone. */
 function checkCommands(messages: readonly protobuf.Type[]): void {
   const owners = new Map<number, string>();
-  const nextFree = (): number => 2 * Math.floor(Math.max(...messages.flatMap(commandsOf).map(([, number]) => number)) / 2 + 1);
+  const nextFree = (isPush: boolean): number => {
+    const taken = messages.flatMap(commandsOf).map(([, number]) => number);
+    return 2 * Math.floor(Math.max(...taken.filter(number => number > LAST_REQUEST === isPush)) / 2 + 1);
+  };
   for (const message of messages) {
     const { name } = message;
     const commands = commandsOf(message);
     if (!commands.length && name.endsWith('Req'))
-      throw new Error(`${name}: a request needs a command. Write "option (cmd) = ${nextFree()};", the next free number.`);
+      throw new Error(`${name}: a request needs a command. Write "option (cmd) = ${nextFree(false)};", the next free number.`);
     for (const [, number] of commands) {
       const owner = owners.get(number);
-      if (owner) throw new Error(`${name}: the command ${number} belongs to ${owner} already. The next free number is ${nextFree()}.`);
+      if (owner) {
+        const next = nextFree(number > LAST_REQUEST);
+        throw new Error(`${name}: the command ${number} belongs to ${owner} already. The next free number is ${next}.`);
+      }
       owners.set(number, name);
     }
   }

@@ -24,7 +24,11 @@ test.each([
   ['', 'BrewTeaReq: a request needs a command. Write "option (cmd) = 9002;", the next free number.'],
 ])('a request needs a command of its own: %s', (option, message) => {
   const tea = schemaWith('option (kind) = ACTS;');
-  tea.set('kettle.proto', `syntax = "proto3"; package gameserver.kx.proto; message BrewTeaReq { ${option} option (kind) = ACTS; }`);
+  tea.set(
+    'kettle.proto',
+    `syntax = "proto3"; package gameserver.kx.proto;
+    message BroadcastSteam { option (cmd) = 50001; } message BrewTeaReq { ${option} option (kind) = ACTS; }`,
+  );
   expect(() => generateFiles(tea)).toThrow(message);
 });
 

@@ -3,7 +3,7 @@ import { RedDotEnum } from '#ui/lists/RedDotEnum';
 
 /** Which activities, dots and items make up each festival. The client, the tables and the peer all read it here. */
 
-const { ACTIVITY_TYPE: A, RED_DOT_TYPE: Dot, USER_RANK_TYPE: Rank, PROP_ID } = pb;
+const { ACTIVITY_TYPE: A, USER_RANK_TYPE: Rank, PROP_ID } = pb;
 
 type Word = 'DRAGON_BOAT' | 'ENERGY_FOREST' | 'MAGIC_LOTTERY' | 'CRAZY_LOTTERY' | 'LUCKY_TURNTABLE' | 'QIXI';
 
@@ -30,10 +30,10 @@ function festival<const Tables extends string>(word: Word, lottery: pb.ACTIVITY_
       lottery: RedDotEnum[`RED_DOT_TYPE_ACTIVITY_${word}_LOTTERY`],
       business: RedDotEnum[`RED_DOT_TYPE_${word}_BUSSINESS`],
       sign: RedDotEnum[`RED_DOT_TYPE_${dotWord}_SIGN`],
-      holiday: Dot[`RED_DOT_TYPE_${dotWord}_HAPPY_DAY`],
-      fund: Dot[`RED_DOT_TYPE_${dotWord}_FUND`],
-      task: Dot[`RED_DOT_TYPE_${dotWord}_TASK`],
-      pack: Dot[`RED_DOT_TYPE_${dotWord}_PACK`],
+      holiday: RedDotEnum[`RED_DOT_TYPE_${dotWord}_HAPPY_DAY`],
+      fund: RedDotEnum[`RED_DOT_TYPE_${dotWord}_FUND`],
+      task: RedDotEnum[`RED_DOT_TYPE_${dotWord}_TASK`],
+      pack: RedDotEnum[`RED_DOT_TYPE_${dotWord}_PACK`],
     },
     ranks: { selfRank: Rank[`USER_RANK_TYPE_${word}_SELF`], serverRank: Rank[`USER_RANK_TYPE_${word}_SERVER`] },
     ticket: PROP_ID[`PROP_ID_${itemWord}_LOTTERY`],
