@@ -82,7 +82,7 @@ export class Handlers {
     this.timeListeners.push(catchUp);
   }
 
-  /** Puts an activity on the players' timetables. The client shows it only if its type has a row in `ActivityInfoConfig`. */
+  /** Puts an activity on the players' timetables. Its place in the game is given by `entrances(…)` in a table file. */
   activity(ActivityType: pb.ACTIVITY_TYPE, plan: ActivityPlan): void {
     const { ActivityID = ActivityType, ScheduleID = scheduleOf(ActivityType, ActivityID) } = plan;
     this.activities.set(ScheduleID, { ...plan, ActivityType, ActivityID, ScheduleID });
