@@ -3,6 +3,7 @@ import type { Label } from '#engine/widgets/label';
 import { PropBubbleViewAutoFit } from '#items/tips/PropBubbleViewAutoFit';
 import type { PropItemView } from '#items/widget/PropItemView';
 import { fadeIn, fadeOut } from '#resources/Common/clips';
+import { PageCover } from '#ui/views/PageWidth';
 import { itemView } from './items';
 import { type Area, attach, type Child, column, edges, free, row, shield } from './node';
 import { label, sprite } from './show';
@@ -16,6 +17,7 @@ export function tipBubble(area: Area, children: readonly Child[]): PropBubbleVie
   const bubbleNode = shield(column({ bg: 'tipCard', pad: [16, 18], gap: gap.s, align: 'stretch', ...area }, children));
   const arrowNode = sprite('tipArrow', 28, 16, { hidden: true }).node;
   const root = free({ pin: edges }, [bubbleNode, arrowNode]);
+  attach(root, PageCover, {});
   return attach(root, PropBubbleViewAutoFit, { convertTransform: root, bubbleNode, arrowNode });
 }
 

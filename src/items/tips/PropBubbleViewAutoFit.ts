@@ -53,14 +53,14 @@ export class PropBubbleViewAutoFit extends BaseComponent {
     this.arrowNode.active = false;
     if (!sourceNode?.isValid) return;
     const { x, y } = this.locate(sourceNode);
-    const gap = halfHeight(sourceNode) + GAP + bubbleNodeOffsetHeight;
+    const gap = this.halfHeight(sourceNode) + GAP + bubbleNodeOffsetHeight;
     this.pointAt(x, y > 0 ? y - gap : y + gap, `${x > 0 ? 'right' : 'left'}${y > 0 ? 'Top' : 'Down'}`);
   }
   /** For tips with a rule of their own, which gets the node's place and the screen's upper right corner. */
   displayBy(node: Node | null | undefined, rule: (at: Point, edge: Point) => Corner): void {
     const at = this.locate(node);
     const corner = rule(at, { x: this.convertTransform.width / 2, y: this.convertTransform.height / 2 });
-    const distance = Math.max(TIP_DISTANCE, node?.isValid ? halfHeight(node) : 0);
+    const distance = Math.max(TIP_DISTANCE, node?.isValid ? this.halfHeight(node) : 0);
     this.pointAt(at.x, at.y + (corner.endsWith('Top') ? -distance : distance), corner);
   }
 
@@ -70,6 +70,9 @@ export class PropBubbleViewAutoFit extends BaseComponent {
     if (!node?.isValid) return { x: 0, y: 0 };
     const { x, y } = nodeToScreen(node, node.left + node.width / 2, node.bottom + node.height / 2);
     return screenToNode(this.convertTransform, x, y);
+  }
+  private halfHeight(node: Node): number {
+    return ((node.height / 2) * node.worldScaleX) / this.convertTransform.worldScaleX;
   }
   private pointAt(x: number, y: number, corner: Corner): void {
     Object.assign(this.point, { x, y });
@@ -95,5 +98,4 @@ export class PropBubbleViewAutoFit extends BaseComponent {
   }
 }
 
-const halfHeight = (node: Node): number => (node.height / 2) * node.worldScaleX;
 const within = (value: number, reach: number): number => (reach > 0 ? Math.max(-reach, Math.min(reach, value)) : 0);

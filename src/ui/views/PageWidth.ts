@@ -60,3 +60,11 @@ export class DoublePage extends PageWidth {
     this.place(isOpen ? 2 * designSize.width : designSize.width, scale, above);
   }
 }
+
+/** Covers the screen, and shows what it holds as large as cards and grids are: a bubble is no smaller than what it explains. */
+export class PageCover extends PageWidth {
+  protected override fit(): void {
+    const { scale } = DoublePage;
+    this.place(screen.width / scale, scale, 0);
+  }
+}

@@ -4,6 +4,7 @@ import { gap } from '#kit/theme';
 import { fadeIn, fadeOut } from '#resources/Common/clips';
 import { CommonTipItem } from '#ui/popups/CommonTipItem';
 import { CommonTipView } from '#ui/popups/CommonTipView';
+import { PageCover } from '#ui/views/PageWidth';
 
 /** Where the bubble's pointer stands, as a share of its width: near the edge of the screen there is no room beside it. */
 const share = 0.12;
@@ -24,6 +25,7 @@ export default () => {
   const [tipLeftTop, tipLeftDown] = [bubble('left', 'top'), bubble('left', 'down')];
   const [tipRightTop, tipRightDown] = [bubble('right', 'top'), bubble('right', 'down')];
   const content = node({ pin: edges }, [tipLeftTop, tipLeftDown, tipRightTop, tipRightDown]);
+  attach(content, PageCover, {});
   const bubbles = { tipLeftTop, tipLeftDown, tipRightTop, tipRightDown };
   return attach(content, CommonTipView, { content, ...bubbles, modalColor: 0, openAnimation: fadeIn, closeAnimation: fadeOut });
 };

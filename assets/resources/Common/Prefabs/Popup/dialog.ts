@@ -2,7 +2,7 @@ import type { ComponentType } from '#engine/component';
 import { bareConfirm } from '#kit/frames';
 import { node, stack } from '#kit/node';
 import { label } from '#kit/show';
-import { view } from '#resources/Common/view';
+import { largeWindow, view } from '#resources/Common/view';
 import type { ConfirmPopupView } from '#ui/popups/ConfirmPopupView';
 
 /** Larger than any screen around the dialog. */
@@ -28,5 +28,5 @@ export function dialog<V extends ConfirmPopupView>(type: ComponentType<V>): V {
     todayNotTipToggle: ask.mute,
     closeTipsNode: closeTips,
   };
-  return view({ root }, type as ComponentType<ConfirmPopupView>, parts) as V;
+  return view({ root: largeWindow(root) }, type as ComponentType<ConfirmPopupView>, parts) as V;
 }

@@ -7,6 +7,7 @@ import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
 import { ThreeKingDomsChooseBuffItem, ThreeKingDomsChooseBuffView } from '#modes/threeKingdoms/battle/ThreeKingDomsChooseBuffView';
 import { entrance } from '#resources/Common/shows/entrance';
+import { largeWindow } from '#resources/Common/view';
 
 function card(): ThreeKingDomsChooseBuffItem {
   const disc = attrDisc(124);
@@ -47,11 +48,9 @@ export default () => {
   );
   const leaveRefreshNumText = label('', { look: 'rim', size: 22 });
   const refreshNode = column({ gap: gap.s }, [refreshBtn, leaveRefreshNumText]);
+  const choice = column({ gap: 26 }, [title, stack({ h: 36 }, [timeView]), row({ gap: gap.m }, cards), stack({ h: 130 }, [refreshNode])]);
   const root = shield(
-    node({ pin: edges }, [
-      node({ pin: edges, bg: 'plain', tint: 'black', opacity: 165 }),
-      column({ pin: {}, gap: 26 }, [title, stack({ h: 36 }, [timeView]), row({ gap: gap.m }, cards), stack({ h: 130 }, [refreshNode])]),
-    ]),
+    node({ pin: edges }, [node({ pin: edges, bg: 'plain', tint: 'black', opacity: 165 }), stack({ pin: edges }, [largeWindow(choice)])]),
   );
   entrance(root, 'ThreeKingDomsChooseBuffView_appear', [title, ...cards], { step: 0.08 });
   const anim = entrance(root, 'ThreeKingDomsChooseBuffView_Refresh', cards, { step: 0.08 });
