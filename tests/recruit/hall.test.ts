@@ -79,6 +79,21 @@ describe('the permanent pool', () => {
     expect([cards.map(card => card.x), game.texts(drawn).includes(brought)]).toEqual([places, false]);
   });
 
+  it('has the cards beside the controls on a wide screen, and in the middle while one is drawn', async () => {
+    const game = await inHall([thrice(knight)]);
+    const { screen } = game.client;
+    screen.resize(1440, 810);
+    await game.run(0.1);
+    const fromMiddle = () => Math.round(game.all('heroCardContainer')[0].worldPosition.x - screen.width / 2);
+    const aside = fromMiddle();
+    expect(aside).toBeGreaterThan(screen.width / 8);
+    await game.tap('recruitBtn');
+    await game.read('招募成功', 8);
+    expect(fromMiddle()).toBe(0);
+    await game.run(8);
+    expect(fromMiddle()).toBe(aside);
+  });
+
   it('brings a new hero also when every answer was lost', async () => {
     const game = await inHall([thrice(herder)]);
     game.peer.controls.on(pb.RecruitPubHeroReq, { loseReply: true }, 3);

@@ -53,8 +53,9 @@ const kinds: Record<string, (part: Node) => readonly [root: Node, part: Node]> =
   },
   'a page that shows all at once': part => [inPage(wholePage([part])), part],
   'the cards of the recruits’ hall': part => {
-    const [root, top, title] = [free({ pin: edges }, [part]), node({}), node({})];
-    attach(root, WideHall, { head: top, tables: [part], title });
+    const [controls, head, foot, title] = Array.from({ length: 4 }, () => node({}));
+    const root = free({ pin: edges }, [part, controls, head, foot, title]);
+    attach(root, WideHall, { controls, head, foot, tables: [part], title });
     return [root, part];
   },
 };
@@ -70,7 +71,7 @@ test.each([
   ['a page of a hub', 1, 1.3],
   ['a banner above a list', 1, 1.56],
   ['a page that shows all at once', 1, 1],
-  ['the cards of the recruits’ hall', 1, 1.3],
+  ['the cards of the recruits’ hall', 1, 1.75],
 ])('%s is painted as fine as it is large', (kind, ...expected) => {
   const window = { pictures, stale: false, frame: 1 };
   useBackend({ ...nullBackend, createView: () => new BareView(window) });

@@ -1,17 +1,19 @@
 import { Clip } from '#engine/animation/clip';
 import { ClipAnimation } from '#engine/animation/clipAnimation';
-import { type Track, track } from '#engine/animation/track';
+import { type Track, track, trackOf } from '#engine/animation/track';
+import { flexOf } from '#engine/layout/flex';
 import type { Node } from '#engine/node';
 import { languages } from '#framework/text/languages';
 import { WideHall } from '#heroes/recruit/pages/WideHall';
 import { PubNewHero } from '#heroes/recruit/reveal/PubNewHero';
 import { clickable, iconButton } from '#kit/buttons';
 import { attach, type Child, column, edges, free, node, shield, stack } from '#kit/node';
-import { backdrop } from '#kit/scenes';
+import { type Banner, backdrop } from '#kit/scenes';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
 import { at } from '#resources/Common/shows/show';
 import { curtainShow } from '#resources/Common/shows/stages';
+import { pageRoom } from '#ui/views/PageWidth';
 import { CARD_STEP, card } from './card';
 import { buttonBar, timer } from './controls';
 import { entranceTimes, entranceTracks, heroStage } from './heroStage';
@@ -24,10 +26,11 @@ export const goingOut = (name: string): Track[] => [
   track(name, 'visible', [0, true], [0.2, false]),
 ];
 
+const bars = ['controls/head', 'controls/foot'];
 const clipsOf = (prefix: string): Clip[] => [
   new Clip({
     name: `${prefix}_appear`,
-    tracks: ['head', 'foot'].flatMap(comingIn),
+    tracks: [...bars.flatMap(comingIn), trackOf(WideHall, '', 'aside', [0, 0], [0.35, 1, 'sineInOut'])],
     events: [
       { time: 0.02, func: 'playClipsAnimation', params: [0] },
       { time: 0.3, func: 'onStateMachineAppearComplete' },
@@ -36,7 +39,7 @@ const clipsOf = (prefix: string): Clip[] => [
   }),
   new Clip({
     name: `${prefix}_disappear`,
-    tracks: ['head', 'foot'].flatMap(goingOut),
+    tracks: [...bars.flatMap(goingOut), trackOf(WideHall, '', 'aside', [0, 1], [0.3, 0, 'sineInOut'])],
     events: [{ time: 0.22, func: 'onStateMachineDisappearComplete' }],
   }),
   new Clip({
@@ -60,8 +63,8 @@ interface Page {
   /** Of its clips. */
   prefix: string;
   ground: Child;
-  /** Above the cards, 692 wide. */
-  head: (helpBtn: Node) => readonly Child[];
+  /** Above the cards, 692 wide; the first fills what is left where there is more room. */
+  head: (helpBtn: Node) => readonly [Banner, ...Child[]];
   hasPictures: boolean;
 }
 /** The middle of the cards, from the middle of the screen. */
@@ -96,12 +99,15 @@ export function page({ prefix, ground, head, hasPictures }: Page) {
   stageNode.active = false;
 
   const [cards, shows, titlePlace] = [table(heroCardContainer), table(upCardLay, getHeroSpine), free({ pin: {} }, [at(0, 392, title)])];
-  const top = column({ name: 'head', w: 692, pin: {}, gap: gap.m, align: 'stretch' }, head(helpBtn.node));
+  const [picture, ...rest] = head(helpBtn.node);
+  flexOf(picture.root).grow = 1;
+  const top = column({ name: 'head', w: pageRoom, pin: {}, gap: gap.m, align: 'stretch' }, [picture, ...rest]);
+  const foot = column({ name: 'foot', pin: { bottom: 104 }, gap: gap.m }, [timerView, recruitButtonView]);
+  const controls = node({ name: 'controls', pin: edges }, [top, foot]);
   const root = node({ name: prefix, pin: edges, hidden: true }, [
     ground,
     cards,
-    top,
-    column({ name: 'foot', pin: { bottom: 104 }, gap: gap.m }, [timerView, recruitButtonView]),
+    controls,
     maskNode,
     shows,
     titlePlace,
@@ -109,7 +115,7 @@ export function page({ prefix, ground, head, hasPictures }: Page) {
     screeAnimator,
     stageNode,
   ]);
-  attach(root, WideHall, { head: top, tables: [cards, shows], title: titlePlace });
+  attach(root, WideHall, { controls, head: top, foot, tables: [cards, shows], title: titlePlace });
   const parts = {
     pubAnimation: attach(root, ClipAnimation, { clips: clipsOf(prefix) }),
     newHeroTitle: attach(title, ClipAnimation, { clips: titleClips }),

@@ -12,6 +12,7 @@ import { sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { fundEntry } from '#resources/Activity/Fund/pieces';
 import { view } from '#resources/Common/view';
+import { DoublePage, pageEdge } from '#ui/views/PageWidth';
 import { bonusBar } from '../controls';
 import { comingIn, goingOut, page } from '../page';
 
@@ -42,13 +43,14 @@ export default () => {
   const panel = node({ name: 'Panel', pin: edges });
   const closeBtn = iconButton('arrowLeft', { w: 72, disc: 'gold' });
   const tabContainer = row({ gap: gap.m });
-  const bottom = row({ w: 692, h: 72, pin: { bottom: 14 } }, [closeBtn, space(), tabContainer]);
+  const bottom = row({ h: 72, pin: { left: pageEdge, right: pageEdge, bottom: 14 } }, [closeBtn, space(), tabContainer]);
+  const bars = attach(node({ pin: edges }, [bottom]), DoublePage, {});
   const clips = [
     new Clip({ name: 'PubMainView_appear', tracks: comingIn('') }),
     new Clip({ name: 'PubMainView_disappear', tracks: goingOut('') }),
   ];
   const bottomAnim = attach(bottom, ClipAnimation, { clips });
-  const root = shield(node({ pin: edges, bg: 'well' }, [node({ name: 'Content', pin: edges }, [panel, bottom])]));
+  const root = shield(node({ pin: edges, bg: 'well' }, [node({ name: 'Content', pin: edges }, [panel, bars])]));
   return view({ root, closeBtn }, PubMainView, {
     ownPages: { 'Content/Panel/PubView': permanentPage },
     panel,
