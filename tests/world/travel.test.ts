@@ -62,6 +62,21 @@ it('goes to a far map by the second page, and asks before it leads home from the
   expect(worldOf(game).map.MapID).toBe(maps.homeland.id);
 });
 
+it('shows each place where it lies on the chart, whatever shape the screen takes', async () => {
+  const game = await Game.enter();
+  await enterTown(game);
+  await game.tap('出城');
+  const shares = () => {
+    const [chart] = game.all('placeBg');
+    return game.all('teleportLists')[0].children.map(({ x, y }) => [x / chart.width, y / chart.height].map(share => share.toFixed(3)));
+  };
+  const onPhone = shares();
+  const { width } = game.all('placeBg')[0];
+  game.client.screen.resize(1440, 810);
+  await game.run(0.1);
+  expect([shares(), game.all('placeBg')[0].width > 1.5 * width]).toEqual([onPhone, true]);
+});
+
 it('leaves a side map by its teleport, to the very spot where the circle was taken', async () => {
   const game = await Game.enter();
   const circle = await visit(game, CIRCLE, circles.toTreasureCave.id);

@@ -100,11 +100,16 @@ function wind(c: Ctx, spots: readonly Spot[]): void {
   }
 }
 
+/** On a wide screen the land is wide, too: all lies farther apart across it and closer together upwards, but nothing is squeezed. */
 const chart = ({ land, road, groves }: Region): Drawing => ({
   width: 720,
   height: 1280,
   letters: road.map(([, , , name]) => (name ? words(name).letters : '')).join(''),
   draw(c) {
+    const { a, d } = c.getTransform();
+    const unit = Math.sqrt(a * d);
+    c.scale(unit / a, unit / d);
+    const spread = ([x, y]: Spot): Spot => [(x * a) / unit, (y * d) / unit];
     c.lineJoin = c.lineCap = 'round';
     const stroke = (colour: string, lineWidth: number): void => {
       c.strokeStyle = colour;
@@ -117,7 +122,7 @@ const chart = ({ land, road, groves }: Region): Drawing => ({
         const reach =
           (1 + 0.05 * Math.sin(5 * turn + road[0][1]) + 0.025 * Math.sin(11 * turn)) /
           (Math.abs(Math.cos(turn)) ** 3 + Math.abs(Math.sin(turn)) ** 3) ** (1 / 3);
-        c.lineTo(360 + 312 * reach * Math.cos(turn), 775 + 385 * reach * Math.sin(turn));
+        c.lineTo(...spread([360 + 312 * reach * Math.cos(turn), 775 + 385 * reach * Math.sin(turn)]));
       }
       c.closePath();
     };
@@ -137,12 +142,12 @@ const chart = ({ land, road, groves }: Region): Drawing => ({
     stroke('#1c482c30', 60);
     for (let i = 0; i < 26; i++) {
       c.beginPath();
-      c.ellipse(720 * random(), 400 + 780 * random(), 40 + 70 * random(), 14 + 22 * random(), 0, 0, 2 * Math.PI);
+      c.ellipse(...spread([720 * random(), 400 + 780 * random()]), 40 + 70 * random(), 14 + 22 * random(), 0, 0, 2 * Math.PI);
       c.fillStyle = i % 2 ? '#ffffa81c' : '#1c482c1c';
       c.fill();
     }
     for (let i = 0; i < 90; i++) {
-      const [x, y] = [720 * random(), 400 + 780 * random()];
+      const [x, y] = spread([720 * random(), 400 + 780 * random()]);
       c.beginPath();
       for (const lean of [-5, 0, 5]) {
         c.moveTo(x + lean / 2, y);
@@ -154,14 +159,15 @@ const chart = ({ land, road, groves }: Region): Drawing => ({
 
     wind(
       c,
-      road.map(([, x, y]) => [x, y]),
+      road.map(([, x, y]) => spread([x, y])),
     );
     stroke('#7c5428', 22);
     stroke('#f4d898', 15);
 
-    const trees = groves.flatMap(([growth, x, y]) =>
+    const trees = groves.flatMap(([growth, ...spot]) =>
       Array.from({ length: 5 }, (_, i): [SceneryName, number, number, number] => {
         const turn = i * 2.4 + random() * 0.6;
+        const [x, y] = spread(spot);
         return [growth[i % growth.length], x + 15 * i * Math.cos(turn), y + 8 * i * Math.sin(turn), 0.36 + 0.2 * random()];
       }),
     );
@@ -177,8 +183,10 @@ const chart = ({ land, road, groves }: Region): Drawing => ({
         );
       }
     };
-    show([...trees, ...road.map(([thing, x, y, name]) => [thing, x, y, (thing in buildings ? 0.42 : 0.7) * (name ? 0.8 : 1)] as const)]);
-    for (const [, x, y, name] of road) {
+    const sizeOf = (thing: string, name = ''): number => (thing in buildings ? 0.42 : 0.7) * (name ? 0.8 : 1);
+    show([...trees, ...road.map(([thing, x, y, name]) => [thing, ...spread([x, y]), sizeOf(thing, name)] as const)]);
+    for (const [, ...spot] of road) {
+      const [[x, y], name] = [spread([spot[0], spot[1]]), spot[2]];
       if (!name) continue;
       const sign = words(name);
       c.save();

@@ -6,7 +6,7 @@ import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
-import { MapTeleportNameMap } from '#map/core/MapConst';
+import { MapTeleportNameMap, MapTeleportPoint } from '#map/core/MapConst';
 import { tell } from '#ui/helpers/tell';
 import type { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
 import { BackHomeMenuIconView } from '../city/BackHomeMenuIconView';
@@ -33,6 +33,10 @@ export class TeleportSelectItemView extends BaseComponent implements ListRow<Tel
 
   override onLoad(): void {
     this.addButtonEvent(this.node, this.onClick);
+  }
+  /** On the chart; those beyond the homeland have none. */
+  get place(): { readonly x: number; readonly y: number } | undefined {
+    return MapTeleportPoint.get(this.teleport.MapID)?.get(this.teleport.UnitID);
   }
   onBindItem(_index: number, teleport: TeleportData): void {
     const { MapID, UnitID, Unlock } = teleport;

@@ -1,4 +1,5 @@
-import type { Node } from '#engine/node';
+import { pin } from '#engine/layout/pin';
+import { type Node, NodeEvent } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { RowTemplate } from '#engine/widgets/listRow';
 import type { ListView } from '#engine/widgets/listView';
@@ -6,7 +7,7 @@ import type { Sprite } from '#engine/widgets/sprite';
 import { ResourceConst } from '#framework/lists/ResourceConst';
 import { languages } from '#framework/text/languages';
 import { GameMapManager } from '#map/core/GameMapManager';
-import { idsFrom, MapTeleportPoint } from '#map/core/MapConst';
+import { idsFrom } from '#map/core/MapConst';
 import type { NoviceTarget } from '#tasks/core/NoviceTarget';
 import { holdInput } from '#ui/helpers/holdInput';
 import { liftTopBar } from '#ui/helpers/liftTopBar';
@@ -41,6 +42,8 @@ const pages = [
 /** The size for which the teleports' places on the chart are given. */
 const chart = { width: 720, height: 1280 };
 const SCALE_ON_CHART = 0.8;
+/** The town lies to the left of the middle, where a phone has the team's head beside it. On a wide chart the head follows it. */
+const TOWN_ASIDE = 72;
 const FIRST_TELEPORT_STEP = 11;
 
 /** The teleports to travel to, by sets of places: those of the homeland on a chart, the far ones in rows. */
@@ -56,8 +59,6 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
   tabHeads!: Part<CommonHeadIcon[]>;
   /** In the town, which has no entry. */
   townHead!: Part<CommonHeadIcon>;
-  widthmultiple = 1;
-  hightmultiple = 1;
   teamSet = -1;
   private setOnChart = 0;
   private unit!: FunctionTeleportUnit;
@@ -68,6 +69,7 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
 
   override onLoad(): void {
     this.entries = this.teleportLists.map(list => new ReusedRows(list, this.teleportItem, TeleportSelectItemView));
+    this.placeBg.node.on(NodeEvent.SizeChanged, this.placeOnChart, this);
   }
   override onShow(unit: FunctionTeleportUnit): void {
     this.unit = unit;
@@ -127,10 +129,21 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
     this.entries[page].fill(teleports, (entry, teleport, index) => {
       entry.parentView = this;
       entry.onBindItem(index, teleport);
-      const at = MapTeleportPoint.get(teleport.MapID)?.get(teleport.UnitID);
-      entry.node.setScale(at ? SCALE_ON_CHART : 1);
-      if (at) entry.node.setPosition(at.x * this.widthmultiple, at.y * this.hightmultiple);
     });
+    if (page === 0) this.placeOnChart();
+  }
+  get widthmultiple(): number {
+    return this.placeBg.node.width / chart.width;
+  }
+  get hightmultiple(): number {
+    return this.placeBg.node.height / chart.height;
+  }
+  private placeOnChart(): void {
+    pin(this.townHead.node, { x: TOWN_ASIDE * (1 - this.widthmultiple) });
+    for (const { node, place } of this.entries[0].shown) {
+      node.setScale(place ? SCALE_ON_CHART : 1);
+      if (place) node.setPosition(place.x * this.widthmultiple, place.y * this.hightmultiple);
+    }
   }
 
   getPlaceTeleports(page: 0 | 1, placeSetID: number): readonly TeleportData[] | undefined {
@@ -138,11 +151,7 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
   }
   placeItemSelected(placeSetID: number): void {
     const { page, placeBg } = this;
-    if (page === 0) {
-      void this.setSpriteFrame(placeBg, `${ResourceConst.TELEPORT_VIEW_PATH}1/bg/${placeSetID}`);
-      this.widthmultiple = placeBg.node.width / chart.width;
-      this.hightmultiple = placeBg.node.height / chart.height;
-    }
+    if (page === 0) void this.setSpriteFrame(placeBg, `${ResourceConst.TELEPORT_VIEW_PATH}1/bg/${placeSetID}`);
     this.showTeleports(page, this.groups[page].get(placeSetID) ?? []);
   }
   /** The team is on its way. */

@@ -11,7 +11,9 @@ import { gap } from '#kit/theme';
 import { PlaceItemView } from '#map/world/teleport/PlaceItemView';
 import { TeleportSelectItemView } from '#map/world/teleport/TeleportSelectItemView';
 import { TeleportSelectView } from '#map/world/teleport/TeleportSelectView';
+import { TravelChart } from '#map/world/teleport/TravelChart';
 import { view } from '#resources/Common/view';
+import { pageRoom } from '#ui/views/PageWidth';
 
 const texture = (name: string) => pictureAt(`System/Teleport/Textures/${name}`);
 
@@ -49,19 +51,16 @@ export default () => {
   const placeLists = tabButtons.map(() => list<number>(placeItem, { horizontal: true, selectable: true, h: 84, gap: gap.m }));
   const onChart = free({ pin: {} });
   const inRows = wrap({ gap: gap.l, lineGap: gap.xl, pad: [gap.l, 0] });
-  const [placeBg, farBg] = ['1/bg/1', 'far'].map(name => sprite(texture(name), 720, 1280, { pin: {} }));
+  const [placeBg, farBg] = ['1/bg/1', 'far'].map(name => sprite(texture(name), 720, 1280, { pin: edges }));
   const tabHeads = tabButtons.map(() => headIcon({ w: 48, pin: { right: -6, top: -10 }, hidden: true }));
   const townHead = headIcon({ w: 64, pin: {}, hidden: true });
-  const frame = fullScreen('传送列表', { topBar: true, bg: texture('sea'), gap: 0, pad: [96, 14, 100, 14] }, [
-    placeBg,
-    farBg,
-    townHead,
-    onChart,
+  const frame = fullScreen('传送列表', { topBar: true, double: true, bg: texture('sea'), gap: 0, pad: [96, 14, 100, 14] }, [
+    attach(free({ pin: {} }, [placeBg, farBg, townHead, onChart]), TravelChart, {}),
     row(
-      { gap: gap.s, pad: [0, 8] },
+      { w: pageRoom, self: 'center', gap: gap.s, pad: [0, 8] },
       tabButtons.map((tab, i) => stack({}, [tab, tabHeads[i]])),
     ),
-    stack({ bg: 'paper', h: 96, pad: [6, 8], align: 'stretch' }, placeLists),
+    stack({ w: pageRoom, self: 'center', bg: 'paper', h: 96, pad: [6, 8], align: 'stretch' }, placeLists),
     column({ grow: 1, justify: 'center', align: 'stretch' }, [inRows]),
   ]);
   return view(frame, TeleportSelectView, {
