@@ -1,4 +1,5 @@
 import { flexOf } from '#engine/layout/flex';
+import { pin } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
 import type { Label } from '#engine/widgets/label';
 import type { RichText } from '#engine/widgets/richText';
@@ -107,6 +108,18 @@ export function halves(
   attach(stage, StageHalf, {});
   attach(panel, PanelHalf, panelPlace);
   return [stage, panel];
+}
+
+/** A panel that a phone's page is filled with. On a `double` page `picture` stands beside it, in a stage's place or a part of that. */
+export function besidePicture(
+  picture: Child & object,
+  panel: Child & object,
+  place: Partial<Pick<StageHalf, 'top' | 'height'>> = {},
+): Child[] {
+  pin(nodeOf(picture), {});
+  attach(picture, StageHalf, { isExtra: true, ...place });
+  attach(panel, PanelHalf, { isTall: true });
+  return [picture, panel];
 }
 
 const isBanner = (child: Child): child is Banner => !!child && 'picture' in child && 'subtitle' in child;

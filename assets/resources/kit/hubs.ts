@@ -4,6 +4,7 @@ import { Sprite } from '#engine/widgets/sprite';
 import { pageEdge } from '#ui/views/PageWidth';
 import { PhoneSized } from '#ui/views/PhoneSized';
 import type { HubButton } from '#ui/widgets/hub/HubButton';
+import { HubStrip } from '#ui/widgets/hub/HubStrip';
 import { clickable, redDot } from './buttons';
 import { besideBanner, type Frame, fullScreen } from './frames';
 import { scroll, shadeEnds } from './lists';
@@ -32,6 +33,7 @@ export function hub(theme: Look, buttonType: ComponentType<HubButton>, { reverse
   const viewParent = node({ name: 'pages', grow: 1 });
   const place = { h: button.h + 8, gap: gap.s, reverse, pin: { left: 98, right: 8, bottom: 6 } };
   const multBtnParent = shadeEnds(scroll({ ...place, horizontal: true, hidden: true }, []));
+  attach(multBtnParent, HubStrip, {});
   const singleBtnParent = row({ ...place, justify: 'center' });
   const frame = belowTopBar(theme, button.h + 22, [viewParent, singleBtnParent, multBtnParent, ...over], true);
   const parts = { viewParent, multBtnParent, singleBtnParent, bottomItemPrefab: () => hubButton(buttonType) };

@@ -6,7 +6,7 @@ import { screen } from '#engine/screen';
 import { view } from '#resources/Common/view';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { button } from './buttons';
-import { fullScreen, halves, popup } from './frames';
+import { besidePicture, fullScreen, halves, popup } from './frames';
 import { gallery } from './gallery';
 import { hubPage } from './hubs';
 import { list } from './lists';
@@ -195,6 +195,22 @@ test('a page that begins with a banner breaks, where there is room, before what 
   expect([top > lower, height >= top, height > lowest]).toEqual([true, true, true]);
   screen.resize(720, 1280);
   expect(placed()).toEqual(onPhone);
+});
+
+test('a panel that fills a phone’s page has a picture beside it where there is room', () => {
+  const [picture, panel] = [banner('arena').root, node({ grow: 1 })];
+  stage.add(fullScreen('标题', { double: true }, besidePicture(picture, panel)).root);
+  const placed = () => {
+    director.tick(0);
+    return places([picture, panel]);
+  };
+  const [, onPhone] = placed();
+  expect([picture.visible, onPhone[2]]).toEqual([false, 692]);
+  screen.resize(1440, 810);
+  const [[left, , width], [beside, , breadth]] = placed();
+  expect([picture.visible, left + width <= beside, breadth]).toEqual([true, true, 900]);
+  screen.resize(720, 1280);
+  expect([placed()[1], picture.visible]).toEqual([onPhone, false]);
 });
 
 test('a window keeps its banner above its list on every screen', () => {

@@ -1,5 +1,6 @@
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
+import { screen } from '#engine/screen';
 import type { Point } from '#engine/transform';
 import { ResourceConst } from '#framework/lists/ResourceConst';
 import { Formatter } from '#framework/text/Formatter';
@@ -13,6 +14,7 @@ import { tell } from '#ui/helpers/tell';
 import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
 import type { SmallPopupView } from '#ui/popups/SmallPopupView';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { DoublePage } from '#ui/views/PageWidth';
 import type { TrainingNode } from './TrainingData';
 import { TrainingModule } from './TrainingModule';
 
@@ -22,7 +24,6 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-const PAGE_WIDTH = 720;
 /** From the middle of the node to the card. */
 const CLEARANCE = 56;
 
@@ -79,7 +80,7 @@ export class TrainingAttrPopupView extends BaseUIComponent implements NoviceTarg
   private place(at: Point): void {
     const { x, y } = this.node.toLocal(at.x, at.y);
     const { node: shown } = this.card;
-    const most = (PAGE_WIDTH - shown.width) / 2;
+    const most = (screen.width / DoublePage.scale - shown.width) / 2;
     shown.setPosition(Math.max(-most, Math.min(most, x)), y + (y > 100 ? -1 : 1) * (CLEARANCE + shown.height / 2));
   }
 

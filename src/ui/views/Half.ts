@@ -18,7 +18,7 @@ export abstract class Half extends FitsScreen {
   private ownSize!: readonly [w: number | null, h: number | null];
   /** Not in a window, which is no wider than on a phone. */
   private isOnPage = false;
-  private isBeside = false;
+  protected isBeside = false;
 
   protected abstract standBeside(): void;
 
@@ -65,12 +65,24 @@ export abstract class Half extends FitsScreen {
   }
 }
 
+/** The stage, or a part of what stands in its place. */
 export class StageHalf extends Half {
+  /** From the stage's upper edge down to this part, and its height. */
+  top = 0;
+  height = stageHeight;
+  /** On a phone the panel has the page to itself. */
+  isExtra = false;
+
+  protected override fit(): void {
+    super.fit();
+    // An inactive node wouldn't hear of the next size.
+    if (this.isExtra) this.node.visible = this.isBeside;
+  }
   protected standBeside(): void {
-    const { scale, shift } = this;
-    fixSize(this.node, pageRoom, stageHeight);
+    const { scale, shift, top, height } = this;
+    fixSize(this.node, pageRoom, height);
     enlarge(this.node, scale);
-    pin(this.node, { ...loose, x: shift - (scale * pageRoom) / 2, y: this.middle });
+    pin(this.node, { ...loose, x: shift - (scale * pageRoom) / 2, y: this.middle + scale * ((stageHeight - height) / 2 - top) });
   }
 }
 

@@ -1,6 +1,6 @@
 import { Sprite } from '#engine/widgets/sprite';
 import { buttonParts, clickable, redDot } from '#kit/buttons';
-import { fullScreen } from '#kit/frames';
+import { fullScreen, halves } from '#kit/frames';
 import { scroll, shadeEnds } from '#kit/lists';
 import { attach, column, edges, node, row, space, stack } from '#kit/node';
 import { prop } from '#kit/scenes';
@@ -29,7 +29,7 @@ function scope(text: string) {
 export default () => {
   const tittleSprite = sprite(null, 208, 78);
   const rankLikeNumText = label('', { look: 'rim', size: 22 });
-  const top = stack({ h: 150, bg: 'night' }, [column({ pin: { left: 26 } }, [tittleSprite, rankLikeNumText])]);
+  const top = stack({ h: 150, grow: 1, bg: 'night' }, [column({ pin: { left: 26 } }, [tittleSprite, rankLikeNumText])]);
   const [here, across] = [scope('本服'), scope('跨服')];
   const rankLockNode = across.root.add(sprite('lock', 26, 26, { pin: { left: 12 } }).node);
   const serverTabNode = row({ gap: gap.s }, [here, across]);
@@ -39,11 +39,10 @@ export default () => {
   const rankViewParent = stack({ grow: 1 }, [notArriveNode]);
   const rankItemViewMineParent = column({ h: 124, bg: 'night', pad: 8, align: 'stretch' });
   const btnParent = shadeEnds(scroll({ horizontal: true, h: 104, gap: 8, pin: { left: 104, right: 14, bottom: 4 } }, []));
-  const frame = fullScreen('排行榜', { topBar: true, wide: true, theme: 'ranks', pad: [98, 14, 116, 14], gap: 8 }, [
-    top,
-    row({ h: 48 }, [serverTabNode, space(), reward, towers]),
-    rankViewParent,
-    rankItemViewMineParent,
+  const head = column({ gap: 8, align: 'stretch' }, [top, row({ h: 48 }, [serverTabNode, space(), reward, towers])]);
+  const board = column({ grow: 1, gap: 8, align: 'stretch' }, [rankViewParent, rankItemViewMineParent]);
+  const frame = fullScreen('排行榜', { topBar: true, double: true, theme: 'ranks', pad: [98, 14, 116, 14], gap: 8 }, [
+    ...halves(head, board, { isTall: true }),
     btnParent,
   ]);
   return view(frame, RankMainView, {

@@ -5,6 +5,7 @@ import { label, rich, sprite } from '#kit/show';
 import { view } from '#resources/Common/view';
 import { SmallPopupView } from '#ui/popups/SmallPopupView';
 import { BaseButton } from '#ui/views/BaseButton';
+import { PageCover } from '#ui/views/PageWidth';
 
 export default () => {
   const [title, desc] = [label('', { look: 'gold', size: 32 }), label('', { look: 'rim', size: 22, w: 290 })];
@@ -21,5 +22,7 @@ export default () => {
     btn: learn.node.need(BaseButton),
     bigButtonView: learn,
   });
-  return view({ root: free({ pin: edges }, [face]) }, TrainingAttrPopupView, { card, modalColor: 0 });
+  const root = free({ pin: edges }, [face]);
+  attach(root, PageCover, {});
+  return view({ root }, TrainingAttrPopupView, { card, modalColor: 0 });
 };

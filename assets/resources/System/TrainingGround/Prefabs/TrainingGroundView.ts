@@ -5,10 +5,11 @@ import type { TrainingItemData } from '#heroes/training/TrainingData';
 import { TrainingGroundView } from '#heroes/training/TrainingGroundView';
 import { TrainingAttrNodeView, TrainingItemView } from '#heroes/training/TrainingItemView';
 import { clickable } from '#kit/buttons';
-import { fullScreen } from '#kit/frames';
+import { besidePicture, fullScreen } from '#kit/frames';
 import { bobbing, heroPicture } from '#kit/heroes';
 import { recycleList } from '#kit/lists';
 import { attach, edges, free, node, type Picture, row, shield, stack } from '#kit/node';
+import { banner } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { footBar } from '#kit/tabs';
 import { at } from '#resources/Common/shows/show';
@@ -105,8 +106,8 @@ export default () => {
     count('icon/crown/gold', '进阶'),
     count('icon/three-friends/gold', '上阵'),
   ];
-  const frame = fullScreen('训练场', { theme: 'training', topBar: true, pad: [100, 14, 96, 14] }, [
-    tree,
+  const frame = fullScreen('训练场', { theme: 'training', topBar: true, double: true, pad: [100, 14, 96, 14] }, [
+    ...besidePicture(banner('training', { title: '百炼成钢', subtitle: '每学一项，全队都变强' }), tree),
     row({ gap: 8, pin: { ...footBar, bottom: 22 } }, [normal, advanced, members]),
   ]);
   attach(members, BubbleOpenCloseNode, { configKey: 'ShowTrainMemberCount' });

@@ -1,9 +1,9 @@
-import { designSize } from '#engine/screen';
 import { languages } from '#framework/text/languages';
 import { helpButton } from '#kit/buttons';
-import { heading } from '#kit/frames';
+import { besidePicture, heading } from '#kit/frames';
 import { scroll } from '#kit/lists';
-import { attach, column, edges, free, node, row, space } from '#kit/node';
+import { attach, column, edges, free, row, space } from '#kit/node';
+import { banner } from '#kit/scenes';
 import { label, rich, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
@@ -15,7 +15,7 @@ import { podiumItem, rungItem } from '#resources/System/Arena/ladderItems';
 import { pageButtons } from '#resources/System/Arena/pieces';
 import { storeButton } from '#resources/System/Shop/storeButton';
 import { HelpID } from '#ui/lists/HelpID';
-import { PhoneSized } from '#ui/views/PhoneSized';
+import { StageHalf } from '#ui/views/Half';
 
 const looks = [
   ...([1, 2, 3] as const).map(rank => ({ lastRank: rank, template: podiumItem(rank) })),
@@ -46,17 +46,18 @@ export default () => {
   const nextRankTipNode = row({ gap: gap.s, hidden: true }, [sprite('rise', 24), nextRankTip]);
   const desk = column({ bg: 'popup', pad: [16, 20, 32, 20], gap: gap.m }, [nextRankTipNode, row({ gap: 70 }, Object.values(buttons))]);
   const noticeBarParent = free({ w: 500, h: 36, pin: { top: 96 } });
-  const root = column({ w: designSize.width, pin: { top: 0, bottom: 0 }, pad: [6, 14, 0, 14], gap: gap.s, align: 'stretch' }, [
-    head,
-    ladder,
-    tipNode,
-    desk,
-    noticeBarParent,
-  ]);
-  attach(root, PeakArenaMainView, {
+  // Beside the ladder, these three fill a stage's place and some more.
+  const [above, below] = [column({ align: 'stretch' }, [head]), column({ align: 'stretch' }, [desk])];
+  attach(above, StageHalf, { top: -60, height: 76 });
+  attach(below, StageHalf, { top: 408, height: 156 });
+  const [picture, panel] = besidePicture(banner('peakArena'), column({ grow: 1, gap: gap.s, align: 'stretch' }, [ladder, tipNode]), {
+    top: 24,
+    height: 376,
+  });
+  const root = column({ pin: edges, pad: [6, 14, 0, 14], gap: gap.s, align: 'stretch' }, [picture, above, panel, below, noticeBarParent]);
+  return attach(root, PeakArenaMainView, {
     ...buttons,
     ...{ timer, ladder, reportRedDot, tipNode, noticeBarParent, nextRankTipNode, nextRankTip },
     content: entrance(root, 'PeakArenaMainView_appear', [head, ladder, tipNode, desk], { step: 0.04 }),
-  });
-  return attach(node({ pin: edges }, [root]), PhoneSized, {}).node;
+  }).node;
 };
