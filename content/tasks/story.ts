@@ -54,7 +54,9 @@ export const story: readonly Chapter[] = [
   indoors(tasks.openPub, '重开村里的酒馆', pub, build(pub)),
   afield(tasks.clearFields, '去风车山坡\n击败{0}只怪物', 12, asks('KILL_MONSTER', 6)),
   afield(tasks.chopWood, '去风车山坡西边\n收集{0}份木材', 4, chop(40)),
-  afield(tasks.levelHeroes, '升级英雄{0}次', 4, asks('UPGRADE_HERO_TIMES', 4), [piece(PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON)]),
+  afield(tasks.levelHeroes, '点右下角的“英雄”\n升级英雄{0}次', 4, asks('UPGRADE_HERO_TIMES', 4), [
+    piece(PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON),
+  ]),
   afield(tasks.passMist, '去风车山坡西北\n驱散迷雾', 4, clear(mists.pass)),
   afield(tasks.passTeleport, '去铁矿山口\n修建传送阵', 17, light(teleports.pass)),
   afield(tasks.digOre, '去铁矿山口\n开采{0}块蓝晶矿', 17, pictured(PROP_ID.PROP_ID_MINE, 'GATHER_MINE_MATERIAL', 15), lootOf({ ore: 15 })),

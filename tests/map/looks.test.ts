@@ -1,6 +1,8 @@
 import { afterEach, expect, it } from 'vitest';
 import { tasks } from '#content/world';
 import { skipTo } from '#peer/handlers/tasks';
+import type { Player } from '#peer/Player';
+import { pb } from '#protocol/pb';
 import { endGame, Game } from '../play/Game';
 import { enterTown } from '../world/tour';
 
@@ -100,4 +102,24 @@ it('an arrow that points at a button of the town holds up nobody who walks on', 
   const from = team();
   await game.walk(0, 1, 1);
   expect([team() > from + 100, game.isOpen('BlockClickTransitionView')]).toEqual([true, false]);
+});
+
+it.each([
+  ['the prey to who lacks meat', true],
+  ['the menu to who has some', false],
+])('the task of raising heroes shows %s', async (_what, isPoor) => {
+  const meat = pb.PROP_ID.PROP_ID_MEAT;
+  const before = (player: Player): void => {
+    skipTo(player, tasks.levelHeroes);
+    if (isPoor) player.pay({ PropID: meat, Value: player.count(meat) });
+  };
+  const game = await Game.enter({ as: 'new', before });
+  const maps = game.client.services.GameMapManager;
+  const { x } = maps.GameMapCamera.node;
+  await game.tap('MainTaskView/panel');
+  await game.run(FLIGHT);
+  expect([maps.isMapPaused(), maps.GameMapCamera.node.x === x]).toEqual([true, !isPoor]);
+  if (isPoor) return;
+  await game.tap('英雄');
+  expect([game.isOpen('HeroManagementView'), game.isOpen('BlockClickTransitionView'), maps.isMapPaused()]).toEqual([true, false, false]);
 });

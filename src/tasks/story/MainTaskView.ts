@@ -21,10 +21,12 @@ import type { NoviceTarget } from '#tasks/core/NoviceTarget';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import { untilEvent } from '#ui/helpers/animationWaits';
 import { tell } from '#ui/helpers/tell';
+import { MenuIDEnum } from '#ui/lists/MenuIDEnum';
 import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import type { MainTaskData } from './MainTaskData';
 import { MainTaskModule } from './MainTaskModule';
+import { pointAtMenu } from './pointAtMenu';
 import { goalIcon, rewardIcon } from './taskIcons';
 
 declare module '#ui/lists/ViewFacade' {
@@ -234,9 +236,18 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
       return;
     }
     const { MapID, PlaceID, AreaPointID } = this.data;
-    GameMapManager.Instance.previewTaskPoint(MapID, PlaceID, AreaPointID, () => (this.previewEndedAt = GameTime.getGameTimeMS()));
+    if (!this.isDoneInMenu() || !pointAtMenu(MenuIDEnum.CONST_SELECT_HERO))
+      GameMapManager.Instance.previewTaskPoint(MapID, PlaceID, AreaPointID, () => (this.previewEndedAt = GameTime.getGameTimeMS()));
     this.unschedule(this.raiseGuide);
     this.guideSpine.node.active = false;
+  }
+
+  /** The place on the map is where heroes earn what a level costs. */
+  private isDoneInMenu(): boolean {
+    return (
+      this.data.TaskType === pb.TASK_TYPE.TASK_TYPE_UPGRADE_HERO_TIMES &&
+      services.TeamModule.Data.OwnHeroAry.some(hero => hero.checkUpgradeLevelAble())
+    );
   }
 
   getNoviceStepNode(point: NoviceStartPoint): Node | undefined {

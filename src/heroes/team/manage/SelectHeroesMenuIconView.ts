@@ -11,6 +11,7 @@ import { showBubble } from '#heroes/team/widgets/motions';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { ConstMenuIconView } from '#ui/menu/icons/ConstMenuIconView';
 import type { MenuItemData } from '#ui/menu/MenuItemData';
+import { releaseClickBlocker } from '#ui/popups/clickBlocker';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { GameUIManager } from '#ui/views/GameUIManager';
@@ -25,6 +26,11 @@ export class HeroManageMenuIconView extends ConstMenuIconView {
   override onInit(item: MenuItemData): void {
     super.onInit(item);
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_HERO_MANAGE, this.redDotItemView);
+  }
+  override onBtnPreClicked(): void {
+    // The story may be pointing at it.
+    releaseClickBlocker();
+    super.onBtnPreClicked();
   }
   override onBtnClicked(): unknown {
     return GameViewCtrl.Instance.showHeroManagementView();

@@ -1,0 +1,15 @@
+import { screen } from '#engine/screen';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { pointAtButton } from '#map/core/manager/teleports';
+import type { MenuIDEnum } from '#ui/lists/MenuIDEnum';
+import { MenuViewManager } from '#ui/menu/MenuViewManager';
+
+/** An arrow shows the entry of the menu until the player presses it, or walks on. False where it can't be seen. */
+export function pointAtMenu(menuID: MenuIDEnum): boolean {
+  const entry = MenuViewManager.Instance.getMenuViewCtrlWithPageEnum()?.getMenuIconView(menuID)?.node;
+  if (!entry?.activeInHierarchy) return false;
+  const { x, y } = entry.worldPosition;
+  GameMapManager.Instance.pauseMapView();
+  void pointAtButton({ x: x - screen.width / 2, y: y - screen.height / 2 }, () => GameMapManager.Instance.resumeMapView());
+  return true;
+}
