@@ -211,6 +211,15 @@ describe('a list that grows upward', () => {
   });
 });
 
+test('rows that come to stand beside each other leave none that shows nothing', () => {
+  const l = list({ leastBreadth: 150, templates: [row(0, 100)] });
+  l.setDataSource(entries(3));
+  l.window.setSize(400, 300);
+  director.tick(0);
+  const rows = l.content.getComponentsInChildren(Row);
+  expect(rows.map(({ data }) => data?.id)).toEqual([0, 1, 2]);
+});
+
 describe('a grid', () => {
   test('fills its lines, and binds anew when its frame changes', () => {
     const l = list({ templates: [row(60, 50)], columns: 0, gap: 10 }, [200, 110]);

@@ -146,11 +146,17 @@ export abstract class RowScroller<T> extends ScrollView {
     this.perLine = this.columns || 1;
     const isList = this.columns === 1;
     if ((isList && this.breadth < 2 * this.leastBreadth) || !this.data.length) return;
-    const sample = this.pool.take(this.templateOf(0));
-    this.cellBreadth = this.horizontal ? sample.node.height : sample.node.width;
-    this.pool.giveBack(sample);
+    this.cellBreadth = this.breadthOf(this.templateOf(0));
     const cell = isList ? Math.max(this.cellBreadth, this.leastBreadth) : this.cellBreadth;
     if (isList || !this.columns) this.perLine = Math.max(1, fitting(this.breadth, cell, this.cellGap ?? this.gap));
+  }
+  /** A row that is shown tells it as well as a fresh one, which would wait for an entry that may never come. */
+  private breadthOf(template: number): number {
+    const shown = [...this.cells.values()].find(cell => cell.template === template);
+    const sample = shown ?? this.pool.take(template);
+    this.pool.stretch(sample);
+    if (!shown) this.pool.giveBack(sample);
+    return this.horizontal ? sample.node.height : sample.node.width;
   }
   /** @internal */
   onMade(cell: Cell): void {
