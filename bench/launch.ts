@@ -2,11 +2,11 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { fileURLToPath } from 'node:url';
 import { gzipSync } from 'node:zlib';
-import { type Browser, chromium } from 'playwright-core';
+import type { Browser } from 'playwright-core';
 import { build, type Rolldown } from 'vite';
 import { sampleSettings } from '#scripts/builds/buildClient';
+import { launchChromium } from '#scripts/chromium';
 import { buildContent } from '#scripts/content/build';
-import { findChromium } from '../scripts/install.mjs';
 import { type Measure, median } from './measure';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
@@ -84,10 +84,7 @@ let compared: Promise<Record<keyof Load, number>> | undefined;
 async function compare(): Promise<Record<keyof Load, number>> {
   process.env.VITE_TRAFFIC_KEY ??= '0123456789abcdef';
   const [ours, theirs] = await Promise.all((await Promise.all([client(), smallest()])).map(serve));
-  const browser = await chromium.launch({
-    executablePath: findChromium(),
-    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
-  });
+  const browser = await launchChromium();
   const ratios: Load[] = [];
   for (let round = 0; round < rounds; round++) {
     const our = await load(browser, ours.address);

@@ -1,7 +1,7 @@
 /**
  * What later rooms offer to earlier ones, by name: `services.GuildModule.open()`. The file that holds a thing enters it:
  *
- *     declare module '../../framework/services' {
+ *     declare module '#framework/services' {
  *       interface Services { GuildModule: GuildModule }
  *     }
  *     provide('GuildModule', () => GuildModule.Instance);
