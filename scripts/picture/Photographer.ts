@@ -4,7 +4,6 @@ import type { Stage } from '#engine/pixi/openStage';
 import type { PixiBackend } from '#engine/pixi/pixiBackend';
 import { currentLanguage } from '#framework/text/currentLanguage';
 import { type Client, frame, Visitor } from '#tests/play/Visitor';
-import { litDots } from '#ui/redDot/litDots';
 import { ask } from './remotePeer';
 import type { SteppedClock } from './SteppedClock';
 
@@ -18,8 +17,6 @@ export class Photographer extends Visitor {
   private readonly clock: SteppedClock;
   private readonly canvas: HTMLCanvasElement;
   readonly draw: () => void;
-  /** As in a developer's console: why red dots are lit. */
-  readonly dots = litDots;
   private readonly turns = new MessageChannel();
 
   constructor(client: Client, clock: SteppedClock, canvas: HTMLCanvasElement, { backend }: Stage) {

@@ -1,4 +1,5 @@
 /** Runs in the page: starts the client on a stepped clock, joined with the peer of the process that opened it. */
+import { developersGame } from '#app/developer';
 import { loadFonts } from '#app/fonts';
 import { openPage } from '#app/pages/pages';
 import { openStage } from '#engine/pixi/openStage';
@@ -28,6 +29,8 @@ export async function openControls(scenes: Record<string, () => Promise<{ defaul
   client.openResources(async path => ask('read', path));
   loadFonts();
   watchDots();
+  // Steps play by it and look into it, as in a developer's console.
+  const toldGame = new Proxy(game, { get: (_, name) => Reflect.get(name in game ? game : developersGame, name) });
   const launch = () => client.addGameManager(client.openLaunchScene());
   return {
     async page(name: string): Promise<void> {
@@ -48,7 +51,7 @@ export async function openControls(scenes: Record<string, () => Promise<{ defaul
     /** Gives what the code returns, if it can be told. */
     async code(code: string): Promise<string | undefined> {
       ask('listen');
-      return JSON.stringify(await AsyncFunction('game', 'services', 'pb', code)(game, client.services, pb));
+      return JSON.stringify(await AsyncFunction('game', 'services', 'pb', code)(toldGame, client.services, pb));
     },
   };
 }

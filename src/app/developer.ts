@@ -21,9 +21,11 @@ export function keepConsole(writeError: (...args: unknown[]) => void): () => voi
   return () => void Object.defineProperties(console, former);
 }
 
-/** In the console of a developer's browser `game` has all services, and `game.dots()` says why red dots are lit. */
+/** What a developer calls `game`, in his browser's console and in the steps of `npm run picture`: all services, and `dots()`, which says why red dots are lit. */
+export const developersGame: Readonly<Record<string, unknown>> = Object.create(services, { dots: { value: litDots } });
+
 export function openToDeveloper(): void {
   keepConsole(console.error);
   watchDots();
-  Object.assign(globalThis, { game: Object.create(services, { dots: { value: litDots } }) });
+  Object.assign(globalThis, { game: developersGame });
 }
