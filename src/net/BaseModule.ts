@@ -42,7 +42,10 @@ export function BaseModule<T>() {
     get unheardRun(): object | undefined {
       return GameNetService.Instance.unheardRunOf(this);
     }
-    /** Reads from the server what this module's deeds change, besides stock and heroes. */
+    /**
+     * After a deed whose answer was lost: reads from the server what this module's deeds change, besides stock and heroes. What only an open
+     * page shows needs none of this, for the page's `ask` is repeated then; what red dots, icons or other modules go by does.
+     */
     readAnew(): unknown {
       return undefined;
     }

@@ -12,7 +12,8 @@ const passing = /\d:\d\d|\d[天时分秒S]|^恭喜</;
 
 /**
  * Closes the foremost window, opens it again as it was opened, on the same tabs, and gives what differs: texts, red dots and grey buttons.
- * After a test's last step nothing may, or the player has seen an old state: `expect(await reopened(game)).toEqual([])`.
+ * After a test's last step nothing may, or the player has seen an old state: `expect(await reopened(game)).toEqual([])`. Close the prizes
+ * before: else they are what it looks at.
  */
 export async function reopened(game: Visitor): Promise<string[]> {
   const { GameUIManager } = game.client.services;
@@ -24,7 +25,10 @@ export async function reopened(game: Visitor): Promise<string[]> {
   await game.run(0.5);
   await comeBack();
   const after = await look(game, form);
-  return [...missing(before, after).map(one => `gone: ${one}`), ...missing(after, before).map(one => `new: ${one}`)];
+  return [
+    ...missing(before, after).map(one => `gone from ${form.name}: ${one}`),
+    ...missing(after, before).map(one => `new in ${form.name}: ${one}`),
+  ];
 }
 
 /** Closes that window. What it gives opens it again, as it was opened and on the same tabs. */

@@ -279,7 +279,7 @@ export class Twin {
   private async lookAgain(game: Game, { texts, dots }: State): Promise<string[]> {
     await this.passRewards(game);
     if (!windowsOf(game).length) return [];
-    const old = (await reopened(game)).flatMap(line => /^gone: (?=.*\p{L})(.*)/u.exec(line)?.[1] ?? []);
+    const old = (await reopened(game)).flatMap(line => /^gone from \w+: (?=.*\p{L})(.*)/u.exec(line)?.[1] ?? []);
     const isMeant = (line: string): boolean => texts.includes(line) || dots.includes(line);
     await this.look(game);
     return old.every(isMeant) ? [] : [`an old page: ${old.filter(text => !isMeant(text)).join(' | ')}`];
