@@ -6,9 +6,10 @@ import { standingClip } from '#art/figures/puppet';
 import { pictureCount, pictureTime } from '#art/figures/timing';
 import type { Node } from '#engine/node';
 import { screen } from '#engine/screen';
-import { attach, type Child, free } from '#kit/node';
+import { attach, free } from '#kit/node';
 import { sprite } from '#kit/show';
 import { Flipbook } from '#launch/view/Flipbook';
+import { BothLooks } from '#ui/views/BothLooks';
 
 /** Who greets the player: where each stands, from the middle of the land's upper edge, and how large. The server's plate begins below their feet. */
 const party = [
@@ -23,7 +24,7 @@ const party = [
 const beast = { name: 'dragon', x: 640, y: -548, size: 1.25 } as const;
 const wide = 1500;
 
-function figure(name: string, member: Member, x: number, y: number, size: number): Child {
+function figure(name: string, member: Member, x: number, y: number, size: number): Flipbook {
   const [width, height] = [member.width * size, member.height * size];
   const puppet = new Figure({ ...member, scale: member.scale * size, width, height });
   const motion = standingClip(member);
@@ -48,6 +49,10 @@ function figure(name: string, member: Member, x: number, y: number, size: number
 /** Comes after the screen can be used. */
 export function launchHeroes(): Node {
   const made = party.map(({ name, x, y, size }) => figure(name, heroes[name], x, y, size));
-  if (screen.width > wide) made.unshift(figure(beast.name, monsters.dragon, beast.x, beast.y, beast.size));
-  return free({ name: 'party' }, made);
+  const { node: dragon } = figure(beast.name, monsters.dragon, beast.x, beast.y, beast.size);
+  return attach(free({ name: 'party' }, [dragon, ...made]), BothLooks, {
+    arrange() {
+      dragon.active = screen.width > wide;
+    },
+  }).node;
 }

@@ -1,5 +1,6 @@
 import { AnimationEx } from '#battle/animation/AnimationEx';
 import { HeroFigure } from '#battle/display/HeroFigure';
+import { fixSize } from '#engine/layout/flex';
 import { attach, type Box, free, node } from './node';
 import { sprite } from './show';
 
@@ -18,11 +19,15 @@ export const recordPlayer = (): AnimationEx =>
  */
 export function figure(id: number, size = heroHeight, box: Box = {}): HeroFigure {
   const animation = recordPlayer();
-  const foot = node({ name: 'foot', scale: size / heroHeight }, [animation]);
+  const made = attach(free(box, [node({ name: 'foot' }, [animation])]), HeroFigure, { animation, resID: id });
+  resize(made, size);
+  return made;
+}
+/** Shows him in another size than he was made for. */
+export function resize(shown: HeroFigure, size: number): void {
+  const foot = shown.animation.node.parent!;
+  foot.scale = size / heroHeight;
   foot.y = -size * 0.44;
-  return attach(free({ w: Math.round(size * 0.8), h: size, ...box }, [foot]), HeroFigure, {
-    animation,
-    resID: id,
-    pose: size >= largeFrom ? 'Stance' : null,
-  });
+  fixSize(shown.node, Math.round(size * 0.8), size);
+  shown.pose = size >= largeFrom ? 'Stance' : null;
 }

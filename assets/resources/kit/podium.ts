@@ -1,6 +1,6 @@
 import { ActivityRankShowItemView } from '#activities/ranks/ActivityRankPage';
-import { DoublePage } from '#ui/views/PageWidth';
-import { figure } from './figure';
+import { BothLooks } from '#ui/views/BothLooks';
+import { figure, resize } from './figure';
 import { attach, type Box, type Child, column, row, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
@@ -8,8 +8,7 @@ import { gap } from './theme';
 type Rank = 1 | 2 | 3;
 
 function place(rank: Rank, ornament: Child): ActivityRankShowItemView {
-  // Beside its list the podium has a stage to itself.
-  const size = (rank === 1 ? 160 : 136) * (DoublePage.isOpen ? 1.5 : 1);
+  const size = rank === 1 ? 160 : 136;
   const [hero, nameText] = [figure(0, size), label('虚位以待', { look: 'rim', size: 22, w: 150 })];
   // The two at the sides look at the winner.
   hero.facesRight = rank === 2;
@@ -17,7 +16,10 @@ function place(rank: Rank, ornament: Child): ActivityRankShowItemView {
     sprite(`medal${rank}`, 38, 44),
     nameText,
   ]);
-  return attach(column({ gap: -8, reverse: true }, [step, stack({}, [ornament, hero])]), ActivityRankShowItemView, { hero, nameText });
+  const root = column({ gap: -8, reverse: true }, [step, stack({}, [ornament, hero])]);
+  // Beside its list the podium has a stage to itself.
+  attach(root, BothLooks, { arrange: isWide => resize(hero, isWide ? 1.5 * size : size) });
+  return attach(root, ActivityRankShowItemView, { hero, nameText });
 }
 
 /** The first three of a board, the winner in the middle. `ornament` stands on a step where no hero will. */

@@ -20,12 +20,21 @@ export class HeroFigure extends Component {
   animation!: Part<AnimationEx>;
   /** Shown as soon as it is in the scene. */
   resID = 0;
-  /** A hero's in place of idling. */
-  pose: HeroPose | null = null;
+  private _pose: HeroPose | null = null;
   private clips: readonly string[] = [];
   private request = 0;
   /** Leaving a map releases all pictures of records, and a view may outlast it. */
   private kept: PictureFrame[] = [];
+
+  /** A hero's in place of idling. Who stands there already takes it up. */
+  get pose(): HeroPose | null {
+    return this._pose;
+  }
+  set pose(pose: HeroPose | null) {
+    if (pose === this._pose) return;
+    this._pose = pose;
+    if (this.request) void this.show(this.resID);
+  }
 
   override onLoad(): void {
     if (this.resID && !this.request) void this.show(this.resID);

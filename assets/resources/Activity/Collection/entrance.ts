@@ -11,26 +11,26 @@ import { button, clickable, redDot } from '#kit/buttons';
 import { fullScreen, popup } from '#kit/frames';
 import { closeHint } from '#kit/itemTips';
 import { scroll } from '#kit/lists';
-import { attach, type Child, column, edges, node, type Picture, row, signOf, stack, wrap } from '#kit/node';
+import { attach, type Child, column, edges, free, node, type Picture, row, signOf, stack, wrap } from '#kit/node';
 import { banner } from '#kit/scenes';
 import { goodsFrame, label, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
 import { entrance } from '#resources/Common/shows/entrance';
-import { DoublePage, pageRoom } from '#ui/views/PageWidth';
+import { Enlarged } from '#ui/views/Enlarged';
+import { pageRoom } from '#ui/views/PageWidth';
 
 /** The game of chance stands out, alone in its line. */
 function entranceBanner(Banner: ComponentType<EntranceBanner>, kind: BannerKind): EntranceBanner {
   const isMain = kind === 'lottery';
-  // Beside each other, they leave room to be larger: so much that the last line is seen with its frame.
-  const scale = DoublePage.isOpen ? 1.48 / DoublePage.scale : 1;
-  const tittleText = label('', { look: 'gold', size: scale * (isMain ? 54 : 40), w: scale * 330, align: 'left' });
-  const descText = label('', { look: 'rim', size: scale * 22, w: scale * 330, align: 'left' });
+  const tittleText = label('', { look: 'gold', size: isMain ? 54 : 40, w: 330, align: 'left' });
+  const descText = label('', { look: 'rim', size: 22, w: 330, align: 'left' });
   const [timerView, redDotItemView] = [countdown(), redDot({ right: 2, top: 0 })];
-  const root = stack({ name: kind, w: isMain ? 2 * pageRoom + 10 : pageRoom, h: scale * (isMain ? 260 : 166), bg: 'night' }, [
-    column({ pin: { left: 28 }, gap: isMain ? gap.m : gap.xs, align: 'start' }, [tittleText, descText, timerView]),
-    redDotItemView,
-  ]);
+  const words = column({ pin: { left: 28 }, gap: isMain ? gap.m : gap.xs, align: 'start' }, [tittleText, descText, timerView]);
+  const [height, content] = [isMain ? 260 : 166, node({}, [words])];
+  const root = free({ name: kind, w: isMain ? 2 * pageRoom + 10 : pageRoom, h: height, bg: 'night' }, [content, redDotItemView]);
+  // Beside each other, they leave room to be larger: so much that the last line is seen with its frame.
+  attach(root, Enlarged, { content, times: 1.48, height });
   entrance(root, 'appear', [root]).playOnLoad = true;
   return attach(root, Banner, {
     bg: root.need(Sprite),

@@ -1,6 +1,8 @@
 import { track } from '#engine/animation/track';
 import { pictureAt } from '#engine/assets/picture';
+import { Layout } from '#engine/layout/layout';
 import type { Node } from '#engine/node';
+import { Sprite } from '#engine/widgets/sprite';
 import { EnchantEquipCostItem, EnchantEquipItem } from '#equipment/enchant/EnchantEquipItem';
 import { EquipEnchantMainView } from '#equipment/enchant/EquipEnchantMainView';
 import { ENCHANT_ROW, EnchantEquipEnchantAffixAttrItem, type SlotEntry } from '#equipment/enchant/rows';
@@ -10,14 +12,14 @@ import { fullScreen, halves } from '#kit/frames';
 import { affixParts, explainButton } from '#kit/gear';
 import { itemView } from '#kit/items';
 import { list } from '#kit/lists';
-import { attach, column, edges, free, node, row, shield, stack } from '#kit/node';
+import { attach, column, edges, frameOf, free, node, row, shield, stack } from '#kit/node';
 import { prop } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { at, blast, blastGoes, cued, playerOn } from '#resources/Common/shows/show';
 import { view } from '#resources/Common/view';
 import { halo } from '#resources/System/Team/pieces';
-import { DoublePage } from '#ui/views/PageWidth';
+import { BothLooks } from '#ui/views/BothLooks';
 import { effectPlace, roundButton } from '../wardrobe';
 
 const RADIUS = 200;
@@ -63,14 +65,13 @@ function costItem(): Node {
 }
 
 export default () => {
-  const isBeside = DoublePage.isOpen;
   const [spine, enchantEquipItem, outLightEffect] = [altar(), slot(144, 'piece'), halo(300, 'gold').node];
   const enchantEquipMaterialItems = places.map((_, i) => slot(100, `material${i + 1}`));
   const around = places.map(([x, y], i) => at(x, y, enchantEquipMaterialItems[i]));
   const caption = at(0, -163, label(languages.equip_enchant_view_enchant_materials, { look: 'rim', size: 'small', colour: 'sky' }));
   const summary = roundButton('icon/scroll-unfurled/paper', '属性一览');
   const helpBtn = explainButton(60, { name: 'helpBtn' });
-  const stage = free({ grow: 1 }, [at(0, isBeside ? -48 : -20, free({}, [spine, outLightEffect, enchantEquipItem, caption, ...around]))]);
+  const circle = free({}, [spine, outLightEffect, enchantEquipItem, caption, ...around]);
 
   const quickUnEquipBtn = button('other', languages.equip_enchant_view_quick_un_equip_btn, { h: 58 });
   const quickAddBtn = button('other', languages.equip_enchant_view_quick_add_btn, { h: 58 });
@@ -90,23 +91,32 @@ export default () => {
   ]);
   const costItemLayoutNode = row({ h: 42, gap: gap.l, justify: 'center' });
   const enchantBtn = button('main', languages.equip_enchant_view_enchant_btn, { w: 280, h: 72, self: 'center' });
-  // A change of power shows between the title and the buttons.
-  const above = column({ grow: 1, align: 'stretch', gap: 8, pad: [isBeside ? 0 : 56, 0, 0, 0] }, [
+  const above = column({ grow: 1, align: 'stretch', gap: 8 }, [
     row({ h: 84, pad: [0, 8], justify: 'between' }, [summary, quickUnEquipBtn, quickAddBtn, helpBtn]),
-    stage,
+    free({ grow: 1 }, [circle]),
   ]);
-  // Beside the circle no way back stands next to the button: one frame holds both.
-  const below = column({ align: 'stretch', gap: 8, ...(isBeside && { bg: 'popup', pad: [20, 20, 24, 20], gap: gap.l }) }, [
-    column({ h: 304, bg: isBeside ? 'well' : 'popup', pad: [14, 30], gap: gap.s, align: 'stretch' }, [
-      tipsNode,
-      enchantEquipInfoNode,
-      costItemLayoutNode,
-    ]),
-    enchantBtn,
+  const facts = column({ h: 304, bg: 'popup', pad: [14, 30], gap: gap.s, align: 'stretch' }, [
+    tipsNode,
+    enchantEquipInfoNode,
+    costItemLayoutNode,
   ]);
+  const below = column({ align: 'stretch' }, [facts, enchantBtn]);
+  const ground = below.addComponent(Sprite);
   const look = { theme: 'enchanting', topBar: true, double: true, pad: [94, 14, 14, 14], gap: 8 } as const;
   // Beside the circle, the change of power stands above the panel.
   const frame = fullScreen('附魔工坊', look, halves(above, below, { below: 60 }));
+  attach(frame.root, BothLooks, {
+    arrange(isWide) {
+      circle.y = isWide ? -48 : -20;
+      // On a phone a change of power shows between the title and the buttons.
+      above.need(Layout).set({ padTop: isWide ? 0 : 56 });
+      // Beside the circle no way back stands next to the button: one frame holds both.
+      const edge = isWide ? 20 : 0;
+      below.need(Layout).set({ gap: isWide ? gap.l : 8, padTop: edge, padRight: edge, padBottom: edge, padLeft: edge });
+      ground.frame = isWide ? frameOf('popup') : null;
+      facts.need(Sprite).frame = frameOf(isWide ? 'well' : 'popup');
+    },
+  });
   const raycastNode = frame.root.add(shield(node({ pin: edges, hidden: true })));
   // The view closes itself, unless it waits for an answer.
   return view({ root: frame.root }, EquipEnchantMainView, {

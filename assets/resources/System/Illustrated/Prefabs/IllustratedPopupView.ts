@@ -1,3 +1,4 @@
+import { fixSize } from '#engine/layout/flex';
 import { languages } from '#framework/text/languages';
 import type { IllustratedCategoryItem } from '#heroes/growth/handbook/progress';
 import { IllustratedListItem, IllustratedPopupView } from '#heroes/growth/handbook/views/IllustratedPopupView';
@@ -8,7 +9,7 @@ import { attach, column, edges, row, shield, space } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
-import { DoublePage } from '#ui/views/PageWidth';
+import { BothLooks } from '#ui/views/BothLooks';
 import { rewardGoal } from '../pieces';
 
 function categoryCard(): IllustratedListItem {
@@ -16,14 +17,15 @@ function categoryCard(): IllustratedListItem {
   const [nameTxt, unLockTipsTxt] = [label('', { look: 'title', size: 38 }), label('', { look: 'rim', size: 'big' })];
   const [goal, redDotItemView] = [rewardGoal(230), redDot({ right: 4, top: 4 })];
   const lockNode = shield(row({ bg: 'veil', pin: edges, justify: 'center', gap: gap.m }, [sprite('lock', 48), unLockTipsTxt]));
-  // Two beside each other leave room to be taller.
-  const root = column({ h: DoublePage.isOpen ? 290 : 196, pad: [0, 30], gap: gap.m, align: 'start', justify: 'center' }, [
+  const root = column({ pad: [0, 30], gap: gap.m, align: 'start', justify: 'center' }, [
     bg,
     row({ gap: gap.m }, [categoryIcon, nameTxt]),
     goal,
     redDotItemView,
     lockNode,
   ]);
+  // Two beside each other leave room to be taller.
+  attach(root, BothLooks, { arrange: isWide => fixSize(root, undefined, isWide ? 290 : 196) });
   return attach(root, IllustratedListItem, {
     bg,
     categoryIcon,

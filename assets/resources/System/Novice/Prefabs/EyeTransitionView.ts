@@ -6,6 +6,7 @@ import { attach, edges, free, shield } from '#kit/node';
 import { sprite } from '#kit/show';
 import { at, playerOn } from '#resources/Common/shows/show';
 import { EyeTransitionView } from '#tasks/tutorial/EyeTransitionView';
+import { BothLooks } from '#ui/views/BothLooks';
 
 const lidHeight = 1400;
 /** Twice as wide as a phone. A wider window is covered from edge to edge. */
@@ -18,8 +19,7 @@ const lids = [
 ] as const;
 
 function lid(name: string, side: number): Node {
-  const width = Math.max(leastWidth, 1.3 * screen.width);
-  const node = at(0, -side * overlap, sprite(pictureAt('System/Novice/Textures/lid'), width, lidHeight, { name }), [0.5, 0]);
+  const node = at(0, -side * overlap, sprite(pictureAt('System/Novice/Textures/lid'), leastWidth, lidHeight, { name }), [0.5, 0]);
   node.scaleY = side;
   return node;
 }
@@ -34,10 +34,14 @@ function opening(name: string, side: number): Track[] {
 }
 
 export default () => {
-  const eye = free(
-    {},
-    lids.map(([name, side]) => lid(name, side)),
-  );
+  const made = lids.map(([name, side]) => lid(name, side));
+  const eye = free({}, made);
   const eyeSpine = playerOn(eye, { open: { tracks: lids.flatMap(([name, side]) => opening(name, side)) } });
-  return attach(shield(free({ pin: edges }, [eyeSpine])), EyeTransitionView, { eyeSpine });
+  const root = shield(free({ pin: edges }, [eyeSpine]));
+  attach(root, BothLooks, {
+    arrange() {
+      for (const one of made) one.width = Math.max(leastWidth, 1.3 * screen.width);
+    },
+  });
+  return attach(root, EyeTransitionView, { eyeSpine });
 };

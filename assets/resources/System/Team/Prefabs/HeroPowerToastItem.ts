@@ -1,11 +1,10 @@
 import { screen } from '#engine/screen';
 import { attach, free, row } from '#kit/node';
 import { label, sprite } from '#kit/show';
-import { at } from '#resources/Common/shows/show';
 import { HeroPowerToastItemView } from '#ui/topBar/HeroPowerToastItemView';
 import { topBarHeight } from '#ui/topBar/topBarHeight';
+import { BothLooks } from '#ui/views/BothLooks';
 import { GameUIManager } from '#ui/views/GameUIManager';
-import { DoublePage } from '#ui/views/PageWidth';
 
 /** From the upper edge: below a page's title, above the head of who grows there. */
 const TOP = topBarHeight + 127;
@@ -21,7 +20,11 @@ export default () => {
     after,
   ]);
   const isOverWindow = [...GameUIManager.Instance.showingViews.values()].some(({ isModal }) => isModal);
-  const rise = DoublePage.isOpen || isOverWindow ? 0 : screen.height / 2 - TOP - PLACE;
-  const root = free({ w: 0, h: 46 }, [at(0, rise, strip)]);
+  const root = free({ w: 0, h: 46 }, [strip]);
+  attach(root, BothLooks, {
+    arrange(isWide) {
+      strip.y = isWide || isOverWindow ? 0 : screen.height / 2 - TOP - PLACE;
+    },
+  });
   return attach(root, HeroPowerToastItemView, { before, after });
 };

@@ -8,7 +8,7 @@ import { attach, column, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { growthPage, levelTalent } from '#resources/System/Team/growthPage';
 import { sparkle } from '#resources/System/Team/pieces';
-import { DoublePage } from '#ui/views/PageWidth';
+import { BothLooks } from '#ui/views/BothLooks';
 
 function skill(): HeroSkillNodeView {
   const sign = sprite(null, 78);
@@ -27,8 +27,7 @@ function skill(): HeroSkillNodeView {
 export default () => {
   const skillNodes = [skill(), skill(), skill()];
   const companion = figure(0, 84, { pin: { top: 0 } });
-  // Where the panel stands beside the hero himself, what is above it belongs to the top bar.
-  const beside = stack({ w: 84, h: 96, pin: { right: 14, top: -104 }, hidden: DoublePage.isOpen }, [
+  const beside = stack({ w: 84, h: 96, pin: { right: 14, top: -104 } }, [
     sprite(heroPicture('heroDetail/pedestal/4'), 84, 30, { pin: { bottom: 0 } }),
     companion,
   ]);
@@ -39,6 +38,12 @@ export default () => {
     top: languages.common_max_level,
     beside: column({ gap: 6, align: 'stretch' }, skillNodes),
     companion: beside,
+  });
+  attach(root, BothLooks, {
+    arrange(isWide) {
+      // Where the panel stands beside the hero himself, what is above it belongs to the top bar.
+      beside.active = !isWide;
+    },
   });
   return attach(root, HeroUpgradeLevelView, { ...parts, skillNodes, HeroNode: companion });
 };

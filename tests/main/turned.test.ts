@@ -1,0 +1,71 @@
+import { afterEach, expect, it } from 'vitest';
+import type { Node } from '#engine/node';
+import type { SpriteFrame } from '#engine/picture';
+import type { ViewFormName } from '#ui/lists/ViewForms';
+import { endGame, Game } from '../play/Game';
+import { leave } from '../play/reopened';
+
+afterEach(endGame);
+
+const pages: readonly (readonly [form: ViewFormName, open?: (game: Game) => unknown])[] = [
+  ['IllustratedPopupView'],
+  ['EquipEnchantMainView'],
+  ['ActivityDragonBoatEntranceMainView'],
+  ['ActivityRankMainView', game => game.tap('龙舟排行')],
+];
+
+/** Without the step of a hero's motion. */
+const nameOf = (frame: SpriteFrame | null): string | undefined => (frame?.quads ? frame.id.replace(/\d+\/spriteFrame$/, '') : frame?.id);
+
+/** Which pictures and texts the view shows, and where; without the seconds that run down. */
+async function look(game: Game, form: ViewFormName): Promise<string[]> {
+  const { Sprite } = await import('#engine/widgets/sprite');
+  const { services, TextWidget } = game.client;
+  const root = services.GameUIManager.getUIComponent(services.ViewForms[form])!.node;
+  // Rays turn and lights swell, each about its middle.
+  const place = (node: Node): number[] => {
+    const { x, y } = node.toWorld(node.left + node.width / 2, node.bottom + node.height / 2);
+    return [x, y, node.width, node.height].map(Math.round);
+  };
+  return [
+    ...game.shown(Sprite, root).map(({ frame, node }) => `${nameOf(frame)} ${place(node)}`),
+    ...game.shown(TextWidget, root).map(({ string, node }) => `${string.replace(/\d+秒$/, '')} ${place(node)}`),
+  ].sort();
+}
+
+const [phone, desktop] = [
+  [720, 1280],
+  [1440, 810],
+] as const;
+async function turn(game: Game, shape: readonly [width: number, height: number]): Promise<void> {
+  game.client.screen.resize(...shape);
+  await game.run(1);
+}
+
+it('an open page looks as if it had been opened on the screen that it is on now', async () => {
+  const game = await Game.enter();
+  const { GameUIManager, ViewForms } = game.client.services;
+  for (const [form, open = () => game.finish(GameUIManager.showView(ViewForms[form]))] of pages) {
+    await open(game);
+    await game.run(1);
+    const onPhone = await look(game, form);
+    await turn(game, desktop);
+    const turned = await look(game, form);
+    await (await leave(game, ViewForms[form]))();
+    expect(turned, form).toEqual(await look(game, form));
+    await turn(game, phone);
+    expect(await look(game, form), form).toEqual(onPhone);
+  }
+});
+
+it('a hero stands once more above his talents where they lie over him, and not where they lie beside him', async () => {
+  const game = await Game.enter();
+  const { HeroFigure } = await import('#battle/display/HeroFigure');
+  await game.open('HeroDetailView', { heroData: game.client.services.TeamModule.Data.getOwnHeroAry()[0] });
+  const standing: number[] = [];
+  for (const shape of [phone, desktop, phone]) {
+    await turn(game, shape);
+    standing.push(game.shown(HeroFigure).length);
+  }
+  expect(standing).toEqual([2, 1, 2]);
+});
