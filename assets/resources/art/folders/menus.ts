@@ -1,3 +1,4 @@
+import { tellFlaw } from '#engine/flaws';
 import { registerPictures } from '#engine/picture';
 import { pb } from '#protocol/pb';
 import { hash } from '../brush/chance';
@@ -39,6 +40,7 @@ function find(name: string): Topic {
   const known = number === undefined ? undefined : byFolder[folder]?.get(number);
   const found = (known && topicOf(known)) || named.find(([pattern]) => pattern.test(name))?.[1];
   if (found) return found;
+  if (known) tellFlaw(`the tab ${known} has a guessed sign and no name; give it a topic in assets/resources/art/folders/topics.ts`);
   if (folder === 'Goddess') return goddess[(number ?? 0) % goddess.length];
   return topic('ACT', itemIcons[hash(name) % itemIcons.length], 'gold');
 }
