@@ -46,15 +46,19 @@ test('a choice by the player is told apart from one by code', () => {
   expect(list.itemParentNode.children.map(c => c.active)).toEqual([true, false, false]);
 });
 
-test('open, it lies above all at the same place; a touch beside it puts it back', () => {
-  const place = list.curNode.worldPosition;
-  const home = list.node.parent;
+test('open, it lies above all at the same place, as large as in its window; a touch beside it puts it back', () => {
+  view.scale = 1.35;
+  const look = () => {
+    const { worldPosition, worldScaleX } = list.curNode;
+    return { ...worldPosition, scale: worldScaleX };
+  };
+  const [before, home] = [look(), list.node.parent];
   player.tap(list.curNode);
   director.tick(0.1);
-  expect([list.node.parent, list.curNode.worldPosition, view.width]).toEqual([overlay, place, 320]);
+  expect([list.node.parent, look(), view.width]).toEqual([overlay, before, 320]);
   player.tapAt(20, 20);
   director.tick(0.1);
-  expect([list.isOpen, list.node.parent, list.curNode.worldPosition]).toEqual([false, home, place]);
+  expect([list.isOpen, list.node.parent, look()]).toEqual([false, home, before]);
 });
 
 test('goes with the view it belongs to', () => {

@@ -1,6 +1,7 @@
 import { Component } from '#engine/component';
 import { Pin } from '#engine/layout/pin';
 import { type Node, NodeEvent } from '#engine/node';
+import { enlarge } from '#ui/views/enlarge';
 import type { DropDownList } from './DropDownList';
 import { DropDownListInstance } from './DropDownListInstance';
 
@@ -43,9 +44,10 @@ export class DropDownListInit extends Component {
   }
 }
 
-/** To another parent, at the same place of the screen, on top of its children. */
+/** To another parent, at the same place of the screen and as large there, on top of its children. */
 function move(node: Node, parent: Node): void {
   const { x, y } = node.worldPosition;
+  enlarge(node, node.worldScaleX / parent.worldScaleX);
   parent.add(node);
   node.setWorldPosition(x, y);
 }
