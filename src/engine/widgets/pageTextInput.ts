@@ -83,7 +83,7 @@ export class PageTextInput implements TextInput {
     const low = nodeToScreen(label.node, label.node.left, node.bottom);
     const high = nodeToScreen(node, node.left + node.width, node.bottom + node.height);
     const base = nodeToScreen(node, node.left, node.bottom);
-    const letters = label.fontSize * unit;
+    const letters = label.fontSize * label.node.worldScaleX * unit;
     const shrink = Math.min(1, letters / smallest);
     Object.assign(field.style, {
       position: 'fixed',
