@@ -18,11 +18,15 @@ const MOVE_SECONDS = 0.5;
 /** More than any screen is wide. */
 const FAR = 4000;
 
-const holeOver = (node: Node, margin: number): Hole => ({
-  ...node.toWorld(node.left + node.width / 2, node.bottom + node.height / 2),
-  width: node.width + margin,
-  height: node.height + margin,
-});
+function holeOver(node: Node, margin: number): Hole {
+  // Pages and windows are larger on wide screens. The node's own scale is that of its pulse.
+  const scale = node.parent?.worldScaleX ?? 1;
+  return {
+    ...node.toWorld(node.left + node.width / 2, node.bottom + node.height / 2),
+    width: scale * node.width + margin,
+    height: scale * node.height + margin,
+  };
+}
 
 /** A stretch whose ends lie between the device's pixels: the hole's edges then meet the darkness without a seam. */
 function onWholePixels(zero: number, middle: number, length: number): [middle: number, length: number] {
