@@ -34,17 +34,11 @@ export interface ItemHead {
   readonly icon: PropItemView;
   readonly nameLabel: Label;
 }
-/** A name in the colour of its grade, on light ground. */
-export function namePlate(size: number): { root: Node; name: Label } {
-  const name = label('', { look: 'graded', size, align: 'left', grow: 1 });
-  return { root: row({ bg: 'card', h: size + 16, pad: [0, 14], self: 'stretch' }, [name]), name };
-}
-
 /** An item with its name, for dark ground. The lines stand below the name. */
 export function itemHead(lines: readonly Child[]): ItemHead {
-  const [icon, { root: plate, name: nameLabel }] = [itemView({ self: 'start' }), namePlate(28)];
+  const [icon, nameLabel] = [itemView({ self: 'start' }), label('', { look: 'graded', size: 30, align: 'left' })];
   return {
-    root: row({ bg: 'night', pad: 12, gap: 18 }, [icon, column({ grow: 1, gap: gap.xs, align: 'stretch' }, [plate, ...lines])]),
+    root: row({ bg: 'night', pad: 12, gap: 18 }, [icon, column({ grow: 1, gap: gap.xs, align: 'stretch' }, [nameLabel, ...lines])]),
     icon,
     nameLabel,
   };

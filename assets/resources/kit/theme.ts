@@ -91,7 +91,7 @@ export const letters = {
   plain: { face: 'body', weight: 500 },
   bold: { face: 'body', weight: 700 },
   rim: { face: 'body', weight: 700, rim: { colour: ink, width: 5 } },
-  /** For the colours of grades. They shine on light ground; on the navy of windows a thicker rim would swallow them. */
+  /** For the colours of grades. They shine on dark ground, where a thicker rim would swallow them. */
   graded: { face: 'body', weight: 800, rim: { colour: '#000000', width: 3 } },
   button: { face: 'body', weight: 800, rim: { colour: ink, width: 5 }, shadow: { colour: '#22140c90', x: 0, y: 1.5 } },
   title: {

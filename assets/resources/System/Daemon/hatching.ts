@@ -68,7 +68,7 @@ function nest(i: number): { root: Node; face: ReturnType<typeof daemonFace> } {
 export function altarEgg(): { eggSpine: SkeletonPlayer; hatchlings: Hatchlings } {
   const figure = daemonFigure(200, { name: 'hatched', opacity: 0 });
   const nameTxt = label('', { look: 'graded', size: 40 });
-  const name = at(0, 40, stack({ name: 'name', bg: 'bandPaper', w: 290, h: 56, opacity: 0 }, [nameTxt]));
+  const name = at(0, 40, stack({ name: 'name', bg: 'band', w: 290, h: 56, opacity: 0 }, [nameTxt]));
   const nests = Array.from({ length: COMPANY }, (_, i) => nest(i));
   const company = free(
     { name: 'nests', opacity: 0 },

@@ -46,7 +46,7 @@ export function card(hasPicture: boolean): PubCardItemView {
   const heroAnimation = figure(0, 190);
   const heroNode = attach(free({}, [heroAnimation]), PubHeroNode, {});
   const heroillustration = hasPicture ? sprite(null, 188, 235) : undefined;
-  const heroname = label('', { look: 'graded', size: 28, w: 130 });
+  const heroname = label('', { look: 'graded', size: 32, w: 140 });
   const cardNumLabel = label('', { look: 'count', size: 34, colour: 'gold' });
   const clipsNode = row({ w: w - 32, h: 44, bg: 'pill', justify: 'center', gap: gap.m }, [
     label('碎片', { look: 'rim', size: 22 }),
@@ -64,7 +64,7 @@ export function card(hasPicture: boolean): PubCardItemView {
     card: sprite(null, w, h),
     pedestal: sprite(null, 180, 72),
     figure: figure(0, 214),
-    name: label('', { look: 'graded', size: 30, w: 170 }),
+    name: label('', { look: 'graded', size: 34, w: 170 }),
     count: label('', { look: 'count', size: 44, colour: 'gold' }),
   };
   const brought = row({ name: 'brought', w: w - 16, h: 58, bg: 'pill', justify: 'center', gap: gap.m }, [
@@ -75,7 +75,7 @@ export function card(hasPicture: boolean): PubCardItemView {
     won.card,
     at(0, -66, won.pedestal),
     at(0, 36, won.figure),
-    at(0, 172, stack({ w: w - 24, h: 44, bg: 'bandPaper' }, [won.name])),
+    at(0, 172, stack({ w: w - 24, h: 44, bg: 'band' }, [won.name])),
     sprite('chosen', w + 10, h + 10),
     at(0, -146, brought),
   ]);
@@ -96,7 +96,7 @@ export function card(hasPicture: boolean): PubCardItemView {
     at(0, -56, pedestal),
     at(0, 36, free({}, [heroNode])),
     heroillustration && at(0, 62, heroillustration),
-    at(0, 172, stack({ w: w - 24, h: 40, bg: 'bandPaper' }, [heroname])),
+    at(0, 172, stack({ w: w - 24, h: 40, bg: 'band' }, [heroname])),
     at(-w / 2 + 22, h / 2 - 20, bottomLight),
     at(0, -120, clipsNode),
     at(0, -168, proBarView),

@@ -63,7 +63,7 @@ export function heroStage() {
   });
   const [heroType, heroPosition, heroFeature] = signs.map(({ picture }) => picture);
   const info = column({ name: 'info', gap: gap.m }, [
-    row({ bg: 'bandPaper', w: 660, h: 100, justify: 'center', gap: gap.m }, [heroQuality, heroNameTxt]),
+    row({ bg: 'band', w: 660, h: 100, justify: 'center', gap: gap.m }, [heroQuality, heroNameTxt]),
     row(
       { gap: gap.m, align: 'start' },
       signs.map(({ root }) => root),

@@ -90,8 +90,6 @@ export const ribbons = {
   ribbonRed: ribbon('buttonRed', 'red', '#4d0f0c', 'amber'),
   ribbonGrey: ribbon('silver', 'gray', '#3c444f', 'blue'),
   band: band('#16233f', '#e8b64c'),
-  /** For names in the colours of grades. */
-  bandPaper: band('#fbefd2', '#d9982f'),
   bandGold: band('#d9982f', '#fff0b8'),
   bandRed: band('#a8322a', '#ffb29a'),
   headingGold: heading('buttonGold'),

@@ -6,7 +6,7 @@ import { languages } from '#framework/text/languages';
 import { button, clickable } from '#kit/buttons';
 import { heading, sheet } from '#kit/frames';
 import { affixLine, emptyNote, explainButton } from '#kit/gear';
-import { namePlate, tipCard } from '#kit/itemTips';
+import { tipCard } from '#kit/itemTips';
 import { scroll } from '#kit/lists';
 import { attach, type Child, column, type Picture, row, space, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
@@ -59,7 +59,7 @@ function suitCell(): Node {
 function head() {
   const [qualityBg, propIcon, propLevelText] = [sprite(null, 128), sprite(null, 84), label('', { look: 'count', size: 24 })];
   const level = row({}, [label('Lv.', { look: 'count', size: 20 }), propLevelText]);
-  const { root: plate, name: nameText } = namePlate(30);
+  const nameText = label('', { look: 'graded', size: 32 });
   const [scoreText, requireLevelText] = [label('', { look: 'gold', size: 30 }), label('', { look: 'rim', size: 22 })];
   const unknowns = {
     level: unknown(),
@@ -74,7 +74,7 @@ function head() {
   const root = row({ bg: 'night', pad: 10, gap: 18 }, [
     stack({ w: 128, h: 128 }, [qualityBg, propIcon, row({ pin: { right: 12, bottom: 6 } }, [level, unknowns.level])]),
     column({ grow: 1, gap: gap.xs, align: 'start' }, [
-      plate,
+      nameText,
       unknowns.name,
       fact(languages.illustrated_score_title, scoreText, unknowns.score),
       requireLevelRow,
@@ -83,7 +83,7 @@ function head() {
   ]);
   return {
     root,
-    known: [level, plate, scoreText.node, requireLevelText.node],
+    known: [level, nameText.node, scoreText.node, requireLevelText.node],
     unknowns: Object.values(unknowns),
     parts: { qualityBg, propIcon, propLevelText, nameText, scoreText, requireLevelRow, requireLevelText, lockBtn, lockNode, unlockNode },
   };

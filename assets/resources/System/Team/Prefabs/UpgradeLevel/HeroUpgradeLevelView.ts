@@ -27,10 +27,11 @@ function skill(): HeroSkillNodeView {
 export default () => {
   const skillNodes = [skill(), skill(), skill()];
   const companion = figure(0, 84, { pin: { top: 0 } });
-  const beside = stack({ w: 84, h: 96, pin: { right: 14, top: -104 } }, [
-    sprite(heroPicture('heroDetail/pedestal/4'), 84, 30, { pin: { bottom: 0 } }),
-    companion,
-  ]);
+  const pedestal = sprite(heroPicture('heroDetail/pedestal/4'), 84, 30).node;
+  pedestal.y = -39;
+  // He leaves with it.
+  companion.node.add(pedestal, 0);
+  const beside = stack({ w: 84, h: 96, pin: { right: 14, top: -104 } }, [companion]);
   const { root, parts } = growthPage({
     talent: levelTalent,
     step: languages.hero_upgrade_btn_upgrade,
