@@ -19,19 +19,19 @@ import type { BaseButton } from '#ui/views/BaseButton';
 /** Pieces that the battle modes share. */
 
 const teamSize = 7;
-/** They stand on the panel below. */
+/** They stand on the panel below, shoulder to shoulder: so large that seven just fit a phone. */
 function cheeringTeam(): CheeringTeam {
-  const figures = Array.from({ length: teamSize }, () => figure(0, 100));
+  const figures = Array.from({ length: teamSize }, () => figure(0, 146));
   for (const one of figures) one.pose = 'Cheer';
-  // The fighters of the map stand still behind them.
-  const shade = sprite('glow', 900, 260, { tint: 'black', opacity: 190, pin: {} });
-  return attach(row({ h: 102, gap: 4, hidden: true }, [shade, ...figures]), CheeringTeam, { figures });
+  return attach(row({ h: 108, gap: -18, hidden: true }, figures), CheeringTeam, { figures });
 }
 
 /** The root of a result: a crest, and panels that come in below it by the clip of that name. */
 export function runResult(clip: string, looks: { win?: string; lose?: string; crest?: CrestName }, panels: readonly Node[]): RunResult {
   const [veil, crest, team] = [dusk(0), resultShow(looks), cheeringTeam()];
-  const root = column({ w: 660, gap: 26 }, [veil, column({}, [crest, team]), ...panels]);
+  // The fighters of the map stand still behind them, and what told of the fight.
+  const shade = sprite('glow', 1200, 900, { tint: 'black', opacity: 210, pin: { y: 70 } });
+  const root = column({ w: 660, gap: 26 }, [veil, column({}, [shade, crest, team]), ...panels]);
   const anim = entrance(root, clip, panels, { delay: 0.4, step: 0.15, events: { icon_appear: 1 } });
   return attach(root, RunResult, { veil, crest, team, anim });
 }
