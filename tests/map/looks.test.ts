@@ -123,3 +123,12 @@ it.each([
   await game.tap('英雄');
   expect([game.isOpen('HeroManagementView'), game.isOpen('BlockClickTransitionView'), maps.isMapPaused()]).toEqual([true, false, false]);
 });
+
+it.each(['英雄', 'zhaomubtn'])('a thumb that comes down on %s and drags steers', async button => {
+  const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.openTraining) });
+  await enterTown(game);
+  const team = () => game.client.services.GameMapManager.CurMapView!.getTeamUnitPos()!.y;
+  const from = team();
+  await game.drag(button, 0, 120);
+  expect([team() > from + 50, game.client.services.GameUIManager.hasShowingView()]).toEqual([true, false]);
+});

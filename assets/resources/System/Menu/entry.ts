@@ -2,7 +2,7 @@ import type { ComponentType } from '#engine/component';
 import type { Props } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { Sprite } from '#engine/widgets/sprite';
-import { clickable, redDot } from '#kit/buttons';
+import { clickable, overMap, redDot } from '#kit/buttons';
 import { attach, type Box, type Picture, signOf, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { MapCover } from '#ui/helpers/MapCover';
@@ -39,7 +39,7 @@ export function entryParts(picture: Picture, text: string, disc: Picture = 'disc
   const root = stack({ w: iconSize, h: iconHeight }, [face, caption, redDotItemView]);
   attach(root, MapCover, {});
   attach(root, SeeThrough, {});
-  return { root, menuBtn: clickable(root, 0.92), icon, redDotItemView, caption };
+  return { root, menuBtn: overMap(clickable(root, 0.92)), icon, redDotItemView, caption };
 }
 
 /** The same with the component that knows what the entry is for. */

@@ -5,7 +5,7 @@ import { track } from '#engine/animation/track';
 import { pictureAt } from '#engine/assets/picture';
 import type { Node } from '#engine/node';
 import { PubFreshRedDotCheck } from '#heroes/recruit/PubFreshRedDotCheck';
-import { clickable, redDot } from '#kit/buttons';
+import { clickable, overMap, redDot } from '#kit/buttons';
 import { attach, edges, node, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { MainCityView } from '#map/world/city/MainCityView';
@@ -30,7 +30,7 @@ function shortcut({ id }: { id: number }, text: string): Node {
     label(text, { look: 'rim', size: 20, pin: { bottom: 0 } }),
   ]);
   attach(root, MapCover, {});
-  clickable(root, 0.92);
+  overMap(clickable(root, 0.92));
   return root;
 }
 

@@ -1,4 +1,4 @@
-import { clickable } from '#kit/buttons';
+import { clickable, overMap } from '#kit/buttons';
 import { attach, row } from '#kit/node';
 import { rich, sprite } from '#kit/show';
 import { ChatPreviewMenuIconView } from '#social/chat/ChatPreviewMenuIconView';
@@ -7,5 +7,5 @@ export default () => {
   const content = rich('', { colour: 'cream', size: 20, w: 284, h: 54, align: 'left', overflow: 'clamp' });
   // Beside four buttons.
   const root = row({ w: 336, h: 56, bg: 'glass', gap: 6, pad: [0, 8] }, [sprite('icon/chat-bubble/silver', 30), content]);
-  return attach(root, ChatPreviewMenuIconView, { menuBtn: clickable(root, 0.98), content });
+  return attach(root, ChatPreviewMenuIconView, { menuBtn: overMap(clickable(root, 0.98)), content });
 };

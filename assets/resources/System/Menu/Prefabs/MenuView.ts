@@ -1,6 +1,6 @@
 import { Prefab } from '#engine/assets/prefab';
 import { Layout } from '#engine/layout/layout';
-import { clickable } from '#kit/buttons';
+import { clickable, overMap } from '#kit/buttons';
 import { attach, column, edges, free, node, row, stack, wrap } from '#kit/node';
 import { noticeBar } from '#kit/noticeBar';
 import { sprite } from '#kit/show';
@@ -21,7 +21,7 @@ const foldButton = new Prefab(() => {
   const root = stack({ w: 44, h: iconHeight }, [node({ w: 44, h: 44, bg: 'discBlue', pin: { top: 14 } }), arrow]);
   attach(root, MapCover, {});
   attach(root, SeeThrough, {});
-  return clickable(root, 0.9);
+  return overMap(clickable(root, 0.9));
 });
 /** Opens the panel beside the right list. */
 const moreButton = new Prefab(() => entry(MoreMenuIconView, ['more', '更多'], {}));

@@ -1,5 +1,5 @@
 import { SelectHeroesMenuIconView } from '#heroes/team/manage/SelectHeroesMenuIconView';
-import { clickable, redDot } from '#kit/buttons';
+import { clickable, overMap, redDot } from '#kit/buttons';
 import { attach, row } from '#kit/node';
 import { label } from '#kit/show';
 import { bubble } from '#resources/System/Team/pieces';
@@ -15,6 +15,6 @@ export default () => {
   return attach(root, SelectHeroesMenuIconView, {
     ...{ menuBtn, icon, redDotItemView, numLabel, rightNumLabel, heroLineUpRedDotItemView, notFullTipAnimation },
     notFullLineContent: notFullTipAnimation.node,
-    notFullTipBtn: clickable(notFullTipAnimation, 1),
+    notFullTipBtn: overMap(clickable(notFullTipAnimation, 1)),
   });
 };
