@@ -192,7 +192,7 @@ describe('a fighter by himself', () => {
     attack({ coolDown: 0.1 }),
     attack({ coolDown: 30 }),
     attack({ coolDown: 30, after: 2 }),
-    attack({ coolDown: 30 }),
+    attack({ coolDown: 30, clip: 0 }),
   ];
   const teaching = buffOf([state('CHANGE_SKILL', { SkillIDList: [0, added] })]);
 
@@ -202,7 +202,7 @@ describe('a fighter by himself', () => {
     dojo.give(fighter, teaching);
     await dojo.game.run(4);
     expect(skillsCast().filter(id => id !== plain)).toEqual([strong, late, added]);
-    expect(dojo.results.find(({ Skill }) => Skill?.getSkillID() === added)?.Skill?.getSkillIndex()).toBe(4);
+    expect(dojo.results.find(({ Skill }) => Skill?.getSkillID() === added)?.Skill?.getSkillIndex()).toBe(3);
   });
 
   const exposed = buffOf([change('DMG_REDU_RATE', -50)]);

@@ -57,7 +57,8 @@ export class SkillSet {
     const made: ChangedSkill[] = [];
     for (const { SourceSkillID, ChangeSkillID } of changes) {
       if (!SourceSkillID) {
-        const skill = this.make(ChangeSkillID, this.own.length + this.added.length + 1);
+        // Not one more: his figure has no attack animation of that number.
+        const skill = this.make(ChangeSkillID, this.own.length + this.added.length);
         if (!skill) continue;
         this.added.push(skill);
         made.push(skill);
