@@ -255,11 +255,10 @@ export class PropItemView extends BaseComponent {
     return this.mark(Paths.COMPLETE_MASK_COMPONENT_PATH, show, token, raise);
   }
   activeAppearEffect(show: boolean, token?: CancellationToken): Promise<void> {
-    const play = (part: Node): void => {
-      lower(part);
+    return this.mark(Paths.APPEAR_EFFECT_PATH, show, token, part => {
+      raise(part);
       part.need(PropItemAppearEffectView).playAppearEffect(() => (part.active = false));
-    };
-    return this.mark(Paths.APPEAR_EFFECT_PATH, show, token, play, this.clickBtn.node);
+    });
   }
   setNumSilder(have: number, need: number, token?: CancellationToken): Promise<void> {
     return this.mark(Paths.COUNT_PROGRESS_COMPONENT_PATH, true, token, part => part.need(PropItemCountProgressView).updateView(have, need));

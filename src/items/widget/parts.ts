@@ -38,8 +38,17 @@ export class PropItemAppearEffectView extends Component {
   }
 }
 
-/** A hundred thousand and more in ten thousands, cut: the cell is narrow, and the bar's colour tells whether it is enough. */
-const owned = (have: number): string => (have < 100_000 ? String(have) : Math.floor(have / 10_000) + languages.common_num_w);
+const TEN_THOUSAND = 10_000;
+/**
+ * The cell is narrow: as soon as one has six digits, both are in ten thousands. The price is rounded so that the shorter numbers still tell
+ * whether it is enough.
+ */
+export function ownedOf(have: number, need: number): string {
+  if (Math.max(have, need) < 10 * TEN_THOUSAND) return `${have}/${need}`;
+  const short = (count: number, round: (tenths: number) => number): string =>
+    count < TEN_THOUSAND ? String(count) : round(count / (TEN_THOUSAND / 10)) / 10 + languages.common_num_w;
+  return `${short(have, Math.floor)}/${short(need, have < need ? Math.ceil : Math.floor)}`;
+}
 
 /** How many the player has of those that are needed. */
 export class PropItemCountProgressView extends WidgetPart {
@@ -52,7 +61,7 @@ export class PropItemCountProgressView extends WidgetPart {
     this.enoughImg.node.active = isEnough;
     this.notEnoughImg.node.active = !isEnough;
     (isEnough ? this.enoughImg : this.notEnoughImg).fillRange = isEnough ? 1 : Math.max(0, have / need);
-    this.num.string = `${owned(have)}/${need}`;
+    this.num.string = ownedOf(have, need);
   }
   setNumScale(scale: number): void {
     this.num.node.scale = scale;

@@ -36,11 +36,11 @@ function level(): PropItemLevelView {
 }
 
 const TREASURE = 130;
-/** Gold and better stand in a light that breaks out behind them and covers no neighbour. */
+/** Gold and better are struck by a rim of light and sparks, which leave their picture in sight. */
 const treasure = {
   tracks: [
-    track('light', 'opacity', [0, 0], [0.15, 255], [0.9, 230], [1.5, 0]),
-    track('light', 'scale', [0, 0.4], [0.35, 1.1, 'backOut'], [0.7, 0.96, 'sineInOut'], [1.1, 1.06, 'sineInOut'], [1.5, 0.9]),
+    track('light', 'opacity', [0.2, 0], [0.22, 255], [0.75, 0]),
+    track('light', 'scale', [0.22, 1], [0.75, 1.22, 'cubicOut']),
     track('frame', 'scale', [0, 1.2], [0.22, 1, 'cubicIn'], [0.3, 1.05], [0.42, 1]),
     track('frame', 'opacity', [0, 0], [0.08, 255], [1.2, 255], [1.5, 0]),
     ...blastGoes(0.22, TREASURE),
@@ -48,9 +48,8 @@ const treasure = {
 };
 function appearEffect(): PropItemAppearEffectView {
   const root = free({ w: ITEM_SIZE, h: ITEM_SIZE }, () => [
-    sprite('glow', ITEM_SIZE * 1.6, ITEM_SIZE * 1.6, { name: 'light', tint: 'gold', opacity: 0 }),
-    ...blast(TREASURE, 'gold'),
-    sprite('chosen', ITEM_SIZE + 1, ITEM_SIZE + 1, { name: 'frame', opacity: 0 }),
+    ...blast(TREASURE, 'gold').filter(({ name }) => name.startsWith('spark')),
+    ...['light', 'frame'].map(name => sprite('chosen', ITEM_SIZE + 1, ITEM_SIZE + 1, { name, opacity: 0 })),
   ]);
   return attach(root, PropItemAppearEffectView, { effect: playerOn(root, { appear: treasure }) });
 }

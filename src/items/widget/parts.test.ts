@@ -1,0 +1,17 @@
+import { expect, it } from 'vitest';
+import { languages } from '#framework/text/languages';
+import { ownedOf } from './parts';
+
+it.each([
+  [99_999, 50, '99999/50'],
+  [199_999, 195_000, '19.9万/19.5万'],
+  [95_000, 195_000, '9.5万/19.5万'],
+  [1_234_567, 500, '123.4万/500'],
+  [9000, 100_000, '9000/10万'],
+  // As the whole numbers do, the short ones tell whether it is enough.
+  [195_400, 195_300, '19.5万/19.5万'],
+  [195_300, 195_400, '19.5万/19.6万'],
+])('%i of %i reads %s', (have, need, text) => {
+  languages.common_num_w = '万';
+  expect(ownedOf(have, need)).toBe(text);
+});
