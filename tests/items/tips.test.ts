@@ -183,6 +183,9 @@ it('sells an activity’s tickets up to the limit, once for two presses, then sh
   game.peer.controls.on(pb.PackQuickExchangeReq, { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED });
   await game.tap('购买');
   await game.run(1);
+  expect(game.isOpen('PackQuickView')).toBe(false);
+  await game.finish(module.showPackQuickView(ActivityID));
+  await game.tap('最大');
   game.peer.controls.on(pb.PackQuickExchangeReq, { delay: 2000 });
   await game.tap('购买');
   await game.tap('购买');
@@ -195,6 +198,24 @@ it('sells an activity’s tickets up to the limit, once for two presses, then sh
   await game.close();
   expect(await game.finish(module.showPackQuickView(ActivityID))).toBeUndefined();
   await game.read('获取途径', 1);
+});
+
+it('sells as many of an activity’s tickets on the next day, also to who looks on at midnight', async () => {
+  const game = await Game.enter();
+  const module = (await import('#items/quickPack/PackQuickModule')).PackQuickModule.Instance;
+  const { ActivityID, AvailableNum } = row('PackQuickExchange');
+  for (const looksOn of [false, true]) {
+    await game.finish(module.showPackQuickView(ActivityID));
+    await game.read(`限购：${AvailableNum}/${AvailableNum}`);
+    await game.tap('购买');
+    await game.read('恭喜获得');
+    await game.run(1);
+    await game.close();
+    if (looksOn) await game.finish(module.showPackQuickView(ActivityID));
+    game.peer.nextDay(8);
+    await game.run(20);
+  }
+  await game.read(`限购：${AvailableNum}/${AvailableNum}`);
 });
 
 it('refills a bubble and a row of rewards with fewer, the newest fill winning', async () => {

@@ -1,3 +1,5 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
 import { provide } from '#framework/services';
 import { BaseModule } from '#net/BaseModule';
@@ -19,8 +21,13 @@ const logger = new Logger('PackQuickModule');
 
 /** Sells the tickets of an activity to a player who has run out of them. */
 export class PackQuickModule extends BaseModule<PackQuickModule>() {
-  /** By activity; asked until it is known, then told by each exchange. */
+  /** By activity; asked until it is known, then told by each exchange. Each day has its own. */
   private readonly _availableMap = new Map<number, number>();
+
+  constructor() {
+    super();
+    EventManager.Instance.on(EventEnum.DAY_RENEWED, () => this._availableMap.clear(), this);
+  }
 
   getAvailable(activityID: number): number | undefined {
     return this._availableMap.get(activityID);
@@ -57,13 +64,11 @@ export class PackQuickModule extends BaseModule<PackQuickModule>() {
   override async readAnew(): Promise<void> {
     await Promise.all([...this._availableMap.keys()].map(id => this.onGetPackQuickExchangeInfoReq(id)));
   }
-  /** True when they were bought. */
-  async onPackQuickExchangeReq(ActivityID: number, Num: number): Promise<boolean> {
+  async onPackQuickExchangeReq(ActivityID: number, Num: number): Promise<void> {
     const reply = await this.ask(new pb.PackQuickExchangeReq({ ActivityID, Num }));
-    if (!reply) return false;
+    if (!reply) return;
     this.setAvailable(ActivityID, reply.RemainNum);
     RewardManager.Instance.onProcessRewards(reply.Rewards);
-    return true;
   }
 }
 provide('PackQuickModule', () => PackQuickModule.Instance);

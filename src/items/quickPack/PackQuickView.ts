@@ -44,8 +44,19 @@ export class PackQuickView extends BaseUIComponent {
     this.icon.show(config.getPropData());
     this.nameLabel.string = config.getPropName();
     this.ownLabel.string = config.getOwnCountLabel();
-    this.limitLabel.string = config.LimitBuyLabel;
-    this.choose(1);
+    this.showLimit(1);
+  }
+  override async ask(): Promise<void> {
+    const { config } = this;
+    // The module may hear of the new day after this view.
+    await Promise.resolve();
+    if (PackQuickModule.Instance.getAvailable(config.ActivityID) !== undefined) return;
+    await PackQuickModule.Instance.onGetPackQuickExchangeInfoReq(config.ActivityID);
+    if (this.isValid) this.showLimit(this.count);
+  }
+  private showLimit(count: number): void {
+    this.limitLabel.string = this.config.LimitBuyLabel;
+    this.choose(count);
   }
 
   private choose(count: number): void {
@@ -60,8 +71,8 @@ export class PackQuickView extends BaseUIComponent {
       void GameViewCtrl.Instance.showToast(languages.pack_quick_limit_tip);
       PackQuickModule.Instance.showOtherWays(config);
     } else if (config.getEnough(count)) {
-      const isBought = await PackQuickModule.Instance.onPackQuickExchangeReq(config.ActivityID, count);
-      if (isBought && this.isValid) this.close();
+      await PackQuickModule.Instance.onPackQuickExchangeReq(config.ActivityID, count);
+      if (this.isValid) this.close();
     } else tellLack(PropUtils.getPropName(config.CostID));
   }
 }
