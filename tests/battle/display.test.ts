@@ -204,6 +204,17 @@ describe('an effect', () => {
     ]);
   });
 
+  it('shows faintly through the ring of his team, and in full on the next', () => {
+    const fighter = unitAt(0, 0);
+    fighter.node.add(new Node('TeamRing'));
+    const effect = play(effects.fireCircle.id, fighter);
+    const { node } = effect;
+    expect([node.visible, node.opacity > 60, node.opacity < 180]).toEqual([true, true, true]);
+    effect.recycleEffect();
+    const next = play(effects.fireCircle.id);
+    expect([next.node === node, node.opacity]).toEqual([true, 255]);
+  });
+
   it('is seen and heard once each time that its node is used, and goes back', async () => {
     for (let i = 0; i < 2; i++) {
       const effect = play(effects.cut.id);

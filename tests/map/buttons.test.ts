@@ -105,6 +105,15 @@ it("plays a building's opening, shows an arrow for a while, and leads to the nex
   expect([moments, elements.arrowRotation.angle, elements.chestParentNode.active]).toEqual([['appear', 'end'], 140, true]);
   await game.run(0.4);
   expect(elements.chestParentNode.active).toBe(false);
+  const [{ EventManager }, { EventEnum }] = await Promise.all([
+    import('#framework/bus/EventManager'),
+    import('#framework/lists/EventEnum'),
+  ]);
+  const isFaint = [true, false].map(isBossFight => {
+    EventManager.Instance.emit(EventEnum.EYES_ON_MAP, true, true, isBossFight);
+    return elements.chestParentNode.opacity < 255;
+  });
+  expect(isFaint).toEqual([true, false]);
 
   vi.spyOn(world, 'enterNextFloor').mockResolvedValueOnce(false).mockResolvedValueOnce(true);
   elements.activeDungeonTeleportAtPos({ x: pub.at.x - 100, y: pub.at.y - 300 });

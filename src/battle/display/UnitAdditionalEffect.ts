@@ -21,6 +21,7 @@ type Maybe<T> = T | null | undefined;
 
 const Range = pb.SKILL_RANGE_TYPE;
 const recordOf = (id: number): string => `AdditionalEffect_${id}`;
+const FAINT = 110;
 const nothing: AdditionalEffectConfig = Object.freeze({});
 
 const preloaded = new Set<number>();
@@ -91,8 +92,9 @@ export class UnitAdditionalEffect extends Component {
     else if (!config.isFollowUnit) this.putOnMap(position);
     else if (owner?.node) {
       owner.node.add(node, config.isLowerLayer ? 0 : undefined);
-      // On the ring that tells the teams apart, another would look like the enemy's.
-      if (config.isLowerLayer && config.effectType !== Kind.HittingEffect && owner.node.child('TeamRing')?.active) node.visible = false;
+      // On the ring that tells the teams apart, another as strong would look like the enemy's.
+      const isOnRing = config.isLowerLayer && config.effectType !== Kind.HittingEffect && owner.node.child('TeamRing')?.active;
+      if (isOnRing) node.opacity = FAINT;
       if (position) node.setPosition(position.x, position.y);
       else this.moveToAnchor(0, 0);
     } else {
@@ -179,7 +181,7 @@ export class UnitAdditionalEffect extends Component {
     node.setPosition(0, 0);
     node.scale = 1;
     node.angle = 0;
-    node.visible = true;
+    node.opacity = 255;
     animation.resume();
     animation.on(UnitAnimationEvent.PlayAudio, playSounds);
     animation.on(ClipAnimationEvent.Finished, this.onFinished, this);

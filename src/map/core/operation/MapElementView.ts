@@ -39,7 +39,7 @@ export class MapElementView extends MapOverlay {
 
   override onLoad(): void {
     this.followCamera();
-    // It crosses those who fight.
+    // It would cross a boss's head.
     EventManager.Instance.on(EventEnum.EYES_ON_MAP, this.onEyesOnMap, this);
     this.dungeonTeleportBtn.node.on(NodeEvent.Click, this.onTeleportClick, this);
   }
@@ -47,8 +47,8 @@ export class MapElementView extends MapOverlay {
     super.onDestroy();
     EventManager.Instance.off(EventEnum.EYES_ON_MAP, this.onEyesOnMap, this);
   }
-  private onEyesOnMap(_: boolean, isFight: boolean): void {
-    this.chestParentNode.opacity = isFight ? 70 : 255;
+  private onEyesOnMap(_isOnMap: boolean, _isFight: boolean, isBossFight: boolean): void {
+    this.chestParentNode.opacity = isBossFight ? 70 : 255;
   }
   protected override staysOverMap(child: Node): boolean {
     return child.active && child !== this.chestParentNode;
