@@ -40,6 +40,19 @@ it.each(['ActivityCenterMainView', 'WelfareCenterMainView'] as const)('%s says t
   await game.until(() => game.sees('当前没有正在进行的活动') && !game.isOpen(form));
 });
 
+it('a hub with a single page shows its button, and so its badge', async () => {
+  const game = await enterWithActivities();
+  const [{ WelfareCenterModule }, { HubButton }] = await Promise.all([
+    import('#activities/centre/WelfareCenterModule'),
+    import('#ui/widgets/hub/HubButton'),
+  ]);
+  const types = WelfareCenterModule.Instance.getActivityTypes();
+  vi.spyOn(WelfareCenterModule.Instance, 'getActivityTypes').mockReturnValue(types.slice(0, 1));
+  await game.open('WelfareCenterMainView');
+  await game.run(1);
+  expect(game.shown(HubButton).map(({ selected }) => selected.active)).toEqual([true]);
+});
+
 it.each([
   ['after', true],
   ['while', false],

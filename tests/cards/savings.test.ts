@@ -28,6 +28,7 @@ it('empties the piggy bank early after a question, and a full one at once, up to
   expect(isLit(game, RedDotEnum.RED_DOT_TYPE_PIGGY_BANK)).toBe(true);
   await tapIcon(game, '金猪');
   await game.read('180/300');
+  expect(game.sees('图鉴')).toBe(false);
   expect(isLit(game, RedDotEnum.RED_DOT_TYPE_PIGGY_BANK)).toBe(false);
 
   await pay('6 元');

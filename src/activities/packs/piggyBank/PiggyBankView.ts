@@ -58,7 +58,7 @@ export class PiggyBankView extends BaseUIComponent {
     );
     this.addEvent(EventEnum.PIGGY_BANK_REFRESH_VIEW, this.ask);
     this.addEvent(EventEnum.UPDATE_GAME_SECOND, this.showTimeLeft);
-    liftTopBar(this);
+    liftTopBar(this, { hideMenu: true });
   }
 
   /** What is known stands there while the server is asked. */

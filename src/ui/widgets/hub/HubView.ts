@@ -79,8 +79,6 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
     this.buttons.clear();
     const scrolls = keys.length > STILL;
     this.multBtnParent.node.active = scrolls;
-    // One alone leads nowhere, and its page has a title.
-    this.singleBtnParent.active = keys.length > 1;
     const parent = scrolls ? this.multBtnParent.content : this.singleBtnParent;
     for (const key of keys) {
       const button = parent.add(makeRow(this.bottomItemPrefab)).need(type);
