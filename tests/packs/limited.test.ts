@@ -63,6 +63,24 @@ it('a second pack waits for the first to close, and one of two purchases leaves 
   await game.read('500%');
 });
 
+it('the report names the pack that is shown, also when another is gone', async () => {
+  const game = await enterWithActivities();
+  for (const occasion of [On.ACT_MANUAL_BOOS_TEAM_KILL_ALL, On.ACT_MANUAL_WOOD_RESOURCE_NOT_ENOUGH]) {
+    await offer(game, occasion);
+    await game.close();
+  }
+  const [{ AnalyticsService }, { EventManager }, { EventEnum }] = await Promise.all([
+    import('#platform/analytics/AnalyticsService'),
+    import('#framework/bus/EventManager'),
+    import('#framework/lists/EventEnum'),
+  ]);
+  const reported = vi.spyOn(AnalyticsService.Instance, 'onShowActivityReport');
+  await game.tap('限时礼包');
+  await game.tap('rightBtn');
+  EventManager.Instance.emit(EventEnum.LIMIT_PACKAGE_UNABLE, 0);
+  expect(reported.mock.calls.map(call => call.at(-1))).toEqual(packs(game).map(({ groupID }) => groupID));
+});
+
 it('a pack that runs out beside another is reported once, and followed by a last offer', async () => {
   const game = await enterWithActivities();
   await offer(game, On.ACT_MANUAL_BOOS_TEAM_KILL_ALL);

@@ -22,6 +22,10 @@ export class ArrowPager<T> extends BaseComponent {
   onPage: ((page: number, entries: readonly T[]) => void) | null = null;
   private page = 0;
 
+  shownEntry(): T {
+    return this.listView.DataSource[this.page];
+  }
+
   override onLoad(): void {
     this.leftBtn.addClick(() => this.turn(-1));
     this.rightBtn.addClick(() => this.turn(1));
