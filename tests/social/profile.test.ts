@@ -93,7 +93,7 @@ it('writes how long titles last, and explains one that comes as an item', async 
   await game.tap('重要邮件');
   await game.tap('村长的来信');
   await game.tap('MailContentView/PropItemView', 0);
-  expect(game.sees('期限：7天')).toBe(true);
+  expect([game.sees('期限：7天'), game.sees('获取：')]).toEqual([true, false]);
   await game.tapBeside();
   await game.tap('领取');
   await closeRewards(game);

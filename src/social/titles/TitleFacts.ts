@@ -11,10 +11,10 @@ export class TitleFacts extends BaseComponent {
   getTypeLabel!: Part<Label>;
   attrLabels!: Part<readonly Label[]>;
 
-  display(id: number): void {
+  display(id: number, intro = languages.user_title_get_desc): void {
     this.badge.needShowTips = false;
     this.badge.display(id);
-    this.getTypeLabel.string = languages.user_title_get_desc + UserTitleHelpTool.GetTitleGetTypeDesc(id);
+    this.getTypeLabel.string = intro + UserTitleHelpTool.GetTitleGetTypeDesc(id);
     const lines = UserTitleHelpTool.GetAttrInfo(id);
     this.attrLabels.forEach((label, i) => {
       label.node.active = i < lines.length;

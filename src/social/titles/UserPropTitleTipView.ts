@@ -20,7 +20,7 @@ export class UserPropTitleTipView extends BaseUIComponent {
   durationLabel!: Part<Label>;
 
   override onShow({ propId, propNode }: { propId: number; propNode?: Node | null }): void {
-    this.facts.display(propId);
+    this.facts.display(propId, '');
     this.durationLabel.string = languages.user_title_limit + UserTitleHelpTool.GetTitleDurationInfo(propId);
     this.bubble.display({ sourceNode: propNode, paddingHeight: 20 });
   }

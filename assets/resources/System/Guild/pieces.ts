@@ -40,7 +40,12 @@ export function guildSummary(corner: readonly Child[] = []): GuildSummary {
   const root = column({ bg: 'night', pad: [16, 20], gap: gap.m, align: 'stretch' }, [
     row({ gap: gap.l }, [
       logo,
-      column({ gap: 2, align: 'start' }, [guildName, line(languages.common_uid, guildIDText, copyBtn), line('成员', memberCountText), exp]),
+      column({ gap: 2, align: 'start' }, [
+        guildName,
+        line(languages.common_uid, guildIDText, copyBtn),
+        line(languages.common_member, memberCountText),
+        exp,
+      ]),
     ]),
     node({ h: 6, bg: 'lineLight' }),
     guildNoticeText,

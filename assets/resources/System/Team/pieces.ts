@@ -79,10 +79,10 @@ export function gainLine(): Node {
 }
 
 export function breakLine(Type: ComponentType<TeamLevelBreakAttrItem>, size = 24): Node {
-  const bg = node({ bg: 'plain', opacity: 16, pin: edges });
+  const [bg, otherBg] = [node({ bg: 'plain', opacity: 16, pin: edges }), node({ bg: 'plain', tint: 'gold', opacity: 34, pin: edges })];
   const nameTxt = label('', { colour: 'sky', size: size - 2 });
   const [currentTxt, afterTxt] = [label('', { look: 'rim', size, w: 120 }), label('', { look: 'rim', size, colour: 'lime', w: 120 })];
   const arrow = sprite('arrowRight', 22).node;
-  const root = row({ h: size * 1.75, pad: [0, 18], gap: 10 }, [bg, nameTxt, space(), currentTxt, arrow, afterTxt]);
-  return attach(root, Type, { bg, nameTxt, currentTxt, afterTxt, arrow }).node;
+  const root = row({ h: size * 1.75, pad: [0, 18], gap: 10 }, [bg, otherBg, nameTxt, space(), currentTxt, arrow, afterTxt]);
+  return attach(root, Type, { bg, otherBg, nameTxt, currentTxt, afterTxt, arrow }).node;
 }

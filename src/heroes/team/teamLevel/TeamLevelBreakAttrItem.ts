@@ -39,13 +39,15 @@ export class TeamLevelBreakAttrItem extends PNComponent {
   afterTxt!: Part<Label>;
   arrow!: Part<Node>;
   bg!: Part<Node>;
+  otherBg!: Part<Node>;
 
-  setItem(name: string, current: string, after: string, showBg = true): void {
+  setItem(name: string, current: string, after: string, showBg = true, isOther = false): void {
     this.nameTxt.string = name;
     this.currentTxt.string = current;
     this.afterTxt.string = after;
     this.arrow.active = this.afterTxt.node.active = after !== '';
-    this.bg.active = showBg;
+    this.bg.active = showBg && !isOther;
+    this.otherBg.active = showBg && isOther;
   }
 }
 export class TeamLevelBreakSuccessAttrItem extends TeamLevelBreakAttrItem {}

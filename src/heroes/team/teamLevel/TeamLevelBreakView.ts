@@ -73,7 +73,9 @@ export class TeamLevelBreakView extends BaseUIComponent {
     const made = team().getTeamLevelBreakConfig();
     const next = team().getTeamLevelBreakConfig(team().getLevelBreakIndex() + 1);
     // Before the first break there is nothing to show but what it will bring.
-    this.attrItems.fill(breakLines(made, isDue || !made ? next : undefined), (item, line, i) => item.setItem(...line, i % 2 === 1));
+    this.attrItems.fill(breakLines(made, isDue || !made ? next : undefined), (item, line, i) =>
+      item.setItem(...line, i % 2 === 1, i === 3),
+    );
     this.taskSection.active = isDue;
     this.emptyNode.active = !isDue;
     this.emptyTxt.string = next
