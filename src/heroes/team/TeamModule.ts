@@ -203,7 +203,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
     this.Data.LeaderUnitID = unitID;
     void this.setStartHero(idsOf(this.Data.StartingHeroAry));
   }
-  /** To the server, the first is the leader. */
+  /** To the server, the first is the leader: in another order, also that of an automatic line-up, somebody else would lead. */
   private lineUpRequest(unitIDs: number[]): pb.SetStartHeroReq {
     const isLeader = (id: number) => id === this.Data.LeaderUnitID;
     return new pb.SetStartHeroReq({ UnitIDs: [...unitIDs.filter(isLeader), ...unitIDs.filter(id => !isLeader(id))] });

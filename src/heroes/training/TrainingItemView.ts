@@ -90,7 +90,10 @@ export class TrainingAttrNodeView extends BaseComponent {
   }
 }
 
-/** One level. The road of the plain nodes winds: on even levels it runs from right to left. */
+/**
+ * One level. The road of the plain nodes winds: on even levels it runs from right to left. It shows there too, or every other level would
+ * lie apart.
+ */
 export class TrainingItemView extends RecycleListViewItem<TrainingItemData> {
   /** Holds the plain nodes and their road. */
   lane!: Part<Node>;

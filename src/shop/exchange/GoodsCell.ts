@@ -51,7 +51,8 @@ export abstract class GoodsCell extends BaseComponent {
   }
 
   protected showFace({ propData, consumePropID, nowPrice, discount, IsFree, BuyAble }: CardFace): void {
-    // The whole card is one button, and the picker has the item with its tip. A hero's bust needs a frame to stand on.
+    // The whole card is one button, and the picker has the item with its tip. A hero's bust needs a frame to stand on,
+    // and the sign of its fragments is as pale as the card.
     this.item.show(propData, { disableQuailtBg: !isHeroClip(propData?.getPropType() ?? 0), disableBtn: true, isGrey: !BuyAble });
     this.propName.string = propData?.getPropName() ?? '';
     this.discount.active = discount > 0;

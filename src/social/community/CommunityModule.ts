@@ -72,6 +72,8 @@ export class CommunityModule extends BaseActivityModule<CommunityModule>() {
 
   override onLoginSuccess(info: pb.UserGameInfo): void {
     super.onLoginSuccess(info);
+    const payments = info.RichUserInfo?.UserPaymentInfo;
+    if (payments) logger.info('UserPaymentInfo: ', JSON.stringify(payments));
     this.vip.onLogin(info);
     EventManager.Instance.on(EventEnum.DELIVERY_COMPLETE, this.onDelivery, this);
     EventManager.Instance.on(EventEnum.ACTIVITY_ONLINE, this.onActivityOnline, this);

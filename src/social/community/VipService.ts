@@ -1,6 +1,7 @@
 import { GameTime } from '#framework/clock/GameTime';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import type { StorageKey } from '#framework/lists/StorageKey';
+import { Logger } from '#framework/log/Logger';
 import { services } from '#framework/services';
 import { StorageManager } from '#framework/storage/StorageManager';
 import { Utils } from '#framework/util/Utils';
@@ -19,6 +20,7 @@ interface Offer {
 
 /** Milliseconds after the pop-up in which the tab reminds of itself. */
 const REMINDING = 3 * 86_400_000;
+const logger = new Logger('VipService');
 
 /** The tab of a community that only those see who have paid enough. It opens by itself once for each role and device. */
 export class VipService {
@@ -41,6 +43,8 @@ export class VipService {
 
   get isReachedVip(): boolean {
     const threshold = ConfigModule.getConfigObj('ClientConstConfig')?.VipPayAmount ?? 0;
+    // It is asked for often.
+    logger.debug('isReachedVip', threshold, this.payAmount);
     return threshold > 0 && threshold <= this.payAmount;
   }
   /** Without asking the switch. */

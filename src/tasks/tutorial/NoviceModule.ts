@@ -229,7 +229,9 @@ export class NoviceModule extends Singleton<NoviceModule>() {
   /** Tells the server that the island was left. */
   requestReportTaskProgress(): void {
     const request = new pb.ReportTaskProgressReq({ TaskType: pb.TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP, Progress: 1 });
-    void GameNetService.Instance.sendReq(request, { tries: Infinity });
+    void GameNetService.Instance.sendReq(request, { tries: Infinity }).then(reply =>
+      logger.info('onReportTaskProgressRsp:', !!reply, request, reply),
+    );
   }
 
   // --- the village's mist

@@ -50,6 +50,7 @@ export class FunctionMistUnit extends VanishingUnit {
     this.resumeMap();
   }
 
+  /** No script follows on the village's mist: the one that speaks of mists asks for one to be cleared. */
   private _checkUnlockVillage(): void {
     const { map, AreaID } = this;
     if (this._unitID === MainConst.VILLAGE_MISTY_UNITID) {
