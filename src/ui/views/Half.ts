@@ -1,7 +1,7 @@
 import { fixSize, flexOf } from '#engine/layout/flex';
 import { Layout } from '#engine/layout/layout';
 import { Pin, type PinEdges, pin } from '#engine/layout/pin';
-import { screen } from '#engine/screen';
+import { designSize, screen } from '#engine/screen';
 import { enlarge } from './enlarge';
 import { FitsScreen } from './FitsScreen';
 import { DoublePage, pageEdge, pageRoom } from './PageWidth';
@@ -10,6 +10,8 @@ const loose = { left: undefined, right: undefined, top: undefined, bottom: undef
 /** Of a stage, as on a phone above its panel. */
 const stageHeight = 528;
 const largest = 1.2;
+/** Of a panel's middle, at the right end of what a page has between its edges. */
+const panelX = designSize.width - pageEdge - pageRoom / 2;
 
 /** A stage or the panel below it. On a page with room for two they stand beside each other, the stage larger. */
 export abstract class Half extends FitsScreen {
@@ -96,6 +98,6 @@ export class PanelHalf extends Half {
 
   protected standBeside(): void {
     fixSize(this.node, pageRoom, this.height);
-    pin(this.node, { ...loose, right: -this.shift, y: this.middle - this.below, ...(this.isTall && this.pads) });
+    pin(this.node, { ...loose, x: panelX + this.shift, y: this.middle - this.below, ...(this.isTall && this.pads) });
   }
 }

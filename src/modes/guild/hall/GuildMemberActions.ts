@@ -14,6 +14,9 @@ import type { GuildMemberInfo } from '../core/GuildMemberInfo';
 import { GuildModule } from '../GuildModule';
 import type { GuildMemberItemView } from './memberRows';
 
+/** From the middle of a row: the member's face stays in sight. */
+const BESIDE_FACE = 56;
+
 /** A copy: the guild's records of its members turn into others when the list changes. */
 export type ChosenMember = Readonly<Pick<GuildMemberInfo, 'RoleID' | 'Name' | 'Title'>>;
 
@@ -41,7 +44,8 @@ export class GuildMemberActions extends BaseComponent {
     this.nameLabel.string = Name;
     this.transferBtn.node.active = this.appointBtn.node.active = GuildModule.Instance.Data.isPresident();
     const onScreen = nodeToScreen(row.node, 0, 0);
-    this.bubble.y = screenToNode(this.node, onScreen.x, onScreen.y).y;
+    const { x, y } = screenToNode(this.node, onScreen.x, onScreen.y);
+    this.bubble.setPosition(x + BESIDE_FACE, y);
   }
   private act(action?: (member: ChosenMember) => unknown): void {
     this.node.active = false;

@@ -5,8 +5,8 @@ import { button, buttonParts, helpButton, iconButton, type Meaning } from '#kit/
 import { checkBox } from '#kit/controls';
 import { fullScreen, heading, headingText, tabbed } from '#kit/frames';
 import { list } from '#kit/lists';
-import { attach, type Child, column, edges, free, node, row, shield, stack } from '#kit/node';
-import { banner } from '#kit/scenes';
+import { type Area, attach, type Child, column, edges, free, node, row, shield, stack } from '#kit/node';
+import { type Banner, banner } from '#kit/scenes';
 import { label, rich } from '#kit/show';
 import { tabs } from '#kit/tabs';
 import { gap } from '#kit/theme';
@@ -22,9 +22,14 @@ import { HelpID } from '#ui/lists/HelpID';
 import type { ViewFormName } from '#ui/lists/ViewForms';
 import { BaseButton } from '#ui/views/BaseButton';
 import { OpenView } from '#ui/views/OpenView';
+import { PageCover } from '#ui/views/PageWidth';
+import { SideBySide } from '#ui/views/SideBySide';
 import { guildSummary, memberRow, privilegeRow } from '../pieces';
 
 const page = (children: readonly Child[]): Node => column({ grow: 1, gap: gap.m, align: 'stretch', hidden: true }, children);
+/** A banner, and what a phone has below it and a wide screen beside it. */
+const bannerPage = (head: Banner, children: readonly Child[], area: Area = {}): Node =>
+  attach(page([head, column({ gap: gap.m, align: 'stretch', ...area }, children)]), SideBySide, {}).node;
 const opens = (opener: BaseButton, viewName: ViewFormName): OpenView => attach(opener, OpenView, { viewName });
 
 function historyRow(): GuildHistoryItemView {
@@ -35,8 +40,11 @@ function historyRow(): GuildHistoryItemView {
 }
 function historyPage(): GuildHistoryView {
   const historyList = list<GuildTrendRow>(historyRow, { grow: 1, gap: gap.xs });
+  // A day's deeds stand below each other on every screen.
+  historyList.leastBreadth = Number.POSITIVE_INFINITY;
   const hideDonateToggle = checkBox(languages.guild_history_hide_donate, { self: 'end' });
-  const root = page([banner('guild', { h: 170, title: '公会纪事', subtitle: '每一份付出都有人记得' }), historyList, hideDonateToggle]);
+  const head = banner('guild', { h: 170, title: '公会纪事', subtitle: '每一份付出都有人记得' });
+  const root = bannerPage(head, [historyList, hideDonateToggle], { grow: 1 });
   return attach(root, GuildHistoryView, { historyList, hideDonateToggle });
 }
 
@@ -45,12 +53,12 @@ function levelPage(): GuildLevelView {
   const titleLbl = label('', { look: 'count', size: 40, colour: 'gold', w: 150 });
   const privilegeList = list<pb.GuildPrivilege>(() => privilegeRow(48), { h: 236, gap: gap.s });
   const upgrade = buttonParts('main', languages.guild_level_upgrade, { w: 260, self: 'center' });
-  const root = page([
-    banner(theme('meadow', '#e8843c', 'miner', 'anvil', 'flag'), {
-      grow: 1,
-      title: '众人拾柴',
-      subtitle: '完成公会任务积累经验\n经验满后捐献物资升级',
-    }),
+  const head = banner(theme('meadow', '#e8843c', 'miner', 'anvil', 'flag'), {
+    grow: 1,
+    title: '众人拾柴',
+    subtitle: '完成公会任务积累经验\n经验满后捐献物资升级',
+  });
+  const root = bannerPage(head, [
     row({ justify: 'center', gap: gap.m }, [stack({ w: 56, h: 56 }, [leftBtn]), titleLbl, stack({ w: 56, h: 56 }, [rightBtn])]),
     heading(languages.guild_level_title_desc),
     privilegeList,
@@ -70,9 +78,9 @@ function memberActions(): GuildMemberActions {
   const bubble = shield(
     column({ bg: 'popup', pad: [16, 22, 20, 22], gap: gap.s }, [nameLabel, row({ gap: gap.m }, [transferBtn, appointBtn, kickBtn])]),
   );
-  bubble.x = 56;
   const backdropBtn = attach(node({ pin: edges }), BaseButton, { transition: 'none' });
   const root = free({ pin: edges, hidden: true }, [backdropBtn, bubble]);
+  attach(root, PageCover, {});
   return attach(root, GuildMemberActions, { bubble, nameLabel, backdropBtn, transferBtn, appointBtn, kickBtn });
 }
 
@@ -88,7 +96,7 @@ export default () => {
   ]);
   const [levelView, actions] = [levelPage(), memberActions()];
   const pages = [members, historyPage().node, levelView.node];
-  const frame = fullScreen('', { theme: 'guild', wide: true }, [tabbed(strip, {}, [summary, ...pages])]);
+  const frame = fullScreen('', { theme: 'guild', double: true }, [tabbed(strip, {}, [summary, ...pages])]);
   frame.root.add(actions.node);
   return view(frame, GuildHallView, {
     ...{ titleLabel: frame.title, tabGroup: strip.group, pages, summary, memberListView, memberActions: actions, levelView },

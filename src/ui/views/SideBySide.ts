@@ -1,0 +1,22 @@
+import { flexOf } from '#engine/layout/flex';
+import { Layout } from '#engine/layout/layout';
+import { FitsScreen } from './FitsScreen';
+import { DoublePage } from './PageWidth';
+
+/** A column whose parts, on a page with room for two, stand beside each other and share its width. */
+export class SideBySide extends FitsScreen {
+  private onPhone: readonly { readonly grow: number; readonly fixedHeight: boolean }[] = [];
+
+  override onLoad(): void {
+    this.onPhone = this.node.children.map(child => {
+      const { grow, fixedHeight } = flexOf(child);
+      return { grow, fixedHeight };
+    });
+  }
+  protected fit(): void {
+    const { isOpen } = DoublePage;
+    for (const [i, child] of this.node.children.entries())
+      Object.assign(flexOf(child), isOpen ? { grow: 1, fixedHeight: false } : this.onPhone[i]);
+    this.node.need(Layout).set({ direction: isOpen ? 'row' : 'column' });
+  }
+}
