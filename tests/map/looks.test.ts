@@ -132,3 +132,14 @@ it.each(['英雄', 'zhaomubtn'])('a thumb that comes down on %s and drags steers
   await game.drag(button, 0, 120);
   expect([team() > from + 50, game.client.services.GameUIManager.hasShowingView()]).toEqual([true, false]);
 });
+
+it('who drags while a new feature is presented is on his way at once', async () => {
+  const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.clearFields) });
+  const { FeatureUnlockModule, GameMapManager } = game.client.services;
+  FeatureUnlockModule.updateMainTask(1028);
+  await game.until(() => game.isOpen('FeatureUnlockView'));
+  await game.run(0.3);
+  const from = GameMapManager.CurMapView!.getTeamUnitPos()!.y;
+  await game.walk(0, 1, 0.6);
+  expect([GameMapManager.CurMapView!.getTeamUnitPos()!.y > from + 50, game.isOpen('FeatureUnlockView')]).toEqual([true, true]);
+});

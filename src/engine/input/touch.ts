@@ -18,6 +18,9 @@ export interface Touch {
   takenBy: Node | null;
 }
 
+/** How far it is by now from where it came down. */
+export const strayOf = ({ x, y, startX, startY }: Touch): number => Math.hypot(x - startX, y - startY);
+
 /** Asked, the innermost first, whether a touch that began inside has become theirs: scroll views take over a press that moves. */
 export interface TouchTaker {
   readonly node: Node;

@@ -1,5 +1,5 @@
 import { Component } from '../component';
-import { type NodeTouchEvent, type Touch, touchInput } from '../input/touch';
+import { type NodeTouchEvent, strayOf, type Touch, touchInput } from '../input/touch';
 import { type Node, NodeEvent } from '../node';
 
 /** Makes its node clickable: `node.on(NodeEvent.Click, …)` hears of it, with the button. */
@@ -77,8 +77,8 @@ export class Button extends Component {
     if (this.yieldsDrags && !this.isTap(event.touch)) touchInput.letGo(event.touch);
     else if (event.touch === this.touch) event.stop();
   }
-  private isTap({ x, y, startX, startY }: Touch): boolean {
-    return Math.hypot(x - startX, y - startY) <= this.slack;
+  private isTap(touch: Touch): boolean {
+    return strayOf(touch) <= this.slack;
   }
   private ended(event: NodeTouchEvent): void {
     if (event.touch !== this.touch) return;

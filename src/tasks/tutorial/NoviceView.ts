@@ -1,4 +1,4 @@
-import { type NodeTouchEvent, touchInput } from '#engine/input/touch';
+import { type NodeTouchEvent, strayOf, touchInput } from '#engine/input/touch';
 import { type Node, NodeEvent } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Button } from '#engine/widgets/button';
@@ -152,7 +152,7 @@ export class NoviceView extends BaseUIComponent {
   /** A drag on the ground hides the lesson and goes on to the stick. */
   private letSteer(run: StepRun, ground: Node, lesson: Node): void {
     const onMove = ({ touch }: NodeTouchEvent): void => {
-      if (Math.hypot(touch.x - touch.startX, touch.y - touch.startY) <= this.diaglogButton.slack) return;
+      if (strayOf(touch) <= this.diaglogButton.slack) return;
       ground.active = lesson.active = false;
       this.setBackdrop(false);
       endLookBy(touch);

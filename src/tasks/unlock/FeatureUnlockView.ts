@@ -1,7 +1,8 @@
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import { type Tween, tween } from '#engine/animation/tween';
 import type { Prefab } from '#engine/assets/prefab';
-import type { Node } from '#engine/node';
+import { type NodeTouchEvent, strayOf, touchInput } from '#engine/input/touch';
+import { type Node, NodeEvent } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { Label } from '#engine/widgets/label';
 import { AudioManager } from '#framework/audio/AudioManager';
@@ -35,6 +36,8 @@ const STAY = 1.3;
 const FLIGHT = 0.5;
 /** How far the curve is pulled above the higher of its ends. */
 const ARC = 200;
+/** A finger that has moved farther wants to steer. */
+const TAP = 40;
 /** Entries that turn in another one fly there. */
 const menuIconMap = new Map<MenuIDEnum, MenuIDEnum>([[MenuIDEnum.ACT_NOVICE_SIGN, MenuIDEnum.CONST_ACT_ENTRANCE]]);
 
@@ -54,6 +57,7 @@ export class FeatureUnlockView extends BaseUIComponent {
 
   override async onShow({ FeatureType }: FeatureUnlock, onClosed?: () => void): Promise<void> {
     this.onClosed = onClosed;
+    this.getModalNode()?.on(NodeEvent.TouchMove, this.letSteer, this);
     this.titleLabel.string = languages.feature_unlock_title;
     this.nameLabel.string = FeatureNameMap.get(FeatureType) ?? '';
     const menuID = MenuFeatureMenuMap.get(FeatureType);
@@ -76,9 +80,14 @@ export class FeatureUnlockView extends BaseUIComponent {
   }
   override onClose(): void {
     // The next view gets the same backdrop.
+    this.getModalNode()?.off(NodeEvent.TouchMove, this.letSteer, this);
     this.fading?.stop();
     this.revealIcon();
     this.onClosed?.();
+  }
+  /** Whoever has just claimed a task is on his way to the next. */
+  private letSteer({ touch }: NodeTouchEvent): void {
+    if (strayOf(touch) > TAP) touchInput.letGo(touch);
   }
   private revealIcon(): void {
     if (this.awaited !== undefined) this.menu?.setMenuIconOpacity(this.awaited, 255);

@@ -1,5 +1,5 @@
 import { type Tween, tween } from '#engine/animation/tween';
-import { type NodeTouchEvent, type Touch, touchInput } from '#engine/input/touch';
+import { type NodeTouchEvent, strayOf, type Touch, touchInput } from '#engine/input/touch';
 import { type Node, NodeEvent } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { AudioManager } from '#framework/audio/AudioManager';
@@ -49,7 +49,7 @@ export class BlockClickTransitionView extends BaseUIComponent {
     if (this.finger) this.passOn(this.finger);
   }
   private passOn(finger: Touch): void {
-    if (!this.onDrag || Math.hypot(finger.x - finger.startX, finger.y - finger.startY) < DRAG) return;
+    if (!this.onDrag || strayOf(finger) < DRAG) return;
     touchInput.letGo(finger);
     this.onDrag();
   }
