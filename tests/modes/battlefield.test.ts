@@ -73,6 +73,7 @@ test('five rounds with an offer and a boss come at their seconds, and are report
 
 test("the settled player's team holds the first level as it is written, choosing nothing", async () => {
   const play = await begin(null);
+  await play.game.read('敌方加成', 3);
   await play.fightUntil(() => play.game.isOpen('ThreeKingDomsBattleWinView'));
   expect(play.requests(pb.GetThreeKingdomsMonsterRoundInfoReq)).toMatchObject([{ Round: [6, 7, 8, 9, 10] }]);
   expect(play.run.currentBuffDatas.reduce((levels, { buffLevel }) => levels + buffLevel, 0)).toBe(5);

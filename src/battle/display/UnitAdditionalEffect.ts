@@ -21,6 +21,7 @@ type Maybe<T> = T | null | undefined;
 
 const Range = pb.SKILL_RANGE_TYPE;
 const recordOf = (id: number): string => `AdditionalEffect_${id}`;
+/** Opacity of what lies on a team's ring. */
 const FAINT = 110;
 const nothing: AdditionalEffectConfig = Object.freeze({});
 

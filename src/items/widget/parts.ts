@@ -45,8 +45,10 @@ const TEN_THOUSAND = 10_000;
  */
 export function ownedOf(have: number, need: number): string {
   if (Math.max(have, need) < 10 * TEN_THOUSAND) return `${have}/${need}`;
-  const short = (count: number, round: (tenths: number) => number): string =>
-    count < TEN_THOUSAND ? String(count) : round(count / (TEN_THOUSAND / 10)) / 10 + languages.common_num_w;
+  const short = (count: number, round: (steps: number) => number): string => {
+    const step = count < 100 * TEN_THOUSAND ? TEN_THOUSAND / 10 : TEN_THOUSAND;
+    return count < TEN_THOUSAND ? String(count) : (round(count / step) * step) / TEN_THOUSAND + languages.common_num_w;
+  };
   return `${short(have, Math.floor)}/${short(need, have < need ? Math.ceil : Math.floor)}`;
 }
 
