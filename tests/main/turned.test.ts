@@ -69,3 +69,14 @@ it('a hero stands once more above his talents where they lie over him, and not w
   }
   expect(standing).toEqual([2, 1, 2]);
 });
+
+it('the button of the page that shows is brought into sight, however far along its strip', async () => {
+  const game = await Game.enter();
+  const view = await game.open('BlackMarketView');
+  const last = [...view['buttons'].keys()].at(-1)!;
+  await turn(game, desktop);
+  await game.finish(view['pages'].choose(last));
+  await turn(game, phone);
+  const { node } = view['buttons'].get(last)!;
+  expect(node.toWorld(node.left + node.width, 0).x).toBeLessThan(phone[0]);
+});

@@ -1,5 +1,5 @@
 import type { Component, ComponentType } from '#engine/component';
-import type { Node } from '#engine/node';
+import { type Node, NodeEvent } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
 import type { ScrollView } from '#engine/widgets/scrollView';
@@ -75,6 +75,8 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
   protected makeButtons<B extends HubButton>(keys: readonly Key[], type: ComponentType<B>, init: (button: B, key: Key) => void): void {
     if (this.buttons.size && keys.length === this.buttons.size && keys.every(key => this.buttons.has(key))) return;
     const isAnew = this.buttons.size > 0;
+    // On a narrower screen the chosen one may lie outside.
+    if (!isAnew) this.multBtnParent.node.on(NodeEvent.SizeChanged, () => this.scheduleOnce(() => this.revealChosen(0)));
     for (const { node } of this.buttons.values()) node.destroy();
     this.buttons.clear();
     const scrolls = keys.length > STILL;
@@ -95,10 +97,10 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
     // The strip has grown: the chosen one may have moved out of it.
     if (isAnew) this.scheduleOnce(() => this.revealChosen());
   }
-  private revealChosen(): void {
+  private revealChosen(seconds?: number): void {
     const { chosen } = this.pages;
     const button = chosen !== undefined && this.buttons.get(chosen);
-    if (button) revealTab(this.multBtnParent, button.node);
+    if (button) revealTab(this.multBtnParent, button.node, seconds);
   }
   /** Chooses the wanted entry, or without such the last or the first, and brings its button into sight. */
   protected openOn(wanted: Key | null | undefined, otherwise: 'first' | 'last'): void {
