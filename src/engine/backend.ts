@@ -122,8 +122,8 @@ export interface Backend {
   render(): void;
   /** The frame was released: others may have the place of its picture. */
   release(frame: SpriteFrame): void;
-  /** It will be shown soon, in its own size or this: it is painted as soon as a frame has time to spare. */
-  foresee(frame: SpriteFrame, width?: number, height?: number): void;
+  /** It will be shown soon, in its own size or this, where `sharpen` asks for this `detail`: it is painted as soon as a frame has time to spare. */
+  foresee(frame: SpriteFrame, width?: number, height?: number, detail?: number): void;
   /** The same for what will be written. */
   foreseeText(font: Font, text: string): void;
   /** The next picture waits for nothing, however long it takes: what is new in it is there to be tapped, and comes as a whole. */

@@ -1,21 +1,57 @@
 import { afterEach, expect, it } from 'vitest';
+import type { Node } from '#engine/node';
 import { endGame, Game } from '../play/Game';
 
 afterEach(endGame);
 
-const views = ['PubMainView', 'ShopView', 'ChallengeMainView', 'MailView', 'UserCenterView', 'BlackMarketView', 'RankMainView'] as const;
+const views = [
+  'PubMainView',
+  'ShopView',
+  'ChallengeMainView',
+  'MailView',
+  'UserCenterView',
+  'BlackMarketView',
+  'RankMainView',
+  'HeroManagementView',
+] as const;
 
-it('paints what is dear in the main views beforehand in the size that they are shown in: any other would be painted twice', async () => {
-  const game = await Game.enter();
-  const { Sprite } = await import('#engine/widgets/sprite');
-  const shown = new Set<string>();
-  for (const form of views) {
-    await game.open(form);
-    await game.run(0.5);
-    for (const { frame, node } of game.client.director.scene!.getComponentsInChildren(Sprite))
-      if (frame) shown.add([frame.id.replace('/spriteFrame', ''), node.width, node.height].join(' '));
-    await game.close();
-  }
-  const { dear } = await import('#app/foreseeViews');
-  expect(dear.map(picture => picture.join(' ')).filter(picture => !shown.has(picture))).toEqual([]);
-}, 60_000);
+/** From now on views remember how finely they are painted. */
+async function rememberDetail(): Promise<void> {
+  const { nullBackend, useBackend } = await import('#engine/backend');
+  const createView = () => ({
+    ...nullBackend.createView(),
+    detail: 1,
+    sharpen(times: number): void {
+      this.detail = times;
+    },
+  });
+  useBackend({ ...nullBackend, createView });
+}
+const detailOf = (node: Node | null): number => (node ? (node.view as unknown as { detail: number }).detail * detailOf(node.parent) : 1);
+const line = (path: string, width: number, height: number, detail = 1): string =>
+  `${path} ${[width, height].map(Math.round)} × ${detail.toFixed(4)}`;
+
+it.each([
+  ['a phone', 720, 1280],
+  ['a desktop', 1440, 810],
+  ['a tablet', 1024, 768],
+])(
+  'paints what is dear in the main views beforehand as it is shown on %s: any other way it would be painted twice',
+  async (_, ...shape) => {
+    const game = await Game.enter({ prepare: rememberDetail });
+    game.client.screen.resize(...shape);
+    const { Sprite } = await import('#engine/widgets/sprite');
+    const shown = new Set<string>();
+    for (const form of views) {
+      await game.open(form);
+      await game.run(0.5);
+      for (const { frame, node } of game.client.director.scene!.getComponentsInChildren(Sprite))
+        if (frame) shown.add(line(frame.id.replace('/spriteFrame', ''), node.width, node.height, detailOf(node)));
+      await game.close();
+    }
+    const { dear, faceOf } = await import('#app/foreseeViews');
+    const [hero] = game.client.services.TeamModule.Data.getOwnHeroAry();
+    const foreseen = [...dear(), faceOf(hero.ResID)].map(picture => line(...picture));
+    expect(foreseen.filter(picture => !shown.has(picture))).toEqual([]);
+  },
+);

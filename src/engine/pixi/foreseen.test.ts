@@ -8,7 +8,7 @@ import { Sheets } from './sheets';
 const context = new Proxy({}, { get: () => () => {} }) as Ctx;
 
 /** So many frames, each of which has two milliseconds of other work. */
-function play(frames: number, foreseen: Foreseen): void {
+function play(frames: number, foreseen: Foreseen): Pictures {
   const sheets = new Sheets(1000, 1, 4, () => ({ paint: (_place, draw) => draw(context) }));
   const pictures = new Pictures(sheets);
   for (let i = 0; i < frames; i++) {
@@ -17,6 +17,7 @@ function play(frames: number, foreseen: Foreseen): void {
     sheets.nextFrame();
     foreseen.paint(pictures);
   }
+  return pictures;
 }
 
 function frame(name: string, size: number, painted: string[], isFigure = false): SpriteFrame {
@@ -50,4 +51,12 @@ test('large things on the map are painted first, and views before all that figur
   foreseen.add(frame('tower', 400, painted, true));
   play(40, foreseen);
   expect([...new Set(painted)]).toEqual(['tower', 'scenery', 'step']);
+});
+
+test('what a page will show enlarged is painted for that page', () => {
+  const foreseen = new Foreseen();
+  const sign = frame('sign', 20, []);
+  foreseen.add(sign, 40, 40, 1.3 * 1.2);
+  const spot = play(10, foreseen).spot(sign.drawing!, 40, 40);
+  expect([spot, spot.finer(1.56)].map(({ sheet }) => sheet)).toEqual([-1, 0]);
 });

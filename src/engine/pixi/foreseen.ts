@@ -1,26 +1,30 @@
 import type { SpriteFrame } from '../picture';
 import { type Pictures, sketchedFrom } from './pictures';
 
-type Size = Pick<SpriteFrame, 'width' | 'height'>;
+interface Look {
+  readonly width: number;
+  readonly height: number;
+  readonly detail: number;
+}
 
 /** What will be shown soon, and is painted in the time that frames have to spare. */
 export class Foreseen {
   /** Large things on the map: painted only when they are seen, each takes many frames. */
-  private readonly landmarks = new Map<SpriteFrame, Size>();
+  private readonly landmarks = new Map<SpriteFrame, Look>();
   /** The ground, and what views are made of. */
-  private readonly pictures = new Map<SpriteFrame, Size>();
+  private readonly pictures = new Map<SpriteFrame, Look>();
   /** All that figures may do. There are thousands, and most show pieces that are painted already. */
-  private readonly figures = new Map<SpriteFrame, Size>();
+  private readonly figures = new Map<SpriteFrame, Look>();
   private readonly queues = [this.landmarks, this.pictures, this.figures] as const;
 
   get isEmpty(): boolean {
     return this.queues.every(queue => !queue.size);
   }
 
-  add(frame: SpriteFrame, width?: number, height = frame.height): void {
+  add(frame: SpriteFrame, width?: number, height = frame.height, detail = 1): void {
     const isLandmark = !width && frame.width * height > sketchedFrom;
     const queue = isLandmark ? this.landmarks : frame.quads ? this.figures : this.pictures;
-    queue.set(frame, { width: width ?? frame.width, height });
+    queue.set(frame, { width: width ?? frame.width, height, detail });
   }
   delete(frame: SpriteFrame): void {
     for (const queue of this.queues) queue.delete(frame);
@@ -29,8 +33,8 @@ export class Foreseen {
   /** Goes on where the last frame ended. */
   paint(pictures: Pictures): void {
     for (const queue of this.queues)
-      for (const [frame, { width, height }] of queue) {
-        if (!pictures.paintAhead(frame, width, height)) return;
+      for (const [frame, { width, height, detail }] of queue) {
+        if (!pictures.paintAhead(frame, width, height, detail)) return;
         queue.delete(frame);
       }
   }

@@ -97,11 +97,12 @@ export class Pictures {
   }
 
   /** Paints what the frame shows before it is asked for. False when there is no time left: it goes on in a later frame. */
-  paintAhead(frame: SpriteFrame, width: number, height: number): boolean {
+  paintAhead(frame: SpriteFrame, width: number, height: number, detail = 1): boolean {
     if (!frame.isValid) return true;
     const drawing = this.drawing(frame);
     const spots = frame.quads ? this.figure(frame).spots : drawing ? [this.spot(drawing, width, height)] : [];
-    for (const spot of spots) {
+    for (const usual of spots) {
+      const spot = detail === 1 ? usual : usual.finer(detail);
       if (spot.sheet >= 0) continue;
       if (!this.sheets.patience.allows('ahead')) return false;
       // What found no room is painted when it is drawn; what has its place is only unfinished.

@@ -170,8 +170,8 @@ export class PixiBackend implements Backend, Window {
     this.pictures.release(frame);
     this.stale = true;
   }
-  foresee(frame: SpriteFrame, width?: number, height?: number): void {
-    this.foreseen.add(frame, width, height);
+  foresee(frame: SpriteFrame, width?: number, height?: number, detail?: number): void {
+    this.foreseen.add(frame, width, height, detail);
   }
 
   hurry(): void {

@@ -11,6 +11,9 @@ export const edgeSteps = 1 << 24;
 /** Most have none. */
 const none: Spot[] = [];
 
+/** Details that differ by less come of the same factors. */
+const sameDetail = 1e-7;
+
 /** Something painted on a sheet, or to be painted there as soon as it is drawn. */
 export class Spot implements Waiting {
   /** Number of the sheet, or -1 while it isn't painted. */
@@ -60,7 +63,7 @@ export class Spot implements Waiting {
   /** The same for where it is shown so many times as large. */
   finer(detail: number): Spot {
     const { variants } = this;
-    for (let i = 0; i < variants.length; i++) if (variants[i].detail === detail) return variants[i];
+    for (let i = 0; i < variants.length; i++) if (Math.abs(variants[i].detail - detail) < sameDetail) return variants[i];
     const fine = new Spot(this.kind, this.width, this.height, this.paint);
     fine.detail = detail;
     fine.origin = this;

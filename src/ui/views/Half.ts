@@ -13,6 +13,9 @@ const largest = 1.2;
 /** Of a panel's middle, at the right end of what a page has between its edges. */
 const panelX = designSize.width - pageEdge - pageRoom / 2;
 
+/** By which a stage beside its panel is as large as its half allows, within a page that is larger itself. */
+export const stageScale = (): number => Math.min(largest, (screen.width / DoublePage.scale / 2 - pageEdge) / pageRoom);
+
 /** A stage or the panel below it. On a page with room for two they stand beside each other, the stage larger. */
 export abstract class Half extends FitsScreen {
   /** As it is pinned on a phone; absent where a layout places it. */
@@ -33,9 +36,8 @@ export abstract class Half extends FitsScreen {
   protected get middle(): number {
     return (this.pads.bottom - this.pads.top) / 2;
   }
-  /** Of the stage, by which it is as large as its half allows. */
   protected get scale(): number {
-    return Math.min(largest, (screen.width / DoublePage.scale / 2 - pageEdge) / pageRoom);
+    return stageScale();
   }
   /** So far both stand to the right, so that the larger stage leaves as much free at its side as the panel does. */
   protected get shift(): number {

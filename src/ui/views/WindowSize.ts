@@ -10,6 +10,10 @@ const larger = 1.35;
 /** Above and below it, for the ribbon and the cross that stand out. */
 const margin = 36;
 
+/** How many times as large as on a phone a window of that height is shown. */
+export const windowScale = (height: number): number =>
+  DoublePage.isOpen ? Math.max(1, Math.min(larger, (screen.height - 2 * margin) / height)) : 1;
+
 /** Holds a window, and shows it larger on wide screens, as far as their height lets it. The holder's own scale is free for the clips of views. */
 export class WindowSize extends FitsScreen {
   window!: Part<Node>;
@@ -18,8 +22,6 @@ export class WindowSize extends FitsScreen {
     this.window.on(NodeEvent.SizeChanged, this.fit, this);
   }
   protected fit(): void {
-    const { window } = this;
-    const room = (screen.height - 2 * margin) / window.height;
-    enlarge(window, DoublePage.isOpen ? Math.max(1, Math.min(larger, room)) : 1);
+    enlarge(this.window, windowScale(this.window.height));
   }
 }
