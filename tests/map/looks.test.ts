@@ -143,3 +143,17 @@ it('who drags while a new feature is presented is on his way at once', async () 
   await game.walk(0, 1, 0.6);
   expect([GameMapManager.CurMapView!.getTeamUnitPos()!.y > from + 50, game.isOpen('FeatureUnlockView')]).toEqual([true, true]);
 });
+
+it('who draws the stick while a price is paid walks on with a still finger', async () => {
+  const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.clearFields) });
+  const maps = game.client.services.GameMapManager;
+  const team = () => maps.CurMapView!.getTeamUnitPos()!.y;
+  const from = team();
+  maps.pauseMapView();
+  await game.steer(0, 1);
+  await game.run(0.5);
+  expect(team()).toBe(from);
+  maps.resumeMapView();
+  await game.run(0.5);
+  expect(team()).toBeGreaterThan(from + 50);
+});

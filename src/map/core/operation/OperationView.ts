@@ -50,6 +50,7 @@ export class OperationView extends BaseComponent {
     this.addEvent(EventEnum.SHOW_MENU_VIEW, this.onShowMenuHandle);
     this.addEvent(EventEnum.HIDE_MENU_VIEW, this.onHideMenuHandle);
     this.addEvent(EventEnum.SET_OPERATION_VIEW_VISIBLE, this.onSetVisiableHandle);
+    this.addEvent(EventEnum.MAP_RESUME, this.steerOn);
     this.node.on(NodeEvent.TouchStart, this.onTouchStart, this);
     this.node.on(NodeEvent.TouchMove, this.onTouchMove, this);
     this.node.on(NodeEvent.TouchEnd, this.onTouchEnd, this);
@@ -133,6 +134,12 @@ export class OperationView extends BaseComponent {
     this.joyStick.setPosition(0, 0);
     this.joyStick.opacity = FAINT;
     this.joyStickInner.setPosition(0, 0);
+  }
+
+  /** Who has drawn the stick while the map stood still needn't draw it again. */
+  private steerOn(): void {
+    if (this.isTouching) steer(this.joyStickInner.position);
+    else if (this.keyDirection.x || this.keyDirection.y) steer(this.keyDirection);
   }
 
   // --- look
