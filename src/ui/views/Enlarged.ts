@@ -1,9 +1,13 @@
 import { fixSize } from '#engine/layout/flex';
 import { type Node, NodeEvent } from '#engine/node';
 import type { Part } from '#engine/parts';
+import { screen } from '#engine/screen';
 import { enlarge } from './enlarge';
 import { FitsScreen } from './FitsScreen';
 import { DoublePage } from './PageWidth';
+
+/** Of the shortest phones. */
+const SHORT = 1280;
 
 /** Its content is so many times as large as on a phone, on a page with room for two: the lists there need less height. */
 export class Enlarged extends FitsScreen {
@@ -11,6 +15,8 @@ export class Enlarged extends FitsScreen {
   times = 1;
   /** Of the content on a phone; without it the content fills the node. */
   height: number | undefined;
+  /** Its share of what a long phone has more than a short one. */
+  share = 0;
 
   override onLoad(): void {
     this.node.on(NodeEvent.SizeChanged, this.fit, this);
@@ -18,7 +24,8 @@ export class Enlarged extends FitsScreen {
   protected fit(): void {
     const { node, content, height } = this;
     const scale = DoublePage.isOpen ? this.times / DoublePage.scale : 1;
-    if (height) fixSize(node, undefined, scale * height);
+    const more = DoublePage.isOpen ? 0 : this.share * Math.max(0, screen.height - SHORT);
+    if (height) fixSize(node, undefined, scale * height + more);
     enlarge(content, scale);
     fixSize(content, node.width / scale, node.height / scale);
   }

@@ -58,6 +58,7 @@ interface Look {
   /** At the very top. */
   top: string;
   beside?: Child;
+  /** Waits before the costs. */
   companion?: Child;
 }
 
@@ -83,10 +84,10 @@ export function growthPage({ talent, step, go, top, beside, companion }: Look) {
         row({ grow: 1, bg: 'well', pad: 6, align: 'stretch' }, [parts.attrListView]),
       ]),
       row({ h: 108, gap: 24, justify: 'center' }, [
+        companion,
         ...[parts.costNode, parts.goTips, parts.maxLevelTips],
         ...[parts.upgradeBtn, parts.breakBtn, parts.getBtn, parts.goBtn],
       ]),
-      companion,
     ],
     714,
   );

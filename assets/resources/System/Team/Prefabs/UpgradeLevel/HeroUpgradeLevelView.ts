@@ -3,12 +3,10 @@ import { HeroUpgradeLevelView } from '#heroes/team/detail/HeroUpgradeLevelView';
 import { HeroSkillNodeView } from '#heroes/team/detail/skillViews';
 import { clickable } from '#kit/buttons';
 import { figure } from '#kit/figure';
-import { heroPicture } from '#kit/heroes';
 import { attach, column, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { growthPage, levelTalent } from '#resources/System/Team/growthPage';
 import { sparkle } from '#resources/System/Team/pieces';
-import { BothLooks } from '#ui/views/BothLooks';
 
 function skill(): HeroSkillNodeView {
   const sign = sprite(null, 78);
@@ -26,25 +24,14 @@ function skill(): HeroSkillNodeView {
 
 export default () => {
   const skillNodes = [skill(), skill(), skill()];
-  const companion = figure(0, 84, { pin: { top: 0 } });
-  const pedestal = sprite(heroPicture('heroDetail/pedestal/4'), 84, 30).node;
-  pedestal.y = -39;
-  // He leaves with it.
-  companion.node.add(pedestal, 0);
-  const beside = stack({ w: 84, h: 96, pin: { right: 14, top: -104 } }, [companion]);
+  const companion = figure(0, 96);
   const { root, parts } = growthPage({
     talent: levelTalent,
     step: languages.hero_upgrade_btn_upgrade,
     go: languages.hero_go_upgrade_star_txt,
     top: languages.common_max_level,
     beside: column({ gap: 6, align: 'stretch' }, skillNodes),
-    companion: beside,
-  });
-  attach(root, BothLooks, {
-    arrange(isWide) {
-      // Where the panel stands beside the hero himself, what is above it belongs to the top bar.
-      beside.active = !isWide;
-    },
+    companion,
   });
   return attach(root, HeroUpgradeLevelView, { ...parts, skillNodes, HeroNode: companion });
 };
