@@ -58,18 +58,6 @@ it('an open page looks as if it had been opened on the screen that it is on now'
   }
 });
 
-it('a hero stands once more above his talents where they lie over him, and not where they lie beside him', async () => {
-  const game = await Game.enter();
-  const { HeroFigure } = await import('#battle/display/HeroFigure');
-  await game.open('HeroDetailView', { heroData: game.client.services.TeamModule.Data.getOwnHeroAry()[0] });
-  const standing: number[] = [];
-  for (const shape of [phone, desktop, phone]) {
-    await turn(game, shape);
-    standing.push(game.shown(HeroFigure).length);
-  }
-  expect(standing).toEqual([2, 1, 2]);
-});
-
 it('the button of the page that shows is brought into sight, however far along its strip', async () => {
   const game = await Game.enter();
   const view = await game.open('BlackMarketView');

@@ -1,13 +1,10 @@
 import { fixSize } from '#engine/layout/flex';
 import { type Node, NodeEvent } from '#engine/node';
 import type { Part } from '#engine/parts';
-import { screen } from '#engine/screen';
 import { enlarge } from './enlarge';
+import { extraHeight } from './extraHeight';
 import { FitsScreen } from './FitsScreen';
 import { DoublePage } from './PageWidth';
-
-/** Of the shortest phones. */
-const SHORT = 1280;
 
 /** Its content is so many times as large as on a phone, on a page with room for two: the lists there need less height. */
 export class Enlarged extends FitsScreen {
@@ -24,7 +21,7 @@ export class Enlarged extends FitsScreen {
   protected fit(): void {
     const { node, content, height } = this;
     const scale = DoublePage.isOpen ? this.times / DoublePage.scale : 1;
-    const more = DoublePage.isOpen ? 0 : this.share * Math.max(0, screen.height - SHORT);
+    const more = DoublePage.isOpen ? 0 : this.share * extraHeight();
     if (height) fixSize(node, undefined, scale * height + more);
     enlarge(content, scale);
     fixSize(content, node.width / scale, node.height / scale);

@@ -1,6 +1,8 @@
+import { fixSize } from '#engine/layout/flex';
 import { languages } from '#framework/text/languages';
 import { button, costButton, helpButton } from '#kit/buttons';
 import { menuIcon } from '#kit/cells';
+import { resize } from '#kit/figure';
 import { halves } from '#kit/frames';
 import { list } from '#kit/lists';
 import { attach, column, edges, row, space } from '#kit/node';
@@ -14,6 +16,11 @@ import { NormalArenaMainView } from '#modes/arena/normal/NormalArenaMainView';
 import { entrance } from '#resources/Common/shows/entrance';
 import { POWER_SIGN, pageButtons, podium, SCORE_SIGN, signed } from '#resources/System/Arena/pieces';
 import { HelpID } from '#ui/lists/HelpID';
+import { BothLooks } from '#ui/views/BothLooks';
+import { extraHeight } from '#ui/views/extraHeight';
+
+/** Of the title and the best three. */
+const TOP_HEIGHT = 342;
 
 function target(): ArenaMainItem {
   const [head, nameText] = [headIcon({ w: 76 }), label('', { look: 'bold', size: 26 })];
@@ -66,8 +73,16 @@ export default () => {
   const desk = column({ grow: 1, bg: 'popup', pad: [12, 16, 14, 16], gap: gap.s, align: 'stretch' }, [standing, targetListView, foot]);
 
   const stage = column({ grow: 1, justify: 'end' }, [best]);
-  const top = column({ h: 342, gap: gap.xs, align: 'stretch' }, [head, stage]);
+  const top = column({ h: TOP_HEIGHT, gap: gap.xs, align: 'stretch' }, [head, stage]);
   const root = column({ pin: edges, pad: [6, 14, 0, 14], gap: gap.xs, align: 'stretch' }, halves(top, desk, { isTall: true }));
+  // The four rivals leave room on a long phone, and the best three can use it.
+  attach(top, BothLooks, {
+    arrange(isWide) {
+      const more = isWide ? 150 : Math.min(150, extraHeight());
+      if (!isWide) fixSize(top, undefined, TOP_HEIGHT + more);
+      for (const [i, { heroAnimation }] of best.places.entries()) resize(heroAnimation, (i ? 136 : 160) + 0.6 * more);
+    },
+  });
   return attach(root, NormalArenaMainView, {
     ...buttons,
     ...{ time, shopBtn, rankText, winRateText, scoreText, powerText, targetListView, freeRefreshBtn, peakTipText },
