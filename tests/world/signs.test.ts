@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { buildings } from '#content/world';
+import type { Node } from '#engine/node';
 import { enterWorld } from '../map/world';
 import { endGame } from '../play/Game';
 
@@ -37,4 +38,34 @@ test('a disc of the menu is faint while a hero stands beneath it', async () => {
     return disc.opacity;
   };
   expect([await opacityAt(300), await opacityAt(0), await opacityAt(300)]).toEqual([255, 80, 255]);
+});
+
+test("a hero's words step aside from under the icons of the menu", async () => {
+  const { game, maps, view } = await enterWorld();
+  const [{ MainMenuView }, { HeroBubbleView }] = await Promise.all([
+    import('#ui/menu/MainMenuView'),
+    import('#battle/units/hero/HeroBubbleView'),
+  ]);
+  const { nodeToScreen } = game.client;
+  const boxOf = (node: Node) => ({
+    low: nodeToScreen(node, node.left, node.bottom),
+    high: nodeToScreen(node, node.left + node.width, node.bottom + node.height),
+  });
+  // Icons come one after the other.
+  await game.run(4);
+  const icons = game.shown(MainMenuView)[0].leftIconListView.node.children.filter(({ active }) => active);
+  const [menu] = icons.map(boxOf).sort((a, b) => b.high.x - a.high.x);
+  const [hero] = view().getHeroUnitList();
+  hero.getUnitController().hideBubble();
+  hero.getUnitController().showBubble('出发', 1, 9000);
+  await game.run(0.5);
+  const [{ ground }] = game.shown(HeroBubbleView);
+  const words = boxOf(ground);
+  const camera = maps.GameMapCamera;
+  // Its left half would lie there.
+  const [right, up] = [menu.high.x - (words.low.x + words.high.x) / 2, menu.low.y + 10 - words.low.y];
+  camera.moveTo({ x: camera.node.x - right / camera.ratioToUI, y: camera.node.y - up / camera.ratioToUI });
+  await game.run(0.1);
+  const moved = boxOf(ground);
+  expect([moved.low.x - menu.high.x, moved.low.y - menu.low.y]).toEqual([expect.closeTo(0, 0), expect.closeTo(10, 0)]);
 });

@@ -1,9 +1,10 @@
 import { screen } from '#engine/screen';
 import type { BaseMapManager } from '#map/core/BaseMapManager';
+import { MapCover } from '#ui/helpers/MapCover';
 import { FitsScreen } from '#ui/views/FitsScreen';
 
-/** Pixels of the map from the team up to its enemies' numbers, and of the screen down to where a mode's display ends. */
-const [REACH, DISPLAY] = [480, 200];
+/** Pixels of the map from the team up to its enemies' numbers. */
+const REACH = 450;
 /** From somebody's middle to the edge of his ring. */
 const BODY = 66;
 /** The team's place from the top, as a share of the screen: the stick lies below it. */
@@ -21,7 +22,7 @@ class FightFrame extends FitsScreen {
     const team = this.map.getTeamUnit()?.getRealPosition();
     if (!team) return;
     const times = Math.max(1, Math.min(screen.width > screen.height ? 4 / 3 : 1.2, screen.width / 2 / this.half));
-    const foot = Math.max(screen.height * FOOT, DISPLAY + REACH * times);
+    const foot = Math.max(screen.height * FOOT, MapCover.topHeight + REACH * times);
     const { GameMapCamera: camera } = this.map;
     camera.enlarge(times);
     camera.moveToPos(team.x + this.aside, team.y + (foot - screen.height / 2) / times);

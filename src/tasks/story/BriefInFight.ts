@@ -6,7 +6,7 @@ import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
-import { MapCover } from '#ui/helpers/MapCover';
+import { areaOf, MapCover } from '#ui/helpers/MapCover';
 import { ViewForms } from '#ui/lists/ViewForms';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { MainTaskModule } from './MainTaskModule';
@@ -82,7 +82,7 @@ export class BriefInFight extends BaseComponent {
   private wouldHideHero(): boolean {
     const { node, card, width } = this;
     const [right, top] = [width / 2 + SHOULDER + (this.isBrief ? SLACK : -SLACK), card.height / 2];
-    return MapCover.hidesHero(node, { left: -width / 2, right, bottom: -top, top });
+    return MapCover.hidesHero(areaOf(node, { left: -width / 2, right, bottom: -top, top }));
   }
   private show(isBrief: boolean): void {
     const { card, holder, words, countPlate } = this;

@@ -1,50 +1,105 @@
 import { Component } from '#engine/component';
-import { nodeToScreen, screenToNode } from '#engine/input/touch';
+import { director } from '#engine/director';
+import { nodeToScreen } from '#engine/input/touch';
 import type { Node, Point } from '#engine/node';
+import { screen } from '#engine/screen';
 import { findService } from '#framework/services';
+import { pb } from '#protocol/pb';
+import { topBarHeight } from '../topBar/topBarHeight';
 
 /** From a hero's feet to his brow. */
 const BROW = 85;
+/** What modes show of the fight reaches so far down. */
+const displayHeight = 238;
+/** Neighbours may touch. */
+const SLACK = 1;
+/** Words that step farther aside are no longer the speaker's. */
+const FARTHEST = 200;
 
-/** The edges of a part of a node, in its own space. */
+/** Four edges: of a part of a node in its own space, or of the screen. */
 export interface Area {
-  readonly left: number;
-  readonly right: number;
-  readonly bottom: number;
-  readonly top: number;
+  left: number;
+  right: number;
+  bottom: number;
+  top: number;
+}
+const nowhere = (): Area => ({ left: 0, right: 0, bottom: 0, top: 0 });
+
+const covers = new Set<MapCover>();
+let knownAt = -1;
+const corner: Point = { x: 0, y: 0 };
+
+/** What a node, or a part of it, covers on the screen. */
+export function areaOf(node: Node, part?: Readonly<Area>, out = nowhere()): Area {
+  const { left, bottom } = part ?? node;
+  const { x, y } = nodeToScreen(node, left, bottom, corner);
+  nodeToScreen(node, part ? part.right : left + node.width, part ? part.top : bottom + node.height, corner);
+  out.left = Math.min(x, corner.x);
+  out.right = Math.max(x, corner.x);
+  out.bottom = Math.min(y, corner.y);
+  out.top = Math.max(y, corner.y);
+  return out;
 }
 
-const covers = new Set<Node>();
-const low: Point = { x: 0, y: 0 };
-const high: Point = { x: 0, y: 0 };
-const spot: Point = { x: 0, y: 0 };
-
-/** Stands over the map and leaves nothing to read below it. */
+/** Stands over the map and leaves nothing to read below it. It knows all of its kind, and answers for areas of the screen. */
 export class MapCover extends Component {
+  /** On the screen, in the frame in which anybody last asked. */
+  readonly area = nowhere();
+
   override onEnable(): void {
-    covers.add(this.node);
+    covers.add(this);
+    knownAt = -1;
   }
   override onDisable(): void {
-    covers.delete(this.node);
+    covers.delete(this);
   }
 
-  /** Whether something lies over a point of a node on the map. */
-  static lies(node: Node, x: number, y: number): boolean {
-    const at = nodeToScreen(node, x, y, spot);
-    const { x: screenX, y: screenY } = at;
-    for (const cover of covers) if (cover.contains(screenToNode(cover, screenX, screenY, spot))) return true;
-    return false;
+  /** So far down from the upper edge, or from the device's notch, reaches what is at the top of the present map also in a fight. */
+  static get topHeight(): number {
+    return findService('GameMapManager')?.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) ? topBarHeight : displayHeight;
   }
-  /** Whether a hero's face lies under a part of a node of the interface. */
-  static hidesHero(node: Node, { left, right, bottom, top }: Area): boolean {
+  /** Whether something lies over a part of it. */
+  static liesOver(area: Readonly<Area>): boolean {
+    readCovers();
+    return isUnderAny(area, 0);
+  }
+  /** How far something has to go aside to be seen whole: to the left below 0. It stays where no place is near. */
+  static stepAside(area: Readonly<Area>): number {
+    readCovers();
+    let best = FARTHEST;
+    const consider = (step: number): void => {
+      const isInSight = area.left + step > -SLACK && area.right + step < screen.width + SLACK;
+      if (Math.abs(step) < Math.abs(best) && isInSight && !isUnderAny(area, step)) best = step;
+    };
+    consider(0);
+    if (best === 0) return 0;
+    consider(-area.left);
+    consider(screen.width - area.right);
+    for (const { area: cover } of covers) {
+      consider(cover.right - area.left);
+      consider(cover.left - area.right);
+    }
+    return best === FARTHEST ? 0 : best;
+  }
+  /** Whether a hero's face is there. */
+  static hidesHero({ left, right, bottom, top }: Readonly<Area>): boolean {
     const heroes = findService('GameMapManager')?.CurMapView?.getHeroUnitList() ?? [];
-    if (!heroes.length) return false;
-    nodeToScreen(node, left, bottom, low);
-    nodeToScreen(node, right, top, high);
     return heroes.some(({ node: hero }) => {
       if (!hero.activeInHierarchy) return false;
-      const { x, y } = nodeToScreen(hero, 0, BROW, spot);
-      return x > low.x && x < high.x && y > low.y && y < high.y;
+      const { x, y } = nodeToScreen(hero, 0, BROW, corner);
+      return x > left && x < right && y > bottom && y < top;
     });
   }
+}
+
+/** Once in a frame: signs and buttons ask one after the other. */
+function readCovers(): void {
+  if (knownAt === director.totalFrames) return;
+  knownAt = director.totalFrames;
+  for (const cover of covers) areaOf(cover.node, undefined, cover.area);
+}
+function isUnderAny({ left, right, bottom, top }: Readonly<Area>, aside: number): boolean {
+  for (const { area } of covers)
+    if (right + aside > area.left + SLACK && left + aside < area.right - SLACK && top > area.bottom && bottom < area.top) return true;
+  return false;
 }

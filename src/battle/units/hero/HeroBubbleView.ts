@@ -1,18 +1,12 @@
 import { stopTweens, tween } from '#engine/animation/tween';
 import { Component } from '#engine/component';
-import { nodeToScreen, screenToNode } from '#engine/input/touch';
-import type { Node, Point } from '#engine/node';
+import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
-import { screen } from '#engine/screen';
 import type { Label } from '#engine/widgets/label';
 import { services } from '#framework/services';
-import { MapCover } from '#ui/helpers/MapCover';
-import { ViewForms } from '#ui/lists/ViewForms';
-import { GameUIManager } from '#ui/views/GameUIManager';
+import { type Area, areaOf, MapCover } from '#ui/helpers/MapCover';
 import { currentMap } from '../core/currentMap';
 
-/** The width of the menu at the right. */
-const MENU = 84;
 /** So far it may sink over the speaker's hat. */
 const DIP = 36;
 /** Letters in a line. */
@@ -23,9 +17,6 @@ const FACE = 28;
 /** The steps that it may take, in parts of its width. */
 const ASIDE = [0, 0.4, -0.4, 0.7, -0.7];
 
-/** The corners of what is in the way. */
-const low: Point = { x: 0, y: 0 };
-const high: Point = { x: 0, y: 0 };
 const none: readonly Node[] = [];
 
 /** Swells over a hero's head, stays, and is gone. Its node is active while it speaks. */
@@ -86,49 +77,37 @@ export class HeroBubbleView extends Component {
     if (this.node.opacity > 0) this.keepClear();
   }
   protected keepClear(): void {
-    const { node, ground, aside } = this;
+    const { node, aside } = this;
+    const over = node.parent;
     node.setPosition(aside, 0);
+    if (!over) return;
     // Whoever makes way for one may come under the other.
-    for (let tries = 0; node.parent && tries < 2; tries++) {
-      this.keepBetweenMenus(node.parent);
-      this.riseAboveButtons(node.parent);
+    for (let tries = 0; tries < 2; tries++) {
+      const area = this.areaFrom(over);
+      node.x += (MapCover.stepAside(area) * this.ground.width) / (area.right - area.left);
+      this.riseAboveButtons(over);
     }
     // Above two buttons it would be far from the speaker, and unread.
-    if (node.parent && node.y > 0 && MapCover.lies(node.parent, node.x, node.y + ground.y + ground.height / 3)) node.y = 0;
+    if (node.y > 0 && MapCover.liesOver(this.areaFrom(over))) node.y = 0;
   }
-  /** On a short screen the task's card reaches the heads of the team. */
-  private keepBetweenMenus(over: Node): void {
+  /** On the screen, once it has swollen. */
+  private areaFrom(over: Node): Area {
     const { node, ground } = this;
-    const half = ground.width / 2;
-    const card = GameUIManager.Instance.getUIComponent(ViewForms.MainTaskView)?.node.find('place/task');
-    if (card?.activeInHierarchy) {
-      const corner = seenFrom(over, card, card.width / 2, -card.height / 2, low);
-      if (node.x - half < corner.x && node.y + ground.y + ground.height / 2 > corner.y) node.x = corner.x + half;
-    }
-    node.x = Math.min(node.x, screenToNode(over, screen.width - MENU, 0, high).x - half);
+    const [half, rise] = [ground.width / 2, ground.height / 2];
+    const middle = node.y + ground.y;
+    return areaOf(over, { left: node.x - half, right: node.x + half, bottom: middle - rise, top: middle + rise });
   }
   /** Heroes arrive at a portal's. Aside of it, the bubble would soon lie under the menu. */
   private riseAboveButtons(over: Node): void {
-    const { node, ground } = this;
-    const half = ground.width / 2;
-    const bottom = ground.y - ground.height / 2;
     const buttons = services.GameMapManager.CurMapManager?.MapButtonView?.node;
     for (const button of buttons?.activeInHierarchy ? buttons.children : none) {
       if (!button.active) continue;
-      const [pin] = button.children;
-      seenFrom(over, pin, -pin.width / 2, 0, low);
-      seenFrom(over, pin, pin.width / 2, pin.height, high);
-      const isBeside = node.x + half <= low.x || node.x - half >= high.x;
-      const covered = node.y + bottom + ground.height - low.y;
-      if (isBeside || covered <= 0 || node.y + bottom >= high.y) continue;
+      const [own, pin] = [this.areaFrom(over), areaOf(button.children[0])];
+      const covered = own.top - pin.bottom;
+      if (own.right <= pin.left || own.left >= pin.right || covered <= 0 || own.bottom >= pin.top) continue;
+      const scale = (own.top - own.bottom) / this.ground.height;
       // Who only brushes it from below needn't rise out of the speaker's reach.
-      node.y = covered < DIP ? node.y - covered : high.y - bottom;
+      this.node.y += (covered < DIP * scale ? -covered : pin.top - own.bottom) / scale;
     }
   }
-}
-
-/** Where a point of one node lies in the space of another. */
-function seenFrom(over: Node, node: Node, x: number, y: number, out: Point): Point {
-  nodeToScreen(node, x, y, out);
-  return screenToNode(over, out.x, out.y, out);
 }

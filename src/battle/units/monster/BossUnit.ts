@@ -3,8 +3,8 @@ import type { Point } from '#engine/node';
 import { screen } from '#engine/screen';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
-import { GameMapManager } from '#map/core/GameMapManager';
 import { pb } from '#protocol/pb';
+import { areaOf, MapCover } from '#ui/helpers/MapCover';
 import { MonsterAttribute } from './MonsterAttribute';
 import { MonsterController } from './MonsterController';
 import { EverPresentMonsterUnit } from './MonsterUnit';
@@ -15,17 +15,14 @@ export class BossUnit extends EverPresentMonsterUnit {
 
 export class BossAttribute extends MonsterAttribute {}
 
-/** So far down reaches the top bar. The icons below it are faint in a fight. */
-const TOP_BAR = 142;
-/** In modes, what they show of the fight. */
-const MODE_DISPLAYS = 254;
-/** Between his bar and the screen's edge. */
-const SIDE = 12;
+/** Between the middle of his bar and what is at the top, and between its ends and the screen's edges. */
+const [ABOVE, SIDE] = [16, 12];
 /** From the middle of his bar to the warning's anchor. */
 const TIP_ASIDE = 120;
 const TIP_RISE = 40;
 /** Used again, since a boss is hit all the time. */
-const onScreen = { x: 0, y: 0 };
+const feet = { x: 0, y: 0 };
+const onScreen = { left: 0, right: 0, bottom: 0, top: 0 };
 
 /** Its warning stands still with the map. */
 export class BossController extends MonsterController {
@@ -48,17 +45,15 @@ export class BossController extends MonsterController {
     super.onShowHpProgress(hp, maxHp, shield);
     const bar = this.lifeBar?.node;
     if (!bar) return;
-    const foot = nodeToScreen(this.node, 0, 0, onScreen).y;
-    const rise = nodeToScreen(this.node, 0, bar.y, onScreen).y - foot;
-    const covered = GameMapManager.Instance.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) ? TOP_BAR : MODE_DISPLAYS;
-    const room = screen.height - screen.safeInsets.top - covered - foot;
+    const foot = nodeToScreen(this.node, 0, 0, feet).y;
+    const { left, right, bottom, top } = areaOf(bar, undefined, onScreen);
+    const rise = (bottom + top) / 2 - foot;
+    const room = screen.height - screen.safeInsets.top - MapCover.topHeight - ABOVE - foot;
     if (rise > room && room > 0) bar.y *= room / rise;
-    const half = bar.width / 2;
-    const left = nodeToScreen(this.node, bar.x - half, 0, onScreen).x;
-    const width = nodeToScreen(this.node, bar.x + half, 0, onScreen).x - left;
-    const shift = Math.max(0, SIDE - left) - Math.max(0, left + width - (screen.width - SIDE));
+    const shift = Math.max(0, SIDE - left) - Math.max(0, right - (screen.width - SIDE));
     // Farther out he is no longer seen himself.
-    bar.x += Math.max(-half, Math.min(half, (shift * bar.width) / width));
+    const half = bar.width / 2;
+    bar.x += Math.max(-half, Math.min(half, (shift * bar.width) / (right - left)));
   }
   /** Beside the bar, which is in sight. */
   protected override chargeTipPlace(): Readonly<Point> | undefined {

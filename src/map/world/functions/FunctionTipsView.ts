@@ -3,8 +3,7 @@ import { Pin } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
-import { GameMapManager } from '#map/core/GameMapManager';
-import { pb } from '#protocol/pb';
+import { MapCover } from '#ui/helpers/MapCover';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 
 declare module '#ui/lists/ViewFacade' {
@@ -32,7 +31,7 @@ export class FunctionTipsView extends BaseUIComponent {
 
   /** Between the top bar and the icons, or below the display of a mode: nobody fights there. */
   override onLoad(): void {
-    this.line.need(Pin).set({ top: GameMapManager.Instance.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) ? 128 : 248 });
+    this.line.need(Pin).set({ top: MapCover.topHeight + 2 });
   }
 
   override onShow({ tip, subTip = '', subTipColor = 0xffffff, duration = 0 }: FunctionTip): void {
