@@ -323,7 +323,9 @@ export class Twin {
       for (const path of changed.keys()) if (now.records.get(path) !== records.get(path)) changed.delete(path);
       [unread, unmeant] = [[], unmeant.filter(text => texts.includes(text))];
     }
-    if (this.isVain && undone.includes(kind)) changed.clear();
+    // What the test does without a look in between, it can't go on with after silence.
+    const isCutShort = this.isVain && countOf(now.done) < countOf(sound.done);
+    if (isCutShort || (this.isVain && undone.includes(kind))) changed.clear();
     for (const path of changed.keys()) if (alike[kind]?.test(path)) changed.delete(path);
     // A view that only the answer opens would lie over the old texts.
     const isSameScreen = this.loss === 'lost' || [...sound.opened].every(form => now.opened.has(form));
@@ -352,6 +354,8 @@ async function leaveWindows(game: Game): Promise<Map<string, () => Promise<void>
   for (const form of windowsOf(game).reverse()) ways.set(form.name, await leave(game, form));
   return ways;
 }
+
+const countOf = (done: ReadonlyMap<string, number>): number => [...done.values()].reduce((sum, times) => sum + times, 0);
 
 /** They come when the player has walked or waited so far. */
 const namesPlace = /^(FunctionTips|MapHint)View$/;

@@ -15,10 +15,10 @@ const clocks = {
 };
 /**
  * What is worked out when it is shown, whether it is to be asked for again, what only holds while a light flashes up, what is new in the first
- * list alone, when a count was last told, what a test's own host says of payments, and what is selected on a page.
+ * list alone, when a count was last told, what a test's own host says of payments, what is selected on a page, and the dots that it will put out.
  */
 const passing =
-  /_conditionStr$|^TeamModule.exp\.|buffAttrs|Dirty$|pecifyLockState$|titleMap.*_isNew$|_lastUpdateTime$|^PayModule.payInfo|_selectId$/;
+  /_conditionStr$|^TeamModule.exp\.|buffAttrs|Dirty$|pecifyLockState$|titleMap.*_isNew$|_lastUpdateTime$|^PayModule.payInfo|_selectId$|isAllDraw$|isSkipAnimation$|hadSetRuneRedCounts/;
 
 /** All that the modules of the running game know, by where they keep it. */
 export async function recordsOf({ client }: Game): Promise<Records> {
