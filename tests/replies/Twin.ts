@@ -253,6 +253,8 @@ export class Twin {
   private async leaveAll(game: Game, before: State): Promise<(meant: State) => Promise<string[]>> {
     const away = await leaveWindows(game);
     return async meant => {
+      // On the sound line the player was on his way to another map.
+      if (!meant.texts.length) return [];
       await this.passRewards(game);
       const old = (now: State): string[] =>
         (['texts', 'dots'] as const).flatMap(kind => now[kind].filter(line => before[kind].includes(line) && !meant[kind].includes(line)));
