@@ -1,8 +1,9 @@
 import { afterEach, expect, test } from 'vitest';
-import { buildings } from '#content/world';
+import { buildings, teleports } from '#content/world';
 import type { Node } from '#engine/node';
 import { enterWorld } from '../map/world';
 import { endGame } from '../play/Game';
+import { jumpTo } from './tour';
 
 afterEach(endGame);
 
@@ -68,4 +69,15 @@ test("a hero's words step aside from under the icons of the menu", async () => {
   await game.run(0.1);
   const moved = boxOf(ground);
   expect([moved.low.x - menu.high.x, moved.low.y - menu.low.y]).toEqual([expect.closeTo(0, 0), expect.closeTo(10, 0)]);
+});
+
+test("a building's button that has to keep clear of the menu doesn't lie on the next building's", async () => {
+  const { game, view } = await enterWorld();
+  const { MapButtonItem } = await import('#map/core/operation/MapButtonItem');
+  const { x, y } = view().getTeleportPosWithUnitID(teleports.fields.id)!;
+  await jumpTo(game, x, y);
+  await game.run(2);
+  const faces = game.shown(MapButtonItem).map(({ button: { node } }) => game.client.nodeToScreen(node, 0, 0));
+  expect(faces.length).toBe(2);
+  expect(Math.hypot(faces[0].x - faces[1].x, faces[0].y - faces[1].y)).toBeGreaterThan(92);
 });

@@ -1,5 +1,5 @@
 import { tween } from '#engine/animation/tween';
-import type { Node } from '#engine/node';
+import type { Node, Point } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { GivesWay } from '#ui/helpers/GivesWay';
 import { areaOf, MapCover } from '#ui/helpers/MapCover';
@@ -7,25 +7,33 @@ import { areaOf, MapCover } from '#ui/helpers/MapCover';
 const STEP = 20;
 /** Farther down it would stand on the team. */
 const DEEPEST = 260;
+/** Farther to a side it would leave its building. */
+const ASIDE = [0, 40, -40, 80, -80];
 /** Of the face's width and height, from its middle: its rim may be covered. */
 const SHARE = 0.35;
 
-/** A map's button that would appear under the menu comes down its building as far as it must. */
-export class ClearOfMenu extends GivesWay<number> {
-  face!: Part<Node>;
-  protected state = 0;
+/** Farther down it may lie on the next building's button: then a place at its side is better. */
+const NEAR = 160;
+const worth = ({ x, y }: Readonly<Point>): number => Math.abs(x) + Math.abs(y) + (x || y < -NEAR ? DEEPEST : 0);
+const places = ASIDE.flatMap(x => Array.from({ length: DEEPEST / STEP + 1 }, (_, i): Readonly<Point> => ({ x, y: -i * STEP }))).sort(
+  (a, b) => worth(a) - worth(b),
+);
 
-  protected choose(): number {
+/** A map's button that would appear under the menu comes down its building as far as it must, or steps aside. */
+export class ClearOfMenu extends GivesWay<Readonly<Point>> {
+  face!: Part<Node>;
+  protected state = places[0];
+
+  protected choose(): Readonly<Point> {
     const { node, face } = this;
     const [half, rise] = [SHARE * face.width, SHARE * face.height];
-    for (let down = 0; down <= DEEPEST; down += STEP) {
-      const middle = node.height - face.height / 2 - down;
-      const area = areaOf(node.parent!, { left: -half, right: half, bottom: middle - rise, top: middle + rise });
-      if (!MapCover.liesOver(area)) return down;
-    }
-    return 0;
+    const isFree = ({ x, y }: Readonly<Point>): boolean => {
+      const middle = node.height - face.height / 2 + y;
+      return !MapCover.liesOver(areaOf(node.parent!, { left: x - half, right: x + half, bottom: middle - rise, top: middle + rise }));
+    };
+    return places.find(isFree) ?? places[0];
   }
-  protected show(down: number): void {
-    tween(this.node).to(0.15, { y: -down }).start();
+  protected show({ x, y }: Readonly<Point>): void {
+    tween(this.node).to(0.15, { x, y }).start();
   }
 }
