@@ -100,7 +100,9 @@ it('asks after an opening one by one: the day and paid orders first, then what i
 });
 
 it('shop and activity centre take in what comes after they were opened', async () => {
-  const game = await Game.enter();
+  const game = await Game.start();
+  game.peer.controls.on(pb.GetActivityInfoListReq, { delay: 4000 });
+  await game.enterAs('settled');
   const shop = await game.open('ShopView');
   const early = shop.multBtnParent.content.children.length + shop.singleBtnParent.children.length;
   await game.until(() => isLive(game, T.ACTIVITY_TYPE_VIP), 'the last activity');
