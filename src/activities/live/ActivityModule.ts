@@ -30,8 +30,6 @@ type Infos = readonly (pb.ActivityInfo | null)[];
 
 /** Seconds between a batch and the menu's next look: the entries of a batch appear together. */
 const settling = 1;
-/** How many are asked about themselves at a time: one after the other, sixty answers take seconds on a slow line. */
-const inquiries = 8;
 const described = ['StartTime', 'EndTime', 'CloseTime', 'ActivityID', 'ResID'] as const;
 const emit = (event: number, argument?: unknown): void => EventManager.Instance.emit(event, argument);
 
@@ -85,7 +83,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     if (!reply) return;
     const listed = new Set(reply.ActivityInfos.map(({ ScheduleID }) => ScheduleID));
     for (const id of known) if (!listed.has(id)) this.removeActivityData(id);
-    await this.addInFile(reply.ActivityInfos.filter(info => this.isNews(info, heardAt)));
+    for (const info of reply.ActivityInfos) if (this.isNews(info, heardAt)) await this.addActivity(info);
     await waitSeconds(settling);
     await refreshMenu();
     emit(EventEnum.ACTIVITY_INFO_INIT);
@@ -123,26 +121,12 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     await refreshMenu();
   }
 
-  /** In their order. Two of one type share their data, so the second is asked only when the first is there. */
-  private async addInFile(infos: readonly pb.ActivityInfo[]): Promise<void> {
-    const made: Promise<BaseActivityData | null>[] = [];
-    for (const [i, info] of infos.entries()) {
-      const isFree = ({ ActivityType }: pb.ActivityInfo) => !infos.slice(i, made.length).some(one => one.ActivityType === ActivityType);
-      while (made.length < Math.min(infos.length, i + inquiries) && isFree(infos[made.length])) made.push(this.make(infos[made.length]));
-      this.takeOn(info, await made[i]);
-    }
-  }
   async addActivity(info: pb.ActivityInfo | null, isNew = false): Promise<void> {
-    if (info) this.takeOn(info, await this.make(info), isNew);
-  }
-  private async make(info: pb.ActivityInfo): Promise<BaseActivityData | null> {
-    if (PlayerUtils.isActivityPayClose(info.ActivityType)) return null;
+    if (!info || PlayerUtils.isActivityPayClose(info.ActivityType)) return;
     this.Data.activityInfoMap.set(info.ScheduleID, info);
     this.takenAt.set(info.ScheduleID, Date.now());
     if (import.meta.env.DEV) reportObstacle(info.ActivityType);
-    return ActivityFactory.Instance.createActivityData(info);
-  }
-  private takeOn(info: pb.ActivityInfo, data: BaseActivityData | null, isNew = false): void {
+    const data = await ActivityFactory.Instance.createActivityData(info);
     if (!data?.isShowAble || !data.isVersionMatch()) return;
 
     this.Data.add(info, data);
