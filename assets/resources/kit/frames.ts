@@ -12,7 +12,7 @@ import { FullScreenTopInfo } from '#ui/views/FullScreenTopInfo';
 import { PanelHalf, StageHalf } from '#ui/views/Half';
 import { DoublePage, PageWidth, pageEdge } from '#ui/views/PageWidth';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
-import { WIDEST, WideWindow } from '#ui/views/WideWindow';
+import { WideWindow } from '#ui/views/WideWindow';
 import { type ButtonParts, buttonParts, iconButton, type Meaning } from './buttons';
 import { checkBox } from './controls';
 import { type Area, attach, type Box, type Child, column, edges, free, node, nodeOf, row, shield, sidesOf, stack } from './node';
@@ -73,14 +73,14 @@ export function tabbed(tabs: Tabs, page: Area, children: readonly Child[]): Node
 /**
  * Covers the whole screen, whatever its shape, and keeps its page clear of notches; the way back stands at the lower left. With
  * `topBar` the player's counters stay above it. An `untitled` page leaves room for them, too: its `pad` begins below them. A `theme`
- * gives it a scenery. Where there is room a page that is mostly a list is `wide`, and one of cards or grids `double`.
+ * gives it a scenery. A page of cards, grids or lists is `double` where there is room.
  */
 export function fullScreen(
   title: string,
-  options: Area & { topBar?: boolean; theme?: Look; untitled?: boolean; wide?: boolean; double?: boolean },
+  options: Area & { topBar?: boolean; theme?: Look; untitled?: boolean; double?: boolean },
   children: readonly Child[],
 ): Frame {
-  const { bg = 'well', tint, topBar = false, theme, untitled, wide, double, pad = [110, pageEdge, 100, pageEdge], ...area } = options;
+  const { bg = 'well', tint, topBar = false, theme, untitled, double, pad = [110, pageEdge, 100, pageEdge], ...area } = options;
   const isBelowBar = topBar || !!untitled;
   const bar = isBelowBar ? topBarHeight : 0;
   const [top, ...others] = sidesOf(pad);
@@ -92,7 +92,7 @@ export function fullScreen(
     closeBtn,
   ]);
   if (double) attach(page, DoublePage, { isBelowBar, isTitled: !untitled });
-  else attach(page, PageWidth, { isBelowBar, ...(wide && { most: WIDEST }) });
+  else attach(page, PageWidth, { isBelowBar });
   attach(page, SaveAreaComponent, {});
   const root = node({ name: 'screen', pin: edges, bg, tint }, [theme && backdrop(theme), page]);
   if (topBar) attach(root, FullScreenTopInfo, {});

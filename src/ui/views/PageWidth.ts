@@ -19,7 +19,6 @@ const overTitle = 14;
  * such pages it begins between the two ends of the top bar, not below it, and is larger by the height that it gains.
  */
 export class PageWidth extends FitsScreen {
-  most: number = designSize.width;
   /** It leaves room for the top bar, which keeps its size. */
   isBelowBar = false;
   /** What the edges have got from here: they also keep clear of the device's notch. */
@@ -28,7 +27,7 @@ export class PageWidth extends FitsScreen {
   protected fit(): void {
     const gained = DoublePage.isOpen && this.isBelowBar ? topBarHeight - overTitle : 0;
     const scale = screen.height / (screen.height - gained);
-    this.place(this.most, scale, gained * scale);
+    this.place(designSize.width, scale, gained * scale);
   }
   /** Of the page as it is drawn, so much lies `above` the screen. */
   protected place(width: number, scale: number, above: number): void {

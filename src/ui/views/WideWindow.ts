@@ -3,7 +3,7 @@ import { screen } from '#engine/screen';
 import { FitsScreen } from './FitsScreen';
 
 /** What a list's rows can fill without tearing apart what belongs together. */
-export const WIDEST = 1040;
+const WIDEST = 1040;
 const margin = 44;
 
 /** A window that is mostly a list: on a wide screen it is wider than on a phone. */
