@@ -8,10 +8,14 @@ export async function tapInCarousel(game: Visitor, caption: string): Promise<voi
   const [carousel] = game.shown(ActivitesPageView);
   // By the node, not the words: pictures are also taken in other languages.
   const isThere = () => game.all(caption).includes(game.shown(game.client.TextWidget, carousel.node).find(({ string }) => string)!.node);
+  // Between two pages a tap is for whichever is under the finger.
+  const rest = () => game.until(() => !carousel['strip'].offset, 'a page to stand still');
+  await rest();
   for (let turns = 0; !isThere(); turns++) {
     if (turns > 20) throw new Error(`the carousel has no page "${caption}"`);
     await game.drag(carousel, -40, 0);
     await game.run(0.5);
+    await rest();
   }
   await game.tap(carousel);
   await game.run(0.3);
