@@ -41,7 +41,21 @@ test('a disc of the menu is faint while a hero stands beneath it', async () => {
   expect([await opacityAt(300), await opacityAt(0), await opacityAt(300)]).toEqual([255, 80, 255]);
 });
 
-test("a hero's words step aside from under the icons of the menu", async () => {
+test('a disc that comes to a list which is faint as a whole is no fainter', async () => {
+  const { game, maps, view } = await enterWorld();
+  const hero = view().getHeroUnitList()[0].node;
+  const disc = game.all('商店')[0].parent!;
+  const [list, camera] = [disc.parent!, maps.GameMapCamera];
+  const seen = camera.toUI(hero.worldPosition, disc);
+  camera.moveTo({ x: camera.node.x + seen.x / camera.ratioToUI, y: camera.node.y + (seen.y + 70) / camera.ratioToUI });
+  disc.detach();
+  game.client.EventManager.Instance.emit(game.client.EventEnum.EYES_ON_MAP, true, false, false);
+  list.add(disc, 0);
+  await game.run(0.6);
+  expect([list.opacity, disc.opacity]).toEqual([128, 255]);
+});
+
+test("a hero's words glide aside from under the icons of the menu", async () => {
   const { game, maps, view } = await enterWorld();
   const [{ MainMenuView }, { HeroBubbleView }] = await Promise.all([
     import('#ui/menu/MainMenuView'),
@@ -58,7 +72,7 @@ test("a hero's words step aside from under the icons of the menu", async () => {
   const [menu] = icons.map(boxOf).sort((a, b) => b.high.x - a.high.x);
   const [hero] = view().getHeroUnitList();
   hero.getUnitController().hideBubble();
-  hero.getUnitController().showBubble('出发', 1, 9000);
+  hero.getUnitController().showBubble('大家稳住', 1, 9000);
   await game.run(0.5);
   const [{ ground }] = game.shown(HeroBubbleView);
   const words = boxOf(ground);
@@ -66,9 +80,13 @@ test("a hero's words step aside from under the icons of the menu", async () => {
   // Its left half would lie there.
   const [right, up] = [menu.high.x - (words.low.x + words.high.x) / 2, menu.low.y + 10 - words.low.y];
   camera.moveTo({ x: camera.node.x - right / camera.ratioToUI, y: camera.node.y - up / camera.ratioToUI });
-  await game.run(0.1);
-  const moved = boxOf(ground);
-  expect([moved.low.x - menu.high.x, moved.low.y - menu.low.y]).toEqual([expect.closeTo(0, 0), expect.closeTo(10, 0)]);
+  const asideAfter = async (seconds: number): Promise<number> => {
+    await game.run(seconds);
+    return boxOf(ground).low.x - menu.high.x;
+  };
+  expect(await asideAfter(0.05)).toBeLessThan(-10);
+  expect(await asideAfter(0.3)).toBeCloseTo(0, 0);
+  expect(boxOf(ground).low.y - menu.low.y).toBeCloseTo(10, 0);
 });
 
 test("a building's button that has to keep clear of the menu doesn't lie on the next building's", async () => {

@@ -13,8 +13,8 @@ const BROW = 85;
 const displayHeight = 238;
 /** Neighbours may touch. */
 const SLACK = 1;
-/** Words that step farther aside are no longer the speaker's. */
-const FARTHEST = 200;
+/** From what they belong to up to words that have stepped aside: farther off they are nobody's. */
+const APART = 80;
 
 /** Four edges: of a part of a node in its own space, or of the screen. */
 export interface Area {
@@ -23,7 +23,7 @@ export interface Area {
   bottom: number;
   top: number;
 }
-const nowhere = (): Area => ({ left: 0, right: 0, bottom: 0, top: 0 });
+export const nowhere = (): Area => ({ left: 0, right: 0, bottom: 0, top: 0 });
 
 const covers = new Set<MapCover>();
 let knownAt = -1;
@@ -66,7 +66,8 @@ export class MapCover extends Component {
   /** How far something has to go aside to be seen whole: to the left below 0. It stays where no place is near. */
   static stepAside(area: Readonly<Area>): number {
     readCovers();
-    let best = FARTHEST;
+    const farthest = APART + (area.right - area.left) / 2;
+    let best = farthest;
     const consider = (step: number): void => {
       const isInSight = area.left + step > -SLACK && area.right + step < screen.width + SLACK;
       if (Math.abs(step) < Math.abs(best) && isInSight && !isUnderAny(area, step)) best = step;
@@ -79,7 +80,7 @@ export class MapCover extends Component {
       consider(cover.right - area.left);
       consider(cover.left - area.right);
     }
-    return best === FARTHEST ? 0 : best;
+    return best === farthest ? 0 : best;
   }
   /** Whether a hero's face is there. */
   static hidesHero({ left, right, bottom, top }: Readonly<Area>): boolean {

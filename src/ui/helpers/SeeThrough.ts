@@ -1,4 +1,5 @@
 import { tween } from '#engine/animation/tween';
+import type { Node } from '#engine/node';
 import { services } from '#framework/services';
 import { GameUIManager } from '../views/GameUIManager';
 import { GivesWay } from './GivesWay';
@@ -7,28 +8,35 @@ import { areaOf, MapCover } from './MapCover';
 /** Looks in which nobody stood below, after which it is whole again. */
 const CLEAR_LOOKS = 5;
 
+/** Lists that are faint as a whole. */
+const veiled = new WeakSet<Node>();
+
 /** Stays faint while a hero's face is beneath it, but never while a lesson may point at it. */
 export class SeeThrough extends GivesWay<boolean> {
   /** Its opacity then. */
   faint = 80;
   protected state = false;
   private clearLooks = CLEAR_LOOKS;
-  private isVeiled = false;
 
   protected choose(): boolean {
     // Pages have such buttons too, and a panel hides the one that opened it.
     if (GameUIManager.Instance.hasShowingView()) return this.state;
     this.clearLooks = MapCover.hidesHero(areaOf(this.node)) ? 0 : this.clearLooks + 1;
-    return this.clearLooks < CLEAR_LOOKS && !this.isVeiled && !services.NoviceModule.isPlayingNovice();
+    return this.clearLooks < CLEAR_LOOKS && !this.isVeiled() && !services.NoviceModule.isPlayingNovice();
   }
   protected show(isFaint: boolean): void {
     tween(this.node)
       .to(0.2, { opacity: isFaint ? this.faint : 255 })
       .start();
   }
-  /** While the list around it is faint as a whole, it needn't be. */
-  veil(isVeiled: boolean): void {
-    this.isVeiled = isVeiled;
-    this.look();
+  private isVeiled(): boolean {
+    for (let { parent } = this.node; parent; { parent } = parent) if (veiled.has(parent)) return true;
+    return false;
+  }
+  /** In a list that is faint as a whole, its discs needn't be, nor those that are still to come. */
+  static veil(list: Node, isVeiled: boolean): void {
+    if (isVeiled) veiled.add(list);
+    else veiled.delete(list);
+    for (const disc of list.getComponentsInChildren(SeeThrough)) disc.look();
   }
 }

@@ -4,7 +4,7 @@ import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { services } from '#framework/services';
-import { type Area, areaOf, MapCover } from '#ui/helpers/MapCover';
+import { type Area, areaOf, MapCover, nowhere } from '#ui/helpers/MapCover';
 import { currentMap } from '../core/currentMap';
 
 /** So far it may sink over the speaker's hat. */
@@ -17,13 +17,19 @@ const FACE = 28;
 /** The steps that it may take, in parts of its width. */
 const ASIDE = [0, 0.4, -0.4, 0.7, -0.7];
 
+/** Pixels in a second to a new place: words that leap can't be read. */
+const GLIDE = 600;
+
 const none: readonly Node[] = [];
+/** Used again in each frame. */
+const [part, own, pin] = [nowhere(), nowhere(), nowhere()];
 
 /** Swells over a hero's head, stays, and is gone. Its node is active while it speaks. */
 export class HeroBubbleView extends Component {
   label!: Part<Label>;
   ground!: Part<Node>;
   private aside = 0;
+  private hasPlace = false;
 
   /** Milliseconds. */
   showBubble(text: string, duration: number, delay: number): void {
@@ -71,38 +77,49 @@ export class HeroBubbleView extends Component {
     stopTweens(this.node);
     this.node.opacity = 0;
     this.node.setScale(0.2);
+    this.hasPlace = false;
   }
 
-  override update(): void {
-    if (this.node.opacity > 0) this.keepClear();
+  override update(dt: number): void {
+    if (this.node.opacity > 0) this.keepClear(dt);
   }
-  protected keepClear(): void {
-    const { node, aside } = this;
-    const over = node.parent;
-    node.setPosition(aside, 0);
-    if (!over) return;
+  protected keepClear(dt: number): void {
+    const { node } = this;
+    const { x, y } = node;
+    this.choosePlace();
+    const way = Math.hypot(node.x - x, node.y - y);
+    const share = this.hasPlace && way > 0 ? Math.min(1, (GLIDE * dt) / way) : 1;
+    node.setPosition(x + share * (node.x - x), y + share * (node.y - y));
+    this.hasPlace = true;
+  }
+  private choosePlace(): void {
+    const { node, ground } = this;
+    node.setPosition(this.aside, 0);
     // Whoever makes way for one may come under the other.
     for (let tries = 0; tries < 2; tries++) {
-      const area = this.areaFrom(over);
-      node.x += (MapCover.stepAside(area) * this.ground.width) / (area.right - area.left);
-      this.riseAboveButtons(over);
+      this.readOwn();
+      node.x += (MapCover.stepAside(own) * ground.width) / (own.right - own.left);
+      this.riseAboveButtons();
     }
     // Above two buttons it would be far from the speaker, and unread.
-    if (node.y > 0 && MapCover.liesOver(this.areaFrom(over))) node.y = 0;
+    if (node.y > 0 && MapCover.liesOver(this.readOwn())) node.y = 0;
   }
   /** On the screen, once it has swollen. */
-  private areaFrom(over: Node): Area {
+  private readOwn(): Area {
     const { node, ground } = this;
-    const [half, rise] = [ground.width / 2, ground.height / 2];
-    const middle = node.y + ground.y;
-    return areaOf(over, { left: node.x - half, right: node.x + half, bottom: middle - rise, top: middle + rise });
+    part.left = node.x - ground.width / 2;
+    part.right = part.left + ground.width;
+    part.bottom = node.y + ground.y - ground.height / 2;
+    part.top = part.bottom + ground.height;
+    return areaOf(node.parent!, part, own);
   }
   /** Heroes arrive at a portal's. Aside of it, the bubble would soon lie under the menu. */
-  private riseAboveButtons(over: Node): void {
+  private riseAboveButtons(): void {
     const buttons = services.GameMapManager.CurMapManager?.MapButtonView?.node;
     for (const button of buttons?.activeInHierarchy ? buttons.children : none) {
       if (!button.active) continue;
-      const [own, pin] = [this.areaFrom(over), areaOf(button.children[0])];
+      this.readOwn();
+      areaOf(button.children[0], undefined, pin);
       const covered = own.top - pin.bottom;
       if (own.right <= pin.left || own.left >= pin.right || covered <= 0 || own.bottom >= pin.top) continue;
       const scale = (own.top - own.bottom) / this.ground.height;

@@ -4,7 +4,7 @@ import { screen } from '#engine/screen';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { pb } from '#protocol/pb';
-import { areaOf, MapCover } from '#ui/helpers/MapCover';
+import { areaOf, MapCover, nowhere } from '#ui/helpers/MapCover';
 import { MonsterAttribute } from './MonsterAttribute';
 import { MonsterController } from './MonsterController';
 import { EverPresentMonsterUnit } from './MonsterUnit';
@@ -22,7 +22,7 @@ const TIP_ASIDE = 120;
 const TIP_RISE = 40;
 /** Used again, since a boss is hit all the time. */
 const feet = { x: 0, y: 0 };
-const onScreen = { left: 0, right: 0, bottom: 0, top: 0 };
+const onScreen = nowhere();
 
 /** Its warning stands still with the map. */
 export class BossController extends MonsterController {
