@@ -50,7 +50,10 @@ export default () => {
   const refreshNode = column({ gap: gap.s }, [refreshBtn, leaveRefreshNumText]);
   const choice = column({ gap: 26 }, [title, stack({ h: 36 }, [timeView]), row({ gap: gap.m }, cards), stack({ h: 130 }, [refreshNode])]);
   const root = shield(
-    node({ pin: edges }, [node({ pin: edges, bg: 'plain', tint: 'black', opacity: 165 }), stack({ pin: edges }, [largeWindow(choice)])]),
+    node({ pin: edges }, [
+      node({ pin: edges, bg: 'plain', tint: 'black', opacity: 165 }),
+      stack({ pin: { ...edges, top: 64 } }, [largeWindow(choice)]),
+    ]),
   );
   entrance(root, 'ThreeKingDomsChooseBuffView_appear', [title, ...cards], { step: 0.08 });
   const anim = entrance(root, 'ThreeKingDomsChooseBuffView_Refresh', cards, { step: 0.08 });
