@@ -51,7 +51,7 @@ export async function openControls(scenes: Record<string, () => Promise<{ defaul
     /** Gives what the code returns, if it can be told. */
     async code(code: string): Promise<string | undefined> {
       ask('listen');
-      return JSON.stringify(await AsyncFunction('game', 'services', 'pb', code)(toldGame, client.services, pb));
+      return JSON.stringify(await AsyncFunction('game', 'pb', code)(toldGame, pb));
     },
   };
 }

@@ -14,7 +14,7 @@ The steps, done one after the other:
   type:PLACEHOLDER,TEXT     writes into a box
   phone, desktop, 800x600   the window's shape (phone: 720x1280); 390x844@3 with its pixel ratio
   texts                     prints what can be read
-  "js:CODE"                 runs in the page with game, services and pb; prints what it returns. "js:return game.dots()" says why red dots are lit
+  "js:CODE"                 runs in the page with pb, and with game as in a developer's console; prints what it returns. "js:return game.dots()" says why red dots are lit
   "peer:CODE"               runs beside the peer with peer, player, pb, and load('#peer/…') for imports
   FILE.ts                   runs the file's default export in the page: (game: Photographer) => …; it may import anything`;
 
