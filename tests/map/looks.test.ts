@@ -133,6 +133,18 @@ it.each(['英雄', 'zhaomubtn'])('a thumb that comes down on %s and drags steers
   expect([team() > from + 50, game.client.services.GameUIManager.hasShowingView()]).toEqual([true, false]);
 });
 
+it('nobody steers from inside a window', async () => {
+  const game = await Game.enter();
+  const team = () => ({ ...game.client.services.GameMapManager.CurMapView!.getTeamUnitPos()! });
+  const from = team();
+  await game.tap('更多');
+  await game.drag('设置', 0, 120);
+  await game.close();
+  await game.open('ActivityLuckyTurnTableView');
+  await game.drag('看视频', 0, 120);
+  expect(team()).toEqual(from);
+});
+
 it('who drags while a new feature is presented is on his way at once', async () => {
   const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.clearFields) });
   const { FeatureUnlockModule, GameMapManager } = game.client.services;

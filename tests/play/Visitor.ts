@@ -190,6 +190,7 @@ export abstract class Visitor {
     const { touchInput } = this.client;
     const touch = touchInput.touches.find(({ id }) => id === thumb.id);
     if (touch) touchInput.end(touch.id, touch.x, touch.y);
+    else touchInput.cancel(thumb.id);
   }
   /** Steers for so many seconds, or until something is true. */
   async walk(dx: number, dy: number, until: number | (() => unknown)): Promise<void> {

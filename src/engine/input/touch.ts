@@ -27,6 +27,9 @@ export interface TouchTaker {
   wouldTake(touch: Touch): boolean;
 }
 
+/** They lie over something that is dragged, and leave drags to it. */
+export const yieldingNodes = new WeakSet<Node>();
+
 /** Goes down to the target (listeners for the capture phase), then up again. Code can make one from the touches of another and send it. */
 export class NodeTouchEvent {
   target: Node | null = null;
@@ -111,7 +114,8 @@ class TouchInput extends Emitter {
   private readonly presses = new Map<number, Press>();
   /** Fingers that were put down on nothing. */
   private readonly idle = new Map<number, Touch>();
-  private readonly loose = new WeakSet<Touch>();
+  /** Who let go which finger. */
+  private readonly loose = new WeakMap<Touch, Node | undefined>();
   /** Off: nothing can be touched. */
   enabled = true;
 
@@ -142,9 +146,9 @@ class TouchInput extends Emitter {
   }
   /** What the finger was put down on has no use for it: an heir may. */
   letGo(touch: Touch): void {
+    this.loose.set(touch, this.presses.get(touch.id)?.target);
     this.cancel(touch.id);
     this.idle.set(touch.id, touch);
-    this.loose.add(touch);
   }
   /**
    * Gives the node the fingers that were let go, and those that have moved since they were put down on nothing or on what has gone by now, if
@@ -157,9 +161,10 @@ class TouchInput extends Emitter {
   private bequeath(touch: Touch, heir: Node): void {
     const { id, x, y, startX, startY } = touch;
     if (x === startX && y === startY) return;
+    const before = this.loose.get(touch);
+    const isInTheWay = (node: Node): boolean => node !== before && !yieldingNodes.has(node) && hearsTouches(node);
     // A drag may lead over a button, but as well begin where one was.
-    const reaches = (atX: number, atY: number): boolean => this.findTarget(atX, atY, hearsTouches) === heir;
-    if (!this.loose.has(touch) && !reaches(startX, startY) && !reaches(x, y)) return;
+    if (this.findTarget(startX, startY, isInTheWay) !== heir && this.findTarget(x, y, isInTheWay) !== heir) return;
     this.idle.delete(id);
     this.press(touch, heir);
     this.send(this.presses.get(id)!, NodeEvent.TouchMove);

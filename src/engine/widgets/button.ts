@@ -1,5 +1,5 @@
 import { Component } from '../component';
-import { type NodeTouchEvent, strayOf, type Touch, touchInput } from '../input/touch';
+import { type NodeTouchEvent, strayOf, type Touch, touchInput, yieldingNodes } from '../input/touch';
 import { type Node, NodeEvent } from '../node';
 
 /** Makes its node clickable: `node.on(NodeEvent.Click, …)` hears of it, with the button. */
@@ -50,6 +50,7 @@ export class Button extends Component {
 
   override onEnable(): void {
     const { node } = this;
+    if (this.yieldsDrags) yieldingNodes.add(node);
     node.on(NodeEvent.TouchStart, this.began, this);
     node.on(NodeEvent.TouchMove, this.moved, this);
     node.on(NodeEvent.TouchEnd, this.ended, this);

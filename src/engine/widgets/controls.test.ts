@@ -83,6 +83,12 @@ describe('a button', () => {
     touchInput.cancelAll();
     touchInput.inherit(ground);
     expect(drags).toHaveLength(3);
+    // Neither does a window between them let it through.
+    heard(stage.add(box(720, 1280)), NodeEvent.TouchStart);
+    node.siblingIndex = 2;
+    drag(45);
+    touchInput.inherit(ground);
+    expect(drags).toHaveLength(3);
   });
 
   test('clicks nothing when the finger leaves it, or when its press was cleared', () => {
