@@ -1,8 +1,6 @@
-import { availableParallelism, loadavg } from 'node:os';
+import { availableParallelism } from 'node:os';
 import { defineConfig } from 'vitest/config';
-
-/** A test that hangs shall say so soon; on a machine that others keep busy all take longer. Those that play whole games have their own. */
-const patience = 60_000 * Math.max(1, loadavg()[0] / availableParallelism());
+import { patience } from './scripts/patience.ts';
 
 export default defineConfig({
   test: {
@@ -14,7 +12,8 @@ export default defineConfig({
     maxWorkers: Math.max(2, Math.min(6, availableParallelism() - 2)),
     experimental: { fsModuleCache: true },
     env: { TZ: 'Asia/Shanghai' },
-    testTimeout: patience,
-    hookTimeout: patience,
+    // A test that hangs shall say so soon. Those that play whole games have more.
+    testTimeout: patience(),
+    hookTimeout: patience(),
   },
 });

@@ -72,4 +72,4 @@ it('leaves no more behind after the second 10,000 nodes than after the first', a
   expect([second.listeners, second.running]).toEqual([first.listeners, first.running]);
   // Compiled code still grows a little. A single object for each node would be more than this.
   expect(second.heap - first.heap).toBeLessThan(1_000_000);
-}, 60_000);
+});

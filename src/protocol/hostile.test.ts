@@ -40,7 +40,7 @@ test('100,000 cut, changed and invented messages give messages or protocol error
   }
   expect(outcomes.read).toBeGreaterThan(10_000);
   expect(outcomes.refused).toBeGreaterThan(10_000);
-}, 60_000);
+});
 
 test('messages and unknown groups in one another are refused beyond a depth, however long they are', () => {
   const Nested = new Namespace(['Nested Inner:Nested']).members['Nested'] as typeof pb.HeartBeatReq;

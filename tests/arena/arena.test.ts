@@ -156,7 +156,7 @@ test('attacks cost a free try, a coupon, then gems; time, defeat and quitting lo
   await game.tap('jingjichangbtn');
   await play.leaveHub();
   expect(joins).toHaveBeenCalledOnce();
-}, 90_000);
+});
 
 test('who has fallen stays down, on either side', async () => {
   const play = await enterArena();
@@ -259,25 +259,21 @@ test.each([
   { name: 'is never answered', rule: { mute: true }, times: 3 },
   { name: 'is refused', rule: { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED }, times: 1 },
   { name: 'is booked, but its replies are lost', rule: { loseReply: true }, times: 3 },
-])(
-  'a victory whose completion $name is sent again as a victory, and counts once',
-  async ({ rule, times }) => {
-    const play = await enterArena();
-    const { game } = play;
-    const before = pointsOf(game.player);
-    game.peer.controls.on(pb.CompleteAttackArenaTargetReq, rule, times);
-    await game.tap('免费挑战', WEAKEST);
-    await play.fightBegins();
-    play.weaken('foes');
-    await game.run(60);
-    if (!game.isOpen('ArenaBattleResultView')) await play.quit();
-    await play.resultShows('win');
-    expect(pointsOf(game.player) - before).toSatisfy(gain => gain >= 10 && gain <= 40);
-    await play.backToHub();
-    await game.read(String(pointsOf(game.player)));
-  },
-  60_000,
-);
+])('a victory whose completion $name is sent again as a victory, and counts once', async ({ rule, times }) => {
+  const play = await enterArena();
+  const { game } = play;
+  const before = pointsOf(game.player);
+  game.peer.controls.on(pb.CompleteAttackArenaTargetReq, rule, times);
+  await game.tap('免费挑战', WEAKEST);
+  await play.fightBegins();
+  play.weaken('foes');
+  await game.run(60);
+  if (!game.isOpen('ArenaBattleResultView')) await play.quit();
+  await play.resultShows('win');
+  expect(pointsOf(game.player) - before).toSatisfy(gain => gain >= 10 && gain <= 40);
+  await play.backToHub();
+  await game.read(String(pointsOf(game.player)));
+});
 
 test('a completion with a head only shows the score from before; a server that keeps refusing lets the player go', async () => {
   const play = await enterArena();

@@ -3,6 +3,7 @@ import { standingOf } from '#peer/arena/standings';
 import type { Player } from '#peer/Player';
 import { Inventory } from '#peer/rules/Inventory';
 import { pb } from '#protocol/pb';
+import { patience } from '#scripts/patience';
 import { type BadLine, badLines, spoilLine } from '../play/badLines';
 import { endGame } from '../play/Game';
 import { enterArena } from './play';
@@ -32,7 +33,7 @@ test.each(Object.keys(badLines) as BadLine[])(
     await game.read(String(standing(game.player).points));
     expect(carriedOut).toEqual({ done: new Set(kinds), twice: [] });
   },
-  120_000,
+  patience(2),
 );
 
 test('who has nothing left to pay with takes up the fight that he has paid for', async () => {

@@ -73,7 +73,7 @@ test('a victory whose answers are all lost is still one when it is reported agai
   await play.quit();
   await play.resultShows('win');
   expect(rankOf(game.player)).toBe(own - 2);
-}, 60_000);
+});
 
 test('a push locks an entry until its time is over', async () => {
   const { game, own, item } = await enterPeak();

@@ -82,7 +82,7 @@ export let dojo: Awaited<ReturnType<typeof enterDojo>>;
 export function useDojo(): void {
   beforeAll(async () => {
     dojo = await enterDojo();
-  }, 60_000);
+  });
   afterEach(async () => {
     for (const spy of spies.splice(0)) spy.mockRestore();
     await dojo.tidy();

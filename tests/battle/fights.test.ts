@@ -6,6 +6,7 @@ import { rowsOf } from '#content/skills/Book';
 import { heroSkillSlots, monsterSkills } from '#content/skills/kits';
 import { heroes, monsters, type WorldHero, type WorldMonster } from '#content/world';
 import { pb } from '#protocol/pb';
+import { patience } from '#scripts/patience';
 import { endGame } from '../play/Game';
 import { enterRing, type Ring } from './ring';
 
@@ -65,7 +66,9 @@ async function watchFiring(): Promise<Set<string>> {
   return fired;
 }
 
-it('every hero against every elite and boss: all skills fire, the figures add up and nothing stays behind', async () => {
+it('every hero against every elite and boss: all skills fire, the figures add up and nothing stays behind', {
+  timeout: patience(4),
+}, async () => {
   const ring = await enterRing();
   const { game, sandbox, results } = ring;
   const fired = await watchFiring();
@@ -104,7 +107,7 @@ it('every hero against every elite and boss: all skills fire, the figures add up
   ];
   expect(written.length).toBeGreaterThan(100);
   expect(written.filter(name => !fired.has(name))).toEqual([]);
-}, 240_000);
+});
 
 it.each([
   { skillLevel: 2, level: 30, awakening: 0 },
@@ -128,7 +131,7 @@ it.each([
     expect(skills.filter(name => !fired.has(name))).toEqual([]);
     expect(await leftOver(ring)).toEqual(before);
   },
-  120_000,
+  patience(2),
 );
 
 it('a knight needs about six seconds and his steps for three slimes of the island', async () => {
@@ -156,7 +159,7 @@ it('a warning stands on the screen until the last of two blows has fallen', asyn
   expect(warns()).toBe(true);
   await game.until(() => threats() === 0, 'the second blow', 8);
   expect(warns()).toBe(false);
-}, 60_000);
+});
 
 it('a hero goes home in full light, also when he was struck again and again', async () => {
   const { game, join } = await enterRing();
@@ -201,7 +204,7 @@ it('five heroes of level 12 need about 44 seconds for a stone king who does them
   const { seconds } = await againstStoneKing(false);
   expect(seconds).toBeGreaterThan(38);
   expect(seconds).toBeLessThan(50);
-}, 60_000);
+});
 
 it('they need about 57 and lose one man at most if they dodge his charges, and the same dice give the same fight', async () => {
   const fight = await againstStoneKing(true);
@@ -209,4 +212,4 @@ it('they need about 57 and lose one man at most if they dodge his charges, and t
   expect(fight.seconds).toBeGreaterThan(47);
   expect(fight.seconds).toBeLessThan(66);
   expect(await againstStoneKing(true)).toEqual(fight);
-}, 60_000);
+});

@@ -4,6 +4,7 @@ import { gathering } from '#content/formulas';
 import { buildings, materials, monsters } from '#content/world';
 import type { Point } from '#engine/node';
 import { pb } from '#protocol/pb';
+import { patience } from '#scripts/patience';
 import { enterWorld } from '../map/world';
 import { drawFrom } from '../network/chance';
 import { endGame } from '../play/Game';
@@ -85,7 +86,7 @@ it('a frame of 3.5 seconds puts nobody through a wall', async () => {
   }
 });
 
-it('ten minutes of wandering leave no hero behind or inside a block', async () => {
+it('ten minutes of wandering leave no hero behind or inside a block', { timeout: patience(2) }, async () => {
   const { game, view, world, team, putAt, somewhereIn } = await enterWorld();
   const draw = drawFrom(7);
   const heroes = view().getHeroUnitList();
@@ -113,7 +114,7 @@ it('ten minutes of wandering leave no hero behind or inside a block', async () =
     }
   }
   expect(walked).toBeGreaterThan(60_000);
-}, 120_000);
+});
 
 it('the team beats a pack, fells a tree that grows back, is paid by the server and heals in the village', async () => {
   const { game, view, world, monsters: standing, putAt, somewhereIn, team } = await enterWorld();

@@ -8,6 +8,7 @@ import { admit, kick } from '#peer/guild/members';
 import { skipTo } from '#peer/handlers/tasks';
 import { statisticsOf } from '#peer/modes/reports';
 import { pb } from '#protocol/pb';
+import { patience } from '#scripts/patience';
 import { demote, guildOfPlayer } from '../guild/seats';
 import { endGame, Game } from '../play/Game';
 import { type BossGame, enterForBosses, hasBuff, heard, huntOfPlayer, leaveTitanWith, lineUp } from './play';
@@ -125,7 +126,7 @@ it('holds the result back while another window is open', async () => {
   await untilResult(5);
 });
 
-it('shows another member who is fighting, and hands him the boss with his wounds', { timeout: 120_000 }, async () => {
+it('shows another member who is fighting, and hands him the boss with his wounds', { timeout: patience(2) }, async () => {
   const health = 1_000_000;
   const { game: ann, startFight, untilResult, text } = await enterHunt(health, strong);
   const bo = await Game.enter({ beside: ann, id: 'Bo' });

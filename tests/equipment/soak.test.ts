@@ -4,13 +4,14 @@ import { goods } from '#content/items/items';
 import { heroes } from '#content/world';
 import type { EquipPropData } from '#equipment/gear/EquipPropData';
 import { pb } from '#protocol/pb';
+import { patience } from '#scripts/patience';
 import { setStock } from '#tests/heroes/play';
 import { endGame, Game } from '#tests/play/Game';
 import { equipmentOf, expectInStep, heldBy } from './play';
 
 afterEach(endGame);
 
-it('stays in step with the peer through 1,000 changes, while reloads and other replies come late', { timeout: 180_000 }, async () => {
+it('stays in step with the peer through 1,000 changes, while reloads and other replies come late', { timeout: patience(3) }, async () => {
   const game = await Game.enter({
     before(player) {
       for (const id of [pb.PROP_ID.PROP_ID_COIN, goods.enchantDust.id]) setStock(player, id, 900_000);

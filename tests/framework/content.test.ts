@@ -11,9 +11,6 @@ const scenes = (...ids: number[]) =>
   );
 const guide = table('TapTapEvaluation', [{ SceneID: pb.TAP_TAP_EVALUATION_SCENE.TAP_TAP_EVALUATION_SCENE_RED_CARD, LimitTimes: 2 }]);
 
-/** Every start loads the whole client anew, which takes its time on a busy machine. */
-vi.setConfig({ testTimeout: 60_000 });
-
 let content: TestContent;
 let device: Device;
 beforeEach(() => {

@@ -7,6 +7,7 @@ import { Armoury } from '#peer/equipment/Armoury';
 import { everyEntry, Handbook } from '#peer/handbook/Handbook';
 import { teamPower } from '#peer/rules/heroInfos';
 import { pb } from '#protocol/pb';
+import { patience } from '#scripts/patience';
 import { recordOf } from '#tests/heroes/play';
 import { endGame, Game } from '#tests/play/Game';
 import { expectRunesInStep } from '#tests/runes/play';
@@ -15,7 +16,9 @@ const { ILLUSTRATED_TYPE: Type, ILLUSTRATED_TAG: Tag } = pb;
 
 afterEach(endGame);
 
-it('equals a fresh fetch after 400 activations, stores and take-outs on all pages, and each moves the hero the right way', async () => {
+it('equals a fresh fetch after 400 activations, stores and take-outs on all pages, and each moves the hero the right way', {
+  timeout: patience(3),
+}, async () => {
   const game = await Game.enter({ before: player => player.give({ PropID: cardOf(monsters.wolfLord), Value: 5 }) });
   const { IllustratedModule } = await import('#heroes/growth/handbook/IllustratedModule');
   const { isSpare, piecesOfKind, runesOfKind } = await import('#heroes/growth/handbook/inventories');
@@ -79,4 +82,4 @@ it('equals a fresh fetch after 400 activations, stores and take-outs on all page
   }
   expect(game.player.part(Handbook).activeGroups.size).toBeGreaterThan(0);
   expect([...pages.keys()].filter(tag => !storedOn.has(tag))).toEqual([]);
-}, 180_000);
+});

@@ -1,6 +1,7 @@
 import { afterEach, expect, it } from 'vitest';
 import { Profile } from '#peer/handlers/player';
 import type { Player } from '#peer/Player';
+import { patience } from '#scripts/patience';
 import { endGame, Game } from '../play/Game';
 import { closeRewards } from '../shop/play';
 import { chooseTab, guildModule, memberNames, openHall, pickMember } from './play';
@@ -47,7 +48,7 @@ async function say(game: Game, text: string): Promise<void> {
   await game.tap('sendBtn');
 }
 
-it('two players found, join, talk in, raise, leave and hand over a guild', { timeout: 120_000 }, async () => {
+it('two players found, join, talk in, raise, leave and hand over a guild', { timeout: patience(2) }, async () => {
   const ann = await Game.enter({ before: named('阿岸') });
   const president = ann.player;
   const bo = await Game.enter({ beside: ann, id: 'Bo', before: named(BO) });

@@ -1,5 +1,6 @@
 import { afterEach, expect, it } from 'vitest';
 import { tasks } from '#content/world';
+import { patience } from '#scripts/patience';
 import { drawFrom } from '../network/chance';
 import { endGame } from '../play/Game';
 import { Beginner } from './Beginner';
@@ -28,5 +29,5 @@ it.each(seeds)(
     expect(life).toBeGreaterThan(1 / 3);
     await journey.playThrough(tasks.growTeam);
   },
-  600_000,
+  patience(10),
 );

@@ -2,6 +2,7 @@ import { afterEach, expect, it } from 'vitest';
 import { tasks } from '#content/world';
 import { guildOf } from '#peer/guild/Guilds';
 import { Story } from '#peer/handlers/tasks';
+import { patience } from '#scripts/patience';
 import { endGame } from '../play/Game';
 import { asClientHasIt, asPeerHasIt } from '../play/possessions';
 import { Journey } from './Journey';
@@ -11,7 +12,9 @@ afterEach(endGame);
 /** The client silences the console. */
 const { log } = console;
 
-it('takes a new player to the stone king within 45 minutes and to the wolf lord within 75, and never leaves him idle for one', async () => {
+it('takes a new player to the stone king within 45 minutes and to the wolf lord within 75, and never leaves him idle for one', {
+  timeout: patience(15),
+}, async () => {
   const journey = new Journey();
   await journey.start();
   for (const [task, minutes] of [
@@ -32,4 +35,4 @@ it('takes a new player to the stone king within 45 minutes and to the wolf lord 
   await journey.rest();
   // Of a level that the last reward brought, the client hears only after its next kill.
   expect(await asClientHasIt(game)).toEqual({ ...asPeerHasIt(game), level: expect.any(Number) });
-}, 900_000);
+});

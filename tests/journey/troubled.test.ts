@@ -1,5 +1,6 @@
 import { afterEach, expect, it } from 'vitest';
 import { tasks } from '#content/world';
+import { patience } from '#scripts/patience';
 import { endGame } from '../play/Game';
 import { asClientHasIt, asPeerHasIt } from '../play/possessions';
 import { Journey } from './Journey';
@@ -28,5 +29,5 @@ it.each(seeds)(
     await journey.start();
     expect([await asClientHasIt(journey.game), asPeerHasIt(journey.game)]).toEqual([synced, synced]);
   },
-  600_000,
+  patience(10),
 );

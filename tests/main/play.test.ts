@@ -3,6 +3,7 @@ import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import { heroes } from '#content/world';
 import { Peer } from '#peer/Peer';
 import { pb } from '#protocol/pb';
+import { patience } from '#scripts/patience';
 import { thisBuild } from '#settings/thisBuild';
 import type { TopView } from '#ui/topBar/TopView';
 import { endGame, Game } from '../play/Game';
@@ -24,7 +25,7 @@ beforeAll(async () => {
   await game.read('图鉴');
   gather();
   await game.run(5);
-}, 120_000);
+}, patience(2));
 afterAll(endGame);
 
 /** Where the task's card doesn't reach. */

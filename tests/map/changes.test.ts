@@ -2,6 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { maps as worldMaps } from '#content/world';
 import type { Node } from '#engine/node';
 import { pb } from '#protocol/pb';
+import { patience } from '#scripts/patience';
 import { endGame, Game } from '../play/Game';
 import { enterWorld } from './world';
 
@@ -170,7 +171,7 @@ it('offers a restart when no map can be loaded at all', async () => {
   expect(game.restarts).toBe(1);
 });
 
-it('holds no more after fifty changes than after the first few', async () => {
+it('holds no more after fifty changes than after the first few', { timeout: patience(3) }, async () => {
   const { game, maps, changeMap } = await enterWorld();
   const { director, EventManager } = game.client;
   const { MapGameTime } = await import('#map/core/MapGameTime');
@@ -196,4 +197,4 @@ it('holds no more after fifty changes than after the first few', async () => {
   }
   const early = await afterRounds(3);
   expect(await afterRounds(22)).toEqual({ ...early, mapTimers: 0, mapPictures: 0 });
-}, 180_000);
+});

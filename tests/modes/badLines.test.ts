@@ -7,6 +7,7 @@ import type { Player } from '#peer/Player';
 import { Team } from '#peer/rules/Team';
 import type { MessageClass } from '#protocol/message';
 import { pb } from '#protocol/pb';
+import { patience } from '#scripts/patience';
 import { leaveTitanWith, lineUp } from '../bosses/play';
 import { demote } from '../guild/seats';
 import { type BadLine, badLines, spoilLine } from '../play/badLines';
@@ -190,5 +191,5 @@ test.each(cases)(
     expect(carriedOut).toEqual({ done: new Set(kinds), twice: [] });
     expect(await asClientHasIt(game)).toEqual(asPeerHasIt(game));
   },
-  300_000,
+  patience(5),
 );

@@ -6,6 +6,7 @@ import type { Player } from '#peer/Player';
 import { Team } from '#peer/rules/Team';
 import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
+import { patience } from '#scripts/patience';
 import { endGame } from '../play/Game';
 import { enterForModes } from './play';
 
@@ -27,7 +28,7 @@ const atTask = (task: (typeof tasks)[keyof typeof tasks], building: { id: number
   }
 };
 
-test("a newcomer's team wins the two tower floors that the story asks for", async () => {
+test("a newcomer's team wins the two tower floors that the story asks for", { timeout: patience(2) }, async () => {
   const { game, playing } = await enterForModes({ as: 'new', before: atTask(tasks.climbTower, buildings.tower) });
   await game.open('TowerView');
   await game.read('10/1');
@@ -94,7 +95,7 @@ test('twenty runs leave no more nodes behind than the second', async () => {
     counts.push(count());
   }
   expect(counts[19]).toBeLessThanOrEqual(counts[1]);
-}, 120_000);
+});
 
 test('with the socket closed for minutes after a cleared floor, the run goes on when it opens', async () => {
   const { game, playing, fightUntil } = await enterForModes();

@@ -51,7 +51,7 @@ beforeAll(async () => {
   for (const module of ModuleList()) module.onLoginSuccess?.(login!.UserGameInfo!);
   for (const module of [...ModuleList(), ...AsyncModuleList()]) await module.onGameStart?.();
   await client.run(3000);
-}, 60_000);
+});
 afterAll(() => void vi.useRealTimers());
 
 describe('the registry', () => {

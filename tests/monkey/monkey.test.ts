@@ -1,4 +1,5 @@
 import { afterEach, expect, it } from 'vitest';
+import { patience } from '#scripts/patience';
 import { endGame } from '../play/Game';
 import { Monkey } from './Monkey';
 
@@ -21,5 +22,5 @@ it.each([
     await monkey.play(acts, process.env.ACTS ? line => process.stdout.write(`${line}\n`) : undefined);
     expect([...monkey.findings].map(([what, how]) => `${what}\n    ${how}`)).toEqual([]);
   },
-  600_000 + 200 * acts,
+  patience(10) + 200 * acts,
 );

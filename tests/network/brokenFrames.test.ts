@@ -52,4 +52,4 @@ it(`drops broken frames, logs them, and hears the next good one: ${FRAMES} mutat
   console.log(`${counts.dropped} of ${FRAMES} mutated frames were dropped, the others still were packets`);
   expect(counts).toMatchObject({ unnoticed: 0, deaf: 0 });
   expect(counts.dropped).toBeGreaterThan(FRAMES / 2);
-}, 60_000);
+});

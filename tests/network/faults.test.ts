@@ -1,6 +1,7 @@
 import { afterAll, expect, it, vi } from 'vitest';
 import { joinInMemory } from '#peer/memory';
 import { Peer } from '#peer/Peer';
+import { patience } from '#scripts/patience';
 import { thisBuild } from '#settings/thisBuild';
 import { drawFrom } from './chance';
 import { faults, type Line } from './faults';
@@ -11,7 +12,7 @@ const FAULTS = 1000;
 
 afterAll(() => void vi.useRealTimers());
 
-it(`ends every request and is back in step after ${FAULTS} faults`, async () => {
+it(`ends every request and is back in step after ${FAULTS} faults`, { timeout: patience(2) }, async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   stopClocks();
   const peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
@@ -41,4 +42,4 @@ it(`ends every request and is back in step after ${FAULTS} faults`, async () => 
   console.log(`${FAULTS} faults in ${hours} hours of game: how the requests under them ended`);
   console.table(counts);
   expect(client.restarts).toBe(0);
-}, 120_000);
+});

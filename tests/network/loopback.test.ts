@@ -60,5 +60,4 @@ it.each(chosen.map(([name, fault], i) => ({ name, fault, way: ways[i % ways.leng
     peer.controls.reset();
     expect(client.restarts).toBe(0);
   },
-  60_000,
 );

@@ -1,6 +1,7 @@
 import { inspect } from 'node:util';
 import { afterEach, expect, it, vi } from 'vitest';
 import { Peer } from '#peer/Peer';
+import { patience } from '#scripts/patience';
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { thisBuild } from '#settings/thisBuild';
 import { endGame, Game } from '../play/Game';
@@ -8,7 +9,7 @@ import { pressStart } from '../play/steps';
 
 // What players never see in their consoles is still written when somebody looks for a fault.
 vi.mock('#app/silenceConsole', () => ({ silenceConsole() {} }));
-vi.setConfig({ testTimeout: 120_000 });
+vi.setConfig({ testTimeout: patience(2) });
 afterEach(async () => {
   vi.unstubAllGlobals();
   await endGame();

@@ -3,10 +3,11 @@ import { afterEach, expect, it, vi } from 'vitest';
 import type { Peer } from '#peer/Peer';
 import { serverFor } from '#peer/servers';
 import { pb } from '#protocol/pb';
+import { patience } from '#scripts/patience';
 import { endGame, Game } from './Game';
 import { onMainScreen, pressStart, typeID } from './steps';
 
-vi.setConfig({ testTimeout: 120_000 });
+vi.setConfig({ testTimeout: patience(2) });
 afterEach(endGame);
 
 /** On the login screen, with the names of all files that the client asks a server for from then on. */

@@ -1,10 +1,11 @@
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
 import type { Peer } from '#peer/Peer';
 import { pb } from '#protocol/pb';
+import { patience } from '#scripts/patience';
 import { endGame, Game } from './Game';
 import { logIn, onMainScreen, pressStart, typeID } from './steps';
 
-vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 });
+vi.setConfig({ testTimeout: patience(2), hookTimeout: patience(2) });
 
 type Spoil = (peer: Peer) => void;
 const { ERR_CODE_LOGIN_FAILED_WHITE_NOTICE, ERR_CODE_SERVER_AUTH } = pb.ERR_CODE;

@@ -1,10 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { patience } from '#scripts/patience';
 import { APP_ENV } from '#settings/APP_ENV';
 import { GAME_PLATFORM as P } from '#settings/GAME_PLATFORM';
 import { endGame, Game } from './Game';
 import { typeID } from './steps';
 
-vi.setConfig({ testTimeout: 120_000 });
+vi.setConfig({ testTimeout: patience(2) });
 beforeEach(() =>
   // The publisher's SDK, as far as it matters. What it lacks the client answers itself.
   vi.stubGlobal('CorvelSDK', {

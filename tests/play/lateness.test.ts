@@ -1,9 +1,10 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { patience } from '#scripts/patience';
 import { drawFrom } from '../network/chance';
 import { endGame, Game } from './Game';
 import { logIn, onMainScreen } from './steps';
 
-vi.setConfig({ testTimeout: 120_000 });
+vi.setConfig({ testTimeout: patience(2) });
 afterEach(endGame);
 
 /** What can be read on the main screen when every asset and every answer is as late as `late` says (ms). */

@@ -3,11 +3,12 @@ import { MemoryStorage } from '#engine/host/localStorage';
 import type { Ticket } from '#peer/Session';
 import type { MessageClass } from '#protocol/message';
 import { pb } from '#protocol/pb';
+import { patience } from '#scripts/patience';
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { endGame, Game } from './Game';
 import { logIn, onMainScreen, pressStart, typeID } from './steps';
 
-vi.setConfig({ testTimeout: 120_000 });
+vi.setConfig({ testTimeout: patience(2) });
 afterEach(endGame);
 
 it('type an id, agree, start, arrive on the main screen', async () => {

@@ -1,8 +1,9 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { patience } from '#scripts/patience';
 import { endGame, Game } from './Game';
 import { logIn, onMainScreen } from './steps';
 
-vi.setConfig({ testTimeout: 120_000 });
+vi.setConfig({ testTimeout: patience(2) });
 afterEach(endGame);
 
 /** Plain numbers are beacons, [n] the steps that the player sees; what holds a "/" is an asset. */

@@ -1,5 +1,6 @@
 /** An open window asks the server again while the player looks at it. He must not notice, unless there is news. */
 import { afterEach, expect, it } from 'vitest';
+import { patience } from '#scripts/patience';
 import { endGame, Game } from '../play/Game';
 import { arrange, packForTour } from '../tour/happenings';
 import { itinerary, type LegName } from '../tour/itinerary';
@@ -9,7 +10,7 @@ afterEach(endGame);
 
 const legs = (process.env.LEGS?.split(',') ?? ['guild', 'arenas']) as LegName[];
 
-it.each(legs)('%s: no list moves, no window opens or closes, and no text changes', { timeout: 600_000 }, async leg => {
+it.each(legs)('%s: no list moves, no window opens or closes, and no text changes', { timeout: patience(10) }, async leg => {
   const game = await Game.enter({ before: (_, peer) => packForTour(peer) });
   const { EventManager, EventEnum, services } = game.client;
   const { ScrollView } = await import('#engine/widgets/scrollView');

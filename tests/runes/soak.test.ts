@@ -4,6 +4,7 @@ import { heroes } from '#content/world';
 import type { RunePropData } from '#equipment/runes/RunePropData';
 import { Reliquary } from '#peer/exclusive/Reliquary';
 import { pb } from '#protocol/pb';
+import { patience } from '#scripts/patience';
 import { expectPiecesInStep } from '#tests/exclusive/play';
 import { recordOf } from '#tests/heroes/play';
 import { gift } from '#tests/items/play';
@@ -12,7 +13,9 @@ import { expectRunesInStep, heldRunes, openRunes, runesOf } from './play';
 
 afterEach(endGame);
 
-it('stays in step with the peer through 600 changes of runes and exclusive pieces, while reloads come late', async () => {
+it('stays in step with the peer through 600 changes of runes and exclusive pieces, while reloads come late', {
+  timeout: patience(3),
+}, async () => {
   const game = await Game.enter();
   const { ExclusiveEquipmentModule: exclusive, RewardManager, GameUIManager, ViewForms } = game.client.services;
   const [runes, random] = [runesOf(game), chance(32)];
@@ -76,4 +79,4 @@ it('stays in step with the peer through 600 changes of runes and exclusive piece
   expect([...seen].filter(([rune, pid]) => rune.getPID() !== pid)).toEqual([]);
   expect([pieces.map(piece => piece.getUnitID()), [...game.player.part(Reliquary).relics.keys()]]).toEqual([pieceIDs, pieceIDs]);
   expect(Object.keys(steps).filter(name => (done.get(name) ?? 0) < 10)).toEqual([]);
-}, 180_000);
+});

@@ -3,6 +3,7 @@ import { tasks } from '#content/world';
 import { skipTo } from '#peer/handlers/tasks';
 import { RedDots } from '#peer/rules/RedDots';
 import { pb } from '#protocol/pb';
+import { patience } from '#scripts/patience';
 import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
 import { endGame, type Game } from '../play/Game';
 import { enterWithActivities, owned } from '../shop/play';
@@ -37,7 +38,7 @@ async function emptyBoard(game: Game): Promise<void> {
   if (game.all('box').length) await claim(game, 'box');
 }
 
-it('eight days with one missed: each sign-in and both boards give each reward once', { timeout: 180_000 }, async () => {
+it('eight days with one missed: each sign-in and both boards give each reward once', { timeout: patience(3) }, async () => {
   let game = await enterWithActivities({
     as: 'new',
     before(player) {

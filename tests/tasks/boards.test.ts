@@ -4,11 +4,12 @@ import { story } from '#content/tasks/story';
 import { maps as worldMaps } from '#content/world';
 import type { Player } from '#peer/Player';
 import { pb } from '#protocol/pb';
+import { patience } from '#scripts/patience';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { enterWorld } from '../map/world';
 import { endGame, Game } from '../play/Game';
 
-vi.setConfig({ testTimeout: 120_000 });
+vi.setConfig({ testTimeout: patience(2) });
 afterEach(endGame);
 
 const { TASK_TYPE: T, TASK_BOARD_TYPE: Type, PROP_ID, AVAILABLE_TYPE: State } = pb;

@@ -5,13 +5,14 @@ import { Features, openFeatures, Story, skipTo } from '#peer/handlers/tasks';
 import type { Player } from '#peer/Player';
 import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
+import { patience } from '#scripts/patience';
 import { MenuIDEnum } from '#ui/lists/MenuIDEnum';
 import { ViewLayer } from '#ui/lists/ViewLayer';
 import { enterWorld } from '../map/world';
 import { endGame, Game } from '../play/Game';
 import { Pupil } from './Pupil';
 
-vi.setConfig({ testTimeout: 120_000 });
+vi.setConfig({ testTimeout: patience(2) });
 afterEach(endGame);
 
 const { FEATURE_UNLOCK_TYPE: F, TASK_TYPE: T, PROP_ID } = pb;

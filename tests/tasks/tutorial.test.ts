@@ -5,6 +5,7 @@ import type { Player } from '#peer/Player';
 import { Team } from '#peer/rules/Team';
 import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
+import { patience } from '#scripts/patience';
 import { NoviceStartPoint as Point } from '#ui/menu/NoviceStartPoint';
 import { type Entry, endGame, Game } from '../play/Game';
 import { frame } from '../play/Visitor';
@@ -12,7 +13,7 @@ import { enterTown, visit } from '../world/tour';
 import { goalOf, wakeTheBoss } from './island';
 import { Pupil } from './Pupil';
 
-vi.setConfig({ testTimeout: 240_000 });
+vi.setConfig({ testTimeout: patience(4) });
 afterEach(endGame);
 
 const { PROP_ID } = pb;

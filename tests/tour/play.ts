@@ -1,4 +1,5 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
+import { patience } from '#scripts/patience';
 import { endGame, Game } from '#tests/play/Game';
 import { arrange, packForTour } from './happenings';
 import { itinerary, type LegName } from './itinerary';
@@ -7,9 +8,10 @@ import { Tourist } from './Tourist';
 
 /** The legs are spread over several files, which run side by side. */
 export function testLegs(legs: readonly LegName[]): void {
+  vi.setConfig({ testTimeout: patience(4) });
   afterEach(endGame);
 
-  it.each(legs)('%s: every stop is reached, and a second round leaves no more behind than the first', { timeout: 240_000 }, async leg => {
+  it.each(legs)('%s: every stop is reached, and a second round leaves no more behind than the first', async leg => {
     const game = await Game.enter({ before: (_, peer) => packForTour(peer) });
     game.watch.sight.judgesContrast = true;
     const tourist = new Tourist(game, { arrange: happening => arrange(game.peer, happening) });

@@ -36,7 +36,7 @@ const count = (node: Node): number => 1 + node.children.reduce((sum, child) => s
 
 afterAll(closeLayers);
 
-it('stays sound through 10,000 random openings, closings and moves', { timeout: 60_000 }, async () => {
+it('stays sound through 10,000 random openings, closings and moves', async () => {
   const prefabs = new Map<string, Prefab>();
   const load = async (path: string): Promise<Asset> => {
     await settle(roll(3) * 4);
