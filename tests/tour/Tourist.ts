@@ -57,13 +57,15 @@ export class Tourist {
   }
   private async snatch(form: ViewFormName): Promise<void> {
     const { game } = this;
-    const { Button, player, services } = game.client;
+    const { Button, EditBox, player, services } = game.client;
     const [ui, view] = [services.GameUIManager, services.ViewForms[form]];
     const root = ui.getUIComponent(view)?.node;
     const sizeOf = ({ node }: { node: Node }): number => node.width * node.height;
     const buttons = root ? game.shown(Button, root).filter(({ node, interactable }) => interactable && player.reaches(node)) : [];
     const [largest] = buttons.filter(({ node }) => node !== root).sort((a, b) => sizeOf(b) - sizeOf(a));
     if (!largest) return;
+    // A number suits every box. With nothing written, a button has nothing to do.
+    for (const box of game.shown(EditBox, root)) if (player.reaches(box.node)) box.type('13800000000');
     player.tap(largest.node);
     await game.run(0.1);
     await game.finish(ui.closeView(view));
