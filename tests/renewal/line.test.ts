@@ -51,6 +51,21 @@ it('what is pushed while nobody hears it is known soon after, and pops up nowher
   expect(owned(game, PROP_ID.PROP_ID_GEM)).toBe(player.count(PROP_ID.PROP_ID_GEM));
 });
 
+it('who was away for 100 s gets a new line as soon as he is back, and who was away for a minute keeps his', async () => {
+  const game = await Game.enter();
+  for (const [seconds, keeps] of [
+    [60, true],
+    [100, false],
+  ] as const) {
+    const [line] = game.peer.sessions;
+    game.client.application.hide();
+    vi.setSystemTime(Date.now() + 1000 * seconds);
+    game.client.application.show();
+    await game.run(2);
+    expect([game.peer.sessions.size, game.peer.sessions.has(line)]).toEqual([1, keeps]);
+  }
+});
+
 it('what nobody pressed for is known also where every answer takes 7 s, and without a complaint', async () => {
   const game = await Game.enter({
     before(player, { controls }) {
