@@ -39,7 +39,8 @@ export async function suspense(game: Game): Promise<number> {
 
 /** Leaves the player so many, on both sides. */
 export async function setStock(game: Game, PropID: number, count: number): Promise<void> {
-  const paid = game.player.pay({ PropID, Value: game.player.count(PropID) - count });
-  game.client.services.RewardManager.onProcessRewards([new pb.Reward(paid)]);
+  const more = count - game.player.count(PropID);
+  const change = more > 0 ? game.player.give({ PropID, Value: more }) : game.player.pay({ PropID, Value: -more });
+  game.client.services.RewardManager.onProcessRewards([new pb.Reward(change)], { banDisplayView: true });
   await game.run(0.1);
 }

@@ -5,7 +5,7 @@ import { pb } from '#protocol/pb';
 import { expectSameStock } from '../funds/play';
 import { openShop } from '../offers/play';
 import { endGame, type Game } from '../play/Game';
-import { windowLayers } from '../play/reopened';
+import { leaveAll, reopened } from '../play/reopened';
 import { differences, recordsOf } from '../replies/records';
 import { closeRewards, enterWithActivities } from '../shop/play';
 
@@ -136,6 +136,9 @@ it.each(sellers)(
     const delivered = [...game.player.part(Payments).orders.values()].filter(({ state }) => state === 'delivered');
     expect(delivered.map(({ PurchaseID }) => PurchaseID)).toEqual([...new Set(heard.map(({ id }) => id))]);
     expectSameStock(game);
+    await closeRewards(game);
+    // A limited pack takes its window along.
+    if (seller.type !== 'ACTIVITY_TYPE_LIMIT_PACKAGE') expect(await reopened(game)).toEqual([]);
   },
 );
 
@@ -148,12 +151,6 @@ async function unknownTo(game: Game, asked = sellers): Promise<string[]> {
   const before = await recordsOf(game);
   for (const { type } of asked) await game.finish(Promise.resolve(activityModuleOf(T[type])?.readAnew()));
   return [...differences(before, await recordsOf(game)).values()].filter(one => !history.test(one));
-}
-
-async function leaveAll(game: Game): Promise<void> {
-  const { GameUIManager } = game.client.services;
-  const windows = [...GameUIManager.showingViews.values()].filter(({ layer }) => windowLayers.includes(layer));
-  for (const form of windows) await game.finish(GameUIManager.closeView(form));
 }
 
 it('a purchase with purple gems of which no answer came is known when its page is left', async () => {

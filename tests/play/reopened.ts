@@ -16,8 +16,7 @@ const passing = /\d:\d\d|\d[天时分秒S]|^恭喜</;
  * before: else they are what it looks at.
  */
 export async function reopened(game: Visitor): Promise<string[]> {
-  const { GameUIManager } = game.client.services;
-  const form = [...GameUIManager.showingViews.values()].findLast(({ layer }) => windowLayers.includes(layer));
+  const form = foremost(game);
   if (!form) throw new Error('no window is open');
   await game.run(settles);
   const before = await look(game, form);
@@ -31,6 +30,9 @@ export async function reopened(game: Visitor): Promise<string[]> {
   ];
 }
 
+const foremost = (game: Visitor): ViewForm | undefined =>
+  [...game.client.services.GameUIManager.showingViews.values()].findLast(({ layer }) => windowLayers.includes(layer));
+
 /** Closes that window. What it gives opens it again, as it was opened and on the same tabs. */
 export async function leave(game: Visitor, form: ViewForm): Promise<() => Promise<void>> {
   const { GameUIManager } = game.client.services;
@@ -41,6 +43,10 @@ export async function leave(game: Visitor, form: ViewForm): Promise<() => Promis
     await game.run(settles);
     await choose(game, form, pages);
   };
+}
+/** Closes all windows, also those that come back when another goes. */
+export async function leaveAll(game: Visitor): Promise<void> {
+  for (let form = foremost(game); form; form = foremost(game)) await game.finish(game.client.services.GameUIManager.closeView(form));
 }
 async function choose(game: Visitor, form: ViewForm, pages: ReadonlyMap<string, Pages>): Promise<void> {
   // From the outermost in: a page's own tabs come with it.

@@ -2,6 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { closePayment, createOrder, markPaid } from '#peer/rules/purchases';
 import { pb } from '#protocol/pb';
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { setStock } from '../lotteries/play';
 import { endGame, type Game } from '../play/Game';
 import { closeRewards, enterWithActivities, owned, payCash } from './play';
 
@@ -62,11 +63,11 @@ it.each([
   ['at home purple gems', undefined, '使用紫钻', purple, 60],
   ['overseas vouchers', GAME_PLATFORM.NATIVE_ANDROID_GOOGLE_PLAY, '使用代金券', voucher, 600],
 ])('%s pay in place of money, unless the player looks away or wants to pay', async (_, platform, ok, money, price) => {
-  const game = await enterWithActivities({ before: player => void (platform || player.give({ PropID: purple, Value: 60 })) });
+  const game = await enterWithActivities();
+  await setStock(game, money, price);
   if (platform) vi.spyOn(await import('#settings/runtime'), 'isOverseas').mockReturnValue(true);
   const { ShopPayData } = await import('#shop/purchase/ShopPayData');
   const buy = () => game.client.services.PayModule.onReplacePay(ShopPayData.of(1001));
-  const before = owned(game, money);
 
   const dismissed = buy();
   await game.run(1);
@@ -77,7 +78,13 @@ it.each([
   const paid = buy();
   await game.tap(`btnOK/${ok}`);
   expect(await game.finish(Promise.all([dismissed, cash, paid]))).toEqual(['dismissed', 'ordered', 'delivered']);
-  expect([owned(game, gem), owned(game, money)]).toEqual([stock + 120, before - price]);
+  expect([owned(game, gem), owned(game, money)]).toEqual([stock + 120, 0]);
+
+  await closeRewards(game);
+  await setStock(game, money, price - 1);
+  const short = buy();
+  await game.tap('取消');
+  expect(await game.finish(short)).toBe('ordered');
 });
 
 const order = (game: Game) => game.tap('6 元');
