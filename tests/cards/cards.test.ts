@@ -4,6 +4,7 @@ import { mailsOf } from '#peer/rules/Mailbox';
 import { ownsTitle } from '#peer/rules/Titles';
 import { pb } from '#protocol/pb';
 import { endGame, type Game } from '../play/Game';
+import { reopened } from '../play/reopened';
 import { closeRewards, enterWithActivities, owned } from '../shop/play';
 import { comeBack, isLit } from '../signin/play';
 import { buy, GEM } from './play';
@@ -73,4 +74,5 @@ it('sells the permanent card once, with its privileges and its title', async () 
   await game.read('已激活');
   expect([game.sees('198 元'), skipsAdverts(), ownsTitle(game.player, titles.patron.id), dailyMails(game)]).toEqual([false, true, true, 1]);
   expect(owned(game, GEM)).toBe(game.player.count(GEM));
+  expect(await reopened(game)).toEqual([]);
 });

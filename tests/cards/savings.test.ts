@@ -3,6 +3,7 @@ import { piggyBank } from '#content/cards/offers';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { endGame, type Game } from '../play/Game';
+import { reopened } from '../play/reopened';
 import { closeRewards, enterWithActivities, owned } from '../shop/play';
 import { comeBack, isLit } from '../signin/play';
 import { buy, GEM, tapIcon } from './play';
@@ -52,6 +53,7 @@ it('empties the piggy bank early after a question, and a full one at once, up to
   expect([owned(game, GEM), game.player.count(GEM)]).toEqual([gems + 3780, gems + 3780]);
   const { PiggyBankView } = await import('#activities/packs/piggyBank/PiggyBankView');
   expect(game.shown(PiggyBankView)[0].buyBtn.interactable).toBe(false);
+  expect(await reopened(game)).toEqual([]);
 });
 
 it('opens the stages of a group pack to buyers only, and puts a finished pack last', async () => {
@@ -90,6 +92,7 @@ it('opens the stages of a group pack to buyers only, and puts a finished pack la
   const cells = await import('#activities/packs/groupBuy/groupBuyCells');
   expect(top(later, cells.ActivityGroupBuyPackGridViewCell).nameLabel.string).toBe('众志礼包');
   expect(owned(later, GEM)).toBe(later.player.count(GEM));
+  expect(await reopened(later)).toEqual([]);
 });
 
 it('counts one saving day for a day of payments, and opens the next on the morrow', async () => {

@@ -8,6 +8,7 @@ import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { buy as buyFund, dueRewards, expectSameStock } from '../funds/play';
 import { buy, dot, shelf } from '../offers/play';
 import { endGame, type Game } from '../play/Game';
+import { reopened } from '../play/reopened';
 import { closeRewards, enterWithActivities, owned } from '../shop/play';
 import { comeBack } from '../signin/play';
 import { installSdk, requestsTo } from '../social/play';
@@ -33,6 +34,7 @@ describe('packs', () => {
     expect((await shelf(game)).slice(0, 2)).toEqual(['钻石礼包 今日限购 49/50 100', '超值礼包 今日限购 3/3 30 元']);
     expect([owned(game, ticket), owned(game, PROP_ID.PROP_ID_GEM), await dot(dots.pack)]).toEqual([54, 19_960, 0]);
     expectSameStock(game);
+    expect(await reopened(game)).toEqual([]);
 
     await game.close();
     game.peer.nextDay(40);
@@ -127,6 +129,7 @@ describe('tasks', () => {
     await closeRewards(game);
     expect([owned(game, dragonBoat.ticket), await dot(dragonBoat.dots.task)]).toEqual([52, 0]);
     expect(await descriptions(game)).not.toContain('击败100个怪物');
+    expect(await reopened(game)).toEqual([]);
 
     await game.tap((await rowOf(game, '充值')).jumpBtn);
     await game.read('限时礼包');
@@ -191,6 +194,7 @@ describe('a hub', () => {
     await game.tap('解锁基金');
     await buyFund(game);
     expect([game.sees('解锁基金'), (await dueRewards(game)).length > 0]).toEqual([false, true]);
+    expect(await reopened(game)).toEqual([]);
   });
 });
 

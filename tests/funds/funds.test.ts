@@ -6,6 +6,7 @@ import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { tapIcon } from '../cards/play';
 import { endGame, type Game } from '../play/Game';
+import { reopened } from '../play/reopened';
 import { closeRewards, enterWithActivities, owned } from '../shop/play';
 import { isLit } from '../signin/play';
 import { buy, dueRewards, expectSameStock } from './play';
@@ -51,6 +52,7 @@ it('a fund of rounds is claimed, bought and finished, and its next round is unbo
   expect(fund.ShopData?.PuchaseID).not.toBe(firstGoods);
   expect((await dueRewards(game)).length).toBeGreaterThan(0);
   expectSameStock(game);
+  expect(await reopened(game)).toEqual([]);
 });
 
 it('the finished growth fund leaves the centre, and so does a fund that has ended', async () => {
@@ -89,6 +91,7 @@ it('a deed lights the badge; a refused claim and a failed fetch lose nothing', a
   await claimAll(game);
   expect(await dueRewards(game)).toEqual([]);
   expectSameStock(game);
+  expect(await reopened(game)).toEqual([]);
 });
 
 it("every fund's screen and pop-up have their pictures and texts", async () => {

@@ -8,6 +8,7 @@ import { Mailbox } from '#peer/rules/Mailbox';
 import { pb } from '#protocol/pb';
 import { expectSameStock } from '../funds/play';
 import { endGame, type Game } from '../play/Game';
+import { reopened } from '../play/reopened';
 import { enterWithActivities } from '../shop/play';
 import { requestsTo } from '../social/play';
 import { openGame, rig, setStock, showsRewards, suspense, takeRewards } from './play';
@@ -67,6 +68,8 @@ it('the box board: by the key or by the last box to the next floor, and on to th
   expect(view.bestRewardHasClaimNode.active).toBe(true);
   expect(spent(game, lotteries.boxes.ticket)).toBe(22);
   expectSameStock(game);
+  // Once all are claimed, their chest is seen for the rest of the visit.
+  expect(await reopened(game)).toEqual(['gone from DragonBoatFestivalLotteryView: 4层大奖']);
 });
 
 it('the forest: up to the crown, where a used-up choice is cleared and the next round grows', async () => {
@@ -117,6 +120,7 @@ it('the forest: up to the crown, where a used-up choice is cleared and the next 
   game.peer.nextDay(20);
   await game.read('本次免费', 40);
   expectSameStock(game);
+  expect(await reopened(game)).toEqual([]);
 });
 
 it('the wish wheel: it stops on what was drawn, and the luckiest leads, is liked and gets the grand reward', async () => {
@@ -167,6 +171,8 @@ it('the wish wheel: it stops on what was drawn, and the luckiest leads, is liked
   game.peer.nextDay(20);
   await game.run(90);
   expect([letters(), view.topOneInfo.card.nameLabel.string === Name]).toEqual([1, false]);
+  // The badge of the new day goes with a visit.
+  expect(await reopened(game)).toEqual([expect.stringContaining('lit: RED_DOT_TYPE_QIXI_LOTTERY')]);
 });
 
 it('the wish wheel draws only while a round runs', async () => {
@@ -255,6 +261,8 @@ it('the capsules: rising prices, the red one, new sets in three ways, all at onc
   await takeRewards(game);
   expect(game.player.count(lotteries.capsules.ticket)).toBe(1);
   expectSameStock(game);
+  await game.tap('全部扭出');
+  expect(await reopened(game)).toEqual([]);
 });
 
 it('the turntable: each arrow stops on its prize, and the last prize brings a new round', async () => {
@@ -291,6 +299,7 @@ it('the turntable: each arrow stops on its prize, and the last prize brings a ne
   expect([stocks(), game.all('大奖').length, view.timesLabel.string]).toEqual([full, 3, '1']);
   expect(spent(game, lotteries.turntable.ticket)).toBe(turntableSlots.reduce((sum, { Inventory }) => sum + Inventory, 0));
   expectSameStock(game);
+  expect(await reopened(game)).toEqual([]);
 
   await setStock(game, lotteries.turntable.ticket, 0);
   await game.tap('转动');
@@ -352,4 +361,5 @@ it('the tower: up, down, a blocked fall, the top with its choice, and a fall to 
   await game.run(1);
   expect([view.payBtnText.string, game.client.services.LimitPackageModule.needWait]).toEqual(['开始攀登', false]);
   expectSameStock(game);
+  expect(await reopened(game)).toEqual([]);
 });

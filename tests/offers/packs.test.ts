@@ -80,6 +80,7 @@ it('every seller reports in its order, and purple gems buy all but themselves', 
     ]);
   }
   expect([owned(game, purple), game.sees('一键购买')]).toEqual([140, false]);
+  expect(await reopened(game)).toEqual([]);
 });
 
 it('a late answer for the week leaves the day alone, and midnight brings the free pack back', async () => {
@@ -97,6 +98,7 @@ it('a late answer for the week leaves the day alone, and midnight brings the fre
   game.peer.nextDay(20);
   await game.run(25);
   expect(await dot(Dot.RED_DOT_TYPE_SPECIAL_OFFER_DAY_TAB)).toBe(1);
+  expect(await reopened(game)).toEqual([]);
 });
 
 it('the day’s offers ask again at the next showing when no answer has brought their packs', async () => {

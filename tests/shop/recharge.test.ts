@@ -1,6 +1,7 @@
 import { afterEach, expect, it } from 'vitest';
 import { pb } from '#protocol/pb';
 import { endGame, type Game } from '../play/Game';
+import { reopened } from '../play/reopened';
 import { closeRewards, enterWithActivities } from './play';
 
 const { ACTIVITY_TYPE: A, TASK_TYPE } = pb;
@@ -26,6 +27,7 @@ it('a reward is claimed, sinks to the end, and the badge of its page goes', asyn
   await game.tap('claimBtn');
   await closeRewards(game);
   expect([badges(), game.all('claimBtn').length, game.texts('listView').find(text => text.includes('/'))]).toEqual([before - 1, 0, '1/2']);
+  expect(await reopened(game)).toEqual([]);
 });
 
 it('two schedules of one kind count by themselves', async () => {

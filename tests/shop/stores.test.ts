@@ -60,6 +60,7 @@ it('a gift is free the first time, and then takes an advert', async () => {
   await game.tap('今日限购 3/3');
   await closeRewards(game);
   expect([owned(game, gem), game.all('adNode').length]).toEqual([stock + 20, adverts + 1]);
+  expect(await reopened(game)).toEqual([]);
 });
 
 it('an advert pays only when it was watched to its end, and the next one has to be waited for', async () => {
@@ -120,6 +121,7 @@ it('the random store rolls anew for a rising price, three times a round', async 
     await game.run(1);
   }
   expect([owned(game, gem), game.sees('已售罄'), game.sees('换一批')]).toEqual([stock - 70, false, false]);
+  expect(await reopened(game)).toEqual([]);
 });
 
 it('when the round ends while the player counts, nothing is bought', async () => {
