@@ -92,6 +92,27 @@ it('who drags after a look walks at once, and the camera comes to where he is by
   touchInput.end(0, screen.width / 2, 400);
 });
 
+it.each([
+  ['during a look', 2],
+  ['on the way back from it', 0.3],
+])('a tap on the menu %s opens what it is for', async (_when, seconds) => {
+  const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.clearFields) });
+  const { services, nodeToScreen, player } = game.client;
+  const maps = services.GameMapManager;
+  services.NoviceModule.ismoveforteam = false;
+  const { x, y } = maps.GameMapCamera.node;
+  const [icon] = game.all('英雄');
+  const at = nodeToScreen(icon, icon.left + icon.width / 2, icon.bottom + icon.height / 2);
+  await game.tap('MainTaskView/panel');
+  await game.run(2);
+  if (seconds < 1) await game.press('blockSprite');
+  await game.run(seconds);
+  player.tapAt(at.x, at.y);
+  await game.until(() => game.isOpen('HeroManagementView'));
+  expect([game.isOpen('BlockClickTransitionView'), maps.isMapPaused()]).toEqual([false, false]);
+  expect(maps.GameMapCamera.node).toMatchObject({ x, y });
+});
+
 it('an arrow that points at a button of the town holds up nobody who walks on', async () => {
   const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.openTraining) });
   await enterTown(game);

@@ -1,4 +1,4 @@
-import { tween } from '#engine/animation/tween';
+import { type Tween, tween } from '#engine/animation/tween';
 import { Camera, convertBetween, NORMAL_FOV } from '#engine/canvas';
 import { cameraOf } from '#engine/input/touch';
 import type { Node, Point } from '#engine/node';
@@ -52,18 +52,18 @@ export class GameMapCamera extends PNComponent {
     this.node.setPosition(this.node.x + dx, this.node.y + dy);
   }
   /** To a local position of the map. Only a glide calls `done`; it ends beside the team also when that has walked on meanwhile. */
-  moveToPos(x: number, y: number, glide = false, seconds = 0.5, done?: () => void): void {
+  moveToPos(x: number, y: number, glide = false, seconds = 0.5, done?: () => void): Tween | undefined {
     const canvas = this.node.parent?.child('GameMapCanvas');
     const goal = { x: x + (canvas?.x ?? 0), y: y + (canvas?.y ?? 0) };
     if (!glide) {
       this.moveTo(goal);
       this.CurMapView?.updateTileMapCulling();
-      return;
+      return undefined;
     }
     const { followed } = this;
     const { x: fromX, y: fromY } = followed;
     const onStep = (_: number, at: Point): void => this.moveTo({ x: at.x + followed.x - fromX, y: at.y + followed.y - fromY });
-    tween({ x: this.node.x, y: this.node.y })
+    return tween({ x: this.node.x, y: this.node.y })
       .to(seconds, goal, { easing: 'cubicInOut', onStep })
       .call(() => done?.())
       .start();

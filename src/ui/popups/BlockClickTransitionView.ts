@@ -1,4 +1,5 @@
 import { type Tween, tween } from '#engine/animation/tween';
+import { hearsTouches } from '#engine/input/hitTest';
 import { type NodeTouchEvent, strayOf, type Touch, touchInput } from '#engine/input/touch';
 import { type Node, NodeEvent } from '#engine/node';
 import type { Part } from '#engine/parts';
@@ -14,6 +15,14 @@ declare module '../lists/ViewFacade' {
 }
 type Callback = (view: BlockClickTransitionView) => void;
 
+/** What the player may do once a look is over, though the view is still there. */
+interface Freedom {
+  /** Finds a taker for a finger that drags and was let go. */
+  readonly onDrag: () => void;
+  /** He taps a button that the view covers. */
+  readonly onTap: (button: BaseButton) => void;
+}
+
 /** A finger that has moved less than this has tapped. */
 const DRAG = 20;
 
@@ -27,7 +36,7 @@ export class BlockClickTransitionView extends BaseUIComponent {
   private arrowAnimation: Tween<Node> | null = null;
   private callback: Callback | undefined;
   private finger: Touch | null = null;
-  private onDrag: (() => void) | null = null;
+  private freedom: Freedom | null = null;
 
   override onLoad(): void {
     const sprite = this.node.child('blockSprite');
@@ -36,22 +45,30 @@ export class BlockClickTransitionView extends BaseUIComponent {
     sprite.on(NodeEvent.Click, this.onBlockSpriteClick, this);
     sprite.on(NodeEvent.TouchStart, ({ touch }: NodeTouchEvent) => this.feel(touch));
     sprite.on(NodeEvent.TouchMove, ({ touch }: NodeTouchEvent) => this.passOn(touch));
+    sprite.on(NodeEvent.TouchEnd, ({ touch }: NodeTouchEvent) => this.passTap(touch));
     for (const end of [NodeEvent.TouchEnd, NodeEvent.TouchCancel])
       sprite.on(end, ({ touch }: NodeTouchEvent) => touch === this.finger && this.feel(null));
   }
   override onShow(callback?: Callback): void {
     this.callback = callback;
-    this.finger = this.onDrag = null;
+    this.finger = this.freedom = null;
   }
-  /** The look is over, and who drags by now isn't kept waiting: `onDrag` finds a taker for his finger. */
-  yieldDrags(onDrag: () => void): void {
-    this.onDrag = onDrag;
+  /** The look is over, and nobody is kept waiting until the camera is back. */
+  setFree(freedom: Freedom): void {
+    this.freedom = freedom;
     if (this.finger) this.passOn(this.finger);
   }
   private passOn(finger: Touch): void {
-    if (!this.onDrag || strayOf(finger) < DRAG) return;
+    if (!this.freedom || strayOf(finger) < DRAG) return;
     touchInput.letGo(finger);
-    this.onDrag();
+    this.freedom.onDrag();
+  }
+  private passTap(finger: Touch): void {
+    if (!this.freedom || strayOf(finger) >= DRAG) return;
+    const { node: block } = this.block;
+    const covered = touchInput.findTarget(finger.x, finger.y, node => node !== block && hearsTouches(node));
+    const button = covered?.getComponent(BaseButton);
+    if (button?.interactable) this.freedom.onTap(button);
   }
   feel(finger: Touch | null): void {
     this.finger = finger;

@@ -6,6 +6,7 @@ import { services } from '#framework/services';
 import { ViewForms } from '#ui/lists/ViewForms';
 import { ViewLayer } from '#ui/lists/ViewLayer';
 import type { BlockClickTransitionView } from '#ui/popups/BlockClickTransitionView';
+import { BaseButton } from '#ui/views/BaseButton';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { BaseMapManager } from '../BaseMapManager';
@@ -92,19 +93,30 @@ export async function previewPoint(map: BaseMapManager, { x, y }: Readonly<Point
     timer = GameTime.stopTimer(timer);
     novice.ismoveforteam = false;
     const team = map.getTeamUnitPos() ?? { x, y };
-    camera.moveToPos(team.x, team.y, true, PREVIEW_FLIGHT, () => {
+    const arrive = (): void => {
       controls?.setActive(true);
       buttons?.showAllButton();
       elements?.setArrowVisible(true);
       map.unloadAreaUnit(areaID);
       blocker?.close();
       done?.();
-    });
-    // The team doesn't wait for the camera.
-    blocker?.yieldDrags(() => {
-      map.MapView?.resume();
-      controls?.setActive(true);
-      if (controls) touchInput.inherit(controls.node);
+    };
+    const flight = camera.moveToPos(team.x, team.y, true, PREVIEW_FLIGHT, arrive);
+    blocker?.setFree({
+      // The team doesn't wait for the camera.
+      onDrag: () => {
+        map.MapView?.resume();
+        controls?.setActive(true);
+        if (controls) touchInput.inherit(controls.node);
+      },
+      onTap: button => {
+        if (novice.isPlayingNovice() || isOnTaskCard(button)) return;
+        flight?.stop();
+        const { x, y } = map.getTeamUnitPos() ?? team;
+        camera.moveToPos(x, y);
+        arrive();
+        button.click();
+      },
     });
   };
   blocker = await GameViewCtrl.Instance.showBlockClickView(goBack);
@@ -124,6 +136,12 @@ export async function previewPoint(map: BaseMapManager, { x, y }: Readonly<Point
     blocker.setBlockIneractable(true);
   });
   if (novice.ismoveforteam) timer = GameTime.delayCall(goBack, NOVICE_PREVIEW);
+}
+
+/** It would only ask for the same look again. */
+function isOnTaskCard(button: BaseButton): boolean {
+  const card = GameUIManager.Instance.getUIComponent(ViewForms.MainTaskView);
+  return !!card?.node.getComponentsInChildren(BaseButton).includes(button);
 }
 
 /** An arrow points at a button of the interface until that is pressed: the button then clicks the blocker. */

@@ -180,5 +180,7 @@ export class OperationView extends BaseComponent {
 
 function steer({ x, y }: Readonly<Point>): void {
   const length = Math.hypot(x, y);
+  // A lesson has put the knob back under a finger that lies there.
+  if (!length) return;
   services.GameMapManager.CurMapManager?.onJoyStickMove({ x: x / length, y: y / length });
 }
