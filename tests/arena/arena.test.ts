@@ -68,10 +68,10 @@ test('a real fight: nobody moves before the show has ended, and the report tells
   await play.expectHome();
 });
 
-test('a fight is as large as the screen lets it, also when that is turned', async () => {
+test('a fight is as large as the screen lets it, also when that is turned, and a wide one leaves room for the stick below the heroes', async () => {
   const play = await enterArena();
   const { game, maps } = play;
-  const { screen } = await import('#engine/screen');
+  const [{ screen }, { nodeToScreen }] = await Promise.all([import('#engine/screen'), import('#engine/input/touch')]);
   const ratioOn = (width: number, height: number): number => {
     screen.resize(width, height);
     return maps.GameMapCamera.ratioToUI;
@@ -79,6 +79,9 @@ test('a fight is as large as the screen lets it, also when that is turned', asyn
   ratioOn(1440, 810);
   await game.tap('免费挑战', WEAKEST);
   await play.fightBegins();
+  const [stick] = game.all('joyStick');
+  const feet = maps.CurMapManager!.getAllHeroUnitList().map(({ node }) => nodeToScreen(node!, 0, 0).y);
+  expect(Math.min(...feet)).toBeGreaterThan(nodeToScreen(stick, 0, stick.height / 2).y);
   const wide = maps.GameMapCamera.ratioToUI;
   expect([ratioOn(720, 1280), ratioOn(1440, 810)]).toEqual([expect.closeTo(1.2), wide]);
   expect(wide).toBeCloseTo(4 / 3);

@@ -1,13 +1,17 @@
+import { pin } from '#engine/layout/pin';
 import { attach, edges, free, node } from '#kit/node';
 import { sprite } from '#kit/show';
 import { EyesOnMap } from '#map/core/operation/EyesOnMap';
 import { OperationView } from '#map/core/operation/OperationView';
+import { BothLooks } from '#ui/views/BothLooks';
 import { controlPicture } from '../pictures';
 
 export default () => {
   const joyStickInner = sprite(controlPicture('stickKnob'), 92, 92, { name: 'joyStickInner', opacity: 225 }).node;
   const joyStick = node({ name: 'joyStick', w: 220, h: 220, bg: controlPicture('stickBase') }, [joyStickInner]);
-  const rest = free({ w: 0, h: 0, pin: { bottom: 330 } }, [joyStick]);
+  const rest = free({ w: 0, h: 0, pin: {} }, [joyStick]);
   const root = node({ name: 'OperationView', pin: edges }, [rest]);
+  // On a phone it stands where thumbs reach, above the menu; on a wide screen below those who fight, where nothing else is.
+  attach(root, BothLooks, { arrange: isWide => pin(rest, { bottom: isWide ? 170 : 330 }) });
   return attach(root, OperationView, { joyStick, joyStickInner, joyStickOpacity: rest, eyes: attach(root, EyesOnMap, {}) });
 };
