@@ -6,7 +6,6 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { services } from '#framework/services';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
-import { isHeroClip } from '#framework/util/propKinds';
 import { Utility } from '#framework/util/Utility';
 import type { BasePropData } from '#items/records/BasePropData';
 import type { PropItemView } from '#items/widget/PropItemView';
@@ -51,9 +50,8 @@ export abstract class GoodsCell extends BaseComponent {
   }
 
   protected showFace({ propData, consumePropID, nowPrice, discount, IsFree, BuyAble }: CardFace): void {
-    // The whole card is one button, and the picker has the item with its tip. A hero's bust needs a frame to stand on,
-    // and the sign of its fragments is as pale as the card.
-    this.item.show(propData, { disableQuailtBg: !isHeroClip(propData?.getPropType() ?? 0), disableBtn: true, isGrey: !BuyAble });
+    // The whole card is one button, and the picker has the item with its tip.
+    this.item.show(propData, { disableQuailtBg: true, disableBtn: true, isGrey: !BuyAble });
     this.propName.string = propData?.getPropName() ?? '';
     this.discount.active = discount > 0;
     this.discountNum.string = Formatter.formatText(languages.shop_discount_desc, discount);

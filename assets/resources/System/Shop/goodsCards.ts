@@ -1,3 +1,4 @@
+import { pictureAt } from '#engine/assets/picture';
 import { Sprite } from '#engine/widgets/sprite';
 import { languages } from '#framework/text/languages';
 import { clickable, redDot, smallFace } from '#kit/buttons';
@@ -23,10 +24,12 @@ export function goodsCard(inFoot: Child, over: Child) {
   const freeNode = stack({ ...foot, bg: smallFace('take'), pad: [0, 0, 4, 0] }, [
     label(languages.shop_free_desc, { look: 'button', size: 24 }),
   ]);
+  // Without a frame a hero's bust needs something to stand on.
+  const dish = sprite(pictureAt('System/Pub/Textures/quality/5'), 124, 36, { pin: { bottom: -6 } });
   const [item, discount, dot] = [itemView({ size: 104 }), discountTag({ left: -8, top: 44 }), redDot({ right: 0, top: 0 })];
   const root = column({ w: 212, h: 252, bg: 'card', pad: [12, 10], gap: gap.xs }, [
     propName,
-    stack({ h: 106 }, [sprite('glow', 150, 130, { tint: 'gold', pin: {} }), item]),
+    stack({ h: 106 }, [sprite('glow', 150, 130, { tint: 'gold', pin: {} }), dish, item]),
     stack({ h: 26, pad: [0, 12] }, [limitPlate, limitDesc]),
     stack({ ...foot, bg: 'card' }, [singleLabel, priceLay, freeNode, inFoot]),
     discount,
