@@ -177,9 +177,14 @@ it('holds no more after fifty changes than after the first few', { timeout: pati
   const { MapGameTime } = await import('#map/core/MapGameTime');
   const { assets } = await import('#engine/assets/assets');
   const loads = vi.spyOn(assets, 'load');
-  // Icons of different sizes take turns in the menu.
-  const nodesBelow = ({ name, children }: Node): number =>
-    name === 'ActivitesPageView' ? 0 : children.reduce((sum, child) => sum + nodesBelow(child), 1);
+  // Icons of different sizes take turns in the menu, and not all of them stay.
+  const takesTurns = (node: Node | null): boolean => !!node && (node.name === 'ActivitesPageView' || takesTurns(node.parent));
+  const nodesBelow = (node: Node): number => (takesTurns(node) ? 0 : node.children.reduce((sum, child) => sum + nodesBelow(child), 1));
+  function updating(): number {
+    let count = 0;
+    director.updating.forEach(({ node }) => void (count += takesTurns(node) ? 0 : 1), null);
+    return count;
+  }
   async function afterRounds(rounds: number) {
     for (let i = 0; i < rounds; i++) for (const mapID of [cave, 1]) await changeMap(mapID);
     await game.run(15);
@@ -191,7 +196,7 @@ it('holds no more after fifty changes than after the first few', { timeout: pati
       mapTimers: MapGameTime.timerCount,
       timers: vi.getTimerCount(),
       listeners: EventManager.Instance.getEventTarget().size + director.size,
-      updating: director.updating.size,
+      updating: updating(),
       mapPictures: loads.mock.calls.filter(([path]) => /^Main\/Map\/.*spriteFrame$/.test(path) && assets.get(path)).length,
     };
   }
