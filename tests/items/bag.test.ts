@@ -123,6 +123,17 @@ it('sells grids across two prices, once for two presses, and leads to gems when 
   expect([owned(game, Gem), game.player.count(Gem), game.isOpen('BagUnlockView')]).toEqual([60, 60, false]);
 });
 
+it('offers no grids that were bought already, when the answer never came', async () => {
+  const game = await inBag({ [Gem]: 100 }, 118);
+  await scrollTo(game, 22);
+  await game.tap('tipCanGetObj');
+  game.peer.controls.on(pb.UnlockBagGridReq, { loseReply: true }, 3);
+  await game.tap('confirmBtn');
+  await game.read('0/119', 30);
+  await game.run(1);
+  expect([owned(game, Gem), game.isOpen('BagUnlockView')]).toEqual([90, false]);
+});
+
 it('scrolls 1,000 piles with a screenful of widgets', async () => {
   const game = await inBag({ [woodenChest.id]: 999 * 99 + 7 }, 1000);
   const { PropItemView } = await import('#items/widget/PropItemView');

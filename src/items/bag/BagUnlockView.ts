@@ -2,6 +2,7 @@ import type { Prefab } from '#engine/assets/prefab';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
@@ -52,6 +53,8 @@ export class BagUnlockView extends BaseUIComponent {
     this.addBtn.addClick(() => this.raise(this.count + 1));
     this.maxBtn.addClick(() => this.raise(this.prices.length));
     this.confirmBtn.addClick(onePress(() => this.confirm()));
+    // They were bought, even if the answer got lost.
+    this.addEvent(EventEnum.BAG_LISTVIEW_REFRESH, this.close);
   }
   override onShow(grid: BagGridItemData): void {
     const layout = BagModule.Instance.getCachedData(grid.BagPageType);
@@ -76,7 +79,6 @@ export class BagUnlockView extends BaseUIComponent {
   }
   private async confirm(): Promise<void> {
     if (!this.lines.shown.every(line => line.isEnough())) return;
-    const reply = await BagModule.Instance.unlockBagGridReq(this.page, { Min: this.first + 1, Max: this.first + this.count });
-    if (reply && this.isValid) this.close();
+    await BagModule.Instance.unlockBagGridReq(this.page, { Min: this.first + 1, Max: this.first + this.count });
   }
 }
