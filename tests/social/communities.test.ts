@@ -125,6 +125,30 @@ it('fans do their tasks on the host and claim all at once; a silent host blocks 
   expect([owned(game, GEM), game.all('receivedTick').length]).toEqual([gems + 100, 2]);
 });
 
+it('a claim that went unheard is seen as done on the open page, and outside it', async () => {
+  const game = await enterWithActivities();
+  await runOn('isByteDancePlatform');
+  installSdk({ joinGroup: succeeds() });
+  const claimUnheard = async () => {
+    game.peer.controls.on(pb.TTFansGroupTaskRewardReq, { loseReply: true }, 3);
+    await game.tap('领取');
+  };
+  const seeDone = async () => {
+    await game.read('恭喜获得', 30);
+    await closeRewards(game);
+    expect([game.all('领取').length, dot(game, RedDotEnum.RED_DOT_TYPE_FANS_GROUP_REWARD)]).toEqual([0, 0]);
+  };
+  await openFromMore(game, '粉丝团');
+  await game.tap('yellowBtn', 0);
+  await claimUnheard();
+  await seeDone();
+  await game.tap('yellowBtn', -1);
+  await game.run(4);
+  await claimUnheard();
+  await game.close();
+  await seeDone();
+});
+
 it('pays once for following the official account, and its entry goes', async () => {
   const game = await enterWithActivities();
   const { PlatformUtility } = game.client;

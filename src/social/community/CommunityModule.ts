@@ -92,7 +92,6 @@ export class CommunityModule extends BaseActivityModule<CommunityModule>() {
     const dots = RedDotModule.Instance;
     dots.setRedDotCount(Dot.RED_DOT_TYPE_COMMUNITY_VIP_TAB, Number((await this.isVIPActive()) && this.vip.remindsOfTab));
     await GameClubModule.Instance.fetchTasksFromServer();
-    dots.setRedDotCount(Dot.RED_DOT_TYPE_COMMUNITY_GAME_CLUB_TAB, Number(GameClubModule.Instance.hasReward()));
     const wasOpened = StorageManager.Instance.getBooleanWithUID(StorageKey.COMMUNITY_MENU_ICON_CLICKED);
     dots.setRedDotCount(Dot.RED_DOT_TYPE_ACTIVITY_COMMUNITY, Number(!wasOpened));
   }

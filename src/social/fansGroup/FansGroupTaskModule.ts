@@ -45,6 +45,9 @@ export class FansGroupTaskModule extends BaseModule<FansGroupTaskModule>() {
     return this.fansGroupDataList.every(task => task.Status === AVAILABLE_TYPE_COMPLETE);
   }
 
+  override readAnew(): Promise<void> {
+    return this.getFansGroupTaskInfo();
+  }
   async getFansGroupTaskInfo(): Promise<void> {
     const reply = await this.sendReq(new pb.GetTTFansGroupTaskInfoReq());
     if (!this.isValidRsp(reply)) return tellRefusal(reply);

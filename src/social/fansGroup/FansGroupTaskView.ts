@@ -51,12 +51,12 @@ export class FansGroupTaskView extends BaseComponent {
     this.offEvent();
   }
 
-  private reload(): void {
-    this.showTasks().catch(error => this.logger.error('FansGroupTaskView initializeGameClubTasks error', error));
-  }
-  private async showTasks(): Promise<void> {
+  override async ask(): Promise<void> {
     const token = this.getCancelToken();
     await FansGroupTaskModule.Instance.getFansGroupTaskInfo();
     if (!token.isCancellationRequested) this.list.setDataSource(FansGroupTaskModule.Instance.fansGroupDataList);
+  }
+  private reload(): void {
+    this.ask().catch(error => this.logger.error('FansGroupTaskView initializeGameClubTasks error', error));
   }
 }

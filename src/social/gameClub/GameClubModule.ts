@@ -3,6 +3,8 @@ import { BaseModule } from '#net/BaseModule';
 import type { HostAnswers } from '#platform/hosts/BasePlatform';
 import { WeiXinSDK } from '#platform/hosts/WeiXinSDK';
 import { pb } from '#protocol/pb';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { GameClubTaskData } from './GameClubTaskData';
 
 /** Only the server can read it. */
@@ -36,6 +38,9 @@ export class GameClubModule extends BaseModule<GameClubModule>() {
     return this.taskDataList.some(task => task.state === 'unreceived');
   }
 
+  override readAnew(): Promise<boolean> {
+    return this.fetchTasksFromServer();
+  }
   // These two tell whether a list was taken.
   async fetchTasksFromServer(): Promise<boolean> {
     const reply = await this.sendReq(new pb.GetWXGameClubTaskInfoReq());
@@ -75,6 +80,7 @@ export class GameClubModule extends BaseModule<GameClubModule>() {
       return false;
     }
     this.taskDataList = reply.Tasks.map(info => new GameClubTaskData(info));
+    RedDotModule.Instance.light(RedDotEnum.RED_DOT_TYPE_COMMUNITY_GAME_CLUB_TAB, this.hasReward());
     return true;
   }
 }

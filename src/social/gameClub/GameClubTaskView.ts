@@ -8,8 +8,6 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { onePress } from '#ui/helpers/onePress';
-import { RedDotEnum } from '#ui/lists/RedDotEnum';
-import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import { CommunityTaskRow } from '../community/CommunityTaskRow';
 import { GameClubModule } from './GameClubModule';
@@ -44,6 +42,8 @@ export class GameClubTaskView extends BaseComponent {
   list!: Part<CommonListView<GameClubTaskData>>;
   hasRewardTip!: Part<Node>;
   noTaskLabel!: Part<Node>;
+  /** Until the host or the player says no. */
+  private isAllowed = true;
 
   override onEnable(): void {
     this.addEvent(EventEnum.APPLICATION_RESUME, this.reload);
@@ -55,23 +55,27 @@ export class GameClubTaskView extends BaseComponent {
     this.offEvent();
   }
 
+  /** Leaves the host alone, which may ask the player. */
+  override async ask(): Promise<void> {
+    const [club, token] = [GameClubModule.Instance, this.getCancelToken()];
+    await club.fetchTasksFromServer();
+    if (!token.isCancellationRequested) this.show(club);
+  }
   private reload(): void {
     this.showTasks().catch(error => this.logger.error('GameClubTaskView initializeGameClubTasks error', error));
   }
   private async showTasks(): Promise<void> {
     const club = GameClubModule.Instance;
     const token = this.getCancelToken();
-    const show = (isAllowed: boolean): void => {
-      RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_COMMUNITY_GAME_CLUB_TAB, Number(club.hasReward()));
-      if (token.isCancellationRequested) return;
-      this.list.setDataSource(isAllowed ? club.getTaskDataList().sort((a, b) => a.getPriority() - b.getPriority()) : null);
-      this.noTaskLabel.active = !isAllowed;
-      this.hasRewardTip.active = club.hasMiniGameGift();
-    };
-    await club.fetchTasksFromServer();
-    show(true);
-    const isAllowed = (await club.hasGameClubAuth()) || (await club.getGameClubAuth());
-    if (isAllowed) await club.syncTasksWithServer();
-    show(isAllowed);
+    this.isAllowed = true;
+    await this.ask();
+    this.isAllowed = (await club.hasGameClubAuth()) || (await club.getGameClubAuth());
+    if (this.isAllowed) await club.syncTasksWithServer();
+    if (!token.isCancellationRequested) this.show(club);
+  }
+  private show(club: GameClubModule): void {
+    this.list.setDataSource(this.isAllowed ? club.getTaskDataList().sort((a, b) => a.getPriority() - b.getPriority()) : null);
+    this.noTaskLabel.active = !this.isAllowed;
+    this.hasRewardTip.active = club.hasMiniGameGift();
   }
 }
