@@ -43,7 +43,10 @@ export class ActivityCenterModule extends BaseModule<ActivityCenterModule>() {
   private askedAt = 0;
 
   onLoginSuccess(): void {
-    RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_ACTIVITY_CENTER_ICON, rechargeDot);
+    const dots = [rechargeDot, ...[...fixedPages.values()].map(([, dot]) => dot)];
+    // The holiday's is lit by the dragon boat too, and would call to the centre for nothing.
+    for (const dot of dots.filter(one => one !== RedDotEnum.RED_DOT_TYPE_HOLIDAY))
+      RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_ACTIVITY_CENTER_ICON, dot);
     EventManager.Instance.on(EventEnum.ACTIVITY_ONLINE, this.onOnline, this);
   }
   /** The server's word doesn't know of it yet. */

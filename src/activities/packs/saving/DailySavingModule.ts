@@ -30,7 +30,6 @@ export class DailySavingModule extends BaseActivityModule<DailySavingModule>() {
   }
   override onLoginSuccess(info: pb.UserGameInfo): void {
     super.onLoginSuccess(info);
-    RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_ACTIVITY_CENTER_ICON, DOT);
     EventManager.Instance.on(EventEnum.DELIVERY_COMPLETE, this.onDeliveryComplete, this);
   }
   /** Any payment may have filled the day. */

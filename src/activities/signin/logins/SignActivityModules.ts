@@ -7,7 +7,6 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { pb } from '#protocol/pb';
 import { HelpID } from '#ui/lists/HelpID';
-import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { SignActivityData, SignActivityHeroData, SignActivityState } from './SignActivityData';
 
@@ -67,7 +66,6 @@ function SignActivityModule<T>(configInfo: ConfigInfo, Data: typeof SignActivity
       this.data.maxProgress = this.GetSignItemList().length;
       if (!this.data.maxProgress) throw new Error(`${configInfo.table} has no round ${this.data.round}`);
       this.data.updateState();
-      RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_ACTIVITY_CENTER_ICON, configInfo.redDot);
       this.redCheck();
       EventManager.Instance.emit(EventEnum.SIGN_ACTIVITY_DATA_FRESH);
     }
