@@ -1,4 +1,4 @@
-import { pb } from '#protocol/pb';
+import { nameOfActivity } from '#activities/core/nameOfActivity';
 import type { Handlers } from './Handlers';
 import { rows } from './tables';
 
@@ -6,7 +6,5 @@ import { rows } from './tables';
 export function idleActivities({ activities }: Handlers): string[] {
   const run = new Set([...activities.values()].map(({ ActivityType }) => ActivityType));
   const idle = rows('ActivityInfoConfig').filter(({ ActivityType }) => !run.has(ActivityType));
-  return idle.map(
-    ({ ActivityType }) => Object.entries(pb.ACTIVITY_TYPE).find(([, type]) => type === ActivityType)?.[0] ?? String(ActivityType),
-  );
+  return idle.map(({ ActivityType }) => nameOfActivity(ActivityType) ?? String(ActivityType));
 }

@@ -68,6 +68,9 @@ export const serverRanges = (list: string | null | undefined): number[][] =>
 
 /** Questions about the player that many features ask before they offer something. */
 export const PlayerUtils = {
+  isPaidActivity(type: pb.ACTIVITY_TYPE): boolean {
+    return paidActivities.has(type);
+  },
   isActivityPayClose(type: pb.ACTIVITY_TYPE): boolean {
     return PlayerUtils.isJumpPayClose() && paidActivities.has(type);
   },

@@ -57,10 +57,14 @@ it('a new activity stands in no list; a developer is told what it lacks, and whe
   const icon = () =>
     MenuViewManager.getMenuViewCtrlWithPageEnum()?.getMenuIconView(ActivityFactory.getActivityMenuItemData(complete)?.getMenuID());
   await game.until(icon, 'its icon');
+  const { sellGoods } = await import('#shop/purchase/sellGoods');
+  await sellGoods(null, { activityType: complete });
   expect(game.watch.take()).toEqual([
     expect.stringMatching(/ACTIVITY_TYPE_WITHOUT_MODULE.*enterActivityModule/),
     expect.stringMatching(/ACTIVITY_TYPE_WITHOUT_ROW.*entrances\(…\)/),
     expect.stringMatching(/ACTIVITY_TYPE_WITHOUT_PAGE.*WelfareCenterModule\.ts/),
     expect.stringMatching(/9004.*System\/Menu\/Activity\/bundle\.ts/),
+    expect.stringMatching(/ACTIVITY_TYPE_COMPLETE sells.*PlayerUtils\.ts/),
+    expect.stringMatching(/ACTIVITY_TYPE_COMPLETE sells.*activityScenes\.ts/),
   ]);
 });

@@ -11,7 +11,7 @@ import { ActivityConfigManager } from '../core/ActivityConfigManager';
 import { activityModuleOf } from '../core/activityModules';
 import type { BaseActivityData } from '../core/BaseActivityData';
 import type { ActivityModuleBase } from '../core/BaseActivityModule';
-import { loginOrder, newerTypes, overseasLoginOrder } from './loginOrder';
+import { loginOrder, newerTypes, overseasLoginOrder } from '../core/loginOrder';
 
 declare module '#framework/services' {
   interface Services {

@@ -3,6 +3,7 @@ import { pb } from '#protocol/pb';
 import { ActivityConfigManager } from '../core/ActivityConfigManager';
 import { activityModuleOf } from '../core/activityModules';
 import { hubPages } from '../core/entrances';
+import { nameOfActivity } from '../core/nameOfActivity';
 
 const logger = new Logger('Activities');
 const { ACTIVITY_TYPE: T } = pb;
@@ -14,8 +15,7 @@ const withoutRow: readonly pb.ACTIVITY_TYPE[] = [T.ACTIVITY_TYPE_MULTI_STAGE_GIF
 
 /** For developers: what keeps players from an activity that the server runs, and where to mend it. */
 export function reportObstacle(type: pb.ACTIVITY_TYPE): void {
-  const name = Object.entries(T).find(([, number]) => number === type)?.[0];
-  // A newer server may have types that this client's protocol doesn't know.
+  const name = nameOfActivity(type);
   const obstacle = name && obstacleTo(type);
   if (obstacle) logger.error(`${name} runs, but players don't see it: ${obstacle}`);
 }

@@ -48,7 +48,7 @@ export class PermanentCardModule extends BaseActivityModule<PermanentCardModule>
   }
 
   reqBuyPermanentCard(goods: ShopPayData | null): Promise<PayOutcome> {
-    return sellGoods(goods, { activityType, scene: pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_PERMANENT_CARD });
+    return sellGoods(goods, { activityType });
   }
   async onDeliveryComplete({ PurchaseID }: Delivery): Promise<void> {
     if (PurchaseID !== this.ShopPayData?.PuchaseID) return;

@@ -71,7 +71,7 @@ export class FirstPayActivityModule extends BaseActivityModule<FirstPayActivityM
   }
   async buyFirstPay(goods: ShopPayData | null): Promise<void> {
     this.currentShopPayData = goods;
-    await sellGoods(goods, { activityType, scene: pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_STARTER_PACK });
+    await sellGoods(goods, { activityType });
   }
 
   private async onDeliveryComplete(delivery: Delivery | undefined): Promise<void> {

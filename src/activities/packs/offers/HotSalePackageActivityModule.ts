@@ -19,7 +19,7 @@ const activityType = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HOT_SALE;
 const dot = RedDotEnum.RED_DOT_TYPE_ACTIVITY_HOT_SALE;
 
 export class HotSalePackageActivityModule extends MultiPackModule<HotSalePackageActivityModule>({
-  sale: { activityType, scene: pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_HOT_SALE, reports: 'before' },
+  sale: { activityType, reports: 'before' },
   rowsOf: taggedRows('HotSalePack'),
   zeroIsUnlimited: true,
 }) {

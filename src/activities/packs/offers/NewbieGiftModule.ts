@@ -18,7 +18,7 @@ const activityType = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_NEWER_PACK;
 const dot = RedDotEnum.RED_DOT_TYPE_NEWBIE_TAB;
 
 export class NewbieGiftModule extends MultiPackModule<NewbieGiftModule>({
-  sale: { activityType, scene: pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_NEWER_PACK, reports: 'before' },
+  sale: { activityType, reports: 'before' },
   rowsOf: stagedRows('NewBieGift'),
 }) {
   override get dots(): readonly number[] {

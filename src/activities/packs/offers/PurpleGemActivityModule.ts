@@ -9,7 +9,7 @@ const activityType = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_PURPLE_DIAMOND_PACK;
 
 /** Purple gems stand in for money everywhere, so they can't buy themselves. */
 export class PurpleGemActivityModule extends MultiPackModule<PurpleGemActivityModule>({
-  sale: { activityType, scene: pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_VOUCHER_PURCHASE, reports: 'before', cashOnly: true },
+  sale: { activityType, reports: 'before', cashOnly: true },
   rowsOf: taggedRows('PurpleDiamondPack'),
   zeroIsUnlimited: true,
 }) {

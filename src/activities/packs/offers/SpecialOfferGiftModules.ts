@@ -16,7 +16,7 @@ declare module '#framework/bus/Events' {
 const { ACTIVITY_TYPE_DAILY_PROMOTION_PACK: daily, ACTIVITY_TYPE_WEEKLY_PROMOTION_PACK: weekly } = pb.ACTIVITY_TYPE;
 
 function SpecialOfferGiftModule<T>(activityType: pb.ACTIVITY_TYPE, table: 'SpecialOfferDayGift' | 'SpecialOfferWeekGift', dot: number) {
-  const sale = { activityType, scene: pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_GIFT_PACK };
+  const sale = { activityType };
   abstract class SpecialOfferGiftModule extends MultiPackModule<T>({ sale, rowsOf: stagedRows(table) }) {
     override onLoginSuccess(info: pb.UserGameInfo): void {
       super.onLoginSuccess(info);

@@ -19,7 +19,7 @@ declare module '#framework/bus/Events' {
 }
 
 const activityType = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_DAILY_PICKS_PACK;
-const sale = { activityType, scene: pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_DAILY_PACK };
+const sale = { activityType };
 const dot = RedDotEnum.RED_DOT_TYPE_DAILY_PICK_TAB;
 
 /** The packs of a day, which can be had all at once for less until one of them has been bought. */

@@ -103,7 +103,7 @@ export class PiggyBankView extends BaseUIComponent {
       this.data.bank.IsPaid = true;
       if (this.isValid) this.fill();
     };
-    const outcome = await sellGoods(goods, { activityType, scene: pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_PIGGY_BANK, callback });
+    const outcome = await sellGoods(goods, { activityType, callback });
     // Vouchers don't call back.
     callback(outcome === 'delivered');
   }

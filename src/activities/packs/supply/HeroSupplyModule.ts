@@ -47,7 +47,7 @@ export class HeroSupplyModule extends BaseActivityModule<HeroSupplyModule>() {
     this.announce();
   });
   payHeroSupply(): void {
-    void sellGoods(this.data.ShopData, { activityType, scene: pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_HERO_SUPPLY, reports: 'before' });
+    void sellGoods(this.data.ShopData, { activityType, reports: 'before' });
   }
   /** Unbought, it calls for a look once in 24 hours. */
   markSeen(): void {

@@ -67,7 +67,7 @@ export class AdventureTreasureActivityModule extends BaseActivityModule<Adventur
     EventManager.Instance.emit(EventEnum.ADVENTURE_TREASURE_PAY_COMPLETE_REFRESH);
   }
   payAdventure(): void {
-    void sellGoods(this.ShopData, { activityType: TREASURE, scene: pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_ADVENTURE_TREASURE });
+    void sellGoods(this.ShopData, { activityType: TREASURE });
   }
 
   private onDeliveryComplete({ PurchaseID }: Delivery): void {

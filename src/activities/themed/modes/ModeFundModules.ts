@@ -18,11 +18,9 @@ import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { ModeFundData, type ModeFundInfo } from './ModeFundData';
 import { type ModeEvent, modeEvents } from './modeEvents';
 
-const { REPORT_SCENE_TYPE: Scene } = pb;
-
 type Claim = { Rewards: readonly pb.Reward[]; info: ModeFundInfo | null | undefined };
 
-function ModeFundModule<T>(mode: ModeEvent, events: BusinessEvents, sale: Omit<Sale, 'activityType'>) {
+function ModeFundModule<T>(mode: ModeEvent, events: BusinessEvents, sale: Omit<Sale, 'activityType'> = {}) {
   const type = mode.members.fund;
 
   abstract class ModeFundModule extends BaseActivityModule<T>() {
@@ -109,7 +107,6 @@ export type ModeFund = InstanceType<ReturnType<typeof ModeFundModule<unknown>>>;
 export class HavocTempleFundActivityModule extends ModeFundModule<HavocTempleFundActivityModule>(
   modeEvents.havocTemple,
   businessEvents.havocTemple,
-  { scene: Scene.REPORT_SCENE_TYPE_HAVOC_FUND },
 ) {
   async requestInfo() {
     return (await this.sendReq(new pb.GetHavocTempleFundActivityInfoReq()))?.HavocTempleFundActivityInfo;
@@ -123,7 +120,7 @@ export class HavocTempleFundActivityModule extends ModeFundModule<HavocTempleFun
 export class ThreeKingDomsFundActivityModule extends ModeFundModule<ThreeKingDomsFundActivityModule>(
   modeEvents.threeKingdoms,
   businessEvents.threeKingdoms,
-  { scene: Scene.REPORT_SCENE_TYPE_THREE_KINGDOMS_FUND, reports: 'before' },
+  { reports: 'before' },
 ) {
   async requestInfo() {
     return (await this.sendReq(new pb.GetThreeKingdomsFundActivityInfoReq()))?.ThreeKingdomsFundActivityInfo;

@@ -5,7 +5,6 @@ import { pb } from '#protocol/pb';
 import { COLOR_40552E, COLOR_E45331, SELL_OUT_BROWN_COLOR } from '#ui/widgets/looks/ColorConst';
 import { type ModeEvent, modeEvents } from './modeEvents';
 
-const { REPORT_SCENE_TYPE: Scene } = pb;
 const { havocTemple, threeKingdoms } = modeEvents;
 
 const shared = ({ dots, packTable }: ModeEvent) => ({
@@ -18,7 +17,7 @@ const shared = ({ dots, packTable }: ModeEvent) => ({
 
 export class HavocTemplePackModule extends EventPackModule<HavocTemplePackModule>({
   ...shared(havocTemple),
-  sale: { activityType: havocTemple.members.pack, scene: Scene.REPORT_SCENE_TYPE_HAVOC_PACK },
+  sale: { activityType: havocTemple.members.pack },
   events: businessEvents.havocTemple,
   paidLook: {
     ground: 'Activity/HavocTemple/Textures/Pack/tghd_tab_03',
@@ -38,7 +37,7 @@ packModules.enter(havocTemple.members.pack, HavocTemplePackModule);
 
 export class ThreeKingDomsPackModule extends EventPackModule<ThreeKingDomsPackModule>({
   ...shared(threeKingdoms),
-  sale: { activityType: threeKingdoms.members.pack, scene: Scene.REPORT_SCENE_TYPE_THREE_KINGDOMS_PACK, reports: 'before' },
+  sale: { activityType: threeKingdoms.members.pack, reports: 'before' },
   events: businessEvents.threeKingdoms,
   paidLook: {
     ground: 'Activity/ThreeKingDoms/Textures/Pack/tghd_tab_03',

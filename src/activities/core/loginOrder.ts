@@ -1,5 +1,5 @@
 import { pb } from '#protocol/pb';
-import { enteredTypes } from '../core/activityModules';
+import { enteredTypes } from './activityModules';
 
 const T = pb.ACTIVITY_TYPE;
 
