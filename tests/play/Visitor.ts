@@ -4,6 +4,7 @@ import { type PlayerKind, serverFor } from '#peer/servers';
 import { pb } from '#protocol/pb';
 import type { Opened, ShowArgs } from '#ui/lists/ViewFacade';
 import type { ViewFormName } from '#ui/lists/ViewForms';
+import { bringTab } from './hubTabs';
 import type { Watch } from './watch/Watch';
 
 export type Client = typeof import('./client');
@@ -133,7 +134,14 @@ export abstract class Visitor {
     return [...found];
   }
   private candidates(target: Target): Node[] {
-    return typeof target === 'string' ? this.all(target) : [target instanceof this.client.Node ? target : target.node];
+    if (typeof target !== 'string') return [target instanceof this.client.Node ? target : target.node];
+    const named = this.all(target);
+    return named.length ? named : this.painted(target);
+  }
+  /** Words that are a picture, as on the tabs of hubs. */
+  private painted(words: string): Node[] {
+    const pictures = this.shown(this.client.Sprite).filter(({ frame }) => frame?.drawing?.letters === words);
+    return pictures.map(({ node }) => node);
   }
   private need(target: Target): Node {
     const node = this.candidates(target).at(-1);
@@ -156,6 +164,7 @@ export abstract class Visitor {
     // Where nothing can be reached, the tap says what is in the way.
     const node = find() ?? this.candidates(target).at(nth);
     if (!node) throw new Error(`waited ${patience} s for "${target}"; ${this.describe()}`);
+    await bringTab(this, node);
     player.tap(node);
   }
   /** Taps where no window reaches. */

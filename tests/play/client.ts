@@ -21,6 +21,7 @@ export { Button } from '#engine/widgets/button';
 export { EditBox } from '#engine/widgets/editBox';
 export { Label } from '#engine/widgets/label';
 export { RichText } from '#engine/widgets/richText';
+export { Sprite } from '#engine/widgets/sprite';
 export { TextWidget } from '#engine/widgets/textWidget';
 export { EventManager } from '#framework/bus/EventManager';
 export { GameTime } from '#framework/clock/GameTime';

@@ -23,14 +23,12 @@ export const isLit = (game: Game, dot: number): boolean => game.client.services.
 
 /** Chooses an activity's page in the hub that is open. */
 export async function choosePage(game: Game, type: pb.ACTIVITY_TYPE): Promise<void> {
-  const { Sprite } = await import('#engine/widgets/sprite');
-  await game.until(() => game.shown(Sprite).some(isIcon), `the button of activity ${type}`);
-  await game.tap(game.shown(Sprite).find(isIcon)!);
+  const { HubButton } = await import('#ui/widgets/hub/HubButton');
+  const path = `System/BottomIcon/Icon/Activity/${type}/spriteFrame`;
+  const find = () => game.shown(HubButton).find(({ icon }) => icon.targetFramePath === path);
+  await game.until(find, `the tab of activity ${type}`);
+  await game.tap(find()!);
   await game.run(1);
-
-  function isIcon(sprite: object): boolean {
-    return 'targetFramePath' in sprite && sprite.targetFramePath === `System/BottomIcon/Icon/Activity/${type}/spriteFrame`;
-  }
 }
 
 /** Closes the tip that the last chest of a board opens by itself. */

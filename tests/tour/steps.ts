@@ -8,6 +8,7 @@ import { tapIcon } from '#tests/cards/play';
 import { tapInCarousel } from '#tests/festivals/play';
 import { inRowOf } from '#tests/guild/play';
 import { widgets } from '#tests/items/play';
+import { hubTabs, sightOf } from '#tests/play/hubTabs';
 import type { Visitor } from '#tests/play/Visitor';
 import { jumpTo, tapUnit, visit, worldOf } from '#tests/world/tour';
 import type { ViewFormName } from '#ui/lists/ViewForms';
@@ -47,24 +48,6 @@ export function building({ id }: { id: number }): Step {
   return async game => tapUnit(game, await visit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, id));
 }
 
-/** Its middle lies within every list that holds it. */
-async function sightOf(game: Visitor): Promise<(node: Node) => boolean> {
-  const { ScrollView } = await import('#engine/widgets/scrollView');
-  /** From the lower left, in parts of its size. */
-  const pointOf = (node: Node, part: number) =>
-    game.client.nodeToScreen(node, node.left + node.width * part, node.bottom + node.height * part);
-  const middleOf = (node: Node) => pointOf(node, 0.5);
-  return node => {
-    const at = middleOf(node);
-    for (let outer = node.parent; outer; outer = outer.parent) {
-      if (!outer.getComponent(ScrollView)) continue;
-      const [low, high] = [pointOf(outer, 0), pointOf(outer, 1)];
-      if ((at.x - low.x) * (at.x - high.x) > 0 || (at.y - low.y) * (at.y - high.y) > 0) return false;
-    }
-    return game.client.player.reaches(node);
-  };
-}
-
 async function dragList(game: Visitor): Promise<void> {
   const { ScrollView } = await import('#engine/widgets/scrollView');
   const list = game.shown(ScrollView).findLast(({ node }) => node.height > 200 && game.client.player.reaches(node));
@@ -92,27 +75,11 @@ export function item({ id }: { id: number }): Step {
   return game => scrollAndTap(game, () => find(game), `item ${id}`);
 }
 
-/** The button at that place of a hub's strip, which is drawn along until it is in reach. */
-export function hubPage(index: number): Step {
-  return async game => {
-    const buttons = await hubButtons(game);
-    const isInReach = await sightOf(game);
-    for (let drags = 0; drags < 8 && !isInReach(buttons[index]); drags++) {
-      const near = buttons.filter(isInReach)[1];
-      await game.drag(near, buttons.indexOf(near) < index ? -200 : 200, 0);
-    }
-    await game.tap(buttons[index]);
-  };
-}
-async function hubButtons(game: Visitor): Promise<Node[]> {
-  const { HubButton } = await import('#ui/widgets/hub/HubButton');
-  return game
-    .shown(HubButton)
-    .map(({ node }) => node)
-    .sort((a, b) => a.x - b.x);
-}
 /** With a look at each of its pages but the first, on which it opens. */
-export const hub = (stop: Stop): Stop => ({ ...stop, pages: async game => (await hubButtons(game)).map((_, i) => hubPage(i)).slice(1) });
+export const hub = (stop: Stop): Stop => ({
+  ...stop,
+  pages: async game => (await hubTabs(game)).map((_, i) => async (now: Visitor) => now.tap((await hubTabs(now))[i])).slice(1),
+});
 
 /** The pop-ups of a login run again, for a player who has seen all but this one today. */
 export function asAtLogin(type: pb.AUTO_POPUP_TYPE): Step {

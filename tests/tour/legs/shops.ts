@@ -1,9 +1,9 @@
-import { below, carousel, hub, hubPage, icon, takeRewards } from '../steps';
+import { below, carousel, hub, icon, takeRewards } from '../steps';
 import { at, type Leg, once, slow, tab } from '../stops';
 
 export const shops: Leg = [
   hub(at('ShopView', icon('商店'), at('ConfirmPopupView', '一键购买'))),
-  at('CustomSelectPackageSelectView', [icon('商店'), hubPage(4), 'slot@0']),
+  at('CustomSelectPackageSelectView', [icon('商店'), '自选', 'slot@0']),
   hub(at('BlackMarketView', '黑市', at('BlackMarketBuyConfirmView', '招募券'))),
   at('FirstPayView', icon('首充'), tab('超值'), tab('豪华')),
   once(slow(2, at('VipLevelUpgradeView', ['diamondBtn', '钻石宝库', '模拟支付', takeRewards]))),
@@ -14,9 +14,9 @@ export const shops: Leg = [
   at('InviteRewardsBoardView', icon('邀请')),
   at('NoviceSignView', '签到'),
   hub(at('WelfareCenterMainView', icon('福利'))),
-  at('AdventureTreasurePayView', [icon('福利'), hubPage(3), '解锁高级宝藏']),
-  at('AdventureTreasureBuyLevelView', [icon('福利'), hubPage(3), '购买等级']),
-  at('HeroSupplyPayView', [icon('福利'), hubPage(4), 'payBtn']),
+  at('AdventureTreasurePayView', [icon('福利'), '冒险宝藏', '解锁高级宝藏']),
+  at('AdventureTreasureBuyLevelView', [icon('福利'), '冒险宝藏', '购买等级']),
+  at('HeroSupplyPayView', [icon('福利'), '英雄补给', 'payBtn']),
   hub(at('ActivityCenterMainView', '活动')),
   at(
     'NewServerActivitesView',
