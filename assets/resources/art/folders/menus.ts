@@ -40,7 +40,10 @@ function find(name: string): Topic {
   const known = number === undefined ? undefined : byFolder[folder]?.get(number);
   const found = (known && topicOf(known)) || named.find(([pattern]) => pattern.test(name))?.[1];
   if (found) return found;
-  if (known) tellFlaw(`the tab ${known} has a guessed sign and no name; give it a topic in assets/resources/art/folders/topics.ts`);
+  if (known)
+    tellFlaw(
+      `the tab ${known} has a guessed sign and no name: give it a topic in assets/resources/art/folders/topics.ts and its text "topic_…"`,
+    );
   if (folder === 'Goddess') return goddess[(number ?? 0) % goddess.length];
   return topic('ACT', itemIcons[hash(name) % itemIcons.length], 'gold');
 }
