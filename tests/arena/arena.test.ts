@@ -8,7 +8,7 @@ import { Inventory } from '#peer/rules/Inventory';
 import { Team } from '#peer/rules/Team';
 import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
-import { endGame } from '../play/Game';
+import { endGame, type Game } from '../play/Game';
 import { requestsTo } from '../social/play';
 import { tapUnit, visit } from '../world/tour';
 import { ARENA_MAP, enterArena } from './play';
@@ -48,6 +48,7 @@ test('a real fight: nobody moves before the show has ended, and the report tells
     hear(result);
   };
   await play.resultShows('win');
+  await expectClearOfWords(game);
   const gain = pointsOf(game.player) - before;
   expect(game.texts()).toEqual(expect.arrayContaining([String(before + gain), `+${gain}`, '0%']));
   expect(gain).toBeGreaterThan(0);
@@ -67,6 +68,31 @@ test('a real fight: nobody moves before the show has ended, and the report tells
   await play.leaveHub();
   await play.expectHome();
 });
+
+/** On both shapes of screen the team that cheers leaves the title free, and on a wide one it is large. */
+async function expectClearOfWords(game: Game): Promise<void> {
+  const [{ screen }, { Label }, { areaOf }, { RunResult }] = await Promise.all([
+    import('#engine/screen'),
+    import('#engine/widgets/label'),
+    import('#ui/helpers/MapCover'),
+    import('#modes/core/RunResult'),
+  ]);
+  const [{ crest, team }] = game.shown(RunResult);
+  const [words] = crest.node.getComponentsInChildren(Label);
+  for (const [width, height, least] of [
+    [1440, 810, 200],
+    [720, 1280, 140],
+  ]) {
+    screen.resize(width, height);
+    await game.run(0.1);
+    const title = areaOf(words.node);
+    for (const { node } of team.figures.filter(figure => figure.node.active)) {
+      const { left, right, bottom, top } = areaOf(node);
+      expect(top - bottom).toBeGreaterThan(least);
+      expect(top <= title.bottom || left >= title.right || right <= title.left).toBe(true);
+    }
+  }
+}
 
 test('a fight is as large as the screen lets it, also when that is turned, and a wide one leaves room for the stick below the heroes', async () => {
   const play = await enterArena();

@@ -19,11 +19,11 @@ import type { BaseButton } from '#ui/views/BaseButton';
 /** Pieces that the battle modes share. */
 
 const teamSize = 7;
-/** They stand on the panel below, shoulder to shoulder: so large that seven just fit a phone. */
+/** On a phone they stand on the panel below, shoulder to shoulder: so large that seven just fit. */
 function cheeringTeam(): CheeringTeam {
   const figures = Array.from({ length: teamSize }, () => figure(0, 146));
   for (const one of figures) one.pose = 'Cheer';
-  return attach(row({ h: 108, gap: -18, hidden: true }, figures), CheeringTeam, { figures });
+  return attach(row({ gap: -18, align: 'start', pad: [14, 0, 0, 0], hidden: true }, figures), CheeringTeam, { figures });
 }
 
 /** The root of a result: a crest, and panels that come in below it by the clip of that name. */
