@@ -20,6 +20,9 @@ import { view } from '#resources/Common/view';
 import { altarEgg } from '../hatching';
 import { daemonScenery } from '../pieces';
 
+/** Between the title and the panel, on the shortest phone. */
+const stageHeight = 592;
+
 /** Fireflies around the altar. */
 function fireflies(): SkeletonPlayer {
   const places = [-290, -230, -180, 170, 240, 300].map((x, i) => ({
@@ -102,12 +105,13 @@ export default () => {
 
   const [{ eggSpine, hatchlings }, leftSpine] = [altarEgg(), fireflies()];
   const adBtn = button('take', '看视频领券', { name: 'video', small: true, w: 160, h: 54, pin: { right: 0, bottom: 6 }, hidden: true });
-  const stage = stack({ name: 'stage', grow: 1 }, [
+  // On a long phone the altar stands in the middle of the clearing, not at its lower end.
+  const altar = stack({ h: stageHeight, pin: {} }, [
     sprite(pictureAt('System/Pub/Textures/quality/3'), 440, 160, { pin: { bottom: 26 } }),
     leftSpine,
     eggSpine,
-    adBtn,
   ]);
+  const stage = stack({ name: 'stage', grow: 1 }, [altar, adBtn]);
 
   const [score, btnList] = [points(), [drawButton('buttonBlue'), drawButton('buttonGold')]];
   const bottomView = column({ w: 680, h: 250, bg: 'popup', pad: [22, 20], gap: gap.l, justify: 'center', hidden: true }, [
