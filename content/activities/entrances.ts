@@ -2,7 +2,9 @@ import { moreRows, type Table } from '#content/table';
 import type { pb } from '#protocol/pb';
 import { MenuPosEnum } from '#ui/lists/MenuPosEnum';
 
-type Entrance = readonly [type: pb.ACTIVITY_TYPE, place: keyof typeof MenuPosEnum, index?: number];
+/** At those left out the menu shows nothing. */
+type Place = Exclude<keyof typeof MenuPosEnum, 'TOP' | 'RIGHT_BOTTOM_MORE'>;
+type Entrance = readonly [type: pb.ACTIVITY_TYPE, place: Place, index?: number];
 
 /** A feature's rows of `ActivityInfoConfig`: where its activities are entered. In hubs the lowest index stands at the left and opens first. */
 export const entrances = (...list: readonly Entrance[]): Table =>

@@ -1,4 +1,4 @@
-import { isLive } from '#activities/core/entrances';
+import { hubPages, isLive } from '#activities/core/entrances';
 import { BaseData } from '#framework/base/BaseData';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
@@ -26,6 +26,10 @@ const ownPages = new Map<First, { path: string; redDot: number }>([
   [daily, { path: 'System/BlackMarket/Prefabs/Daily/DailyShopView', redDot: dailyDot }],
   [random, { path: 'Activity/RandomStore/Prefabs/RandomStoreMainView', redDot: RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_RANDOM }],
 ]);
+hubPages.set(pb.ACT_ENTER_TYPE.ACT_ENTER_TYPE_BLACK_MARKET, {
+  types: new Set([ACTIVITY_TYPE_RANDOM_STORE, ...[...exchangeStores.values()].map(({ activityType }) => activityType)]),
+  file: 'src/shop/exchange/exchangeStores.ts',
+});
 const exchangePage = 'System/ExchangeShop/Prefabs/View/ExchangeShopView';
 /** Milliseconds after the login: adverts are known by then. */
 const firstLook = 3000;
