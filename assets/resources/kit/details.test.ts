@@ -12,7 +12,7 @@ import { WideHall } from '#heroes/recruit/pages/WideHall';
 import { view } from '#resources/Common/view';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { enlarged, fullScreen, halves, popup } from './frames';
-import { hubPage, wholePage } from './hubs';
+import { hubPage } from './hubs';
 import { list } from './lists';
 import { attach, column, edges, free, node } from './node';
 import { banner } from './scenes';
@@ -51,7 +51,7 @@ const kinds: Record<string, (part: Node) => readonly [root: Node, part: Node]> =
     const head = banner('shop');
     return [inPage(hubPage([head, list(row, { grow: 1 })])), head.root];
   },
-  'a page that shows all at once': part => [inPage(wholePage([part])), part],
+  'what is no larger than on a phone': part => [inPage(enlarged(part, 1)), part],
   'the cards of the recruits’ hall': part => {
     const [controls, head, foot, title] = Array.from({ length: 4 }, () => node({}));
     const root = free({ pin: edges }, [part, controls, head, foot, title]);
@@ -70,7 +70,7 @@ test.each([
   ['what is enlarged', 1, 1.55],
   ['a page of a hub', 1, 1.3],
   ['a banner above a list', 1, 1.56],
-  ['a page that shows all at once', 1, 1],
+  ['what is no larger than on a phone', 1, 1],
   ['the cards of the recruits’ hall', 1, 1.75],
 ])('%s is painted as fine as it is large', (kind, ...expected) => {
   const window = { pictures, stale: false, frame: 1 };

@@ -139,6 +139,14 @@ export function besideBanner(children: readonly Child[], between: number = gap.m
   return [...halves(together(flow.slice(0, at), {}), together(flow.slice(at), { grow: 1 }), { isTall: true }), ...children.filter(pinned)];
 }
 
+/**
+ * On a `double` page it is so many `times` as large as on a phone: once, if that page has no more height for it. It fills what is left of a
+ * column, unless it has a `height`.
+ */
+export const enlarged = (content: Node, times: number, height?: number): Node =>
+  attach(free(height ? { h: height } : { grow: 1 }, [content]), Enlarged, { content, times, height: height ? () => height : undefined })
+    .node;
+
 export interface Confirm extends Frame {
   readonly content: Label;
   /** Hidden: for a question with markup show it in place of `content`. */
@@ -147,9 +155,6 @@ export interface Confirm extends Frame {
   readonly cancel: ButtonParts;
   readonly mute: Toggle;
 }
-/** On a `double` page it is so many `times` as large as on a phone. It fills what is left of a column, unless it has a `height`. */
-export const enlarged = (content: Node, times: number, height?: number): Node =>
-  attach(free(height ? { h: height } : { grow: 1 }, [content]), Enlarged, { content, times, height }).node;
 
 /** One question, two answers. Children stand below the text: what it costs, what one gets. */
 export function confirm(...args: Parameters<typeof bareConfirm>): Confirm {

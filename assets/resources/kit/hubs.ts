@@ -1,10 +1,11 @@
 import type { ComponentType } from '#engine/component';
+import { pin } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
+import { designSize, screen } from '#engine/screen';
 import { Sprite } from '#engine/widgets/sprite';
-import { pageEdge } from '#ui/views/PageWidth';
-import { PhoneSized } from '#ui/views/PhoneSized';
+import { BothLooks } from '#ui/views/BothLooks';
+import { DoublePage, pageEdge } from '#ui/views/PageWidth';
 import type { HubButton } from '#ui/widgets/hub/HubButton';
-import { HubStrip } from '#ui/widgets/hub/HubStrip';
 import { clickable, redDot } from './buttons';
 import { besideBanner, type Frame, fullScreen } from './frames';
 import { scroll, shadeEnds } from './lists';
@@ -33,7 +34,13 @@ export function hub(theme: Look, buttonType: ComponentType<HubButton>, { reverse
   const viewParent = node({ name: 'pages', grow: 1 });
   const place = { h: button.h + 8, gap: gap.s, reverse, pin: { left: 98, right: 8, bottom: 6 } };
   const multBtnParent = shadeEnds(scroll({ ...place, horizontal: true, hidden: true }, []));
-  attach(multBtnParent, HubStrip, {});
+  attach(multBtnParent, BothLooks, {
+    // Beside a page with room for two the strip goes on to the edge of the screen, before one of its buttons is cut.
+    arrange(isWide) {
+      const spare = isWide ? screen.width / DoublePage.scale / 2 - designSize.width : 0;
+      pin(multBtnParent.node, { right: place.pin.right - spare });
+    },
+  });
   const singleBtnParent = row({ ...place, justify: 'center' });
   const frame = belowTopBar(theme, button.h + 22, [viewParent, singleBtnParent, multBtnParent, ...over], true);
   const parts = { viewParent, multBtnParent, singleBtnParent, bottomItemPrefab: () => hubButton(buttonType) };
@@ -43,5 +50,3 @@ export function hub(theme: Look, buttonType: ComponentType<HubButton>, { reverse
 /** The root of a page in a hub: a banner, mostly, and what stands below it or, on wide screens, beside it. */
 export const hubPage = (children: readonly Child[], area: Area = {}): Node =>
   column({ pin: edges, gap: gap.m, align: 'stretch', ...area }, besideBanner(children, area.gap));
-/** A page without a banner that shows all it has at once. */
-export const wholePage = (children: readonly Child[]): Node => attach(hubPage(children), PhoneSized, {}).node;

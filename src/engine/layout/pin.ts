@@ -61,6 +61,9 @@ export class Pin extends Component {
   }
 }
 
+/** Lets go of every edge: `{ ...loose, x: 10 }` stands beside the middle, however the node was pinned before. */
+export const loose = { left: undefined, right: undefined, top: undefined, bottom: undefined } satisfies PinEdges;
+
 /** Pins a node, or changes how it is pinned. */
 export function pin(node: Node, edges: PinEdges): Pin {
   const known = node.getComponent(Pin);

@@ -2,7 +2,6 @@ import { fixSize } from '#engine/layout/flex';
 import { type Node, NodeEvent } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { enlarge } from './enlarge';
-import { extraHeight } from './extraHeight';
 import { FitsScreen } from './FitsScreen';
 import { DoublePage } from './PageWidth';
 
@@ -10,10 +9,8 @@ import { DoublePage } from './PageWidth';
 export class Enlarged extends FitsScreen {
   content!: Part<Node>;
   times = 1;
-  /** Of the content on a phone; without it the content fills the node. */
-  height: number | undefined;
-  /** Its share of what a long phone has more than a short one. */
-  share = 0;
+  /** Of the content on a phone, as long as that is now; without it the content fills the node. */
+  height: (() => number) | undefined;
 
   override onLoad(): void {
     this.node.on(NodeEvent.SizeChanged, this.fit, this);
@@ -21,8 +18,7 @@ export class Enlarged extends FitsScreen {
   protected fit(): void {
     const { node, content, height } = this;
     const scale = DoublePage.isOpen ? this.times / DoublePage.scale : 1;
-    const more = DoublePage.isOpen ? 0 : this.share * extraHeight();
-    if (height) fixSize(node, undefined, scale * height + more);
+    if (height) fixSize(node, undefined, scale * height());
     enlarge(content, scale);
     fixSize(content, node.width / scale, node.height / scale);
   }

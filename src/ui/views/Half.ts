@@ -1,12 +1,11 @@
 import { fixSize, flexOf } from '#engine/layout/flex';
 import { Layout } from '#engine/layout/layout';
-import { Pin, type PinEdges, pin } from '#engine/layout/pin';
+import { loose, Pin, type PinEdges, pin } from '#engine/layout/pin';
 import { designSize, screen } from '#engine/screen';
 import { enlarge } from './enlarge';
 import { FitsScreen } from './FitsScreen';
 import { DoublePage, pageEdge, pageRoom } from './PageWidth';
 
-const loose = { left: undefined, right: undefined, top: undefined, bottom: undefined } satisfies PinEdges;
 /** Of a stage, as on a phone above its panel. */
 const stageHeight = 528;
 const largest = 1.2;

@@ -3,7 +3,7 @@ import { Layout } from '#engine/layout/layout';
 import { FitsScreen } from './FitsScreen';
 import { DoublePage } from './PageWidth';
 
-/** A column whose parts, on a page with room for two, stand beside each other and share its width. */
+/** Parts on a sheet that, on a page with room for two, stand beside each other and share its width. Those of a page itself are `halves`. */
 export class SideBySide extends FitsScreen {
   private onPhone: readonly { readonly grow: number; readonly fixedHeight: boolean }[] = [];
 

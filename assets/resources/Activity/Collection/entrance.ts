@@ -18,6 +18,7 @@ import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
 import { entrance } from '#resources/Common/shows/entrance';
 import { Enlarged } from '#ui/views/Enlarged';
+import { extraHeight } from '#ui/views/extraHeight';
 import { pageRoom } from '#ui/views/PageWidth';
 
 /** In a hall: they fill a short phone, and share what a long one has more. */
@@ -33,7 +34,7 @@ function entranceBanner(Banner: ComponentType<EntranceBanner>, kind: BannerKind)
   const [height, content] = [isMain ? 260 : 166, node({}, [words])];
   const root = free({ name: kind, w: isMain ? 2 * pageRoom + 10 : pageRoom, h: height, bg: 'night' }, [content, redDotItemView]);
   // Beside each other, they leave room to be larger: so much that the last line is seen with its frame.
-  attach(root, Enlarged, { content, times: 1.48, height, share: 1 / BANNERS });
+  attach(root, Enlarged, { content, times: 1.48, height: () => height + extraHeight() / BANNERS });
   entrance(root, 'appear', [root]).playOnLoad = true;
   return attach(root, Banner, {
     bg: root.need(Sprite),

@@ -1,5 +1,5 @@
 import { fixSize } from '#engine/layout/flex';
-import { type PinEdges, pin } from '#engine/layout/pin';
+import { loose, type PinEdges, pin } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { designSize, screen } from '#engine/screen';
@@ -9,7 +9,6 @@ import { FitsScreen } from '#ui/views/FitsScreen';
 import { DoublePage, pageRoom } from '#ui/views/PageWidth';
 
 const filling: PinEdges = { left: 0, right: 0, top: 0, bottom: 0 };
-const loose = { left: undefined, right: undefined, top: undefined, bottom: undefined } satisfies PinEdges;
 
 /** Of the cards in the middle of a wide screen. */
 const larger = { scale: 1.3, x: 0, y: 65 };

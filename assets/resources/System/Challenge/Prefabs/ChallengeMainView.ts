@@ -2,8 +2,7 @@ import { heroes } from '#content/world';
 import { Sprite } from '#engine/widgets/sprite';
 import { buttonParts } from '#kit/buttons';
 import { figure } from '#kit/figure';
-import { fullScreen } from '#kit/frames';
-import { wholePage } from '#kit/hubs';
+import { enlarged, fullScreen } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
 import { list } from '#kit/lists';
 import { attach, column, edges, node, row } from '#kit/node';
@@ -68,7 +67,7 @@ export default () => {
     figure(heroes.mage.id, 250),
   ]);
   return view(
-    fullScreen('挑战', { theme: 'tower', topBar: true, double: true }, [camp, node({ grow: 1 }, [wholePage([listView])]), strip]),
+    fullScreen('挑战', { theme: 'tower', topBar: true, double: true }, [camp, enlarged(listView.node, 1), strip]),
     ChallengeMainView,
     {
       listView,

@@ -1,5 +1,7 @@
 import { pictureAt } from '#engine/assets/picture';
+import { loose, pin } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
+import { designSize } from '#engine/screen';
 import { clickable } from '#kit/buttons';
 import { fullScreen } from '#kit/frames';
 import { list } from '#kit/lists';
@@ -11,8 +13,8 @@ import { gap } from '#kit/theme';
 import { PlaceItemView } from '#map/world/teleport/PlaceItemView';
 import { TeleportSelectItemView } from '#map/world/teleport/TeleportSelectItemView';
 import { TeleportSelectView } from '#map/world/teleport/TeleportSelectView';
-import { TravelChart } from '#map/world/teleport/TravelChart';
 import { view } from '#resources/Common/view';
+import { BothLooks } from '#ui/views/BothLooks';
 import { pageRoom } from '#ui/views/PageWidth';
 
 const texture = (name: string) => pictureAt(`System/Teleport/Textures/${name}`);
@@ -46,6 +48,9 @@ function teleportItem(): Node {
   return attach(face, TeleportSelectItemView, { picture, nameLabel, powerLabel, tipLabel, lockedMark, currentMark, currentHead }).node;
 }
 
+/** The land begins well below its own upper edge, and ends above the lower one: between the tabs and the screen's end it fills a wide page. */
+const onWidePage = { left: 0, right: 0, top: 90, bottom: -60 };
+
 export default () => {
   const tabButtons = [pageTab({ w: 200 }), pageTab({ w: 200 })];
   const placeLists = tabButtons.map(() => list<number>(placeItem, { horizontal: true, selectable: true, h: 84, gap: gap.m }));
@@ -54,8 +59,10 @@ export default () => {
   const [placeBg, farBg] = ['1/bg/1', 'far'].map(name => sprite(texture(name), 720, 1280, { pin: edges }));
   const tabHeads = tabButtons.map(() => headIcon({ w: 48, pin: { right: -6, top: -10 }, hidden: true }));
   const townHead = headIcon({ w: 64, pin: {}, hidden: true });
+  const chart = free({ w: designSize.width, h: designSize.height, pin: {} }, [placeBg, farBg, townHead, onChart]);
+  attach(chart, BothLooks, { arrange: isWide => pin(chart, isWide ? onWidePage : loose) });
   const frame = fullScreen('传送列表', { topBar: true, double: true, bg: texture('sea'), gap: 0, pad: [96, 14, 100, 14] }, [
-    attach(free({ pin: {} }, [placeBg, farBg, townHead, onChart]), TravelChart, {}),
+    chart,
     row(
       { w: pageRoom, self: 'center', gap: gap.s, pad: [0, 8] },
       tabButtons.map((tab, i) => stack({}, [tab, tabHeads[i]])),
