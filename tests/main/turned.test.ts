@@ -68,3 +68,16 @@ it('the button of the page that shows is brought into sight, however far along i
   const { node } = view['buttons'].get(last)!;
   expect(node.toWorld(node.left + node.width, 0).x).toBeLessThan(phone[0]);
 });
+
+it('a bubble goes when the screen is turned: what it explains stands elsewhere then', async () => {
+  const game = await Game.enter();
+  await game.tap('更多');
+  expect(game.isOpen('MoreMenuIconPanelView')).toBe(true);
+  await turn(game, desktop);
+  expect(game.isOpen('MoreMenuIconPanelView')).toBe(false);
+  await game.open('BagMainView');
+  await game.tap('PropItemView', 0);
+  expect(game.isOpen('PropNormalTipView')).toBe(true);
+  await turn(game, phone);
+  expect([game.isOpen('PropNormalTipView'), game.isOpen('BagMainView')]).toEqual([false, true]);
+});

@@ -9,8 +9,8 @@ import { type Area, attach, type Child, column, edges, free, row, shield } from 
 import { label, sprite } from './show';
 import { gap } from './theme';
 
-/** For the view of a bubble: it fades, and leaves the screen as bright as it is. */
-export const bubbleView = { openAnimation: fadeIn, closeAnimation: fadeOut, modalColor: 0 };
+/** For the view of a bubble: it fades, leaves the screen as bright as it is, and goes when that is turned. */
+export const bubbleView = { openAnimation: fadeIn, closeAnimation: fadeOut, modalColor: 0, isBeside: true };
 
 /** A dark bubble that places itself beside a node. Its node covers the screen, and takes the view's component. */
 export function tipBubble(area: Area, children: readonly Child[]): PropBubbleViewAutoFit {

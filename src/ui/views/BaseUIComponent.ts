@@ -1,6 +1,7 @@
 import type { Clip } from '#engine/animation/clip';
 import type { ClipAnimation } from '#engine/animation/clipAnimation';
 import { type Node, NodeEvent } from '#engine/node';
+import { screen } from '#engine/screen';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { AudioNames } from '#framework/lists/AudioNames';
@@ -22,6 +23,8 @@ export class BaseUIComponent extends BaseComponent {
   androidBackEnabled?: boolean;
   /** 0xRRGGBBAA. Without alpha the background stays in place, unseen. */
   modalColor = 0x000000a6;
+  /** It stands beside something. On a screen of another shape that is elsewhere, so the view closes. */
+  isBeside = false;
   openAnimation: Clip | null = null;
   closeAnimation: Clip | null = null;
 
@@ -56,6 +59,7 @@ export class BaseUIComponent extends BaseComponent {
     this.setViewForm(form);
     this.init();
     this.initModal(modalNode);
+    if (this.isBeside) screen.on('resize', this.close, this);
     // Not awaited: a view may go on loading while it comes in.
     const shown = [this.onShow(...args), this.ask()];
     if (form.showAudio) AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_POPUP_SHOW);
@@ -66,6 +70,7 @@ export class BaseUIComponent extends BaseComponent {
   /** Settles when the view has gone out. */
   async onUIClose(): Promise<void> {
     this.modalNode?.off(NodeEvent.Click);
+    screen.off('resize', this.close, this);
     this.onClose();
     if (this.viewForm.hideAudio) AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_POPUP_HIDE);
     await this.playAnimation(this.closeAnimation);
@@ -109,6 +114,7 @@ export class BaseUIComponent extends BaseComponent {
   }
   override onDestroy(): void {
     super.onDestroy();
+    screen.off('resize', this.close, this);
     this.stopAnimation();
   }
 }

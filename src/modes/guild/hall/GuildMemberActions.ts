@@ -1,6 +1,7 @@
 import { nodeToScreen, screenToNode } from '#engine/input/touch';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
+import { screen } from '#engine/screen';
 import { asTyped } from '#engine/text/markup';
 import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
@@ -32,10 +33,18 @@ export class GuildMemberActions extends BaseComponent {
 
   override onLoad(): void {
     const views = GameViewCtrl.Instance;
-    this.backdropBtn.addClick(() => this.act());
+    this.backdropBtn.addClick(() => this.hide());
     this.transferBtn.addClick(() => this.act(member => views.showGuildAppointView(member, true)));
     this.appointBtn.addClick(() => this.act(member => views.showGuildAppointView(member, false)));
     this.kickBtn.addClick(() => this.act(kick));
+  }
+  override onEnable(): void {
+    // The row stands elsewhere then.
+    screen.on('resize', this.hide, this);
+  }
+  override onDisable(): void {
+    super.onDisable();
+    screen.off('resize', this.hide, this);
   }
   open(row: GuildMemberItemView): void {
     const { RoleID, Name, Title } = row.Data;
@@ -47,9 +56,12 @@ export class GuildMemberActions extends BaseComponent {
     const { x, y } = screenToNode(this.node, onScreen.x, onScreen.y);
     this.bubble.setPosition(x + BESIDE_FACE, y);
   }
-  private act(action?: (member: ChosenMember) => unknown): void {
+  private hide(): void {
     this.node.active = false;
-    if (this.member) action?.(this.member);
+  }
+  private act(action: (member: ChosenMember) => unknown): void {
+    this.hide();
+    if (this.member) action(this.member);
   }
 }
 

@@ -1,7 +1,7 @@
+import { bubbleView } from '#kit/itemTips';
 import { attach, column, edges, node } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
-import { fadeIn, fadeOut } from '#resources/Common/clips';
 import { CommonTipItem } from '#ui/popups/CommonTipItem';
 import { CommonTipView } from '#ui/popups/CommonTipView';
 import { PageCover } from '#ui/views/PageWidth';
@@ -27,5 +27,5 @@ export default () => {
   const content = node({ pin: edges }, [tipLeftTop, tipLeftDown, tipRightTop, tipRightDown]);
   attach(content, PageCover, {});
   const bubbles = { tipLeftTop, tipLeftDown, tipRightTop, tipRightDown };
-  return attach(content, CommonTipView, { content, ...bubbles, modalColor: 0, openAnimation: fadeIn, closeAnimation: fadeOut });
+  return attach(content, CommonTipView, { ...bubbleView, content, ...bubbles });
 };

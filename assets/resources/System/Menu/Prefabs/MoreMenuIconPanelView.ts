@@ -7,5 +7,5 @@ export default () => {
   const content = shield(wrap({ columns: 2, gap: 16, lineGap: 12, pad: 16, bg: 'glass' }));
   content.setAnchor(0.5, 1);
   const root = free({ pin: edges }, [content, button]);
-  return attach(root, MoreMenuIconPanelView, { moreBtnNode: button.root, content, modalColor: 0 });
+  return attach(root, MoreMenuIconPanelView, { moreBtnNode: button.root, content, modalColor: 0, isBeside: true });
 };

@@ -5,6 +5,7 @@ import { label, rich, sprite } from '#kit/show';
 import { view } from '#resources/Common/view';
 import { SmallPopupView } from '#ui/popups/SmallPopupView';
 import { BaseButton } from '#ui/views/BaseButton';
+import { BothLooks } from '#ui/views/BothLooks';
 import { PageCover } from '#ui/views/PageWidth';
 
 export default () => {
@@ -24,5 +25,7 @@ export default () => {
   });
   const root = free({ pin: edges }, [face]);
   attach(root, PageCover, {});
+  // Where the screen is turned meanwhile, the node that was tapped stands elsewhere. A lesson may point at the button: it stays in sight.
+  attach(face, BothLooks, { arrange: () => face.setPosition(0, 0) });
   return view({ root }, TrainingAttrPopupView, { card, modalColor: 0 });
 };
