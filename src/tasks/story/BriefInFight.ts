@@ -9,6 +9,7 @@ import { services } from '#framework/services';
 import { areaOf, MapCover } from '#ui/helpers/MapCover';
 import { ViewForms } from '#ui/lists/ViewForms';
 import { GameUIManager } from '#ui/views/GameUIManager';
+import { DoublePage } from '#ui/views/PageWidth';
 import { MainTaskModule } from './MainTaskModule';
 
 /** Seconds between two looks for who stands below. */
@@ -62,8 +63,8 @@ export class BriefInFight extends BaseComponent {
       if (!this.isBrief) this.newLooks--;
       if (this.known && this.known !== this.task.string) this.newLooks = NEW_LOOKS;
       this.known = this.task.string;
-      // The team's new level stands there for a while.
-      const isCovered = GameUIManager.Instance.isViewShowing(ViewForms.TeamUpgradeView);
+      // The team's new level stands there for a while, or beside it where there is room.
+      const isCovered = !DoublePage.isOpen && GameUIManager.Instance.isViewShowing(ViewForms.TeamUpgradeView);
       this.holder.visible = !isCovered || services.NoviceModule.isPlayingNovice();
       if (--this.lateLooks <= 0 && !this.lateButton.pressed) this.lateButton.node.active = false;
       this.choose();
