@@ -82,8 +82,11 @@ export const auraTurns: readonly Track[] = [
 export const blast = (size: number, tint: Colour | number): Node[] => [
   sprite(emblemFrame('halo'), size / 2, size / 2, { name: 'halo', tint, opacity: 0 }).node,
   sprite('glow', size / 2, size / 2, { name: 'flash', opacity: 0 }).node,
-  ...Array.from({ length: sparkCount }, (_, i) => sprite('spark', size / 12, size / 12, { name: `spark${i}`, opacity: 0 }).node),
+  ...sparks(size),
 ];
+/** Those of a blast, without its flash. */
+export const sparks = (size: number): Node[] =>
+  Array.from({ length: sparkCount }, (_, i) => sprite('spark', size / 12, size / 12, { name: `spark${i}`, opacity: 0 }).node);
 
 const blasts = new Map<string, readonly Track[]>();
 /** Shared: every row of a list may have its own blast waiting. */
@@ -92,20 +95,21 @@ export function blastGoes(time: number, size: number): readonly Track[] {
   if (!blasts.has(key)) blasts.set(key, blastTracks(time, size));
   return blasts.get(key)!;
 }
-function blastTracks(time: number, size: number): Track[] {
-  const flights = Array.from({ length: sparkCount }, (_, i) => {
+export const sparksFly = (time: number, size: number): Track[] =>
+  Array.from({ length: sparkCount }, (_, i) => {
     const [turn, reach] = [(i / sparkCount) * 2 * Math.PI + 0.3, size * (i % 2 ? 0.36 : 0.52)];
     return [
       track(`spark${i}`, 'x', [time, 0], [time + 0.6, Math.cos(turn) * reach, 'cubicOut']),
       track(`spark${i}`, 'y', [time, 0], [time + 0.6, Math.sin(turn) * reach, 'cubicOut']),
       track(`spark${i}`, 'opacity', [time, 0], [time + 0.05, 255], [time + 0.4, 255], [time + 0.65, 0]),
     ];
-  });
+  }).flat();
+function blastTracks(time: number, size: number): Track[] {
   return [
     track('flash', 'opacity', [time - 0.05, 0], [time, 255], [time + 0.35, 0]),
     track('flash', 'scale', [time - 0.05, 0.8], [time + 0.35, 2.6, 'cubicOut']),
     track('halo', 'opacity', [time, 0], [time + 0.04, 255], [time + 0.5, 0]),
     track('halo', 'scale', [time, 0.3], [time + 0.5, 2.2, 'cubicOut']),
-    ...flights.flat(),
+    ...sparksFly(time, size),
   ];
 }

@@ -13,7 +13,7 @@ import {
 import { attach, type Box, type Child, edges, free, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import type { Colour } from '#kit/theme';
-import { blast, blastGoes, playerOn } from '#resources/Common/shows/show';
+import { playerOn, sparks, sparksFly } from '#resources/Common/shows/show';
 
 const over = (children: readonly Child[], box: Box = {}): Node => stack({ w: ITEM_SIZE, h: ITEM_SIZE, ...box }, children);
 const veil = (opacity: number): Sprite => sprite('veil', ITEM_SIZE - 6, ITEM_SIZE - 6, { opacity });
@@ -39,16 +39,16 @@ const TREASURE = 130;
 /** Gold and better are struck by a rim of light and sparks, which leave their picture in sight. */
 const treasure = {
   tracks: [
-    track('light', 'opacity', [0.2, 0], [0.22, 255], [0.75, 0]),
-    track('light', 'scale', [0.22, 1], [0.75, 1.22, 'cubicOut']),
+    track('light', 'opacity', [0.2, 0], [0.22, 255], [0.6, 0]),
+    track('light', 'scale', [0.22, 1], [0.6, 1.1, 'cubicOut']),
     track('frame', 'scale', [0, 1.2], [0.22, 1, 'cubicIn'], [0.3, 1.05], [0.42, 1]),
-    track('frame', 'opacity', [0, 0], [0.08, 255], [1.2, 255], [1.5, 0]),
-    ...blastGoes(0.22, TREASURE),
+    track('frame', 'opacity', [0.1, 0], [0.2, 255], [1.2, 255], [1.5, 0]),
+    ...sparksFly(0.22, TREASURE),
   ],
 };
 function appearEffect(): PropItemAppearEffectView {
   const root = free({ w: ITEM_SIZE, h: ITEM_SIZE }, () => [
-    ...blast(TREASURE, 'gold').filter(({ name }) => name.startsWith('spark')),
+    ...sparks(TREASURE),
     ...['light', 'frame'].map(name => sprite('chosen', ITEM_SIZE + 1, ITEM_SIZE + 1, { name, opacity: 0 })),
   ]);
   return attach(root, PropItemAppearEffectView, { effect: playerOn(root, { appear: treasure }) });
