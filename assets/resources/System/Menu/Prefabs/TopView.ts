@@ -3,7 +3,7 @@ import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
 import type { Component } from '#engine/component';
 import { ImageLoader } from '#framework/content/ImageLoader';
-import { button, clickable, redDot } from '#kit/buttons';
+import { button, clickable, overMap, redDot } from '#kit/buttons';
 import { attach, column, edges, free, node, row, shield, stack } from '#kit/node';
 import { goodsFrame, label, sprite } from '#kit/show';
 import { pb } from '#protocol/pb';
@@ -37,7 +37,7 @@ function flash(icon: Component): ClipAnimation {
 function head() {
   const [headFrame, headIcon] = [sprite('quality5', 100), sprite(null, 86)];
   const root = stack({ w: 100, h: 100 }, [headFrame, headIcon]);
-  const clickBtn = clickable(root, 0.96);
+  const clickBtn = overMap(clickable(root, 0.96));
   const imageLoader = attach(headIcon, ImageLoader, { renderSprite: headIcon });
   return attach(root, CommonHeadIcon, { headFrame, headIcon, clickBtn, imageLoader });
 }
@@ -97,7 +97,7 @@ export default () => {
     topCurrencyView,
     shade,
     maskBtn,
-    userBtn: clickable(userPlate, 1),
+    userBtn: overMap(clickable(userPlate, 1)),
     coinBtn: coin.buyBtn,
     coinNode: coin.item.icon.node,
     coinAnim: flash(coin.item.icon),

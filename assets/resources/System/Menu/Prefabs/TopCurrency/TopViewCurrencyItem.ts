@@ -1,4 +1,4 @@
-import { clickable } from '#kit/buttons';
+import { clickable, overMap } from '#kit/buttons';
 import { attach, column, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { BubbleOpenCloseNode } from '#tasks/core/BubbleOpenCloseNode';
@@ -11,7 +11,7 @@ export default () => {
   progressBar.fill = 'horizontal';
   const meter = stack({ w: 70, h: 8, bg: 'barBack' }, [progressBar]);
   const addImg = sprite('plus', 20, 20, { pin: { right: -2, top: -2 }, hidden: true });
-  const redPointNode = clickable(stack({ w: 76, h: 14 }, [meter]), 1);
+  const redPointNode = overMap(clickable(stack({ w: 76, h: 14 }, [meter]), 1));
   const root = row({ w: 114, h: 42, gap: 2, justify: 'center' }, [
     icon,
     column({ w: 74, h: 38, justify: 'center' }, [num, redPointNode]),
@@ -19,7 +19,7 @@ export default () => {
   ]);
   const bubbleOpenCloseNode = attach(meter, BubbleOpenCloseNode, { configKey: 'ShowFullStoreTip' });
   return attach(root, TopViewCurrencyItem, {
-    clickBtn: clickable(root, 0.97),
+    clickBtn: overMap(clickable(root, 0.97)),
     bubbleOpenCloseNode,
     icon,
     addImg,
