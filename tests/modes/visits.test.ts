@@ -28,7 +28,7 @@ const atTask = (task: (typeof tasks)[keyof typeof tasks], building: { id: number
   }
 };
 
-test("a newcomer's team wins the two tower floors that the story asks for", { timeout: patience(2) }, async () => {
+test("a newcomer's team wins the two tower floors that the story asks for", async () => {
   const { game, playing } = await enterForModes({ as: 'new', before: atTask(tasks.climbTower, buildings.tower) });
   await game.open('TowerView');
   await game.read('10/1');
@@ -59,7 +59,7 @@ test("a newcomer's team gets through the first dungeon, which the story asks for
   expect(game.texts('MainTaskView')).toContain('1/1');
 });
 
-test('twenty runs leave no more nodes behind than the second', async () => {
+test('twenty runs leave no more nodes behind than the second', { timeout: patience(2) }, async () => {
   const { game, playing, expectHome } = await enterForModes();
   const count = (node = game.client.director.scene?.find('Canvas') ?? game.client.director.scene!): number =>
     node.children.reduce((sum, child) => sum + count(child), 1);
