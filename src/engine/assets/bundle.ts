@@ -73,6 +73,6 @@ export class Bundle {
       this.keep(path, asset);
       return asset;
     }
-    throw new Error(`the bundle "${this.name}" has no asset "${path}"`);
+    throw new Error(`the bundle "${this.name}" has no asset "${path}": it, or the bundle.ts of its folder, is missing`);
   }
 }
