@@ -9,7 +9,7 @@ import { skipTo } from '#peer/handlers/tasks';
 import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
 import { openHero, recordOf, setStock, stockOf, unitOf } from '#tests/heroes/play';
-import { openBag } from '#tests/items/play';
+import { openBag, widgets } from '#tests/items/play';
 import { enterWorld } from '#tests/map/world';
 import { endGame, Game } from '#tests/play/Game';
 import { reopened } from '#tests/play/reopened';
@@ -155,6 +155,22 @@ it('dismantles from the bag what is ticked, after a question, and never what is 
   await game.tap('分解');
   await game.read('没有符合条件的装备');
   await expectInStep(game);
+});
+
+it('holds no piece in the open bag that was dismantled unheard', async () => {
+  const game = await Game.enter();
+  await openBag(game);
+  await game.tap('女神装备');
+  const gone = (await widgets(game, 'BagMainView')).map(one => one.getPropData()!.getPID())[0];
+  await tapPiece(game, gone);
+  game.peer.controls.on(pb.DismantleEquipmentReq, { loseReply: true }, 3);
+  await game.tap('分解');
+  if (game.isOpen('ConfirmPopupView')) await game.tap('确认');
+  await game.read('恭喜获得', 30);
+  await game.run(1.5);
+  await game.tapBeside();
+  const left = (await widgets(game, 'BagMainView')).map(one => one.getPropData()?.getPID());
+  expect([left.length > 10, left.includes(gone), piecesOnPeer(game).some(({ id }) => id === gone)]).toEqual([true, false, false]);
 });
 
 it('dismantles by quality alone in the simpler window, which remembers its ticks', async () => {

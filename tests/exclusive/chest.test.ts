@@ -63,6 +63,15 @@ it('goes from activation over free and paid upgrades to the opening, and begins 
   expectPiecesInStep(game);
 });
 
+it('looks activated, though the answer never came', async () => {
+  const game = await enterChest();
+  await game.read('尚未激活');
+  game.peer.controls.on(pb.ActiveExclusiveEquipmentUpgradeChestReq, { loseReply: true }, 3);
+  await game.tap('激活宝箱');
+  await game.run(30);
+  expect([offered(game), game.sees('尚未激活')]).toEqual([['freeLevelUpBtn'], false]);
+});
+
 it.each([
   { state: { stage: 5 }, buttons: ['openChestBtn'], notes: ['已是最高品质'] },
   { state: { stage: 5, freeUpgrades: 3, paidUpgrades: 3 }, buttons: ['openChestBtn'], notes: [] },

@@ -80,9 +80,17 @@ export class BagMainView extends BaseUIComponent {
     BagModule.Instance.clearDataMap();
   }
 
-  /** A tab's first question goes out when it is chosen. */
+  /** A tab's first question goes out when it is chosen. Of pieces that went unheard only their keeper has learnt. */
   override async ask(): Promise<void> {
-    if (!this.currentBagData && !this.isAsking) await this.loadTab();
+    const { currentBagData: layout, tab } = this;
+    if (!layout && !this.isAsking) await this.loadTab();
+    const records = keeperOf(tab.type)?.records;
+    if (!layout || !records) return;
+    const ids = layout.getTotalShowDatas().map(grid => grid.ItemPID);
+    this.onDismantled(
+      tab.type,
+      ids.filter(id => !records.has(id)),
+    );
   }
   changeViewType(type: pb.BAG_PAGE_TYPE, heroid = 0): void {
     if (type === this.tab.type && heroid === this.tab.heroid) return;

@@ -30,6 +30,8 @@ declare module '#ui/lists/ViewFacade' {
 /** Until the outcome of an upgrade is told. */
 const CHANGE_SECONDS = 0.5;
 
+const lookOf = (chest: Chest): string => `${chest.getIsActived()} ${chest.getQuality()}`;
+
 /** The guild's chest: activated, raised by chance, and opened. */
 export class ExclusiveEquipmentChestView extends BaseUIComponent {
   anim!: Part<ClipAnimation>;
@@ -65,6 +67,7 @@ export class ExclusiveEquipmentChestView extends BaseUIComponent {
   private readonly module = ExclusiveEquipmentModule.Instance;
   /** The module's own record, which every reply refills. */
   private chest: Chest | undefined;
+  private drawnLook = '';
 
   override onLoad(): void {
     liftTopBar(this, { currency: 'ExclusiveEquipChest' });
@@ -90,7 +93,10 @@ export class ExclusiveEquipmentChestView extends BaseUIComponent {
   override async ask(): Promise<void> {
     const token = this.getCancelToken();
     const chest = this.chest && (await this.module.GetExclusiveEquipmentUpgradeChestData());
-    if (chest && !token.isCancellationRequested && !this.maskNode.active) this.redraw(chest);
+    if (!chest || token.isCancellationRequested || this.maskNode.active) return;
+    // Activated, raised or emptied unheard, it looks different.
+    if (lookOf(chest) === this.drawnLook) this.redraw(chest);
+    else this.enter(chest);
   }
   private async readChest(): Promise<void> {
     const token = this.getCancelToken();
@@ -112,6 +118,7 @@ export class ExclusiveEquipmentChestView extends BaseUIComponent {
 
   private redraw(chest: Chest): void {
     const isActive = chest.getIsActived();
+    this.drawnLook = lookOf(chest);
     this.chestLevelNode.active = this.activeBtnNode.active = !isActive;
     this.hadActivedNode.active = this.hadActivedBtnsNode.active = isActive;
     this.activeCostItem.init(chest.getActiveCost(), true, 1, true);
