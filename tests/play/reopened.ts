@@ -66,6 +66,8 @@ interface Pages {
 async function pagesOf(game: Visitor, form: ViewForm): Promise<Map<string, Pages>> {
   const { TabGroup } = await import('#ui/widgets/tabs/TabGroup');
   const { HubView } = await import('#ui/widgets/hub/HubView');
+  const { BagMainView } = await import('#items/bag/BagMainView');
+  const { HeroManagementView } = await import('#heroes/team/manage/HeroManagementView');
   const view = game.client.services.GameUIManager.getUIComponent(form);
   if (!view) return new Map();
   const found = game
@@ -78,6 +80,16 @@ async function pagesOf(game: Visitor, form: ViewForm): Promise<Map<string, Pages
   if (view instanceof HubView) {
     const pages = view['pages'];
     found.unshift(['hub', { chosen: pages.chosen, choose: key => pages.choose(key) }]);
+  }
+  if (view instanceof HeroManagementView)
+    found.unshift(['tabs', { chosen: view['host'].chosen, choose: page => view.onPageChangeCallback(Number(page)) }]);
+  if (view instanceof BagMainView) {
+    const { type, heroid } = view['tab'];
+    const choose = (tab: unknown) => {
+      const [wantedType, wantedHero] = String(tab).split(' ').map(Number);
+      view.changeViewType(wantedType, wantedHero);
+    };
+    found.unshift(['tabs', { chosen: `${type} ${heroid}`, choose }]);
   }
   return new Map(found);
 }

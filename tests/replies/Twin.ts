@@ -27,6 +27,10 @@ const WAY_BACK = 5;
 const undone: readonly string[] = ['SetStartHeroReq', 'CreatePurchaseOrderReq', 'SetLuckyRefineGridSuccessRateReq'];
 /** What is asked for next is known sooner, and its constant fields are those of what was there before. */
 const alike: Readonly<Record<string, RegExp>> = { TeamLevelBreakReq: /^TeamModule\.breakTasks/ };
+/** Read when first looked at, or as soon as a deed's answer is overtaken by another's. */
+const readLate = /^(EquipmentModule|RuneModule|TeamModule\.breakTasks)\b/;
+/** Levels and affixes of gear, which come by chance. */
+const drawn = /^Lv\.$|加成$/;
 /** Of many differences these tell enough. */
 const TOLD = 12;
 
@@ -282,7 +286,7 @@ export class Twin {
     await this.passRewards(game);
     if (!windowsOf(game).length) return [];
     const old = (await reopened(game)).flatMap(line => /^gone from \w+: (?=.*\p{L})(.*)/u.exec(line)?.[1] ?? []);
-    const isMeant = (line: string): boolean => texts.includes(line) || dots.includes(line);
+    const isMeant = (line: string): boolean => drawn.test(line) || texts.includes(line) || dots.includes(line);
     await this.look(game);
     return old.every(isMeant) ? [] : [`an old page: ${old.filter(text => !isMeant(text)).join(' | ')}`];
   }
@@ -328,7 +332,8 @@ export class Twin {
     // What the test does without a look in between, it can't go on with after silence.
     const isCutShort = this.isVain && countOf(now.done) < countOf(sound.done);
     if (isCutShort || (this.isVain && undone.includes(kind))) changed.clear();
-    for (const path of changed.keys()) if (alike[kind]?.test(path)) changed.delete(path);
+    for (const path of changed.keys())
+      if (alike[kind]?.test(path) || (readLate.test(path) && !sound.records.has(path))) changed.delete(path);
     // A view that only the answer opens would lie over the old texts.
     const isSameScreen = this.loss === 'lost' || [...sound.opened].every(form => now.opened.has(form));
     const isMisread = !this.isVain && !this.hasParted && isSameScreen && unread.length + unmeant.length > 0;

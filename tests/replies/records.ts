@@ -18,7 +18,7 @@ const clocks = {
  * list alone, when a count was last told, what a test's own host says of payments, what is selected on a page, and the dots that it will put out.
  */
 const passing =
-  /_conditionStr$|^TeamModule.exp\.|buffAttrs|Dirty$|pecifyLockState$|titleMap.*_isNew$|_lastUpdateTime$|^PayModule.payInfo|_selectId$|isAllDraw$|isSkipAnimation$|hadSetRuneRedCounts/;
+  /_conditionStr$|^TeamModule.exp\.|buffAttrs|Dirty$|pecifyLockState$|titleMap.*_isNew$|_lastUpdateTime$|^PayModule.payInfo|_selectId$|isAllDraw$|isSkipAnimation$|hadSetRuneRedCounts|initedEquips/;
 
 /** All that the modules of the running game know, by where they keep it. */
 export async function recordsOf({ client }: Game): Promise<Records> {
@@ -44,7 +44,10 @@ export async function recordsOf({ client }: Game): Promise<Records> {
           .sort()
           .join(),
       );
-    else for (const [key, one] of Object.entries(value)) if (key !== 'listeners') visit(one, `${path}.${key}`, depth + 1);
+    // Pages sort their tasks where they lie.
+    else
+      for (const [key, one] of Object.entries(value))
+        if (key !== 'listeners') visit(one, `${path}.${(Array.isArray(value) && one?.TaskID) || key}`, depth + 1);
   };
   for (const module of modules) {
     const data = dataOf(module);
