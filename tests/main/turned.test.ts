@@ -81,3 +81,16 @@ it('a bubble goes when the screen is turned: what it explains stands elsewhere t
   await turn(game, phone);
   expect([game.isOpen('PropNormalTipView'), game.isOpen('BagMainView')]).toEqual([false, true]);
 });
+
+it('a hero’s next talent is in sight again once the screen has been turned there and back', async () => {
+  const game = await Game.enter();
+  await game.tap('英雄');
+  await game.tap('敖烬');
+  const { VirtualListView } = await import('#ui/widgets/lists/VirtualListView');
+  const [talents] = game.shown(VirtualListView);
+  const { offsetY } = talents;
+  expect(offsetY).toBeGreaterThan(0);
+  await turn(game, desktop);
+  await turn(game, phone);
+  expect(talents.offsetY).toBeCloseTo(offsetY, 0);
+});

@@ -1,5 +1,6 @@
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
+import { screen } from '#engine/screen';
 import type { Label } from '#engine/widgets/label';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { BaseComponent } from '#framework/base/BaseComponent';
@@ -96,10 +97,12 @@ export abstract class HeroGrowthTab extends BaseComponent implements HeroPage {
   override onEnable(): void {
     this.addEvent(EventEnum.UPDATE_HERO_UI, update => this.heroData && this.onUpdateUIHandle(update ?? {}));
     this.addEvent(EventEnum.PROP_COUNT_CHANGED, () => this.heroData && this.greyButtons(this.growth()));
+    screen.on('resize', this.keepNextInSight, this);
   }
   override onDisable(): void {
     super.onDisable();
     this.offEvent();
+    screen.off('resize', this.keepNextInSight, this);
     this.unschedule(this.glideToNext);
   }
 
@@ -160,6 +163,11 @@ export abstract class HeroGrowthTab extends BaseComponent implements HeroPage {
     }
   }
   private readonly glideToNext = (): void => this.attrListView.scrollTo(this.getFirstLockIndex(), 0.3);
+  /** As soon as the list has its new height. */
+  private keepNextInSight(): void {
+    this.unschedule(this.glideToNext);
+    this.scheduleOnce(this.glideToNext, 0.1);
+  }
   private getFirstLockIndex(): number {
     const entries = this.attrListView.DataSource;
     const locked = entries.findIndex(entry => typeof entry !== 'string' && !entry.IsUnlock);
