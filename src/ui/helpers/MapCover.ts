@@ -14,7 +14,7 @@ const displayHeight = 238;
 /** Neighbours may touch. */
 const SLACK = 1;
 /** From what they belong to up to words that have stepped aside: farther off they are nobody's. */
-const APART = 80;
+const APART = 140;
 
 /** Four edges: of a part of a node in its own space, or of the screen. */
 export interface Area {
