@@ -30,8 +30,8 @@ function stature(puppet: Puppet): number {
   return -boundsOf(new Figure({ ...puppet, pieces }).quads('Idle', 0)).top;
 }
 
-/** Numbers rise from the chest of a giant: his head stands under the display of his mode. */
-const GIANTS_TOP = 160;
+/** Numbers stand on the chest of a giant: his head is under the display of his mode, and two rows of them must end below his eyes. */
+const GIANTS_TOP = 112;
 
 /**
  * Heroes keep a body's width from each other, so that each can be seen: their boxes push each other apart. Where width and height came to
