@@ -26,7 +26,11 @@ const WAY_BACK = 5;
 /** Nothing but a login tells how these ended, and nothing was paid: client and server go on as before. */
 const undone: readonly string[] = ['SetStartHeroReq', 'CreatePurchaseOrderReq', 'SetLuckyRefineGridSuccessRateReq'];
 /** What is asked for next is known sooner, and its constant fields are those of what was there before. */
-const alike: Readonly<Record<string, RegExp>> = { TeamLevelBreakReq: /^TeamModule\.breakTasks/ };
+const alike: Readonly<Record<string, RegExp>> = {
+  TeamLevelBreakReq: /^TeamModule\.breakTasks/,
+  // Who has to press again has climbed a floor further, and every other floor has as many buffs.
+  PassElementTowerReq: /EnemyUpBuffs/,
+};
 /** Read when first looked at, or as soon as a deed's answer is overtaken by another's. */
 const readLate = /^(EquipmentModule|RuneModule|TeamModule\.breakTasks)\b/;
 /** Levels and affixes of gear, which come by chance. */
