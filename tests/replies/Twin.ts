@@ -32,7 +32,7 @@ const alike: Readonly<Record<string, RegExp>> = {
   PassElementTowerReq: /EnemyUpBuffs/,
 };
 /** Read when first looked at, or as soon as a deed's answer is overtaken by another's. */
-const readLate = /^(EquipmentModule|RuneModule|TeamModule\.breakTasks)\b/;
+const readLate = /^(EquipmentModule|RuneModule|TeamModule\.(breakTasks|daemonList))\b/;
 /** Levels and affixes of gear, which come by chance. */
 const drawn = /^Lv\.$|加成$/;
 /** Of many differences these tell enough. */
