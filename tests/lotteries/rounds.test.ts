@@ -113,6 +113,7 @@ it('the forest: up to the crown, where a used-up choice is cleared and the next 
   expect([view.curRoundLabel.string, game.sees('选择大奖'), game.all('hasClaimNode')]).toEqual(['第2轮', true, []]);
   await game.tap(view.energyForestStage.shown[0]);
   await takeRewards(game);
+  expect(await reopened(game)).toEqual([]);
   await game.tap('记录');
   expect(game.texts().filter(text => text === '获得了')).toHaveLength(7);
   await game.close();
@@ -120,7 +121,6 @@ it('the forest: up to the crown, where a used-up choice is cleared and the next 
   game.peer.nextDay(20);
   await game.read('本次免费', 40);
   expectSameStock(game);
-  expect(await reopened(game)).toEqual([]);
 });
 
 it('the wish wheel: it stops on what was drawn, and the luckiest leads, is liked and gets the grand reward', async () => {
