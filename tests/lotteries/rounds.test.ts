@@ -113,6 +113,7 @@ it('the forest: up to the crown, where a used-up choice is cleared and the next 
   expect([view.curRoundLabel.string, game.sees('选择大奖'), game.all('hasClaimNode')]).toEqual(['第2轮', true, []]);
   await game.tap(view.energyForestStage.shown[0]);
   await takeRewards(game);
+  expect(view.energyForestStage.shown[0].icon.tickIcon.active).toBe(true);
   expect(await reopened(game)).toEqual([]);
   await game.tap('记录');
   expect(game.texts().filter(text => text === '获得了')).toHaveLength(7);
