@@ -40,6 +40,8 @@ it.each([
   async (_, ...shape) => {
     const game = await Game.enter({ prepare: rememberDetail });
     game.client.screen.resize(...shape);
+    // Until the activities are there, the tavern opens on another page.
+    await game.run(6);
     const { Sprite } = await import('#engine/widgets/sprite');
     const shown = new Set<string>();
     for (const form of views) {
