@@ -39,6 +39,7 @@ it('the treasure is claimed, unlocked, bought up to its top and emptied', async 
   await game.tap('最大');
   await game.tap('addBtn');
   await game.read('已达可购买上限');
+  await game.read(String(13 * 50));
   const gems = owned(game, PROP_ID.PROP_ID_GEM);
   await game.tap('buyBtn');
   await closeRewards(game);

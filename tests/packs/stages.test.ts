@@ -1,8 +1,10 @@
 import { afterEach, expect, it } from 'vitest';
 import { stagedPacks } from '#content/limited/packs';
 import { pb } from '#protocol/pb';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { endGame, type Game } from '../play/Game';
 import { closeRewards, enterWithActivities, owned, payCash } from '../shop/play';
+import { isLit } from '../signin/play';
 
 const { PROP_ID_GEM } = pb.PROP_ID;
 
@@ -15,6 +17,7 @@ async function cardOf(game: Game, stage: number) {
 
 it('stages are taken in order, the window slides up to the last six, and at the end pager and icon go', async () => {
   const game = await enterWithActivities();
+  expect(isLit(game, RedDotEnum.RED_DOT_TYPE_MULTI_PACKAGE)).toBe(true);
   await game.tap('连环礼包');
   await game.run(1);
   await game.tap((await cardOf(game, 3)).buyNode.node);

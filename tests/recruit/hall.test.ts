@@ -133,6 +133,7 @@ describe('the permanent pool', () => {
     const gems = owned(game, GEM);
     await game.tap('reFreshBtn');
     game.peer.controls.on(pb.RefreshHeroPubInfoReq, { loseReply: true });
+    expect(game.texts('ticketNumTxt')).toEqual(['30']);
     await game.tap('ticketNode');
     await game.read(knight.name);
     expect([gems - owned(game, GEM), gems - game.player.count(GEM)]).toEqual([30, 30]);
