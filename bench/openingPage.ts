@@ -1,11 +1,11 @@
 /** Runs in the page: the main thread's time from the wish for a view until it is filled and drawn. */
 import { gallery } from '#kit/gallery';
-import { teleportsOnMap } from '#map/world/teleport/UnlockOutpostPlainUtils';
 import { pb } from '#protocol/pb';
 import type { Photographer } from '#scripts/picture/Photographer';
 import { ask, asked } from '#scripts/picture/remotePeer';
 import type { ViewFormName } from '#ui/lists/ViewForms';
 import { ViewLayer } from '#ui/lists/ViewLayer';
+import { teleportsOnMap } from '#world/teleport/UnlockOutpostPlainUtils';
 import { median } from './measure';
 
 const rounds = 5;

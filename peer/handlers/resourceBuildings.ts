@@ -1,6 +1,6 @@
-import { speedUpsFor, storedAt } from '#map/world/resources/production';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
+import { speedUpsFor, storedAt } from '#world/resources/production';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';

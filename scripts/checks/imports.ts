@@ -22,7 +22,7 @@ const rooms = [
   'src/items',
   'src/map/core',
   'src/battle',
-  'src/map/world',
+  'src/world',
   'src/heroes',
   'src/equipment',
   'src/modes',

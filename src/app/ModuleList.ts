@@ -27,9 +27,6 @@ import { CommonGetWayModule } from '#items/getWays/CommonGetWayModule';
 import { BuffPropModule } from '#items/potions/BuffPropModule';
 import { PropModule } from '#items/props/PropModule';
 import { ServerListModule } from '#launch/servers/ServerListModule';
-import { FunctionChestModule } from '#map/world/functionChests/FunctionChestModule';
-import { ResourceBuildingModule } from '#map/world/resources/ResourceBuildingModule';
-import { TeleportModule } from '#map/world/teleport/TeleportModule';
 import { DragonNestModule } from '#modes/dragonNest/DragonNestModule';
 import { DungeonCenterModule } from '#modes/dungeons/DungeonCenterModule';
 import { GuildBossModule } from '#modes/guild/boss/GuildBossModule';
@@ -62,6 +59,9 @@ import { NoviceModule } from '#tasks/tutorial/NoviceModule';
 import { FeatureUnlockModule } from '#tasks/unlock/FeatureUnlockModule';
 import { MenuModule } from '#ui/menu/MenuModule';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { FunctionChestModule } from '#world/functionChests/FunctionChestModule';
+import { ResourceBuildingModule } from '#world/resources/ResourceBuildingModule';
+import { TeleportModule } from '#world/teleport/TeleportModule';
 
 /** What the launch tells a module of; one that needs neither leaves them out. `object` keeps the compiler from asking for at least one. */
 export type GameModule = object & {

@@ -1,7 +1,6 @@
 import { Server100Module } from '#activities/server100/Server100Module';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { GameMapManager } from '#map/core/GameMapManager';
-import { HeroBubbleManager } from '#map/world/bubbles/HeroBubbleManager';
 import { HavocTempleModule } from '#modes/havocTemple/HavocTempleModule';
 import { ThreeKingDomsModule } from '#modes/threeKingdoms/ThreeKingDomsModule';
 import { GameNetService } from '#net/GameNetService';
@@ -10,6 +9,7 @@ import { VipModule } from '#social/vip/VipModule';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import { NoviceModule } from '#tasks/tutorial/NoviceModule';
 import { FutureManager } from '#ui/views/FutureManager';
+import { HeroBubbleManager } from '#world/bubbles/HeroBubbleManager';
 import { gameModules } from './ModuleList';
 import './unlistedServices';
 

@@ -5,7 +5,7 @@ import '#battle/skills/register';
 import '#items/bag/rereadStock';
 import '#items/props/PropPathManager';
 import '#items/quickPack/PackQuickModule';
-import '#map/world/kinds';
+import '#world/kinds';
 import '#modes/arena/fight/ArenaMapManager';
 import '#modes/arena/reports/ReportFactory';
 import '#modes/dragonNest/DragonNestMapManager';

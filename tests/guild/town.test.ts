@@ -49,7 +49,7 @@ it('lets the other members stroll near their places, and takes the figure of one
 
 it("opens its buildings by the guild's level", async () => {
   const { units } = await inTown(player => (guildOfPlayer(player).level = 2));
-  const { FunctionUnit } = await import('#map/world/functions/FunctionUnit');
+  const { FunctionUnit } = await import('#world/functions/FunctionUnit');
   const standing = units().filter(unit => unit instanceof FunctionUnit);
   const maps = (await import('#map/core/GameMapManager')).GameMapManager.Instance;
   for (const unit of standing) maps.CurMapManager!.MapView!.forceLoadUnit(unit);

@@ -144,7 +144,7 @@ it('heroes who arrive by a portal speak clear of its button', async () => {
   const { game, services } = await enterWorld();
   await game.run(3);
   const [{ travelTo }, { HeroBubbleView }] = await Promise.all([
-    import('#map/world/teleport/travel'),
+    import('#world/teleport/travel'),
     import('#battle/units/hero/HeroBubbleView'),
   ]);
   void travelTo(maps.homeland.id, teleports.graveyard.id);

@@ -76,7 +76,7 @@ it('what nobody pressed for is known also where every answer takes 7 s, and with
   const { player, peer } = game;
   const { RedDotModule, TrainingModule, GameViewCtrl } = game.client.services;
   const toasts = vi.spyOn(GameViewCtrl, 'showToast');
-  const { TeleportModule } = await import('#map/world/teleport/TeleportModule');
+  const { TeleportModule } = await import('#world/teleport/TeleportModule');
   const teleports = [...TeleportModule.Instance.teleportDataMap.values()].flatMap(ofMap => [...ofMap.values()]);
   await game.run(3);
   const open = teleports.filter(({ Unlock }) => Unlock);

@@ -108,7 +108,7 @@ export function near({ id }: { id: number }): Step {
 }
 /** One of those that appear on the map from time to time. */
 export const mapChest: Step = async game => {
-  const { FunctionChestUnit } = await import('#map/world/functionChests/FunctionChestUnit');
+  const { FunctionChestUnit } = await import('#world/functionChests/FunctionChestUnit');
 
   const { map, view } = worldOf(game);
   const chests = () => view.getUnitList().filter(unit => unit instanceof FunctionChestUnit);

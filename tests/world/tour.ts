@@ -1,8 +1,8 @@
 import { teleports } from '#content/world';
 import type { Point } from '#engine/node';
-import type { FunctionUnit } from '#map/world/functions/FunctionUnit';
 import type { pb } from '#protocol/pb';
 import type { Visitor } from '#tests/play/Visitor';
+import type { FunctionUnit } from '#world/functions/FunctionUnit';
 
 /** Getting about the world map, without the long walks. */
 
@@ -36,7 +36,7 @@ export async function visit(game: Visitor, type: pb.FUNCTION_UNIT_TYPE, id: numb
   const { view } = worldOf(game);
   const { x, y } = placeOfUnit(game, type, id);
   await jumpTo(game, x, y - 130);
-  const { FunctionUnit } = await import('#map/world/functions/FunctionUnit');
+  const { FunctionUnit } = await import('#world/functions/FunctionUnit');
   const units = view.getUnitList().filter(unit => unit instanceof FunctionUnit);
   return units.find(({ UnitType, UnitID }) => UnitType === type && UnitID === id)!;
 }

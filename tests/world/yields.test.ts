@@ -73,7 +73,7 @@ describe('the ranch', () => {
 
 describe('a chest', () => {
   async function chestOnMap(game: Game, isOfMonster = false) {
-    const { FunctionChestUnit } = await import('#map/world/functionChests/FunctionChestUnit');
+    const { FunctionChestUnit } = await import('#world/functionChests/FunctionChestUnit');
     const { map, view } = worldOf(game);
     const chests = () => view.getUnitList().filter(unit => unit instanceof FunctionChestUnit);
     const find = () => chests().find(({ IndexID }) => map.getChestAndMonsterIDByIndex(IndexID)[1] > 0 === isOfMonster);

@@ -1,6 +1,6 @@
 import type { Node } from '#engine/node';
-import type { WorldMapManager } from '#map/world/WorldMapManager';
 import { pb } from '#protocol/pb';
+import type { WorldMapManager } from '#world/WorldMapManager';
 import type { BaseMapManager } from './BaseMapManager';
 import type { GameMapCamera } from './GameMapCamera';
 

@@ -1,7 +1,7 @@
-import type { FunctionBuildingUnit } from '#map/world/buildings/FunctionBuildingUnit';
-import type { FunctionDeathHeroUnit } from '#map/world/finds/FunctionDeathHeroUnit';
-import type { SpecialMaterialUnit } from '#map/world/finds/SpecialMaterialUnit';
-import type { FunctionUnit as PlainFunctionUnit } from '#map/world/functions/FunctionUnit';
+import type { FunctionBuildingUnit } from '#world/buildings/FunctionBuildingUnit';
+import type { FunctionDeathHeroUnit } from '#world/finds/FunctionDeathHeroUnit';
+import type { SpecialMaterialUnit } from '#world/finds/SpecialMaterialUnit';
+import type { FunctionUnit as PlainFunctionUnit } from '#world/functions/FunctionUnit';
 import type { BaseUnit, EnemyHeroUnit } from './contracts';
 
 /** Of any kind, with what maps ask of buildings and of fallen heroes alone. */

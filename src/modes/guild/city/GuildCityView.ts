@@ -3,7 +3,6 @@ import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
-import { buildingActions, isGuildShopOpen } from '#map/world/buildings/buildingActions';
 import { pb } from '#protocol/pb';
 import { onePress } from '#ui/helpers/onePress';
 import { tell } from '#ui/helpers/tell';
@@ -13,6 +12,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
+import { buildingActions, isGuildShopOpen } from '#world/buildings/buildingActions';
 import { GuildModule } from '../GuildModule';
 
 declare module '#ui/lists/ViewFacade' {

@@ -12,8 +12,8 @@ import { Sprite } from '#engine/widgets/sprite';
 import { recordPlayer } from '#kit/figure';
 import { attach, node } from '#kit/node';
 import { label, sprite } from '#kit/show';
-import { OutputBar } from '#map/world/resources/OutputBar';
 import { at, blast, blastGoes, hold, shake } from '#resources/Common/shows/show';
+import { OutputBar } from '#world/resources/OutputBar';
 
 /** What function units put below their node. The clips are named as their controllers know them. */
 

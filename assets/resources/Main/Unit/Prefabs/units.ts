@@ -10,11 +10,11 @@ import { Sprite } from '#engine/widgets/sprite';
 import { recordPlayer } from '#kit/figure';
 import { attach, type Child, node, type Picture } from '#kit/node';
 import { label, sprite } from '#kit/show';
-import { PlaceSign } from '#map/world/functions/PlaceSign';
 import { at } from '#resources/Common/shows/show';
 import { controlPicture } from '#resources/Main/Operation/pictures';
 import { CDTimerView } from '#ui/widgets/CDTimerView';
 import { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
+import { PlaceSign } from '#world/functions/PlaceSign';
 import { lootLight } from './lootLight';
 
 /** Controllers find these children by name; the layout of a unit's resource gives them their place and size. */

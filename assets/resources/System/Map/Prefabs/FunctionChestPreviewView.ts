@@ -4,10 +4,10 @@ import { rewardStrip } from '#kit/items';
 import { column, row, shield } from '#kit/node';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
-import { FunctionChestPreviewView } from '#map/world/functionChests/FunctionChestPreviewView';
 import { entrance, pulse } from '#resources/Common/shows/entrance';
 import { chestShow } from '#resources/Common/shows/openings';
 import { largeWindow, view } from '#resources/Common/view';
+import { FunctionChestPreviewView } from '#world/functionChests/FunctionChestPreviewView';
 
 export default () => {
   const spine = chestShow(5, {}, m => ({ idle: m.idle() }));

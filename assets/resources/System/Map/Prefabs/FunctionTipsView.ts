@@ -1,7 +1,7 @@
 import { attach, column, edges, free } from '#kit/node';
 import { label } from '#kit/show';
-import { FunctionTipsView } from '#map/world/functions/FunctionTipsView';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
+import { FunctionTipsView } from '#world/functions/FunctionTipsView';
 
 export default () => {
   const tipLabel = label('', { look: 'rim', size: 26, w: 400, wrap: true, align: 'center' });

@@ -8,9 +8,9 @@ import { PubFreshRedDotCheck } from '#heroes/recruit/PubFreshRedDotCheck';
 import { clickable, overMap, redDot } from '#kit/buttons';
 import { attach, edges, node, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
-import { MainCityView } from '#map/world/city/MainCityView';
 import { shake } from '#resources/Common/shows/show';
 import { MapCover } from '#ui/helpers/MapCover';
+import { MainCityView } from '#world/city/MainCityView';
 
 const springing = new Clip({
   name: 'lock_open',

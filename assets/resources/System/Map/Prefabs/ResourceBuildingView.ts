@@ -8,9 +8,9 @@ import { banner } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { fact } from '#kit/smallParts';
 import { gap } from '#kit/theme';
-import { ResourceBuildingView } from '#map/world/resources/ResourceBuildingView';
 import { blast, blastGoes, playerOn } from '#resources/Common/shows/show';
 import { view } from '#resources/Common/view';
+import { ResourceBuildingView } from '#world/resources/ResourceBuildingView';
 
 /** A value now, and at the next level. */
 function growing(name: string) {

@@ -10,12 +10,12 @@ import { headIcon } from '#kit/portraits';
 import { label, sprite } from '#kit/show';
 import { pageTab } from '#kit/tabs';
 import { gap } from '#kit/theme';
-import { PlaceItemView } from '#map/world/teleport/PlaceItemView';
-import { TeleportSelectItemView } from '#map/world/teleport/TeleportSelectItemView';
-import { TeleportSelectView } from '#map/world/teleport/TeleportSelectView';
 import { view } from '#resources/Common/view';
 import { BothLooks } from '#ui/views/BothLooks';
 import { pageRoom } from '#ui/views/PageWidth';
+import { PlaceItemView } from '#world/teleport/PlaceItemView';
+import { TeleportSelectItemView } from '#world/teleport/TeleportSelectItemView';
+import { TeleportSelectView } from '#world/teleport/TeleportSelectView';
 
 const texture = (name: string) => pictureAt(`System/Teleport/Textures/${name}`);
 

@@ -1,5 +1,5 @@
 import { attach } from '#kit/node';
-import { BackHomeMenuIconView } from '#map/world/city/BackHomeMenuIconView';
+import { BackHomeMenuIconView } from '#world/city/BackHomeMenuIconView';
 import { entryParts } from '../entry';
 
 export default () => {
