@@ -45,7 +45,10 @@ function byQuality<T extends { quality: pb.PROP_QUALITY }>(things: readonly T[],
 }
 
 const heroPage = (tag: pb.ILLUSTRATED_TAG, name: string, attribute: pb.HERO_ATTRIBUTE_TYPE): Page => ({
-  ...{ tag, name, level: 1, storeValue: 10 },
+  tag,
+  name,
+  level: 1,
+  storeValue: 10,
   about: ['把英雄碎片存入图鉴，全队获得额外属性。', '可在酒馆招募'],
   groups: byQuality(
     Object.values<WorldHero>(heroes).filter(hero => roles[hero.role].attribute === attribute),
@@ -56,7 +59,11 @@ const heroPage = (tag: pb.ILLUSTRATED_TAG, name: string, attribute: pb.HERO_ATTR
 
 const kin = (name: string, ...members: WorldMonster[]): Group => ({ name, quality: 2, units: members.map(cardOf) });
 const monsterPage = (tag: pb.ILLUSTRATED_TAG, name: string, level: number, groups: Group[]): Page => ({
-  ...{ tag, name, level, groups, storeValue: 5 },
+  tag,
+  name,
+  level,
+  groups,
+  storeValue: 5,
   about: ['把怪物卡存入图鉴，全队获得额外属性。', '在野外击败它，就能得到它的卡片'],
 });
 
@@ -92,7 +99,11 @@ const auxiliaryPage = (
   source: string,
   groups: Group[],
 ): Page => ({
-  ...{ tag, name, level, storeValue, groups },
+  tag,
+  name,
+  level,
+  storeValue,
+  groups,
   about: [`把${what}存入图鉴，全队获得额外属性。`, source],
 });
 

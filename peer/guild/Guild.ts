@@ -18,8 +18,12 @@ export interface Seat {
   coinDay: number;
 }
 export const newSeat = (roleID: string, joinedAt: number, title: pb.GUILD_MEM_TITLE = Title.member): Seat => ({
-  ...{ roleID, joinedAt, title },
-  ...{ coins: 0, dayCoins: 0, coinDay: 0 },
+  roleID,
+  joinedAt,
+  title,
+  coins: 0,
+  dayCoins: 0,
+  coinDay: 0,
 });
 
 /** What a president decides, under the names that it travels by. */
@@ -44,6 +48,16 @@ export interface Guild {
 }
 
 export const newGuild = (id: string, name: string, settings: Settings, foundedAt: number, day: number): Guild => ({
-  ...{ id, name, settings, foundedAt, level: 1, exp: 0, donated: new Map() },
-  ...{ seats: [], applications: new Map(), isRenamed: false, handedOverAt: 0, livedDay: day },
+  id,
+  name,
+  settings,
+  foundedAt,
+  level: 1,
+  exp: 0,
+  donated: new Map(),
+  seats: [],
+  applications: new Map(),
+  isRenamed: false,
+  handedOverAt: 0,
+  livedDay: day,
 });

@@ -23,9 +23,23 @@ function memberInfo(server: GameServer, seat: Seat): Plain<pb.GuildMember> {
   const { Name, Avatar, AvatarUrl, AvatarFrameID, UserTitleID, ServerID, ServerName } = brief;
   const TodayGuildCoin = coinsToday(server, seat);
   return {
-    ...{ RoleID: seat.roleID, Name, Avatar, AvatarUrl, AvatarFrameID, UserTitleID, ServerID, ServerName },
-    ...{ Level: level, Power: power, HeroUnitID: heroID, IsOnline: isOnline, LastLoginTime: seenAt },
-    ...{ MemTitle: seat.title, JoinTime: seat.joinedAt, CurGuildCoin: seat.coins, TodayGuildCoin },
+    RoleID: seat.roleID,
+    Name,
+    Avatar,
+    AvatarUrl,
+    AvatarFrameID,
+    UserTitleID,
+    ServerID,
+    ServerName,
+    Level: level,
+    Power: power,
+    HeroUnitID: heroID,
+    IsOnline: isOnline,
+    LastLoginTime: seenAt,
+    MemTitle: seat.title,
+    JoinTime: seat.joinedAt,
+    CurGuildCoin: seat.coins,
+    TodayGuildCoin,
     TodayHistoryGuildCoin: player ? player.part(Donations).coins - TodayGuildCoin : 0,
   };
 }
@@ -33,7 +47,12 @@ function memberInfo(server: GameServer, seat: Seat): Plain<pb.GuildMember> {
 export function richGuildInfo(server: GameServer, guild: Guild): Plain<pb.RichGuildInfo> {
   const { IsAllowJoin, TeamLevel, JoinMinPower, GuildNotice } = guild.settings;
   return {
-    ...{ BriefGuildInfo: briefGuildInfo(guild), IsAllowJoin, TeamLevel, JoinMinPower, GuildNotice, IsFreeRename: !guild.isRenamed },
+    BriefGuildInfo: briefGuildInfo(guild),
+    IsAllowJoin,
+    TeamLevel,
+    JoinMinPower,
+    GuildNotice,
+    IsFreeRename: !guild.isRenamed,
     Members: guild.seats.map(seat => memberInfo(server, seat)),
   };
 }

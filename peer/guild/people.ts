@@ -36,7 +36,12 @@ export function personOf(server: GameServer, roleID: string): Person {
 function ofPlayer(player: Player): Person {
   const [brief, { level, lineUp }] = [briefOf(player), player.part(Team)];
   return {
-    ...{ player, brief, level, name: brief.Name ?? '', power: teamPower(player), heroID: lineUp[0] ?? 0 },
+    player,
+    brief,
+    level,
+    name: brief.Name ?? '',
+    power: teamPower(player),
+    heroID: lineUp[0] ?? 0,
     isOnline: [...player.server.peer.sessions].some(({ ticket }) => ticket.player === player),
     seenAt: player.part(LastLogin).time || player.createdAt,
   };
@@ -48,7 +53,12 @@ function ofStranger(server: GameServer, stranger: Stranger): Person {
   const habit = Number(brief.UID) % 17;
   const away = (server.now + habit * 5000) % ((2 + habit * (habit % 3)) * 3600);
   return {
-    ...{ stranger, brief: withClan(server, brief), name: brief.Name, level, power, heroID: team[0].hero.id },
+    stranger,
+    brief: withClan(server, brief),
+    name: brief.Name,
+    level,
+    power,
+    heroID: team[0].hero.id,
     isOnline: away < 3600,
     seenAt: server.now - away,
   };

@@ -71,7 +71,10 @@ export function floorInfo(player: Player, dungeon: AnyDungeon): Plain<pb.Dungeon
     .filter(loot => !spread.includes(loot.PropID) && !undropped.includes(loot.PropID))
     .filter((_, i) => i % dungeonFloors.length === floor - 1);
   return {
-    ...{ FloorIndex: floor, MapID: map.id, MapStartPointID: 1, MapEndPointID: 2 },
+    FloorIndex: floor,
+    MapID: map.id,
+    MapStartPointID: 1,
+    MapEndPointID: 2,
     MonsterArea: [placed(packs[0], 1, 4), placed(packs[1], 2, 3), placed(packs[1], 3, 3), placed(leader, 4)],
     MonsterAttr: withMinions(
       [...packs.map(monster => guard(monster)), guard(leader, { UnitType: MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS })],

@@ -11,7 +11,10 @@ export const modeMonster = (
   own: Plain<pb.MonsterAttributeRow> = {},
 ): Plain<pb.MonsterAttributeRow> => ({
   ...monsterRow(monster, level),
-  ...{ Loot: [], RespawnCD: -1, IsSrvRefresh: false, IsShowReviveTime: false },
+  Loot: [],
+  RespawnCD: -1,
+  IsSrvRefresh: false,
+  IsShowReviveTime: false,
   ...own,
 });
 

@@ -87,8 +87,12 @@ it('serves a mode with three line-ups that share no hero', async () => {
   const attack = pb.LINE_UP_HERO_TYPE.LINE_UP_HERO_TYPE_ATTACK;
   const closeCallBack = vi.fn();
   const config = {
-    ...{ tabNames: ['一队', '二队', '三队'], lineUpTypes: [attack, attack, attack], closeCallBack },
-    ...{ showFirstTabOnOpen: true, onlySelectedInOne: true, showPower: true },
+    tabNames: ['一队', '二队', '三队'],
+    lineUpTypes: [attack, attack, attack],
+    closeCallBack,
+    showFirstTabOnOpen: true,
+    onlySelectedInOne: true,
+    showPower: true,
     startHeroItems: [{ UnitIDs: [] }, { UnitIDs: ids(dragonKing) }],
     totalChangedHeros: [
       { UnitID: militia.id, Power: 99_999 },

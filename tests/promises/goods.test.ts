@@ -54,9 +54,16 @@ it('every currency and material is asked for somewhere', () => {
     ...allFestivals.map(({ ticket }) => ticket),
   ];
   const takenByHandlers = [
-    ...[P.PROP_ID_NORMAL_ARENA_ATTACK_COUPON, P.PROP_ID_PEAK_ARENA_ATTACK_COUPON, P.PROP_ID_EXCLUSIVE_CHEST_COIN],
-    ...[P.PROP_ID_HAVOC_TEMPLE_ATTACK_COUPON, P.PROP_ID_THREE_KINGDOMS_MAGATAMA, P.PROP_ID_PURPLE_DIAMOND],
-    ...[P.PROP_ID_AWAKE_STONE, goods.voucher.id, goods.renameCard.id, goods.hourglass.id],
+    P.PROP_ID_NORMAL_ARENA_ATTACK_COUPON,
+    P.PROP_ID_PEAK_ARENA_ATTACK_COUPON,
+    P.PROP_ID_EXCLUSIVE_CHEST_COIN,
+    P.PROP_ID_HAVOC_TEMPLE_ATTACK_COUPON,
+    P.PROP_ID_THREE_KINGDOMS_MAGATAMA,
+    P.PROP_ID_PURPLE_DIAMOND,
+    P.PROP_ID_AWAKE_STONE,
+    goods.voucher.id,
+    goods.renameCard.id,
+    goods.hourglass.id,
   ];
   const points = Object.entries(P).flatMap(([name, id]) => (/_(EXP|SCORE|TASK_POINT|BADGE)$/.test(name) ? id : []));
   const used = [...prices, ...takenByHandlers, ...points, goods.holidayPoint.id];

@@ -48,8 +48,16 @@ it('takes a newcomer from the beach to the fields, by taps where the finger poin
   await pupil.learn(3);
 
   expect(pupil.scripts).toEqual([
-    ...['NoviceStart', 'NoviceAttackTips', 'NoviceSelectHero', 'NoviceHelpLastHero', 'NoviceUnlockMisty', 'NoviceStartBoss'],
-    ...['NoviceGoNextMap', 'NoviceNewStart', 'NovicePub', 'NoviceUpgradeHero'],
+    'NoviceStart',
+    'NoviceAttackTips',
+    'NoviceSelectHero',
+    'NoviceHelpLastHero',
+    'NoviceUnlockMisty',
+    'NoviceStartBoss',
+    'NoviceGoNextMap',
+    'NoviceNewStart',
+    'NovicePub',
+    'NoviceUpgradeHero',
   ]);
   expect(pupil.fingersOf('NovicePub')).toEqual([1, 4, 5]);
   expect(pupil.fingersOf('NoviceUpgradeHero')).toEqual([3, 4, 5, 6, 7, 8, 10, 11]);

@@ -56,7 +56,14 @@ export function heroTile(box: Box = {}): HeroItemView {
   const [frame, sign] = [sprite(null, 40), sprite(null, 32)];
   const badge = node({ w: 40, h: 40, at: [54, -10], hidden: true }, [frame, sign]);
   return attach(node({ ...tileSize, ...box }, [qulityImg, content, badge, newTip, upgradeAnim]), HeroItemView, {
-    ...{ qulityImg, hero, heroType, nameTxt, content, upgradeImg, upgradeAnim, newTip },
+    qulityImg,
+    hero,
+    heroType,
+    nameTxt,
+    content,
+    upgradeImg,
+    upgradeAnim,
+    newTip,
     exclusivePropItemView: { node: badge, frame, icon: sign },
   });
 }
@@ -83,7 +90,11 @@ export function atkHp(box: Box = {}): HeroAtkHpView {
   const life = stat('icon/hearts/red', languages.hero_attr_info_hp_txt);
   const infoBtn = iconButton('magnifier', { disc: 'blue', w: 52 });
   return attach(row({ gap: 8, ...box }, [attack, life, infoBtn]), HeroAtkHpView, {
-    ...{ atkTxt: attack.value, atkExtTxt: attack.more, hpTxt: life.value, hpExtTxt: life.more, infoBtn },
+    atkTxt: attack.value,
+    atkExtTxt: attack.more,
+    hpTxt: life.value,
+    hpExtTxt: life.more,
+    infoBtn,
   });
 }
 

@@ -123,9 +123,22 @@ export function lobby({ title, theme, enemyTip, stage, desk = [], left = [], rig
   ]);
   const { root, closeBtn } = fullScreen(title, { theme, topBar: true, double: true, gap: gap.s }, halves(above, below));
   const parts = {
-    ...{ timeView, recommandPowerText, recommandHeroParent, heroIconPrefab: () => heroIcon({ w: 72 }).node, enemyAttrs: enemies },
-    ...{ rewardBtnText, rewards, fightNode, fightBtn: clickable(fightNode), fightBtnText, fightCost, teamLockNode, teamLockText },
-    ...{ lineUpBtn, rankBtn, closeBtn },
+    timeView,
+    recommandPowerText,
+    recommandHeroParent,
+    heroIconPrefab: () => heroIcon({ w: 72 }).node,
+    enemyAttrs: enemies,
+    rewardBtnText,
+    rewards,
+    fightNode,
+    fightBtn: clickable(fightNode),
+    fightBtnText,
+    fightCost,
+    teamLockNode,
+    teamLockText,
+    lineUpBtn,
+    rankBtn,
+    closeBtn,
   };
   return { root, parts, fightRedDotItem };
 }

@@ -39,8 +39,11 @@ interface Plan {
 
 const plans: readonly Plan[] = [
   {
-    ...{ key: 'havocTemple', purchaseID: 4100, star: heroes.rogue },
-    ...{ ticket: PROP_ID.PROP_ID_HAVOC_TEMPLE_ATTACK_COUPON, experience: goods.templeSeal.id },
+    key: 'havocTemple',
+    purchaseID: 4100,
+    star: heroes.rogue,
+    ticket: PROP_ID.PROP_ID_HAVOC_TEMPLE_ATTACK_COUPON,
+    experience: goods.templeSeal.id,
     everyDay: [
       ['CHALLENGE_HAVOC_TEMPLE', 1],
       ['KILL_HAVOC_TEMPLE_MONSTER', 60],
@@ -53,8 +56,11 @@ const plans: readonly Plan[] = [
     ],
   },
   {
-    ...{ key: 'threeKingdoms', purchaseID: 4110, star: heroes.dragonKing },
-    ...{ ticket: PROP_ID.PROP_ID_THREE_KINGDOMS_MAGATAMA, experience: goods.warMerit.id },
+    key: 'threeKingdoms',
+    purchaseID: 4110,
+    star: heroes.dragonKing,
+    ticket: PROP_ID.PROP_ID_THREE_KINGDOMS_MAGATAMA,
+    experience: goods.warMerit.id,
     everyDay: [
       ['COMPLETE_THREE_KINGDOMS', 1],
       ['KILL_THREE_KINGDOMS_MONSTER', 80],

@@ -31,7 +31,10 @@ const levelRows = rounds.flatMap(({ fund, levels, ActivityID, Round }) =>
   levels.map((count, at) => {
     const prize = (times: number) => item(fund.prize[0], fund.prize[1] * times * (1 + Math.floor(at / 3)));
     return {
-      ...{ ActivityID, Round, Level: at + 1, LevelParams: levelParams(fund, count) },
+      ActivityID,
+      Round,
+      Level: at + 1,
+      LevelParams: levelParams(fund, count),
       FreeRewards: [at % 2 ? gems(20 + 10 * at) : prize(1)],
       PayRewards: [gems(gemsAt(fund, at)), prize(3 * weightOf(at))],
     };

@@ -59,8 +59,13 @@ describe('opening and closing', () => {
     await manager.closeView(shop);
     await manager.closeView(shop);
     expect(told()).toEqual([
-      ...['UI_OPEN MenuView', 'UI_OPEN MailView', 'UI_OPEN ShopView'],
-      ...['UI_CLOSE MenuView', 'UI_CLOSE MailView', 'UI_CLOSE ShopView', 'UI_ALL_CLOSE'],
+      'UI_OPEN MenuView',
+      'UI_OPEN MailView',
+      'UI_OPEN ShopView',
+      'UI_CLOSE MenuView',
+      'UI_CLOSE MailView',
+      'UI_CLOSE ShopView',
+      'UI_ALL_CLOSE',
     ]);
     expect(modals(manager)).toBe(0);
   });

@@ -9,8 +9,18 @@ import { type Shade, shade } from '#kit/theme';
 
 /** What words stand on. Of all other pictures nobody can say how light they are. */
 const shades: Partial<Record<UiPicture, Shade>> = {
-  ...{ window: 'navy', popup: 'navy', night: 'night', well: 'well', paper: 'paper', hollow: 'cardGrey' },
-  ...{ card: 'card', cardOwn: 'cardOwn', cardGold: 'cardGold', cardSilver: 'cardSilver', cardBronze: 'cardBronze', cardGrey: 'cardGrey' },
+  window: 'navy',
+  popup: 'navy',
+  night: 'night',
+  well: 'well',
+  paper: 'paper',
+  hollow: 'cardGrey',
+  card: 'card',
+  cardOwn: 'cardOwn',
+  cardGold: 'cardGold',
+  cardSilver: 'cardSilver',
+  cardBronze: 'cardBronze',
+  cardGrey: 'cardGrey',
 };
 const middle = (body: readonly string[]): string => (body.length === 2 ? mix(body[0], body[1], 0.5) : body[1]);
 const grounds = new Map<Drawing | undefined, string>(

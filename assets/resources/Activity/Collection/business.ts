@@ -72,8 +72,13 @@ export function fundPage(
   const board = ladderBoard<Rung>(level, [languages[`${tracks}_normal`], '目标', languages[`${tracks}_advanced`]]);
   const head = banner(withProps(look, 'coins', 'gems'), { title }, [bargain, cdTimerView]);
   return attach(hubPage([head, till, board], { gap: gap.s }), type, {
-    ...{ listView: board.listView, cdTimerView, payGetRewardBtn: clickable(unlock), payGetRewardBtnText },
-    ...{ consumeContent, consumeIcon, consumeCount },
+    listView: board.listView,
+    cdTimerView,
+    payGetRewardBtn: clickable(unlock),
+    payGetRewardBtnText,
+    consumeContent,
+    consumeIcon,
+    consumeCount,
   });
 }
 
@@ -111,9 +116,19 @@ function taskRow({ Row }: TaskViews): TaskItemView {
     completeContent,
   ]);
   return attach(root, Row, {
-    ...{ bg: root.need(Sprite), tittleBg: band.need(Sprite), tittleText, showDesc, propParent },
-    ...{ progress: progress.bar, progressTxt: progress.label, jumpBtn: jump.button, jumpText: jump.caption, receiveBtn: receive.button },
-    ...{ unCompleteContent, completeContent, completeMask },
+    bg: root.need(Sprite),
+    tittleBg: band.need(Sprite),
+    tittleText,
+    showDesc,
+    propParent,
+    progress: progress.bar,
+    progressTxt: progress.label,
+    jumpBtn: jump.button,
+    jumpText: jump.caption,
+    receiveBtn: receive.button,
+    unCompleteContent,
+    completeContent,
+    completeMask,
   });
 }
 

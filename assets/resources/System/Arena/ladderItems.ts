@@ -17,7 +17,9 @@ function occupant(height: number, align: 'center' | 'left') {
   const [normalFace, revengeFace] = [face('smallGold', languages.common_fight_tittle), face('smallRed', languages.peak_arena_revenge_name)];
   const beFightedTimer = countdown();
   const parts = {
-    ...{ normalFace, revengeFace, beFightedTimer },
+    normalFace,
+    revengeFace,
+    beFightedTimer,
     heroAnimation: figure(0, height),
     title: titleBadge({ w: 100, h: 36, pin: { bottom: -14 } }),
     userName: label('', { look: 'bold', w: 190, align }),

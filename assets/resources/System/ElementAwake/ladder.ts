@@ -71,8 +71,20 @@ function nodeView(place: Place, w: number, h: number, caption?: string): BaseEle
   const body = free({ w, h }, [content, mask, lockedNode, upArrowNode]);
   const root = free({ name: `${caption ? 'Full' : place}Node`, w, h }, [sideArrowNode, body, lockedAnimation, activedEffect]);
   return attach(root, BaseElementAwakeItem, {
-    ...{ content, activedNode, whiteNode, mask, lockedNode, lockedAnimation, upArrowNode, sideArrowNode, activedEffect },
-    ...{ icon, titleText, attrNameText, attrNumText, attrWhiteNumText },
+    content,
+    activedNode,
+    whiteNode,
+    mask,
+    lockedNode,
+    lockedAnimation,
+    upArrowNode,
+    sideArrowNode,
+    activedEffect,
+    icon,
+    titleText,
+    attrNameText,
+    attrNumText,
+    attrWhiteNumText,
     clickBtn: clickable(root, 0.96),
     appearAnimation: attach(body, ClipAnimation, { clips: bodyClips(place) }),
   });
@@ -92,12 +104,26 @@ function rung(Type: ComponentType<BaseElementAwakeListItem>): BaseElementAwakeLi
   const root = free({ h: ROW_HEIGHT }, [
     node({ w: 14, h: ROW_HEIGHT, bg: 'plain', tint: 'dim', opacity: 70 }),
     progress,
-    ...[at(0, -36, singleItem), at(0, -28, fullItem), at(-186, -5, leftItem), at(186, -5, rightItem)],
-    ...[normalLockedLevelNode, normalUnLockLevelNode, fullLockedLevelNode, fullUnLockLevelNode],
+    at(0, -36, singleItem),
+    at(0, -28, fullItem),
+    at(-186, -5, leftItem),
+    at(186, -5, rightItem),
+    normalLockedLevelNode,
+    normalUnLockLevelNode,
+    fullLockedLevelNode,
+    fullUnLockLevelNode,
   ]);
   return attach(root, Type, {
-    ...{ progress, singleItem, leftItem, rightItem, fullItem, levelTexts },
-    ...{ normalLockedLevelNode, normalUnLockLevelNode, fullLockedLevelNode, fullUnLockLevelNode },
+    progress,
+    singleItem,
+    leftItem,
+    rightItem,
+    fullItem,
+    levelTexts,
+    normalLockedLevelNode,
+    normalUnLockLevelNode,
+    fullLockedLevelNode,
+    fullUnLockLevelNode,
   });
 }
 

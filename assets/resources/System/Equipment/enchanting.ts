@@ -43,8 +43,15 @@ function pickItem(): EnchantEquipPickItem {
   const itemBtn = clickable(root, 0.98);
   itemBtn.isCD = false;
   return attach(root, EnchantEquipPickItem, {
-    ...{ icon, gradeNumLabel, equipTagNode, attrListView, checkMarkNode, itemBtn },
-    ...{ enchantAttrInfoNode, enchantAttrCount, enchantAttrDetailBtn },
+    icon,
+    gradeNumLabel,
+    equipTagNode,
+    attrListView,
+    checkMarkNode,
+    itemBtn,
+    enchantAttrInfoNode,
+    enchantAttrCount,
+    enchantAttrDetailBtn,
   });
 }
 

@@ -70,7 +70,11 @@ export function chestStage(): ChestStage {
     at(0, 270, free({ w: 620, h: 96, bg: 'band' }, [tittleText, tittleUpText])),
   ]);
   return attach(root, ChestStage, {
-    ...{ normalSpine, appearSpine, tittleText, tittleUpText, ...lockParts },
+    normalSpine,
+    appearSpine,
+    tittleText,
+    tittleUpText,
+    ...lockParts,
     tittleTextAnimation: playing(tittleText, 'tittleText_1', track('', 'scale', [0, 1.4], [0.3, 1, 'backOut'])),
     tittleTextUpAnimation: playing(
       tittleUpText,

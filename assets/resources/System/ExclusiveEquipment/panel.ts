@@ -27,8 +27,17 @@ function cell(): ExclusiveEquipmentPropItemView {
   const content = stack({ w: CELL, h: CELL }, [qualityBg, icon, forbiddenNode, ...grades.marks, equipedNode, selectedNode, wearer]);
   const root = stack({ w: CELL, h: CELL, bg: 'slotNight' }, [content]);
   return attach(root, ExclusiveEquipmentPropItemView, {
-    ...{ clickBtn: clickable(root, 0.96), qualityBg, icon, content, levelText: grades.level, stageLevelText: grades.stage },
-    ...{ equipedHeroNode: wearer.root, equipedHeroIcon: wearer.face, selectedNode, equipedNode, forbiddenNode },
+    clickBtn: clickable(root, 0.96),
+    qualityBg,
+    icon,
+    content,
+    levelText: grades.level,
+    stageLevelText: grades.stage,
+    equipedHeroNode: wearer.root,
+    equipedHeroIcon: wearer.face,
+    selectedNode,
+    equipedNode,
+    forbiddenNode,
   });
 }
 
@@ -67,9 +76,20 @@ export function piecePanel(title: string, buttons: readonly Child[], besideLevel
   return {
     frame: popup(title, { w: 630, pad: [50, 24, 20, 24] }, [panel, emptyCastNode]),
     parts: {
-      ...{ equipQualityBg: face.qualityBg, equipIcon: face.icon, equipedHeroIconNode: wearer.root, equipedHeroIcon: wearer.face },
-      ...{ equipNameText, equipLevelText, stageLevelText, heroIcon: hero, lineUpedNode },
-      ...{ skillNode, attrItemParent, btnLayoutTrans, iconListView, emptyCastNode },
+      equipQualityBg: face.qualityBg,
+      equipIcon: face.icon,
+      equipedHeroIconNode: wearer.root,
+      equipedHeroIcon: wearer.face,
+      equipNameText,
+      equipLevelText,
+      stageLevelText,
+      heroIcon: hero,
+      lineUpedNode,
+      skillNode,
+      attrItemParent,
+      btnLayoutTrans,
+      iconListView,
+      emptyCastNode,
     },
   };
 }

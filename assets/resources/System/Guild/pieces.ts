@@ -52,8 +52,15 @@ export function guildSummary(corner: readonly Child[] = []): GuildSummary {
     row({ pin: { right: 14, top: 14 }, gap: gap.s }, corner),
   ]);
   return attach(root, GuildSummary, {
-    ...{ ...logo.parts, guildName, guildIDText, memberCountText, copyBtn, guildNoticeText },
-    ...{ progress: exp.bar, progressText: exp.label, maxLbl },
+    ...logo.parts,
+    guildName,
+    guildIDText,
+    memberCountText,
+    copyBtn,
+    guildNoticeText,
+    progress: exp.bar,
+    progressText: exp.label,
+    maxLbl,
   });
 }
 

@@ -62,11 +62,22 @@ export function settingsForm(): GuildSettingsForm {
     power,
   ]);
   return attach(root, GuildSettingsForm, {
-    ...{ logoItemView, changeIconBtn, guildName, editNameBtn: clickable(nameField, 1) },
-    ...{ guildNotice, emptyNoticeNode, editNoticeBtn: clickable(noticeField, 1) },
-    ...{ joinSwitchText, preJoinBtn: join.back, nextJoinBtn: join.on },
-    ...{ requireLevelText, preLevelBtn: level.back, nextLevelBtn: level.on },
-    ...{ powerEditBox, prePowerBtn: power.back, nextPowerBtn: power.on },
+    logoItemView,
+    changeIconBtn,
+    guildName,
+    editNameBtn: clickable(nameField, 1),
+    guildNotice,
+    emptyNoticeNode,
+    editNoticeBtn: clickable(noticeField, 1),
+    joinSwitchText,
+    preJoinBtn: join.back,
+    nextJoinBtn: join.on,
+    requireLevelText,
+    preLevelBtn: level.back,
+    nextLevelBtn: level.on,
+    powerEditBox,
+    prePowerBtn: power.back,
+    nextPowerBtn: power.on,
   });
 }
 

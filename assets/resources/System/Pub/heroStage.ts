@@ -103,8 +103,21 @@ export function heroStage() {
   const viewBtn = clickable(root, 1);
   viewBtn.transition = 'none';
   const parts = {
-    ...{ scenery, light, rays, bigHeroImg, heroAnimation, pedestal, burst, haze, heroNameTxt, heroQuality, heroType, heroPosition },
-    ...{ heroFeature, signTxts: signs.map(({ word }) => word), emptyTipsTxt },
+    scenery,
+    light,
+    rays,
+    bigHeroImg,
+    heroAnimation,
+    pedestal,
+    burst,
+    haze,
+    heroNameTxt,
+    heroQuality,
+    heroType,
+    heroPosition,
+    heroFeature,
+    signTxts: signs.map(({ word }) => word),
+    emptyTipsTxt,
   };
   return { root, viewBtn, stage: attach(root, HeroStage, parts) };
 }

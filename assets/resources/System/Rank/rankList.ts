@@ -42,7 +42,14 @@ function rankEntry(isDragonNest: boolean) {
     ...Object.values(ofDragonNest ?? {}),
   ]);
   return attach(root, RankInfoItemView, {
-    ...{ userNameText, serverNameText, guildNameText, powerText, liked, unLiked, likeNumText, ...ofDragonNest },
+    userNameText,
+    serverNameText,
+    guildNameText,
+    powerText,
+    liked,
+    unLiked,
+    likeNumText,
+    ...ofDragonNest,
     rankBg: root.need(Sprite),
     place: attach(mark, RankLine, mark.parts),
     headIcon: head,

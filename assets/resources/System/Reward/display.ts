@@ -52,7 +52,12 @@ export function display(below: readonly Child[] = []) {
     rewardAnimation: attach(band, ClipAnimation, { clips: [appear] }),
     mutRewardView: main.view,
     mutRewardParent: main.grid,
-    ...{ title, closeTip, bottomOpacity, bottomDesc, bottomIcon, bottomNumText },
+    title,
+    closeTip,
+    bottomOpacity,
+    bottomDesc,
+    bottomIcon,
+    bottomNumText,
     closeAnimation: fadeOut,
   };
   return { root: stack({}, [band]), parts };

@@ -31,8 +31,18 @@ export function taskRowParts(title?: Label) {
     stack({ w: size.w }, [go, yellow, claim, completeNode]),
   ]);
   const parts = {
-    ...{ targetTxt, progress: progress.bar, progressTxt: progress.label, rewardContainer, completeNode, statusTxt, mask },
-    ...{ goBtn: go.button, goBtnTxt: go.caption, yellowBtn: yellow.button, yellowBtnTxt: yellow.caption, rewardBtn: claim.button },
+    targetTxt,
+    progress: progress.bar,
+    progressTxt: progress.label,
+    rewardContainer,
+    completeNode,
+    statusTxt,
+    mask,
+    goBtn: go.button,
+    goBtnTxt: go.caption,
+    yellowBtn: yellow.button,
+    yellowBtnTxt: yellow.caption,
+    rewardBtn: claim.button,
     ...(title ? {} : { yellowAdNode, adTxt }),
   };
   return { root, parts };

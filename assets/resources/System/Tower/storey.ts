@@ -113,7 +113,21 @@ export function storeyCell(): TowerMainItemView {
     ]),
   ]);
   return attach(root, TowerMainItemView, {
-    ...{ storey, foundation, namesNode, tittleTowerName, tittleName, powerNode, recommandPower, selfPower, rewards, figures },
-    ...{ rewardBoxAni, passedNode, passedText, notPassedBg: shade, fireNode, effect },
+    storey,
+    foundation,
+    namesNode,
+    tittleTowerName,
+    tittleName,
+    powerNode,
+    recommandPower,
+    selfPower,
+    rewards,
+    figures,
+    rewardBoxAni,
+    passedNode,
+    passedText,
+    notPassedBg: shade,
+    fireNode,
+    effect,
   });
 }

@@ -48,8 +48,16 @@ export default () => {
   const way = label(languages.adventure_treasure_task_name, { look: 'rim', size: 22 });
   const foot = row({ h: 66, gap: gap.m, pad: [0, 8] }, [way, taskBtn, space(), claimAllBtn]);
   return attach(hubPage([head, progress, board, foot], { gap: gap.s }), AdventureTreasureMainView, {
-    ...{ listView: board.listView, claimAllBtn, payBtn, payimage, taskBtn, buyLevelBtn, cdTimeView },
-    ...{ levelLabel, expLabel: exp.label, expBar: exp.bar },
+    listView: board.listView,
+    claimAllBtn,
+    payBtn,
+    payimage,
+    taskBtn,
+    buyLevelBtn,
+    cdTimeView,
+    levelLabel,
+    expLabel: exp.label,
+    expBar: exp.bar,
     art: { banner: head.picture, diban1: board.freeGround, diban2: board.payGround, tittleBtn: payBtn.node.need(Sprite), tittleImg },
   });
 };

@@ -34,7 +34,14 @@ export default () => {
     oneKeyBuy,
   ]);
   return attach(hubPage([head, oneKeyTipNode, scroll({ grow: 1 }, [listView])]), DailyPickMainView, {
-    ...{ listView, itemPrefab: () => dailyPickItem().node, cdTimer, hero },
-    ...{ oneKeyBuy, oneKeyTipNode, oneKeyTipPrice, originPrice, originDiamondItem },
+    listView,
+    itemPrefab: () => dailyPickItem().node,
+    cdTimer,
+    hero,
+    oneKeyBuy,
+    oneKeyTipNode,
+    oneKeyTipPrice,
+    originPrice,
+    originDiamondItem,
   });
 };

@@ -25,8 +25,19 @@ export default () => {
   const payGetRewardBtn = clickable(stack({ w: 340, h: 78, bg: buttonFace('main'), pad: [0, 0, 6, 0], pin: { bottom: 12 } }, [unlock]));
   const frame = fullScreen('', { theme: 'funds', untitled: true, double: true, pad: [6, 14, 100, 14] }, [head, board, payGetRewardBtn]);
   return view(frame, FundView, {
-    ...{ listView: board.listView, payGetRewardBtn, payValue, payNum, face, titleLabel, helpBtnInfo },
-    ...{ bg: frame.root.children[0].need(Sprite), fund_bg: head.picture, leftSplitTitle: benefit.need(Sprite) },
-    ...{ leftSplit: board.freeHead, rightSplit: board.payHead, leftSplitBK: board.freeGround, rightSplitBK: board.payGround },
+    listView: board.listView,
+    payGetRewardBtn,
+    payValue,
+    payNum,
+    face,
+    titleLabel,
+    helpBtnInfo,
+    bg: frame.root.children[0].need(Sprite),
+    fund_bg: head.picture,
+    leftSplitTitle: benefit.need(Sprite),
+    leftSplit: board.freeHead,
+    rightSplit: board.payHead,
+    leftSplitBK: board.freeGround,
+    rightSplitBK: board.payGround,
   });
 };

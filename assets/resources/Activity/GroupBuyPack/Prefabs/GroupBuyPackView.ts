@@ -59,8 +59,14 @@ function packCell(): ActivityGroupBuyPackGridViewCell {
     row({ h: 104 }, [sold, progressList]),
   ]);
   return attach(root, ActivityGroupBuyPackGridViewCell, {
-    ...{ nameLabel, limitLabel, bonuses, hasSoldOutNode, progressLabel, progressList },
-    ...{ buyNode: buy.button, priceLabel: buy.price },
+    nameLabel,
+    limitLabel,
+    bonuses,
+    hasSoldOutNode,
+    progressLabel,
+    progressList,
+    buyNode: buy.button,
+    priceLabel: buy.price,
   });
 }
 

@@ -92,7 +92,13 @@ export default () => {
     column({ grow: 1 }, [top, layerScroll, desk, refreshSkeleton]),
   ]);
   return view(screen, CrazyLotteryView, {
-    ...{ maxLayerLabel, maxLayerRewards, maxLayerSpine, layerScroll, refreshSkeleton, wheel, protectLabel },
+    maxLayerLabel,
+    maxLayerRewards,
+    maxLayerSpine,
+    layerScroll,
+    refreshSkeleton,
+    wheel,
+    protectLabel,
     freeBtn: free.button.node,
     freeNode: free.root,
     timerView: screen.timerView,

@@ -46,7 +46,13 @@ function cell(): DragonBoatFestivalLotteryGridViewCell {
   return attach(root, DragonBoatFestivalLotteryGridViewCell, {
     btn: clickable(root),
     status: [pieceFrame('closedBox'), pieceFrame('openBox')] as const,
-    ...{ contentNode, emptyNode, boxSp, hasClaimAnimation, keyAnimation, lightAnimation, claimAnimation },
+    contentNode,
+    emptyNode,
+    boxSp,
+    hasClaimAnimation,
+    keyAnimation,
+    lightAnimation,
+    claimAnimation,
   });
 }
 
@@ -101,7 +107,12 @@ export default () => {
   );
   return view(screen, DragonBoatFestivalLotteryView, {
     ...best,
-    ...{ cells, rowsAnimationList, enterAnimation, titleLabel, costSp, itemCountLabel },
+    cells,
+    rowsAnimationList,
+    enterAnimation,
+    titleLabel,
+    costSp,
+    itemCountLabel,
     timerView: screen.timerView,
     rankNode: hub.root,
     packageRedDotItemView: hub.redDotItemView,

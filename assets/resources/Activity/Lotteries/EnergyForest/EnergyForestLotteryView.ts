@@ -113,7 +113,14 @@ export default () => {
     ],
   );
   return view(screen, EnergyForestLotteryView, {
-    ...{ customRewardFloor, floorsNode, emptyTipsAnimation, appearSp, curRoundLabel, stagesNode, freeCDTimerView, skipAnimToggle },
+    customRewardFloor,
+    floorsNode,
+    emptyTipsAnimation,
+    appearSp,
+    curRoundLabel,
+    stagesNode,
+    freeCDTimerView,
+    skipAnimToggle,
     floorPb: () => floor().node,
     stagePb: () => stageChest().node,
     curProgressSp: progress.bar,

@@ -40,7 +40,10 @@ export default () => {
     ],
   );
   return view(screen, ActivityMagicLotteryView, {
-    ...{ machine, freeAdController, isAllDrawToggle, isSkipAnimationToggle },
+    machine,
+    freeAdController,
+    isAllDrawToggle,
+    isSkipAnimationToggle,
     timerView: screen.timerView,
     commonNoticeBar: screen.notices,
     lotteryNode: draw.button,

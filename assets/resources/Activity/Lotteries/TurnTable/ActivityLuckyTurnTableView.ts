@@ -105,7 +105,12 @@ function turntable() {
   const wheel = wheelOf('tableRim', face, [arrowNode, ballNode, topNode, freshSpine]);
   const highLights = [...lights, ...bigs.map(({ highLight }) => highLight)];
   return {
-    ...{ wheel, arrows, arrowNode, ballNode, freshSpine, bigCells },
+    wheel,
+    arrows,
+    arrowNode,
+    ballNode,
+    freshSpine,
+    bigCells,
     normalBonusInfo: attach(ring, ActivityLuckyTurnTableNormalBonusInfo, { normalBonusLuckyTurnTables: cells, counters }),
     highLightController: attach(wheel, ActivityLuckyTurnTableNormalHighLightController, { highLights }),
   };
@@ -135,7 +140,11 @@ export default () => {
   );
   return view(screen, ActivityLuckyTurnTableView, {
     ...table,
-    ...{ tipsNode, timesLabel, timesAddNode, timesSubstractNode, isSkipAnimationToggle },
+    tipsNode,
+    timesLabel,
+    timesAddNode,
+    timesSubstractNode,
+    isSkipAnimationToggle,
     timerView: screen.timerView,
     noticeBar: screen.notices,
     lotteryNode: spin.button,

@@ -33,7 +33,11 @@ function slot(): ActivityQiXiNormalBonusGridViewCell {
   const tag = stack({ bg: 'tagRed', pad: [1, 8], pin: { top: -16 }, hidden: true }, [label('幸运', { look: 'rim', size: 20 })]);
   const bonusNode = at(0, 192, stack({ w: 80, h: 80 }, [bonusItemView, bonusCountLabel, tag]));
   return attach(free({}, [bkSp, lucky, bonusAnimation, bonusNode]), ActivityQiXiNormalBonusGridViewCell, {
-    ...{ bkSp, bonusAnimation, bonusItemView, bonusCountLabel, bonusNode },
+    bkSp,
+    bonusAnimation,
+    bonusItemView,
+    bonusCountLabel,
+    bonusNode,
     sps: [pieceFrame('wishPale'), pieceFrame('wishRosy')] as const,
     luckyNodes: [lucky.node, tag],
   });
@@ -104,7 +108,10 @@ export default () => {
   attach(screen.root, ActivityAutoLeaderControl, { maskNode: screen.root.add(blocker()) });
   const effectParts = { wheel, arrow, targetNode, bigRewardSp, isSkipAnimationToggle, topOneAnimations: [turning] };
   return view(screen, ActivityQiXiView, {
-    ...{ topOneInfo, qixiLabel, bigReward, rotateLayout },
+    topOneInfo,
+    qixiLabel,
+    bigReward,
+    rotateLayout,
     effect: attach(wheel, ActivityQiXiEffect, { ...effectParts, normalBonusEffectPb: sparks(280, 'plain') }),
     normalBonusDisplay: attach(ring, ActivityQiXiNormalBonusDisplay, { cells }),
     timerView: screen.timerView,

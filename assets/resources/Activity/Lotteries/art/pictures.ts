@@ -19,7 +19,17 @@ const [rose, violet] = [
 ];
 
 const pictures = {
-  ...{ dragonBoat, lilyPad, pond, ripples, tree, blur, globe, glass, orb, pedestal, towerTop },
+  dragonBoat,
+  lilyPad,
+  pond,
+  ripples,
+  tree,
+  blur,
+  globe,
+  glass,
+  orb,
+  pedestal,
+  towerTop,
   closedBox: treasureBox(false),
   openBox: treasureBox(true),
   anyCapsule: capsule('#c884f8'),

@@ -53,9 +53,21 @@ function panel(name: string, ribbon: 'ribbonBlue' | 'ribbonRed', treasure: PropN
     pay,
   ]);
   const view = attach(root, MouthlyCardItemView, {
-    ...{ nameLabel, instantReward, dayRewards, cdTimeView, continuePay, originalPriceNode, originalPriceLabel },
-    ...{ discountTipsNode, discountTagLabel, discountLeftTimer, disCount: tag.root, disCountLabel: tag.text },
-    ...{ payBtn: pay.button, payBtnPrice: pay.price, notActiveDesc: notActive.node },
+    nameLabel,
+    instantReward,
+    dayRewards,
+    cdTimeView,
+    continuePay,
+    originalPriceNode,
+    originalPriceLabel,
+    discountTipsNode,
+    discountTagLabel,
+    discountLeftTimer,
+    disCount: tag.root,
+    disCountLabel: tag.text,
+    payBtn: pay.button,
+    payBtnPrice: pay.price,
+    notActiveDesc: notActive.node,
   });
   return { view, picture };
 }

@@ -68,7 +68,16 @@ export default () => {
   const animation = entrance(root, 'PermanentCardMainView_appear', [daily, privileges]);
   pulse(root, 'PermanentCardMainView_idle', buy.price, 1.06);
   return attach(root, PermanentCardMainView, {
-    ...{ animation, mineNum, vipExpNum, dailyRewards, privilegeItemParent, privilegeItemPrefab, exclusiveTitleItem, exclusiveTitle },
-    ...{ buyBtn: buy.button, buyBtnLabel: buy.price, hasActivatedNode },
+    animation,
+    mineNum,
+    vipExpNum,
+    dailyRewards,
+    privilegeItemParent,
+    privilegeItemPrefab,
+    exclusiveTitleItem,
+    exclusiveTitle,
+    buyBtn: buy.button,
+    buyBtnLabel: buy.price,
+    hasActivatedNode,
   });
 };

@@ -48,7 +48,19 @@ export default () => {
     buy,
   ]);
   return view(frame, PiggyBankView, {
-    ...{ rewardTxt, timeTxt, helpBtn, chestNode, costimg, costTxt, earnimg, earnTxt, costIcon, totalCostTxt },
-    ...{ bar: progress.bar, progressTxt: progress.label, buyBtn: buy.button, priceTxt: buy.price },
+    rewardTxt,
+    timeTxt,
+    helpBtn,
+    chestNode,
+    costimg,
+    costTxt,
+    earnimg,
+    earnTxt,
+    costIcon,
+    totalCostTxt,
+    bar: progress.bar,
+    progressTxt: progress.label,
+    buyBtn: buy.button,
+    priceTxt: buy.price,
   });
 };

@@ -22,7 +22,14 @@ export default () => {
   const sign = buttonParts('take', '', { w: 280, h: 80, self: 'center' });
   const days = column({ grow: 1, bg: 'night', pad: [12, 8, 20, 8], gap: gap.m, align: 'stretch' }, [itemList, sign]);
   return attach(hubPage([head, days]), SignActivityView, {
-    ...{ topBg: head.picture, title_0_sp: head.title, title_1_sp: head.subtitle, leftTimeLabel, helpBtn },
-    ...{ bottomBg: days.need(Sprite), itemList, signNode: sign.button, signTitle: sign.caption },
+    topBg: head.picture,
+    title_0_sp: head.title,
+    title_1_sp: head.subtitle,
+    leftTimeLabel,
+    helpBtn,
+    bottomBg: days.need(Sprite),
+    itemList,
+    signNode: sign.button,
+    signTitle: sign.caption,
   });
 };

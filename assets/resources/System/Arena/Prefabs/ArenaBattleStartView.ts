@@ -21,7 +21,8 @@ function side(isOwn: boolean) {
   const number = () => label('', { look: 'count', size: 40, colour: 'gold' });
   const [score, fightNum] = [number(), number()];
   const parts = {
-    ...{ score, fightNum },
+    score,
+    fightNum,
     headIcon: headIcon({ w: 150 }),
     name: label('', { look: 'rim', size: 38 }),
     serverName: label('', { look: 'rim', colour: 'cream' }),

@@ -51,8 +51,18 @@ function card(): ChallengeMainItemView {
   const go = buttonParts('main', '', { w: 170, pin: { right: 20, bottom: 14 } });
   const root = node({ h: PICTURE + 98, bg: 'popup' }, [bg, unLockNode, lockNode, tittle, go]);
   return attach(root, ChallengeMainItemView, {
-    ...{ bg, tittle, lootDesc, samples, timeView, valueDescItem, rankDescItem, unLockNode, lockNode, lockText },
-    ...{ challengeBtn: go.button, challengeBtnText: go.caption },
+    bg,
+    tittle,
+    lootDesc,
+    samples,
+    timeView,
+    valueDescItem,
+    rankDescItem,
+    unLockNode,
+    lockNode,
+    lockText,
+    challengeBtn: go.button,
+    challengeBtnText: go.caption,
   });
 }
 

@@ -34,7 +34,13 @@ function chatRow() {
     column({ grow: 1, gap: gap.xs, align: 'stretch' }, [sender, speech]),
   ]);
   return attach(column({ align: 'stretch', gap: gap.xs, pad: [4, 0] }, [sendTime, body]), ChatItemView, {
-    ...{ sendTime, commonHeadIcon, guildTittleSprite, serveName, userName, messageContent, messageBubbleBoxArrow },
+    sendTime,
+    commonHeadIcon,
+    guildTittleSprite,
+    serveName,
+    userName,
+    messageContent,
+    messageBubbleBoxArrow,
     messageBubbleBox: bubble.need(Sprite),
     sidedRows: [sender, speech, body].map(line => line.need(Layout)),
   });

@@ -120,7 +120,10 @@ export default () => {
   ]);
   const foot = free({ name: 'foot', h: 250 }, [bottomView]);
   const goEquipBtn = button('other', '前往佩戴', {
-    ...{ name: 'equip', w: 220, icon: 'icon/visored-helm/paper', pin: { right: 6, bottom: -84 } },
+    name: 'equip',
+    w: 220,
+    icon: 'icon/visored-helm/paper',
+    pin: { right: 6, bottom: -84 },
   });
   const root = column({ grow: 1, gap: gap.s, align: 'stretch' }, [top, stage, foot, goEquipBtn]);
   const fade = (name: string, from: number, to: number) =>
@@ -136,8 +139,20 @@ export default () => {
     clips: [fade('DaemonDrawView_appear', 0, 255), fade('DaemonDrawView_disappear', 255, 0)],
   });
   const drawNode = attach(root, DaemonDrawNode, {
-    ...{ levelTitle, topTxtNode, cdTimerView, rewardNode, rewardContainer, helpBtn, adBtn, ...score.parts },
-    ...{ eggSpine, hatchlings, leftSpine, bottomView, nodeAnimation, btnList },
+    levelTitle,
+    topTxtNode,
+    cdTimerView,
+    rewardNode,
+    rewardContainer,
+    helpBtn,
+    adBtn,
+    ...score.parts,
+    eggSpine,
+    hatchlings,
+    leftSpine,
+    bottomView,
+    nodeAnimation,
+    btnList,
   });
   const frame = fullScreen('', { theme: daemonScenery, topBar: true, untitled: true, pad: [14, 14, 100, 14] }, [drawNode]);
   return view(frame, DaemonDrawView, { drawNode, goEquipBtn });

@@ -34,7 +34,10 @@ export default () => {
     scroll({ grow: 1, bg: 'veil', pad: [12, 4], gap: gap.l }, [starting, waiting]),
   ]);
   return view(frame, DaemonWearHeroView, {
-    ...{ itemPrefab: listItem, startingLayout: starting.layout, startingNumTxt: starting.count },
-    ...{ waitingLayout: waiting.layout, waitingNumTxt: waiting.count },
+    itemPrefab: listItem,
+    startingLayout: starting.layout,
+    startingNumTxt: starting.count,
+    waitingLayout: waiting.layout,
+    waitingNumTxt: waiting.count,
   });
 };

@@ -45,10 +45,24 @@ export default () => {
       free({ w: 1, h: 1 }, [burst]),
     ]),
     sheet({ gap: gap.s }, lines),
-    ...[consumePanel, buttonPanel, hintText, closeHint()],
+    consumePanel,
+    buttonPanel,
+    hintText,
+    closeHint(),
   ]);
   return view(frame, DungeonBuildingView, {
-    ...{ title: frame.title, curLevels, nextLevels, maxLevelHideNodes, buildingIcon, upgradeSpines: [burst] },
-    ...{ consumeItems, consumePanel, upgradeTimeText: time.value, btnUpgrade, btnSpeedUp, buttonPanel, hintText },
+    title: frame.title,
+    curLevels,
+    nextLevels,
+    maxLevelHideNodes,
+    buildingIcon,
+    upgradeSpines: [burst],
+    consumeItems,
+    consumePanel,
+    upgradeTimeText: time.value,
+    btnUpgrade,
+    btnSpeedUp,
+    buttonPanel,
+    hintText,
   });
 };

@@ -35,7 +35,9 @@ function shared() {
     ]),
     drops: column({ gap: 2 }, [heading('可能获得', { colour: 'gold' }), loots]),
     parts: {
-      ...{ fightNum, rewardLayout: loots.content, dungeonLootItemPrefab: lootCell },
+      fightNum,
+      rewardLayout: loots.content,
+      dungeonLootItemPrefab: lootCell,
       dungeonName: label('', { look: 'rim', size: 34 }),
       btnEnter: button('main', '进入副本', { w: 230, h: 76 }),
     },
@@ -78,7 +80,9 @@ function summonPage(): Node {
         dungeonIconAnimation,
         column({ pad: [0, 0, 50, 0] }, [label('等级', { look: 'rim' }), levelText]),
         row({ pin: { bottom: 6 }, bg: 'band', h: 52, pad: [0, 80] }, [parts.dungeonName]),
-        ...[btnPreLevel, btnNextLevel, btnUpgrade],
+        btnPreLevel,
+        btnNextLevel,
+        btnUpgrade,
       ]),
       power,
     ],
@@ -92,8 +96,18 @@ function summonPage(): Node {
     ]),
   );
   return attach(root, SummonDungeonPageView, {
-    ...{ ...parts, dungeonIconAnimation, levelText, btnPreLevel, btnNextLevel, btnUpgrade, difficultyButtons },
-    ...{ cost, btnCostItemIcon: clickable(cost), sweepLeftCountText, sweepTextNode, btnSweep },
+    ...parts,
+    dungeonIconAnimation,
+    levelText,
+    btnPreLevel,
+    btnNextLevel,
+    btnUpgrade,
+    difficultyButtons,
+    cost,
+    btnCostItemIcon: clickable(cost),
+    sweepLeftCountText,
+    sweepTextNode,
+    btnSweep,
   }).node;
 }
 
@@ -119,8 +133,16 @@ function scrollPage(): Node {
     panel([scrolls, stack({ grow: 1 }, [drops, selectDescNode, emptyNode]), stack({ h: 76 }, [parts.btnEnter, btnObtain])]),
   );
   return attach(root, ScrollDungeonPageView, {
-    ...{ ...parts, dungeonIcon, dungeonIconAnimation, hintText, selectDescNode, emptyNode, scrolls, btnObtain },
-    ...{ fightPanel: power, dropNode: drops },
+    ...parts,
+    dungeonIcon,
+    dungeonIconAnimation,
+    hintText,
+    selectDescNode,
+    emptyNode,
+    scrolls,
+    btnObtain,
+    fightPanel: power,
+    dropNode: drops,
   }).node;
 }
 

@@ -43,20 +43,22 @@ export default () => {
       row({ gap: gap.m }, [monsters, bosses]),
     ]),
     free({ w: 92, h: 92, pin: { right: 20, bottom: 170 } }, [hitAnimation, bag]),
-    ...[exit, auto],
+    exit,
+    auto,
   ]);
   attach(root, SaveAreaComponent, {});
   return attach(root, DungeonMainView, {
-    ...{
-      dungeonName,
-      dungeonDifficulty,
-      floorText,
-      propCount,
-      hitAnimation,
-      btnBag: bag.button,
-      btnExit: exit.button,
-      btnAutoFight: auto.button,
-    },
-    ...{ monsterNode: monsters.root, monsterCount: monsters.count, bossNode: bosses.root, bossCount: bosses.count },
+    dungeonName,
+    dungeonDifficulty,
+    floorText,
+    propCount,
+    hitAnimation,
+    btnBag: bag.button,
+    btnExit: exit.button,
+    btnAutoFight: auto.button,
+    monsterNode: monsters.root,
+    monsterCount: monsters.count,
+    bossNode: bosses.root,
+    bossCount: bosses.count,
   });
 };

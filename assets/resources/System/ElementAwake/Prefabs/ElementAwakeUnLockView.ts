@@ -19,7 +19,14 @@ export default () => {
     stack({}, [light, finishNode, lockedNode]),
   ]);
   return attach(free({ w: 1, h: 1 }, [shield(parentNode)]), ElementAwakeUnLockView, {
-    ...{ parentNode, reach: { x: 150, y: 420 }, tittleText, descText, tipText, finishNode, lockedNode },
-    ...{ clickBtn: light.button, costItem: light.cost },
+    parentNode,
+    reach: { x: 150, y: 420 },
+    tittleText,
+    descText,
+    tipText,
+    finishNode,
+    lockedNode,
+    clickBtn: light.button,
+    costItem: light.cost,
   });
 };

@@ -120,8 +120,23 @@ export default () => {
   const raycastNode = frame.root.add(shield(node({ pin: edges, hidden: true })));
   // The view closes itself, unless it waits for an answer.
   return view({ root: frame.root }, EquipEnchantMainView, {
-    ...{ spine, helpBtn, closeBtn: frame.closeBtn, enchantBtn, quickAddBtn, quickUnEquipBtn, attrSummaryBtn: summary.button },
-    ...{ enchantEquipItem, enchantEquipMaterialItems, outLightEffect, tipsNode, enchantEquipInfoNode, equipNameLabel, attrListView },
-    ...{ enchantAttrFullTipsNode, costItemLayoutNode, costItemPrefab: costItem, raycastNode },
+    spine,
+    helpBtn,
+    closeBtn: frame.closeBtn,
+    enchantBtn,
+    quickAddBtn,
+    quickUnEquipBtn,
+    attrSummaryBtn: summary.button,
+    enchantEquipItem,
+    enchantEquipMaterialItems,
+    outLightEffect,
+    tipsNode,
+    enchantEquipInfoNode,
+    equipNameLabel,
+    attrListView,
+    enchantAttrFullTipsNode,
+    costItemLayoutNode,
+    costItemPrefab: costItem,
+    raycastNode,
   });
 };

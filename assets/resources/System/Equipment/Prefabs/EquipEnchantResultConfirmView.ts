@@ -20,8 +20,13 @@ export default () => {
   // So low, it covers the other pair of buttons.
   const root = column({}, [node({ h: 240 }), frame.root]);
   return view({ ...frame, root }, EquipEnchantResultConfirmView, {
-    ...{ titleLabel: frame.title, arrowSprite, cancelBtn: frame.cancel.button, confirmBtn: frame.ok.button },
-    ...{ enchantBeforeTitle: before.title, enchantBeforeAttrLabel: before.affix },
-    ...{ enchantAfterTitle: after.title, enchantAfterAttrLabel: after.affix },
+    titleLabel: frame.title,
+    arrowSprite,
+    cancelBtn: frame.cancel.button,
+    confirmBtn: frame.ok.button,
+    enchantBeforeTitle: before.title,
+    enchantBeforeAttrLabel: before.affix,
+    enchantAfterTitle: after.title,
+    enchantAfterAttrLabel: after.affix,
   });
 };

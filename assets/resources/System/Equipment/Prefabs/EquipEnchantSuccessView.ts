@@ -49,7 +49,13 @@ export default () => {
   const body = column({ gap: 18 }, [stack({}, [dawn(), halo(620, 'rose'), icon]), ribbon, card, foot]);
   const emptyRaycastBtn = clickable(node({ pin: edges }), 1);
   return view({ root: stack({ pin: edges }, [dusk(), emptyRaycastBtn, body]) }, EquipEnchantSuccessView, {
-    ...{ icon, attrListView, buttonGroupNode, stayBtn, replaceBtn, closeTipNode, emptyRaycastBtn },
+    icon,
+    attrListView,
+    buttonGroupNode,
+    stayBtn,
+    replaceBtn,
+    closeTipNode,
+    emptyRaycastBtn,
     viewAnimation: entrance(body, 'EquipEnchantSuccessView_appear', [icon, ribbon, card, foot]),
   });
 };

@@ -28,7 +28,13 @@ export default () => {
     refine,
   ]);
   return attach(root, EquipMainView, {
-    ...{ ...parts, tabDots, refineBtn: refine.button, refineReddot: refine.dot },
-    ...{ goddessLevel, goddessLevelText, goddessLevelUpTip, goddessLevelBtn: clickable(goddessLevel) },
+    ...parts,
+    tabDots,
+    refineBtn: refine.button,
+    refineReddot: refine.dot,
+    goddessLevel,
+    goddessLevelText,
+    goddessLevelUpTip,
+    goddessLevelBtn: clickable(goddessLevel),
   });
 };

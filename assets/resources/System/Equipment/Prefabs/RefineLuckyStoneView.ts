@@ -37,7 +37,15 @@ export default () => {
     confirmBtn,
   ]);
   return view(frame, RefineLuckyStoneView, {
-    ...{ luckyStone, luckyStoneNumTxt, editBox, subBtn, addBtn, slider: stones },
-    ...{ succRateValueText, rateParent, rateItemPrefab: rateRow, confirmBtn },
+    luckyStone,
+    luckyStoneNumTxt,
+    editBox,
+    subBtn,
+    addBtn,
+    slider: stones,
+    succRateValueText,
+    rateParent,
+    rateItemPrefab: rateRow,
+    confirmBtn,
   });
 };

@@ -121,8 +121,23 @@ function panel() {
     stack({ h: 72 }, [refineBtn, speedBtn]),
   ]);
   const centerView = attach(root, RefineCenterView, {
-    ...{ curLevelTxt, nextLevelTxt, arrow, attrItems, rateNode, succRateValueTxt, failedTxt, overloadTxt, timeTxt },
-    ...{ singleTxt, costContainer, addBtn, addTipsTxt, luckyStone, effectParent, refineBtn, speedBtn },
+    curLevelTxt,
+    nextLevelTxt,
+    arrow,
+    attrItems,
+    rateNode,
+    succRateValueTxt,
+    failedTxt,
+    overloadTxt,
+    timeTxt,
+    singleTxt,
+    costContainer,
+    addBtn,
+    addTipsTxt,
+    luckyStone,
+    effectParent,
+    refineBtn,
+    speedBtn,
   });
   return { centerView, levelInfoNode };
 }
@@ -147,7 +162,11 @@ export default () => {
   const content = column({ grow: 1, align: 'stretch', hidden: true }, [bench, centerView, helpBtn]);
   const frame = fullScreen('精炼', { theme: 'forge', topBar: true, pad: [100, 14, 14, 14] }, [content]);
   return view(frame, RefineMainView, {
-    ...{ content, centerView, levelInfoNode, slotTitleTxt, flashItem },
+    content,
+    centerView,
+    levelInfoNode,
+    slotTitleTxt,
+    flashItem,
     workbenchView: attach(bench, RefineWorkbench, { helpBtn, wingsSpine, refineSlotItem, refineSlotItemList }),
     attributeAnimation: comingAndGoing(centerView.node, 'AttributeNode'),
     equipSlotAnimation: comingAndGoing(ring, 'EquipmentNode'),

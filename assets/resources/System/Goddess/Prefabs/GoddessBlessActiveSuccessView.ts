@@ -26,7 +26,13 @@ export default () => {
   closeTip.opacity = 0;
   const rewardAnimation = entrance(root, 'GoddessBlessActiveSuccessView_appear', pieces, { delay: 0.35, events: { startShowItem: 0 } });
   return attach(root, GoddessBlessActiveSuccessView, {
-    ...{ rewardAnimation, propView, blessName, lineUpAttrParent, collectAttrParent, activeSpine, closeTip },
+    rewardAnimation,
+    propView,
+    blessName,
+    lineUpAttrParent,
+    collectAttrParent,
+    activeSpine,
+    closeTip,
     rowPrefab: () => blessRow('dark', 28),
   });
 };

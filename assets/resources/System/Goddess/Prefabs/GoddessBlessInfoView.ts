@@ -30,7 +30,18 @@ export default () => {
     stack({ h: 84 }, [levelUp, recruitParent, maxTip]),
   ]);
   return view(frame, GoddessBlessInfoView, {
-    ...{ propView, progressImg: clips.bar, progressNumText: clips.label, blessName, blessLevel, pickUpBtn, pickDownBtn },
-    ...{ lineUpAttrs, collectAttrs, recruitParent, levelUpBtn: levelUp.button, levelUpBtnText: levelUp.caption, maxTip },
+    propView,
+    progressImg: clips.bar,
+    progressNumText: clips.label,
+    blessName,
+    blessLevel,
+    pickUpBtn,
+    pickDownBtn,
+    lineUpAttrs,
+    collectAttrs,
+    recruitParent,
+    levelUpBtn: levelUp.button,
+    levelUpBtnText: levelUp.caption,
+    maxTip,
   });
 };

@@ -47,7 +47,20 @@ export default () => {
     column({ gap: gap.s }, [costItem, nextCanLevelUpText, levelUpBtn, maxTip]),
   ]);
   return view(frame, GoddessLevelMainView, {
-    ...{ stageLevelText: head.title, effectParent, baseAtkItem, baseHpItem, itemPrefab: () => line().node },
-    ...{ elementParent, emptyElement, arenaParent, emptyArena, costItem, levelUpBtn, levelUpNode, stageUpNode, maxTip, nextCanLevelUpText },
+    stageLevelText: head.title,
+    effectParent,
+    baseAtkItem,
+    baseHpItem,
+    itemPrefab: () => line().node,
+    elementParent,
+    emptyElement,
+    arenaParent,
+    emptyArena,
+    costItem,
+    levelUpBtn,
+    levelUpNode,
+    stageUpNode,
+    maxTip,
+    nextCanLevelUpText,
   });
 };

@@ -31,8 +31,14 @@ export default () => {
   const town = stack({ h: 550 }, [backdrop(theme('meadow', '#5ca8e8', null)), hall, tasks, shop, chest, boss]);
   const frame = popup('', { pad: [30, 20, 22, 20], pin: { bottom: 150 } }, [town]);
   return view({ root: node({ pin: edges }, [frame]) }, GuildCityView, {
-    ...{ gonghuidatingbtn: hall.button, richangrenwubtn: tasks.button, gonghuishangdianbtn: shop.button },
-    ...{ zhuanshuwuqibtn: chest.button, gonghuitiaozhanbtn: boss.button, fanhuibtn: frame.closeBtn },
-    ...{ titleLabel: frame.title, hallRedDot: hall.dot, taskRedDot: tasks.dot },
+    gonghuidatingbtn: hall.button,
+    richangrenwubtn: tasks.button,
+    gonghuishangdianbtn: shop.button,
+    zhuanshuwuqibtn: chest.button,
+    gonghuitiaozhanbtn: boss.button,
+    fanhuibtn: frame.closeBtn,
+    titleLabel: frame.title,
+    hallRedDot: hall.dot,
+    taskRedDot: tasks.dot,
   });
 };

@@ -24,7 +24,13 @@ export default () => {
   flush.root.add(price.root);
   const flushBox = row({ pad: [0, 12, 4, 12], gap: gap.s }, [label('今日可更换：', { colour: 'soft' }), countTxt, space(), flush]);
   return attach(column({ pin: edges, gap: gap.s, align: 'stretch' }, [head, listView, flushBox, noGuildNode]), GuildDailyTaskBoardView, {
-    ...{ descTxt: head.subtitle, listView, noGuildNode, flushBox, flushBtn: flush.button },
-    ...{ consumeIcon: price.icon, consumeCountTxt: price.value, countTxt },
+    descTxt: head.subtitle,
+    listView,
+    noGuildNode,
+    flushBox,
+    flushBtn: flush.button,
+    consumeIcon: price.icon,
+    consumeCountTxt: price.value,
+    countTxt,
   });
 };

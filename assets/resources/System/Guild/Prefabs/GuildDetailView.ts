@@ -22,12 +22,14 @@ export default () => {
     stack({ h: 66 }, [join, joinCloseNode]),
   ]);
   return view(frame, GuildDetailView, {
-    ...{ summary, requireLevelText: level.value, requirePowerText: power.value, memberListView, joinCloseNode },
-    ...{
-      joinBtn: join.button,
-      joinBtnText: join.caption,
-      joinBtnSprite: join.root.need(Sprite),
-      joinWithApplySprite: frameOf('buttonGold'),
-    },
+    summary,
+    requireLevelText: level.value,
+    requirePowerText: power.value,
+    memberListView,
+    joinCloseNode,
+    joinBtn: join.button,
+    joinBtnText: join.caption,
+    joinBtnSprite: join.root.need(Sprite),
+    joinWithApplySprite: frameOf('buttonGold'),
   });
 };

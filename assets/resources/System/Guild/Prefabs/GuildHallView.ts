@@ -99,7 +99,16 @@ export default () => {
   const frame = fullScreen('', { theme: 'guild', double: true }, [tabbed(strip, {}, [summary, ...pages])]);
   frame.root.add(actions.node);
   return view(frame, GuildHallView, {
-    ...{ titleLabel: frame.title, tabGroup: strip.group, pages, summary, memberListView, memberActions: actions, levelView },
-    ...{ quitBtn, manageBtn: manage.button, applyRedDot: manage.dot, upgradeRedDot: strip.tabs[2].dot },
+    titleLabel: frame.title,
+    tabGroup: strip.group,
+    pages,
+    summary,
+    memberListView,
+    memberActions: actions,
+    levelView,
+    quitBtn,
+    manageBtn: manage.button,
+    applyRedDot: manage.dot,
+    upgradeRedDot: strip.tabs[2].dot,
   });
 };

@@ -38,7 +38,15 @@ export default () => {
   ]);
   const frame = popup('', { h: 950 }, [tabbed(strip, {}, [settingsPage, applyPage]), closeHint()]);
   return view(frame, GuildManageView, {
-    ...{ titleLabel: frame.title, tabGroup: strip.group, applyRedDot: strip.tabs[1].dot },
-    ...{ settingsPage, form, confirmBtn, applyPage, applyListView, applyCountText, emptyNode },
+    titleLabel: frame.title,
+    tabGroup: strip.group,
+    applyRedDot: strip.tabs[1].dot,
+    settingsPage,
+    form,
+    confirmBtn,
+    applyPage,
+    applyListView,
+    applyCountText,
+    emptyNode,
   });
 };

@@ -47,7 +47,13 @@ export default () => {
     row({ pin: { right: 24, bottom: 16 }, gap: gap.l }, [refresh, createBtn]),
   ]);
   return view(frame, GuildSearchView, {
-    ...{ nameEditBox, searchBtn, searchByIDToggle, filterToggle, guildListView },
-    ...{ refreshBtn: refresh.button, createBtn, cdTimerView: attach(timeLabel, CDTimerView, { timeLabel }) },
+    nameEditBox,
+    searchBtn,
+    searchByIDToggle,
+    filterToggle,
+    guildListView,
+    refreshBtn: refresh.button,
+    createBtn,
+    cdTimerView: attach(timeLabel, CDTimerView, { timeLabel }),
   });
 };

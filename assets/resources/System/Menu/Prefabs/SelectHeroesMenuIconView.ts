@@ -13,7 +13,13 @@ export default () => {
   const count = row({ bg: 'tag', pad: [0, 8], pin: { top: -14 } }, [numLabel, lineLabel, rightNumLabel]);
   for (const piece of [count, heroLineUpRedDotItemView.node, notFullTipAnimation.node]) root.add(piece);
   return attach(root, SelectHeroesMenuIconView, {
-    ...{ menuBtn, icon, redDotItemView, numLabel, rightNumLabel, heroLineUpRedDotItemView, notFullTipAnimation },
+    menuBtn,
+    icon,
+    redDotItemView,
+    numLabel,
+    rightNumLabel,
+    heroLineUpRedDotItemView,
+    notFullTipAnimation,
     notFullLineContent: notFullTipAnimation.node,
     notFullTipBtn: overMap(clickable(notFullTipAnimation, 1)),
   });

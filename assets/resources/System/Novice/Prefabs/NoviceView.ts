@@ -111,7 +111,15 @@ export default () => {
   const [move, attack] = [tipsPanel([moveCard()]), tipsPanel([walkTip, stopTip])];
   const arrowList = Array.from({ length: 8 }, (_, direction) => arrow(direction));
   return attach(free({ pin: edges }, [...arrowList, maskAreaView, diaglogButton, diaglogView, move, attack]), NoviceView, {
-    ...{ diaglogView, diaglogButton, maskAreaView, arrowList },
-    ...{ moveTipsView: move.root, moveTipsButton: move.button, atkTipsView: attack.root, atkTipsButton: attack.button, walkTip, stopTip },
+    diaglogView,
+    diaglogButton,
+    maskAreaView,
+    arrowList,
+    moveTipsView: move.root,
+    moveTipsButton: move.button,
+    atkTipsView: attack.root,
+    atkTipsButton: attack.button,
+    walkTip,
+    stopTip,
   });
 };

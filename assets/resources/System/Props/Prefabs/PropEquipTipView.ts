@@ -118,10 +118,23 @@ export default () => {
   };
   const bottomBar = row({ justify: 'center', gap: 40 }, Object.values(offers));
   return view(tipCard({ w: 620 }, [top, sheet({ grow: 0 }, [scrollView]), bottomBar]), PropEquipTipView, {
-    ...{ ...top.parts, identifiedNodes: [...top.known, base], unIdentlyNodes: [...top.unknowns, baseUnknown] },
-    ...{ atkNode: attack.root, attackNumText: attack.value, addAtkNumText: attack.addition },
-    ...{ hpNode: hp.root, hpNumText: hp.value, addHpNumText: hp.addition, attrAdapter },
-    ...{ scrollView, attrParent, attrEmptyParent, attrItemPrefab: () => affixLine({ explains: false }).node, enchantInfo, suitInfo },
-    ...{ bottomBar, ...offers },
+    ...top.parts,
+    identifiedNodes: [...top.known, base],
+    unIdentlyNodes: [...top.unknowns, baseUnknown],
+    atkNode: attack.root,
+    attackNumText: attack.value,
+    addAtkNumText: attack.addition,
+    hpNode: hp.root,
+    hpNumText: hp.value,
+    addHpNumText: hp.addition,
+    attrAdapter,
+    scrollView,
+    attrParent,
+    attrEmptyParent,
+    attrItemPrefab: () => affixLine({ explains: false }).node,
+    enchantInfo,
+    suitInfo,
+    bottomBar,
+    ...offers,
   });
 };

@@ -20,7 +20,17 @@ export default () => {
   ]);
   const affixes = sheet({ grow: 0 }, [heading(languages.illustrated_random_attr_info), attrParent, attrEmptyParent]);
   return view(tipCard({}, [head, affixes, decomposeBtn, pickedNode]), PropRuneTipView, {
-    ...{ propItemView: head.icon, nameText: head.name, mainAttrText: head.main, scoreText: head.score, scoreNode: head.scoreRow },
-    ...{ lockBtn: head.lockBtn, lockNode: head.lock, unlockNode: head.unlock, attrParent, attrEmptyParent, decomposeBtn, pickedNode },
+    propItemView: head.icon,
+    nameText: head.name,
+    mainAttrText: head.main,
+    scoreText: head.score,
+    scoreNode: head.scoreRow,
+    lockBtn: head.lockBtn,
+    lockNode: head.lock,
+    unlockNode: head.unlock,
+    attrParent,
+    attrEmptyParent,
+    decomposeBtn,
+    pickedNode,
   });
 };

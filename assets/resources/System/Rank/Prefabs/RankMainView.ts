@@ -46,7 +46,14 @@ export default () => {
     btnParent,
   ]);
   return view(frame, RankMainView, {
-    ...{ tittleSprite, rankLikeNumText, rankLockNode, serverTabNode, notArriveNode, rankViewParent, rankItemViewMineParent, btnParent },
+    tittleSprite,
+    rankLikeNumText,
+    rankLockNode,
+    serverTabNode,
+    notArriveNode,
+    rankViewParent,
+    rankItemViewMineParent,
+    btnParent,
     topBg: top.need(Sprite),
     bottomBg: rankItemViewMineParent.need(Sprite),
     rankBtnPrefab: boardTab,

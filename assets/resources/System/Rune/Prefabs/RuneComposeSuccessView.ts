@@ -36,8 +36,15 @@ export default () => {
     column({ h: 390 }, [card]),
   ]);
   return view({ root: celebration([body]) }, RuneComposeSuccessView, {
-    ...{ upEffect, failNode, greyNode, propItemView, successRuneName, powerNode: power.root, runePower: power.value },
-    ...{ successBaseParent, successAffixParent },
+    upEffect,
+    failNode,
+    greyNode,
+    propItemView,
+    successRuneName,
+    powerNode: power.root,
+    runePower: power.value,
+    successBaseParent,
+    successAffixParent,
     ani: entrance(body, 'RuneComposeSuccessView_appear', [altar, ribbon, card], { events: { startShowItem: 3 } }),
   });
 };

@@ -27,7 +27,16 @@ export default () => {
     stack({ h: 66 }, [pickUpBtn, pickDownBtn]),
   ]);
   return view(card, RuneLatticeTipView, {
-    ...{ propItemView: head.icon, runeName: head.name, runeMainAttrValue: head.main, runeScore: head.score },
-    ...{ lockBtn: head.lockBtn, lock: head.lock, unLock: head.unlock, attrParent, listView, pickUpBtn, pickDownBtn },
+    propItemView: head.icon,
+    runeName: head.name,
+    runeMainAttrValue: head.main,
+    runeScore: head.score,
+    lockBtn: head.lockBtn,
+    lock: head.lock,
+    unLock: head.unlock,
+    attrParent,
+    listView,
+    pickUpBtn,
+    pickDownBtn,
   });
 };

@@ -96,7 +96,17 @@ export default () => {
     row({ self: 'stretch', bg: 'popup', pad: [20, 30, 22, 30], gap: gap.l }, [totals, space(), pickDownBtn, composeBtn]),
   ]);
   return attach(root, RuneMainView, {
-    ...{ runePlateItems, pageTabGroup: pages.group, activeNode, lockedNode, unlockTip, unlockQualityImg, powerText: power.value },
-    ...{ combineBtn, totalAttrBtn: totals.button, qualityAttrBtn, composeBtn, pickDownBtn },
+    runePlateItems,
+    pageTabGroup: pages.group,
+    activeNode,
+    lockedNode,
+    unlockTip,
+    unlockQualityImg,
+    powerText: power.value,
+    combineBtn,
+    totalAttrBtn: totals.button,
+    qualityAttrBtn,
+    composeBtn,
+    pickDownBtn,
   });
 };

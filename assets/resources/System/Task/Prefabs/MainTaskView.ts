@@ -72,13 +72,33 @@ export default () => {
   attach(root, SaveAreaComponent, {});
   attach(place, BelowLeftMenu, { line });
   attach(taskNode, BriefInFight, {
-    ...{ card: panel, holder: side, words: [words, tags, guideSpine.node], task: desc, progress: progress.label, count, countPlate },
-    ...{ width: w, briefWidth: 92, button: overMap(clickable(panel, 1)), lateButton: overMap(clickable(late, 1)) },
+    card: panel,
+    holder: side,
+    words: [words, tags, guideSpine.node],
+    task: desc,
+    progress: progress.label,
+    count,
+    countPlate,
+    width: w,
+    briefWidth: 92,
+    button: overMap(clickable(panel, 1)),
+    lateButton: overMap(clickable(late, 1)),
   });
   attach(panel, MapCover, {});
   return attach(root, MainTaskView, {
     nodeAnimation: attach(taskNode, ClipAnimation, { clips }),
-    ...{ content: panel, noviceMaskNode: panel, bg: panel.need(Sprite), bar: progress.filling, proVal: progress.label },
-    ...{ taskNode, desc, idle, reward, icon, iconBg, iconNum, guideSpine },
+    content: panel,
+    noviceMaskNode: panel,
+    bg: panel.need(Sprite),
+    bar: progress.filling,
+    proVal: progress.label,
+    taskNode,
+    desc,
+    idle,
+    reward,
+    icon,
+    iconBg,
+    iconNum,
+    guideSpine,
   });
 };

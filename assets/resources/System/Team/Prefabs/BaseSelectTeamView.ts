@@ -30,7 +30,12 @@ export default () => {
     lineUps,
   ]);
   return view(frame, BaseSelectTeamView, {
-    ...{ tittleText: frame.title, tabGroup: lineUps.group, board, powerNode: power.root, powerText: power.value },
-    ...{ ...below.parts, backHint },
+    tittleText: frame.title,
+    tabGroup: lineUps.group,
+    board,
+    powerNode: power.root,
+    powerText: power.value,
+    ...below.parts,
+    backHint,
   });
 };

@@ -86,14 +86,30 @@ export default () => {
   ]);
 
   const heroInfoView = attach(stage, HeroInfoView, {
-    ...{ ...info, frontView, figure: body, figureBtn: clickable(body, 1), powerNode: power.root, powerTxt: power.value },
-    ...{ typeImg: type.image, positionImg: role.image, featureImg: element.image, signTxts: [type.word, role.word, element.word] },
-    ...{ elementBtn: elementAwakening.button, elementLevelTxt: elementAwakening.level },
+    ...info,
+    frontView,
+    figure: body,
+    figureBtn: clickable(body, 1),
+    powerNode: power.root,
+    powerTxt: power.value,
+    typeImg: type.image,
+    positionImg: role.image,
+    featureImg: element.image,
+    signTxts: [type.word, role.word, element.word],
+    elementBtn: elementAwakening.button,
+    elementLevelTxt: elementAwakening.level,
     scenery: frame.root.child('backdrop')!.need(Sprite),
   });
   return view(frame, HeroDetailView, {
-    ...{ closeBtn: frame.closeBtn, heroInfoView, pager, panel, tabGroup: ways.group, exclusiveRedDot: ways.tabs[0].dot },
-    ...{ awakeingInfoBtn: awakening.button, awakeingInfoTxt: awakening.level },
-    ...{ skillAwakeInfoBtn: skillAwakening.button, skillAwakeInfoText: skillAwakening.level },
+    closeBtn: frame.closeBtn,
+    heroInfoView,
+    pager,
+    panel,
+    tabGroup: ways.group,
+    exclusiveRedDot: ways.tabs[0].dot,
+    awakeingInfoBtn: awakening.button,
+    awakeingInfoTxt: awakening.level,
+    skillAwakeInfoBtn: skillAwakening.button,
+    skillAwakeInfoText: skillAwakening.level,
   });
 };

@@ -39,7 +39,11 @@ export default () => {
     tabBtnContainer,
   ]);
   return view(frame, HeroManagementView, {
-    ...{ closeBtn: frame.closeBtn, yangchengbtn, buzhenbtn, tabBtnContainer, tabPageContainer },
+    closeBtn: frame.closeBtn,
+    yangchengbtn,
+    buzhenbtn,
+    tabBtnContainer,
+    tabPageContainer,
     cultivatePrefab: () => heroCollection().node,
     heroDeployedPrefab: deployment,
   });

@@ -38,7 +38,15 @@ export default () => {
   const root = celebration([crest, ...pieces]);
   const rewardAnimation = entrance(root, 'HeroUpgradeSuccView_appear', pieces, { delay: 0.35 });
   return attach(root, HeroUpgradeSuccView, {
-    ...{ rewardAnimation, crest, cheering, hero, nameTxt, powerTxt: power.value, oldStarListView, newStarListView, attrContainer },
+    rewardAnimation,
+    crest,
+    cheering,
+    hero,
+    nameTxt,
+    powerTxt: power.value,
+    oldStarListView,
+    newStarListView,
+    attrContainer,
     attrPrefab: gainLine,
     starTalentPrefab: talentLine,
   });

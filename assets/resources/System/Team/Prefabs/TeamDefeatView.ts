@@ -23,7 +23,12 @@ export default () => {
   const pieces = [ways.root, row({ gap: 40, pad: [56, 0, 0, 0] }, [returnBtn, stack({}, [revive, resurgenceTip])])];
   const root = column({ w: 660, gap: 24 }, [dusk(), spine, ...pieces]);
   return attach(root, TeamDefeatView, {
-    ...{ spine, ...ways.parts, priceTxt, resurgenceTip, returnBtn, resurgenceBtn: clickable(revive) },
+    spine,
+    ...ways.parts,
+    priceTxt,
+    resurgenceTip,
+    returnBtn,
+    resurgenceBtn: clickable(revive),
     openingClip: entrance(root, 'TeamDefeatView1_appear', pieces, { delay: 0.45, step: 0.15 }),
   });
 };

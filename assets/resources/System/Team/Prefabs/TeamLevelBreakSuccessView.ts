@@ -21,7 +21,11 @@ export default () => {
   ];
   const root = celebration([crest, ...pieces]);
   return attach(root, TeamLevelBreakSuccessView, {
-    ...{ crest, cheering, headIcon: head, nameTxt, attrContainer },
+    crest,
+    cheering,
+    headIcon: head,
+    nameTxt,
+    attrContainer,
     rewardAnimation: entrance(root, 'TeamLevelBreakSuccessView_appear', pieces, { delay: 0.35 }),
     attrPrefab: () => breakLine(TeamLevelBreakSuccessAttrItem, 30),
   });

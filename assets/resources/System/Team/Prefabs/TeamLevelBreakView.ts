@@ -32,7 +32,10 @@ function task(): TeamLevelBreakTaskItem {
   ]);
   return attach(root, TeamLevelBreakTaskItem, {
     ...parts,
-    ...{ progressBar: progress.bar, progressTxt: progress.label, yellowBtn: yellow.button, yellowTxt: yellow.caption },
+    progressBar: progress.bar,
+    progressTxt: progress.label,
+    yellowBtn: yellow.button,
+    yellowTxt: yellow.caption,
   });
 }
 
@@ -49,7 +52,12 @@ export default () => {
   const emptyNode = column({ gap: 14, pad: [14, 0] }, [prop('trophy', 150), emptyTxt]);
   const frame = popup('队伍突破', { theme: 'ranks', motto: '突破极限', gap: 8 }, [attrContainer, taskSection, emptyNode]);
   return view(frame, TeamLevelBreakView, {
-    ...{ attrContainer, taskSection, taskListView, levelBreakBtn, emptyNode, emptyTxt },
+    attrContainer,
+    taskSection,
+    taskListView,
+    levelBreakBtn,
+    emptyNode,
+    emptyTxt,
     attrPrefab: () => breakLine(TeamLevelBreakAttrItem),
   });
 };

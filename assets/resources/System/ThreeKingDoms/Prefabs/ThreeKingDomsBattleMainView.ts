@@ -69,7 +69,14 @@ export default () => {
   const root = node({ pin: edges }, [column({ pin: { top: 20 }, gap: gap.m }, [rounds, figures]), warningNode, countdown, slots, btnExit]);
   attach(root, SaveAreaComponent, {});
   return attach(root, ThreeKingDomsBattleMainView, {
-    ...{ roundText, monsterIcons, aliveMonsterCount, limitMonsterCount, warningNode, warningText, countdown, btnExit },
+    roundText,
+    monsterIcons,
+    aliveMonsterCount,
+    limitMonsterCount,
+    warningNode,
+    warningText,
+    countdown,
+    btnExit,
     progressBar: progress.bar,
     bossSpriteFrame: frameOf('icon/daemon-skull/red'),
     monsterSpriteFrame: frameOf('icon/crossed-swords/steel'),

@@ -40,7 +40,14 @@ export default () => {
     label(languages.element_tower_up_hero_tip, { colour: 'sky', size: 22 }),
   ]);
   return view(frame, ElementTowerUpAttrView, {
-    ...{ tabGroup: strip.group, tittleText, upHeroParent, upEnemyParent, emptyFacesNode, emptyAttrNode, attrListView },
-    ...{ heroIconPrefab: () => heroIcon().node, enemyItemPrefab: badge },
+    tabGroup: strip.group,
+    tittleText,
+    upHeroParent,
+    upEnemyParent,
+    emptyFacesNode,
+    emptyAttrNode,
+    attrListView,
+    heroIconPrefab: () => heroIcon().node,
+    enemyItemPrefab: badge,
   });
 };

@@ -32,15 +32,13 @@ export default () => {
   const root = node({ pin: edges }, [all]);
   attach(root, SaveAreaComponent, {});
   return attach(root, TrialTowerBattleDetailView, {
-    ...{
-      mineBattleItem,
-      otherBattleItem,
-      battleTime,
-      floorName,
-      battleConditionParent,
-      currentConditionItemPrefab: condition,
-      quitBattleBtn: quit.button,
-    },
+    mineBattleItem,
+    otherBattleItem,
+    battleTime,
+    floorName,
+    battleConditionParent,
+    currentConditionItemPrefab: condition,
+    quitBattleBtn: quit.button,
     showAnimation: entrance(all, 'TrialTowerBattleDetailView_appear', [board, battleConditionParent]),
   });
 };

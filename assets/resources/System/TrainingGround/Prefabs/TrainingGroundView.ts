@@ -35,7 +35,14 @@ function trainingNode(across: number, ground: Picture, segment: Sprite): Trainin
   const face = node({ name: 'trainingNode', w: across, h: across }, [lockMask, content, upgradeMark]);
   const unlockSpine = sparkle(across * 3.4);
   return attach(node({ w: across, h: across }, [face, unlockSpine]), TrainingAttrNodeView, {
-    ...{ btn: clickable(face), content, icon: sign, numTxt, lockMask, upgradeMark, segment, unlockSpine },
+    btn: clickable(face),
+    content,
+    icon: sign,
+    numTxt,
+    lockMask,
+    upgradeMark,
+    segment,
+    unlockSpine,
   });
 }
 
@@ -113,7 +120,11 @@ export default () => {
   attach(members, BubbleOpenCloseNode, { configKey: 'ShowTrainMemberCount' });
   const blocker = frame.root.add(shield(node({ pin: edges, hidden: true })));
   return view(frame, TrainingGroundView, {
-    ...{ listView, canLevelUpView, blocker, normalTxt: normal.value, advancedTxt: advanced.value },
+    listView,
+    canLevelUpView,
+    blocker,
+    normalTxt: normal.value,
+    advancedTxt: advanced.value,
     memberCountTxt: members.value,
   });
 };

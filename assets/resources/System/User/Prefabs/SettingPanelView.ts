@@ -56,7 +56,14 @@ export default () => {
   const { root, title, closeBtn } = popup(languages.setting_panel_title, {}, [buttonPage, textPage]);
   // The view handles the cross itself: from a text it leads back.
   return view({ root }, SettingPanelView, {
-    ...{ title, closeBtn, buttonPage, giftCode, version, text, textPage, ...links },
+    title,
+    closeBtn,
+    buttonPage,
+    giftCode,
+    version,
+    text,
+    textPage,
+    ...links,
     accountText: account.caption,
     skipPubAnimRow: skipping.root,
     switches: {

@@ -73,8 +73,18 @@ export default () => {
   ]);
   attach(frame, UserCenterBindTelephone, { entry: phone.button, redDot: phone.dot });
   return view(frame, UserCenterView, {
-    ...{ head, nameLabel, editNameBtn, vipLabel, powerLabel, roleLabel, guildLabel, serverLabel, titleLabel },
-    ...{ levelLabel, levelBreakBtn, heroLayout },
+    head,
+    nameLabel,
+    editNameBtn,
+    vipLabel,
+    powerLabel,
+    roleLabel,
+    guildLabel,
+    serverLabel,
+    titleLabel,
+    levelLabel,
+    levelBreakBtn,
+    heroLayout,
     expLabel: exp.label,
     expBar: exp.bar,
     heroItemPrefab: heroSlot,

@@ -62,7 +62,12 @@ export default () => {
     stack({}, [countLabel, wear]),
   ]);
   return view(frame, UserTitleView, {
-    ...{ head, selectInfo, noSelectNode, worn, noTitleNode, countLabel },
+    head,
+    selectInfo,
+    noSelectNode,
+    worn,
+    noTitleNode,
+    countLabel,
     list: titles,
     wearBtn: wear.button,
     wearText: wear.caption,

@@ -85,7 +85,15 @@ export default () => {
   });
   return attach(root, NormalArenaMainView, {
     ...buttons,
-    ...{ time, shopBtn, rankText, winRateText, scoreText, powerText, targetListView, freeRefreshBtn, peakTipText },
+    time,
+    shopBtn,
+    rankText,
+    winRateText,
+    scoreText,
+    powerText,
+    targetListView,
+    freeRefreshBtn,
+    peakTipText,
     content: entrance(root, 'NormalArenaMainView_appear', [head, stage, desk], { step: 0.06 }),
     topHeroItems: best.places,
     refreshBtn: paid.button,

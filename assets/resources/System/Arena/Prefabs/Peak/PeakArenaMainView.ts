@@ -57,7 +57,13 @@ export default () => {
   const root = column({ pin: edges, pad: [6, 14, 0, 14], gap: gap.s, align: 'stretch' }, [picture, above, panel, below, noticeBarParent]);
   return attach(root, PeakArenaMainView, {
     ...buttons,
-    ...{ timer, ladder, reportRedDot, tipNode, noticeBarParent, nextRankTipNode, nextRankTip },
+    timer,
+    ladder,
+    reportRedDot,
+    tipNode,
+    noticeBarParent,
+    nextRankTipNode,
+    nextRankTip,
     content: entrance(root, 'PeakArenaMainView_appear', [head, ladder, tipNode, desk], { step: 0.04 }),
   }).node;
 };

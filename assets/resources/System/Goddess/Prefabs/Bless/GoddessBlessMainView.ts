@@ -32,8 +32,15 @@ function listItem(): GoddessBlessMainItemView {
     canCompose,
   ]);
   return attach(root, GoddessBlessMainItemView, {
-    ...{ propView, level, count, levelUpTip, canCompose, blueTittleImg, greenTittleImg },
-    ...{ blueProgress: blue.bar, greenProgress: green.root },
+    propView,
+    level,
+    count,
+    levelUpTip,
+    canCompose,
+    blueTittleImg,
+    greenTittleImg,
+    blueProgress: blue.bar,
+    greenProgress: green.root,
   });
 }
 
@@ -68,7 +75,14 @@ export default () => {
   ]);
   const root = column({ pin: edges, align: 'stretch', gap: gap.m }, halves(stage, shelf));
   return attach(root, GoddessBlessMainView, {
-    ...{ blessProp, blessPropBtn: clickable(slot), lineUpAttrs, collectAttrs, collectEffects },
-    ...{ blessCollectCount, attrBtn, listView, summonPanel: summons },
+    blessProp,
+    blessPropBtn: clickable(slot),
+    lineUpAttrs,
+    collectAttrs,
+    collectEffects,
+    blessCollectCount,
+    attrBtn,
+    listView,
+    summonPanel: summons,
   });
 };

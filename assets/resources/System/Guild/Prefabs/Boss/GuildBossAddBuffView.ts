@@ -25,9 +25,19 @@ function offer(): GuildBossBuffInfoItem {
   const bgNode = node({ bg: 'card', pin: edges });
   const root = row({ h: 120, pad: [0, 16], gap: gap.l }, [bgNode, disc, buffDescText, space(), stack({ w: 140 }, Object.values(states))]);
   return attach(root, GuildBossBuffInfoItem, {
-    ...{ ...disc.parts, ...states, levelText, buffDescText, bgNode, costItem, heldLook: letters.rim, offeredLook: letters.bold },
-    ...{ addBtn: add.button, addBtnText: add.caption, addBtnImage: add.root.need(Sprite) },
-    ...{ addSpriteFrame: frameOf('smallGold'), upgradeSpriteFrame: frameOf('smallGold') },
+    ...disc.parts,
+    ...states,
+    levelText,
+    buffDescText,
+    bgNode,
+    costItem,
+    heldLook: letters.rim,
+    offeredLook: letters.bold,
+    addBtn: add.button,
+    addBtnText: add.caption,
+    addBtnImage: add.root.need(Sprite),
+    addSpriteFrame: frameOf('smallGold'),
+    upgradeSpriteFrame: frameOf('smallGold'),
   });
 }
 

@@ -90,7 +90,19 @@ export default () => {
   ]);
   const frame = fullScreen('公会首领', { theme: 'guildBoss', topBar: true, double: true, gap: gap.s }, halves(stage, desk));
   return view(frame, GuildBossPlayMainView, {
-    ...{ bossName, difficultyText, hpBar: health.bar, cdTimerView, guildRankText, selfRankText, rankBtn, rewardBtn, rewards },
-    ...{ ...held.parts, ...start.parts, heroCountText, selectTeamBtn, portrait: bossPortrait(boss, frame.root) },
+    bossName,
+    difficultyText,
+    hpBar: health.bar,
+    cdTimerView,
+    guildRankText,
+    selfRankText,
+    rankBtn,
+    rewardBtn,
+    rewards,
+    ...held.parts,
+    ...start.parts,
+    heroCountText,
+    selectTeamBtn,
+    portrait: bossPortrait(boss, frame.root),
   });
 };
