@@ -29,9 +29,7 @@ export const attributeText = (type: pb.ATTR_TYPE, between: string, value: number
 export function writeInQuality(label: Label, text: string, quality: pb.PROP_QUALITY): void {
   label.node.active = true;
   label.string = text;
-  // The colours of finer qualities are light and need their rim; this one is dark.
-  label.outlined = quality > pb.PROP_QUALITY.PROP_QUALITY_WHITE;
-  if (label.outlined) setQualityLabel(label, quality);
+  if (quality > pb.PROP_QUALITY.PROP_QUALITY_WHITE) setQualityLabel(label, quality);
   else label.colour = PLAIN_LINE_COLOUR;
 }
 
