@@ -6,6 +6,7 @@ import { Team } from '#peer/rules/Team';
 import { row } from '#peer/tables';
 import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
+import { setStock } from '#tests/heroes/play';
 import { owned } from '#tests/items/play';
 import { endGame, Game } from '#tests/play/Game';
 import { buttonOf, enterTown, tapUnit, visit, worldOf } from './tour';
@@ -22,8 +23,14 @@ function shut(player: Player, type: pb.FUNCTION_UNIT_TYPE, id: number): void {
   buildingLevels.delete(id);
 }
 async function before(type: pb.FUNCTION_UNIT_TYPE, id: number) {
-  const game = await Game.enter({ before: player => shut(player, type, id) });
   const [{ PropID = WOOD, Value: price = 0 } = {}] = row('FunctionUnit', { MapID: 1, FunctionType: type, UnitID: id }).Cost;
+  const game = await Game.enter({
+    before: player => {
+      shut(player, type, id);
+      // Whoever has paid unheard may have nothing left.
+      setStock(player, PropID, price);
+    },
+  });
   const unit = await visit(game, type, id);
   const [had, hadOnPeer] = [owned(game, PropID), game.player.count(PropID)];
   return { game, unit, price, paid: () => [had - owned(game, PropID), hadOnPeer - game.player.count(PropID)] };

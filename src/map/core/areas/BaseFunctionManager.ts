@@ -12,6 +12,8 @@ export class BaseFunctionManager {
   protected unlocked = new Map<pb.FUNCTION_UNIT_TYPE, number[]>();
   /** Sent, but not granted yet: the server may have carried them out, so they are repeated and not made anew. */
   private readonly pending = new Map<string, pb.ExploreFunctionUnitReq>();
+  /** Those that no answer has come to: the price may be paid already. */
+  private readonly unheard = new Set<pb.ExploreFunctionUnitReq | undefined>();
 
   static convertFunctionUnitID(
     type: pb.FUNCTION_UNIT_TYPE | undefined,
@@ -52,6 +54,9 @@ export class BaseFunctionManager {
     );
   }
 
+  isUnlockUnheard(type: pb.FUNCTION_UNIT_TYPE, unitID: number): boolean {
+    return this.unheard.has(this.pending.get(`${type}_${unitID}`));
+  }
   /** Sends once. On success the caller takes the rewards and calls `setFunctionUnlock`. */
   async sendUnlockFunctionReq(type: pb.FUNCTION_UNIT_TYPE, unitID: number): Promise<pb.ExploreFunctionUnitRsp | null> {
     const key = `${type}_${unitID}`;
@@ -62,6 +67,8 @@ export class BaseFunctionManager {
       this.pending.set(key, request);
     }
     const reply = await GameNetService.Instance.sendReq(request);
+    if (reply) this.unheard.delete(request);
+    else this.unheard.add(request);
     if (reply?.Head?.Code === 0 && this.pending.get(key) === request) this.pending.delete(key);
     return reply;
   }

@@ -120,6 +120,9 @@ export abstract class MapFacts {
   sendUnlockFunctionReq(type: pb.FUNCTION_UNIT_TYPE, unitID: number): Promise<pb.ExploreFunctionUnitRsp | null> {
     return this._functionManager.sendUnlockFunctionReq(type, unitID);
   }
+  isUnlockUnheard(type: pb.FUNCTION_UNIT_TYPE, unitID: number): boolean {
+    return this._functionManager.isUnlockUnheard(type, unitID);
+  }
   unLockMistArea(unitID: number): void {
     this._mapView?.clearMistArea(unitID, true);
   }
