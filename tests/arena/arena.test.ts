@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { buildings, tasks, maps as worldMaps } from '#content/world';
+import { buildings, heroes, tasks, maps as worldMaps } from '#content/world';
 import { standingOf } from '#peer/arena/standings';
 import { Caller } from '#peer/Caller';
 import { skipTo } from '#peer/handlers/tasks';
@@ -94,7 +94,7 @@ async function expectClearOfWords(game: Game): Promise<void> {
   }
 }
 
-test('a fight is as large as the screen lets it, also when that is turned, and a wide one leaves room for the stick below the heroes', async () => {
+test('a fight is as large as the screen lets it, also when that is turned; a wide one leaves room for the stick, and a tall one loses nobody', async () => {
   const play = await enterArena();
   const { game, maps } = play;
   const [{ screen }, { nodeToScreen }] = await Promise.all([import('#engine/screen'), import('#engine/input/touch')]);
@@ -111,6 +111,17 @@ test('a fight is as large as the screen lets it, also when that is turned, and a
   const wide = maps.GameMapCamera.ratioToUI;
   expect([ratioOn(720, 1280), ratioOn(1440, 810)]).toEqual([expect.closeTo(1.2), wide]);
   expect(wide).toBeCloseTo(4 / 3);
+
+  // Who shoots stays where he is.
+  ratioOn(720, 1280);
+  const map = maps.CurMapManager!;
+  const { x, y } = map.getTeamUnit()!.getRealPosition();
+  map.getHeroUnit(heroes.archer.id)!.teleportToLocalPos(x + 290, y);
+  await game.run(2);
+  const standing = maps.CurMapView!.getUnitList().filter(unit => unit.isBattleUnit() && !unit.isDeathState());
+  const places = standing.map(({ node }) => nodeToScreen(node!, 0, 0).x);
+  expect(standing.length).toBeGreaterThan(6);
+  expect([Math.min(...places) > 50, Math.max(...places) < 670]).toEqual([true, true]);
 });
 
 test('a new player does the task of the story: line-up first, 25 points from an equal, who finds the attack in his reports', async () => {

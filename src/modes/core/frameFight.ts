@@ -1,3 +1,5 @@
+import { nodeToScreen } from '#engine/input/touch';
+import type { Point } from '#engine/node';
 import { screen } from '#engine/screen';
 import type { BaseMapManager } from '#map/core/BaseMapManager';
 import { MapCover } from '#ui/helpers/MapCover';
@@ -9,8 +11,12 @@ const REACH = 450;
 const BODY = 66;
 /** The team's place from the top, as a share of the screen: the stick lies below it. */
 const FOOT = 0.6;
+/** What is left of the way to the right view shrinks by so much in a second, at first. */
+const HASTE = 4;
 
-/** Goes with the map's view. The camera follows the team, so that a fight under way is framed as it was at its beginning. */
+const place: Point = { x: 0, y: 0 };
+
+/** Goes with the map's view. The camera follows the team, and goes aside, or back, as far as a fighter would leave the screen. */
 class FightFrame extends FitsScreen {
   map!: BaseMapManager;
   /** From the team to the middle of the fight. */
@@ -26,6 +32,32 @@ class FightFrame extends FitsScreen {
     const { GameMapCamera: camera } = this.map;
     camera.enlarge(times);
     camera.moveToPos(team.x + this.aside, team.y + (foot - screen.height / 2) / times);
+  }
+
+  override lateUpdate(dt: number): void {
+    const { GameMapCamera: camera } = this.map;
+    const part = Math.min(1, HASTE * dt);
+    let [left, right] = this.reach(false);
+    if (right - left > screen.width) {
+      const { ratioToUI: times } = camera;
+      if (times > 1) camera.enlarge(Math.max(1, times * (1 - part * (1 - screen.width / (right - left)))));
+      // Who has run so far from his enemies wants to see his own.
+      else [left, right] = this.reach(true);
+    }
+    const beyond = right - left > screen.width ? (left + right - screen.width) / 2 : Math.min(left, 0) + Math.max(right - screen.width, 0);
+    if (beyond) camera.moveTo({ x: camera.node.x + (beyond / camera.ratioToUI) * part, y: camera.node.y });
+  }
+  /** On the screen, from the first to the last who still stands. */
+  private reach(heroesOnly: boolean): [left: number, right: number] {
+    let [left, right] = [Infinity, -Infinity];
+    const body = BODY * this.map.GameMapCamera.ratioToUI;
+    for (const unit of this.map.MapView?.getUnitList() ?? []) {
+      if (!unit.isBattleUnit() || unit.isDeathState() || (heroesOnly && !unit.isHero())) continue;
+      const { x } = nodeToScreen(unit.node, 0, 0, place);
+      left = Math.min(left, x - body);
+      right = Math.max(right, x + body);
+    }
+    return [left, right];
   }
 }
 
