@@ -23,6 +23,7 @@ export interface Area {
   bottom: number;
   top: number;
 }
+const none: readonly Readonly<Area>[] = [];
 export const nowhere = (): Area => ({ left: 0, right: 0, bottom: 0, top: 0 });
 
 const covers = new Set<MapCover>();
@@ -63,23 +64,25 @@ export class MapCover extends Component {
     readCovers();
     return isUnderAny(area, 0);
   }
-  /** How far something has to go aside to be seen whole: to the left below 0. It stays where no place is near. */
-  static stepAside(area: Readonly<Area>): number {
+  /** How far something has to go aside to be seen whole, also beside `others`: to the left below 0. It stays where no place is near. */
+  static stepAside(area: Readonly<Area>, others = none): number {
     readCovers();
     const farthest = APART + (area.right - area.left) / 2;
     let best = farthest;
     const consider = (step: number): void => {
       const isInSight = area.left + step > -SLACK && area.right + step < screen.width + SLACK;
-      if (Math.abs(step) < Math.abs(best) && isInSight && !isUnderAny(area, step)) best = step;
+      if (Math.abs(step) < Math.abs(best) && isInSight && !isUnderAny(area, step, others)) best = step;
+    };
+    const considerBeside = (other: Readonly<Area>): void => {
+      consider(other.right - area.left);
+      consider(other.left - area.right);
     };
     consider(0);
     if (best === 0) return 0;
     consider(-area.left);
     consider(screen.width - area.right);
-    for (const { area: cover } of covers) {
-      consider(cover.right - area.left);
-      consider(cover.left - area.right);
-    }
+    for (const cover of covers) considerBeside(cover.area);
+    for (const other of others) considerBeside(other);
     return best === farthest ? 0 : best;
   }
   /** Whether a hero's face is there. */
@@ -99,8 +102,9 @@ function readCovers(): void {
   knownAt = director.totalFrames;
   for (const cover of covers) areaOf(cover.node, undefined, cover.area);
 }
-function isUnderAny({ left, right, bottom, top }: Readonly<Area>, aside: number): boolean {
-  for (const { area } of covers)
-    if (right + aside > area.left + SLACK && left + aside < area.right - SLACK && top > area.bottom && bottom < area.top) return true;
-  return false;
+function isUnderAny(area: Readonly<Area>, aside: number, others = none): boolean {
+  for (const cover of covers) if (isUnder(area, aside, cover.area)) return true;
+  return others.some(other => isUnder(area, aside, other));
 }
+const isUnder = ({ left, right, bottom, top }: Readonly<Area>, aside: number, cover: Readonly<Area>): boolean =>
+  right + aside > cover.left + SLACK && left + aside < cover.right - SLACK && top > cover.bottom && bottom < cover.top;

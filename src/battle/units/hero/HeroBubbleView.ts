@@ -93,16 +93,22 @@ export class HeroBubbleView extends Component {
     this.hasPlace = true;
   }
   private choosePlace(): void {
-    const { node, ground } = this;
+    const { node } = this;
     node.setPosition(this.aside, 0);
     // Whoever makes way for one may come under the other.
     for (let tries = 0; tries < 2; tries++) {
-      this.readOwn();
-      node.x += (MapCover.stepAside(own) * ground.width) / (own.right - own.left);
+      this.stepAside();
       this.riseAboveButtons();
     }
-    // Above two buttons it would be far from the speaker, and unread.
-    if (node.y > 0 && MapCover.liesOver(this.readOwn())) node.y = 0;
+    // Above two buttons it would be far from the speaker, and unread: there is room beside them.
+    if (node.y > 0 && MapCover.liesOver(this.readOwn())) {
+      node.y = 0;
+      this.stepAside(this.shownButtons().map(button => areaOf(button.children[0])));
+    }
+  }
+  private stepAside(buttons?: readonly Area[]): void {
+    this.readOwn();
+    this.node.x += (MapCover.stepAside(own, buttons) * this.ground.width) / (own.right - own.left);
   }
   /** On the screen, once it has swollen. */
   private readOwn(): Area {
@@ -113,11 +119,13 @@ export class HeroBubbleView extends Component {
     part.top = part.bottom + ground.height;
     return areaOf(node.parent!, part, own);
   }
+  private shownButtons(): readonly Node[] {
+    const buttons = services.GameMapManager.CurMapManager?.MapButtonView?.node;
+    return buttons?.activeInHierarchy ? buttons.children.filter(({ active }) => active) : none;
+  }
   /** Heroes arrive at a portal's. Aside of it, the bubble would soon lie under the menu. */
   private riseAboveButtons(): void {
-    const buttons = services.GameMapManager.CurMapManager?.MapButtonView?.node;
-    for (const button of buttons?.activeInHierarchy ? buttons.children : none) {
-      if (!button.active) continue;
+    for (const button of this.shownButtons()) {
       this.readOwn();
       areaOf(button.children[0], undefined, pin);
       const covered = own.top - pin.bottom;
