@@ -140,6 +140,29 @@ it('lets nobody into mist until it is cleared, and what haunted it stays away th
   expect([isBlocked(), isHaunted()]).toEqual([false, false]);
 });
 
+it('on a long phone, heroes who arrive between two buttons speak beside both, and rest with no face beneath either', async () => {
+  const { game, services } = await enterWorld();
+  game.client.screen.resize(390, 844);
+  await game.run(3);
+  const [{ travelTo }, { HeroBubbleView }, { areaOf, MapCover }] = await Promise.all([
+    import('#world/teleport/travel'),
+    import('#battle/units/hero/HeroBubbleView'),
+    import('#ui/helpers/MapCover'),
+  ]);
+  void travelTo(maps.homeland.id, teleports.fields.id);
+  const bubbles = () => game.shown(HeroBubbleView).filter(({ node }) => node.opacity === 255);
+  const buttons = () => services.GameMapManager.WorldMapManager!.MapButtonView!.node.children.filter(({ active }) => active);
+  const pins = () => buttons().map(({ children }) => areaOf(children[0]));
+  await game.until(() => bubbles().length && pins().length > 1 && !game.isOpen('MapTransitionView'), 'a remark between two buttons', 20);
+  await game.run(1);
+  const { left, right, bottom, top } = areaOf(bubbles()[0].ground);
+  const isClear = (pin: ReturnType<typeof areaOf>) => Math.max(left - pin.right, pin.left - right, bottom - pin.top, pin.bottom - top) > -2;
+  expect(pins().filter(pin => !isClear(pin))).toEqual([]);
+
+  await game.run(7);
+  expect(pins().filter(pin => MapCover.hidesHero(pin))).toEqual([]);
+});
+
 it('heroes who arrive by a portal speak clear of its button', async () => {
   const { game, services } = await enterWorld();
   await game.run(3);

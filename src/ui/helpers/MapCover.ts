@@ -15,6 +15,8 @@ const displayHeight = 238;
 const SLACK = 1;
 /** From what they belong to up to words that have stepped aside: farther off they are nobody's. */
 const APART = 140;
+/** Between buttons, words on their other side are better than words that nobody can read. */
+const APART_IN_CROWD = 200;
 
 /** Four edges: of a part of a node in its own space, or of the screen. */
 export interface Area {
@@ -67,7 +69,7 @@ export class MapCover extends Component {
   /** How far something has to go aside to be seen whole, also beside `others`: to the left below 0. It stays where no place is near. */
   static stepAside(area: Readonly<Area>, others = none): number {
     readCovers();
-    const farthest = APART + (area.right - area.left) / 2;
+    const farthest = (others.length ? APART_IN_CROWD : APART) + (area.right - area.left) / 2;
     let best = farthest;
     const consider = (step: number): void => {
       const isInSight = area.left + step > -SLACK && area.right + step < screen.width + SLACK;
