@@ -9,6 +9,7 @@ import { currentMap } from '../core/currentMap';
 
 /** So far it may sink over the speaker's hat. */
 const DIP = 36;
+const SINK = [0, -DIP, -2 * DIP];
 /** Letters in a line. */
 const LINE = 10;
 /** Pixels from a hero's feet to the middle of his face, and half its size. */
@@ -102,8 +103,14 @@ export class HeroBubbleView extends Component {
     }
     // Above two buttons it would be far from the speaker, and unread: there is room beside them.
     if (node.y > 0 && MapCover.liesOver(this.readOwn())) {
+      const buttons = this.shownButtons().map(button => areaOf(button.children[0]));
+      // Under the task's card it may have to sink before there is any.
+      for (const y of SINK) {
+        node.y = y;
+        this.stepAside(buttons);
+        if (!MapCover.liesOver(this.readOwn())) return;
+      }
       node.y = 0;
-      this.stepAside(this.shownButtons().map(button => areaOf(button.children[0])));
     }
   }
   private stepAside(buttons?: readonly Area[]): void {
