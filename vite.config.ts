@@ -21,7 +21,17 @@ export default defineConfig({
   plugins: [onlyOwnHost(settings ?? 'src/settings/thisBuild.ts')],
   resolve: { alias: settings ? [{ find: /^.*\/thisBuild$/, replacement: resolve(settings) }] : [] },
   // Named here, they are prepared before the page asks; found later, they would make it load again.
-  optimizeDeps: { include: ['pixi.js', 'pixi.js/unsafe-eval', 'fflate', 'zzfx', '@noble/ciphers/aes.js'] },
+  optimizeDeps: {
+    include: [
+      'pixi.js',
+      'pixi.js/unsafe-eval',
+      'fflate',
+      'zzfx',
+      '@noble/ciphers/aes.js',
+      '@noble/hashes/legacy.js',
+      '@noble/hashes/utils.js',
+    ],
+  },
   build: {
     outDir: resolve('dist'),
     emptyOutDir: true,
