@@ -140,11 +140,11 @@ it('lets nobody into mist until it is cleared, and what haunted it stays away th
   expect([isBlocked(), isHaunted()]).toEqual([false, false]);
 });
 
-it('on a long phone, heroes who arrive between two buttons speak beside both, and rest with no face beneath either', async () => {
+it('on a long phone, heroes who arrive between two buttons speak beside both', async () => {
   const { game, services } = await enterWorld();
   game.client.screen.resize(390, 844);
   await game.run(3);
-  const [{ travelTo }, { HeroBubbleView }, { areaOf, MapCover }] = await Promise.all([
+  const [{ travelTo }, { HeroBubbleView }, { areaOf }] = await Promise.all([
     import('#world/teleport/travel'),
     import('#battle/units/hero/HeroBubbleView'),
     import('#ui/helpers/MapCover'),
@@ -158,9 +158,6 @@ it('on a long phone, heroes who arrive between two buttons speak beside both, an
   const { left, right, bottom, top } = areaOf(bubbles()[0].ground);
   const isClear = (pin: ReturnType<typeof areaOf>) => Math.max(left - pin.right, pin.left - right, bottom - pin.top, pin.bottom - top) > -2;
   expect(pins().filter(pin => !isClear(pin))).toEqual([]);
-
-  await game.run(7);
-  expect(pins().filter(pin => MapCover.hidesHero(pin))).toEqual([]);
 });
 
 it('heroes who arrive by a portal speak clear of its button', async () => {

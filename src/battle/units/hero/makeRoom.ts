@@ -1,8 +1,5 @@
-import { nodeToScreen } from '#engine/input/touch';
-import type { Node, Point } from '#engine/node';
-import { services } from '#framework/services';
+import type { Point } from '#engine/node';
 import { pb } from '#protocol/pb';
-import { areaOf, nowhere } from '#ui/helpers/MapCover';
 import type { BaseUnit } from '../core/BaseUnit';
 import type { HeroUnit } from './HeroUnit';
 import type { TeamUnit } from './TeamUnit';
@@ -15,42 +12,20 @@ const FACE = [60, 110] as const;
 const BODY = [98, 86] as const;
 /** A grave and its countdown are so much broader than a hero, to either side. */
 const GRAVE = 30;
-/** Farther above or below a face, a button's middle leaves it free. */
-const BUTTON = 66;
-/** From a hero's feet to the middle of his face. */
-const HEAD = 75;
 /** The steps that he may take, the shortest first. */
 const STEPS: readonly Readonly<Point>[] = [0, 35, -35, 65, -65, 100, -100, 135, -135]
   .flatMap(x => [0, 45, -45, 90, -90].map(y => ({ x, y })))
   .sort((a, b) => Math.hypot(a.x, a.y) - Math.hypot(b.x, b.y))
   .slice(1);
 
-/** Where each stands, or is about to stand, and after them the graves and buttons nearby. */
-const places: (Point & { reach: number })[] = [];
+/** Where each stands, or is about to stand, and after them the graves nearby. */
+const places: Point[] = [];
 let taken = 0;
 const place: Point = { x: 0, y: 0 };
 
-function take({ x, y }: Readonly<Point>, reach: number = FACE[1]): void {
-  Object.assign((places[taken++] ??= { x: 0, y: 0, reach }), { x, y, reach });
+function take({ x, y }: Readonly<Point>): void {
+  Object.assign((places[taken++] ??= { x: 0, y: 0 }), { x, y });
 }
-/** Used again at each look. */
-const [origin, unit, button] = [{ x: 0, y: 0 }, { x: 0, y: 0 }, nowhere()];
-
-/** Where a hero would have his face beneath a building's button. */
-function takeButtons(team: Node): void {
-  const layer = services.GameMapManager.CurMapManager?.MapButtonView?.node;
-  if (!layer?.activeInHierarchy) return;
-  nodeToScreen(team, 0, 0, origin);
-  const scale = nodeToScreen(team, 1, 0, unit).x - origin.x;
-  for (const { active, children } of layer.children) {
-    if (!active) continue;
-    const { left, right, bottom, top } = areaOf(children[0], undefined, button);
-    place.x = team.x + ((left + right) / 2 - origin.x) / scale;
-    place.y = team.y + ((bottom + top) / 2 - origin.y) / scale - HEAD;
-    take(place, BUTTON);
-  }
-}
-
 /** How much others are in the way of this hero there. Where there is no better place, a touch is less than a hidden face. */
 function countNear(hero: number, { x, y }: Readonly<Point>, withBodies: boolean): number {
   let count = 0;
@@ -58,13 +33,13 @@ function countNear(hero: number, { x, y }: Readonly<Point>, withBodies: boolean)
     const dx = Math.abs(places[i].x - x);
     const dy = Math.abs(places[i].y - y);
     if (i === hero) continue;
-    if (dx < FACE[0] && dy < places[i].reach) count += 2;
-    else if (withBodies && places[i].reach !== BUTTON && dx < BODY[0] && dy < BODY[1]) count++;
+    if (dx < FACE[0] && dy < FACE[1]) count += 2;
+    else if (withBodies && dx < BODY[0] && dy < BODY[1]) count++;
   }
   return count;
 }
 
-/** Heroes at rest that stand behind each other or a building's button step aside, so that each can be seen, and the countdown on a boss's grave be read. */
+/** Heroes at rest that stand behind each other step aside, so that each can be seen, and the countdown on a boss's grave be read. */
 export function makeRoom(team: TeamUnit, heroes: readonly HeroUnit[], units: readonly BaseUnit[]): void {
   const range = team.getTeamRange();
   const isNear = ({ x, y }: Readonly<Point>): boolean => Math.hypot(x - team.node.x, y - team.node.y) < range;
@@ -73,7 +48,6 @@ export function makeRoom(team: TeamUnit, heroes: readonly HeroUnit[], units: rea
   for (const { Category, node } of units)
     if (Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_INFORMATION_DISPLAY && node?.active && isNear(node))
       for (const side of [-GRAVE, GRAVE]) take({ x: node.x + side, y: node.y });
-  takeButtons(team.node);
 
   for (let i = 0; i < heroes.length; i++) {
     const hero = heroes[i];
