@@ -9,7 +9,8 @@ let page: Page;
 beforeAll(async () => {
   browser = await ClientInBrowser.open();
   page = await browser.visit('?page=tour', { width: 360, height: 640 });
-  await page.waitForFunction('globalThis.tour');
+  // Until they are laid out, all buttons lie in one place.
+  await page.waitForFunction("globalThis.tour && tour.find('信').x < tour.find('店').x");
 });
 afterAll(() => browser?.close());
 
