@@ -49,12 +49,17 @@ export class ClientInBrowser {
   }
 }
 
+/** Of pictures that aren't blank, one after the other: what still moves then never stands still. */
+const mostMoving = 12;
+
 /** Waits until the picture stands still, keeps it below `.cache/pictures/`, and fails on a blank one. */
 export async function keepPicture(page: Page, name: string): Promise<void> {
   let last = 0;
+  let moving = 0;
   for (let tries = 0; tries < 40; tries++) {
     const png = await page.screenshot();
-    if (png.length >= smallestPicture && Math.abs(png.length - last) < last * 0.02) {
+    moving = png.length < smallestPicture ? 0 : moving + 1;
+    if (moving && (moving > mostMoving || Math.abs(png.length - last) < last * 0.02)) {
       mkdirSync(pictures, { recursive: true });
       writeFileSync(`${pictures}/${name}.png`, png);
       return;
@@ -62,5 +67,5 @@ export async function keepPicture(page: Page, name: string): Promise<void> {
     last = png.length;
     await page.waitForTimeout(250);
   }
-  throw new Error(`${name}: the picture stays blank or never settles (${last} bytes)`);
+  throw new Error(`${name}: the picture stays blank (${last} bytes)`);
 }
