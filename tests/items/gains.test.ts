@@ -163,7 +163,7 @@ const losses: Record<string, (game: Game) => void> = {
     setTimeout(() => {
       Reflect.deleteProperty(controls, 'take');
       controls.refusedConnects = 0;
-    });
+    }, 30_000);
   },
 };
 
