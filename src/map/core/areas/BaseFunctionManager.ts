@@ -12,8 +12,8 @@ export class BaseFunctionManager {
   protected unlocked = new Map<pb.FUNCTION_UNIT_TYPE, number[]>();
   /** Sent, but not granted yet: the server may have carried them out, so they are repeated and not made anew. */
   private readonly pending = new Map<string, pb.ExploreFunctionUnitReq>();
-  /** Those that no answer has come to: the price may be paid already. */
-  private readonly unheard = new Set<pb.ExploreFunctionUnitReq | undefined>();
+  /** Of those that no answer has come to: the price may be paid already. */
+  private readonly unheard = new Set<string>();
 
   static convertFunctionUnitID(
     type: pb.FUNCTION_UNIT_TYPE | undefined,
@@ -54,21 +54,21 @@ export class BaseFunctionManager {
     );
   }
 
+  /** The same id on another map is another unit. */
+  private keyOf(type: pb.FUNCTION_UNIT_TYPE, unitID: number): string {
+    return [this.mapType, this.mapID, type, unitID].join();
+  }
   isUnlockUnheard(type: pb.FUNCTION_UNIT_TYPE, unitID: number): boolean {
-    return this.unheard.has(this.pending.get(`${type}_${unitID}`));
+    return this.unheard.has(this.keyOf(type, unitID));
   }
   /** Sends once. On success the caller takes the rewards and calls `setFunctionUnlock`. */
   async sendUnlockFunctionReq(type: pb.FUNCTION_UNIT_TYPE, unitID: number): Promise<pb.ExploreFunctionUnitRsp | null> {
-    const key = `${type}_${unitID}`;
-    let request = this.pending.get(key);
-    // The same id on another map is another unit.
-    if (request?.MapID !== this.mapID || request.MapType !== this.mapType) {
-      request = new pb.ExploreFunctionUnitReq({ FunctionType: type, UnitID: unitID, MapID: this.mapID, MapType: this.mapType });
-      this.pending.set(key, request);
-    }
+    const key = this.keyOf(type, unitID);
+    const { mapID: MapID, mapType: MapType } = this;
+    const request = entryOf(this.pending, key, () => new pb.ExploreFunctionUnitReq({ FunctionType: type, UnitID: unitID, MapID, MapType }));
     const reply = await GameNetService.Instance.sendReq(request);
-    if (reply) this.unheard.delete(request);
-    else this.unheard.add(request);
+    if (reply) this.unheard.delete(key);
+    else this.unheard.add(key);
     if (reply?.Head?.Code === 0 && this.pending.get(key) === request) this.pending.delete(key);
     return reply;
   }

@@ -67,4 +67,19 @@ describe('unlocks', () => {
     expect(sent.map(request => sent.indexOf(request))).toEqual([0, 0, 2, 2, 4]);
     expect(sent[2]).toMatchObject({ MapID: 2 });
   });
+
+  it('knows what may be paid already, on its own map', async () => {
+    vi.spyOn(GameNetService.Instance, 'sendReq')
+      .mockResolvedValueOnce(null)
+      .mockResolvedValue({ Head: { Code: 1 } });
+    const unlocks = new BaseFunctionManager();
+    unlocks.onInit(MAP_TYPE_WORLD, 1);
+    await unlocks.sendUnlockFunctionReq(MIST, 6);
+    const isUnheard = [1, 2, 1].map(mapID => {
+      unlocks.onInit(MAP_TYPE_WORLD, mapID);
+      return unlocks.isUnlockUnheard(MIST, 6);
+    });
+    await unlocks.sendUnlockFunctionReq(MIST, 6);
+    expect([...isUnheard, unlocks.isUnlockUnheard(MIST, 6)]).toEqual([true, false, true, false]);
+  });
 });
