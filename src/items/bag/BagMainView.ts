@@ -83,14 +83,14 @@ export class BagMainView extends BaseUIComponent {
   /** A tab's first question goes out when it is chosen. Of pieces that went unheard only their keeper has learnt. */
   override async ask(): Promise<void> {
     const { currentBagData: layout, tab } = this;
-    if (!layout && !this.isAsking) await this.loadTab();
+    if (!layout) {
+      if (!this.isAsking) await this.loadTab();
+      return;
+    }
     const records = keeperOf(tab.type)?.records;
-    if (!layout || !records) return;
-    const ids = layout.getTotalShowDatas().map(grid => grid.ItemPID);
-    this.onDismantled(
-      tab.type,
-      ids.filter(id => !records.has(id)),
-    );
+    if (!records) return;
+    const gone = layout.getTotalShowDatas().flatMap(({ ItemPID }) => (records.has(ItemPID) ? [] : ItemPID));
+    this.onDismantled(tab.type, gone);
   }
   changeViewType(type: pb.BAG_PAGE_TYPE, heroid = 0): void {
     if (type === this.tab.type && heroid === this.tab.heroid) return;

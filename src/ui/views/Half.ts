@@ -9,8 +9,6 @@ import { DoublePage, pageEdge, pageRoom } from './PageWidth';
 /** Of a stage, as on a phone above its panel. */
 const stageHeight = 528;
 const largest = 1.2;
-/** Of a panel's middle, at the right end of what a page has between its edges. */
-const panelX = designSize.width - pageEdge - pageRoom / 2;
 
 /** By which a stage beside its panel is as large as its half allows, within a page that is larger itself. */
 export const stageScale = (): number => Math.min(largest, (screen.width / DoublePage.scale / 2 - pageEdge) / pageRoom);
@@ -99,6 +97,6 @@ export class PanelHalf extends Half {
 
   protected standBeside(): void {
     fixSize(this.node, pageRoom, this.height);
-    pin(this.node, { ...loose, x: panelX + this.shift, y: this.middle - this.below, ...(this.isTall && this.pads) });
+    pin(this.node, { ...loose, x: designSize.width / 2 + this.shift, y: this.middle - this.below, ...(this.isTall && this.pads) });
   }
 }

@@ -1,7 +1,4 @@
-import { screen } from '#engine/screen';
-
-/** Of the shortest phones. */
-const SHORT = 1280;
+import { designSize, screen } from '#engine/screen';
 
 /** What a long phone's screen has more than a short one's. */
-export const extraHeight = (): number => Math.max(0, screen.height - SHORT);
+export const extraHeight = (): number => screen.height - designSize.height;
