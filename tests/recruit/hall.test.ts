@@ -63,6 +63,18 @@ describe('the permanent pool', () => {
     expect([game.sees(knight.name), game.sees(herder.name)]).toEqual([true, false]);
   });
 
+  it('offers the higher bet as soon as the team has its level, though the board stays', async () => {
+    const game = await inHall([thrice(herder)], player => void (player.part(Team).level = 14));
+    await game.tap('maxBtn');
+    await game.read('2倍招募');
+    game.player.part(Team).level = 15;
+    game.client.services.TeamModule.syncTeamLevel(15);
+    await game.tap('maxBtn');
+    await game.read('5倍招募');
+    await recruit(game, true);
+    expect(spent(game)).toEqual([5, 5]);
+  });
+
   it('shows who was drawn in the middle with what he brings, and then as taken in his place', async () => {
     const game = await inHall([thrice(knight)]);
     const cards = game.all('pubCardViewList');

@@ -28,8 +28,7 @@ export class HeroPubConsumeData extends BaseData {
   recruitNum = 0;
   private round = 0;
   private isPermanent = true;
-  /** Those on offer, ascending. */
-  private bets: readonly number[] = [];
+  /** Of a rate-up pool, also those that ask for a higher level. */
   private upBets: readonly HeroPubUpBetConfigData[] = [];
   private cost: pb.Cost | null | undefined;
 
@@ -39,15 +38,11 @@ export class HeroPubConsumeData extends BaseData {
     this.recruitNum = recruitNum;
     this.round = round;
     this.isPermanent = scheduleID <= 0;
-    const tables = PubConfigManager.Instance;
-    const level = services.TeamModule.Data.TeamLevel.Value;
     const activity = this.isPermanent ? null : services.ActivityModule.getActivityData(scheduleID);
     if (activity) {
-      const all = tables.getHeroPubUpBetCfgDataList(activity.activityID);
-      if (!all.length) logger.error('attemp find HeroPubUpBet isNULL ! activityID: ', activity.activityID);
-      this.upBets = all.filter(({ OpenLevel }) => OpenLevel < level);
+      this.upBets = PubConfigManager.Instance.getHeroPubUpBetCfgDataList(activity.activityID);
+      if (!this.upBets.length) logger.error('attemp find HeroPubUpBet isNULL ! activityID: ', activity.activityID);
     }
-    this.bets = (this.isPermanent ? tables.getShowBetByLevel(level) : this.upBets).map(({ Bet }) => Bet);
     this.findCost();
   }
   private findCost(): void {
@@ -65,6 +60,14 @@ export class HeroPubConsumeData extends BaseData {
 
   // --- the bet
 
+  /** Those on offer, ascending. The team may rise while a board stays. */
+  private get bets(): readonly number[] {
+    const level = services.TeamModule.Data.TeamLevel.Value;
+    const open = this.isPermanent
+      ? PubConfigManager.Instance.getShowBetByLevel(level)
+      : this.upBets.filter(({ OpenLevel }) => OpenLevel < level);
+    return open.map(({ Bet }) => Bet);
+  }
   get MinBet(): number {
     return this.bets[0] ?? 1;
   }

@@ -22,7 +22,11 @@ export class BetPicker extends BaseComponent {
     this.addButtonEvent(this.subBtn.node, () => pub.lastBet(this.board.scheduleID));
     this.addButtonEvent(this.addBtn.node, () => pub.nextBet(this.board.scheduleID));
     this.addButtonEvent(this.maxBtn.node, () => pub.changeBet(this.board.scheduleID, Number.MAX_VALUE));
-    this.addEvent(EventEnum.PUB_BET_CHANGE, () => this.show(this.board));
+    for (const event of [EventEnum.PUB_BET_CHANGE, EventEnum.TEAM_LEVEL_CHANGED]) this.addEvent(event, this.redraw);
+  }
+  /** The level may rise before the first board is there. */
+  private redraw(): void {
+    if (this.board) this.show(this.board);
   }
   show(board: HeroPubInfoData): void {
     const bet = board.getConsumeData();
