@@ -38,3 +38,16 @@ export async function dismissPrize(game: Game): Promise<void> {
   await game.tapBeside();
   await game.run(0.5);
 }
+
+/** All that waits on the days that are open, and in the chests. */
+export async function emptyBoard(game: Game): Promise<void> {
+  await dismissPrize(game);
+  const { DayTasksPage } = await import('#activities/signin/tasks/DayTasksPage');
+  const [page] = game.shown(DayTasksPage);
+  for (const tab of page.dayListView.buttons.filter(({ isLock }) => !isLock)) {
+    page.dayListView.scroll!.scrollToFraction(tab.index / 6);
+    await game.tap(tab);
+    if (game.all('rewardBtn').length) await claim(game, 'rewardBtn');
+  }
+  if (game.all('box').length) await claim(game, 'box');
+}

@@ -4,7 +4,7 @@ import { pb } from '#protocol/pb';
 import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
 import { endGame, type Game } from '../play/Game';
 import { closeRewards, enterWithActivities, owned, payCash } from '../shop/play';
-import { choosePage, claim, comeBack, isLit } from './play';
+import { choosePage, claim, comeBack, emptyBoard, isLit } from './play';
 
 const { ACTIVITY_TYPE: T, PROP_ID, ERR_CODE } = pb;
 const coins = (game: Game): number => owned(game, PROP_ID.PROP_ID_COIN);
@@ -117,4 +117,35 @@ it("an event's days are claimed in any order, and its badge goes with the last",
   expect(owned(game, PROP_ID.PROP_ID_QIXI_LOTTERY)).toBe(game.player.count(PROP_ID.PROP_ID_QIXI_LOTTERY));
   await game.close();
   expect(callbackFunc).toHaveBeenCalledOnce();
+});
+
+it('the activity centre calls while its own holiday has a reward, whatever the dragon boat has', async () => {
+  const game = await enterWithActivities();
+  const { RedDotModule } = game.client.services;
+  const centre = [Dot.RED_DOT_TYPE_ACTIVITY_CENTER_ICON, Dot.RED_DOT_TYPE_HOLIDAY] as const;
+  const others = [
+    Dot.RED_DOT_TYPE_DAILY_SAVING_TAB,
+    Dot.RED_DOT_TYPE_SIGN_REWARD_ACT_COIN,
+    Dot.RED_DOT_TYPE_SIGN_REWARD_ACT_HERO,
+    Dot.RED_DOT_TYPE_RED_DOT_TYPE_ACCUMULATE_RECHARGE,
+  ];
+  const calls = () => {
+    for (const dot of others) RedDotModule.cleanRedDot(dot);
+    return [...centre, Dot.RED_DOT_TYPE_DRAGON_BOAT_HAPPY_DAY].map(dot => isLit(game, dot));
+  };
+  expect(calls()).toEqual([true, true, true]);
+
+  await game.open('DragonBoatHolidayView', T.ACTIVITY_TYPE_DRAGON_BOAT_HAPPY_DAY);
+  await emptyBoard(game);
+  await game.close();
+  expect(calls()).toEqual([true, true, false]);
+
+  game.player.did(pb.TASK_TYPE.TASK_TYPE_KILL_MONSTER, { amount: 200 });
+  await game.run(2);
+  expect(calls()).toEqual([true, true, true]);
+  await game.open('ActivityCenterMainView');
+  await choosePage(game, T.ACTIVITY_TYPE_HOLIDAY_TASK);
+  await emptyBoard(game);
+  await game.close();
+  expect(calls()).toEqual([false, false, true]);
 });

@@ -7,7 +7,7 @@ import { patience } from '#scripts/patience';
 import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
 import { endGame, type Game } from '../play/Game';
 import { enterWithActivities, owned } from '../shop/play';
-import { choosePage, claim, comeBack, dismissPrize, isLit } from './play';
+import { choosePage, claim, comeBack, emptyBoard, isLit } from './play';
 
 const { ACTIVITY_TYPE: T, PROP_ID } = pb;
 const serverDots = [
@@ -23,19 +23,6 @@ afterEach(endGame);
 function expectInStep(game: Game): void {
   for (const dot of serverDots) expect(isLit(game, dot), `badge ${dot}`).toBe(game.player.part(RedDots).counts.has(dot));
   for (const id of [PROP_ID.PROP_ID_COIN, PROP_ID.PROP_ID_GEM]) expect(owned(game, id)).toBe(game.player.count(id));
-}
-
-/** All that waits on the days that are open, and in the chests. */
-async function emptyBoard(game: Game): Promise<void> {
-  await dismissPrize(game);
-  const { DayTasksPage } = await import('#activities/signin/tasks/DayTasksPage');
-  const [page] = game.shown(DayTasksPage);
-  for (const tab of page.dayListView.buttons.filter(({ isLock }) => !isLock)) {
-    page.dayListView.scroll!.scrollToFraction(tab.index / 6);
-    await game.tap(tab);
-    if (game.all('rewardBtn').length) await claim(game, 'rewardBtn');
-  }
-  if (game.all('box').length) await claim(game, 'box');
 }
 
 it('eight days with one missed: each sign-in and both boards give each reward once', { timeout: patience(3) }, async () => {

@@ -6,7 +6,8 @@ import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
-import { hubPages, rowsEnteredAt } from '../core/entrances';
+import { activityModuleOf } from '../core/activityModules';
+import { hubPages, isLive, rowsEnteredAt } from '../core/entrances';
 import { ActivityModule } from '../live/ActivityModule';
 import type { ActivityCenterItemData } from './ActivityCenterItemData';
 
@@ -44,9 +45,7 @@ export class ActivityCenterModule extends BaseModule<ActivityCenterModule>() {
 
   onLoginSuccess(): void {
     const dots = [rechargeDot, ...[...fixedPages.values()].map(([, dot]) => dot)];
-    // The holiday's is lit by the dragon boat too, and would call to the centre for nothing.
-    for (const dot of dots.filter(one => one !== RedDotEnum.RED_DOT_TYPE_HOLIDAY))
-      RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_ACTIVITY_CENTER_ICON, dot);
+    for (const dot of dots) RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_ACTIVITY_CENTER_ICON, dot);
     EventManager.Instance.on(EventEnum.ACTIVITY_ONLINE, this.onOnline, this);
   }
   /** The server's word doesn't know of it yet. */
@@ -87,6 +86,8 @@ export class ActivityCenterModule extends BaseModule<ActivityCenterModule>() {
     if (status) status.HasCanClaimRewards = hasReward;
   }
   private async askStatus(): Promise<void> {
+    // The server may have lit its dot before, for the dragon boat.
+    if (isLive(A.ACTIVITY_TYPE_HOLIDAY_TASK)) void activityModuleOf(A.ACTIVITY_TYPE_HOLIDAY_TASK)?.readAnew();
     const reply = await this.ask(new pb.GetTotalAccumulatedRechargeActivityStatusInfosReq());
     if (!reply) return;
     this.askedAt = GameTime.getGameTime();

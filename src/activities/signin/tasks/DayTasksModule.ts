@@ -58,6 +58,9 @@ export function DayTasksModule<T>() {
         RedDotModule.Instance.light(this.getSubKEyRedEnum(day) ?? 0, hasClaim);
         isWaiting ||= hasClaim;
       }
+      this.lightMain(isWaiting);
+    }
+    lightMain(isWaiting: boolean): void {
       RedDotModule.Instance.light(this.getMainRedEnum(), isWaiting);
     }
 

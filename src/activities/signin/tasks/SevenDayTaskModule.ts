@@ -1,3 +1,4 @@
+import { isLive } from '#activities/core/entrances';
 import { EventManager } from '#framework/bus/EventManager';
 import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
@@ -72,8 +73,19 @@ export function SevenDayTaskModule<T>() {
   return SevenDayTaskModule;
 }
 
-/** The holiday that belongs to no event: a page of the activity centre. */
+/**
+ * The holiday that belongs to no event: a page of the activity centre. The server lights one dot for it and for the dragon boat's days, so the
+ * tab's own goes by the board.
+ */
 export class WuYiHolidayTaskModule extends SevenDayTaskModule<WuYiHolidayTaskModule>() {
+  override get dots(): readonly number[] {
+    const isOwn = (dot: number): boolean => dot !== this.getMainRedEnum() || !this.isMainShared;
+    return [RedDotEnum.RED_DOT_TYPE_HOLIDAY, ...super.dots.filter(isOwn)];
+  }
+  private get isMainShared(): boolean {
+    return isLive(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_DRAGON_BOAT_HAPPY_DAY);
+  }
+
   override onInitHoliday(): void {
     this.sceneId = 119;
     this.pageId = 31;
@@ -81,9 +93,16 @@ export class WuYiHolidayTaskModule extends SevenDayTaskModule<WuYiHolidayTaskMod
   override getMainRedEnum(): number {
     return pb.RED_DOT_TYPE.RED_DOT_TYPE_ACTIVITY_DRAGON_BOAT_HAPPY_DAY;
   }
-  /** Its tab in the centre has a badge of its own. */
   override onInitRed(): void {
-    RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_HOLIDAY, this.getMainRedEnum());
+    const [dots, main] = [RedDotModule.Instance, this.getMainRedEnum()];
+    const look = (count: number): void => void (count && !this.data.isComplete() && this.readBoard());
+    dots.setRedDotUpdateCallback(main, look);
+    look(dots.getRedDotCount(main));
+  }
+  /** The dragon boat's banner is left to its own board. */
+  override lightMain(isWaiting: boolean): void {
+    RedDotModule.Instance.light(RedDotEnum.RED_DOT_TYPE_HOLIDAY, isWaiting);
+    if (!this.isMainShared) super.lightMain(isWaiting);
   }
 }
 dayTasks.enter(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HOLIDAY_TASK, WuYiHolidayTaskModule);
