@@ -95,6 +95,19 @@ it('opens the stages of a group pack to buyers only, and puts a finished pack la
   expect(await reopened(later)).toEqual([]);
 });
 
+it('counts a group pack once that was ordered and paid twice, but is sold once', async () => {
+  const game = await enterWithActivities();
+  await tapIcon(game, '拼团');
+  await game.read('同心礼包');
+  const { ActivityGroupBuyPackModule: GroupBuy } = await import('#activities/packs/groupBuy/ActivityGroupBuyPackModule');
+  const [pack] = GroupBuy.Instance.Data.packItemList;
+  for (let order = 0; order < 2; order++) await game.finish(GroupBuy.Instance.requestBuyPack(pack));
+  for (let order = 0; order < 2; order++) await game.tap('模拟支付');
+  await game.run(2);
+  await closeRewards(game);
+  expect([game.sees('限购：0/1'), game.sees('31')]).toEqual([true, true]);
+});
+
 it('counts one saving day for a day of payments, and opens the next on the morrow', async () => {
   const openPage = (now: Game) =>
     now.open('ActivityCenterMainView', now.player.activities.get({ ActivityType: T.ACTIVITY_TYPE_DAILY_SAVING }).ScheduleID);

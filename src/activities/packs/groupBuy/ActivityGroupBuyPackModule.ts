@@ -76,7 +76,8 @@ export class ActivityGroupBuyPackModule extends BaseActivityModule<ActivityGroup
 
   private onDeliveryComplete(delivery: Delivery): void {
     const pack = this.sales.match(delivery);
-    if (!pack) return;
+    // Once it is sold out, what is paid for it comes as other goods.
+    if (!pack || pack.leftCount <= 0) return;
     pack.buyPeopleCount++;
     pack.payCount++;
     this.announce(pack);
