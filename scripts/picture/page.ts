@@ -30,7 +30,7 @@ export async function openControls(scenes: Record<string, () => Promise<{ defaul
   loadFonts();
   watchDots();
   // Steps play by it and look into it, as in a developer's console.
-  const toldGame = new Proxy(game, { get: (_, name) => Reflect.get(name in game ? game : developersGame, name) });
+  const gameOfSteps = new Proxy(game, { get: (_, name) => Reflect.get(name in game ? game : developersGame, name) });
   const launch = () => client.addGameManager(client.openLaunchScene());
   return {
     async page(name: string): Promise<void> {
@@ -51,7 +51,7 @@ export async function openControls(scenes: Record<string, () => Promise<{ defaul
     /** Gives what the code returns, if it can be told. */
     async code(code: string): Promise<string | undefined> {
       ask('listen');
-      return JSON.stringify(await AsyncFunction('game', 'pb', code)(toldGame, pb));
+      return JSON.stringify(await AsyncFunction('game', 'pb', code)(gameOfSteps, pb));
     },
   };
 }

@@ -25,7 +25,15 @@ const sceneries = [
 ];
 type Shown = readonly [path: string, width: number, height: number, detail?: number];
 
-/** What else in them takes long to be painted: as large and, where there is room for two pages, as finely as it is shown. */
+/** Of the windows of mail and player: it tells how large they are shown. */
+const [mailHeight, playerHeight] = [940, 1020.76];
+/** Of the hero list, on a page with room for two. */
+const listScale = 1.55;
+
+/**
+ * What else in them takes long to be painted: as large and, where there is room for two pages, as finely as it is shown. The numbers are
+ * those of the prefabs; `tests/main/foreseen.test.ts` names each picture whose numbers have changed there.
+ */
 export function dear(): readonly Shown[] {
   if (!DoublePage.isOpen)
     return [
@@ -42,8 +50,8 @@ export function dear(): readonly Shown[] {
   return [
     ['Scene/banner/night,#9354c8,', 692, 400, stage],
     ...challenges(page * (designSize.width - pageEdge) - 22, 5),
-    ['Scene/banner/meadow,#e8a85c,herder,scroll,gifts', 992, 170, windowScale(940)],
-    ['Scene/banner/meadow,#4c9ce8,,flag', 628, 210, windowScale(1020.76)],
+    ['Scene/banner/meadow,#e8a85c,herder,scroll,gifts', 992, 170, windowScale(mailHeight)],
+    ['Scene/banner/meadow,#4c9ce8,,flag', 628, 210, windowScale(playerHeight)],
     ['Scene/banner/cavern,#8c5ce0,rogue,potion,lantern', 692, 528, stage],
     ...signs(page),
   ];
@@ -56,7 +64,7 @@ const signs = (detail: number): Shown[] => [
   ...[3, 4].map((id): Shown => [`System/BottomIcon/Icon/Rank/${id}`, 56, 56, detail]),
 ];
 /** On the cards of the hero list. */
-export const faceOf = (hero: number): Shown => [ResourceConst.HERO_ICON_TEXTURE_PATH + hero, 136, 136, DoublePage.isOpen ? 1.55 : 1];
+export const faceOf = (hero: number): Shown => [ResourceConst.HERO_ICON_TEXTURE_PATH + hero, 136, 136, DoublePage.isOpen ? listScale : 1];
 
 /** What windows are made of, and the dearest to paint. */
 const pieces = ['window', 'popup', 'paper', 'well', 'ribbon', 'slot', 'disc', 'discGold', 'discRed', 'close', 'pill', 'bandGold'];

@@ -3,17 +3,14 @@ import type { Visitor } from './Visitor';
 
 /** Its middle lies within every list that holds it. */
 export async function sightOf(game: Visitor): Promise<(node: Node) => boolean> {
-  const { ScrollView } = await import('#engine/widgets/scrollView');
-  /** From the lower left, in parts of its size. */
-  const pointOf = (node: Node, part: number) =>
-    game.client.nodeToScreen(node, node.left + node.width * part, node.bottom + node.height * part);
-  const middleOf = (node: Node) => pointOf(node, 0.5);
+  const [{ ScrollView }, { areaOf }] = await Promise.all([import('#engine/widgets/scrollView'), import('#ui/helpers/MapCover')]);
   return node => {
-    const at = middleOf(node);
+    const own = areaOf(node);
+    const [x, y] = [(own.left + own.right) / 2, (own.bottom + own.top) / 2];
     for (let outer = node.parent; outer; outer = outer.parent) {
       if (!outer.getComponent(ScrollView)) continue;
-      const [low, high] = [pointOf(outer, 0), pointOf(outer, 1)];
-      if ((at.x - low.x) * (at.x - high.x) > 0 || (at.y - low.y) * (at.y - high.y) > 0) return false;
+      const { left, right, bottom, top } = areaOf(outer);
+      if (x < left || x > right || y < bottom || y > top) return false;
     }
     return game.client.player.reaches(node);
   };

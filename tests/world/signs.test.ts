@@ -1,6 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
 import { buildings, teleports } from '#content/world';
-import type { Node } from '#engine/node';
 import { enterWorld } from '../map/world';
 import { endGame } from '../play/Game';
 import { jumpTo } from './tour';
@@ -57,36 +56,32 @@ test('a disc that comes to a list which is faint as a whole is no fainter', asyn
 
 test("a hero's words glide aside from under the icons of the menu", async () => {
   const { game, maps, view } = await enterWorld();
-  const [{ MainMenuView }, { HeroBubbleView }] = await Promise.all([
+  const [{ MainMenuView }, { HeroBubbleView }, { areaOf }] = await Promise.all([
     import('#ui/menu/MainMenuView'),
     import('#battle/units/hero/HeroBubbleView'),
+    import('#ui/helpers/MapCover'),
   ]);
-  const { nodeToScreen } = game.client;
-  const boxOf = (node: Node) => ({
-    low: nodeToScreen(node, node.left, node.bottom),
-    high: nodeToScreen(node, node.left + node.width, node.bottom + node.height),
-  });
   // Icons come one after the other.
   await game.run(4);
   const icons = game.shown(MainMenuView)[0].leftIconListView.node.children.filter(({ active }) => active);
-  const [menu] = icons.map(boxOf).sort((a, b) => b.high.x - a.high.x);
+  const [menu] = icons.map(icon => areaOf(icon)).sort((a, b) => b.right - a.right);
   const [hero] = view().getHeroUnitList();
   hero.getUnitController().hideBubble();
   hero.getUnitController().showBubble('大家稳住', 1, 9000);
   await game.run(0.5);
   const [{ ground }] = game.shown(HeroBubbleView);
-  const words = boxOf(ground);
+  const words = areaOf(ground);
   const camera = maps.GameMapCamera;
   // Its left half would lie there.
-  const [right, up] = [menu.high.x - (words.low.x + words.high.x) / 2, menu.low.y + 10 - words.low.y];
+  const [right, up] = [menu.right - (words.left + words.right) / 2, menu.bottom + 10 - words.bottom];
   camera.moveTo({ x: camera.node.x - right / camera.ratioToUI, y: camera.node.y - up / camera.ratioToUI });
   const asideAfter = async (seconds: number): Promise<number> => {
     await game.run(seconds);
-    return boxOf(ground).low.x - menu.high.x;
+    return areaOf(ground).left - menu.right;
   };
   expect(await asideAfter(0.05)).toBeLessThan(-10);
   expect(await asideAfter(0.3)).toBeCloseTo(0, 0);
-  expect(boxOf(ground).low.y - menu.low.y).toBeCloseTo(10, 0);
+  expect(areaOf(ground).bottom - menu.bottom).toBeCloseTo(10, 0);
 });
 
 test("a building's button that has to keep clear of the menu doesn't lie on the next building's", async () => {

@@ -11,6 +11,8 @@ import { FitsScreen } from '#ui/views/FitsScreen';
 const STAGGER = 0.11;
 /** From one hero to the next, in parts of a figure's height. */
 const SPACING = 0.68;
+/** From a figure's middle down to his feet, in parts of his height. */
+const FEET = 0.44;
 /** Beside the panel; where there isn't room for at least the smaller size, they stand above it. */
 const times = { least: 1.2, most: 2.2 };
 /** From the team's place above the panel down to the heroes' feet beside it. */
@@ -59,7 +61,7 @@ export class CheeringTeam extends FitsScreen {
       // Counted from the panel outwards.
       const place = i < aside ? aside - 1 - i : i - aside;
       const x = designSize.width / 2 + size * scale * (0.5 + SPACING * place);
-      pin(node, { x: i < aside ? -x : x, y: 0.44 * size * scale - DOWN });
+      pin(node, { x: i < aside ? -x : x, y: FEET * size * scale - DOWN });
     }
   }
 }

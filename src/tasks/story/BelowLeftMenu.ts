@@ -5,7 +5,7 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 
 /** Keeps right below the menu's left icons, or beside a single one in their second line: the higher it lies, the fewer heroes stand there. */
 export class BelowLeftMenu extends Component {
-  /** Of one line of icons, with its gap. It was put below the first. */
+  /** Height of one line of icons, with its gap. The prefab puts the node below the first. */
   line = 0;
 
   override lateUpdate(): void {

@@ -30,7 +30,7 @@ export class SeeThrough extends GivesWay<boolean> {
       .start();
   }
   private isVeiled(): boolean {
-    for (let { parent } = this.node; parent; { parent } = parent) if (veiled.has(parent)) return true;
+    for (let list = this.node.parent; list; list = list.parent) if (veiled.has(list)) return true;
     return false;
   }
   /** In a list that is faint as a whole, its discs needn't be, nor those that are still to come. */

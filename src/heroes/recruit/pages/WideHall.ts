@@ -23,9 +23,9 @@ const beside = {
 const footRoom = 312;
 
 /**
- * A page of the hall on wide screens: the cards stand large at the right, the head and the controls at the left. While these are out, all
- * eyes are on the cards, and they come to the middle. Where the width isn't enough for that, the head stands between the two ends of the
- * top bar, and the cards are larger by the room below it.
+ * A page of the hall on wide screens: the cards stand large at the right, the head and the controls at the left. While one is drawn, these
+ * are away and the cards come to the middle. Where the width isn't enough for that, the head stands between the two ends of the top bar,
+ * and the cards are larger by the room below it.
  */
 export class WideHall extends FitsScreen {
   /** Holds the head and the foot, and all of the screen on a phone. */
