@@ -72,8 +72,8 @@ export function tabbed(tabs: Tabs, page: Area, children: readonly Child[]): Node
 
 /**
  * Covers the whole screen, whatever its shape, and keeps its page clear of notches; the way back stands at the lower left. With
- * `topBar` the player's counters stay above it. An `untitled` page leaves room for them, too: its `pad` begins below them. A `theme`
- * gives it a scenery. A page of cards, grids or lists is `double` where there is room.
+ * `topBar` the player's counters stay above it. An `untitled` page leaves room for them, too; in both cases `pad` begins below them. A
+ * `theme` gives it a scenery. A page of cards, grids or lists is `double` where there is room.
  */
 export function fullScreen(
   title: string,
@@ -140,8 +140,8 @@ export function besideBanner(children: readonly Child[], between: number = gap.m
 }
 
 /**
- * On a `double` page it is so many `times` as large as on a phone: once, if that page has no more height for it. It fills what is left of a
- * column, unless it has a `height`.
+ * On a `double` page, which is larger than a phone's, `content` is so many `times` as large as on a phone: with 1 it gains room instead. It
+ * fills what is left of a column, unless it has a `height`.
  */
 export const enlarged = (content: Node, times: number, height?: number): Node =>
   attach(free(height ? { h: height } : { grow: 1 }, [content]), Enlarged, { content, times, height: height ? () => height : undefined })

@@ -54,9 +54,8 @@ export function ladderRow({ icon, plate: plateBox = { w: 132, h: 44 }, size = 22
 
 /** The heads of both tracks, and the levels below them. */
 export function ladderBoard<R>(makeRow: () => Child & object, [free, track, paid]: readonly [string, string, string]) {
-  const listView = list<R>(makeRow, { pin: edges, gap: 0 });
   // Two rungs beside each other would stand under the wrong heads.
-  listView.leastBreadth = Number.POSITIVE_INFINITY;
+  const listView = list<R>(makeRow, { pin: edges, gap: 0, leastBreadth: Number.POSITIVE_INFINITY });
   const [freeHead, payHead, freeGround, payGround] = [ground('smallBlue'), ground('smallGold'), ground('well'), ground('well')];
   const head = (picture: Sprite, text: string): Node =>
     stack({ pin: edges, pad: [0, 0, 4, 0] }, [picture, label(text, { look: 'button' })]);

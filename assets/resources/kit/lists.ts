@@ -54,7 +54,7 @@ export function scrollUpTo(most: number, options: Area, children: readonly Child
 
 export type ListOptions<T> = Box &
   Scrolling &
-  Partial<Pick<ListView<T>, 'columns' | 'gap' | 'cellGap' | 'padStart' | 'padEnd' | 'virtual' | 'selectable'>>;
+  Partial<Pick<ListView<T>, 'columns' | 'leastBreadth' | 'gap' | 'cellGap' | 'padStart' | 'padEnd' | 'virtual' | 'selectable'>>;
 
 type RowMaker = () => Child & object;
 type Maker = RowMaker | Template;

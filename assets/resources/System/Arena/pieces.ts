@@ -2,7 +2,7 @@ import type { Node } from '#engine/node';
 import type { Label } from '#engine/widgets/label';
 import { languages } from '#framework/text/languages';
 import { menuIcon } from '#kit/cells';
-import { figure } from '#kit/figure';
+import { figure, resize } from '#kit/figure';
 import { attach, type Child, column, type Picture, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
@@ -35,11 +35,13 @@ export function pageButtons() {
 
 export const podiumGrounds = ['cardGold', 'cardSilver', 'cardBronze'] as const;
 
-function podiumPlace(rank: 1 | 2 | 3, isAcross: boolean): ArenaHeroItem {
-  const [heroAnimation, userName] = [
-    figure(0, rank === 1 ? 160 : 136),
-    label(languages.peak_arena_empty_tip, { look: 'bold', size: 22, w: 140 }),
-  ];
+type Rank = 1 | 2 | 3;
+/** Of who stands on the podium: the winner is the largest. */
+const heroSize = (rank: Rank): number => (rank === 1 ? 160 : 136);
+
+function podiumPlace(rank: Rank, isAcross: boolean): ArenaHeroItem {
+  const heroAnimation = figure(0, heroSize(rank));
+  const userName = label(languages.peak_arena_empty_tip, { look: 'bold', size: 22, w: 140 });
   heroAnimation.facesRight = rank === 2;
   const [serverName, power] = [label('', { size: 20, colour: 'soft' }), label('', { look: 'bold', size: 20, colour: 'power' })];
   const lines: Child[] = [
@@ -55,6 +57,12 @@ function podiumPlace(rank: 1 | 2 | 3, isAcross: boolean): ArenaHeroItem {
 
 /** The best three; those of several servers with their server and power. */
 export function podium({ isAcross }: { isAcross: boolean }) {
-  const places = ([1, 2, 3] as const).map(rank => podiumPlace(rank, isAcross));
-  return { root: row({ gap: gap.s, align: 'end', justify: 'center' }, [places[1], places[0], places[2]]), places };
+  const ranks = [1, 2, 3] as const;
+  const places = ranks.map(rank => podiumPlace(rank, isAcross));
+  const root = row({ gap: gap.s, align: 'end', justify: 'center' }, [places[1], places[0], places[2]]);
+  /** The heroes are so much higher than on the shortest phone. */
+  const growBy = (more: number): void => {
+    for (const rank of ranks) resize(places[rank - 1].heroAnimation, heroSize(rank) + more);
+  };
+  return { root, places, growBy };
 }

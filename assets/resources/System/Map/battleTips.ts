@@ -12,7 +12,7 @@ const enemyAttrPrefab = new Prefab(() => {
   return attach(column({ gap: gap.xs }, [stack({}, [attrBg, attrIcon]), desc]), BattleEnemyAttrItem, { attrBg, attrIcon, desc });
 });
 
-export function battleTips(enemies = languages.common_enemy_add): BattleTipsView {
+export function battleTips(enemyHeading = languages.common_enemy_add): BattleTipsView {
   const title = label('', { name: 'TipLabel', look: 'gold', size: 'huge', w: 600 });
   const subTitle = label('', { name: 'SubTipLabel', look: 'rim', w: 600, wrap: true, align: 'center' });
   const enemyAttrParent = wrap({ name: 'EnemyAttrNode', w: 600, gap: gap.m, lineGap: gap.m });
@@ -20,7 +20,7 @@ export function battleTips(enemies = languages.common_enemy_add): BattleTipsView
     title,
     subTitle,
     divider(480, { name: 'Line' }),
-    label(enemies, { name: 'EnemyAttrDesc', look: 'rim', colour: 'rose' }),
+    label(enemyHeading, { name: 'EnemyAttrDesc', look: 'rim', colour: 'rose' }),
     enemyAttrParent,
   ]);
   tipOpacity.y = 140;

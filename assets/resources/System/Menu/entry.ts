@@ -16,6 +16,8 @@ import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 export const iconSize = 72;
 export const iconHeight = iconSize + 18;
 export const iconGap = 12;
+/** From one line of icons to the next. */
+export const iconLine = iconHeight + iconGap;
 /** From the screen's upper edge to the icons. The name of a place rises between them and the top bar. */
 export const menuTop = topBarHeight + 24;
 

@@ -157,9 +157,10 @@ const chart = ({ land, road, groves }: Region): Drawing => ({
     }
     c.restore();
 
+    const stops = road.map(([thing, x, y, name]) => ({ thing, spot: spread([x, y]), name }));
     wind(
       c,
-      road.map(([, x, y]) => spread([x, y])),
+      stops.map(({ spot }) => spot),
     );
     stroke('#7c5428', 22);
     stroke('#f4d898', 15);
@@ -183,11 +184,11 @@ const chart = ({ land, road, groves }: Region): Drawing => ({
         );
       }
     };
-    const sizeOf = (thing: string, name = ''): number => (thing in buildings ? 0.42 : 0.7) * (name ? 0.8 : 1);
-    show([...trees, ...road.map(([thing, x, y, name]) => [thing, ...spread([x, y]), sizeOf(thing, name)] as const)]);
-    for (const [, ...spot] of road) {
-      const [[x, y], name] = [spread([spot[0], spot[1]]), spot[2]];
+    const sizeOf = (thing: string, name?: string): number => (thing in buildings ? 0.42 : 0.7) * (name ? 0.8 : 1);
+    show([...trees, ...stops.map(({ thing, spot, name }) => [thing, ...spot, sizeOf(thing, name)] as const)]);
+    for (const { spot, name } of stops) {
       if (!name) continue;
+      const [x, y] = spot;
       const sign = words(name);
       c.save();
       c.translate(x - sign.width / 2, y + 12);

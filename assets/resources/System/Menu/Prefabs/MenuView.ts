@@ -13,7 +13,7 @@ import { MainMenuView } from '#ui/menu/MainMenuView';
 import { RightMenuIconListView } from '#ui/menu/RightMenuIconListView';
 import { topBarHeight } from '#ui/topBar/topBarHeight';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
-import { entry, iconGap, iconHeight, menuTop } from '../entry';
+import { entry, iconGap, iconHeight, iconLine, menuTop } from '../entry';
 
 /** Folds and unfolds the left list. */
 const foldButton = new Prefab(() => {
@@ -39,7 +39,7 @@ export default () => {
   });
   const rightIconListView = attach(upRight, RightMenuIconListView, { moreBtnPrefab: moreButton, content: upRight });
   attach(upRight, FitAbove, { keptFree: villageBarTop });
-  const UpCenterNode = row({ pin: { left: 10, top: menuTop + iconHeight + iconGap }, gap: iconGap, h: iconHeight });
+  const UpCenterNode = row({ pin: { left: 10, top: menuTop + iconLine }, gap: iconGap, h: iconHeight });
   const noticeBarView = noticeBar();
   const noticeBarParent = free({ pin: { top: topBarHeight + 2 }, w: 0, h: 0 }, [noticeBarView]);
   const downLeftMenuNode = row({ pin: { left: 10, bottom: 70 }, gap: 12, h: iconHeight });

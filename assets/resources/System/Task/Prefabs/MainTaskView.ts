@@ -10,7 +10,7 @@ import { attach, column, edges, free, node, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { pulse } from '#resources/Common/shows/entrance';
 import { at } from '#resources/Common/shows/show';
-import { iconGap, iconHeight, menuTop } from '#resources/System/Menu/entry';
+import { iconLine, menuTop } from '#resources/System/Menu/entry';
 import { finger } from '#resources/System/Novice/finger';
 import { BelowLeftMenu } from '#tasks/story/BelowLeftMenu';
 import { BriefInFight } from '#tasks/story/BriefInFight';
@@ -23,8 +23,6 @@ const grounds = [ui.quality5, ui.slotNight, ui.cardGold, ui.card];
 registerPictures('System/Task/Textures', name => (name.startsWith('home_task_bg_') ? grounds[Number(name.slice(-1)) - 1] : undefined));
 
 const [w, h] = [312, 92];
-/** Of the menu's icons. */
-const line = iconHeight + iconGap;
 const out = 0.2;
 
 const clips = [
@@ -68,9 +66,9 @@ export default () => {
   const late = node({ w, h, hidden: true });
   const taskNode = at(PANEL_IN, 0, free({ name: 'task', w, h }, [late, side, at(w / 2 - 28, -12, guideSpine)]));
   const place = free({ name: 'place' }, [taskNode]);
-  const root = free({ w: w - 2 * PANEL_IN, h, pin: { left: 8, top: menuTop + line + 26 } }, [place]);
+  const root = free({ w: w - 2 * PANEL_IN, h, pin: { left: 8, top: menuTop + iconLine + 26 } }, [place]);
   attach(root, SaveAreaComponent, {});
-  attach(place, BelowLeftMenu, { line });
+  attach(place, BelowLeftMenu, { line: iconLine });
   attach(taskNode, BriefInFight, {
     card: panel,
     holder: side,

@@ -2,7 +2,6 @@ import { fixSize } from '#engine/layout/flex';
 import { languages } from '#framework/text/languages';
 import { button, costButton, helpButton } from '#kit/buttons';
 import { menuIcon } from '#kit/cells';
-import { resize } from '#kit/figure';
 import { halves } from '#kit/frames';
 import { list } from '#kit/lists';
 import { attach, column, edges, row, space } from '#kit/node';
@@ -19,8 +18,9 @@ import { HelpID } from '#ui/lists/HelpID';
 import { BothLooks } from '#ui/views/BothLooks';
 import { extraHeight } from '#ui/views/extraHeight';
 
-/** Of the title and the best three. */
+/** Of the title and the best three; where there is room, so much more at the most. */
 const TOP_HEIGHT = 342;
+const MOST_MORE = 150;
 
 function target(): ArenaMainItem {
   const [head, nameText] = [headIcon({ w: 76 }), label('', { look: 'bold', size: 26 })];
@@ -78,9 +78,9 @@ export default () => {
   // The four rivals leave room on a long phone, and the best three can use it.
   attach(top, BothLooks, {
     arrange(isWide) {
-      const more = isWide ? 150 : Math.min(150, extraHeight());
+      const more = isWide ? MOST_MORE : Math.min(MOST_MORE, extraHeight());
       if (!isWide) fixSize(top, undefined, TOP_HEIGHT + more);
-      for (const [i, { heroAnimation }] of best.places.entries()) resize(heroAnimation, (i ? 136 : 160) + 0.6 * more);
+      best.growBy(0.6 * more);
     },
   });
   return attach(root, NormalArenaMainView, {

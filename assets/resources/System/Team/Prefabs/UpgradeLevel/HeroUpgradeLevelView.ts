@@ -26,6 +26,7 @@ function skill(): HeroSkillNodeView {
 export default () => {
   const skillNodes = [skill(), skill(), skill()];
   const companion = figure(0, 96);
+  // The figure itself comes and goes with the button.
   const waiting = row({}, [companion]);
   const { root, parts } = growthPage({
     talent: levelTalent,
