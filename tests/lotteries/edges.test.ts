@@ -35,6 +35,11 @@ it('the dots of the games go out when nothing is left to draw, and count for the
     await game.close();
   }
 
+  await openGame(game, 'ActivityLuckyTurnTableView');
+  await setStock(game, lotteries.turntable.ticket, 1);
+  expect(await dot(Dot.RED_DOT_TYPE_LUCKY_TURNTABLE_LOTTERY)).toBe(1);
+  await game.close();
+
   // The wish wheel's goes with the first visit.
   expect(await dot(Dot.RED_DOT_TYPE_QIXI_LOTTERY)).toBe(1);
   await openGame(game, 'ActivityQiXiView');
