@@ -11,8 +11,9 @@ import type { AreaRelationMap } from './areas/AreaConst';
 import { LoadedAreas } from './areas/LoadedAreas';
 import type { BaseMapView } from './BaseMapView';
 import type { HeroData } from './contracts';
+import { pointAtButton, previewPoint } from './manager/guidance';
 import { MapUnits } from './manager/MapUnits';
-import { pointAtButton, previewPoint, teleportTeam } from './manager/teleports';
+import { teleportTeam } from './manager/teleports';
 import { cleanMap } from './mapCleaners';
 import { StaticUnit } from './tiles/StaticUnit';
 

@@ -1,0 +1,100 @@
+import { touchInput } from '#engine/input/touch';
+import type { Point } from '#engine/node';
+import { GameTime } from '#framework/clock/GameTime';
+import { services } from '#framework/services';
+import { ViewForms } from '#ui/lists/ViewForms';
+import { ViewLayer } from '#ui/lists/ViewLayer';
+import type { BlockClickTransitionView } from '#ui/popups/BlockClickTransitionView';
+import { BaseButton } from '#ui/views/BaseButton';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { BaseMapManager } from '../BaseMapManager';
+
+/** Seconds of the camera's flights, there and back. */
+const FLIGHT = 1.2;
+/** Seconds after which a preview of the tutorial comes back by itself. */
+const NOVICE_PREVIEW = 3;
+/** How far the arrow hovers above what it points at. */
+const ARROW_ABOVE_POINT = 70;
+const ARROW_ABOVE_BUTTON = 50;
+
+/** The camera shows a point of the map until the player taps, then returns to the team. */
+export async function previewPoint(map: BaseMapManager, point: Readonly<Point>, areaID: number, done?: () => void): Promise<void> {
+  const { GameMapCamera: camera, OperationView: controls, MapButtonView: buttons, MapElementView: elements } = map;
+  const novice = services.NoviceModule;
+  let timer: number | null = null;
+  let isReturning = false;
+  const goBack = (blocker: BlockClickTransitionView): void => {
+    if (isReturning) return;
+    isReturning = true;
+    timer = GameTime.stopTimer(timer);
+    novice.ismoveforteam = false;
+    flyBack(map, point, blocker, () => {
+      controls?.setActive(true);
+      buttons?.showAllButton();
+      elements?.setArrowVisible(true);
+      map.unloadAreaUnit(areaID);
+      blocker.close();
+      done?.();
+    });
+  };
+  const blocker = await GameViewCtrl.Instance.showBlockClickView(goBack);
+  if (!blocker) return done?.();
+  // The tutorial speaks on meanwhile, and hears the taps: this look comes back by itself.
+  if (novice.ismoveforteam) GameUIManager.Instance.setViewLayer(ViewForms.BlockClickTransitionView, ViewLayer.Popup);
+
+  controls?.setActive(false);
+  buttons?.hideAllButton();
+  elements?.setArrowVisible(false);
+  map.loadAreaUnit(areaID);
+  camera.moveToPos(point.x, point.y, true, FLIGHT, () => {
+    if (isReturning) return;
+    blocker.setBlockButtonActive(true);
+    if (!novice.ismoveforteam) blocker.showArrow(0, ARROW_ABOVE_POINT);
+    // Last: a finger that lies there by now ends the look at once.
+    blocker.setBlockIneractable(true);
+  });
+  if (novice.ismoveforteam) timer = GameTime.delayCall(() => goBack(blocker), NOVICE_PREVIEW);
+}
+
+/** From the point to the team. Meanwhile the player may steer already, or tap what lies below the blocker. */
+function flyBack(map: BaseMapManager, point: Readonly<Point>, blocker: BlockClickTransitionView, arrive: () => void): void {
+  const { GameMapCamera: camera, OperationView: controls } = map;
+  const goal = (): Readonly<Point> => map.getTeamUnitPos() ?? point;
+  const { x, y } = goal();
+  const flight = camera.moveToPos(x, y, true, FLIGHT, arrive);
+  blocker.setFree({
+    // The team doesn't wait for the camera.
+    onDrag: () => {
+      map.MapView?.resume();
+      controls?.setActive(true);
+      if (controls) touchInput.inherit(controls.node);
+    },
+    onTap: button => {
+      if (services.NoviceModule.isPlayingNovice() || isOnTaskCard(button)) return;
+      flight?.stop();
+      const { x, y } = goal();
+      camera.moveToPos(x, y);
+      arrive();
+      button.click();
+    },
+  });
+}
+
+/** It would only ask for the same look again. */
+function isOnTaskCard(button: BaseButton): boolean {
+  const card = GameUIManager.Instance.getUIComponent(ViewForms.MainTaskView);
+  return !!card?.node.getComponentsInChildren(BaseButton).includes(button);
+}
+
+/** An arrow points at a button of the interface until that is pressed: the button then clicks the blocker. */
+export async function pointAtButton({ x, y }: Readonly<Point>, done?: () => void): Promise<void> {
+  const blocker = await GameViewCtrl.Instance.showBlockClickView(view => {
+    view.close();
+    done?.();
+  });
+  if (!blocker) return done?.();
+  blocker.setBlockIneractable(false);
+  blocker.setBlockButtonActive(false);
+  blocker.showArrow(x, y + ARROW_ABOVE_BUTTON);
+}
