@@ -20,6 +20,8 @@ export interface Touch {
 
 /** How far it is by now from where it came down. */
 export const strayOf = ({ x, y, startX, startY }: Touch): number => Math.hypot(x - startX, y - startY);
+/** A thumb that taps strays no farther. Over what can be dragged, one that does wants to drag. */
+export const tapStray = 40;
 
 /** Asked, the innermost first, whether a touch that began inside has become theirs: scroll views take over a press that moves. */
 export interface TouchTaker {

@@ -2,6 +2,7 @@ import { Clip, WrapMode } from '#engine/animation/clip';
 import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
 import { pictureAt } from '#engine/assets/picture';
+import { tapStray } from '#engine/input/touch';
 import type { Node } from '#engine/node';
 import { type Drawing, registerPictures } from '#engine/picture';
 import { Button } from '#engine/widgets/button';
@@ -105,7 +106,7 @@ export default () => {
   // Who reads fast must not have to wait.
   diaglogButton.cdTime = 150;
   // And who still steers hasn't read it yet.
-  diaglogButton.slack = 40;
+  diaglogButton.slack = tapStray;
   const [diaglogView, maskAreaView] = [dialogue(), mask()];
   const [walkTip, stopTip] = [moveCard(), attackCard()];
   const [move, attack] = [tipsPanel([moveCard()]), tipsPanel([walkTip, stopTip])];
