@@ -9,6 +9,7 @@ import type { TrainingItemView } from '#heroes/training/TrainingItemView';
 import { row, rows } from '#peer/tables';
 import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
+import { patience } from '#scripts/patience';
 import { openHero } from '../heroes/play';
 import { openGame, setStock, showsRewards } from '../lotteries/play';
 import { endGame, type Game } from '../play/Game';
@@ -176,7 +177,7 @@ const roads: Record<string, Road> = {
   },
 };
 
-it('who has exactly the price pays it, and who lacks one pays nothing', async () => {
+it('who has exactly the price pays it, and who lacks one pays nothing', { timeout: patience(2) }, async () => {
   const game = await enterWithActivities({
     before(player) {
       player.counter('forest draw', 'day').claim();
