@@ -4,7 +4,7 @@ import type { Prefab } from '#engine/assets/prefab';
 import { type NodeTouchEvent, strayOf, tapStray, touchInput } from '#engine/input/touch';
 import { type Node, NodeEvent } from '#engine/node';
 import type { Part } from '#engine/parts';
-import { Label } from '#engine/widgets/label';
+import type { Label } from '#engine/widgets/label';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { nameClass } from '#framework/base/classNames';
 import { AudioNames } from '#framework/lists/AudioNames';
@@ -100,8 +100,8 @@ export class FeatureUnlockView extends BaseUIComponent {
       const icon = copy.need(BaseMenuIconView);
       icon.onInit(item);
       icon.setLock(true);
-      // The view says the name itself.
-      for (const extra of [icon.redDotItemView, ...copy.getComponentsInChildren(Label)]) if (extra) extra.node.visible = false;
+      // The view says the name itself, and a plate for a number would be an empty one.
+      for (const piece of copy.children) piece.visible = piece === icon.icon?.node.parent;
       return copy;
     } catch (error) {
       this.logger.error(error);

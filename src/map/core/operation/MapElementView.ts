@@ -23,6 +23,13 @@ const doors: Readonly<Record<number, readonly [name: string, x: number, y: numbe
 };
 /** Degrees at which the arrow's picture points. */
 export const ARROW_PICTURE_ANGLE = -140;
+/** From the team. */
+export const ARROW_DISTANCE = 262;
+/** Where that direction leads. */
+export function outward(distance: number): [x: number, y: number] {
+  const turn = (ARROW_PICTURE_ANGLE * Math.PI) / 180;
+  return [Math.cos(turn) * distance, Math.sin(turn) * distance];
+}
 
 type Building = Pick<FunctionUnit, 'UnitID' | 'IndexID' | 'getSpriteCenterWorldPos'>;
 
@@ -88,8 +95,9 @@ export class MapElementView extends MapOverlay {
     this.showArrow(angle);
     this.chestNode.active = true;
   }
-  showArrow(angle: number): void {
+  showArrow(angle: number, distance = ARROW_DISTANCE): void {
     this.hideChestArrow();
+    this.imgArrow.node.setPosition(...outward(distance));
     this.chestNode.active = false;
     this.chestParentNode.active = true;
     this.arrowRotation.angle = angle - ARROW_PICTURE_ANGLE;

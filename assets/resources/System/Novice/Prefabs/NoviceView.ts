@@ -10,6 +10,7 @@ import { clickable } from '#kit/buttons';
 import { attach, type Box, edges, free, node, stack } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
 import { at } from '#resources/Common/shows/show';
+import { controlPicture } from '#resources/Main/Operation/pictures';
 import { DiaglogView, speakerPlace } from '#tasks/tutorial/DiaglogView';
 import { MaskAreaView } from '#tasks/tutorial/MaskAreaView';
 import { NoviceView } from '#tasks/tutorial/NoviceView';
@@ -92,7 +93,11 @@ function mask(): MaskAreaView {
 
 /** From the team outwards; the first to the upper right, the others against the clock. */
 function arrow(direction: number): Node {
-  const made = nudging(at(200, 0, free({}, [sprite('glow', 280, 280, { tint: 'gold' }), sprite('arrowRight', 150)])), 'x', 40);
+  const made = nudging(
+    at(200, 0, free({}, [sprite('glow', 280, 280, { tint: 'gold' }), sprite(controlPicture('wayArrow'), 126, 108)])),
+    'x',
+    40,
+  );
   made.angle = (direction + 1) * 45;
   made.active = false;
   return made;
