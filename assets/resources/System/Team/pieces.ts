@@ -61,10 +61,8 @@ export function starMark(): StarMark {
 }
 
 /** A celebration: no frame, and a tap anywhere closes it. Its crest stands at the same height in all: the change of power shows below. */
-export const celebration = ([crest, ...children]: readonly Child[]): Node =>
-  largeWindow(
-    stack({ h: triumphHeight }, [column({ w: 660, h: 912, gap: 14 }, [dusk(), crest, node({ h: 32 }), ...children, closeLine()])]),
-  );
+export const celebration = ([crest, ...children]: readonly Child[], height = triumphHeight): Node =>
+  largeWindow(stack({ h: height }, [column({ w: 660, h: 912, gap: 14 }, [dusk(), crest, node({ h: 32 }), ...children, closeLine()])]));
 
 /** Over the ribbon of a celebration stands what it is about. It comes in by itself. */
 export function proudCrest(title: string, hero: Child & object): SkeletonPlayer {
