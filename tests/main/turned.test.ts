@@ -7,11 +7,20 @@ import { leave } from '../play/reopened';
 
 afterEach(endGame);
 
+/** Of every kind: grids, hubs, halves, boards and windows. */
 const pages: readonly (readonly [form: ViewFormName, open?: (game: Game) => unknown])[] = [
   ['IllustratedPopupView'],
   ['EquipEnchantMainView'],
   ['ActivityDragonBoatEntranceMainView'],
   ['ActivityRankMainView', game => game.tap('龙舟排行')],
+  ['BagMainView'],
+  ['MailView'],
+  ['ShopView'],
+  ['TrainingGroundView'],
+  ['GoddessMainView'],
+  ['ArenaMainView'],
+  ['TasksBoardView'],
+  ['DragonNestPlayMainView'],
 ];
 
 /** Without the step of a hero's motion. */
