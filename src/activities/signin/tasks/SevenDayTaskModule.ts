@@ -95,7 +95,9 @@ export class WuYiHolidayTaskModule extends SevenDayTaskModule<WuYiHolidayTaskMod
   }
   override onInitRed(): void {
     const [dots, main] = [RedDotModule.Instance, this.getMainRedEnum()];
-    const look = (count: number): void => void (count && !this.data.isComplete() && this.readBoard());
+    const look = (count: number): void => {
+      if (count && !this.data.isComplete()) void this.readBoard();
+    };
     dots.setRedDotUpdateCallback(main, look);
     look(dots.getRedDotCount(main));
   }
