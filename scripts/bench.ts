@@ -10,13 +10,16 @@ import type { Measure } from '../bench/measure';
 type Result = Pick<Measure, 'name' | 'goal' | 'better'> & { ratio: number };
 
 const folder = new URL('../bench/', import.meta.url);
-const [only, ...rest] = process.argv.slice(2);
-if (only?.startsWith('file:')) await measureFile(only.slice(5), rest);
-else {
+const args = process.argv.slice(2);
+if (args[0]?.startsWith('file:')) await measureFile(args[0].slice(5), args.slice(1));
+else if (args.some(word => word.startsWith('-') && word !== '--json')) {
+  console.error('npm run bench -- [--json] [WORD …]   all measures, or those with one of the words in their names');
+  process.exit(2);
+} else {
   // Loaded here only, since measures shouldn't carry them along.
   (await import('./content/build')).buildContent();
   await (await import('./fonts')).buildFonts();
-  measureAll(process.argv.slice(2));
+  measureAll();
 }
 
 /**
@@ -27,7 +30,7 @@ function roomFor(file: string): string[] {
   return file === 'content.ts' ? [] : ['--max-semi-space-size=64'];
 }
 
-function measureAll(args: readonly string[]): void {
+function measureAll(): void {
   const words = args.filter(a => !a.startsWith('-'));
   const asJson = args.includes('--json');
   const results: Record<string, Omit<Result, 'name'>> = {};
@@ -44,6 +47,7 @@ function measureAll(args: readonly string[]): void {
     }
   }
   if (asJson) console.log(JSON.stringify(results, null, 2));
+  else if (!failed && Object.keys(results).length === 0) console.error(`no measure has ${words.join(' or ')} in its name`);
   process.exitCode = failed ? 1 : 0;
 }
 
