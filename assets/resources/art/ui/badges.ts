@@ -10,14 +10,6 @@ const dot: Drawing = {
   bleed: 2,
   draw: (c, width) => circle(c, width / 2, width / 2, width / 2 - 1, { fill: down(c, ['#ff8a70', '#d8281c'], 0, width), line: '#fff' }),
 };
-/** The same with a number in it. */
-const dotWide: Drawing = {
-  width: 30,
-  height: 24,
-  inset: [11, 13, 11, 13],
-  bleed: 2,
-  draw: (c, width, height) => within(c, width, height, 1, height / 2, { fill: down(c, ['#ff8a70', '#d8281c'], 0, height), line: '#fff' }),
-};
 
 /** A small plate for levels. */
 const tag = (body: Shade | readonly string[], line: string): Drawing => ({
@@ -66,17 +58,6 @@ const star = (body: Shade | readonly string[], line: string): Drawing => ({
       ],
       { fill: '#ffffff90' },
     );
-  },
-});
-
-/** Across the upper left corner of a card: "new", "hot", a discount. */
-const corner = (body: Shade): Drawing => ({
-  width: 76,
-  height: 76,
-  bleed: 2,
-  draw(c, width) {
-    polygon(c, [2, width * 0.52, 2, width, width, 2, width * 0.52, 2], { fill: down(c, body, 0, width * 0.9), line: INK });
-    stroke(c, [6, width * 0.56, width * 0.56, 6], '#ffffff80', 1.6);
   },
 });
 
@@ -151,7 +132,6 @@ export const crest = (field: Shade | readonly string[], metal: Shade = 'gold'): 
 
 export const badges = {
   dot,
-  dotWide,
   tag: tag(['#2f4a7c', '#182848'], '#e8b64c'),
   tagGold: tag('buttonGold', '#7a4a14'),
   tagRed: tag('buttonRed', '#5e1511'),
@@ -160,15 +140,7 @@ export const badges = {
   pill,
   star: star('gold', INK),
   starOff: star(['#5b6a83', '#3a475e'], '#16233f'),
-  /** For the stars beyond the fifth. */
-  starRed: star('red', '#4d0f0c'),
-  starPurple: star('purple', '#2f1150'),
-  cornerRed: corner('red'),
-  cornerGreen: corner('buttonGreen'),
-  cornerGold: corner('buttonGold'),
   pennantRed: pennant('red'),
-  pennantBlue: pennant('buttonBlue'),
-  pennantGold: pennant('buttonGold'),
   medal1: medal('gold', 'red'),
   medal2: medal('silver', 'blue'),
   medal3: medal('bronze', 'buttonGreen'),

@@ -1,7 +1,7 @@
 import type { Ctx, Drawing } from '#engine/picture';
 import type { Shade } from '#kit/theme';
 import { INK } from '../brush/colours';
-import { clipped, down, gem, radial, roundBox, within, withShadow } from '../brush/pen';
+import { clipped, down, gem, roundBox, within, withShadow } from '../brush/pen';
 
 type More = (c: Ctx, width: number, height: number) => void;
 
@@ -129,17 +129,6 @@ const chosen: Drawing = {
   },
 };
 
-/** Darkens the screen around its middle. */
-const vignette: Drawing = {
-  width: 180,
-  height: 320,
-  draw(c, width, height) {
-    c.scale(1, height / width);
-    c.fillStyle = radial(c, width / 2, width / 2, width * 0.72, ['#0b122600', '#0b122600', '#0b1226d0']);
-    c.fillRect(0, 0, width, width);
-  },
-};
-
 const paperEdge: More = (c, width, height) => within(c, width, height, 7, 8, { line: '#c9a76a80', width: 1.3 });
 
 export const frames = {
@@ -160,5 +149,4 @@ export const frames = {
   glass: flat('#0b1226c8', 12, '#e8b64c80'),
   veil: flat('#0b1226a0', 10),
   chosen,
-  vignette,
 } satisfies Record<string, Drawing>;

@@ -64,26 +64,6 @@ function band(colour: string, edge: string): Drawing {
   };
 }
 
-/** A heading inside a window: a plate with pointed ends. */
-function heading(body: Shade): Drawing {
-  return {
-    width: 120,
-    height: 44,
-    inset: [20, 34, 20, 34],
-    bleed: 5,
-    draw(c, width, height) {
-      const middle = height / 2;
-      const outline = [1, middle, 16, 2, width - 16, 2, width - 1, middle, width - 16, height - 2, 16, height - 2];
-      withShadow(c, { blur: 3, drop: 2, alpha: 0.4 }, () => polygon(c, outline, { fill: INK }));
-      polygon(c, outline, { fill: down(c, body, 0, height), line: INK, width: 2 });
-      polygon(c, [6, middle, 18, 5.5, width - 18, 5.5, width - 6, middle, width - 18, height - 5.5, 18, height - 5.5], {
-        line: '#f3c04f',
-        width: 1.6,
-      });
-    },
-  };
-}
-
 export const ribbons = {
   ribbon: ribbon('gold', 'goldDeep', '#4a2608', 'red'),
   ribbonBlue: ribbon('buttonBlue', 'navy', '#101d38', 'amber'),
@@ -92,5 +72,4 @@ export const ribbons = {
   band: band('#16233f', '#e8b64c'),
   bandGold: band('#d9982f', '#fff0b8'),
   bandRed: band('#a8322a', '#ffb29a'),
-  headingGold: heading('buttonGold'),
 } satisfies Record<string, Drawing>;
