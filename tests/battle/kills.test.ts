@@ -24,6 +24,21 @@ describe('a kill', () => {
     expect([used.mock.calls.map(([count]) => count), corrections]).toEqual([[13], [3]]);
   });
 
+  it('of a whole pack gives one sum of each kind, below the last of them', async () => {
+    const { UnitLabelEffect } = await import('#battle/display/UnitLabelEffect');
+    const { hero } = await dojo.pair();
+    const Loot = lootOf({ exp: 10, coin: 5 }).map(line => new pb.Loot(line));
+    const pack = [60, -60, 0].map(y => dojo.sandbox.spawn(monsters.slime.id, 200, y, { Loot }));
+    await dojo.game.run(0.2);
+    const experience = briefly(vi.spyOn(UnitLabelEffect.Instance, 'onPlayPropLootExpNumberAnimation'));
+    const coins = briefly(vi.spyOn(UnitLabelEffect.Instance, 'onPlayPropLootNumberAnimation'));
+    const lowest = pack[1].getBlockCenter().y;
+    for (const slime of pack) dojo.cast(hero, slime, deadly);
+    await dojo.game.run(2);
+    expect([experience, coins].map(({ mock }) => mock.calls.map(([, sum]) => sum))).toEqual([[30], [15]]);
+    expect(experience.mock.calls[0][0].getBlockCenter().y).toBeLessThan(lowest);
+  });
+
   it("gives more experience by the hero's bonus, rounded down", async () => {
     const [data] = dojo.game.client.services.TeamModule.Data.StartingHeroAry;
     briefly(vi.spyOn(data.AttributeData!, 'getExpPercent').mockReturnValue(2000));

@@ -36,7 +36,7 @@ it('loot shows its count and goes; what is precious shines first, also on a node
     const loot = lootOf(id);
     counts.mockClear();
     loot.startMoveAction();
-    await game.run(1.35);
+    await game.run(1.55);
     expect([loot.node.child('LightAnimation')!.active, counts.mock.calls.length], `item ${id}`).toEqual([shines, shines ? 0 : 1]);
     await game.until(() => counts.mock.calls.length, 'its count', 2);
     const picture = game.all('37')[0].child('Icon')!;

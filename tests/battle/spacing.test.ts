@@ -50,6 +50,33 @@ it('where there is room six heroes stand a body apart, at rest, in the fight and
   expect((await gaps(1))[0]).toBeGreaterThan(BODY);
 });
 
+it('words said in the midst of a fight cover no face, whoever leaps about', async () => {
+  const { game, sandbox, join, view } = await enterRing();
+  const kinds: WorldHero[] = [heroes.knight, heroes.berserker, heroes.rogue, heroes.archer, heroes.mage, heroes.priest];
+  const team = kinds.map((hero, i) => join(hero, { level: 30 }, 0, 90 * (i % 3)));
+  const pack = [-1, 0, 1, 2].map(side => sandbox.spawn(monsters.goblin.id, 90, 90 * side, { Hp: 1e6, Atk: 1 }));
+  await game.until(() => pack.some(goblin => !goblin.isFullHp()), 'the first blow', 10);
+  const { HeroBubbleView } = await import('#battle/units/hero/HeroBubbleView');
+  const { nodeToScreen } = game.client;
+  const hidden: string[] = [];
+  for (const speaker of team) {
+    speaker.getUnitController().showBubble('风里有木头的味道，附近有片好林子。', 1, 1000);
+    await game.run(0.6);
+    for (let look = 0; look < 3; look++) {
+      const [{ ground }] = game.shown(HeroBubbleView);
+      const low = nodeToScreen(ground, ground.left, ground.bottom);
+      const high = nodeToScreen(ground, ground.left + ground.width, ground.bottom + ground.height);
+      for (const { node, UnitID } of view.getUnitList().filter(unit => unit.isBattleUnit())) {
+        const { x, y } = nodeToScreen(node, 0, 75);
+        if (x > low.x && x < high.x && y > low.y && y < high.y) hidden.push(`${speaker.UnitID} hides ${UnitID}`);
+      }
+      await game.run(0.2);
+    }
+    await game.run(0.5);
+  }
+  expect(hidden).toEqual([]);
+});
+
 it('where the leader is held up his heroes stand about him, and press nobody into anybody', async () => {
   const { game, join, view } = await enterRing();
   const kinds: WorldHero[] = [heroes.knight, heroes.berserker, heroes.rogue, heroes.archer, heroes.mage, heroes.priest];

@@ -41,6 +41,7 @@ export const bars = {
   bar,
   lifeBack,
   lifeOurs: life(['#c8f58a', '#5fc23a', '#2f8a2a']),
+  lifeLow: life(['#fff3b0', '#ffb21f', '#d2691a']),
   lifeTheirs: life(['#ffb59a', '#e8452f', '#a3201c']),
   lifeShield: life(['#ffffff', '#cfe6ff', '#8fb6e0']),
   lifeMana: life(['#bfeaff', '#45a5ee', '#1c62b0']),

@@ -27,8 +27,9 @@ export class AlarmView extends HeroBubbleView {
     current = this;
     super.showBubble(text, duration, delay);
   }
-  protected override fit({ length }: string): void {
-    this.ground.width = 120 + 28 * length;
+  protected override fit(text: string): string {
+    this.ground.width = 120 + 28 * text.length;
+    return text;
   }
   protected override keepClear(): void {
     const { node } = this;

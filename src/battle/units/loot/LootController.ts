@@ -20,6 +20,7 @@ import { pb } from '#protocol/pb';
 import { currentMap } from '../core/currentMap';
 import type { HeroUnit } from '../hero/HeroUnit';
 import { UnitController } from '../view/UnitController';
+import { gainTogether } from './jointGains';
 import type { LootUnit } from './LootUnit';
 
 declare module '#framework/bus/Events' {
@@ -139,7 +140,10 @@ export class LootController extends UnitController {
       unit.onDestroyLoot();
       return;
     }
-    UnitLabelEffect.Instance.onPlayPropLootNumberAnimation(unit, unit.getDisplayNum(), this.icon.getComponent(Sprite)?.frame);
+    const picture = this.icon.getComponent(Sprite)?.frame;
+    gainTogether(`${unit.getPropType()}:${unit.getPropID()}`, this.getBlockCenter(), unit.getDisplayNum(), (place, sum) =>
+      UnitLabelEffect.Instance.onPlayPropLootNumberAnimation(place, sum, picture),
+    );
     tween(this.node).by(0.4, { y: 30 }).start();
     this.onPlayFadeAnimation(0, 0.4, 0, () => unit.onDestroyLoot());
   }

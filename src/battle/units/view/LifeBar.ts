@@ -2,18 +2,25 @@ import type { Node } from '#engine/node';
 import { Sprite } from '#engine/widgets/sprite';
 
 const SHOWN_MS = 2000;
+/** Of a hero's life. He who has less may fall with the next blow. */
+const DANGER = 0.3;
+/** Of the bar: what is left of a dying hero's life is still seen. */
+const LEAST = 0.16;
 
 /** Over a unit that was hit or healed. It hides by itself. */
 export class LifeBar {
   readonly node: Node;
   private readonly life: Sprite | null;
   private readonly shield: Sprite | null;
+  /** Only heroes have it. */
+  private readonly danger: Sprite | null;
   private timer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(node: Node) {
     this.node = node;
     this.life = node.child('HpProgress')?.getComponent(Sprite) ?? null;
     this.shield = node.child('ShieldHpProgress')?.getComponent(Sprite) ?? null;
+    this.danger = node.child('DangerProgress')?.getComponent(Sprite) ?? null;
     node.active = false;
   }
 
@@ -28,6 +35,10 @@ export class LifeBar {
       this.shield.fillRange = (hp + shield) / whole;
     }
     this.life.fillRange = hp / whole;
+    if (this.danger) {
+      this.danger.node.active = hp > 0 && hp < DANGER * maxHp;
+      this.danger.fillRange = Math.max(LEAST, this.life.fillRange);
+    }
     this.node.active = true;
     clearTimeout(this.timer);
     this.timer = setTimeout(() => this.onHideHpProgress(), SHOWN_MS);

@@ -1,4 +1,9 @@
 import { attach, edges, node } from '#kit/node';
+import { FaintInFight } from '#map/core/operation/FaintInFight';
 import { MapButtonView } from '#map/core/operation/MapButtonView';
 
-export default () => attach(node({ name: 'MapButtonView', pin: edges }), MapButtonView, {});
+export default () => {
+  const root = node({ name: 'MapButtonView', pin: edges });
+  attach(root, FaintInFight, {});
+  return attach(root, MapButtonView, {});
+};

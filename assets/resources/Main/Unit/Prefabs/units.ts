@@ -32,7 +32,9 @@ function bar(name: string, w: number, h: number, fillings: Readonly<Record<strin
   const filled = Object.entries(fillings).map(([name, look]) => Object.assign(sprite(look, w, h, { name }), { fill: 'horizontal' }));
   return raised(node({ name, w, h, bg: 'lifeBack', hidden: true }, filled));
 }
-const life = (look: Picture, w = 70, h = 15): Node => bar('HpBg', w, h, { ShieldHpProgress: 'lifeShield', HpProgress: look });
+const life = (look: Picture, w = 70, h = 15, more: Readonly<Record<string, Picture>> = {}): Node =>
+  bar('HpBg', w, h, { ShieldHpProgress: 'lifeShield', HpProgress: look, ...more });
+const heroLife = (): Node => life('lifeOurs', 70, 15, { DangerProgress: 'lifeLow' });
 
 const body = (ground: Child[], children: Child[]): Node =>
   node({}, [...ground, ...boxes(), empty('SkillAnimation'), recordPlayer(), picture(), ...children]);
@@ -104,7 +106,7 @@ const arrow = (): Node => sprite('heading', 48, 64, { name: 'arrowNode', hidden:
 const team = (): Node => node({}, [empty('CollisionTree', 6400, 3200), empty('BlockNode', 36, 20), arrow()]);
 
 export const units: Readonly<Record<string, PrefabFunction | undefined>> = {
-  HeroUnit: () => ours(life('lifeOurs'), respawn(), beam(), raised(node({ name: 'Bubble' }, [speech(), alarm()]))),
+  HeroUnit: () => ours(heroLife(), respawn(), beam(), raised(node({ name: 'Bubble' }, [speech(), alarm()]))),
   GuildHeroUnit: () => fighter(life('lifeOurs'), beam(), label('', { name: 'NameText', look: 'rim', size: 'small', colour: 'sky' })),
   EnemyHeroUnit: () => theirs(life('lifeTheirs'), beam()),
   HeroPhantasmUnit: phantasm,

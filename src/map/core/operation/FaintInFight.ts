@@ -1,0 +1,32 @@
+import { tween } from '#engine/animation/tween';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import { GivesWay } from '#ui/helpers/GivesWay';
+
+/** Buttons that can still be tapped: a chest appears where a foe has fallen, and others fight on there. */
+export class FaintInFight extends GivesWay<boolean> {
+  protected state = false;
+  private isFight = false;
+
+  override onEnable(): void {
+    EventManager.Instance.on(EventEnum.EYES_ON_MAP, this.onEyesOnMap, this);
+  }
+  override onDisable(): void {
+    EventManager.Instance.off(EventEnum.EYES_ON_MAP, this.onEyesOnMap, this);
+  }
+  private onEyesOnMap(_isOnMap: boolean, isFight: boolean): void {
+    this.isFight = isFight;
+    this.look();
+  }
+
+  /** A lesson may point at one. */
+  protected choose(): boolean {
+    return this.isFight && !services.NoviceModule.isPlayingNovice();
+  }
+  protected show(isFaint: boolean): void {
+    tween(this.node)
+      .to(0.2, { opacity: isFaint ? 110 : 255 })
+      .start();
+  }
+}
