@@ -34,10 +34,11 @@ export async function enterArena(entry?: Entry) {
     const { HeroFigure } = await import('#battle/display/HeroFigure');
     const [{ crest, team }] = game.shown(RunResult);
     expect(crest.getCurrent(0)?.name).toBe(`${outcome}_idle`);
-    const fighters = outcome === 'win' ? world.CurMapManager!.getAllHeroUnitList().map(hero => `Hero${hero.getResID()}_Cheer_01`) : [];
-    expect(game.shown(HeroFigure).flatMap(({ node, animation }) => (node.parent === team.node ? animation.currName : []))).toEqual(
-      fighters,
-    );
+    const fighters = world.CurMapManager!.getAllHeroUnitList().map(hero => hero.getResID());
+    const shown = game.shown(HeroFigure).filter(({ node }) => node.parent === team.node);
+    expect(shown.map(({ resID }) => resID)).toEqual(fighters);
+    // Who has fallen lies still.
+    expect(shown.every(({ animation }) => animation.currName?.includes('Cheer') === true)).toBe(outcome === 'win');
   }
   async function quit(): Promise<void> {
     await game.tap('quitBattleBtn');

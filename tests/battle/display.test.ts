@@ -44,6 +44,8 @@ import { builtContent } from '#scripts/content/built';
 const pools = UnitPoolManager.Instance;
 const settings = { isShowDamageOn: true };
 let map: Node;
+/** Besides those that a test strikes. */
+let fighters: unknown[];
 let sounds: string[];
 let coldGet: Node | null;
 
@@ -56,7 +58,7 @@ async function run(seconds: number, perSecond = 60): Promise<void> {
 function openMap(): void {
   map = openKitStage();
   const [add, remove] = [(node: Node) => map.add(node), (node: Node) => node.detach()];
-  const view = { addNode: add, addLabelUnit: add, removeNode: remove, removeLabelUnit: remove };
+  const view = { addNode: add, addLabelUnit: add, removeNode: remove, removeLabelUnit: remove, getUnitList: () => fighters };
   Object.defineProperty(GameMapManager.Instance, 'CurMapView', { value: view, configurable: true });
 }
 function unitAt(x: number, y: number, toward: UnitToward = UnitToward.Left) {
@@ -85,6 +87,7 @@ beforeAll(async () => {
   await vi.advanceTimersByTimeAsync(2000);
 });
 beforeEach(() => {
+  fighters = [];
   openMap();
   MapGameTime.init();
   sounds = [];
@@ -293,15 +296,26 @@ describe('floating numbers', () => {
     expect(shown()).toEqual([]);
   });
 
-  it('that come together stand beside and above each other; where there is no room, the oldest give way, and ticks do without', () => {
+  const seen = () => map.getComponentsInChildren(Label).filter(({ node }) => node.opacity);
+
+  it('that come together stand beside and above each other; where there is no room only a critical one takes the place of the oldest', () => {
     const unit = unitAt(0, 2000);
-    for (const value of [120, 85, 3000, 42, 777, 19]) numbers.onPlayDamageNumberAnimation(unit, value);
+    const strike = (blows: number) => {
+      for (let blow = 0; blow < blows; blow++) numbers.onPlayDamageNumberAnimation(unit, 100 + blow);
+    };
+    strike(20);
+    const most = seen().length;
+    strike(5);
+    numbers.onPlayDamageNumberAnimation(unit, 777, true);
+    expect([most > 4, most < 13, seen().length]).toEqual([true, true, most]);
     numbers.onPlayCritDamageNumberAnimation(unit, 950);
-    for (let tick = 0; tick < 9; tick++) numbers.onPlayDamageNumberAnimation(unit, 7, true);
-    const labels = map.getComponentsInChildren(Label).flatMap(({ node }) => (node.opacity ? node : []));
-    expect(shown().filter(text => text !== '7')).toHaveLength(7);
-    expect(labels.length).toBeLessThan(9);
-    expect(labels.map(node => node.need(Label).string)).toContain('950');
+    const labels = seen().map(({ node }) => node);
+    expect([
+      seen()
+        .map(label => label.string)
+        .includes('950'),
+      shown().includes('777'),
+    ]).toEqual([true, false]);
     const covers = (a: Node, b: Node) => Math.abs(a.x - b.x) < (a.width + b.width) / 2 - 8 && Math.abs(a.y - b.y) < 18;
     expect(labels.flatMap((a, i) => labels.slice(i + 1).filter(b => covers(a, b)))).toEqual([]);
     expect(Math.min(...labels.map(({ y }) => y))).toBe(2130);
@@ -321,19 +335,25 @@ describe('floating numbers', () => {
     expect(labels).toHaveLength(160);
   });
 
-  it('leave the faces free: of a boss his own, in a duel those of the next', () => {
-    const seen = () => map.getComponentsInChildren(Label).flatMap(({ node }) => (node.opacity ? node : []));
+  it('leave the faces free: of a boss his own, and of the others those who stand behind, with their life bars', () => {
     // Above his head the screen ends.
     const boss = { ...unitAt(0, 440), isBoss: () => true };
     for (const value of [120, 85, 3000, 42, 777]) numbers.onPlayDamageNumberAnimation(boss, value);
-    expect(seen().filter(({ x, width }) => Math.abs(x) - width / 2 < 40)).toEqual([]);
+    expect(Math.min(...seen().map(({ node }) => Math.abs(node.x) - node.width / 2))).toBeGreaterThan(40);
     const before = seen().length;
-    const duel = vi.spyOn(GameMapManager.Instance, 'checkCurrentMapType').mockReturnValue(true);
-    const unit = unitAt(1000, 2000);
+
+    const [face, bar] = [-230, -160];
+    const behind = { ...unitAt(0, face - 67), isBattleUnit: () => true, isDeathState: () => false, isBoss: () => false };
+    fighters = [{ ...behind, getUnitController: () => ({ lifeBar: { node: { active: true, x: 0, y: bar - behind.node.y } } }) }];
+    const unit = unitAt(0, face - 130);
+    director.tick(0.01);
     for (const value of [120, 85, 3000, 42, 777]) numbers.onPlayDamageNumberAnimation(unit, value);
-    for (let tick = 0; tick < 9; tick++) numbers.onPlayDamageNumberAnimation(unit, 7, true);
-    duel.mockRestore();
-    expect([seen().length - before, shown().includes('7')]).toEqual([2, false]);
+    const over = seen()
+      .slice(before)
+      .map(({ node }) => node);
+    const countOn = (y: number, half: number, height: number) =>
+      over.filter(node => Math.abs(node.x) < half + 15 && Math.abs(node.y - y) < height / 2 + 10).length;
+    expect([over.length > 2, countOn(face, 20, 36), countOn(bar, 30, 10)]).toEqual([true, 0, 0]);
   });
 
   it('of what was won stand above each other', () => {
@@ -346,7 +366,7 @@ describe('floating numbers', () => {
 
   it('use the label of the same text again; of many, the one with the smallest number', async () => {
     const unit = unitAt(0, 0);
-    for (let value = 160; value > 100; value--) numbers.onPlayDamageNumberAnimation(unit, value);
+    for (let value = 160; value > 100; value--) numbers.onPlayDamageNumberAnimation(unitAt(0, 300 * value), value);
     const labels = new Map(map.getComponentsInChildren(Label).map(label => [label, label.string]));
     await run(2);
     for (const value of [130, 87, 130]) numbers.onPlayDamageNumberAnimation(unit, value);

@@ -1,14 +1,23 @@
 import { afterEach, expect, it } from 'vitest';
 import { buildings } from '#content/world';
+import { guildOf } from '#peer/guild/Guilds';
 import { Team } from '#peer/rules/Team';
+import { pb } from '#protocol/pb';
 import { endGame, Game } from '#tests/play/Game';
 import { leaveAll } from '#tests/play/reopened';
 import { openRunes } from '#tests/runes/play';
 
 afterEach(endGame);
 
-/** Team levels, with what the player reads until he has them. */
-const gates: Record<string, [level: number, sign: string, open: (game: Game) => Promise<unknown>]> = {
+function reachTeamLevel({ client, player }: Game, level: number): void {
+  client.services.TeamModule.Data.TeamLevel.Value = player.part(Team).level = level;
+}
+function reachGuildLevel({ client, player }: Game, level: number): void {
+  client.services.GuildModule.Data.GuildInfo!.GuildLevel = guildOf(player)!.level = level;
+}
+
+/** Levels of the team, unless said, with what the player reads until he has them. */
+const gates: Record<string, [level: number, sign: string, open: (game: Game) => Promise<unknown>, reach?: typeof reachTeamLevel]> = {
   'a place for runes': [16, '16级解锁', openRunes],
   'the next level of a grid': [
     27,
@@ -20,15 +29,21 @@ const gates: Record<string, [level: number, sign: string, open: (game: Game) => 
   ],
   'the next level of a building': [8, '队伍达到8级后可以升级', game => game.open('ResourceBuildingView', buildings.ranch.id)],
   "the goddess's next level": [18, '队伍达到18级后可以', game => game.open('GoddessLevelMainView')],
+  "goods of the guild's store": [
+    5,
+    '公会5级解锁',
+    game => game.open('BlackMarketView', { showType: pb.BLACK_MARKET_FIRST_TYPE.BLACK_MARKET_FIRST_TYPE_GUILD }),
+    reachGuildLevel,
+  ],
 };
 
-it('what a team level opens is open at that very level, and not before', async () => {
+it('what a level opens is open at that very level, and not before', async () => {
   const game = await Game.enter();
   const signs: Record<string, boolean[]> = {};
-  for (const [what, [level, sign, open]] of Object.entries(gates)) {
+  for (const [what, [level, sign, open, reach = reachTeamLevel]] of Object.entries(gates)) {
     signs[what] = [];
     for (const reached of [level - 1, level]) {
-      game.client.services.TeamModule.Data.TeamLevel.Value = game.player.part(Team).level = reached;
+      reach(game, reached);
       await open(game);
       await game.run(1);
       signs[what].push(game.sees(sign));

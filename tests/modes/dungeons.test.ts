@@ -132,6 +132,9 @@ test('two respawns a floor, each dearer; the third fall ends the run and nothing
     await play.playing(SUMMON);
   }
   await fall(play);
+  const { TeamInTheEnd } = await import('#heroes/team/widgets/TeamInTheEnd');
+  const beaten = game.shown(TeamInTheEnd)[0].figures.filter(({ node }) => node.active);
+  expect(beaten.map(({ resID }) => resID)).toEqual(play.maps.CurMapManager!.getAllHeroUnitList().map(hero => hero.getResID()));
   await game.tap('DungeonDefeatView/returnBtn');
   await play.expectHome();
   expect([game.player.count(GEM), game.player.count(COIN)]).toEqual([gems - 60, coins]);

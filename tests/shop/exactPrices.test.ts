@@ -1,6 +1,7 @@
 import { afterEach, expect, it } from 'vitest';
 import { refineLevel } from '#content/equipment/refining';
 import { coinForRecruit, meatForLevelUp, oreForTraining, stonesForAwakening, woodForBuilding } from '#content/formulas';
+import { blessings, fragmentOf, fragmentsAfter } from '#content/growth/blessings';
 import { goods } from '#content/items/items';
 import { lotteries } from '#content/lotteries/prizes';
 import { buildings, heroes } from '#content/world';
@@ -8,6 +9,7 @@ import type { TrainingItemView } from '#heroes/training/TrainingItemView';
 import { row, rows } from '#peer/tables';
 import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
+import { patience } from '#scripts/patience';
 import { openHero } from '../heroes/play';
 import { openGame, setStock, showsRewards } from '../lotteries/play';
 import { endGame, type Game } from '../play/Game';
@@ -19,6 +21,8 @@ afterEach(endGame);
 
 const { PROP_ID } = pb;
 const [quick] = rows('PackQuickExchange');
+const board = row('HeroPubConst');
+const gemPack = rows('EnergyForestPack').find(({ Cost }) => Cost[0]?.PropID === PROP_ID.PROP_ID_GEM)!;
 const ticket = rows('DailyStore').find(({ Loot }) => Loot[0].PropID === goods.pubTicket.id)!;
 
 interface Road {
@@ -29,6 +33,11 @@ interface Road {
 }
 async function tapAll(game: Game, ...targets: string[]): Promise<void> {
   for (const target of targets) if (game.all(target).some(game.client.player.reaches)) await game.tap(target);
+}
+async function openBlessings(game: Game): Promise<void> {
+  await game.open('GoddessMainView');
+  await game.tap('GoddessItemView', 0);
+  await game.run(1);
 }
 const draw = (form: 'EnergyForestLotteryView' | 'ActivityMagicLotteryView' | 'CrazyLotteryView', button: string) => async (game: Game) => {
   await openGame(game, form);
@@ -102,6 +111,53 @@ const roads: Record<string, Road> = {
       await tapAll(game, '确认');
     },
   },
+  eggs: {
+    money: PROP_ID.PROP_ID_DAEMON_SUMMON_TICKET_BLUE,
+    price: 1,
+    async buy(game) {
+      await game.open('DaemonDrawView');
+      await game.run(2);
+      await game.tap('召唤1次');
+    },
+  },
+  prayer: {
+    money: PROP_ID.PROP_ID_BLESSING_STONE,
+    price: row('GoddessBlessingSummonCost', { Count: 10 }).Costs[0].Value,
+    async buy(game) {
+      await openBlessings(game);
+      await game.tap('祈求10次');
+    },
+  },
+  blessing: {
+    money: fragmentOf(blessings.hearth),
+    price: fragmentsAfter(2),
+    async buy(game) {
+      await openBlessings(game);
+      const { GoddessBlessMainItemView } = await import('#heroes/growth/goddess/GoddessBlessMainView');
+      const items = game.shown(GoddessBlessMainItemView);
+      await game.tap(items.find(({ propView }) => propView.getPropData()?.getPropID() === fragmentOf(blessings.hearth))!.propView.clickBtn);
+      await game.tap('levelUpBtn');
+    },
+  },
+  pack: {
+    money: PROP_ID.PROP_ID_GEM,
+    price: gemPack.Cost[0].Value,
+    async buy(game) {
+      await game.open('ActivityEnergyForestBussinessMainView', 2);
+      await game.run(1);
+      await game.tap(String(gemPack.Cost[0].Value), 0);
+    },
+  },
+  'another board': {
+    money: PROP_ID.PROP_ID_GEM,
+    price: (board.TimeFreshInterval / 300) * board.FiveMinDiamond,
+    async buy(game) {
+      await game.open('PubMainView', null, null, 0);
+      await game.run(2);
+      await game.tap('reFreshBtn');
+      await game.tap('ticketNode');
+    },
+  },
   forest: { money: lotteries.forest.ticket, price: 1, buy: draw('EnergyForestLotteryView', '抽1次') },
   capsules: { money: lotteries.capsules.ticket, price: 1, buy: draw('ActivityMagicLotteryView', 'lotteryNode') },
   tower: { money: lotteries.tower.ticket, price: 1, buy: draw('CrazyLotteryView', 'payBtn') },
@@ -121,7 +177,7 @@ const roads: Record<string, Road> = {
   },
 };
 
-it('who has exactly the price pays it, and who lacks one pays nothing', async () => {
+it('who has exactly the price pays it, and who lacks one pays nothing', { timeout: patience(2) }, async () => {
   const game = await enterWithActivities({
     before(player) {
       player.counter('forest draw', 'day').claim();

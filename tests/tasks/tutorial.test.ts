@@ -114,6 +114,14 @@ it('tells who has rescued the archer first what the lamp lacks, and leads him ba
   expect([Math.abs(way) > 90, friend!.x < world.getTeamUnitPos()!.x]).toEqual([true, true]);
 });
 
+it('shows who stops before he is there that his goal is the place in sight', async () => {
+  const { game, pupil } = await enroll({ before: player => player.give({ PropID: PROP_ID.PROP_ID_MEAT, Value: 3 }) });
+  await pupil.goTo(goalOf(tasks.firstRescue), 280);
+  const arrow = vi.spyOn(pupil.world.MapElementView!, 'showArrow');
+  await game.until(() => arrow.mock.calls.length, 'the arrow', 8);
+  expect(arrow.mock.calls[0][1]).toBeLessThan(200);
+});
+
 it('teaches training, whose first node counts for the next task', async () => {
   const { game, pupil } = await enroll({
     before: player => {

@@ -1,3 +1,4 @@
+import { tapStray } from '#engine/input/touch';
 import type { Node } from '#engine/node';
 import type { Label } from '#engine/widgets/label';
 import { languages } from '#framework/text/languages';
@@ -34,7 +35,7 @@ const discs = { gold: 'discGold', blue: 'discBlue', green: 'discGreen', red: 'di
 /** Makes any piece clickable. */
 export const clickable = (piece: Child & object, zoomScale = 0.9): BaseButton => nodeOf(piece).addComponent(BaseButton, { zoomScale });
 /** For buttons where a thumb may come down that wants to steer. */
-export const overMap = (button: BaseButton): BaseButton => Object.assign(button, { slack: 40, yieldsDrags: true });
+export const overMap = (button: BaseButton): BaseButton => Object.assign(button, { slack: tapStray, yieldsDrags: true });
 
 /** Says that something waits here. Hidden until it does: bind it to a red dot's id, or switch its node's `active`. */
 export const redDot = (pin: Box['pin'] = { right: -4, top: -4 }): RedDotItemView =>

@@ -16,7 +16,7 @@ import { WideWindow } from '#ui/views/WideWindow';
 import { type ButtonParts, buttonParts, iconButton, type Meaning } from './buttons';
 import { checkBox } from './controls';
 import { type Area, attach, type Box, type Child, column, edges, free, node, nodeOf, row, shield, sidesOf, stack } from './node';
-import { type Banner, backdrop, banner, type Look } from './scenes';
+import { type Banner, backdrop, banner, besideColumn, type Look } from './scenes';
 import { label, rich, sprite } from './show';
 import type { Tabs } from './tabs';
 import { type Colour, gap } from './theme';
@@ -73,7 +73,7 @@ export function tabbed(tabs: Tabs, page: Area, children: readonly Child[]): Node
 /**
  * Covers the whole screen, whatever its shape, and keeps its page clear of notches; the way back stands at the lower left. With
  * `topBar` the player's counters stay above it. An `untitled` page leaves room for them, too; in both cases `pad` begins below them. A
- * `theme` gives it a scenery. A page of cards, grids or lists is `double` where there is room.
+ * `theme` gives it a scenery, and on wide screens company beside it. A page of cards, grids or lists is `double` where there is room.
  */
 export function fullScreen(
   title: string,
@@ -94,7 +94,7 @@ export function fullScreen(
   if (double) attach(page, DoublePage, { isBelowBar, isTitled: !untitled });
   else attach(page, PageWidth, { isBelowBar });
   attach(page, SaveAreaComponent, {});
-  const root = node({ name: 'screen', pin: edges, bg, tint }, [theme && backdrop(theme), page]);
+  const root = node({ name: 'screen', pin: edges, bg, tint }, [theme && backdrop(theme), theme && !double && besideColumn(theme), page]);
   if (topBar) attach(root, FullScreenTopInfo, {});
   return { root: shield(root), title: heading, closeBtn };
 }

@@ -1,4 +1,6 @@
+import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import type { Node } from '#engine/node';
+import { TeamInTheEnd } from '#heroes/team/widgets/TeamInTheEnd';
 import { button, clickable, type Meaning } from '#kit/buttons';
 import { figure } from '#kit/figure';
 import { heading } from '#kit/frames';
@@ -8,30 +10,40 @@ import { attach, type Child, column, edges, free, type Picture, row, stack } fro
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { dusk } from '#kit/triumphs';
-import { CheeringTeam } from '#modes/core/CheeringTeam';
 import { RewardGrid } from '#modes/core/RewardGrid';
 import { RunResult } from '#modes/core/RunResult';
 import { SideHealth } from '#modes/core/SideHealth';
 import { entrance } from '#resources/Common/shows/entrance';
 import { type CrestName, resultShow } from '#resources/Common/shows/result';
+import { largeWindow } from '#resources/Common/view';
 import type { BaseButton } from '#ui/views/BaseButton';
 
 /** Pieces that the battle modes share. */
 
 const teamSize = 7;
 /** On a phone they stand on the panel below, shoulder to shoulder: so large that seven just fit. */
-function cheeringTeam(): CheeringTeam {
+function teamInTheEnd(): TeamInTheEnd {
   const figures = Array.from({ length: teamSize }, () => figure(0, 146));
-  for (const one of figures) one.pose = 'Cheer';
-  return attach(row({ gap: -18, align: 'start', pad: [14, 0, 0, 0], hidden: true }, figures), CheeringTeam, { figures });
+  return attach(row({ gap: -18, align: 'start', pad: [14, 0, 0, 0], hidden: true }, figures), TeamInTheEnd, { figures });
+}
+
+/** How much of the map shows through the veil over it. */
+const veiled = 150;
+
+/** A result's crest in sight of the map, with the team that fought there. */
+export function overTheFight(crest: SkeletonPlayer) {
+  const team = teamInTheEnd();
+  // The fighters of the map stand still behind them, and what told of the fight.
+  const shade = sprite('glow', 1200, 900, { tint: 'black', opacity: 210, pin: { y: 70 } });
+  return { veil: dusk(veiled), team, head: column({}, [shade, crest, team]) };
 }
 
 /** The root of a result: a crest, and panels that come in below it by the clip of that name. */
 export function runResult(clip: string, looks: { win?: string; lose?: string; crest?: CrestName }, panels: readonly Node[]): RunResult {
-  const [veil, crest, team] = [dusk(0), resultShow(looks), cheeringTeam()];
-  // The fighters of the map stand still behind them, and what told of the fight.
-  const shade = sprite('glow', 1200, 900, { tint: 'black', opacity: 210, pin: { y: 70 } });
-  const root = column({ w: 660, gap: 26 }, [veil, column({}, [shade, crest, team]), ...panels]);
+  const crest = resultShow(looks);
+  const { veil, team, head } = overTheFight(crest);
+  veil.opacity = 0;
+  const root = largeWindow(column({ w: 660, gap: 26 }, [veil, head, ...panels]));
   const anim = entrance(root, clip, panels, { delay: 0.4, step: 0.15, events: { icon_appear: 1 } });
   return attach(root, RunResult, { veil, crest, team, anim });
 }

@@ -1,10 +1,12 @@
 import type { PropName } from '#art/scenes/props';
-import type { Theme, ThemeName } from '#art/scenes/themes';
+import { type Theme, type ThemeName, themes } from '#art/scenes/themes';
 import { pictureAt } from '#engine/assets/picture';
 import type { Node } from '#engine/node';
+import { designSize, screen } from '#engine/screen';
 import type { Label } from '#engine/widgets/label';
 import { Sprite } from '#engine/widgets/sprite';
-import { type Box, type Child, column, edges, node, row, stack } from './node';
+import { BothLooks } from '#ui/views/BothLooks';
+import { attach, type Box, type Child, column, edges, free, node, row, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
 
@@ -12,13 +14,34 @@ import { gap } from './theme';
 export type Look = ThemeName | Theme;
 
 /** For views that change their picture: `setSpriteFrame(sprite, scenePath('backdrop', look))`. */
-export function scenePath(kind: 'banner' | 'backdrop', look: Look): string {
+export function scenePath(kind: 'banner' | 'backdrop' | 'group', look: Look): string {
   return `Scene/${kind}/${typeof look === 'string' ? look : [look.scenery, look.tone, look.figure ?? '', ...look.props].join()}`;
 }
 
 /** The theme's scenery behind all that its parent holds. The ground begins at 38 % from the top. */
 export const backdrop = (look: Look, box: Box = {}): Sprite =>
   node({ name: 'backdrop', pin: edges, bg: pictureAt(scenePath('backdrop', look)), ...box }).need(Sprite);
+
+const groupSize = { w: 640, h: 560 };
+
+/** Beside a page that is no wider than on a phone there is room on a wide screen: the theme's figure stands at the left, its things at the right. */
+export function besideColumn(look: Look): Node {
+  const { figure, props, ...place } = typeof look === 'string' ? themes[look] : look;
+  const groups = [figure && { ...place, figure, props: [] }, props.length > 0 && { ...place, figure: null, props }].map(
+    group => group && node({ ...groupSize, bg: pictureAt(scenePath('group', group)) }),
+  );
+  return attach(free({ name: 'beside', pin: {} }, groups), BothLooks, {
+    arrange(isWide) {
+      const room = (screen.width - designSize.width) / 2;
+      for (const [i, group] of groups.entries()) {
+        if (!group) continue;
+        group.active = isWide;
+        group.scale = Math.min(1, room / groupSize.w);
+        group.setPosition(((i ? 1 : -1) * (designSize.width + room)) / 2, -60);
+      }
+    },
+  }).node;
+}
 
 export interface Banner {
   readonly root: Node;

@@ -6,6 +6,9 @@ import { label, sprite } from './show';
 /** What lies under a result without a frame: the page below must not be read through it. */
 export const dusk = (opacity = 240): Node => node({ w: 4000, h: 3000, bg: 'plain', tint: 'night', opacity, pin: {} });
 
+/** How much of a phone's height a celebration takes, with whoever stands on its ribbon. */
+export const triumphHeight = 1006;
+
 /** Widens behind what was won, so that it doesn't stand alone in the dark of a large window. */
 export const dawn = (): Node => sprite('glow', 2300, 1250, { name: 'dawn', tint: 0x4a8cf0, opacity: 120, pin: {} }).node;
 

@@ -1,9 +1,7 @@
 import { type Tween, tween } from '#engine/animation/tween';
-import { director } from '#engine/director';
 import type { Node, Point } from '#engine/node';
 import type { SpriteFrame } from '#engine/picture';
 import { screen } from '#engine/screen';
-import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
 import { Label } from '#engine/widgets/label';
 import { Sprite } from '#engine/widgets/sprite';
 import { Singleton } from '#framework/base/Singleton';
@@ -14,8 +12,8 @@ import { GameMapManager } from '#map/core/GameMapManager';
 import { addMapCleaner } from '#map/core/mapCleaners';
 import { topBarHeight } from '#ui/topBar/topBarHeight';
 import type { LabelledUnit } from './contracts';
-import { isDuel } from './duels';
-import { findPlace, findRow, isThick, type Placed, remember } from './numberPlaces';
+import { lookAt } from './inTheWay';
+import { findPlace, findRow, isThick, type Placed, remember, type Weight } from './numberPlaces';
 import { type LabelKind, UnitPoolManager } from './UnitPoolManager';
 
 type MapView = NonNullable<GameMapManager['CurMapView']>;
@@ -42,21 +40,25 @@ function idleOf(kind: LabelKind): Record<string, LabelEffectItem[] | undefined> 
 interface Look {
   readonly scale: number;
   readonly opacity: number;
-  /** Where there is no room it isn't shown. */
-  readonly isMinor?: boolean;
+  readonly weight: Weight;
 }
 /** Smaller ones can't be read on a phone: the least label is 25 high. */
 const SMALL = 0.8;
 const looks = {
-  plain: { scale: 1, opacity: 255 },
+  plain: { scale: 1, opacity: 255, weight: 'plain' },
+  mighty: { scale: 1, opacity: 255, weight: 'mighty' },
   /** Where many strike at once. */
-  small: { scale: SMALL, opacity: 255 },
+  small: { scale: SMALL, opacity: 255, weight: 'plain' },
   /** What burns or bleeds, again and again. */
-  tick: { scale: SMALL, opacity: 230, isMinor: true },
+  tick: { scale: SMALL, opacity: 230, weight: 'minor' },
   /** He was whole already. */
-  needless: { scale: SMALL, opacity: 110, isMinor: true },
+  needless: { scale: SMALL, opacity: 190, weight: 'minor' },
 } satisfies Record<string, Look>;
-const lookOf = (isTick: boolean): Look => (isTick ? looks.tick : looks.plain);
+/** On a wide screen a fight takes little of the width, and who plays sits farther off. */
+const WIDE = 1.25;
+/** There the camera enlarges many fights, too: letters are painted for both. */
+const WIDE_DETAIL = 5 / 3;
+const lookOf = (isTick: boolean, otherwise: Look = looks.plain): Look => (isTick ? looks.tick : otherwise);
 
 /** Seconds in which a label pops up, settles, stays and fades. */
 const [POP, STAY, FADE] = [0.13, 0.5, 0.3];
@@ -71,7 +73,7 @@ class LabelEffectItem implements Placed {
   height = 0;
   readUntil = 0;
   private view: MapView | null = null;
-  private readonly tweens = new Map<Look, readonly Tween<Node>[]>();
+  private readonly tweens = new Map<number, readonly Tween<Node>[]>();
   private playing: readonly Tween<Node>[] = [];
 
   constructor(labelType: LabelKind, node: Node) {
@@ -84,23 +86,22 @@ class LabelEffectItem implements Placed {
     return this;
   }
 
-  play(view: MapView, x: number, y: number, milliseconds: number, look: Look): void {
+  play(view: MapView, x: number, y: number, milliseconds: number, scale: number, opacity: number): void {
     const node = this.labelNode;
     this.view = view;
     if (this.labelType === 'MissLabel') view.addNode(node);
     else view.addLabelUnit(node);
     node.setPosition(x, y);
-    node.scale = 0.4 * look.scale;
-    node.opacity = look.opacity;
-    this.playing = this.tweensOf(look);
+    node.scale = 0.4 * scale;
+    node.opacity = opacity;
+    this.playing = this.tweensOf(scale);
     for (const tween of this.playing) tween.start();
     setTimeout(this.leave, milliseconds);
   }
-  private tweensOf(look: Look): readonly Tween<Node>[] {
-    const known = this.tweens.get(look);
+  private tweensOf(scale: number): readonly Tween<Node>[] {
+    const known = this.tweens.get(scale);
     if (known) return known;
     const { labelNode: node } = this;
-    const { scale } = look;
     const made = [
       tween(node)
         .to(POP, { scale: 1.2 * scale })
@@ -111,7 +112,7 @@ class LabelEffectItem implements Placed {
         .delay(2 * POP + STAY)
         .to(FADE, { opacity: 0 }),
     ];
-    this.tweens.set(look, made);
+    this.tweens.set(scale, made);
     return made;
   }
   giveWay(): void {
@@ -178,16 +179,6 @@ const ICON = 30;
 const CEILING = topBarHeight + 79;
 /** From a boss's bar down to his face. Where the screen ends above his head, the numbers stand beside it. */
 const FACE = 50;
-const view: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
-let isViewKnown = false;
-let viewedAt = -1;
-
-/** There are many numbers in a frame, and one view. */
-function knowView(layer: Node): boolean {
-  if (viewedAt !== director.totalFrames) isViewKnown = readViewBox(layer, view);
-  viewedAt = director.totalFrames;
-  return isViewKnown;
-}
 
 /** Labels on the screen aren't touched. */
 export function ReleaseAllLabelEffect(): void {
@@ -205,10 +196,10 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     this.showInFight(unit, `${value}`, 'RedLabel', lookOf(isTick));
   }
   onPlayCritDamageNumberAnimation(unit: LabelledUnit, value: number, isTick = false): void {
-    this.showInFight(unit, `${value}`, 'YellowLabel', lookOf(isTick));
+    this.showInFight(unit, `${value}`, 'YellowLabel', lookOf(isTick, looks.mighty));
   }
   onPlayHighCritDamageNumberAnimation(unit: LabelledUnit, value: number, isTick = false): void {
-    this.showInFight(unit, burst + value, 'PurpleLabel', lookOf(isTick));
+    this.showInFight(unit, burst + value, 'PurpleLabel', lookOf(isTick, looks.mighty));
   }
   onPlayRealDamageNumberAnimation(unit: LabelledUnit, value: number): void {
     this.showInFight(unit, burst + value, 'RedLabel');
@@ -240,11 +231,13 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
   ): void {
     const map = GameMapManager.Instance.CurMapView;
     if (!map || unit.isRelease) return;
-    if (look === looks.plain && !atBlockCenter && unit.node && isThick(unit.node.x, unit.node.y)) look = looks.small;
+    if (look === looks.plain && !atBlockCenter && unit.node && !unit.isBoss?.() && isThick(unit.node.x, unit.node.y)) look = looks.small;
     const [halfLetter, letterHeight] = letter[kind];
     // The burst is as wide as two digits.
-    const half = halfLetter * (text.startsWith(burst) ? text.length + 1 : text.length || 4) * look.scale;
-    const height = letterHeight * look.scale;
+    const isWide = screen.width > screen.height;
+    const scale = look.scale * (isWide ? WIDE : 1);
+    const half = halfLetter * (text.startsWith(burst) ? text.length + 1 : text.length || 4) * scale;
+    const height = letterHeight * scale;
     const centre = atBlockCenter && unit.getBlockCenter();
     const place = centre ? findRow(centre.x, centre.y, half + (picture ? ICON : 0), height) : this.findPlaceOver(unit, half, height, look);
     const item = place && obtain(kind, text);
@@ -255,20 +248,21 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     item.height = height;
     item.readUntil = Date.now() + 1000 * (2 * POP + STAY);
     item.depict(picture, half);
-    item.play(map, item.x, item.y, milliseconds, look);
+    item.labelNode.view.sharpen(isWide ? WIDE_DETAIL : 1);
+    item.play(map, item.x, item.y, milliseconds, scale, look.opacity);
     remember(item);
   }
   /** None for a minor number where all is taken. */
   private findPlaceOver(unit: LabelledUnit, half: number, height: number, look: Look): Point | null {
     const [x, y] = unit.getLabelEffectPos();
     const layer = unit.node?.parent;
+    const view = layer ? lookAt(layer) : null;
     // Who stands beyond the edge keeps his numbers there.
-    const isInView = layer && knowView(layer) && y < view.top;
-    const highest = isInView ? view.top - (CEILING * (view.top - view.bottom)) / screen.height : Infinity;
+    const highest = view && y < view.top ? view.top - (CEILING * (view.top - view.bottom)) / screen.height : Infinity;
     const isBoss = unit.isBoss?.();
     const isTall = isBoss && y + 30 > highest;
-    const room = isTall ? 'tall' : isBoss ? 'broad' : isDuel() ? 'crowd' : 'others';
-    return findPlace(x, Math.min(isTall ? y - FACE : y + 30, highest), half, height, room, !!look.isMinor);
+    const room = isTall ? 'tall' : isBoss ? 'broad' : 'others';
+    return findPlace(x, Math.min(isTall ? y - FACE : y + 30, highest), half, height, room, look.weight);
   }
 
   private showInFight(unit: LabelledUnit, text: string, kind: LabelKind, look?: Look): void {

@@ -1,37 +1,39 @@
 import type { Point } from '#engine/node';
+import { type Box, findInTheWay } from './inTheWay';
 
-/** Where the numbers of a fight stand that can still be read: none covers another. */
+/** Where the numbers of a fight stand that can still be read: none covers another, a face or a life bar. */
 
-export interface Placed {
-  /** The middle of what it covers. */
-  x: number;
-  y: number;
-  half: number;
-  height: number;
+export interface Placed extends Box {
   /** By the wall clock. */
   readUntil: number;
   /** Another needs its place. */
   giveWay(): void;
 }
 
-/** Pixels from one row to the next. */
-const ROW = 25;
+/** Rather so far aside than in the next row. */
+const RISE = 50;
 /**
- * How many stand over one figure, and how much of its middle they leave free. Who is too tall for the screen has them to both sides of the
- * face; in a crowd, the next one's face is there.
+ * The rows over one figure, in the order in which they fill, how far aside its numbers stand, and how much of its middle they leave free.
+ * Who is too tall for the screen has them to both sides of the face.
  */
 const rooms = {
-  tall: { rows: 3, columns: 4, clear: 55 },
-  broad: { rows: 2, columns: 6, clear: null },
-  crowd: { rows: 1, columns: 2, clear: 0 },
-  others: { rows: 3, columns: 2, clear: null },
+  tall: { rows: [0, 1, 2], aside: 210, clear: 55 },
+  broad: { rows: [0, 1, -1], aside: 150, clear: 0 },
+  others: { rows: [0, 1, 2], aside: 70, clear: 0 },
 };
-/** With more near, everybody stands in a crowd. */
-const MANY = 8;
+/**
+ * `minor` does without a place where none is free, `plain` where all were taken just now; and in a crowd both where another stands near.
+ * What is `mighty` is always shown.
+ */
+export type Weight = 'minor' | 'plain' | 'mighty';
+/** So many near are a crowd. */
+const crowd = { minor: 9, plain: 13, mighty: Infinity };
+/** In a crowd. */
+const APART = 60;
 /** With so many near, numbers are small. */
 const SOME = 6;
-/** In a crowd, what is minor comes no nearer to another number. */
-const APART = 60;
+/** Milliseconds left of one that can have been read. */
+const READ = 450;
 /** Between neighbours: with less, 251 and 51 read as one number. */
 const GAP = 10;
 /** Farther from the anchor nothing is in the way. */
@@ -47,17 +49,22 @@ export function remember(sign: Placed): void {
   signs[latest] = sign;
 }
 
-const touches = (sign: Placed, x: number, y: number, half: number, height: number): boolean =>
-  Math.abs(sign.x - x) < sign.half + half + GAP && Math.abs(sign.y - y) < (sign.height + height) / 2;
+const touches = (box: Box, x: number, y: number, half: number, height: number): boolean =>
+  Math.abs(box.x - x) < box.half + half + GAP && Math.abs(box.y - y) < (box.height + height) / 2;
 
 /** Written over by the next search, as `found` is. */
 const near: Placed[] = [];
+const inTheWay: Box[] = [];
 const found: Point = { x: 0, y: 0 };
 
 function findNear(x: number, y: number): number {
   const now = Date.now();
   let count = 0;
-  for (const sign of signs) if (sign?.readUntil > now && Math.abs(sign.x - x) < REACH && Math.abs(sign.y - y) < REACH) near[count++] = sign;
+  for (const sign of signs) {
+    if (!(sign?.readUntil > now) || Math.abs(sign.x - x) > REACH || Math.abs(sign.y - y) > REACH) continue;
+    near[count] = inTheWay[count] = sign;
+    count++;
+  }
   return count;
 }
 
@@ -77,30 +84,49 @@ export function findRow(x: number, y: number, half: number, height: number): Poi
   return found;
 }
 
-/**
- * To the left and right of `x` by turns, and above each other. Where all is taken, the oldest give way; a number `isMinor` does without.
- */
-export function findPlace(x: number, y: number, half: number, height: number, room: keyof typeof rooms, isMinor: boolean): Point | null {
-  const side = latest % 2 ? 1 : -1;
-  const count = findNear(x, y);
-  const isCrowd = room === 'crowd' || (room === 'others' && count > MANY);
-  const { rows, columns, clear } = rooms[isCrowd ? 'crowd' : room];
-  const aside = side * ((clear === null ? 0 : clear + half) + 8 + 16 * Math.random());
-  if (isMinor && isCrowd) for (let i = 0; i < count; i++) if (Math.hypot(near[i].x - x, near[i].y - y) < APART) return null;
-  let soonest = Number.POSITIVE_INFINITY;
-  for (let i = 0; i < rows * columns && soonest > 0; i++) {
-    const column = i % columns;
-    // Near, opposite, and then farther out.
-    const atX = x + (column % 2 ? -1 : 1) * (aside + side * 44 * (column >> 1));
-    const atY = y + ROW * Math.floor(i / columns);
-    let free = 0;
-    for (let k = 0; k < count; k++) if (near[k].readUntil > free && touches(near[k], atX, atY, half, height)) free = near[k].readUntil;
-    if (free >= soonest) continue;
-    soonest = free;
-    found.x = atX;
-    found.y = atY;
+function isFree(count: number, x: number, y: number, half: number, height: number): boolean {
+  for (let i = 0; i < count; i++) if (touches(inTheWay[i], x, y, half, height)) return false;
+  return true;
+}
+
+/** The free place nearest to `x`. Where all is taken, the oldest number gives way. */
+export function findPlace(x: number, y: number, half: number, height: number, room: keyof typeof rooms, weight: Weight): Point | null {
+  const signCount = findNear(x, y);
+  if (signCount >= crowd[weight]) for (let i = 0; i < signCount; i++) if (Math.hypot(near[i].x - x, near[i].y - y) < APART) return null;
+  const count = findInTheWay(x, y, REACH, inTheWay, signCount);
+  const { rows, aside, clear } = rooms[room];
+  const middle = clear && clear + half;
+  const start = x + (latest % 2 ? 1 : -1) * (middle + 25 * Math.random());
+  let least = Infinity;
+  for (let row = 0; row < rows.length && RISE * row < least; row++) {
+    const atY = y + (height + 4) * rows[row];
+    // At the start, or close to either side of what is in the way.
+    for (let i = -1; i < 2 * count; i++) {
+      const box = i < 0 ? null : inTheWay[i >> 1];
+      if (box && Math.abs(box.y - atY) >= (box.height + height) / 2) continue;
+      const atX = box ? box.x + (i % 2 ? 1 : -1) * (box.half + half + GAP + 1) : start;
+      const away = Math.abs(atX - start) + RISE * row;
+      if (away >= least || Math.abs(atX - x) > aside || Math.abs(atX - x) < middle || !isFree(count, atX, atY, half, height)) continue;
+      least = away;
+      found.x = atX;
+      found.y = atY;
+    }
   }
-  if (soonest > 0 && isMinor) return null;
-  for (let k = 0; k < count; k++) if (touches(near[k], found.x, found.y, half, height)) near[k].giveWay();
+  if (least < Infinity) return found;
+  if (weight === 'minor') return null;
+  const oldest = findOldest(signCount, x, y, aside, 2 * height);
+  if (oldest && weight === 'plain' && oldest.readUntil > Date.now() + READ) return null;
+  found.x = oldest?.x ?? start;
+  found.y = oldest?.y ?? y;
+  for (let i = 0; i < signCount; i++) if (touches(near[i], found.x, found.y, half, height)) near[i].giveWay();
   return found;
+}
+
+function findOldest(count: number, x: number, y: number, aside: number, up: number): Placed | null {
+  let oldest: Placed | null = null;
+  for (let i = 0; i < count; i++) {
+    const isHere = Math.abs(near[i].x - x) <= aside && Math.abs(near[i].y - y) <= up;
+    if (isHere && !(oldest && oldest.readUntil <= near[i].readUntil)) oldest = near[i];
+  }
+  return oldest;
 }

@@ -20,6 +20,8 @@ export interface Touch {
 
 /** How far it is by now from where it came down. */
 export const strayOf = ({ x, y, startX, startY }: Touch): number => Math.hypot(x - startX, y - startY);
+/** A thumb that taps strays no farther. Over what can be dragged, one that does wants to drag. */
+export const tapStray = 40;
 
 /** Asked, the innermost first, whether a touch that began inside has become theirs: scroll views take over a press that moves. */
 export interface TouchTaker {
@@ -114,8 +116,8 @@ class TouchInput extends Emitter {
   private readonly presses = new Map<number, Press>();
   /** Fingers that were put down on nothing. */
   private readonly idle = new Map<number, Touch>();
-  /** Who let go which finger. */
-  private readonly loose = new WeakMap<Touch, Node | undefined>();
+  /** Whose the fingers were that were let go: these nodes are in no heir's way. */
+  private readonly letGoBy = new WeakMap<Touch, Node | undefined>();
   /** Off: nothing can be touched. */
   enabled = true;
 
@@ -146,7 +148,7 @@ class TouchInput extends Emitter {
   }
   /** What the finger was put down on has no use for it: an heir may. */
   letGo(touch: Touch): void {
-    this.loose.set(touch, this.presses.get(touch.id)?.target);
+    this.letGoBy.set(touch, this.presses.get(touch.id)?.target);
     this.cancel(touch.id);
     this.idle.set(touch.id, touch);
   }
@@ -161,7 +163,7 @@ class TouchInput extends Emitter {
   private bequeath(touch: Touch, heir: Node): void {
     const { id, x, y, startX, startY } = touch;
     if (x === startX && y === startY) return;
-    const before = this.loose.get(touch);
+    const before = this.letGoBy.get(touch);
     const isInTheWay = (node: Node): boolean => node !== before && !yieldingNodes.has(node) && hearsTouches(node);
     // A drag may lead over a button, but as well begin where one was.
     if (this.findTarget(startX, startY, isInTheWay) !== heir && this.findTarget(x, y, isInTheWay) !== heir) return;

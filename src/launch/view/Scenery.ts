@@ -10,6 +10,9 @@ import { FitsScreen } from '#ui/views/FitsScreen';
 /** Units between the upper edge of the screen and the tops of the land, in the smallest frame. */
 const skyHeight = 306;
 
+/** From the lower edge up to where the writing ends, and a little farther. */
+const duskHeight = 500;
+
 /** The painted world behind the first screen. Only what the window's shape shows is painted. */
 export class Scenery extends FitsScreen {
   sky!: Part<Node>;
@@ -45,7 +48,7 @@ export class Scenery extends FitsScreen {
     const { width, height } = screen;
     const top = height / 2;
     // Of a higher screen the sky takes more than the meadow.
-    const landTop = top - skyHeight - (height - 1280) * 0.4;
+    const landTop = top - skyHeight - (height - 1280) * 0.55;
     cover(this.sky, width, height, 0);
     this.sun.setPosition(0, landTop - 250);
     this.sun.scale = Math.max(8, width / 130);
@@ -54,7 +57,7 @@ export class Scenery extends FitsScreen {
     this.showLand(Math.ceil(width), Math.ceil(landHeight));
     this.land.node.setPosition(0, landTop - landHeight / 2);
     this.heroes.setPosition(0, landTop);
-    cover(this.dusk, width, 680, 340 - top);
+    cover(this.dusk, width, duskHeight, duskHeight / 2 - top);
   }
   private showLand(width: number, height: number): void {
     const { land } = this;

@@ -7,10 +7,10 @@ import { AudioManager } from '#framework/audio/AudioManager';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { AudioNames } from '#framework/lists/AudioNames';
 import { showCrest } from '#heroes/team/widgets/motions';
+import type { TeamInTheEnd } from '#heroes/team/widgets/TeamInTheEnd';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { pb } from '#protocol/pb';
 import { untilEvent } from '#ui/helpers/animationWaits';
-import type { CheeringTeam } from './CheeringTeam';
 
 const [VEILED, DARK] = [150, 240];
 
@@ -26,7 +26,7 @@ export class RunResult extends BaseComponent {
   /** Over the map, which stands still. */
   veil!: Part<Node>;
   crest!: Part<SkeletonPlayer>;
-  team!: Part<CheeringTeam>;
+  team!: Part<TeamInTheEnd>;
   /** Brings in the panels; its event "icon_appear" is the moment for rewards. */
   anim!: Part<ClipAnimation>;
 
@@ -34,8 +34,7 @@ export class RunResult extends BaseComponent {
   async show(outcome: keyof typeof outcomes): Promise<boolean> {
     const { arrival, idle, sound } = outcomes[outcome];
     showCrest(this.crest, arrival, idle);
-    if (outcome === 'lose') this.team.node.active = false;
-    else this.team.show();
+    this.team.show(outcome === 'lose');
     // A sweep is told over a page, which must not be read through it.
     const opacity = GameMapManager.Instance.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) ? DARK : VEILED;
     tween(this.veil).to(0.25, { opacity }).start();

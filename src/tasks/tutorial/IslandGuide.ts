@@ -4,6 +4,7 @@ import { loopCall, stopTimer } from '#framework/clock/GameTime';
 import { PropModule } from '#items/props/PropModule';
 import { PropConsume } from '#items/records/PropConst';
 import { GameMapManager } from '#map/core/GameMapManager';
+import { ARROW_DISTANCE } from '#map/core/operation/MapElementView';
 import { pb } from '#protocol/pb';
 import {
   NOVICE_ATK_TIPS_FUNCTION_UNITID,
@@ -22,6 +23,9 @@ const { FUNCTION_UNIT_TYPE_DEATH_HERO, FUNCTION_UNIT_TYPE_MISTY, FUNCTION_UNIT_T
 /** Seconds between two looks at the way, and looks between two showings of the arrow. */
 const LOOK = 0.5;
 const LOOKS = 12;
+/** What the arrow keeps from a goal in sight, and how near to the team it has room. */
+const ROOM_AT_GOAL = 110;
+const ROOM_AT_TEAM = 90;
 
 /** What there is to do on the island, in its order, and the task that names its place. */
 const stops = [
@@ -31,10 +35,18 @@ const stops = [
   [FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE, NOVICE_TRANS_FUNCTION_UNITID, NOVICE_LEAVE_ISLAND_TASKID],
 ] as const;
 
-function nextTask(): number | undefined {
-  const task = stops.find(([type, id]) => !GameMapManager.Instance.WorldMapManager?.isFunctionUnlock(type, id))?.[2];
-  const isHungry = task === NOVICE_START_TASKID && PropModule.Instance.getConsumePropCount(PropConsume.Meat) < NOVICE_NEED_MEAT_COUNT;
-  return isHungry ? NOVICE_SLIMES_TASKID : task;
+/** Nothing when he stands before it: it has its button, or is fought. */
+function nextGoal(): Readonly<Point> | undefined {
+  const maps = GameMapManager.Instance;
+  const world = maps.WorldMapManager;
+  const [type, id, task] = stops.find(([type, id]) => !world?.isFunctionUnlock(type, id)) ?? [];
+  if (!type || !id || !task) return undefined;
+  const placeOf = (taskID: number): Point | undefined => maps.getTaskPointInfo(taskID)?.[0];
+  if (task === NOVICE_START_TASKID && PropModule.Instance.getConsumePropCount(PropConsume.Meat) < NOVICE_NEED_MEAT_COUNT) {
+    const slimes = placeOf(NOVICE_SLIMES_TASKID);
+    return slimes && isOnScreen(slimes) ? undefined : slimes;
+  }
+  return world?.getFunctionUnitButton(id, type)?.node.active ? undefined : placeOf(task);
 }
 
 /** The camera stands above the team. */
@@ -47,23 +59,26 @@ function isOnScreen({ x, y }: Readonly<Point>): boolean {
 
 /**
  * The story's panel waits on the mainland: until then an arrow leads the newcomer on, while `isOnIsland` and nobody speaks. It goes as soon as
- * the goal is in sight: it would point past it.
+ * the goal is in sight, since it would point past it, and comes back, shorter, when he stops on the way there.
  */
 export function guideOverIsland(isOnIsland: () => boolean, isTaught: () => boolean): void {
   const maps = GameMapManager.Instance;
   let looksToArrow = 0;
+  let last: Readonly<Point> = { x: 0, y: 0 };
   const timer = loopCall(() => {
     if (!isOnIsland()) return void stopTimer(timer);
-    const task = nextTask();
-    const goal = task && maps.getTaskPointInfo(task)?.[0];
-    const elements = maps.WorldMapManager?.MapElementView;
-    if (!goal || isTaught() || maps.isMapPaused() || isOnScreen(goal)) {
-      if (looksToArrow) elements?.hideChestArrow();
+    const { WorldMapView: view, WorldMapManager: world } = maps;
+    const [goal, team] = [nextGoal(), view?.getTeamUnitPos() ?? last];
+    const hasStopped = team.x === last.x && team.y === last.y;
+    last = { x: team.x, y: team.y };
+    const distance = goal ? Math.hypot(goal.x - team.x, goal.y - team.y) - ROOM_AT_GOAL : 0;
+    if (!goal || isTaught() || maps.isMapPaused() || distance < ROOM_AT_TEAM || (isOnScreen(goal) && !hasStopped)) {
+      if (looksToArrow) world?.MapElementView?.hideChestArrow();
       looksToArrow = 0;
       return;
     }
-    const angle = looksToArrow ? undefined : maps.WorldMapView?.angleTo(goal);
-    if (angle !== undefined) elements?.showArrow(angle);
+    const angle = looksToArrow ? undefined : view?.angleTo(goal);
+    if (angle !== undefined) world?.MapElementView?.showArrow(angle, Math.min(distance, ARROW_DISTANCE));
     looksToArrow = (looksToArrow + 1) % LOOKS;
   }, LOOK);
 }

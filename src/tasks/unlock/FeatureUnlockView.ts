@@ -1,10 +1,10 @@
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import { type Tween, tween } from '#engine/animation/tween';
 import type { Prefab } from '#engine/assets/prefab';
-import { type NodeTouchEvent, strayOf, touchInput } from '#engine/input/touch';
+import { type NodeTouchEvent, strayOf, tapStray, touchInput } from '#engine/input/touch';
 import { type Node, NodeEvent } from '#engine/node';
 import type { Part } from '#engine/parts';
-import { Label } from '#engine/widgets/label';
+import type { Label } from '#engine/widgets/label';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { nameClass } from '#framework/base/classNames';
 import { AudioNames } from '#framework/lists/AudioNames';
@@ -36,8 +36,6 @@ const STAY = 1.3;
 const FLIGHT = 0.5;
 /** How far the curve is pulled above the higher of its ends. */
 const ARC = 200;
-/** A finger that has moved farther wants to steer. */
-const TAP = 40;
 /** Entries that turn in another one fly there. */
 const menuIconMap = new Map<MenuIDEnum, MenuIDEnum>([[MenuIDEnum.ACT_NOVICE_SIGN, MenuIDEnum.CONST_ACT_ENTRANCE]]);
 
@@ -87,7 +85,7 @@ export class FeatureUnlockView extends BaseUIComponent {
   }
   /** Whoever has just claimed a task is on his way to the next. */
   private letSteer({ touch }: NodeTouchEvent): void {
-    if (strayOf(touch) > TAP) touchInput.letGo(touch);
+    if (strayOf(touch) > tapStray) touchInput.letGo(touch);
   }
   private revealIcon(): void {
     if (this.awaited !== undefined) this.menu?.setMenuIconOpacity(this.awaited, 255);
@@ -102,8 +100,8 @@ export class FeatureUnlockView extends BaseUIComponent {
       const icon = copy.need(BaseMenuIconView);
       icon.onInit(item);
       icon.setLock(true);
-      // The view says the name itself.
-      for (const extra of [icon.redDotItemView, ...copy.getComponentsInChildren(Label)]) if (extra) extra.node.visible = false;
+      // The view says the name itself, and a plate for a number would be an empty one.
+      for (const piece of copy.children) piece.visible = piece === icon.icon?.node.parent;
       return copy;
     } catch (error) {
       this.logger.error(error);

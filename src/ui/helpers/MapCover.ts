@@ -57,7 +57,7 @@ export class MapCover extends Component {
     covers.delete(this);
   }
 
-  /** So far down from the upper edge, or from the device's notch, reaches what is at the top of the present map also in a fight. */
+  /** What the present map shows at the top, also in a fight, reaches so far down from the upper edge or the device's notch. */
   static get topHeight(): number {
     return findService('GameMapManager')?.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) ? topBarHeight : displayHeight;
   }

@@ -34,3 +34,28 @@ it.each([
   expect(released).toHaveBeenCalledTimes(releases);
   expect(sound).toHaveBeenCalledTimes(3);
 });
+
+it.each([
+  ['there is for the first alone', 0, 300, 0],
+  ['there is heard once it could be seen', 0, 400, 1],
+  ['elsewhere is heard at once', 90, 300, 1],
+])('after a click that brings up another button a tap %s', (_, x, wait, clicks) => {
+  const layer = openLayers().PopupLayer;
+  const [first, second] = [0, x].map(left => {
+    const button = layer.add(new Node()).addComponent(BaseButton);
+    button.node.setSize(80, 50);
+    button.node.x = left;
+    return button;
+  });
+  const clicked = vi.fn();
+  second.addClick(clicked);
+  second.node.active = false;
+  first.addClick(() => {
+    first.node.active = false;
+    second.node.active = true;
+  });
+  player.tap(first.node);
+  vi.advanceTimersByTime(wait);
+  player.tap(second.node);
+  expect(clicked).toHaveBeenCalledTimes(clicks);
+});

@@ -1,4 +1,5 @@
-import type { NodeTouchEvent } from '#engine/input/touch';
+import { director } from '#engine/director';
+import type { NodeTouchEvent, Touch } from '#engine/input/touch';
 import { NodeEvent } from '#engine/node';
 import { Button } from '#engine/widgets/button';
 import { AudioManager } from '#framework/audio/AudioManager';
@@ -9,6 +10,14 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
 
 const logger = new Logger('BaseButton');
+
+/** Milliseconds and design units within which two taps are a double one. */
+const DOUBLE_TAP = { time: 350, reach: 60 } as const;
+/** Where and when any of these buttons was last clicked. */
+const last = { x: 0, y: 0, at: 0, scene: director.scene };
+
+const isDoubleTap = ({ startX: x, startY: y }: Touch, now: number): boolean =>
+  last.scene === director.scene && Math.abs(now - last.at) < DOUBLE_TAP.time && Math.hypot(x - last.x, y - last.y) < DOUBLE_TAP.reach;
 
 /** The button of all views: it clicks audibly, shrinks while pressed, and takes no second click within its cool-down. */
 export class BaseButton extends Button {
@@ -40,8 +49,14 @@ export class BaseButton extends Button {
       return;
     }
     const now = Date.now();
-    if (now - this.lastClickTime < this.cdTime) this.pressed = false;
-    else this.lastClickTime = now;
+    const { touch } = event;
+    // Who taps twice means the first button, not what has come up in its place since: that may cost him something.
+    const isForAnother = this.lastClickTime !== last.at && isDoubleTap(touch, now);
+    if (isForAnother || now - this.lastClickTime < this.cdTime) this.pressed = false;
+    else {
+      this.lastClickTime = now;
+      Object.assign(last, { x: touch.startX, y: touch.startY, at: now, scene: director.scene });
+    }
     super.onRelease(event);
     this.tellReleased();
   }

@@ -10,9 +10,10 @@ const larger = 1.35;
 /** Above and below it, for the ribbon and the cross that stand out. */
 const margin = 36;
 
+/** How many times as large as on a phone a window is shown that has height to spare. */
+export const largestWindow = (): number => (DoublePage.isOpen ? larger : 1);
 /** How many times as large as on a phone a window of that height is shown. */
-export const windowScale = (height: number): number =>
-  DoublePage.isOpen ? Math.max(1, Math.min(larger, (screen.height - 2 * margin) / height)) : 1;
+export const windowScale = (height: number): number => Math.max(1, Math.min(largestWindow(), (screen.height - 2 * margin) / height));
 
 /** Holds a window, and shows it larger on wide screens, as far as their height lets it. The holder's own scale is free for the clips of views. */
 export class WindowSize extends FitsScreen {

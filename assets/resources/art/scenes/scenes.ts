@@ -73,13 +73,11 @@ function paintFigure(c: Ctx, name: FigureName, x: number, foot: number, tall: nu
   c.restore();
 }
 
-/** The figure in its light at the right, its things around it. */
-function paintGroup(c: Ctx, look: Theme, width: number, height: number): void {
-  const tall = Math.min(height * 0.86, width * 0.42);
-  const [x, foot, size] = [width - tall * 0.66, Math.min(height * 0.92, height * 0.5 + tall * 0.6), tall / 200];
+/** The figure in its light, its things around it. */
+function paintGroup(c: Ctx, look: Theme, x: number, foot: number, tall: number): void {
+  const size = tall / 200;
   c.save();
   const stage = stageOf(c, look, 0, 0, 0, 1);
-  beams(stage, x, foot - tall * 0.5, tall * 1.1, '#fff6d0');
   light(stage, x, foot - tall * 0.5, tall * 0.7, mix(look.tone, '#ffffff', 0.7));
   c.restore();
   const [first, second] = look.props;
@@ -111,7 +109,12 @@ export const bannerPicture = (look: Theme): Drawing =>
     c.fillRect(0, 0, width * 0.62, height);
     c.fillStyle = down(c, [`${dark}00`, `${dark}a0`], height * 0.66, height);
     c.fillRect(0, height * 0.66, width, height * 0.34);
-    paintGroup(c, look, width, height);
+    const tall = Math.min(height * 0.86, width * 0.42);
+    const [x, foot] = [width - tall * 0.66, Math.min(height * 0.92, height * 0.5 + tall * 0.6)];
+    c.save();
+    beams(stageOf(c, look, 0, 0, 0, 1), x, foot - tall * 0.5, tall * 1.1, '#fff6d0');
+    c.restore();
+    paintGroup(c, look, x, foot, tall);
     c.restore();
     within(c, width, height, 3, 13, { line: INK, width: 6 });
     within(c, width, height, 3.5, 12.5, { line: down(c, 'gold', 0, height), width: 3 });
@@ -131,6 +134,9 @@ export const backdropPicture = (look: Theme): Drawing =>
     true,
   );
 
+/** The figure and its things without a scenery, to stand in one that is there. */
+const groupPicture = (look: Theme): Drawing => ({ width: 640, height: 560, draw: c => paintGroup(c, look, 320, 480, 400) });
+
 /** "shop", or a theme spelt out: "meadow,#f0b43c,herder,coins". */
 function parse(text: string): Theme | undefined {
   if (Object.hasOwn(themes, text)) return themes[text as ThemeName];
@@ -142,6 +148,7 @@ function parse(text: string): Theme | undefined {
 for (const [folder, paint] of [
   ['Scene/banner', bannerPicture],
   ['Scene/backdrop', backdropPicture],
+  ['Scene/group', groupPicture],
 ] as const)
   registerPictures(folder, name => {
     const look = parse(name);

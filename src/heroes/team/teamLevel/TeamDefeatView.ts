@@ -13,6 +13,7 @@ import { Utility } from '#framework/util/Utility';
 import { goRecruit } from '#heroes/team/detail/shortfall';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { showBubble, showCrest } from '#heroes/team/widgets/motions';
+import type { TeamInTheEnd } from '#heroes/team/widgets/TeamInTheEnd';
 import { PropModule } from '#items/props/PropModule';
 import { PropConsume } from '#items/records/PropConst';
 import { PropUtils } from '#items/records/PropUtils';
@@ -37,6 +38,7 @@ const canPay = (): boolean => PropModule.Instance.getConsumePropCount(PropConsum
 export class TeamDefeatView extends BaseUIComponent {
   openingClip!: Part<ClipAnimation>;
   spine!: Part<SkeletonPlayer>;
+  team!: Part<TeamInTheEnd>;
   resurgenceBtn!: Part<BaseButton>;
   priceTxt!: Part<Label>;
   resurgenceTip!: Part<ClipAnimation>;
@@ -61,6 +63,7 @@ export class TeamDefeatView extends BaseUIComponent {
     this.priceTxt.string = String(price());
     if (!canPay()) Utility.changeLabelColor(this.priceTxt);
     showCrest(this.spine, 'lose_appear', 'lose_idle');
+    this.team.show(true);
     void this.comeIn();
     AudioManager.Instance.playSoundWithPath(AudioNames.TEAM_BATTLE_FAIL);
     EventManager.Instance.emit(EventEnum.HIDE_MENU_VIEW);

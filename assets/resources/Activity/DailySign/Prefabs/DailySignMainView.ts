@@ -1,6 +1,6 @@
 import { DailySignMainView } from '#activities/signin/daily/DailySignMainView';
 import { buttonParts } from '#kit/buttons';
-import { sheet } from '#kit/frames';
+import { enlarged, sheet } from '#kit/frames';
 import { hubPage } from '#kit/hubs';
 import { scroll } from '#kit/lists';
 import { attach, wrap } from '#kit/node';
@@ -13,6 +13,7 @@ export default () => {
   const sign = buttonParts('take', '签到', { w: 280, h: 80, self: 'center' });
   const signBtnEffect = sign.root.add(beckoning());
   const head = banner('signIn', { title: '每日签到', subtitle: '天天有好礼，充值可再领一次' });
-  const root = hubPage([head, sheet({ pad: [10, 8, 18, 8] }, [scrollRect, sign])]);
+  // Beside a banner the whole month is to be seen, too.
+  const root = hubPage([head, sheet({ pad: [10, 8, 18, 8] }, [enlarged(scrollRect.node, 1.08), sign])]);
   return attach(root, DailySignMainView, { scrollRect, content, signBtn: sign.button, signBtnText: sign.caption, signBtnEffect });
 };

@@ -7,7 +7,7 @@ import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { dawn, dusk } from '#kit/triumphs';
 import { entrance } from '#resources/Common/shows/entrance';
-import { view } from '#resources/Common/view';
+import { largeWindow, view } from '#resources/Common/view';
 import { restless } from '../motions';
 import { hint } from '../pieces';
 import { wisher } from './wishers';
@@ -24,7 +24,7 @@ export default () => {
   ]);
   const body = column({ gap: gap.l }, [dusk(), dawn(), rays, ribbon, contentNode]);
   const rewardAnimation = entrance(body, 'RewardDisplayView_appear', [ribbon, contentNode], { step: 0.2, events: { startShowItem: 1 } });
-  return view({ root: stack({}, [body]) }, ActivityQiXiRankTopOneChangeView, {
+  return view({ root: largeWindow(body) }, ActivityQiXiRankTopOneChangeView, {
     rewardAnimation,
     contentNode,
     card,

@@ -4,7 +4,7 @@ import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { closeLine, dawn, dusk } from '#kit/triumphs';
 import { entrance } from '#resources/Common/shows/entrance';
-import { view } from '#resources/Common/view';
+import { largeWindow, view } from '#resources/Common/view';
 import { VipUpgradePrivilegeItemView } from '#social/vip/privilegeViews';
 import { VipLevelUpgradeView } from '#social/vip/VipLevelUpgradeView';
 
@@ -24,5 +24,5 @@ export default () => {
   const panel = column({ w: 600, bg: 'popup', pad: [24, 24, 28, 24], gap: gap.m }, [levels, subtitle, listView, emptyNode]);
   const body = column({ gap: gap.s }, [dusk(), crown, ribbon, panel, closeLine()]);
   const appear = entrance(body, 'VipLevelUpgradeView_appear', [crown, ribbon, panel]);
-  return view({ root: stack({}, [body]) }, VipLevelUpgradeView, { oldLevelLabel, newLevelLabel, subtitle, listView, emptyNode, appear });
+  return view({ root: largeWindow(body) }, VipLevelUpgradeView, { oldLevelLabel, newLevelLabel, subtitle, listView, emptyNode, appear });
 };

@@ -7,6 +7,7 @@ import { closeLine, dawn, dusk } from '#kit/triumphs';
 import { ArenaSeasonRewardView } from '#modes/arena/rewards/seasonViews';
 import { entrance } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
+import { largeWindow } from '#resources/Common/view';
 
 export default () => {
   const resultSpine = resultShow({ win: '赛季结算' }, m => ({ season_appear: m.win, season_idle: m.winIdle }));
@@ -16,7 +17,7 @@ export default () => {
     resultPanel([row({ gap: 30 }, [seasonRank, seasonScore]), heading(languages.common_season_reward_name, { colour: 'gold' }), rewards]),
     closeLine(),
   ];
-  const root = column({ w: 660, gap: 26 }, [dusk(), dawn(), resultSpine, ...panels]);
+  const root = largeWindow(column({ w: 660, gap: 26 }, [dusk(), dawn(), resultSpine, ...panels]));
   const anim = entrance(root, 'ArenaBattleResultView_appear', panels, { delay: 0.4, step: 0.15, events: { icon_appear: 1 } });
   return attach(root, ArenaSeasonRewardView, { anim, resultSpine, seasonRank, seasonScore, rewards });
 };

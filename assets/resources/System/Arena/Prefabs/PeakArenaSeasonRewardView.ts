@@ -8,6 +8,7 @@ import { closeLine, dawn, dusk } from '#kit/triumphs';
 import { PeakArenaSeasonRewardView } from '#modes/arena/rewards/seasonViews';
 import { entrance } from '#resources/Common/shows/entrance';
 import { blast, blastGoes, playerOn } from '#resources/Common/shows/show';
+import { largeWindow } from '#resources/Common/view';
 import { podium } from '../pieces';
 
 export default () => {
@@ -26,7 +27,7 @@ export default () => {
     ]),
     closeLine(),
   ];
-  const root = column({ w: 660, gap: gap.l }, [dusk(), dawn(), ...pieces]);
+  const root = largeWindow(column({ w: 660, gap: gap.l }, [dusk(), dawn(), ...pieces]));
   const anim = entrance(root, 'PeakArenaSeasonRewardView_appear', pieces, { step: 0.2, events: { shuzi: 3, texiao: 4, daoju: 5 } });
   return attach(root, PeakArenaSeasonRewardView, { anim, seasonRank, rankNode, rewards, itemSpineEffect, topItems: best.places });
 };

@@ -1,3 +1,4 @@
+import { theme } from '#art/scenes/themes';
 import { Clip } from '#engine/animation/clip';
 import { ClipAnimation } from '#engine/animation/clipAnimation';
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
@@ -18,7 +19,6 @@ import { gap } from '#kit/theme';
 import { at, playerOn } from '#resources/Common/shows/show';
 import { view } from '#resources/Common/view';
 import { altarEgg } from '../hatching';
-import { daemonScenery } from '../pieces';
 
 /** Between the title and the panel, on the shortest phone. */
 const stageHeight = 592;
@@ -154,6 +154,10 @@ export default () => {
     nodeAnimation,
     btnList,
   });
-  const frame = fullScreen('', { theme: daemonScenery, topBar: true, untitled: true, pad: [14, 14, 100, 14] }, [drawNode]);
+  const frame = fullScreen(
+    '',
+    { theme: theme('forest', '#3cb4c8', 'slime-blue', 'potion', 'crystal'), topBar: true, untitled: true, pad: [14, 14, 100, 14] },
+    [drawNode],
+  );
   return view(frame, DaemonDrawView, { drawNode, goEquipBtn });
 };

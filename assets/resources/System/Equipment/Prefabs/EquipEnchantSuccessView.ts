@@ -16,7 +16,7 @@ import { attach, column, edges, node, row, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { closeLine, dawn, dusk } from '#kit/triumphs';
 import { entrance } from '#resources/Common/shows/entrance';
-import { view } from '#resources/Common/view';
+import { largeWindow, view } from '#resources/Common/view';
 import { halo } from '#resources/System/Team/pieces';
 
 const { h, gap } = ENCHANT_ROW;
@@ -48,7 +48,7 @@ export default () => {
   const foot = stack({ h: 70 }, [buttonGroupNode, closeTipNode]);
   const body = column({ gap: 18 }, [stack({}, [dawn(), halo(620, 'rose'), icon]), ribbon, card, foot]);
   const emptyRaycastBtn = clickable(node({ pin: edges }), 1);
-  return view({ root: stack({ pin: edges }, [dusk(), emptyRaycastBtn, body]) }, EquipEnchantSuccessView, {
+  return view({ root: stack({ pin: edges }, [dusk(), emptyRaycastBtn, largeWindow(body)]) }, EquipEnchantSuccessView, {
     icon,
     attrListView,
     buttonGroupNode,

@@ -56,14 +56,18 @@ export default () => {
   const desk = column({ bg: 'popup', pad: [22, 20, 14, 20], gap: 18 }, [gauges, actions]);
   const stage = chestStage();
   const chests = narrowFootTabs([languages.exclusive_chest_tittle_name]);
-  const frame = fullScreen('', { theme: theme('hall', '#7c4cc8', null), topBar: true, untitled: true, pad: [8, 14, 94, 14] }, [
-    space(),
-    stack({}, [stage]),
-    space(),
-    desk,
-    helpButton(HelpID.EXCLUSIVE_EQUIPMENT_CHEST, { pin: { right: 20, top: topBarHeight + 14 } }),
-    chests,
-  ]);
+  const frame = fullScreen(
+    '',
+    { theme: theme('hall', '#7c4cc8', 'rogue', 'coins', 'purpleGems'), topBar: true, untitled: true, pad: [8, 14, 94, 14] },
+    [
+      space(),
+      stack({}, [stage]),
+      space(),
+      desk,
+      helpButton(HelpID.EXCLUSIVE_EQUIPMENT_CHEST, { pin: { right: 20, top: topBarHeight + 14 } }),
+      chests,
+    ],
+  );
   const maskNode = frame.root.add(shield(node({ pin: edges, hidden: true })));
   entrance(desk, 'ExclusiveEquipmentChestView_appear1', [gauges, actions], { delay: 0.3 });
   return view(frame, ExclusiveEquipmentChestView, {

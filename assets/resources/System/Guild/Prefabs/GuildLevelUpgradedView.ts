@@ -7,7 +7,7 @@ import { gap } from '#kit/theme';
 import { closeLine, dawn, dusk } from '#kit/triumphs';
 import { GuildLevelUpgradedItem, GuildLevelUpgradedView } from '#modes/guild/levels/GuildLevelUpgradedView';
 import { entrance } from '#resources/Common/shows/entrance';
-import { view } from '#resources/Common/view';
+import { largeWindow, view } from '#resources/Common/view';
 import { guildLogo } from '../logo';
 
 function line(): GuildLevelUpgradedItem {
@@ -42,5 +42,5 @@ export default () => {
   const content = column({ gap: gap.l }, pieces);
   const showAnimation = entrance(content, 'GuildLevelUpgradeView_appear', pieces, { step: 0.15 });
   const parts = { showAnimation, logoItemView, guildName, beforeLevel, newLevel, privilegeListView, emptyNode };
-  return view({ root: column({ gap: gap.s }, [dusk(), content, closeLine()]) }, GuildLevelUpgradedView, parts);
+  return view({ root: largeWindow(column({ gap: gap.s }, [dusk(), content, closeLine()])) }, GuildLevelUpgradedView, parts);
 };

@@ -2,6 +2,7 @@ import { Clip, WrapMode } from '#engine/animation/clip';
 import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
 import { pictureAt } from '#engine/assets/picture';
+import { tapStray } from '#engine/input/touch';
 import type { Node } from '#engine/node';
 import { type Drawing, registerPictures } from '#engine/picture';
 import { Button } from '#engine/widgets/button';
@@ -9,6 +10,7 @@ import { clickable } from '#kit/buttons';
 import { attach, type Box, edges, free, node, stack } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
 import { at } from '#resources/Common/shows/show';
+import { controlPicture } from '#resources/Main/Operation/pictures';
 import { DiaglogView, speakerPlace } from '#tasks/tutorial/DiaglogView';
 import { MaskAreaView } from '#tasks/tutorial/MaskAreaView';
 import { NoviceView } from '#tasks/tutorial/NoviceView';
@@ -91,7 +93,11 @@ function mask(): MaskAreaView {
 
 /** From the team outwards; the first to the upper right, the others against the clock. */
 function arrow(direction: number): Node {
-  const made = nudging(at(200, 0, free({}, [sprite('glow', 280, 280, { tint: 'gold' }), sprite('arrowRight', 150)])), 'x', 40);
+  const made = nudging(
+    at(200, 0, free({}, [sprite('glow', 280, 280, { tint: 'gold' }), sprite(controlPicture('wayArrow'), 126, 108)])),
+    'x',
+    40,
+  );
   made.angle = (direction + 1) * 45;
   made.active = false;
   return made;
@@ -105,7 +111,7 @@ export default () => {
   // Who reads fast must not have to wait.
   diaglogButton.cdTime = 150;
   // And who still steers hasn't read it yet.
-  diaglogButton.slack = 40;
+  diaglogButton.slack = tapStray;
   const [diaglogView, maskAreaView] = [dialogue(), mask()];
   const [walkTip, stopTip] = [moveCard(), attackCard()];
   const [move, attack] = [tipsPanel([moveCard()]), tipsPanel([walkTip, stopTip])];

@@ -10,7 +10,7 @@ import { backdrop, banner } from '#kit/scenes';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
 import { entrance, pulse } from '#resources/Common/shows/entrance';
-import { view } from '#resources/Common/view';
+import { largeWindow, view } from '#resources/Common/view';
 
 function item(): PubAutoRecruitDisplayPropItemView {
   const propItem = itemView({ size: 108 });
@@ -34,9 +34,9 @@ export default () => {
     stack({ bg: 'popup', pad: 24 }, [withSlots(listView, 116, 106)]),
     stack({ w: 668, h: 84, bg: 'band' }, [running, stopReasonLabel, coinNoEnough]),
   ];
-  const body = column({ pin: {}, gap: gap.l }, [...pieces, tipLabel]);
+  const body = column({ gap: gap.l }, [...pieces, tipLabel]);
   const [closeArea, fullScreenBtn] = [wholeScreen(true), wholeScreen(false)];
-  const root = shield(node({ pin: edges }, [backdrop('recruit'), closeArea, body, fullScreenBtn]));
+  const root = shield(node({ pin: edges }, [backdrop('recruit'), closeArea, largeWindow(body), fullScreenBtn]));
   const parts = { listView, stopReasonLabel, coinNoEnough: coinNoEnough.node, autoRecruitLabel, tipLabel, closeArea, fullScreenBtn };
   return view({ root }, PubAutoRecruitDisplayView, {
     ...parts,

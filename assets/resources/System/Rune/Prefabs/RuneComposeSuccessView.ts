@@ -35,7 +35,7 @@ export default () => {
     stack({ h: 52 }, [power]),
     column({ h: 390 }, [card]),
   ]);
-  return view({ root: celebration([body]) }, RuneComposeSuccessView, {
+  return view({ root: celebration([body], 1150) }, RuneComposeSuccessView, {
     upEffect,
     failNode,
     greyNode,

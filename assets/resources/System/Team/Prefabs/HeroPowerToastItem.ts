@@ -1,10 +1,13 @@
 import { screen } from '#engine/screen';
 import { attach, free, row } from '#kit/node';
 import { label, sprite } from '#kit/show';
+import { triumphHeight } from '#kit/triumphs';
 import { HeroPowerToastItemView } from '#ui/topBar/HeroPowerToastItemView';
 import { topBarHeight } from '#ui/topBar/topBarHeight';
 import { BothLooks } from '#ui/views/BothLooks';
+import { enlarge } from '#ui/views/enlarge';
 import { GameUIManager } from '#ui/views/GameUIManager';
+import { windowScale } from '#ui/views/WindowSize';
 
 /** From the upper edge: below a page's title, above the head of who grows there. */
 const TOP = topBarHeight + 127;
@@ -23,7 +26,10 @@ export default () => {
   const root = free({ w: 0, h: 46 }, [strip]);
   attach(root, BothLooks, {
     arrange(isWide) {
-      strip.y = isWide || isOverWindow ? 0 : screen.height / 2 - TOP - PLACE;
+      // A triumph grows from the middle of a wide screen, and the strip with it.
+      const times = isOverWindow ? windowScale(triumphHeight) : 1;
+      enlarge(strip, times);
+      strip.y = isWide || isOverWindow ? PLACE * (times - 1) : screen.height / 2 - TOP - PLACE;
     },
   });
   return attach(root, HeroPowerToastItemView, { before, after });

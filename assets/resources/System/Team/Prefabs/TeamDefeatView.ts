@@ -1,12 +1,12 @@
 import { TeamDefeatView } from '#heroes/team/teamLevel/TeamDefeatView';
 import { button, buttonFace, clickable } from '#kit/buttons';
-import { waysToGrow } from '#kit/modes';
+import { overTheFight, waysToGrow } from '#kit/modes';
 import { attach, column, row, stack } from '#kit/node';
 import { goodsFrame, label, sprite } from '#kit/show';
-import { dusk } from '#kit/triumphs';
 import { pb } from '#protocol/pb';
 import { entrance } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
+import { largeWindow } from '#resources/Common/view';
 import { bubble } from '#resources/System/Team/pieces';
 
 export default () => {
@@ -21,9 +21,11 @@ export default () => {
   ]);
   const returnBtn = button('other', '返回营地', { w: 250, h: 82 });
   const pieces = [ways.root, row({ gap: 40, pad: [56, 0, 0, 0] }, [returnBtn, stack({}, [revive, resurgenceTip])])];
-  const root = column({ w: 660, gap: 24 }, [dusk(), spine, ...pieces]);
+  const { veil, team, head } = overTheFight(spine);
+  const root = largeWindow(column({ w: 660, gap: 24 }, [veil, head, ...pieces]));
   return attach(root, TeamDefeatView, {
     spine,
+    team,
     ...ways.parts,
     priceTxt,
     resurgenceTip,

@@ -8,7 +8,7 @@ export default () => {
   const [currentFloorNum, ways] = [label('', { look: 'rim', size: 26 }), waysToGrow()];
   const [returnBtn, againFightBtn] = [resultButton('other', '返回'), resultButton('main', '再次挑战')];
   const result = runResult('TeamDefeatView1_appear', { lose: '挑战失败' }, [
-    column({ gap: gap.m }, [currentFloorNum, ways]),
+    column({ gap: gap.m }, [ways, currentFloorNum]),
     row({ gap: 40 }, [returnBtn, againFightBtn]),
   ]);
   return attach(result, TrialTowerBattleLoseView, { result, currentFloorNum, returnBtn, againFightBtn, ...ways.parts });

@@ -1,11 +1,14 @@
+import { UnitAnimateName } from '#battle/animation/vocabulary';
 import type { HeroFigure } from '#battle/display/HeroFigure';
 import { fixSize } from '#engine/layout/flex';
+import { Layout } from '#engine/layout/layout';
 import { Pin, pin } from '#engine/layout/pin';
 import type { Part } from '#engine/parts';
 import { designSize, screen } from '#engine/screen';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { enlarge } from '#ui/views/enlarge';
 import { FitsScreen } from '#ui/views/FitsScreen';
+import { largestWindow } from '#ui/views/WindowSize';
 
 /** Seconds from one hero to the next, so that they don't jump as one. */
 const STAGGER = 0.11;
@@ -14,44 +17,52 @@ const SPACING = 0.68;
 /** From a figure's middle down to his feet, in parts of his height. */
 const FEET = 0.44;
 /** Beside the panel; where there isn't room for at least the smaller size, they stand above it. */
-const times = { least: 1.2, most: 2.2 };
+const times = { least: 1, most: 1.8 };
 /** From the team's place above the panel down to the heroes' feet beside it. */
 const DOWN = 380;
 /** What they take above the panel: even who jumps leaves the crest's title free. */
 const ABOVE = 146;
 
 /**
- * The heroes of the map that is open, who celebrate; but not when all of them have fallen. They stand side by side above the panel, and on
- * wide screens large at both sides of it.
+ * The heroes of the map that is open, at the end of their fight: they celebrate, unless all of them have fallen, or stand and lie there beaten. They are
+ * side by side above the panel, and on wide screens large at both sides of it.
  */
-export class CheeringTeam extends FitsScreen {
+export class TeamInTheEnd extends FitsScreen {
   figures!: Part<HeroFigure>[];
   private count = 0;
+  /** Of each, whether he is down. */
+  private fallen: boolean[] = [];
 
-  show(): void {
+  show(isBeaten: boolean): void {
     const heroes = GameMapManager.Instance.CurMapManager?.getAllHeroUnitList() ?? [];
-    const ids = heroes.some(hero => !hero.isDeathState()) ? heroes.map(hero => hero.getResID()) : [];
-    this.count = Math.min(ids.length, this.figures.length);
+    const isShown = isBeaten || heroes.some(hero => !hero.isDeathState());
+    this.fallen = heroes.map(hero => isBeaten && hero.isDeathState());
+    this.count = isShown ? Math.min(heroes.length, this.figures.length) : 0;
     this.node.active = this.count > 0;
     for (const [i, figure] of this.figures.entries()) {
       figure.node.active = i < this.count;
       if (i >= this.count) continue;
-      // All look to the middle.
-      figure.facesRight = i < this.count / 2;
-      this.scheduleOnce(() => void figure.show(ids[i]), i * STAGGER);
+      figure.pose = isBeaten ? null : 'Cheer';
+      const [id, motion] = [heroes[i].getResID(), this.fallen[i] ? UnitAnimateName.Die : UnitAnimateName.Idle];
+      this.scheduleOnce(() => void figure.show(id, { motion }), i * STAGGER);
     }
     this.fit();
   }
 
   protected fit(): void {
-    const { count, figures } = this;
+    const { count, figures, fallen } = this;
     const aside = Math.ceil(count / 2);
     const size = figures[0].node.height;
-    const room = (screen.width - designSize.width) / 2;
+    const room = (screen.width / largestWindow() - designSize.width) / 2;
     const scale = Math.min(times.most, room / (size * (SPACING * (aside - 1) + 1)));
     const isBeside = scale >= times.least;
     fixSize(this.node, null, isBeside ? 0 : ABOVE);
-    for (const [i, { node }] of figures.slice(0, count).entries()) {
+    // Who falls lies behind his feet.
+    this.node.need(Layout).set({ padLeft: fallen.includes(true) ? 0.55 * size : 0 });
+    for (const [i, figure] of figures.slice(0, count).entries()) {
+      const { node } = figure;
+      // All look to the middle; the fallen lie there.
+      figure.facesRight = fallen[i] ? !isBeside || i >= aside : i < aside;
       if (!isBeside) {
         node.getComponent(Pin)?.destroy();
         enlarge(node, 1);
@@ -60,7 +71,7 @@ export class CheeringTeam extends FitsScreen {
       enlarge(node, scale);
       // Counted from the panel outwards.
       const place = i < aside ? aside - 1 - i : i - aside;
-      const x = designSize.width / 2 + size * scale * (0.5 + SPACING * place);
+      const x = designSize.width / 2 + size * scale * ((fallen[i] ? 0.95 : 0.5) + SPACING * place);
       pin(node, { x: i < aside ? -x : x, y: FEET * size * scale - DOWN });
     }
   }

@@ -1,0 +1,63 @@
+import { director } from '#engine/director';
+import type { Node } from '#engine/node';
+import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
+import { GameMapManager } from '#map/core/GameMapManager';
+
+/** The middle of what is covered, half its width and its height. */
+export interface Box {
+  x: number;
+  y: number;
+  half: number;
+  height: number;
+}
+
+/** From the feet to the middle of a face. A boss has his numbers beside his own. */
+const FACE = 67;
+const faceSize = { half: 14, height: 36 };
+/** It is drawn above the numbers. */
+const barSize = { half: 28, height: 10 };
+/** What lies beyond the view's left and right edges. */
+const beyond = { half: 5000, height: 20_000 };
+
+const boxes: Box[] = [];
+let count = 0;
+let readAt = -1;
+let view: ViewBox | null = null;
+
+function add(x: number, y: number, { half, height }: Readonly<typeof faceSize>): void {
+  const box = (boxes[count++] ??= { x, y, half, height });
+  box.x = x;
+  box.y = y;
+  box.half = half;
+  box.height = height;
+}
+
+/** What the camera shows of the layer. There are many numbers in a frame, and the fighters stand where they stood. */
+export function lookAt(layer: Node): Readonly<ViewBox> | null {
+  if (readAt === director.totalFrames) return view;
+  readAt = director.totalFrames;
+  count = 0;
+  view ??= { left: 0, bottom: 0, right: 0, top: 0 };
+  if (!readViewBox(layer, view)) view = null;
+  else {
+    add(view.left - beyond.half, view.bottom, beyond);
+    add(view.right + beyond.half, view.bottom, beyond);
+  }
+  for (const unit of GameMapManager.Instance.CurMapView?.getUnitList() ?? []) {
+    const { node } = unit;
+    if (!node || !unit.isBattleUnit() || unit.isDeathState()) continue;
+    if (!unit.isBoss()) add(node.x, node.y + FACE, faceSize);
+    const bar = unit.getUnitController().lifeBar?.node;
+    if (bar?.active) add(node.x + bar.x, node.y + bar.y, barSize);
+  }
+  return view;
+}
+
+/** Puts what lies no farther than `reach` from a point into `out`, from `at` on, and gives where it ended. */
+export function findInTheWay(x: number, y: number, reach: number, out: Box[], at: number): number {
+  for (let i = 0; i < count; i++) {
+    const box = boxes[i];
+    if (Math.abs(box.x - x) < reach + box.half && Math.abs(box.y - y) < reach + box.height / 2) out[at++] = box;
+  }
+  return at;
+}
