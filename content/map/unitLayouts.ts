@@ -1,3 +1,4 @@
+import type { Landmark } from '#art/land/landmarks/landmark';
 import { type LandmarkMotion, landing, landmarkStand, landmarks, pictureCount } from '#art/land/landmarks/landmarks';
 import { nameSignSize } from '#art/land/landmarks/nameSign';
 import type { Stand } from '#art/land/prop';
@@ -7,10 +8,10 @@ import { momentTime, type SceneryName, sceneryNames, sceneryOf, sceneryStand } f
 
 export const staticId = (name: SceneryName): number => 5000001 + sceneryNames.indexOf(name);
 
-const spriteOf = ({ width, height, below }: Stand, sunk = 0) => ({
+const spriteOf = ({ width, height, below }: Stand, { platform = 0, arrival = 0 }: Partial<Landmark> = {}) => ({
   name: 'Sprite',
-  x: 0,
-  y: height / 2 - below - sunk,
+  x: -arrival,
+  y: height / 2 - below - platform,
   w: width,
   h: height,
 });
@@ -20,11 +21,11 @@ export const staticLayouts = sceneryNames.map(name => [staticId(name), [spriteOf
 export const functionLayouts = [...landmarks].map(([id, landmark]) => {
   const stand = landmarkStand(landmark);
   const ground = (landmark.open.solid?.[0] ?? 1.1) * 100;
-  const { platform = 0 } = landmark;
+  const { platform = 0, arrival = 0 } = landmark;
   const front = -Math.round(ground * 0.5);
   const mark = (name: string, x: number, y: number, w = 0, h = 0) => ({
     name,
-    x: Math.round(x),
+    x: Math.round(x) - arrival,
     y: Math.round(y) - platform,
     w,
     h,
@@ -33,9 +34,9 @@ export const functionLayouts = [...landmarks].map(([id, landmark]) => {
   // Buttons stay within reach of the thumb and below the menu, however tall the building is.
   const top = Math.min(stand.height - stand.below - 20, 160);
   const entries = [
-    spriteOf(stand, platform),
-    mark('BlockNode', 0, 0, ground, ground * 0.6),
-    mark('Trigger', 0, front / 2),
+    spriteOf(stand, landmark),
+    mark('BlockNode', arrival, 0, ground, ground * 0.6),
+    mark('Trigger', arrival / 2, front / 2),
     mark('BuildingButton', 0, top),
     mark('LockButton', 0, top * 0.8),
     { ...mark('Bubble', ground * 0.5, top * 0.7), active: false },
@@ -54,7 +55,7 @@ export const functionAnimations = [...landmarks].map(([id, landmark]) => {
     animateIndex: 1,
     maxFrameCount: pictureCount(landmark, motion),
     animateRate: motion === 'Idle' || motion === 'Lock' ? momentTime : 0.05,
-    nodeConfig: spriteOf(landmarkStand(landmark), landmark.platform),
+    nodeConfig: spriteOf(landmarkStand(landmark), landmark),
     ...(motion === 'Appear' && { keyFrameList: [landing] }),
   }));
   return [id, entries] as const;

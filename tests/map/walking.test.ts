@@ -2,6 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { monsters as kinds, maps, teleports } from '#content/world';
 import { pb } from '#protocol/pb';
 import { endGame } from '../play/Game';
+import { jumpBetweenButtons } from '../world/tour';
 import { enterWorld } from './world';
 
 afterEach(endGame);
@@ -140,24 +141,34 @@ it('lets nobody into mist until it is cleared, and what haunted it stays away th
   expect([isBlocked(), isHaunted()]).toEqual([false, false]);
 });
 
-it('on a long phone, heroes who arrive between two buttons speak beside both', async () => {
-  const { game, services } = await enterWorld();
+it('on a long phone, heroes between two buttons speak beside both', async () => {
+  const { game, services, view } = await enterWorld();
   game.client.screen.resize(390, 844);
   await game.run(3);
-  const [{ travelTo }, { HeroBubbleView }, { areaOf }] = await Promise.all([
-    import('#world/teleport/travel'),
-    import('#battle/units/hero/HeroBubbleView'),
-    import('#ui/helpers/MapCover'),
-  ]);
-  void travelTo(maps.homeland.id, teleports.fields.id);
-  const bubbles = () => game.shown(HeroBubbleView).filter(({ node }) => node.opacity === 255);
-  const buttons = () => services.GameMapManager.WorldMapManager!.MapButtonView!.node.children.filter(({ active }) => active);
-  const pins = () => buttons().map(({ children }) => areaOf(children[0]));
-  await game.until(() => bubbles().length && pins().length > 1 && !game.isOpen('MapTransitionView'), 'a remark between two buttons', 20);
-  await game.run(1);
-  const { left, right, bottom, top } = areaOf(bubbles()[0].ground);
+  const [{ HeroBubbleView }, { areaOf }] = await Promise.all([import('#battle/units/hero/HeroBubbleView'), import('#ui/helpers/MapCover')]);
+  await jumpBetweenButtons(game);
+  const [speaker] = view().getHeroUnitList();
+  speaker.getUnitController().hideBubble();
+  speaker.getUnitController().showBubble('传送真晕……下次走路行不行?', 1, 9000);
+  await game.run(1.5);
+  const buttons = services.GameMapManager.WorldMapManager!.MapButtonView!.node.children.filter(({ active }) => active);
+  const pins = buttons.map(({ children }) => areaOf(children[0]));
+  expect(pins).toHaveLength(2);
+  const { left, right, bottom, top } = areaOf(game.shown(HeroBubbleView)[0].ground);
   const isClear = (pin: ReturnType<typeof areaOf>) => Math.max(left - pin.right, pin.left - right, bottom - pin.top, pin.bottom - top) > -2;
-  expect(pins().filter(pin => !isClear(pin))).toEqual([]);
+  expect(pins.filter(pin => !isClear(pin))).toEqual([]);
+});
+
+it('heroes who arrive by a portal rest beside it, none with his face beneath its button', async () => {
+  const { game, services } = await enterWorld();
+  const [{ travelTo }, { areaOf, MapCover }] = await Promise.all([import('#world/teleport/travel'), import('#ui/helpers/MapCover')]);
+  for (const { id } of [teleports.fields, teleports.ferry, teleports.home]) {
+    await game.finish(travelTo(maps.homeland.id, id));
+    await game.run(6);
+    const buttons = services.GameMapManager.WorldMapManager!.MapButtonView!.node.children.filter(({ active }) => active);
+    expect(buttons.length).toBeGreaterThan(0);
+    expect(buttons.filter(({ children }) => MapCover.hidesHero(areaOf(children[0])))).toEqual([]);
+  }
 });
 
 it('heroes who arrive by a portal speak clear of its button', async () => {

@@ -1,8 +1,8 @@
 import { afterEach, expect, test } from 'vitest';
-import { buildings, teleports } from '#content/world';
+import { buildings } from '#content/world';
 import { enterWorld } from '../map/world';
 import { endGame } from '../play/Game';
-import { jumpTo } from './tour';
+import { jumpBetweenButtons } from './tour';
 
 afterEach(endGame);
 
@@ -85,10 +85,9 @@ test("a hero's words glide aside from under the icons of the menu", async () => 
 });
 
 test("a building's button that has to keep clear of the menu doesn't lie on the next building's", async () => {
-  const { game, view } = await enterWorld();
+  const { game } = await enterWorld();
   const { MapButtonItem } = await import('#map/core/operation/MapButtonItem');
-  const { x, y } = view().getTeleportPosWithUnitID(teleports.fields.id)!;
-  await jumpTo(game, x, y);
+  await jumpBetweenButtons(game);
   await game.run(2);
   const faces = game.shown(MapButtonItem).map(({ button: { node } }) => game.client.nodeToScreen(node, 0, 0));
   expect(faces.length).toBe(2);

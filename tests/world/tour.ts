@@ -1,6 +1,6 @@
-import { teleports } from '#content/world';
+import { buildings, teleports } from '#content/world';
 import type { Point } from '#engine/node';
-import type { pb } from '#protocol/pb';
+import { pb } from '#protocol/pb';
 import type { Visitor } from '#tests/play/Visitor';
 import type { FunctionUnit } from '#world/functions/FunctionUnit';
 
@@ -21,6 +21,20 @@ export async function jumpTo(game: Visitor, x: number, y: number, withMonsters =
   await game.run(1);
   map.triggerFunctionUnitButton();
   await game.run(0.5);
+}
+
+/** The team stands where the buttons of two buildings crowd: a portal is put before the ranch. */
+export async function jumpBetweenButtons(game: Visitor): Promise<void> {
+  const { view } = worldOf(game);
+  const { x, y } = placeOfUnit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, buildings.ranch.id);
+  const [left, below] = [x - 20, y - 276];
+  await jumpTo(game, left, below);
+  const portal = view
+    .getUnitList()
+    .find(({ UnitID, UnitType }) => UnitID === teleports.fields.id && UnitType === pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_TELEPORTATION)!;
+  const { x: aside, y: sunk } = portal.node.child('Sprite')!;
+  portal.node.setPosition(left - aside, below - sunk + 50);
+  await jumpTo(game, left, below);
 }
 
 export function placeOfUnit(game: Visitor, type: pb.FUNCTION_UNIT_TYPE, id: number): Point {

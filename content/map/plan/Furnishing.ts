@@ -1,4 +1,5 @@
 import { chance, pick } from '#art/brush/chance';
+import { tileWidth } from '#art/land/ground/outline';
 import { landmarks } from '#art/land/landmarks/landmarks';
 import { type SceneryName, sceneryOf } from '#art/land/scenery/scenery';
 import { pb } from '#protocol/pb';
@@ -99,12 +100,15 @@ export class Furnishing {
   /** Gives the spot before its door. */
   private raise(unit: FunctionThing): Point {
     const [x, y] = unit.at;
-    const size = landmarks.get(unit.look)?.open.solid;
+    const { open, arrival = 0 } = landmarks.get(unit.look) ?? {};
+    const size = open?.solid;
     const half = (size?.[0] ?? 0) / 2;
     const door = [x + half + 0.35, y + half + 0.35] as const;
     this.units.push(unit);
     if (size) this.solids.push({ at: unit.at, size });
     this.taken.push({ at: unit.at, radius: Math.max(1, half * 1.3 + 0.6), peaceful: true }, { at: door, radius: 0.5 });
+    // The unit's place is where one arrives; its picture stands beside that.
+    if (arrival) this.taken.push({ at: [x - arrival / tileWidth, y + arrival / tileWidth], radius: 1.5 });
     if (unit.type === pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING) this.point(`task${unit.unit}`, door);
     return door;
   }

@@ -19,7 +19,7 @@ export const badlands: Zone[] = [
     roads: [road([10, 20], [10, 14], [8.6, 11], [4, 10.2], [0, 10]), road([9, 11], [10.6, 8])],
     mist: mists.graveyard,
     things: [
-      teleport(teleports.graveyard, [11.8, 15.2], after(tasks.openGuildGate, woodForTeleport(13))),
+      teleport(teleports.graveyard, [11.6, 13.4], after(tasks.openGuildGate, woodForTeleport(13))),
       ...stands('crypt', [10.8, 5.4], [6.4, 6.4]),
       ...stands('wisp', [9.6, 6.6], [12, 6.6]),
       goalOf(single(monsters.captain, [10.6, 8]), tasks.beatCaptain),

@@ -21,7 +21,7 @@ export const northland: Zone[] = [
       point('TeleportationCircle1', [10, 10]),
       // Where the map starts when nothing else is said, as at login.
       point('VillageCenter', [10.6, 10.6]),
-      teleport({ id: 1 }, [12.8, 9]),
+      teleport({ id: 1 }, [10.6, 10.6]),
       ...stands('snowHouse', [11, 6.4], [7, 11.6]),
       ...stands('watchtower', [15.4, 9]),
       ...stands('campfire', [13.2, 13]),

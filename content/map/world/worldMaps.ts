@@ -25,7 +25,7 @@ export const northland = drawUp({ id: maps.northland.id, size: [60, 60], theme: 
 const caveThings = [
   point('TeleportationCircle1', [9.6, 9.6]),
   point('VillageCenter', [9.6, 9.6]),
-  teleport({ id: 1 }, [10.8, 8.4]),
+  teleport({ id: 1 }, [9.6, 9.6]),
   chestPoint([3.4, 4.6]),
   chestPoint([4.6, 3.4]),
   deposit({ id: 1 }, [3, 8], { Cost: [wood(30)], Rewards: [redOre(25)] }),
@@ -55,9 +55,9 @@ export const farLand = drawUp({
       things: [
         point('TeleportationCircle400501001', [19, 19]),
         point('VillageCenter', [19, 19]),
-        teleport({ id: 1 }, [19.6, 17.4]),
-        ...turned('tent', [17, 19.6]),
-        ...stands('campfire', [18.4, 20.4]),
+        teleport({ id: 1 }, [19, 19]),
+        ...turned('tent', [20.6, 17.2]),
+        ...stands('campfire', [20.4, 18.5]),
         ...stands('knightStatue', [7, 7]),
         ...stands('column', [6.6, 9], [9, 6.6]),
         ...stands('brokenWall', [12, 6], [8, 14]),

@@ -23,8 +23,8 @@ const doors: Readonly<Record<number, readonly [name: string, x: number, y: numbe
 };
 /** Degrees at which the arrow's picture points. */
 export const ARROW_PICTURE_ANGLE = -140;
-/** From the team. */
-export const ARROW_DISTANCE = 262;
+/** From the team. Farther out it would lie under a phone's menu. */
+export const ARROW_DISTANCE = 234;
 /** Where that direction leads. */
 export function outward(distance: number): [x: number, y: number] {
   const turn = (ARROW_PICTURE_ANGLE * Math.PI) / 180;

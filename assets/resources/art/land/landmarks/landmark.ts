@@ -20,6 +20,8 @@ export interface Landmark {
   locked: Scenery;
   /** Heroes step onto it: it is sorted by its far edge, so far behind its middle. */
   platform?: number;
+  /** Who travels to it arrives so far to its right: in its middle heroes would hide it, and its button their faces. */
+  arrival?: number;
   /** Stands beside its name. */
   emblem?: IconName;
 }

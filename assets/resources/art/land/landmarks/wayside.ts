@@ -39,6 +39,7 @@ export const teleport: Landmark = {
     sparkling('#9fe8ff', [0, -16], 40),
   ]),
   platform: 64,
+  arrival: 245,
   emblem: 'teleport',
 };
 
