@@ -50,7 +50,7 @@ function tiersOf(player: Player) {
 }
 
 /** What the player has not claimed before the next season began comes by mail. */
-export function mailForgottenSpoils(player: Player): void {
+function mailForgottenSpoils(player: Player): void {
   const { server, roleID, createdAt } = player;
   const [guild, last] = [guildOf(player), seasonOf(server).number - 1];
   if (!guild || last < 0 || createdAt >= endOfFights(server, last)) return;

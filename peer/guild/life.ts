@@ -9,7 +9,7 @@ import { donate, gainExp, isExpFull, lightUpgrade, missingFor, upTasksOf } from 
 import { admit, apply, meetsTerms } from './members';
 
 /** Seconds that invented officers take to answer. */
-export const ANSWER_TIME = 20;
+const ANSWER_TIME = 20;
 const EXP_A_DAY = 40;
 
 /** What invented players have done meanwhile that concerns this one. */

@@ -32,7 +32,7 @@ export class TempleProgress {
   /** The least seconds that the highest level has taken. */
   bestTime = 0;
 }
-export class TempleVisit {
+class TempleVisit {
   run: Run | null = null;
 }
 

@@ -24,7 +24,7 @@ interface Chest {
   Loots: Plain<pb.Loot>[];
 }
 
-export class MapChests {
+class MapChests {
   lastID = 0;
   /** By "map place", or by the monster's id alone. */
   readonly standing = new Map<string, Chest>();

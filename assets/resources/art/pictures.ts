@@ -9,7 +9,7 @@ import { type UiPicture, ui } from './ui/ui';
  */
 export type ArtName = UiPicture | `icon/${IconName}` | `icon/${IconName}/${IconShade}`;
 
-export function artPicture(name: string): Drawing | undefined {
+function artPicture(name: string): Drawing | undefined {
   if (name.startsWith('icon/')) return iconByName(name.slice(5));
   return (ui as Readonly<Record<string, Drawing>>)[name];
 }

@@ -12,7 +12,7 @@ import { label, sprite } from './show';
 import { gap } from './theme';
 
 /** A choice that is told by a text. */
-export class TextCell<T> extends GridViewCell<T> {
+class TextCell<T> extends GridViewCell<T> {
   label!: Part<Label>;
   textOf: (entry: T) => string = String;
 

@@ -42,7 +42,7 @@ function attrRow(abreast: number): Node {
 }
 
 /** The parts that every `DaemonCard` has. There is room for four attributes. */
-export function cardParts(cellSize: number, abreast = 2) {
+function cardParts(cellSize: number, abreast = 2) {
   return {
     daemonItem: daemonCell(cellSize),
     nameTxt: label('', { look: 'title', size: 34 }),

@@ -18,7 +18,7 @@ import { gap } from '#kit/theme';
 const SLOT = 92;
 const CELL = 98;
 
-export const positionName = (position: number): string => languages[`refine_equipment_pos_${position}`];
+const positionName = (position: number): string => languages[`refine_equipment_pos_${position}`];
 export const positionTabs = (): Tabs =>
   tabs(POSITIONS.map(positionName), { make: (text, box) => choice(text, { ...box, w: 60, h: 48 }), gap: 3 });
 

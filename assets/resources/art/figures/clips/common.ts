@@ -38,7 +38,7 @@ export const flinch: Clip = {
 };
 
 /** Any beast can do these, since they move it as a whole: it jumps and crashes down, or rears up and roars. */
-export const pounce: Clip = {
+const pounce: Clip = {
   frames: 52,
   ready: 14,
   hit: 30,
@@ -52,7 +52,7 @@ export const pounce: Clip = {
     'shadow.sx shadow.sy': [0, 1, 14, 1.05, 23, 0.72, 30, 1.1, 52, 1],
   },
 };
-export const roar: Clip = {
+const roar: Clip = {
   frames: 54,
   ready: 14,
   hit: 22,

@@ -24,7 +24,7 @@ import {
 } from './marks';
 
 /** How far cliffs and banks drop. A cliff is one tile high, so that its foot lies on the corners of the tiles too. */
-export const cliffHeight = 120;
+const cliffHeight = 120;
 const bankHeight = 36;
 
 const darker = (colour: string, share = 0.4) => mix(colour, '#1c2038', share);
