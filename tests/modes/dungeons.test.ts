@@ -132,8 +132,8 @@ test('two respawns a floor, each dearer; the third fall ends the run and nothing
     await play.playing(SUMMON);
   }
   await fall(play);
-  const { TeamInTheEnd } = await import('#heroes/team/widgets/TeamInTheEnd');
-  const beaten = game.shown(TeamInTheEnd)[0].figures.filter(({ node }) => node.active);
+  const { TeamAfterFight } = await import('#heroes/team/widgets/TeamAfterFight');
+  const beaten = game.shown(TeamAfterFight)[0].figures.filter(({ node }) => node.active);
   expect(beaten.map(({ resID }) => resID)).toEqual(play.maps.CurMapManager!.getAllHeroUnitList().map(hero => hero.getResID()));
   await game.tap('DungeonDefeatView/returnBtn');
   await play.expectHome();

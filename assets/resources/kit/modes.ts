@@ -1,6 +1,6 @@
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import type { Node } from '#engine/node';
-import { TeamInTheEnd } from '#heroes/team/widgets/TeamInTheEnd';
+import { TeamAfterFight } from '#heroes/team/widgets/TeamAfterFight';
 import { button, clickable, type Meaning } from '#kit/buttons';
 import { figure } from '#kit/figure';
 import { heading } from '#kit/frames';
@@ -22,9 +22,9 @@ import type { BaseButton } from '#ui/views/BaseButton';
 
 const teamSize = 7;
 /** On a phone they stand on the panel below, shoulder to shoulder: so large that seven just fit. */
-function teamInTheEnd(): TeamInTheEnd {
+function teamInTheEnd(): TeamAfterFight {
   const figures = Array.from({ length: teamSize }, () => figure(0, 146));
-  return attach(row({ gap: -18, align: 'start', pad: [14, 0, 0, 0], hidden: true }, figures), TeamInTheEnd, { figures });
+  return attach(row({ gap: -18, align: 'start', pad: [14, 0, 0, 0], hidden: true }, figures), TeamAfterFight, { figures });
 }
 
 /** How much of the map shows through the veil over it. */

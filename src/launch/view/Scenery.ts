@@ -5,6 +5,7 @@ import type { Part } from '#engine/parts';
 import type { Drawing } from '#engine/picture';
 import { screen } from '#engine/screen';
 import type { Sprite } from '#engine/widgets/sprite';
+import { extraHeight } from '#ui/views/extraHeight';
 import { FitsScreen } from '#ui/views/FitsScreen';
 
 /** Units between the upper edge of the screen and the tops of the land, in the smallest frame. */
@@ -48,7 +49,7 @@ export class Scenery extends FitsScreen {
     const { width, height } = screen;
     const top = height / 2;
     // Of a higher screen the sky takes more than the meadow.
-    const landTop = top - skyHeight - (height - 1280) * 0.55;
+    const landTop = top - skyHeight - extraHeight() * 0.55;
     cover(this.sky, width, height, 0);
     this.sun.setPosition(0, landTop - 250);
     this.sun.scale = Math.max(8, width / 130);

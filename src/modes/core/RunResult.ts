@@ -7,7 +7,7 @@ import { AudioManager } from '#framework/audio/AudioManager';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { AudioNames } from '#framework/lists/AudioNames';
 import { showCrest } from '#heroes/team/widgets/motions';
-import type { TeamInTheEnd } from '#heroes/team/widgets/TeamInTheEnd';
+import type { TeamAfterFight } from '#heroes/team/widgets/TeamAfterFight';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { pb } from '#protocol/pb';
 import { untilEvent } from '#ui/helpers/animationWaits';
@@ -26,7 +26,7 @@ export class RunResult extends BaseComponent {
   /** Over the map, which stands still. */
   veil!: Part<Node>;
   crest!: Part<SkeletonPlayer>;
-  team!: Part<TeamInTheEnd>;
+  team!: Part<TeamAfterFight>;
   /** Brings in the panels; its event "icon_appear" is the moment for rewards. */
   anim!: Part<ClipAnimation>;
 

@@ -13,7 +13,7 @@ import { Utility } from '#framework/util/Utility';
 import { goRecruit } from '#heroes/team/detail/shortfall';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { showBubble, showCrest } from '#heroes/team/widgets/motions';
-import type { TeamInTheEnd } from '#heroes/team/widgets/TeamInTheEnd';
+import type { TeamAfterFight } from '#heroes/team/widgets/TeamAfterFight';
 import { PropModule } from '#items/props/PropModule';
 import { PropConsume } from '#items/records/PropConst';
 import { PropUtils } from '#items/records/PropUtils';
@@ -38,7 +38,7 @@ const canPay = (): boolean => PropModule.Instance.getConsumePropCount(PropConsum
 export class TeamDefeatView extends BaseUIComponent {
   openingClip!: Part<ClipAnimation>;
   spine!: Part<SkeletonPlayer>;
-  team!: Part<TeamInTheEnd>;
+  team!: Part<TeamAfterFight>;
   resurgenceBtn!: Part<BaseButton>;
   priceTxt!: Part<Label>;
   resurgenceTip!: Part<ClipAnimation>;

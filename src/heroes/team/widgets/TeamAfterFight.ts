@@ -16,6 +16,8 @@ const STAGGER = 0.11;
 const SPACING = 0.68;
 /** From a figure's middle down to his feet, in parts of his height. */
 const FEET = 0.44;
+/** Who has fallen lies behind his feet: the room that he takes there, and how much farther from the panel he needs to be, in such parts. */
+const fallenBehind = { room: 0.55, aside: 0.45 };
 /** Beside the panel; where there isn't room for at least the smaller size, they stand above it. */
 const times = { least: 1, most: 1.8 };
 /** From the team's place above the panel down to the heroes' feet beside it. */
@@ -24,10 +26,10 @@ const DOWN = 380;
 const ABOVE = 146;
 
 /**
- * The heroes of the map that is open, at the end of their fight: they celebrate, unless all of them have fallen, or stand and lie there beaten. They are
- * side by side above the panel, and on wide screens large at both sides of it.
+ * The heroes of the map that is open, after their fight: they celebrate, unless all of them have fallen, or stand and lie there beaten. They
+ * are side by side above the panel, and on wide screens large at both sides of it.
  */
-export class TeamInTheEnd extends FitsScreen {
+export class TeamAfterFight extends FitsScreen {
   figures!: Part<HeroFigure>[];
   private count = 0;
   /** Of each, whether he is down. */
@@ -57,8 +59,7 @@ export class TeamInTheEnd extends FitsScreen {
     const scale = Math.min(times.most, room / (size * (SPACING * (aside - 1) + 1)));
     const isBeside = scale >= times.least;
     fixSize(this.node, null, isBeside ? 0 : ABOVE);
-    // Who falls lies behind his feet.
-    this.node.need(Layout).set({ padLeft: fallen.includes(true) ? 0.55 * size : 0 });
+    this.node.need(Layout).set({ padLeft: fallen.includes(true) ? fallenBehind.room * size : 0 });
     for (const [i, figure] of figures.slice(0, count).entries()) {
       const { node } = figure;
       // All look to the middle; the fallen lie there.
@@ -71,7 +72,7 @@ export class TeamInTheEnd extends FitsScreen {
       enlarge(node, scale);
       // Counted from the panel outwards.
       const place = i < aside ? aside - 1 - i : i - aside;
-      const x = designSize.width / 2 + size * scale * ((fallen[i] ? 0.95 : 0.5) + SPACING * place);
+      const x = designSize.width / 2 + size * scale * (0.5 + (fallen[i] ? fallenBehind.aside : 0) + SPACING * place);
       pin(node, { x: i < aside ? -x : x, y: FEET * size * scale - DOWN });
     }
   }
