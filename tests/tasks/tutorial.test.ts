@@ -253,6 +253,11 @@ it('lets a newcomer drag who is told to drag, until another script takes the pla
   game.lift();
   await game.run(0.5);
   expect([game.sees('红色区域'), team()]).toEqual([true, stopped]);
+
+  await game.finish(novice.startNovice(Point.NoviceUnlockMisty));
+  await game.read('点亮');
+  await game.walk(1, 0, 0.6);
+  expect([game.sees('点亮'), team() > stopped + 60]).toEqual([false, true]);
 });
 
 it('an eye that has opened goes, and asks for the introduction', async () => {

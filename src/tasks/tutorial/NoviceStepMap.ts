@@ -13,7 +13,7 @@ const step = (stepID: number, stepType: Type, more?: Partial<NoviceStep>): Novic
 const line = (stepID: number, key: string, heroUnitID?: number): NoviceStep =>
   step(stepID, Type.NoviceStep_Diaglog, { diaglog: { content: languages[key], heroUnitID, toward: LocationConst.LEFT } });
 const tip = (stepID: number, name: string, speaker?: number): NoviceStep => line(stepID, `novice_tip_${name}`, speaker);
-/** Told to walk, the player may do so at once. */
+/** Told where to go, the player may do so at once. */
 const walk = (stepID: number, name: string): NoviceStep => ({ ...tip(stepID, name), isTried: true });
 const finger = (stepID: number, target?: Finder): NoviceStep => step(stepID, Type.NovcieStep_MaskFinger, { target });
 const mapButton = (stepID: number, buildingID?: number, target = targets.mapButtons): NoviceStep =>
@@ -60,7 +60,7 @@ export const NoviceStepMap = fakeMap<Point, readonly NoviceStep[]>(() => [
     reported({ 1: 1005, 2: 1006, 3: 1007, 4: 1008, 5: 1009 }, [
       mapButton(1),
       tip(2, 'atk_content1'),
-      tip(3, 'atk_content2'),
+      walk(3, 'atk_content2'),
       step(4, Type.NovcieStep_AtkOprTips),
       step(5, Type.NovcieStep_ShowMonster, slimes(false)),
       step(6, Type.NoviceStep_PauseMapView),
@@ -78,7 +78,7 @@ export const NoviceStepMap = fakeMap<Point, readonly NoviceStep[]>(() => [
       finger(3, targets.story),
       tip(4, 'get_hero_content3'),
       finger(5, targets.story),
-      tip(6, 'unlock_misty_content1'),
+      walk(6, 'unlock_misty_content1'),
     ]),
   ],
   [Point.NoviceSelectHero, reported({ 1: 2020, 2: 2021 }, [finger(1, targets.menu), tip(2, 'select_hero_content1')])],
@@ -88,10 +88,10 @@ export const NoviceStepMap = fakeMap<Point, readonly NoviceStep[]>(() => [
       finger(1, targets.story),
       pause(2, 0.5),
       tip(3, 'help_last_hero_content1'),
-      tip(4, 'help_last_hero_content2'),
+      walk(4, 'help_last_hero_content2'),
     ]),
   ],
-  [Point.NoviceUnlockMisty, reported({ 1: 1019 }, [tip(1, 'unlock_misty_content2')])],
+  [Point.NoviceUnlockMisty, reported({ 1: 1019 }, [walk(1, 'unlock_misty_content2')])],
   [Point.NoviceStartBoss, [step(1, Type.NoviceStep_MoveCamera), tip(2, 'content5'), walk(3, 'content6')]],
   [
     Point.NoviceForcedTeleportation,
