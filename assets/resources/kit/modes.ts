@@ -22,7 +22,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 
 const teamSize = 7;
 /** On a phone they stand on the panel below, shoulder to shoulder: so large that seven just fit. */
-function teamInTheEnd(): TeamAfterFight {
+function teamAfterFight(): TeamAfterFight {
   const figures = Array.from({ length: teamSize }, () => figure(0, 146));
   return attach(row({ gap: -18, align: 'start', pad: [14, 0, 0, 0], hidden: true }, figures), TeamAfterFight, { figures });
 }
@@ -32,7 +32,7 @@ const veiled = 150;
 
 /** A result's crest in sight of the map, with the team that fought there. */
 export function overTheFight(crest: SkeletonPlayer) {
-  const team = teamInTheEnd();
+  const team = teamAfterFight();
   // The fighters of the map stand still behind them, and what told of the fight.
   const shade = sprite('glow', 1200, 900, { tint: 'black', opacity: 210, pin: { y: 70 } });
   return { veil: dusk(veiled), team, head: column({}, [shade, crest, team]) };
