@@ -13,6 +13,11 @@ const BODY = 66;
 const FOOT = 0.6;
 /** What is left of the way to the right view shrinks by so much in a second, at first. */
 const HASTE = 4;
+/** Pixels of the map in a second. Whoever walks on drags the view along, and nobody tears it away. */
+const PACE = 320;
+/** Of the screen's width. A fight that would take no more is enlarged again, by so much in a second; with less room the view would breathe. */
+const ROOMY = 0.75;
+const GROWTH = 0.1;
 
 const place: Point = { x: 0, y: 0 };
 
@@ -23,6 +28,8 @@ class FightFrame extends FitsScreen {
   aside = 0;
   /** From there to the outermost fighter. */
   half = 0;
+  /** As large as the fight is shown where there is room. */
+  private most = 1;
 
   protected fit(): void {
     const team = this.map.getTeamUnit()?.getRealPosition();
@@ -30,6 +37,7 @@ class FightFrame extends FitsScreen {
     const times = Math.max(1, Math.min(screen.width > screen.height ? 4 / 3 : 1.2, screen.width / 2 / this.half));
     const foot = Math.max(screen.height * FOOT, MapCover.topHeight + REACH * times);
     const { GameMapCamera: camera } = this.map;
+    this.most = times;
     camera.enlarge(times);
     camera.moveToPos(team.x + this.aside, team.y + (foot - screen.height / 2) / times);
   }
@@ -37,15 +45,17 @@ class FightFrame extends FitsScreen {
   override lateUpdate(dt: number): void {
     const { GameMapCamera: camera } = this.map;
     const part = Math.min(1, HASTE * dt);
+    const { ratioToUI: times } = camera;
     let [left, right] = this.reach(false);
-    if (right - left > screen.width) {
-      const { ratioToUI: times } = camera;
-      if (times > 1) camera.enlarge(Math.max(1, times * (1 - part * (1 - screen.width / (right - left)))));
+    const share = (right - left) / screen.width;
+    if (share > 1) {
+      if (times > 1) camera.enlarge(Math.max(1, times * (1 - part * (1 - 1 / share))));
       // Who has run so far from his enemies wants to see his own.
       else [left, right] = this.reach(true);
-    }
+    } else if (times < this.most && (share * this.most) / times < ROOMY) camera.enlarge(Math.min(this.most, times + GROWTH * dt));
     const beyond = right - left > screen.width ? (left + right - screen.width) / 2 : Math.min(left, 0) + Math.max(right - screen.width, 0);
-    if (beyond) camera.moveTo({ x: camera.node.x + (beyond / camera.ratioToUI) * part, y: camera.node.y });
+    const step = (beyond / camera.ratioToUI) * part;
+    if (step) camera.moveTo({ x: camera.node.x + Math.max(-PACE * dt, Math.min(PACE * dt, step)), y: camera.node.y });
   }
   /** On the screen, from the first to the last who still stands. */
   private reach(heroesOnly: boolean): [left: number, right: number] {
