@@ -122,6 +122,13 @@ test('a fight is as large as the screen lets it, also when that is turned; a wid
   const places = standing.map(({ node }) => nodeToScreen(node!, 0, 0).x);
   expect(standing.length).toBeGreaterThan(6);
   expect([Math.min(...places) > 50, Math.max(...places) < 670]).toEqual([true, true]);
+
+  // Once all stand close, the view comes near again.
+  const { ratioToUI: far } = maps.GameMapCamera;
+  for (const hero of map.getAllHeroUnitList()) hero.teleportToLocalPos(x, y);
+  for (const unit of standing) if (unit.isMonster()) unit.getUnitController().setBlockCenter(x, y + 60);
+  await game.run(0.5);
+  expect(maps.GameMapCamera.ratioToUI).toBeGreaterThan(far + 0.02);
 });
 
 test('a new player does the task of the story: line-up first, 25 points from an equal, who finds the attack in his reports', async () => {

@@ -1,3 +1,4 @@
+import { Component } from '#engine/component';
 import { nodeToScreen } from '#engine/input/touch';
 import type { Point } from '#engine/node';
 import { screen } from '#engine/screen';
@@ -19,7 +20,31 @@ const PACE = 320;
 const ROOMY = 0.75;
 const GROWTH = 0.1;
 
+/** From somebody's middle to where those stand whom he fights. */
+const ARM = 230;
+
 const place: Point = { x: 0, y: 0 };
+type Reach = [left: number, right: number];
+
+/** On the screen, from the first to the last who still stands, with so many pixels of the map at both sides. */
+function reachOf({ MapView, GameMapCamera }: BaseMapManager, heroesOnly: boolean, beside: number): Reach {
+  let [left, right] = [Infinity, -Infinity];
+  const margin = beside * GameMapCamera.ratioToUI;
+  for (const unit of MapView?.getUnitList() ?? []) {
+    if (!unit.isBattleUnit() || unit.isDeathState() || (heroesOnly && !unit.isHero())) continue;
+    const { x } = nodeToScreen(unit.node, 0, 0, place);
+    left = Math.min(left, x - margin);
+    right = Math.max(right, x + margin);
+  }
+  return [left, right];
+}
+/** The camera goes aside as far as somebody would leave the screen. */
+function lookAside({ GameMapCamera: camera }: BaseMapManager, [left, right]: Reach, dt: number): void {
+  const { width } = screen;
+  const beyond = right - left > width ? (left + right - width) / 2 : Math.min(left, 0) + Math.max(right - width, 0);
+  const step = (beyond / camera.ratioToUI) * Math.min(1, HASTE * dt);
+  if (step) camera.moveTo({ x: camera.node.x + Math.max(-PACE * dt, Math.min(PACE * dt, step)), y: camera.node.y });
+}
 
 /** Goes with the map's view. The camera follows the team, and goes aside, or back, as far as a fighter would leave the screen. */
 class FightFrame extends FitsScreen {
@@ -44,31 +69,27 @@ class FightFrame extends FitsScreen {
 
   override lateUpdate(dt: number): void {
     const { GameMapCamera: camera } = this.map;
-    const part = Math.min(1, HASTE * dt);
     const { ratioToUI: times } = camera;
-    let [left, right] = this.reach(false);
-    const share = (right - left) / screen.width;
+    let reach = reachOf(this.map, false, BODY);
+    const share = (reach[1] - reach[0]) / screen.width;
     if (share > 1) {
-      if (times > 1) camera.enlarge(Math.max(1, times * (1 - part * (1 - 1 / share))));
+      if (times > 1) camera.enlarge(Math.max(1, times * (1 - Math.min(1, HASTE * dt) * (1 - 1 / share))));
       // Who has run so far from his enemies wants to see his own.
-      else [left, right] = this.reach(true);
+      else reach = reachOf(this.map, true, BODY);
     } else if (times < this.most && (share * this.most) / times < ROOMY) camera.enlarge(Math.min(this.most, times + GROWTH * dt));
-    const beyond = right - left > screen.width ? (left + right - screen.width) / 2 : Math.min(left, 0) + Math.max(right - screen.width, 0);
-    const step = (beyond / camera.ratioToUI) * part;
-    if (step) camera.moveTo({ x: camera.node.x + Math.max(-PACE * dt, Math.min(PACE * dt, step)), y: camera.node.y });
+    lookAside(this.map, reach, dt);
   }
-  /** On the screen, from the first to the last who still stands. */
-  private reach(heroesOnly: boolean): [left: number, right: number] {
-    let [left, right] = [Infinity, -Infinity];
-    const body = BODY * this.map.GameMapCamera.ratioToUI;
-    for (const unit of this.map.MapView?.getUnitList() ?? []) {
-      if (!unit.isBattleUnit() || unit.isDeathState() || (heroesOnly && !unit.isHero())) continue;
-      const { x } = nodeToScreen(unit.node, 0, 0, place);
-      left = Math.min(left, x - body);
-      right = Math.max(right, x + body);
-    }
-    return [left, right];
+}
+
+class TeamFrame extends Component {
+  map!: BaseMapManager;
+  override lateUpdate(dt: number): void {
+    lookAside(this.map, reachOf(this.map, true, ARM), dt);
   }
+}
+/** Where enemies come from all sides, the heroes run to meet them: the camera, which follows the team, goes aside with them. */
+export function keepHeroesInSight(map: BaseMapManager): void {
+  map.MapView?.node.addComponent(TeamFrame, { map });
 }
 
 /**
