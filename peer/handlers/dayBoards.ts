@@ -23,6 +23,8 @@ class DayBoardClaims {
   readonly tasks = new Set<number>();
   readonly stages = new Set<number>();
   points = 0;
+  /** So much was due when the client last heard of the board: that needs no further call. */
+  told = 0;
 }
 
 /** One player's run of a board of seven days. Deeds count from its first day, also for tasks that open later. */
@@ -65,6 +67,7 @@ class BoardRun {
   }
 
   info() {
+    this.claims.told = this.due;
     const Stages = this.board.stages.map(stage => ({ ...stage, IsRewarded: this.claims.stages.has(stage.Stage) }));
     return { ActDay: this.day, UnlockDay: Math.min(DAYS, this.day), StagePoint: this.claims.points, Tasks: this.tasks, Stages };
   }
@@ -86,19 +89,23 @@ class BoardRun {
     this.light();
     return { Rewards, RewardedStageList: due.map(({ Stage }) => Stage) };
   }
-  get hasDue(): boolean {
-    return this.dueStages.length > 0 || this.dueTasks.length > 0;
+  get due(): number {
+    return this.dueStages.length + this.dueTasks.length;
+  }
+  get hasNews(): boolean {
+    return this.due > this.claims.told;
   }
   private light(): void {
+    this.claims.told = this.due;
     const dot = dots.get(this.run.ActivityType);
     if (dot) lightDot(this.player, dot);
   }
 }
 
 /** Two boards may share a dot. */
-function lightDot(player: Player, dot: pb.RED_DOT_TYPE): void {
+function lightDot(player: Player, dot: pb.RED_DOT_TYPE, isLit = (board: BoardRun): boolean => board.due > 0): void {
   const runs = [...dots].flatMap(([ActivityType, own]) => (own === dot && player.activities.find({ ActivityType })) || []);
-  player.setRedDot(dot, Number(runs.map(run => new BoardRun(player, run).hasDue).includes(true)));
+  player.setRedDot(dot, Number(runs.map(run => isLit(new BoardRun(player, run))).includes(true)));
 }
 
 export default (handlers: Handlers): void => {
@@ -106,14 +113,16 @@ export default (handlers: Handlers): void => {
   handlers.activity(T.ACTIVITY_TYPE_NEW_SERVER_TASK, { runs: 'newcomer', days: 10 });
   handlers.activity(T.ACTIVITY_TYPE_HOLIDAY_TASK, { runs: 'event', days: 10 });
 
-  const light = (player: Player, isLit: (dot: pb.RED_DOT_TYPE) => boolean): void => {
-    for (const dot of new Set(dots.values())) if (!isLit(dot)) lightDot(player, dot);
+  const allDots = new Set(dots.values());
+  const light = (player: Player): void => {
+    for (const dot of allDots) lightDot(player, dot);
   };
-  handlers.onLogin((_, player) => light(player, () => false));
-  // A new day has to be counted in any case.
-  handlers.onDeed(({ type }, player) =>
-    light(player, dot => type !== TASK_TYPE.TASK_TYPE_LOGIN_DAY && player.part(RedDots).counts.has(dot)),
-  );
+  handlers.onLogin((_, player) => light(player));
+  handlers.onDeed(({ type }, player) => {
+    // A new day has to be counted in any case.
+    if (type === TASK_TYPE.TASK_TYPE_LOGIN_DAY) light(player);
+    else for (const dot of allDots) if (!player.part(RedDots).counts.has(dot)) lightDot(player, dot, board => board.hasNews);
+  });
 
   const bounty = (player: Player) => new BoardRun(player, player.activities.get({ ActivityType: T.ACTIVITY_TYPE_NEW_SERVER_TASK }));
   handlers.on(pb.GetNewServerTaskActInfoReq, (_, { player }) => bounty(player).info());

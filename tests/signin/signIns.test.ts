@@ -139,6 +139,9 @@ it('the activity centre calls while its own holiday has a reward, whatever the d
   await emptyBoard(game);
   await game.close();
   expect(calls()).toEqual([true, true, false]);
+  game.player.did(pb.TASK_TYPE.TASK_TYPE_KILL_MONSTER);
+  await game.run(2);
+  expect(calls()).toEqual([true, true, false]);
 
   game.player.did(pb.TASK_TYPE.TASK_TYPE_KILL_MONSTER, { amount: 200 });
   await game.run(2);

@@ -73,6 +73,8 @@ export function SevenDayTaskModule<T>() {
   return SevenDayTaskModule;
 }
 
+const dragonBoat = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_DRAGON_BOAT_HAPPY_DAY;
+
 /**
  * The holiday that belongs to no event: a page of the activity centre. The server lights one dot for it and for the dragon boat's days, so the
  * tab's own goes by the board.
@@ -83,7 +85,7 @@ export class WuYiHolidayTaskModule extends SevenDayTaskModule<WuYiHolidayTaskMod
     return [RedDotEnum.RED_DOT_TYPE_HOLIDAY, ...super.dots.filter(isOwn)];
   }
   private get isMainShared(): boolean {
-    return isLive(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_DRAGON_BOAT_HAPPY_DAY);
+    return isLive(dragonBoat);
   }
 
   override onInitHoliday(): void {
@@ -101,10 +103,11 @@ export class WuYiHolidayTaskModule extends SevenDayTaskModule<WuYiHolidayTaskMod
     dots.setRedDotUpdateCallback(main, look);
     look(dots.getRedDotCount(main));
   }
-  /** The dragon boat's banner is left to its own board. */
+  /** The dragon boat's banner goes by that event's own board, and is put right where the server lit it for this one alone. */
   override lightMain(isWaiting: boolean): void {
     RedDotModule.Instance.light(RedDotEnum.RED_DOT_TYPE_HOLIDAY, isWaiting);
     if (!this.isMainShared) super.lightMain(isWaiting);
+    else if (isWaiting && RedDotModule.Instance.getRedDotCount(this.getMainRedEnum())) void dayTasks.of(dragonBoat).readBoard();
   }
 }
 dayTasks.enter(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HOLIDAY_TASK, WuYiHolidayTaskModule);
