@@ -84,7 +84,7 @@ export const blast = (size: number, tint: Colour | number): Node[] => [
   sprite('glow', size / 2, size / 2, { name: 'flash', opacity: 0 }).node,
   ...sparks(size),
 ];
-/** Those of a blast, without its flash. */
+/** The sparks of a blast alone; `sparksFly` moves them. */
 export const sparks = (size: number): Node[] =>
   Array.from({ length: sparkCount }, (_, i) => sprite('spark', size / 12, size / 12, { name: `spark${i}`, opacity: 0 }).node);
 
