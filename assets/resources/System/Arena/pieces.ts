@@ -2,8 +2,9 @@ import type { Node } from '#engine/node';
 import type { Label } from '#engine/widgets/label';
 import { languages } from '#framework/text/languages';
 import { menuIcon } from '#kit/cells';
-import { figure, resize } from '#kit/figure';
-import { attach, type Child, column, type Picture, row, stack } from '#kit/node';
+import { resize } from '#kit/figure';
+import { attach, type Child, column, type Picture, row } from '#kit/node';
+import { podiumRanks, podiumRow, podiumStep, type Rank } from '#kit/podium';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { ArenaHeroItem } from '#modes/arena/ArenaHeroItem';
@@ -35,34 +36,28 @@ export function pageButtons() {
 
 export const podiumGrounds = ['cardGold', 'cardSilver', 'cardBronze'] as const;
 
-type Rank = 1 | 2 | 3;
-/** Of who stands on the podium: the winner is the largest. */
-const heroSize = (rank: Rank): number => (rank === 1 ? 160 : 136);
-
-function podiumPlace(rank: Rank, isAcross: boolean): ArenaHeroItem {
-  const heroAnimation = figure(0, heroSize(rank));
+function podiumPlace(rank: Rank, isAcross: boolean) {
   const userName = label(languages.peak_arena_empty_tip, { look: 'bold', size: 22, w: 140 });
-  heroAnimation.facesRight = rank === 2;
   const [serverName, power] = [label('', { size: 20, colour: 'soft' }), label('', { look: 'bold', size: 20, colour: 'power' })];
   const lines: Child[] = [
     row({ gap: 2 }, [sprite(`medal${rank}`, 38, 44), userName]),
     isAcross && serverName,
     isAcross && signed(POWER_SIGN, power, 22),
   ];
-  const step = column({ w: 198, h: [88, 68, 56][rank - 1] + (isAcross ? 56 : 0), bg: podiumGrounds[rank - 1], justify: 'center' }, lines);
+  const face = column({ w: 198, h: [88, 68, 56][rank - 1] + (isAcross ? 56 : 0), bg: podiumGrounds[rank - 1], justify: 'center' }, lines);
   const shine = rank === 1 && sprite('rays', 260, 260, { pin: {}, opacity: 150 });
-  const root = column({ gap: -8, reverse: true }, [step, stack({}, [shine, heroAnimation])]);
-  return attach(root, ArenaHeroItem, { heroAnimation, userName, ...(isAcross && { serverName, power }) });
+  const { root, hero, size } = podiumStep(rank, face, shine);
+  const item = attach(root, ArenaHeroItem, { heroAnimation: hero, userName, ...(isAcross && { serverName, power }) });
+  return { item, size };
 }
 
 /** The best three; those of several servers with their server and power. */
 export function podium({ isAcross }: { isAcross: boolean }) {
-  const ranks = [1, 2, 3] as const;
-  const places = ranks.map(rank => podiumPlace(rank, isAcross));
-  const root = row({ gap: gap.s, align: 'end', justify: 'center' }, [places[1], places[0], places[2]]);
-  /** The heroes are so much higher than on the shortest phone. */
-  const growBy = (more: number): void => {
-    for (const rank of ranks) resize(places[rank - 1].heroAnimation, heroSize(rank) + more);
+  const made = podiumRanks.map(rank => podiumPlace(rank, isAcross));
+  const places = made.map(({ item }) => item);
+  /** Makes the three heroes so many pixels higher than on a short phone. */
+  const grow = (more: number): void => {
+    for (const { item, size } of made) resize(item.heroAnimation, size + more);
   };
-  return { root, places, growBy };
+  return { root: podiumRow(places, { justify: 'center' }), places, grow };
 }

@@ -80,7 +80,7 @@ export default () => {
     arrange(isWide) {
       const more = isWide ? MOST_MORE : Math.min(MOST_MORE, extraHeight());
       if (!isWide) fixSize(top, undefined, TOP_HEIGHT + more);
-      best.growBy(0.6 * more);
+      best.grow(0.6 * more);
     },
   });
   return attach(root, NormalArenaMainView, {
