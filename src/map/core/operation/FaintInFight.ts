@@ -9,10 +9,10 @@ export class FaintInFight extends GivesWay<boolean> {
   protected state = false;
   private isFight = false;
 
-  override onEnable(): void {
+  override onLoad(): void {
     EventManager.Instance.on(EventEnum.EYES_ON_MAP, this.onEyesOnMap, this);
   }
-  override onDisable(): void {
+  override onDestroy(): void {
     EventManager.Instance.off(EventEnum.EYES_ON_MAP, this.onEyesOnMap, this);
   }
   private onEyesOnMap(_isOnMap: boolean, isFight: boolean): void {
