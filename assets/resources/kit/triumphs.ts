@@ -7,7 +7,7 @@ import { label, sprite } from './show';
 export const dusk = (opacity = 240): Node => node({ w: 4000, h: 3000, bg: 'plain', tint: 'night', opacity, pin: {} });
 
 /** How much of a phone's height a celebration takes, with whoever stands on its ribbon. */
-export const triumphHeight = 1006;
+export const triumphHeight = 1070;
 
 /** Widens behind what was won, so that it doesn't stand alone in the dark of a large window. */
 export const dawn = (): Node => sprite('glow', 2300, 1250, { name: 'dawn', tint: 0x4a8cf0, opacity: 120, pin: {} }).node;

@@ -9,6 +9,7 @@ import { attach, type Child, column, edges, node, row, stack, wrap } from '#kit/
 import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { fadeOut } from '#resources/Common/clips';
+import { largeWindow } from '#resources/Common/view';
 
 const appear = new Clip({
   name: 'RewardDisplayView_appear',
@@ -60,5 +61,5 @@ export function display(below: readonly Child[] = []) {
     bottomNumText,
     closeAnimation: fadeOut,
   };
-  return { root: stack({}, [band]), parts };
+  return { root: largeWindow(band), parts };
 }

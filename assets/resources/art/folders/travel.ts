@@ -72,7 +72,7 @@ const regions: Readonly<Record<string, Region | undefined>> = {
     ],
     groves: [
       [['maple', 'elm', 'bush'], 130, 860],
-      [['palm', 'palm', 'fern'], 590, 975],
+      [['palm', 'palm', 'fern'], 560, 1050],
       [['elm', 'lime'], 400, 540],
     ],
   },

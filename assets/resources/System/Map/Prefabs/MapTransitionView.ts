@@ -3,12 +3,16 @@ import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { Skeleton } from '#engine/animation/skeleton';
 import { type Track, type TrackKey, track } from '#engine/animation/track';
 import { pictureAt } from '#engine/assets/picture';
+import { pin } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
+import { screen } from '#engine/screen';
 import { figure } from '#kit/figure';
 import { attach, edges, free, node, row, shield } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { MapTransitionView } from '#map/core/views/MapTransitionView';
 import { at, hold, playerOn } from '#resources/Common/shows/show';
+import { BothLooks } from '#ui/views/BothLooks';
+import { enlarge } from '#ui/views/enlarge';
 
 const fade = (name: string, ...keys: TrackKey<number>[]): Track => track(name, 'opacity', ...keys);
 
@@ -40,22 +44,30 @@ const veiled = (veil: 'night' | 'light'): Skeleton =>
 
 export default () => {
   const runners = Array.from({ length: 6 }, () => figure(0));
+  const sign = free({ name: 'sign', w: 1, h: 1, pin: {}, opacity: 0 }, [
+    at(0, 240, sprite('glow', 2300, 1250, { tint: 0x4a8cf0, opacity: 150 })),
+    at(0, 240, sprite('rays', 520, 520, { tint: 'gold', opacity: 120 })),
+    at(0, 240, sprite('icon/compass/gold', 200, 200, { name: 'compass' })),
+    hills(-50, 0x2f56a4, 16),
+    hills(-130, 0x1c3670, 8),
+    at(0, -640, node({ w: 4000, h: 900, bg: 'plain', tint: 0x1c3670 })),
+    at(0, -190, row({ gap: 0 }, runners)),
+    hills(-420, 0x0e1a3c, 4),
+    at(0, -980, node({ w: 4000, h: 900, bg: 'plain', tint: 0x0e1a3c })),
+    at(0, -450, label('正在前往……', { look: 'title', size: 'title' })),
+  ]);
+  attach(sign, BothLooks, {
+    arrange(isWide) {
+      enlarge(sign, isWide ? 1.3 : 1);
+      // Of a long phone it takes the middle, too.
+      pin(sign, { x: 0, y: isWide ? 60 : (1280 - screen.height) / 4 });
+    },
+  });
   const skeletonDatList = [veiled('night'), veiled('light')];
   const veils = node({ pin: edges }, [
     node({ name: 'night', pin: edges, bg: 'plain', tint: 'night', opacity: 0 }),
     node({ name: 'light', pin: edges, bg: 'plain', tint: 'sky', opacity: 0 }),
-    free({ name: 'sign', w: 1, h: 1, pin: {}, opacity: 0 }, [
-      at(0, 240, sprite('glow', 2300, 1250, { tint: 0x4a8cf0, opacity: 150 })),
-      at(0, 240, sprite('rays', 520, 520, { tint: 'gold', opacity: 120 })),
-      at(0, 240, sprite('icon/compass/gold', 200, 200, { name: 'compass' })),
-      hills(-50, 0x2f56a4, 16),
-      hills(-130, 0x1c3670, 8),
-      at(0, -640, node({ w: 4000, h: 900, bg: 'plain', tint: 0x1c3670 })),
-      at(0, -190, row({ gap: 0 }, runners)),
-      hills(-420, 0x0e1a3c, 4),
-      at(0, -980, node({ w: 4000, h: 900, bg: 'plain', tint: 0x0e1a3c })),
-      at(0, -450, label('正在前往……', { look: 'title', size: 'title' })),
-    ]),
+    sign,
   ]);
   const transitionSpine = playerOn(veils, skeletonDatList[0].animations);
   return attach(shield(node({ pin: edges }, [veils])), MapTransitionView, { transitionSpine, skeletonDatList, runners });
