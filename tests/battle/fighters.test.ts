@@ -268,6 +268,20 @@ it.each([-1, 1])('the life bar of a boss at the edge of the screen (%i) stays on
   expect(right).toBeLessThan(screen.width);
 });
 
+it('a hero near his end has an amber bar, of which enough is left to be seen', async () => {
+  const { game, join } = await enterRing();
+  const { Sprite } = await import('#engine/widgets/sprite');
+  const hero = join(heroes.knight);
+  await game.run(0.5);
+  const { lifeBar } = hero.getUnitController();
+  const amber = lifeBar!.node.child('DangerProgress')!;
+  const seen = [1, 0.5, 0.02].map(part => {
+    lifeBar!.onShowHpProgress(1000 * part, 1000, 0);
+    return amber.activeInHierarchy && amber.need(Sprite).fillRange > 0.1;
+  });
+  expect(seen).toEqual([false, false, true]);
+});
+
 it('a fallen hero gets up after his time, unless all have fallen', async () => {
   const { game, sandbox, join } = await enterRing();
   vi.spyOn(sandbox, 'isUnitRespawnEnable').mockReturnValue(true);
