@@ -52,7 +52,7 @@ const looks = {
   /** What burns or bleeds, again and again. */
   tick: { scale: SMALL, opacity: 230, weight: 'minor' },
   /** He was whole already. */
-  needless: { scale: SMALL, opacity: 190, weight: 'minor' },
+  needless: { scale: SMALL, opacity: 150, weight: 'needless' },
 } satisfies Record<string, Look>;
 /** On a wide screen a fight takes little of the width, and who plays sits farther off. */
 const WIDE = 1.25;
