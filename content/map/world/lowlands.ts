@@ -161,7 +161,7 @@ const pass: Zone = {
   roads: [road([10, 20], [10.4, 14], [11, 11], [15, 9.6], [20, 10])],
   mist: mists.pass,
   things: [
-    goalOf(teleport(teleports.pass, [9.6, 13.6], after(tasks.passMist, woodForTeleport(5))), tasks.passTeleport),
+    goalOf(teleport(teleports.pass, [10.5, 14.5], after(tasks.passMist, woodForTeleport(5))), tasks.passTeleport),
     building(buildings.mine, [6.2, 6.4], after(tasks.recruit)),
     goalOf(cluster(ironOre, 4, [6.6, 10.6]), tasks.digOre),
     cluster(ironOre, 4, [10.4, 5.8]),
