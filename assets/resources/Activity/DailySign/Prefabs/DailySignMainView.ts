@@ -14,6 +14,6 @@ export default () => {
   const signBtnEffect = sign.root.add(beckoning());
   const head = banner('signIn', { title: '每日签到', subtitle: '天天有好礼，充值可再领一次' });
   // Beside a banner the whole month is to be seen, too.
-  const root = hubPage([head, sheet({ pad: [10, 8, 18, 8] }, [enlarged(scrollRect.node, 1.08), sign])]);
+  const root = hubPage([head, sheet({ pad: [10, 8, 18, 8] }, [enlarged(scrollRect.node, 1), sign])]);
   return attach(root, DailySignMainView, { scrollRect, content, signBtn: sign.button, signBtnText: sign.caption, signBtnEffect });
 };

@@ -33,7 +33,7 @@ export default () => {
     vipExpNum,
   ]);
   const head = banner(
-    theme('night', '#d8a028', 'frost-queen', 'trophy', 'gems'),
+    theme('night', '#d8a028', 'frost-queen', null, 'gems'),
     { title: '终身卡', subtitle: '一次购买，永久生效', h: 270, beside: helpButton(HelpID.PERMANENT_CARD, { w: 44 }) },
     [label(languages.permanent_card_purchase_reward, { look: 'rim', size: 22, colour: 'gold' }), gains],
   );
