@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { player } from '#engine/input/player';
 import { Node } from '#engine/node';
+import type { Button } from '#engine/widgets/button';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
+import { Backdrop } from './Backdrop';
 import { BaseButton } from './BaseButton';
 import { closeLayers, openLayers } from './screen.testing';
 
@@ -36,21 +38,22 @@ it.each([
 });
 
 it.each([
-  ['there is for the first alone', 0, 300, 0],
-  ['there is heard once it could be seen', 0, 400, 1],
-  ['elsewhere is heard at once', 90, 300, 1],
-])('after a click that brings up another button a tap %s', (_, x, wait, clicks) => {
+  ['there is for the first alone', BaseButton, 0, 300, 0],
+  ['there is heard once it could be seen', BaseButton, 0, 400, 1],
+  ['elsewhere is heard at once', BaseButton, 90, 300, 1],
+  ["there doesn't close the window that has opened", Backdrop, 0, 300, 0],
+])('after a click that brings up something else a tap %s', (_, Second, x, wait, clicks) => {
   const layer = openLayers().PopupLayer;
-  const [first, second] = [0, x].map(left => {
-    const button = layer.add(new Node()).addComponent(BaseButton);
+  const [first, second] = [BaseButton, Second].map((Type, i) => {
+    const button = layer.add(new Node()).addComponent<Button>(Type);
     button.node.setSize(80, 50);
-    button.node.x = left;
+    button.node.x = i * x;
     return button;
   });
   const clicked = vi.fn();
-  second.addClick(clicked);
+  second.onClick(clicked);
   second.node.active = false;
-  first.addClick(() => {
+  first.onClick(() => {
     first.node.active = false;
     second.node.active = true;
   });

@@ -16,7 +16,8 @@ const DOUBLE_TAP = { time: 350, reach: 60 } as const;
 /** Where and when any of these buttons was last clicked. */
 const last = { x: 0, y: 0, at: 0, scene: director.scene };
 
-const isDoubleTap = ({ startX: x, startY: y }: Touch, now: number): boolean =>
+/** Whether this tap is the second after a click. */
+export const isDoubleTap = ({ startX: x, startY: y }: Touch, now: number): boolean =>
   last.scene === director.scene && Math.abs(now - last.at) < DOUBLE_TAP.time && Math.hypot(x - last.x, y - last.y) < DOUBLE_TAP.reach;
 
 /** The button of all views: it clicks audibly, shrinks while pressed, and takes no second click within its cool-down. */
