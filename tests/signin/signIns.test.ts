@@ -151,4 +151,9 @@ it('the activity centre calls while its own holiday has a reward, whatever the d
   await emptyBoard(game);
   await game.close();
   expect(calls()).toEqual([false, false, true]);
+
+  // The dragon boat's reward still lights the dot that they share.
+  game.peer.nextDay(20);
+  await game.run(30);
+  expect(calls()).toEqual([true, true, true]);
 });

@@ -98,10 +98,17 @@ export class WuYiHolidayTaskModule extends SevenDayTaskModule<WuYiHolidayTaskMod
   override onInitRed(): void {
     const [dots, main] = [RedDotModule.Instance, this.getMainRedEnum()];
     const look = (count: number): void => {
-      if (count && !this.data.isComplete()) void this.readBoard();
+      if (count) this.readIfLive();
     };
     dots.setRedDotUpdateCallback(main, look);
     look(dots.getRedDotCount(main));
+  }
+  /** The server says nothing of new tasks where it has lit the dot already, for the dragon boat. */
+  override onCrossDay(): void {
+    this.readIfLive();
+  }
+  private readIfLive(): void {
+    if (!this.data.isComplete()) void this.readBoard();
   }
   /** The dragon boat's banner goes by that event's own board, and is put right where the server lit it for this one alone. */
   override lightMain(isWaiting: boolean): void {

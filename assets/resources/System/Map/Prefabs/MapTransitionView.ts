@@ -5,7 +5,6 @@ import { type Track, type TrackKey, track } from '#engine/animation/track';
 import { pictureAt } from '#engine/assets/picture';
 import { pin } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
-import { screen } from '#engine/screen';
 import { figure } from '#kit/figure';
 import { attach, edges, free, node, row, shield } from '#kit/node';
 import { label, sprite } from '#kit/show';
@@ -13,6 +12,7 @@ import { MapTransitionView } from '#map/core/views/MapTransitionView';
 import { at, hold, playerOn } from '#resources/Common/shows/show';
 import { BothLooks } from '#ui/views/BothLooks';
 import { enlarge } from '#ui/views/enlarge';
+import { extraHeight } from '#ui/views/extraHeight';
 
 const fade = (name: string, ...keys: TrackKey<number>[]): Track => track(name, 'opacity', ...keys);
 
@@ -60,7 +60,7 @@ export default () => {
     arrange(isWide) {
       enlarge(sign, isWide ? 1.3 : 1);
       // Of a long phone it takes the middle, too.
-      pin(sign, { x: 0, y: isWide ? 60 : (1280 - screen.height) / 4 });
+      pin(sign, { x: 0, y: isWide ? 60 : -extraHeight() / 4 });
     },
   });
   const skeletonDatList = [veiled('night'), veiled('light')];
