@@ -4,6 +4,8 @@ import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
 import type { BaseUnit } from '#map/core/contracts';
 import type { MapObject } from '#map/core/tiles/MapObject';
 import { pb } from '#protocol/pb';
+import { ViewForms } from '#ui/lists/ViewForms';
+import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { HeroBubbleManager } from './bubbles/HeroBubbleManager';
 import { FunctionChestModule } from './functionChests/FunctionChestModule';
@@ -80,7 +82,7 @@ export class ChestGuide {
       // Somebody may have opened it meanwhile.
       if (!this.nearest) return;
       this.hinted.add(chestID);
-      if (this.areFoesNear) void this.hintAfterFight(chestID, this.nearest);
+      if (this.isHintHidden) void this.hintOnceSeen(chestID, this.nearest);
       else {
         void GameViewCtrl.Instance.showMapHintView();
         if (!(await this.pause())) return;
@@ -88,11 +90,15 @@ export class ChestGuide {
     }
     this.startArrow();
   }
-  /** Over the fighters' faces nobody would read it. Who has left the place is told when he comes again. */
-  private async hintAfterFight(chestID: number, chest: BaseUnit): Promise<void> {
+  /** Over the fighters' faces nobody would read it, nor below the team's new level. */
+  private get isHintHidden(): boolean {
+    return this.areFoesNear || GameUIManager.Instance.isViewShowing(ViewForms.TeamUpgradeView);
+  }
+  /** Who has left the place is told when he comes again. */
+  private async hintOnceSeen(chestID: number, chest: BaseUnit): Promise<void> {
     const { map } = this;
     const place = map.MapPlaceID;
-    while (this.areFoesNear) {
+    while (this.isHintHidden) {
       if (!(await this.pause()) || chest.isRelease) return;
       if (map.MapPlaceID === place) continue;
       this.hinted.delete(chestID);
