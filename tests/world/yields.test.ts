@@ -164,6 +164,16 @@ describe('a chest', () => {
     await game.until(() => game.isOpen('MapHintView'), 'the hint', 5);
   });
 
+  it("is told of after the team's new level, which stands in its place", async () => {
+    const { game, guide } = await enterUntold();
+    await game.open('TeamUpgradeView');
+    await game.finish(guide.tryShowChest());
+    await game.run(1);
+    expect([game.isOpen('TeamUpgradeView'), game.isOpen('MapHintView')]).toEqual([true, false]);
+    await game.until(() => game.isOpen('MapHintView'), 'the hint', 8);
+    expect(game.isOpen('TeamUpgradeView')).toBe(false);
+  });
+
   it('keeps nobody waiting for more than its tries on a closed line', async () => {
     const game = await Game.enter();
     game.expectFault(/time ?out|closed|network/i);
@@ -187,6 +197,7 @@ describe('a chest', () => {
     const gems = owned(game, pb.PROP_ID.PROP_ID_GEM);
     await tapUnit(game, chest);
     await game.tap('直接开启');
+    await game.read('恭喜获得');
     expect([buttonOf(game, chest), owned(game, pb.PROP_ID.PROP_ID_GEM) - gems]).toEqual([undefined, 20]);
   });
 });

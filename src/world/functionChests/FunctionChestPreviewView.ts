@@ -29,6 +29,8 @@ declare module '#ui/lists/ViewFacade' {
 const { ACTIVITY_TYPE_PERMANENT_CARD } = pb.ACTIVITY_TYPE;
 const { PRIVILEGE_TYPE_NO_AD } = pb.PRIVILEGE_TYPE;
 const MOST_IN_ROW = 3;
+/** Times the speed at which chests of draws open: this one comes many times a day. */
+const QUICK = 1.5;
 
 /** What a chest holds. The player opens it plainly, or for twice as much with a video. */
 export class FunctionChestPreviewView extends BaseUIComponent {
@@ -85,7 +87,7 @@ export class FunctionChestPreviewView extends BaseUIComponent {
 
   private async _onBtnClaimClick(): Promise<void> {
     this._disableButtons();
-    if (!FunctionChestModule.Instance.isChestRunOut()) return this._claimRewards(false);
+    if (!FunctionChestModule.Instance.isChestRunOut()) return this.showOpened(await this._claimRewards(false));
     tell(languages.function_chest_reach_max);
     this.close();
   }
@@ -93,15 +95,16 @@ export class FunctionChestPreviewView extends BaseUIComponent {
     this._disableButtons();
     GameMapManager.Instance.pauseMapView();
     void GameViewCtrl.Instance.showLoading();
+    let reply: OpenedChest | undefined;
     try {
-      await this._claimRewards(await this.video.watch());
+      reply = await this._claimRewards(await this.video.watch());
     } finally {
       void GameViewCtrl.Instance.hideLoading();
       GameMapManager.Instance.resumeMapView();
     }
+    await this.showOpened(reply);
   }
-  /** The rewards don't depend on the view, which may be gone when they come. */
-  private async _claimRewards(isAD: boolean): Promise<void> {
+  private async _claimRewards(isAD: boolean): Promise<OpenedChest | undefined> {
     const { sourceID, chestID, isMonsterChest } = this.chest;
     const module = FunctionChestModule.Instance;
     const reply = await (isMonsterChest ? module.openMonsterChest(sourceID, chestID, isAD) : module.openChest(sourceID, chestID, isAD));
@@ -109,6 +112,14 @@ export class FunctionChestPreviewView extends BaseUIComponent {
       AdManager.Instance.updateAdInfo(reply.AdInfo);
       if (reply.Head?.Code && !reply.Rewards.length && !reply.ADRewards.length) tell(languages.function_chest_already_claimed);
       this.onOpened?.();
+    }
+    return reply;
+  }
+  /** The rewards don't depend on the view, which may be gone when they come. */
+  private async showOpened(reply: OpenedChest | undefined): Promise<void> {
+    if (reply && this.isValid && (reply.Rewards.length || reply.ADRewards.length)) {
+      this.spine.setAnimation(0, 'open').timeScale = QUICK;
+      await untilEvent(this.spine, 'lit');
     }
     if (this.isValid) this.close();
     if (reply) showRewards(reply);

@@ -31,6 +31,8 @@ export interface VesselMotions {
   /** It drops in. */
   appear(grade?: Quality): Motion;
   idle(grade?: Quality): Motion;
+  /** The same with rays around it, for one that lies on the map's own colours. */
+  found(grade?: Quality): Motion;
   /** It leaps and comes down in this grade. Its moment: the highest point. */
   rise(grade?: Quality): Motion;
   /** Its moments: it bursts, and the light has settled. */
@@ -83,6 +85,11 @@ const vesselShow =
         const looks = [lower, upper].map(([name]) => trackOf(Sprite, `thing/${name}`, 'frame', [0, emblemFrame(name, grade)]));
         return { cues, tracks: [...looks, ...lightOf(grade), ...tracks] };
       };
+    const waiting = [
+      track('glow', 'opacity', [0, 110], [1, 200, 'sineInOut'], [2, 110, 'sineInOut']),
+      track('thing', 'scaleY', [0, 1], [1, 1.04, 'sineInOut'], [2, 1, 'sineInOut']),
+      shake('thing', 1.3, 1.72, 3),
+    ];
     const motions: VesselMotions = {
       appear: motion(
         [
@@ -92,11 +99,8 @@ const vesselShow =
         ],
         [0.3],
       ),
-      idle: motion([
-        track('glow', 'opacity', [0, 110], [1, 200, 'sineInOut'], [2, 110, 'sineInOut']),
-        track('thing', 'scaleY', [0, 1], [1, 1.04, 'sineInOut'], [2, 1, 'sineInOut']),
-        shake('thing', 1.3, 1.72, 3),
-      ]),
+      idle: motion(waiting),
+      found: motion([...waiting, hold('rays', 'opacity', 220), track('rays', 'angle', [0, 0], [2, 30])]),
       rise: motion([track('thing', 'y', [0, foot], [0.25, -20, 'quadOut'], [0.5, foot, 'quadIn']), ...blastGoes(0.25, reach)], [0.25]),
       open: motion(
         [

@@ -2,15 +2,16 @@ import { button } from '#kit/buttons';
 import { heading, sheet } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
 import { column, row, shield } from '#kit/node';
-import { label } from '#kit/show';
+import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { entrance, pulse } from '#resources/Common/shows/entrance';
 import { chestShow } from '#resources/Common/shows/openings';
+import { cued } from '#resources/Common/shows/show';
 import { largeWindow, view } from '#resources/Common/view';
 import { FunctionChestPreviewView } from '#world/functionChests/FunctionChestPreviewView';
 
 export default () => {
-  const spine = chestShow(5, {}, m => ({ idle: m.idle() }));
+  const spine = chestShow(5, { h: 320 }, m => ({ idle: m.found(), open: cued(m.open(), 'burst', 'lit') }));
   const hLayout = rewardStrip({ size: 96, gap: gap.l, justify: 'center' });
   const content = rewardStrip({ size: 96, gap: gap.m, columns: 5 });
   const btnClaim = button('main', '开启', { w: 240 });
@@ -25,7 +26,9 @@ export default () => {
     row({ gap: gap.l }, [btnClaim, btnDirectClaim, btnWatchAd]),
     activateNoAdBtn,
   ]);
-  const stage = column({ gap: gap.s }, [title, spine, card]);
+  // It lies where the team stands.
+  const shade = sprite('glow', 1100, 900, { tint: 'black', opacity: 220, pin: { y: 190 } });
+  const stage = column({ gap: gap.s }, [shade, title, spine, card]);
   entrance(stage, 'FunctionChestPreviewView_appear', [spine, title, card]);
   const itemAnimation = pulse(stage, 'FunctionChestPreviewView_idle', title, 1.05);
   const parts = { spine, hLayout, content, btnClaim, btnDirectClaim, btnWatchAd, activateNoAdBtn, leftCountTxt, itemAnimation };
