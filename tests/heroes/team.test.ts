@@ -218,6 +218,8 @@ it('falls, rises for gems once however often it is pressed, falls again and goes
     Object.assign(team.hero(militia.id), { level: 1, star: 0 });
   };
   const { game, maps: map, putAt, somewhereIn, monsters: foes, team } = await enterWorld({ before });
+  const { TeamAfterFight } = await import('#heroes/team/widgets/TeamAfterFight');
+  const { Sprite } = await import('#engine/widgets/sprite');
   const home = team();
   await putAt(somewhereIn(7));
   await game.until(() => foes(monsters.chief.id).length);
@@ -225,6 +227,9 @@ it('falls, rises for gems once however often it is pressed, falls again and goes
     await putAt(foes(monsters.chief.id)[0].getRealPosition());
     await game.read('原地满血复活');
     expect([map.isMapPaused(), unitsOf(game)[0].isDeathState()]).toEqual([true, true]);
+    await game.run(1);
+    const fallen = game.shown(TeamAfterFight)[0].figures.filter(({ node }) => node.active);
+    expect(fallen.map(({ node }) => node.getComponentsInChildren(Sprite)[0].frame?.id)).toEqual([expect.stringContaining('/Die')]);
   };
   await fall();
   game.peer.controls.on(pb.RespawnTeamReq, { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED });
