@@ -43,7 +43,7 @@ import { GamePlatform } from '#settings/GamePlatform';
 import { RUNTIME_PLATFORM } from '#settings/runtime';
 import { initViewForms } from '#ui/lists/initViewForms';
 import { followBackground } from './background';
-import { fetchMainScreen } from './fetchAhead';
+import { fetchMainScreen, fetchServerList } from './fetchAhead';
 import { hotUpdate } from './hotUpdateStage';
 import { inTime } from './inTime';
 import { needsConsent } from './needsConsent';
@@ -79,6 +79,9 @@ export class GameManager extends PNComponent {
   private _unitPoolPromise: Promise<void> = Promise.resolve();
   private _hotUpdateManager!: HotUpdateManager;
 
+  /** The launch screen has all that a login needs, and the player's consent. */
+  private launchStage!: Promise<boolean>;
+  /** And the game's own layers are there. */
   private startStage!: Promise<boolean>;
   /** Under way. */
   private road: 'account' | 'server' | null = null;
@@ -100,10 +103,13 @@ export class GameManager extends PNComponent {
     this._hotUpdateManager = this.getOrAddComponent(HotUpdateManager);
   }
   override start(): void {
-    this.startStage = this.runStartStage().then(
-      () => true,
-      error => this.onStartFailed(error),
-    );
+    const wellEnded = (stage: Promise<void>): Promise<boolean> =>
+      stage.then(
+        () => true,
+        error => this.onStartFailed(error),
+      );
+    this.launchStage = wellEnded(this.runLaunchStage());
+    this.startStage = this.launchStage.then(isReady => isReady && wellEnded(this.runRootStage()));
   }
   private onStartFailed(error: unknown): false {
     this.logger.error('start failed:', error);
@@ -114,7 +120,7 @@ export class GameManager extends PNComponent {
     return false;
   }
 
-  private async runStartStage(): Promise<void> {
+  private async runLaunchStage(): Promise<void> {
     report(2);
     silenceConsole();
     this.listen();
@@ -123,10 +129,18 @@ export class GameManager extends PNComponent {
     await this.initLaunchView();
     if (GamePlatform.isAppTTPlatform()) await Utility.waitUntil(() => PlatformUtility.isInit, sdkPatience).catch(() => {});
     if (this.checkIsShowPrivacyPolicy()) await this.showPrivacyPolicyView(true);
-    await this.onInitRoot();
+  }
+  /** On a slow line the login, the game's own layers and what the launch screen's buttons open come before all else. */
+  private async runRootStage(): Promise<void> {
+    const pressedFirst = Promise.all([this.onInitRoot(), fetchServerList()]);
+    this.beginLogin();
+    await pressedFirst;
+    void this.preLoadRes();
+    void AnimRecordInit();
     void BlockedWords.load();
     loadQuickSDKDynamically(this._launchView?.launchlogin).catch(error => this.logger.warn(error));
-    this.beginLogin();
+    // In time for the player's press on start.
+    this.loadGameBuild().catch(() => {});
   }
   private listen(): void {
     followBackground();
@@ -148,15 +162,11 @@ export class GameManager extends PNComponent {
     const launch = director.scene!.find('GameLaunch');
     this._launchView = launch?.find('Canvas/LaunchView')?.getComponent(LaunchView) ?? null;
     await ResManager.loadBundle('resources');
-    await initLanguages();
-    await initUnitPrefabConst();
-    await initUnitAnimationConst();
-    await initViewForms();
+    await Promise.all([initLanguages(), initUnitPrefabConst(), initUnitAnimationConst(), initViewForms()]);
     report(5);
-    void this.preLoadRes();
-    void AnimRecordInit();
     initMultMat();
     report(6);
+    if (this._launchView) this._launchView.gameLayers = this.startStage;
     this._launchView?.showEnv();
     this._uiCamera = launch?.find('Camera')?.getComponent(Camera) ?? null;
     this._launchCameraPriority = this._uiCamera?.priority ?? 0;
@@ -182,8 +192,6 @@ export class GameManager extends PNComponent {
   }
   /** Developers type their id, and QuickSDK's button logs in by itself. Nothing else would begin the login of the other hosts. */
   private beginLogin(): void {
-    // In time for the player's press on start.
-    this.loadGameBuild().catch(() => {});
     if (!this._loginModule) this.onGetGameInfoFailed(LaunchFailedReason.CORVEL_LOGIN_FAILED);
     else if (!this._loginModule.isDevelop() && !isQuickSdkInApp()) EventManager.Instance.emit(EventEnum.Login_END);
   }
@@ -192,8 +200,10 @@ export class GameManager extends PNComponent {
 
   /** The launch screen can be used from its first moment, so this may come before the start stage has ended. */
   async getGameInfo(): Promise<void> {
-    if (!(await this.startStage)) return;
-    await this.alone('account', () => this.runAccountStage());
+    const stage = this.launchStage.then(async isReady => {
+      if (isReady) await this.alone('account', () => this.runAccountStage());
+    });
+    await (this._launchView?.coming.follow(stage) ?? stage);
     if (this.isStartWanted) void this.onStartGame();
   }
   private async runAccountStage(): Promise<void> {
@@ -203,13 +213,12 @@ export class GameManager extends PNComponent {
       return;
     }
     report(10);
-    const { Data } = this._loginModule!;
-    ResManager.readAhead(Data.getCDNRoot(), Data.getConfigMD5());
     this.foreseeGame().catch(error => this.logger.warn(error));
-    ServerListModule.Instance.onGetGameInfoRsp(Data.getGameInfo()!);
+    ServerListModule.Instance.onGetGameInfoRsp(this._loginModule!.Data.getGameInfo()!);
     this.hasServers = true;
     if (ServerListModule.Instance.isNeedShowOnStartGame) {
       this.isStartWanted = false;
+      if (this._launchView) this._launchView.denglubtn.active = false;
       void this.openServerList();
     } else this.showServerInfo();
   }
@@ -248,7 +257,7 @@ export class GameManager extends PNComponent {
       this.showServerInfo();
       this._launchView?.onStartGame();
       report(11);
-      if (!(await this._onCheckGameInfo())) return;
+      if (!(await this._onCheckGameInfo()) || !(await this.startStage)) return;
       if (await this._onHotUpdate()) {
         PlatformUtility.restartGame();
         return;
@@ -381,6 +390,9 @@ export class GameManager extends PNComponent {
   }
   /** What is sure to come has its time while the player reads the login screen. */
   private async foreseeGame(): Promise<void> {
+    if (!(await this.startStage)) return;
+    const { Data } = this._loginModule!;
+    ResManager.readAhead(Data.getCDNRoot(), Data.getConfigMD5());
     const { GameBuild } = await this.loadGameBuild();
     await fetchMainScreen();
     await GameBuild.foreseeMainScreen(() => this._launchView !== null && this.road !== 'server');

@@ -37,8 +37,69 @@ it('start may be pressed before the account service has answered', async () => {
   game.peer.controls.latency = 2000;
   await typeID(game);
   await pressStart(game);
-  expect(game.beacons.at(-1)).toBe(9);
+  await game.run(0.5);
+  expect([game.beacons.at(-1), game.sees('加载中')]).toEqual([9, true]);
   await game.until(() => game.beacons.includes(11), 'the road to the server');
+});
+
+/** As on a slow line: the folder's scripts are seconds in coming. */
+async function delay(folder: string, seconds: number): Promise<void> {
+  const { Bundle } = await import('#engine/assets/bundle');
+  for (const way of ['load', 'preload'] as const) {
+    const fetch = Bundle.prototype[way] as (path: string) => Promise<never>;
+    vi.spyOn(Bundle.prototype, way).mockImplementation(async function (this: InstanceType<typeof Bundle>, path) {
+      if (`${path}/`.startsWith(`${folder}/`)) await new Promise(done => setTimeout(done, seconds * 1000));
+      return fetch.call(this, path);
+    });
+  }
+}
+
+it('on a slow line the servers are there before the game has its layers', async () => {
+  const game = await Game.start({ prepare: () => delay('Common', 10) });
+  await typeID(game);
+  await game.run(1);
+  expect([game.sees('新芽渡'), game.node('Root')]).toEqual([true, undefined]);
+  await pressStart(game);
+  await onMainScreen(game);
+});
+
+it('a list of servers that is long in coming takes nothing away, and start goes before it', async () => {
+  const game = await Game.start();
+  await typeID(game);
+  await game.read('新芽渡');
+  await game.tap('我已经详细阅读并同意');
+  await delay('System/Launch', 3);
+  await game.tap('新芽渡');
+  await game.run(1);
+  expect([game.sees('登录'), game.sees('加载中')]).toEqual([true, true]);
+  await game.read('选择服务器');
+  expect(game.sees('加载中')).toBe(false);
+  game.node('Root')!.getComponentsInChildren(game.client.BaseUIComponent)[0].close();
+  await game.run(0.1);
+  expect(game.sees('登录')).toBe(true);
+
+  await game.tap('点击换区');
+  await game.tap('登录');
+  await onMainScreen(game);
+  expect(game.isOpen('ServerListView')).toBe(false);
+});
+
+it('a list of servers that is lost on the way says so, and may be asked for again', async () => {
+  const game = await Game.start();
+  await typeID(game);
+  await game.read('新芽渡');
+  await game.tap('我已经详细阅读并同意');
+  const { assets } = await import('#engine/assets/assets');
+  vi.spyOn(assets, 'preload').mockRejectedValueOnce(new Error('the line is gone'));
+  await game.tap('新芽渡');
+  await game.read('网络不稳');
+  await game.tap('新芽渡');
+  await game.read('选择服务器');
+  game.peer.controls.latency = 1000;
+  await game.tap('晨曦大陆');
+  await game.read('加载中');
+  await game.read('丰穗原');
+  expect(game.sees('加载中')).toBe(false);
 });
 
 it('who closes the list of servers without a choice can press start', async () => {

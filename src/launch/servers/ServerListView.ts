@@ -1,3 +1,5 @@
+import { backend } from '#engine/backend';
+import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { SelectEvent } from '#engine/widgets/listRow';
 import type { ListView } from '#engine/widgets/listView';
@@ -23,8 +25,12 @@ export class ServerListView extends BaseUIComponent {
   regionList!: Part<ListView<pb.RegionInfo>>;
   serverList!: Part<ListView<pb.GameServerItemInfo>>;
   userList!: Part<ListView<pb.UserServerItemInfo>>;
+  /** Instead of the servers, while they are on their way. */
+  loading!: Part<Node>;
 
   override onShow(): void {
+    // Nothing else can be done meanwhile. The rows come two pictures after the view.
+    this.schedule(() => backend.hurry(), 0, 2);
     EventManager.Instance.emit(EventEnum.CHANGE_LAUNCH_CAMERA_PRIORITY, true);
     ServerListModule.Instance.isNeedShowOnStartGame = false;
   }
@@ -45,6 +51,7 @@ export class ServerListView extends BaseUIComponent {
     const isOwn = Data.isUserRegion(RegionID);
     this.userList.node.active = isOwn;
     this.serverList.node.active = !isOwn;
+    this.loading.active = false;
     if (isOwn) {
       if (!this.userList.numItems) this.userList.setDataSource(Data.UserServerList);
       this.userList.scrollTo(0);
@@ -52,8 +59,11 @@ export class ServerListView extends BaseUIComponent {
     }
     this.showServers(RegionID);
     if (Data.getRegionServerList(RegionID)) return;
+    this.loading.active = true;
     const isFetched = await ServerListModule.Instance.requestSeverList(RegionID);
-    if (isFetched && this.isValid && this.regionList.selectedId === index) this.showServers(RegionID);
+    if (!this.isValid || this.regionList.selectedId !== index) return;
+    this.loading.active = ServerListModule.Instance.isFetching(RegionID);
+    if (isFetched) this.showServers(RegionID);
   }
   private showServers(regionID: number): void {
     this.serverList.setDataSource(ServerListModule.Instance.Data.getRegionServerList(regionID) ?? []);

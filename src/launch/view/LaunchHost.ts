@@ -1,3 +1,4 @@
+import { assets } from '#engine/assets/assets';
 import { DownloadCache } from '#engine/host/downloadCache';
 import { native } from '#engine/host/native';
 import { page } from '#engine/host/page';
@@ -53,6 +54,13 @@ export class LaunchHost {
   openLink(address: string): void {
     if (!system.isNative) page.openUrl(address);
     else if (address && system.os === 'Android') native.call(platformSettings.nativeActivity, 'openBrowser', address);
+  }
+  /** False when it doesn't come. */
+  fetchServerList(): Promise<boolean> {
+    return assets.preload('System/Launch').then(
+      () => true,
+      () => false,
+    );
   }
   clearCache(): void {
     if (system.isNative) new DownloadCache('images').clear();

@@ -1,4 +1,5 @@
 import { PictureFrame } from '#engine/assets/picture';
+import { backend } from '#engine/backend';
 import type { Listener } from '#engine/emitter';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
@@ -20,6 +21,7 @@ import type { pb } from '#protocol/pb';
 import { GamePlatform } from '#settings/GamePlatform';
 import { isOverseas } from '#settings/runtime';
 import type { BaseLoginModule } from '../login/BaseLoginModule';
+import type { ComingSign } from './ComingSign';
 import type { LabelToast } from './LabelToast';
 import { LaunchFailedReason, type LaunchStep } from './LaunchConst';
 import type { LaunchHost } from './LaunchHost';
@@ -71,6 +73,7 @@ export class LaunchView extends BaseComponent {
   saveButton!: Part<Button>;
   envLabel!: Part<Label>;
   LabelToastItem!: Part<LabelToast>;
+  coming!: Part<ComingSign>;
   /** Shown and bound by the host's login where there is one. */
   launchlogin!: Part<Button>;
   reveal!: Part<Reveal>;
@@ -79,8 +82,12 @@ export class LaunchView extends BaseComponent {
   /** Brings the questions and texts that may come up; they aren't needed to show the screen. */
   makePopups!: Part<() => Promise<LaunchPopups>>;
 
+  /** Given by the root component: the list of servers lies on them. False when they can't be had, which it tells by itself. */
+  gameLayers = Promise.resolve(true);
+
   private progress!: StepProgress;
   private popupsComing: Promise<LaunchPopups> | undefined;
+  private serverList: Promise<void> | undefined;
   private host!: Promise<LaunchHost>;
   /** Only when the root component came before this view. */
   private login: BaseLoginModule | null | undefined;
@@ -103,7 +110,7 @@ export class LaunchView extends BaseComponent {
     // The first picture goes before, and a first tap.
     this.host = new Promise<void>(resolve => this.scheduleOnce(() => resolve(), 0.3)).then(() => this.makeHost(this, this.login));
     // In good time: a question about a lost connection can't come over it.
-    this.host.then(() => this.popups()).catch(error => this.logger.warn(error));
+    this.host.then(() => this.fetchPopups()).catch(error => this.logger.warn(error));
   }
   override onDestroy(): void {
     super.onDestroy();
@@ -130,8 +137,8 @@ export class LaunchView extends BaseComponent {
     this.addButtonEvent(this.tongyixieyi.node, this.tongyixieyiClick);
     this.addButtonEvent(this.serverInfo, this.serverinfo_click);
     this.addButtonEvent(this.saveButton.node, this.onSaveClick);
-    this.addButtonEvent(this.cacheButton.node, () => void this.host.then(host => host.clearCache()));
-    this.addButtonEvent(this.customerButton.node, () => void this.host.then(host => host.callCustomerService()));
+    this.addButtonEvent(this.cacheButton.node, () => void this.atHost(host => host.clearCache()));
+    this.addButtonEvent(this.customerButton.node, () => void this.atHost(host => host.callCustomerService()));
     this.addButtonEvent(this.ageLabelBtn.node, () => void this.showAgeLabelDetailView(languages.age_label_detail_desc, false));
     this.addButtonEvent(this.beianwang, () => this.openLink(links.licence));
     this.addButtonEvent(this.yonghuxieyi, () => this.openLink(links.userAgreement));
@@ -140,8 +147,12 @@ export class LaunchView extends BaseComponent {
 
   // --- what the player does
 
+  /** On a slow line it may still be on its way. */
+  private atHost<T>(act: (host: LaunchHost) => T | Promise<T>): Promise<T> {
+    return this.coming.follow(this.host.then(act));
+  }
   private openLink(address: string): void {
-    void this.host.then(host => host.openLink(address));
+    void this.atHost(host => host.openLink(address));
   }
   private denglubtnClick(): void {
     if (!this.agreed()) return;
@@ -162,7 +173,7 @@ export class LaunchView extends BaseComponent {
   }
   /** Without an id there is nobody to log in: the button stays for another try. */
   private async onSaveClick(): Promise<void> {
-    const { loginModule } = await this.host;
+    const { loginModule } = await this.coming.follow(this.host);
     loginModule?.saveOpenID();
     if (!this.saveButton.interactable) return;
     if (!loginModule?.getOpenID()) {
@@ -172,7 +183,7 @@ export class LaunchView extends BaseComponent {
     }
     setBtnNodeGray(this.saveButton, true);
     // The root component may still be on its way.
-    await this.waitUntil(() => EventManager.Instance.getEventTarget().has(EventEnum.GetGameInfo), 0);
+    await this.coming.follow(this.waitUntil(() => EventManager.Instance.getEventTarget().has(EventEnum.GetGameInfo), 0));
     EventManager.Instance.emit(EventEnum.Login_END);
   }
 
@@ -183,7 +194,7 @@ export class LaunchView extends BaseComponent {
     this.reveal.finish();
     EventManager.Instance.emit(EventEnum.GetGameInfo);
     void services.ResManager.loadNewNotice(launchSettings.configCentre)
-      .then(() => this.popups())
+      .then(() => this.fetchPopups())
       .then(popups => popups.ShownewnoticePopup())
       .catch(error => this.logger.warn('no notice:', error));
   }
@@ -201,13 +212,25 @@ export class LaunchView extends BaseComponent {
     this.serverInfo.active = true;
     this.serverName.string = services.ServerListModule.getServerName(server);
     this.serverStatus.frame = this.serverStatusSprites[server.ServerStatus - 1] ?? this.serverStatusSprites[0];
+    // A slow phone is still busy with the heroes.
+    backend.hurry();
   }
-  /** A player who closes the list without a choice gets the start button back. */
-  async openServerList(): Promise<void> {
+  openServerList(): Promise<void> {
     this.isStarted = false;
-    this.denglubtn.active = false;
-    const list = await services.GameViewCtrl.showServerListView();
-    if (list) await this.waitUntilHidden(list.node);
+    this.serverList ??= this.showServerList().finally(() => {
+      this.serverList = undefined;
+    });
+    return this.serverList;
+  }
+  /** The start button stays until the list is there, and is back as soon as a player closes that without a choice. */
+  private async showServerList(): Promise<void> {
+    const [isFetched, hasLayers] = await this.coming.follow(Promise.all([this.atHost(host => host.fetchServerList()), this.gameLayers]));
+    if (this.isStarted) return;
+    if (isFetched && hasLayers) {
+      await services.GameViewCtrl.showServerListView();
+      this.denglubtn.active = false;
+      await this.waitUntil(() => !services.GameUIManager.isViewShowing(services.ViewForms.ServerListView), 0);
+    } else this.LabelToastItem.show(languages.common_net_error);
     if (!this.isStarted) this.denglubtn.active = true;
   }
 
@@ -290,6 +313,9 @@ export class LaunchView extends BaseComponent {
     });
   }
   private popups(): Promise<LaunchPopups> {
+    return this.coming.follow(this.fetchPopups());
+  }
+  private fetchPopups(): Promise<LaunchPopups> {
     if (!this.popupsComing) {
       this.popupsComing = this.makePopups().then(popups => {
         this.node.add(popups.node);

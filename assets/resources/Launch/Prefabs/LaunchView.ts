@@ -1,12 +1,13 @@
 import { INK } from '#art/brush/colours';
-import { circle, down } from '#art/brush/pen';
+import { circle, down, polygon, starPoints } from '#art/brush/pen';
 import type { PictureFrame } from '#engine/assets/picture';
 import type { Node } from '#engine/node';
 import { EditBox } from '#engine/widgets/editBox';
 import { attach, type Child, column, edges, free, node, nodeOf, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import type { Shade } from '#kit/theme';
-import { fetchChunk } from '#launch/fetchChunk';
+import { fetchNeeded } from '#launch/fetchChunk';
+import { ComingSign } from '#launch/view/ComingSign';
 import { LabelToast } from '#launch/view/LabelToast';
 import { LaunchView } from '#launch/view/LaunchView';
 import { launchSettings } from '#launch/view/launchSettings';
@@ -27,12 +28,13 @@ const lamp = (name: string, shade: Shade): PictureFrame =>
 /** As servers are: smooth, full, being looked after. */
 const lamps = () => [lamp('smooth', 'buttonGreen'), lamp('full', 'buttonRed'), lamp('closed', 'buttonGrey')];
 
+const gold = '#ffd76a';
 const { links } = launchSettings;
 
 /** The kit's own buttons know costs and red dots, and with them half of the game: this screen has to be there first. */
 const clickable = (piece: Child & object, zoomScale = 0.95): BaseButton => nodeOf(piece).addComponent(BaseButton, { zoomScale });
 
-const link = (text: string, size = 20): BaseButton => clickable(label(text, { colour: 'gold', size }), 1);
+const link = (text: string, size = 20): BaseButton => clickable(label(text, { colour: 'gold', size }), 0.9);
 const note = (text: string, size = 20) => label(text, { colour: 'cream', size });
 /** Without an address it is a plain word. */
 const webLink = (text: string, address: string) => (address ? link(text) : note(text)).node;
@@ -57,6 +59,25 @@ function serverPanel() {
   const serverInfo = row({ w: 400, h: 54, bg: 'glass', gap: 12, justify: 'center' }, [serverStatus, serverName, choose]);
   clickable(serverInfo);
   return { serverInfo, serverName, serverStatus };
+}
+
+/** The page's own sign, which turned before this screen came. */
+const compass = () =>
+  launchFrame('compass', {
+    width: 32,
+    height: 32,
+    draw(c) {
+      circle(c, 16, 16, 13, { line: gold });
+      polygon(
+        c,
+        starPoints(4, 11, 3).map(at => at + 16),
+        { fill: gold },
+      );
+    },
+  });
+function comingSign(): ComingSign {
+  const mark = sprite(compass(), 32).node;
+  return attach(row({ h: 54, bg: 'glass', gap: 12, pad: [0, 24], hidden: true }, [mark, note('加载中', 24)]), ComingSign, { mark });
 }
 
 function progressBand() {
@@ -114,7 +135,9 @@ export default (): LaunchView => {
   const beianwang = webLink(links.licence, links.licence);
   const licence = row({}, [note('备案查询网：'), beianwang]);
   const LabelToastItem = toast();
+  const coming = comingSign();
   const foot = column({ pin: { bottom: 14 }, gap: 8 }, [
+    coming,
     server.serverInfo,
     stack({ w: 560, h: 100 }, [denglubtn, launchlogin, progress.progressNode]),
     agree,
@@ -142,8 +165,9 @@ export default (): LaunchView => {
     policyLabel,
     beianwang,
     LabelToastItem,
+    coming,
     reveal,
-    makeHost: async (view, login) => new (await fetchChunk(() => import('#launch/view/LaunchHost'))).LaunchHost(view, login),
-    makePopups: async () => (await fetchChunk(() => import('../popups'))).launchPopups(),
+    makeHost: async (view, login) => new (await fetchNeeded(() => import('#launch/view/LaunchHost'))).LaunchHost(view, login),
+    makePopups: async () => (await fetchNeeded(() => import('../popups'))).launchPopups(),
   });
 };

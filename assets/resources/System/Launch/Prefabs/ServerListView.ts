@@ -58,8 +58,9 @@ export default () => {
   const regionList = list<pb.RegionInfo>(regionRow, { w: 184, gap: 10, selectable: true });
   const serverList = list<pb.GameServerItemInfo>(serverRow, { grow: 1, gap: 8 });
   const userList = list<pb.UserServerItemInfo>(userRow, { grow: 1, gap: 8 });
+  const loading = label('加载中', { colour: 'soft', pin: {}, hidden: true });
   const seal = sprite('icon/castle/paper', 240, 240, { pin: { bottom: 40 }, opacity: 60 });
-  const servers = row({ grow: 1, align: 'stretch', bg: 'paper', pad: 12 }, [seal, serverList, userList]);
+  const servers = row({ grow: 1, align: 'stretch', bg: 'paper', pad: 12 }, [seal, serverList, userList, loading]);
   const frame = popup('选择服务器', { h: 820 }, [row({ grow: 1, gap: 12, align: 'stretch' }, [regionList, servers]), legend()]);
-  return view(frame, ServerListView, { regionList, serverList, userList });
+  return view(frame, ServerListView, { regionList, serverList, userList, loading: loading.node });
 };

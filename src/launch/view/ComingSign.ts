@@ -1,0 +1,33 @@
+import { backend } from '#engine/backend';
+import { Component } from '#engine/component';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+
+/** Milliseconds within which things come without a sign. */
+const patience = 300;
+
+/** Turns while something is on its way that the player has asked for. */
+export class ComingSign extends Component {
+  mark!: Part<Node>;
+  private late = 0;
+
+  override update(dt: number): void {
+    this.mark.angle -= dt * 150;
+  }
+  async follow<T>(thing: Promise<T>): Promise<T> {
+    let counted = 0;
+    const timer = setTimeout(() => this.count((counted = 1)), patience);
+    try {
+      return await thing;
+    } finally {
+      clearTimeout(timer);
+      this.count(-counted);
+    }
+  }
+  private count(change: number): void {
+    this.late += change;
+    if (!this.isValid) return;
+    this.node.active = this.late > 0;
+    backend.hurry();
+  }
+}
