@@ -13,7 +13,7 @@ export default {
   goddess_unlock_stage_tip: '队伍达到{0}级后可以升级',
 
   ...family('equip_enchant_view_', {
-    tips_desc: '点击上方的加号，放入要附魔的装备',
+    tips_desc: '点击加号，放入要附魔的装备',
     enchant_attr_is_full: '附魔属性已满，再次附魔将随机替换其中一条',
     no_enchant_attr: '尚未附魔',
     enchant_btn: '附魔',

@@ -8,6 +8,8 @@ export const dusk = (opacity = 240): Node => node({ w: 4000, h: 3000, bg: 'plain
 
 /** How much of a phone's height a celebration takes, with whoever stands on its ribbon. */
 export const triumphHeight = 1070;
+/** So far it stands below the middle: whoever stands on the ribbon needs more room than the card's end. */
+export const triumphDrop = 58;
 
 /** Widens behind what was won, so that it doesn't stand alone in the dark of a large window. */
 export const dawn = (): Node => sprite('glow', 2300, 1250, { name: 'dawn', tint: 0x4a8cf0, opacity: 120, pin: {} }).node;

@@ -64,8 +64,9 @@ export class RuneComposeSuccessView extends BaseUIComponent {
   private showRows(parent: Node, lines: readonly AttributeItemData[], rowsBefore: number): void {
     void new LoadedRows(this, parent, RuneConst.RUNE_COMPOSE_SUCCESS_ATTR_ITEM, RuneComposeSuccessAttrItem).fill(lines, (row, line, i) => {
       row.init(i, line.getAttrType(), line.getValue());
-      row.node.active = false;
-      this.scheduleOnce(() => (row.node.active = true), (rowsBefore + i) * ROW_SECONDS);
+      // It keeps its room, so that nothing moves while they come.
+      row.node.visible = false;
+      this.scheduleOnce(() => (row.node.visible = true), (rowsBefore + i) * ROW_SECONDS);
     });
   }
 }

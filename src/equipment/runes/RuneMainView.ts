@@ -7,6 +7,7 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { setNodeGray } from '#framework/util/looks';
+import type { BlessAttrSection } from '#heroes/growth/goddess/blessWidgets';
 import type { GoddessPage } from '#heroes/growth/goddess/GoddessMainView';
 import { pb } from '#protocol/pb';
 import { playOnce } from '#ui/helpers/animationWaits';
@@ -38,6 +39,8 @@ export class RuneMainView extends BaseComponent implements GoddessPage {
   unlockTip!: Part<Node>;
   unlockQualityImg!: Part<Sprite>;
   powerText!: Part<Label>;
+  /** What the page gives. */
+  gains!: Part<BlessAttrSection>;
 
   private pageData: RunePageData | undefined;
   private lastPageActiveQuality: pb.PROP_QUALITY = pb.PROP_QUALITY.PROP_QUALITY_INIT;
@@ -93,6 +96,8 @@ export class RuneMainView extends BaseComponent implements GoddessPage {
     this.lockedNode.active = !isFull;
     this.unlockTip.active = !isFull && !page.isRunePageTotalLatticeUnlocked();
     this.powerText.string = String(RuneModule.Instance.Data.getRunePower());
+    const totals = page.getTotalActiveAttrData()?.AttrMap.values() ?? [];
+    this.gains.show([...totals].map(total => [total.getAttrType(), total.gtAtV()]));
     setNodeGray(this.pickDownBtn.node, !page.getHadPickUpedRune());
     if (!isFull) return;
 

@@ -10,7 +10,7 @@ import { iconButton } from '#kit/buttons';
 import { attach, type Box, type Child, column, edges, free, node, row, space, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import type { Colour } from '#kit/theme';
-import { closeLine, dusk, triumphHeight } from '#kit/triumphs';
+import { closeLine, dusk, triumphDrop, triumphHeight } from '#kit/triumphs';
 import { entrance, pulse } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
 import { aura, auraTurns, blast, blastGoes, playerOn } from '#resources/Common/shows/show';
@@ -61,8 +61,10 @@ export function starMark(): StarMark {
 }
 
 /** A celebration: no frame, and a tap anywhere closes it. Its crest stands at the same height in all: the change of power shows below. */
-export const celebration = ([crest, ...children]: readonly Child[], height = triumphHeight): Node =>
-  largeWindow(stack({ h: height }, [column({ w: 660, h: 912, gap: 14 }, [dusk(), crest, node({ h: 32 }), ...children, closeLine()])]));
+export const celebration = ([crest, ...children]: readonly Child[], { h = triumphHeight, drop = triumphDrop } = {}): Node =>
+  largeWindow(
+    stack({ h }, [column({ w: 660, h: 912, gap: 14, pin: { y: -drop } }, [dusk(), crest, node({ h: 32 }), ...children, closeLine()])]),
+  );
 
 /** Over the ribbon of a celebration stands what it is about. It comes in by itself. */
 export function proudCrest(title: string, hero: Child & object): SkeletonPlayer {

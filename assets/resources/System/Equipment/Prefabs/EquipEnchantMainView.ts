@@ -20,6 +20,7 @@ import { at, blast, blastGoes, cued, playerOn } from '#resources/Common/shows/sh
 import { view } from '#resources/Common/view';
 import { halo } from '#resources/System/Team/pieces';
 import { BothLooks } from '#ui/views/BothLooks';
+import { enlarge } from '#ui/views/enlarge';
 import { effectPlace, roundButton } from '../wardrobe';
 
 const RADIUS = 200;
@@ -91,10 +92,8 @@ export default () => {
   ]);
   const costItemLayoutNode = row({ h: 42, gap: gap.l, justify: 'center' });
   const enchantBtn = button('main', languages.equip_enchant_view_enchant_btn, { w: 280, h: 72, self: 'center' });
-  const above = column({ grow: 1, align: 'stretch', gap: 8 }, [
-    row({ h: 84, pad: [0, 8], justify: 'between' }, [summary, quickUnEquipBtn, quickAddBtn, helpBtn]),
-    free({ grow: 1 }, [circle]),
-  ]);
+  const tools = row({ h: 84, pad: [0, 8], justify: 'between' }, [summary, quickUnEquipBtn, quickAddBtn, helpBtn]);
+  const above = column({ grow: 1, align: 'stretch', gap: 8 }, [tools, free({ grow: 1 }, [circle])]);
   const facts = column({ h: 304, bg: 'popup', pad: [14, 30], gap: gap.s, align: 'stretch' }, [
     tipsNode,
     enchantEquipInfoNode,
@@ -107,7 +106,10 @@ export default () => {
   const frame = fullScreen('附魔工坊', look, halves(above, below, { below: 60 }));
   attach(frame.root, BothLooks, {
     arrange(isWide) {
-      circle.y = isWide ? -48 : -20;
+      circle.y = isWide ? 0 : -20;
+      enlarge(circle, isWide ? 1.12 : 1);
+      // Far from the circle its buttons stand with all others.
+      (isWide ? below : above).add(tools, 0);
       // On a phone a change of power shows between the title and the buttons.
       above.need(Layout).set({ padTop: isWide ? 0 : 56 });
       // Beside the circle no way back stands next to the button: one frame holds both.

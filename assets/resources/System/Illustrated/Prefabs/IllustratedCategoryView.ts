@@ -15,7 +15,7 @@ import { entryCell, rewardGoal } from '../pieces';
 function group(): IllustratedClipListItem {
   const [title, LeftTxt] = [label('', { look: 'rim', size: 26 }), label('', { look: 'rim', size: 20 })];
   const [titleBg, operationBtn] = [sprite(null, 0, 0, { pin: edges }), button('main', '激活', { small: true })];
-  const content = wrap({ columns: groupRow.cellsInLine, justify: 'start', w: 4 * 156, self: 'center' });
+  const content = wrap({ columns: groupRow.cellsInLine, w: 4 * 156, self: 'center' });
   const root = column({ h: groupRow.band + groupRow.line, align: 'stretch', gap: 10, pad: [6, 0, 0, 0] }, [
     row({ h: groupRow.band - 16, pad: [0, 8, 0, 20], gap: gap.m }, [
       titleBg,

@@ -1,6 +1,7 @@
 import { pictureAt } from '#engine/assets/picture';
+import { fixSize } from '#engine/layout/flex';
 import { loose, pin } from '#engine/layout/pin';
-import type { Node } from '#engine/node';
+import { type Node, NodeEvent } from '#engine/node';
 import { designSize } from '#engine/screen';
 import { clickable } from '#kit/buttons';
 import { fullScreen } from '#kit/frames';
@@ -12,11 +13,13 @@ import { pageTab } from '#kit/tabs';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 import { BothLooks } from '#ui/views/BothLooks';
+import { extraHeight } from '#ui/views/extraHeight';
 import { pageRoom } from '#ui/views/PageWidth';
 import { PlaceItemView } from '#world/teleport/PlaceItemView';
 import { TeleportSelectItemView } from '#world/teleport/TeleportSelectItemView';
 import { TeleportSelectView } from '#world/teleport/TeleportSelectView';
 
+const TAB = 208;
 const texture = (name: string) => pictureAt(`System/Teleport/Textures/${name}`);
 
 function placeItem(): PlaceItemView {
@@ -52,7 +55,7 @@ function teleportItem(): Node {
 const onWidePage = { left: 0, right: 0, top: 90, bottom: -60 };
 
 export default () => {
-  const tabButtons = [pageTab({ w: 200 }), pageTab({ w: 200 })];
+  const tabButtons = [pageTab({ w: TAB }), pageTab({ w: TAB })];
   const placeLists = tabButtons.map(() => list<number>(placeItem, { horizontal: true, selectable: true, h: 84, gap: gap.m }));
   const onChart = free({ pin: {} });
   const inRows = wrap({ gap: gap.l, lineGap: gap.xl, pad: [gap.l, 0] });
@@ -60,14 +63,22 @@ export default () => {
   const tabHeads = tabButtons.map(() => headIcon({ w: 48, pin: { right: -6, top: -10 }, hidden: true }));
   const townHead = headIcon({ w: 64, pin: {}, hidden: true });
   const chart = free({ w: designSize.width, h: designSize.height, pin: {} }, [placeBg, farBg, townHead, onChart]);
-  attach(chart, BothLooks, { arrange: isWide => pin(chart, isWide ? onWidePage : loose) });
+  attach(chart, BothLooks, {
+    arrange(isWide) {
+      fixSize(chart, designSize.width, designSize.height + extraHeight());
+      pin(chart, isWide ? onWidePage : loose);
+    },
+  });
+  // The paper is as wide as its places, and no narrower than the tabs above it.
+  for (const { node, content } of placeLists)
+    content.on(NodeEvent.SizeChanged, () => fixSize(node, Math.min(pageRoom - 2 * gap.s, content.width)));
   const frame = fullScreen('传送列表', { topBar: true, double: true, bg: texture('sea'), gap: 0, pad: [96, 14, 100, 14] }, [
     chart,
     row(
-      { w: pageRoom, self: 'center', gap: gap.s, pad: [0, 8] },
+      { self: 'center', gap: gap.s },
       tabButtons.map((tab, i) => stack({}, [tab, tabHeads[i]])),
     ),
-    stack({ w: pageRoom, self: 'center', bg: 'paper', h: 96, pad: [6, 8], align: 'stretch' }, placeLists),
+    stack({ self: 'center', bg: 'paper', h: 96, pad: [6, gap.s] }, [node({ w: 2 * TAB }), ...placeLists]),
     column({ grow: 1, justify: 'center', align: 'stretch' }, [inRows]),
   ]);
   return view(frame, TeleportSelectView, {

@@ -28,14 +28,8 @@ export default () => {
     heading(languages.illustrated_random_attr_info, { colour: 'gold' }),
     successAffixParent,
   ]);
-  // Room for five affixes, so that nothing moves while they come.
-  const body = column({ gap: 14 }, [
-    stack({}, [dawn(), greyNode, propItemView]),
-    successRuneName,
-    stack({ h: 52 }, [power]),
-    column({ h: 390 }, [card]),
-  ]);
-  return view({ root: celebration([body], 1150) }, RuneComposeSuccessView, {
+  const body = column({ gap: 14 }, [stack({}, [dawn(), greyNode, propItemView]), successRuneName, stack({ h: 52 }, [power]), card]);
+  return view({ root: celebration([body], { h: 1150, drop: 0 }) }, RuneComposeSuccessView, {
     upEffect,
     failNode,
     greyNode,

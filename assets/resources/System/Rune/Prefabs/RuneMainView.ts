@@ -4,9 +4,10 @@ import { RuneMainView } from '#equipment/runes/RuneMainView';
 import { RunePlateItem } from '#equipment/runes/RunePlateItem';
 import { languages } from '#framework/text/languages';
 import { button, clickable, iconButton, redDot } from '#kit/buttons';
-import { enlarged } from '#kit/frames';
+import { enlarged, halves, sheet } from '#kit/frames';
 import { powerBand } from '#kit/heroes';
 import { itemView } from '#kit/items';
+import { scrollUpTo } from '#kit/lists';
 import { attach, type Child, column, edges, free, row, space, stack } from '#kit/node';
 import { runePicture } from '#kit/runes';
 import { label, sprite } from '#kit/show';
@@ -14,7 +15,9 @@ import { choice, tabs } from '#kit/tabs';
 import { gap } from '#kit/theme';
 import { at } from '#resources/Common/shows/show';
 import { roundButton } from '#resources/System/Equipment/wardrobe';
+import { attrSection } from '#resources/System/Goddess/blessings';
 import { halo } from '#resources/System/Team/pieces';
+import { BothLooks } from '#ui/views/BothLooks';
 
 const PLATE = 310;
 
@@ -87,14 +90,23 @@ export default () => {
   wheel.add(unlockTip);
   const [pickDownBtn, composeBtn] = [button('other', '全部卸下'), button('main', '符文合成')];
 
+  const gains = attrSection(languages.rune_attr_main_tittle_name, 'dark', {});
+  const shelf = sheet({ bg: 'well', grow: 0 }, [scrollUpTo(470, { align: 'stretch' }, [gains])]);
+  const stage = column({ grow: 1, justify: 'center', gap: gap.m }, [enlarged(wheel, 0.94, wheel.height), power]);
+  const desk = column({ self: 'stretch', bg: 'popup', pad: [20, 30, 22, 30], gap: gap.l, align: 'stretch' }, [
+    shelf,
+    row({ gap: gap.l }, [totals, space(), pickDownBtn, composeBtn]),
+  ]);
   const root = column({ pin: edges, gap: gap.s, pad: [4, 0, 10, 0] }, [
     row({ self: 'stretch' }, [pages, space(), combineBtn]),
-    space(),
-    enlarged(wheel, 0.94, wheel.height),
-    power,
-    space(),
-    row({ self: 'stretch', bg: 'popup', pad: [20, 30, 22, 30], gap: gap.l }, [totals, space(), pickDownBtn, composeBtn]),
+    ...halves(stage, desk),
   ]);
+  attach(root, BothLooks, {
+    arrange(isWide) {
+      // Beside the plates there is room for what they give.
+      shelf.active = isWide;
+    },
+  });
   return attach(root, RuneMainView, {
     runePlateItems,
     pageTabGroup: pages.group,
@@ -103,6 +115,7 @@ export default () => {
     unlockTip,
     unlockQualityImg,
     powerText: power.value,
+    gains,
     combineBtn,
     totalAttrBtn: totals.button,
     qualityAttrBtn,

@@ -1,7 +1,7 @@
 import { screen } from '#engine/screen';
 import { attach, free, row } from '#kit/node';
 import { label, sprite } from '#kit/show';
-import { triumphHeight } from '#kit/triumphs';
+import { triumphDrop, triumphHeight } from '#kit/triumphs';
 import { HeroPowerToastItemView } from '#ui/topBar/HeroPowerToastItemView';
 import { topBarHeight } from '#ui/topBar/topBarHeight';
 import { BothLooks } from '#ui/views/BothLooks';
@@ -29,7 +29,8 @@ export default () => {
       // A triumph grows from the middle of a wide screen, and the strip with it.
       const times = isOverWindow ? windowScale(triumphHeight) : 1;
       enlarge(strip, times);
-      strip.y = isWide || isOverWindow ? PLACE * (times - 1) : screen.height / 2 - TOP - PLACE;
+      if (isOverWindow) strip.y = (PLACE - triumphDrop) * times - PLACE;
+      else strip.y = isWide ? 0 : screen.height / 2 - TOP - PLACE;
     },
   });
   return attach(root, HeroPowerToastItemView, { before, after });
