@@ -15,12 +15,14 @@ import { list } from '#kit/lists';
 import { attach, column, edges, frameOf, free, node, row, shield, stack } from '#kit/node';
 import { prop } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
+import { footBar } from '#kit/tabs';
 import { gap } from '#kit/theme';
 import { at, blast, blastGoes, cued, playerOn } from '#resources/Common/shows/show';
 import { view } from '#resources/Common/view';
 import { halo } from '#resources/System/Team/pieces';
 import { BothLooks } from '#ui/views/BothLooks';
 import { enlarge } from '#ui/views/enlarge';
+import { extraHeight } from '#ui/views/extraHeight';
 import { effectPlace, roundButton } from '../wardrobe';
 
 const RADIUS = 200;
@@ -92,7 +94,7 @@ export default () => {
   ]);
   const costItemLayoutNode = row({ h: 42, gap: gap.l, justify: 'center' });
   const enchantBtn = button('main', languages.equip_enchant_view_enchant_btn, { w: 280, h: 72, self: 'center' });
-  const tools = row({ h: 84, pad: [0, 8], justify: 'between' }, [summary, quickUnEquipBtn, quickAddBtn, helpBtn]);
+  const tools = row({ h: 84, pad: [0, 8], gap: gap.l, justify: 'between' }, [summary, quickUnEquipBtn, quickAddBtn, helpBtn]);
   const above = column({ grow: 1, align: 'stretch', gap: 8 }, [tools, free({ grow: 1 }, [circle])]);
   const facts = column({ h: 304, bg: 'popup', pad: [14, 30], gap: gap.s, align: 'stretch' }, [
     tipsNode,
@@ -102,14 +104,15 @@ export default () => {
   const below = column({ align: 'stretch' }, [facts, enchantBtn]);
   const ground = below.addComponent(Sprite);
   const look = { theme: 'enchanting', topBar: true, double: true, pad: [94, 14, 14, 14], gap: 8 } as const;
+  const foot = row({ h: 72, justify: 'end', pin: footBar });
   // Beside the circle, the change of power stands above the panel.
-  const frame = fullScreen('附魔工坊', look, halves(above, below, { below: 60 }));
+  const frame = fullScreen('附魔工坊', look, [...halves(above, below, { below: 60 }), foot]);
   attach(frame.root, BothLooks, {
     arrange(isWide) {
       circle.y = isWide ? 0 : -20;
-      enlarge(circle, isWide ? 1.12 : 1);
-      // Far from the circle its buttons stand with all others.
-      (isWide ? below : above).add(tools, 0);
+      enlarge(circle, isWide ? 1.12 : Math.min(1.3, 1 + extraHeight() / 900));
+      // A circle without a panel below it needs nothing above.
+      (isWide ? foot : above).add(tools, 0);
       // On a phone a change of power shows between the title and the buttons.
       above.need(Layout).set({ padTop: isWide ? 0 : 56 });
       // Beside the circle no way back stands next to the button: one frame holds both.

@@ -1,4 +1,4 @@
-import type { Node } from '#engine/node';
+import { type Node, NodeEvent } from '#engine/node';
 import type { IllustratedGroupData } from '#heroes/growth/handbook/IllustratedCollectionData';
 import { IllustratedCategoryPageView, IllustratedCategoryView } from '#heroes/growth/handbook/views/IllustratedCategoryView';
 import { groupRow, IllustratedClipListItem } from '#heroes/growth/handbook/views/IllustratedClipListItem';
@@ -6,6 +6,7 @@ import { button } from '#kit/buttons';
 import { fullScreen, sheet } from '#kit/frames';
 import { list } from '#kit/lists';
 import { attach, column, edges, row, space, stack, wrap } from '#kit/node';
+import { watermark } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { tabStrip } from '#kit/tabs';
 import { gap } from '#kit/theme';
@@ -15,7 +16,7 @@ import { entryCell, rewardGoal } from '../pieces';
 function group(): IllustratedClipListItem {
   const [title, LeftTxt] = [label('', { look: 'rim', size: 26 }), label('', { look: 'rim', size: 20 })];
   const [titleBg, operationBtn] = [sprite(null, 0, 0, { pin: edges }), button('main', '激活', { small: true })];
-  const content = wrap({ columns: groupRow.cellsInLine, w: 4 * 156, self: 'center' });
+  const content = wrap({ w: groupRow.cellsInLine * 156, self: 'center' });
   const root = column({ h: groupRow.band + groupRow.line, align: 'stretch', gap: 10, pad: [6, 0, 0, 0] }, [
     row({ h: groupRow.band - 16, pad: [0, 8, 0, 20], gap: gap.m }, [
       titleBg,
@@ -29,10 +30,21 @@ function group(): IllustratedClipListItem {
   return attach(root, IllustratedClipListItem, { title, titleBg, LeftTxt, operationBtn, content, clipItemPrefab: () => entryCell().node });
 }
 
+/** The height of what is printed on a page that its groups leave half empty. */
+const PRINT = 130;
+
 function page(): Node {
-  const listView = list<IllustratedGroupData>(group, { grow: 1 });
+  const [listView, print] = [
+    list<IllustratedGroupData>(group, { cellGap: gap.m, pin: edges }),
+    watermark(['scroll', 'book', 'crystal'], PRINT),
+  ];
   const progressNode = rewardGoal(380, { h: 80 }, [label('收录进度', { look: 'bold' })]);
-  const root = column({ pin: edges, align: 'stretch' }, [listView, progressNode]);
+  const shelf = stack({ grow: 1 }, [print, listView]);
+  const printWhereFree = (): void => {
+    print.visible = listView.content.height + PRINT < shelf.height;
+  };
+  for (const node of [shelf, listView.content]) node.on(NodeEvent.SizeChanged, printWhereFree);
+  const root = column({ pin: edges, align: 'stretch' }, [shelf, progressNode]);
   return attach(root, IllustratedCategoryPageView, { listView, progressNode }).node;
 }
 

@@ -10,6 +10,7 @@ import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 import { BothLooks } from '#ui/views/BothLooks';
+import { extraHeight } from '#ui/views/extraHeight';
 import { rewardGoal } from '../pieces';
 
 function categoryCard(): IllustratedListItem {
@@ -24,8 +25,8 @@ function categoryCard(): IllustratedListItem {
     redDotItemView,
     lockNode,
   ]);
-  // Two beside each other leave room to be taller.
-  attach(root, BothLooks, { arrange: isWide => fixSize(root, undefined, isWide ? 290 : 196) });
+  // Two beside each other leave room to be taller, and all four share what a long phone has more.
+  attach(root, BothLooks, { arrange: isWide => fixSize(root, undefined, isWide ? 290 : 196 + extraHeight() / 4) });
   return attach(root, IllustratedListItem, {
     bg,
     categoryIcon,
