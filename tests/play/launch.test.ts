@@ -95,7 +95,8 @@ it('a list of servers that is lost on the way says so, and may be asked for agai
   await game.read('网络不稳');
   await game.tap('新芽渡');
   await game.read('选择服务器');
-  game.peer.controls.latency = 1000;
+  const { GameNetService } = await import('#net/GameNetService');
+  vi.spyOn(GameNetService.Instance, 'sendHttpReq').mockResolvedValueOnce(null).mockResolvedValueOnce(null);
   await game.tap('晨曦大陆');
   await game.read('加载中');
   await game.read('丰穗原');

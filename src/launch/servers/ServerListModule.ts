@@ -42,9 +42,6 @@ export class ServerListModule extends BaseModule<ServerListModule>() {
     if (info.GameServerInfo) this.Data.initWithGameServerInfo(info.GameServerInfo);
   }
 
-  isFetching(regionID: number): boolean {
-    return this.fetching.has(regionID);
-  }
   /** Answers false when the region is being fetched already, or couldn't be. */
   async requestSeverList(regionID: number): Promise<boolean> {
     if (this.fetching.has(regionID)) return false;

@@ -5,6 +5,7 @@ import { SelectEvent } from '#engine/widgets/listRow';
 import type { ListView } from '#engine/widgets/listView';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
+import { waitSeconds } from '#framework/util/waits';
 import type { pb } from '#protocol/pb';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { ServerListModule } from './ServerListModule';
@@ -60,10 +61,17 @@ export class ServerListView extends BaseUIComponent {
     this.showServers(RegionID);
     if (Data.getRegionServerList(RegionID)) return;
     this.loading.active = true;
-    const isFetched = await ServerListModule.Instance.requestSeverList(RegionID);
-    if (!this.isValid || this.regionList.selectedId !== index) return;
-    this.loading.active = ServerListModule.Instance.isFetching(RegionID);
-    if (isFetched) this.showServers(RegionID);
+    // The chosen region can't be pressed again: on a line that is gone for a moment it is asked for until it comes.
+    while (!(await ServerListModule.Instance.requestSeverList(RegionID)) && !Data.getRegionServerList(RegionID)) {
+      await waitSeconds(1);
+      if (!this.isShown(index)) return;
+    }
+    if (!this.isShown(index)) return;
+    this.loading.active = false;
+    this.showServers(RegionID);
+  }
+  private isShown(index: number): boolean {
+    return this.isRunning && this.regionList.selectedId === index;
   }
   private showServers(regionID: number): void {
     this.serverList.setDataSource(ServerListModule.Instance.Data.getRegionServerList(regionID) ?? []);
