@@ -14,6 +14,7 @@ import { TeamModule } from '#heroes/team/TeamModule';
 import type { HeroLvProgressBarView } from '#heroes/team/widgets/HeroLvProgressBarView';
 import { pb } from '#protocol/pb';
 import { untilEvent } from '#ui/helpers/animationWaits';
+import { DoublePage } from '#ui/views/PageWidth';
 import { CommonAnimationHelper } from '#ui/widgets/motion/CommonAnimationHelper';
 import type { PubHeroCardData } from '../model/PubHeroCardData';
 import { gradeLight } from './gradeLight';
@@ -23,7 +24,8 @@ const { HERO_DETAIL_PATH: DETAIL, PUB_CARD_HERO_QUALITY_TEXTURE_PATH: GRADES, PU
 const ROLL_SECONDS = 0.3;
 /** So long the drawn card is in the middle, large. */
 export const CENTRE_SECONDS = 1.6;
-const CENTRE_SCALE = 1.5;
+/** On wide screens the cards are larger already. */
+const centreScale = (): number => (DoublePage.isOpen ? 1.5 : 1.8);
 
 /** Hidden while the drawn card is in the middle. */
 export function comeBack(node: Node): void {
@@ -170,7 +172,7 @@ export class PubCardItemView extends BaseComponent {
     const { ribbonNew: ribbon, node, home } = this;
     this.showWon();
     node.x = 0;
-    node.setScale(CENTRE_SCALE);
+    node.setScale(centreScale());
     tween(node).delay(CENTRE_SECONDS).to(0.3, { x: home, scale: 1 }, 'cubicInOut').start();
     comeBack(this.face);
     ribbon.node.active = true;

@@ -69,7 +69,7 @@ export class WideHall extends FitsScreen {
       pin(foot, { bottom: 104 });
     }
     for (const table of this.tables) enlarge(table, size ? size * beside.cards.scale : isOpen ? larger.scale : 1);
-    pin(this.title, { y: isOpen ? 165 : 0 });
+    pin(this.title, { y: isOpen ? 165 : 62 });
     this.placeCards();
   }
   private placeCards(): void {
