@@ -5,6 +5,7 @@ import { PropModule } from '#items/props/PropModule';
 import { PropConsume } from '#items/records/PropConst';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { ARROW_DISTANCE } from '#map/core/operation/MapElementView';
+import { AStarFinder } from '#map/core/path/AStarFinder';
 import { pb } from '#protocol/pb';
 import {
   NOVICE_ATK_TIPS_FUNCTION_UNITID,
@@ -27,6 +28,11 @@ const LOOKS = 12;
 const ROOM_AT_GOAL = 110;
 const ROOM_AT_TEAM = 90;
 
+/** The arrow shows where the way leads in so many steps: straight ahead there may be trees. */
+const STEPS_AHEAD = 8;
+/** Where the road from the lamp to the portal turns. */
+const bends = ['ChasingPoint1', 'ChasingPoint2'];
+
 /** What there is to do on the island, in its order, and the task that names its place. */
 const stops = [
   [FUNCTION_UNIT_TYPE_DEATH_HERO, NOVICE_ATK_TIPS_FUNCTION_UNITID, NOVICE_START_TASKID],
@@ -47,6 +53,26 @@ function nextGoal(): Readonly<Point> | undefined {
     return slimes && isOnScreen(slimes) ? undefined : slimes;
   }
   return world?.getFunctionUnitButton(id, type)?.node.active ? undefined : placeOf(task);
+}
+
+/** A place near the team on its way there. */
+function wayTo(goal: Readonly<Point>): Readonly<Point> {
+  const { WorldMapView: view, WorldMapManager: world } = GameMapManager.Instance;
+  const team = view?.getTeamUnitPos();
+  if (!view || !world || !team) return goal;
+  const toGoal = ({ x, y }: Readonly<Point>): number => Math.hypot(goal.x - x, goal.y - y);
+  const isLampLit = world.isFunctionUnlock(FUNCTION_UNIT_TYPE_MISTY, NOVICE_MISTY_UNITID_1);
+  const ahead = isLampLit
+    ? bends.map(name => view.getTileObjectPosByName(name)).find(bend => bend && toGoal(bend) < toGoal(team))
+    : undefined;
+  const next = ahead ?? goal;
+  const from = { ...view.tileTriplePosFromLocalPos(team.x, team.y) };
+  const to = view.tileTriplePosFromLocalPos(next.x, next.y);
+  const path = world.findPathWithTilePos(from.x, from.y, to.x, to.y);
+  if (!path) return next;
+  const [x, y] = path[Math.max(1, path[0][0] - STEPS_AHEAD)];
+  AStarFinder.freePath(path);
+  return view.localPosFromTileTriplePos(x, y);
 }
 
 /** The camera stands above the team. */
@@ -77,7 +103,7 @@ export function guideOverIsland(isOnIsland: () => boolean, isTaught: () => boole
       looksToArrow = 0;
       return;
     }
-    const angle = looksToArrow ? undefined : view?.angleTo(goal);
+    const angle = looksToArrow ? undefined : view?.angleTo(wayTo(goal));
     if (angle !== undefined) world?.MapElementView?.showArrow(angle, Math.min(distance, ARROW_DISTANCE));
     looksToArrow = (looksToArrow + 1) % LOOKS;
   }, LOOK);
