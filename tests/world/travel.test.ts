@@ -40,7 +40,12 @@ it('leads out of the town by the list, and home again; the shortcuts go and come
   await game.close();
 
   await game.tap('回城');
-  await arrival(game);
+  await game.until(() => game.all('MapTransitionView').length);
+  await game.until(() => !game.all('MapTransitionView').length);
+  // The heroes' arrival is seen.
+  expect(worldOf(game).map.isCameraMove).toBe(true);
+  await game.until(() => !worldOf(game).map.isCameraMove);
+  await game.run(1);
   expect([game.sees('出城'), game.all('zhaomubtn').length]).toEqual([true, 1]);
 });
 

@@ -160,12 +160,12 @@ export abstract class BaseMapManager extends MapUnits {
 
   // --- teleports and previews
 
-  teleportToLocalPos(x: number, y: number, withCamera = true, done?: () => void): void {
-    void teleportTeam(this, x, y, withCamera, done);
+  teleportToLocalPos(x: number, y: number, withCamera = true, done?: () => void, onPlaced?: () => void): void {
+    void teleportTeam(this, x, y, withCamera, done, onPlaced);
   }
-  teleportToTeleportUnit(unitID: number, done?: () => void): void {
+  teleportToTeleportUnit(unitID: number, done?: () => void, onPlaced?: () => void): void {
     const at = this._mapView?.getTeleportPosWithUnitID(unitID);
-    if (at) this.teleportToLocalPos(at.x, at.y, true, done);
+    if (at) this.teleportToLocalPos(at.x, at.y, true, done, onPlaced);
   }
   /** With `uiPointer` the camera stays, and an arrow points at that place of the interface. The caller pauses the map. */
   cameraMoveToLocalPos(at: Readonly<Point>, areaID: number, done?: (() => void) | null, uiPointer?: Readonly<Point> | null): void {

@@ -270,10 +270,10 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     map?.onStartPlaying();
   }
 
-  /** To a teleport of any world map. Refused, without `done`, during a teleport or when nobody lives. */
-  teleportToWorldMapTeleportUnit(mapID: number, unitID: number, done?: () => void): void {
+  /** To a teleport of any world map. Refused, without `done`, during a teleport or when nobody lives. `onPlaced` is heard on the same map. */
+  teleportToWorldMapTeleportUnit(mapID: number, unitID: number, done?: () => void, onPlaced?: () => void): void {
     const { world } = this;
-    if (mapID === world.MapID) world.teleportToTeleportUnit(unitID, done);
+    if (mapID === world.MapID) world.teleportToTeleportUnit(unitID, done, onPlaced);
     else if (!world.isCameraMove && world.MapView?.getLiveHeroList().length) void this.teleportToOtherMap(mapID, unitID, done);
   }
   private async teleportToOtherMap(mapID: number, unitID: number, done?: () => void): Promise<void> {

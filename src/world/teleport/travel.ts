@@ -26,19 +26,27 @@ export async function coverScreen(): Promise<() => Promise<void>> {
   return () => new Promise(done => (cover?.isValid ? cover.onHideTransitionAnimation(done) : done()));
 }
 
-/** To a teleport of the map that is shown. The screen is uncovered again also when the team can't go. */
+/** To a teleport of the map that is shown. The heroes' arrival is seen; the screen is uncovered again also when they can't go. */
 export async function teleportUnderCover(mapID: number, unitID: number, onArrival: () => void): Promise<void> {
   const maps = GameMapManager.Instance;
   const uncover = await coverScreen();
+  let uncovering: Promise<void> | undefined;
   HeroBubbleManager.Instance.hideAllBubble();
   const isOnTheWay = (): boolean => !!maps.WorldMapManager?.isCameraMove;
   const wasOnTheWay = isOnTheWay();
   const hasArrived = await new Promise<boolean>(settle => {
-    maps.teleportToWorldMapTeleportUnit(mapID, unitID, () => settle(true));
+    maps.teleportToWorldMapTeleportUnit(
+      mapID,
+      unitID,
+      () => settle(true),
+      () => {
+        uncovering = uncover();
+      },
+    );
     if (wasOnTheWay || !isOnTheWay()) settle(false);
   });
   if (hasArrived) onArrival();
-  await uncover();
+  await (uncovering ?? uncover());
 }
 
 /** To a teleport of any world map. */

@@ -8,8 +8,18 @@ const FLIGHT = 0.8;
 /** Waits for something that calls back. */
 export const until = (start: (done: () => void) => void): Promise<void> => new Promise(start);
 
-/** Takes the living heroes to another point of their map. Refused, without `done`, during a teleport or when nobody lives. */
-export async function teleportTeam(map: BaseMapManager, x: number, y: number, withCamera: boolean, done?: () => void): Promise<void> {
+/**
+ * Takes the living heroes to another point of their map. Refused, without `done`, during a teleport or when nobody lives. `onPlaced` runs
+ * once the camera is there, before it comes down and they appear.
+ */
+export async function teleportTeam(
+  map: BaseMapManager,
+  x: number,
+  y: number,
+  withCamera: boolean,
+  done?: () => void,
+  onPlaced?: () => void,
+): Promise<void> {
   const { MapView: view, GameMapCamera: camera } = map;
   const heroes = view?.getLiveHeroList();
   if (map.isCameraMove || !view || !heroes?.length) return;
@@ -35,6 +45,7 @@ export async function teleportTeam(map: BaseMapManager, x: number, y: number, wi
     next => camera.moveToPos(x, y, true, FLIGHT, next),
     next => {
       view.teleprotTeamToLocalPos(heroes, x, y);
+      onPlaced?.();
       next();
     },
   ];
