@@ -45,6 +45,17 @@ it('steers the team by stick and by keys, with the camera above it also along wa
   }
 });
 
+it('goes aside with a hero who would leave the screen, and comes back with the next step', async () => {
+  const { game, maps, view, team } = await enterWorld();
+  const { x, y } = team();
+  const [hero] = view().getHeroUnitList();
+  hero.teleportToLocalPos(x - 340, y);
+  await game.run(0.3);
+  expect(maps.GameMapCamera.node.x).toBeLessThan(x - 30);
+  await game.walk(1, 0, 2);
+  expect(distance(maps.GameMapCamera.node, team())).toBeLessThan(2);
+});
+
 it('names the place where the team is by then, three seconds after it arrived, however often it crosses a border', async () => {
   const { game, services, world, team, putAt } = await enterWorld();
   await game.run(4);

@@ -23,7 +23,7 @@ export class BaseMapView extends MapGround {
   private readonly heroes: HeroUnit[] = [];
   private readonly loot = new Set<BaseUnit>();
   private paused = false;
-  private isSteered = false;
+  isSteered = false;
 
   override update(dt: number): void {
     if (!this.paused) this._collisionMgr?.update(dt, this.units, this.heroes);

@@ -1,8 +1,6 @@
-import { Component } from '#engine/component';
-import { nodeToScreen } from '#engine/input/touch';
-import type { Point } from '#engine/node';
 import { screen } from '#engine/screen';
 import type { BaseMapManager } from '#map/core/BaseMapManager';
+import { HASTE, lookAside, reachOf } from '#map/core/keepHeroesInSight';
 import { MapCover } from '#ui/helpers/MapCover';
 import { FitsScreen } from '#ui/views/FitsScreen';
 
@@ -12,39 +10,9 @@ const REACH = 450;
 const BODY = 66;
 /** The team's place from the top, as a share of the screen: the stick lies below it. */
 const FOOT = 0.6;
-/** What is left of the way to the right view shrinks by so much in a second, at first. */
-const HASTE = 4;
-/** Pixels of the map in a second. Whoever walks on drags the view along, and nobody tears it away. */
-const PACE = 320;
 /** Of the screen's width. A fight that would take no more is enlarged again, by so much in a second; with less room the view would breathe. */
 const ROOMY = 0.75;
 const GROWTH = 0.1;
-
-/** From somebody's middle to where those stand whom he fights. */
-const ARM = 230;
-
-const place: Point = { x: 0, y: 0 };
-type Reach = [left: number, right: number];
-
-/** On the screen, from the first to the last who still stands, with so many pixels of the map at both sides. */
-function reachOf({ MapView, GameMapCamera }: BaseMapManager, heroesOnly: boolean, beside: number): Reach {
-  let [left, right] = [Infinity, -Infinity];
-  const margin = beside * GameMapCamera.ratioToUI;
-  for (const unit of MapView?.getUnitList() ?? []) {
-    if (!unit.isBattleUnit() || unit.isDeathState() || (heroesOnly && !unit.isHero())) continue;
-    const { x } = nodeToScreen(unit.node, 0, 0, place);
-    left = Math.min(left, x - margin);
-    right = Math.max(right, x + margin);
-  }
-  return [left, right];
-}
-/** The camera goes aside as far as somebody would leave the screen. */
-function lookAside({ GameMapCamera: camera }: BaseMapManager, [left, right]: Reach, dt: number): void {
-  const { width } = screen;
-  const beyond = right - left > width ? (left + right - width) / 2 : Math.min(left, 0) + Math.max(right - width, 0);
-  const step = (beyond / camera.ratioToUI) * Math.min(1, HASTE * dt);
-  if (step) camera.moveTo({ x: camera.node.x + Math.max(-PACE * dt, Math.min(PACE * dt, step)), y: camera.node.y });
-}
 
 /** Goes with the map's view. The camera follows the team, and goes aside, or back, as far as a fighter would leave the screen. */
 class FightFrame extends FitsScreen {
@@ -79,17 +47,6 @@ class FightFrame extends FitsScreen {
     } else if (times < this.most && (share * this.most) / times < ROOMY) camera.enlarge(Math.min(this.most, times + GROWTH * dt));
     lookAside(this.map, reach, dt);
   }
-}
-
-class TeamFrame extends Component {
-  map!: BaseMapManager;
-  override lateUpdate(dt: number): void {
-    lookAside(this.map, reachOf(this.map, true, ARM), dt);
-  }
-}
-/** Where enemies come from all sides, the heroes run to meet them: the camera, which follows the team, goes aside with them. */
-export function keepHeroesInSight(map: BaseMapManager): void {
-  map.MapView?.node.addComponent(TeamFrame, { map });
 }
 
 /**

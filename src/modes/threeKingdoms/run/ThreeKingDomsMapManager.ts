@@ -5,9 +5,9 @@ import { EventManager } from '#framework/bus/EventManager';
 import { AudioNames } from '#framework/lists/AudioNames';
 import { EventEnum, PNEventType } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
+import { keepHeroesInSight } from '#map/core/keepHeroesInSight';
 import { mapLoopCall, stopMapTimer } from '#map/core/MapGameTime';
 import { registerMapMode } from '#map/core/mapModes';
-import { keepHeroesInSight } from '#modes/core/frameFight';
 import { showResultInTurn } from '#modes/core/showResultInTurn';
 import type { RespawnReply } from '#modes/lobby/EventModeModule';
 import { threeKingdoms } from '#modes/lobby/eventModes';
@@ -49,7 +49,7 @@ export class ThreeKingDomsMapManager extends WaveField {
 
   override onStartPlaying(): void {
     if (this.isOver) return;
-    keepHeroesInSight(this);
+    keepHeroesInSight(this, 230);
     const { three_kingdoms_level_name: name, three_kingdoms_pass_desc: rule } = languages;
     showStartTips(this.battleData.currentLevelData, name, rule, 'showThreeKingDomsBattleTipsView');
     AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_TAOYUAN_BGM);

@@ -1,0 +1,59 @@
+import { Component } from '#engine/component';
+import { nodeToScreen } from '#engine/input/touch';
+import type { Point } from '#engine/node';
+import { screen } from '#engine/screen';
+import type { BaseMapManager } from './BaseMapManager';
+
+/** What is left of the way to the right view shrinks by so much in a second, at first. */
+export const HASTE = 4;
+/** Pixels of the map in a second. Whoever walks on drags the view along, and nobody tears it away. */
+const PACE = 320;
+
+const place: Point = { x: 0, y: 0 };
+type Reach = [left: number, right: number];
+
+/** On the screen, from the first to the last who still stands, with so many pixels of the map at both sides. */
+export function reachOf({ MapView, GameMapCamera }: BaseMapManager, heroesOnly: boolean, beside: number): Reach {
+  let [left, right] = [Infinity, -Infinity];
+  const margin = beside * GameMapCamera.ratioToUI;
+  for (const unit of (heroesOnly ? MapView?.getHeroUnitList() : MapView?.getUnitList()) ?? []) {
+    if (!unit.isBattleUnit() || unit.isDeathState()) continue;
+    const { x } = nodeToScreen(unit.node, 0, 0, place);
+    left = Math.min(left, x - margin);
+    right = Math.max(right, x + margin);
+  }
+  return [left, right];
+}
+function glideAside({ GameMapCamera: camera }: BaseMapManager, beyond: number, dt: number): void {
+  const step = (beyond / camera.ratioToUI) * Math.min(1, HASTE * dt);
+  if (step) camera.moveTo({ x: camera.node.x + Math.max(-PACE * dt, Math.min(PACE * dt, step)), y: camera.node.y });
+}
+/** The camera goes aside as far as somebody would leave the screen. */
+export function lookAside(map: BaseMapManager, [left, right]: Reach, dt: number): void {
+  if (left > right) return;
+  const { width } = screen;
+  glideAside(map, right - left > width ? (left + right - width) / 2 : Math.min(left, 0) + Math.max(right - width, 0), dt);
+}
+
+class TeamFrame extends Component {
+  map!: BaseMapManager;
+  /** From somebody's middle to where those stand whom he fights. */
+  arm = 0;
+
+  override lateUpdate(dt: number): void {
+    const { MapView: view } = this.map;
+    const team = this.map.getTeamUnit()?.node;
+    // Looks at a goal and teleports have the camera to themselves.
+    if (!view || !team || view.isPaused()) return;
+    if (view.isSteered) glideAside(this.map, nodeToScreen(team, 0, 0, place).x - screen.width / 2, dt);
+    else lookAside(this.map, reachOf(this.map, true, this.arm), dt);
+  }
+}
+/**
+ * The camera follows the team's place, but heroes run off to fight and to gather: it goes aside with them, and comes back when the player
+ * walks on.
+ */
+export function keepHeroesInSight(map: BaseMapManager, arm: number): void {
+  const node = map.MapView?.node;
+  if (node && !node.getComponent(TeamFrame)) node.addComponent(TeamFrame, { map, arm });
+}
