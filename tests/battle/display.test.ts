@@ -354,6 +354,11 @@ describe('floating numbers', () => {
     const countOn = (y: number, half: number, height: number) =>
       over.filter(node => Math.abs(node.x) < half + 15 && Math.abs(node.y - y) < height / 2 + 10).length;
     expect([over.length > 2, countOn(face, 20, 36), countOn(bar, 30, 10)]).toEqual([true, 0, 0]);
+
+    // What was won where he stands.
+    numbers.onPlayPropLootExpNumberAnimation(unitAt(0, face), 2640);
+    const sum = map.getComponentsInChildren(Label).find(({ string }) => string === 'EXP 2640')!.node;
+    expect(Math.abs(sum.y - face) > 25 || Math.abs(sum.x) > 80).toBe(true);
   });
 
   it('of what was won stand above each other', () => {

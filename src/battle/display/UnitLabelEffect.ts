@@ -2,6 +2,7 @@ import { type Tween, tween } from '#engine/animation/tween';
 import type { Node, Point } from '#engine/node';
 import type { SpriteFrame } from '#engine/picture';
 import { screen } from '#engine/screen';
+import type { ViewBox } from '#engine/tiled/viewBox';
 import { Label } from '#engine/widgets/label';
 import { Sprite } from '#engine/widgets/sprite';
 import { Singleton } from '#framework/base/Singleton';
@@ -239,7 +240,12 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     const half = halfLetter * (text.startsWith(burst) ? text.length + 1 : text.length || 4) * scale;
     const height = letterHeight * scale;
     const centre = atBlockCenter && unit.getBlockCenter();
-    const place = centre ? findRow(centre.x, centre.y, half + (picture ? ICON : 0), height) : this.findPlaceOver(unit, half, height, look);
+    // Of those who fell together there is only a sum.
+    const layer = (unit.node ?? map.getTeamUnit()?.node)?.parent;
+    const view = layer ? lookAt(layer) : null;
+    const place = centre
+      ? findRow(centre.x, centre.y, half + (picture ? ICON : 0), height)
+      : this.findPlaceOver(unit, half, height, look, view);
     const item = place && obtain(kind, text);
     if (!item) return;
     item.x = place.x;
@@ -253,10 +259,8 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     remember(item);
   }
   /** None for a minor number where all is taken. */
-  private findPlaceOver(unit: LabelledUnit, half: number, height: number, look: Look): Point | null {
+  private findPlaceOver(unit: LabelledUnit, half: number, height: number, look: Look, view: Readonly<ViewBox> | null): Point | null {
     const [x, y] = unit.getLabelEffectPos();
-    const layer = unit.node?.parent;
-    const view = layer ? lookAt(layer) : null;
     // Who stands beyond the edge keeps his numbers there.
     const highest = view && y < view.top ? view.top - (CEILING * (view.top - view.bottom)) / screen.height : Infinity;
     const isBoss = unit.isBoss?.();

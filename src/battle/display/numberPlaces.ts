@@ -36,6 +36,10 @@ const SOME = 6;
 const READ = 450;
 /** Between neighbours: with less, 251 and 51 read as one number. */
 const GAP = 10;
+/** Where a sum of what was won may stand, seen from who left it, the nearest first. */
+const STEPS = [0, 40, -40, 80, -80, 120, -120, 160, -160]
+  .flatMap(aside => [0, 1, 2, 3, -1, -2].map(rows => ({ aside, rows, cost: Math.abs(aside) + (rows < 0 ? -25 : 15) * rows })))
+  .sort((a, b) => a.cost - b.cost);
 /** Farther from the anchor nothing is in the way. */
 const REACH = 260;
 
@@ -71,12 +75,18 @@ function findNear(x: number, y: number): number {
 /** Numbers would hide those whom they are about. */
 export const isThick = (x: number, y: number): boolean => findNear(x, y) >= SOME;
 
-/** At that point, or as far above it as the first free row. */
+/** At that point, or at the nearest free place around it: rather above it than beside it. Where all is taken, above the other numbers. */
 export function findRow(x: number, y: number, half: number, height: number): Point {
-  const count = findNear(x, y);
+  const signCount = findNear(x, y);
+  const count = findInTheWay(x, y, REACH, inTheWay, signCount);
+  for (const step of STEPS) {
+    found.x = x + step.aside;
+    found.y = y + step.rows * (height + 1);
+    if (isFree(count, found.x, found.y, half, height)) return found;
+  }
   found.x = x;
   found.y = y;
-  for (let i = 0; i < count; i++) {
+  for (let i = 0; i < signCount; i++) {
     if (!touches(near[i], x, found.y, half, height)) continue;
     found.y += height + 1;
     i = -1;
