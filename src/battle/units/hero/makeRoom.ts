@@ -4,6 +4,7 @@ import type { BaseUnit } from '../core/BaseUnit';
 import type { HeroUnit } from './HeroUnit';
 import type { TeamUnit } from './TeamUnit';
 
+const { FUNCTION_UNIT_TYPE_TELEPORTATION: TELEPORTATION } = pb.FUNCTION_UNIT_TYPE;
 /** Seconds between two looks at the team. */
 export const ROOM_LOOK = 0.25;
 /** Pixels between two heroes, sideways and upwards: nearer, one hides the other's face. */
@@ -12,29 +13,33 @@ const FACE = [60, 110] as const;
 const BODY = [98, 86] as const;
 /** A grave and its countdown are so much broader than a hero, to either side. */
 const GRAVE = 30;
+/** So much broader a portal is, with its name. */
+const PORTAL = 60;
 /** The steps that he may take, the shortest first. */
 const STEPS: readonly Readonly<Point>[] = [0, 35, -35, 65, -65, 100, -100, 135, -135]
   .flatMap(x => [0, 45, -45, 90, -90].map(y => ({ x, y })))
   .sort((a, b) => Math.hypot(a.x, a.y) - Math.hypot(b.x, b.y))
   .slice(1);
 
-/** Where each stands, or is about to stand, and after them the graves nearby. */
+/** Where each stands, or is about to stand, and after them the graves and the portals nearby. */
 const places: Point[] = [];
 let taken = 0;
+/** So many are no portals. Those make nobody go, but whoever goes doesn't go there. */
+let crowded = 0;
 const place: Point = { x: 0, y: 0 };
 
 function take({ x, y }: Readonly<Point>): void {
   Object.assign((places[taken++] ??= { x: 0, y: 0 }), { x, y });
 }
 /** How much others are in the way of this hero there. Where there is no better place, a touch is less than a hidden face. */
-function countNear(hero: number, { x, y }: Readonly<Point>, withBodies: boolean): number {
+function countNear(hero: number, { x, y }: Readonly<Point>, isChoice: boolean): number {
   let count = 0;
-  for (let i = 0; i < taken; i++) {
+  for (let i = 0; i < (isChoice ? taken : crowded); i++) {
     const dx = Math.abs(places[i].x - x);
     const dy = Math.abs(places[i].y - y);
     if (i === hero) continue;
     if (dx < FACE[0] && dy < FACE[1]) count += 2;
-    else if (withBodies && dx < BODY[0] && dy < BODY[1]) count++;
+    else if (isChoice && dx < BODY[0] && dy < BODY[1]) count++;
   }
   return count;
 }
@@ -48,6 +53,14 @@ export function makeRoom(team: TeamUnit, heroes: readonly HeroUnit[], units: rea
   for (const { Category, node } of units)
     if (Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_INFORMATION_DISPLAY && node?.active && isNear(node))
       for (const side of [-GRAVE, GRAVE]) take({ x: node.x + side, y: node.y });
+  crowded = taken;
+  for (const unit of units) {
+    const isPortal = unit.Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION && unit.UnitType === TELEPORTATION;
+    if (!isPortal || !unit.node?.active) continue;
+    // It stands beside the place where one arrives.
+    const x = unit.node.x + (unit.getUnitController().getSubNodeConfig('Sprite')?.x ?? 0);
+    for (const side of [-PORTAL, PORTAL]) take({ x: x + side, y: unit.node.y });
+  }
 
   for (let i = 0; i < heroes.length; i++) {
     const hero = heroes[i];
