@@ -2,8 +2,8 @@ import { screen } from '#engine/screen';
 import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
 import { HeroBubbleView } from './HeroBubbleView';
 
-/** Pixels of the screen above its bottom, between those who fight and the stick. */
-const LINE = 490;
+/** Pixels of the screen above its bottom, between those who fight and the stick, which lies lower on a wide one. */
+const [LINE, WIDE_LINE] = [490, 330];
 const view: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
 let current: AlarmView | null = null;
 
@@ -35,7 +35,8 @@ export class AlarmView extends HeroBubbleView {
     const { node } = this;
     const [over, unit] = [node.parent, node.parent?.parent];
     if (!over || !unit?.parent || !readViewBox(unit.parent, view)) return;
-    const line = view.bottom + (LINE * (view.top - view.bottom)) / screen.height;
+    const above = screen.width > screen.height ? WIDE_LINE : LINE;
+    const line = view.bottom + (above * (view.top - view.bottom)) / screen.height;
     node.setPosition((view.left + view.right) / 2 - unit.x - over.x, line - unit.y - over.y);
   }
 }

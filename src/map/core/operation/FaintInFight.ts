@@ -4,6 +4,9 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { GivesWay } from '#ui/helpers/GivesWay';
 
+/** Whose face is behind one is still seen. */
+const FAINT = 70;
+
 /** Buttons that can still be tapped: a chest appears where a foe has fallen, and others fight on there. */
 export class FaintInFight extends GivesWay<boolean> {
   protected state = false;
@@ -26,7 +29,7 @@ export class FaintInFight extends GivesWay<boolean> {
   }
   protected show(isFaint: boolean): void {
     tween(this.node)
-      .to(0.2, { opacity: isFaint ? 110 : 255 })
+      .to(0.2, { opacity: isFaint ? FAINT : 255 })
       .start();
   }
 }

@@ -5,6 +5,7 @@ import { attach, edges, free, row } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { MapHintView } from '#map/core/views/MapHintView';
+import { BothLooks } from '#ui/views/BothLooks';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
 const passBy = new Clip({
@@ -20,5 +21,8 @@ export default () => {
   const itemAnimation = attach(band, ClipAnimation, { clips: [passBy], defaultClip: passBy });
   // Below the task's card: above the icons, the name of the place may be rising.
   const line = attach(free({ w: 0, h: 0, pin: { top: 397 } }, [band]), SaveAreaComponent, {});
-  return attach(free({ pin: edges }, [line]), MapHintView, { itemAnimation });
+  const root = free({ pin: edges }, [line]);
+  // On a wide screen heroes stand at that height, and the card stands aside: there is room below the name of the place.
+  attach(root, BothLooks, { arrange: isWide => band.setPosition(0, isWide ? 200 : 0) });
+  return attach(root, MapHintView, { itemAnimation });
 };
