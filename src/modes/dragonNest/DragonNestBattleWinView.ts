@@ -1,10 +1,10 @@
 import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
 import { languages } from '#framework/text/languages';
 import type { Rewards } from '#items/rewards/RewardManager';
 import { BossResultView } from '#modes/boss/BossResultView';
 import { gainsOf } from '#modes/core/RewardGrid';
 import type { pb } from '#protocol/pb';
-import { COLOR_FAE02A } from '#ui/widgets/looks/ColorConst';
 import { DragonNestModule } from './DragonNestModule';
 import { DragonNestRankParamData } from './DragonNestRankParamData';
 import type { DragonNestRecord } from './DragonNestRecord';
@@ -20,12 +20,14 @@ const recordOf = (info: pb.DragonNestRankInfo | null) => (info?.RankParam ? new 
 export class DragonNestBattleWinView extends BossResultView {
   currentRecord!: Part<DragonNestRecord>;
   bestRecord!: Part<DragonNestRecord>;
+  /** Of its title. */
+  slainLook!: Part<Label['look']>;
 
   override onShow(current: pb.DragonNestRankInfo | null, best: pb.DragonNestRankInfo | null, rewards: Rewards): void {
     const battle = DragonNestModule.Instance.Data.getCurrentBattleData();
     if (battle.isWin()) {
       this.title.string = languages.dragon_nest_slain;
-      this.title.colour = COLOR_FAE02A;
+      this.title.look = this.slainLook;
     }
     void this.showResult(battle.getBattlePassTime(), gainsOf(rewards));
     this.currentRecord.show(recordOf(current));

@@ -1,5 +1,6 @@
 import { bossResult, resultLine } from '#kit/bosses';
 import { attach } from '#kit/node';
+import { letters } from '#kit/theme';
 import { DragonNestBattleWinView } from '#modes/dragonNest/DragonNestBattleWinView';
 import { nestRecord } from '../records';
 
@@ -9,5 +10,5 @@ export default () => {
     resultLine('icon/crossed-swords/gold', '本次伤害', [currentRecord]),
     resultLine('icon/laurels-trophy/gold', '最高纪录', [bestRecord]),
   ]);
-  return attach(root, DragonNestBattleWinView, { ...parts, currentRecord, bestRecord });
+  return attach(root, DragonNestBattleWinView, { ...parts, currentRecord, bestRecord, slainLook: letters.gold });
 };
