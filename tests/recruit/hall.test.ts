@@ -84,11 +84,11 @@ describe('the permanent pool', () => {
     await game.read('招募成功', 8);
     await game.run(1.3);
     const drawn = cards.find(card => card.scaleX > 1)!;
-    expect([drawn.x, game.texts(drawn)]).toEqual([0, expect.arrayContaining([brought, 'x0'])]);
+    expect([drawn.x, game.texts(drawn)]).toEqual([0, expect.arrayContaining([brought])]);
     // The others would shine through his light.
     expect(cards.filter(card => card !== drawn).map(card => card.parent!.opacity)).toEqual([0, 0]);
     await game.run(6);
-    expect([cards.map(card => card.x), game.texts(drawn).includes(brought)]).toEqual([places, false]);
+    expect([cards.map(card => card.x), game.texts(drawn).filter(text => [brought, '碎片', 'x0'].includes(text))]).toEqual([places, []]);
   });
 
   it('has the cards beside the controls on a wide screen, and in the middle while one is drawn', async () => {

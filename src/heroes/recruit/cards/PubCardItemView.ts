@@ -162,7 +162,9 @@ export class PubCardItemView extends BaseComponent {
     const { card } = this;
     if (!card) return;
     playRollNumAnimation(this.cardNumLabel, 'x{0}', card.isRecruit ? Utility.rand(16, 29) : 0, card.chipCount, ROLL_SECONDS, true);
-    if ((await this.after(ROLL_SECONDS)) && this.card?.isRecruit) this.setReCruit(true);
+    if (!(await this.after(ROLL_SECONDS)) || !this.card?.isRecruit) return;
+    this.setReCruit(true);
+    this.clipsNode.active = false;
   }
 
   // --- when it is drawn
