@@ -354,11 +354,17 @@ describe('floating numbers', () => {
     const countOn = (y: number, half: number, height: number) =>
       over.filter(node => Math.abs(node.x) < half + 15 && Math.abs(node.y - y) < height / 2 + 10).length;
     expect([over.length > 2, countOn(face, 20, 36), countOn(bar, 30, 10)]).toEqual([true, 0, 0]);
+  });
 
-    // What was won where he stands.
-    numbers.onPlayPropLootExpNumberAnimation(unitAt(0, face), 2640);
-    const sum = map.getComponentsInChildren(Label).find(({ string }) => string === 'EXP 2640')!.node;
-    expect(Math.abs(sum.y - face) > 25 || Math.abs(sum.x) > 80).toBe(true);
+  it('of what was won stand beside the face of who is there', () => {
+    const [x, y] = [0, 3000];
+    fighters = [
+      { ...unitAt(x, y - 67), isBattleUnit: () => true, isDeathState: () => false, isBoss: () => false, getUnitController: () => ({}) },
+    ];
+    director.tick(0.01);
+    numbers.onPlayPropLootExpNumberAnimation(unitAt(x, y), 90);
+    const [{ node }] = map.getComponentsInChildren(Label);
+    expect(Math.abs(node.y - y) > 28 || Math.abs(node.x - x) > 50).toBe(true);
   });
 
   it('of what was won stand above each other', () => {

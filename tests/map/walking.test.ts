@@ -1,6 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { monsters as kinds, maps, teleports } from '#content/world';
-import type { Point } from '#engine/node';
 import { pb } from '#protocol/pb';
 import { endGame } from '../play/Game';
 import { jumpBetweenButtons } from '../world/tour';
@@ -171,8 +170,8 @@ it('on a long phone, heroes between two buttons speak beside both', async () => 
   expect(pins.filter(pin => !isClear(pin))).toEqual([]);
 });
 
-it('heroes who arrive by a portal rest beside it, none before its name or with his face beneath its button', async () => {
-  const { game, services, view } = await enterWorld();
+it('heroes who arrive by a portal rest beside it, none with his face beneath its button', async () => {
+  const { game, services } = await enterWorld();
   const [{ travelTo }, { areaOf, MapCover }] = await Promise.all([import('#world/teleport/travel'), import('#ui/helpers/MapCover')]);
   for (const { id } of [teleports.fields, teleports.ferry, teleports.home]) {
     await game.finish(travelTo(maps.homeland.id, id));
@@ -180,16 +179,6 @@ it('heroes who arrive by a portal rest beside it, none before its name or with h
     const buttons = services.GameMapManager.WorldMapManager!.MapButtonView!.node.children.filter(({ active }) => active);
     expect(buttons.length).toBeGreaterThan(0);
     expect(buttons.filter(({ children }) => MapCover.hidesHero(areaOf(children[0])))).toEqual([]);
-    const portal = view()
-      .getUnitList()
-      .find(unit => unit.isFunction() && unit.UnitID === id && unit.UnitType === pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_TELEPORTATION)!;
-    const middle = portal.node.x + portal.getUnitController().getSubNodeConfig('Sprite')!.x;
-    const isBefore = ({ x, y }: Point) => Math.abs(x - middle) < 100 && Math.abs(y - portal.node.y) < 100;
-    expect(
-      view()
-        .getHeroUnitList()
-        .filter(({ node }) => isBefore(node)),
-    ).toEqual([]);
   }
 });
 

@@ -1,0 +1,32 @@
+import { expect, it } from 'vitest';
+import type { Point } from '#engine/node';
+import { pb } from '#protocol/pb';
+import { makeRoom } from './makeRoom';
+
+/** Where heroes at these places go, with the team's leader in the middle. */
+function stepsOf(places: readonly Point[], units: readonly unknown[]): Point[] {
+  const steps: Point[] = [];
+  const heroes = places.map(node => ({
+    node,
+    isIdleState: () => true,
+    moveToPos: (x: number, y: number) => steps.push({ x, y }),
+    getUnitController: () => ({
+      walk: { isHeadingFor: () => false },
+      stepper: { footX: node.x, footY: node.y, _minOffsetX: 0, _minOffsetY: 0, isNoBlockPoint: () => true },
+    }),
+  }));
+  makeRoom({ node: { x: 0, y: 0 }, getTeamRange: () => 160 } as never, heroes as never, units as never);
+  return steps;
+}
+
+it('who hides another steps aside, but not onto a portal', () => {
+  const portal = {
+    Category: pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION,
+    UnitType: pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_TELEPORTATION,
+    node: { x: 0, y: 0, active: true },
+    getUnitController: () => ({ getSubNodeConfig: () => ({ x: -245 }) }),
+  };
+  const heroes = [-90, -90, -25, 45].map(x => ({ x, y: 0 }));
+  expect(stepsOf(heroes, [])).toEqual([{ x: -155, y: 0 }]);
+  expect(stepsOf(heroes, [portal])).toEqual([]);
+});
