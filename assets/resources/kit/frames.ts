@@ -1,4 +1,4 @@
-import { flexOf } from '#engine/layout/flex';
+import { fixSize, flexOf } from '#engine/layout/flex';
 import { pin } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
 import type { Label } from '#engine/widgets/label';
@@ -7,7 +7,9 @@ import type { Sprite } from '#engine/widgets/sprite';
 import type { Toggle } from '#engine/widgets/toggle';
 import { topBarHeight } from '#ui/topBar/topBarHeight';
 import type { BaseButton } from '#ui/views/BaseButton';
+import { BothLooks } from '#ui/views/BothLooks';
 import { Enlarged } from '#ui/views/Enlarged';
+import { extraHeight } from '#ui/views/extraHeight';
 import { FullScreenTopInfo } from '#ui/views/FullScreenTopInfo';
 import { PanelHalf, StageHalf } from '#ui/views/Half';
 import { DoublePage, PageWidth, pageEdge } from '#ui/views/PageWidth';
@@ -122,6 +124,8 @@ export function besidePicture(
   return [picture, panel];
 }
 
+/** Of the height that a long phone has more than a short one. */
+const HEAD_SHARE = 0.25;
 const isBanner = (child: Child): child is Banner => !!child && 'picture' in child && 'subtitle' in child;
 
 /**
@@ -133,10 +137,15 @@ export function besideBanner(children: readonly Child[], between: number = gap.m
   const flow = children.filter(child => !pinned(child));
   const at = flow.findIndex((child, i) => i > 0 && flexOf(nodeOf(child as Node)).grow > 0);
   if (!isBanner(flow[0]) || at < 0) return children;
-  const together = (part: readonly Child[], box: Area): Child & object =>
-    part.length === 1 ? (part[0] as Node) : column({ gap: between, align: 'stretch', ...box }, part);
-  if (at > 1) flexOf(flow[0].root).grow = 1;
-  return [...halves(together(flow.slice(0, at), {}), together(flow.slice(at), { grow: 1 }), { isTall: true }), ...children.filter(pinned)];
+  const together = (part: readonly Child[], box: Area): Node => column({ gap: between, align: 'stretch', ...box }, part);
+  const head = flow[0].root;
+  const { height } = head;
+  // What a long phone has more would otherwise lie empty below a short list.
+  attach(head, BothLooks, { arrange: () => fixSize(head, undefined, height + HEAD_SHARE * extraHeight()) });
+  flexOf(head).grow = 1;
+  const rest = flow.slice(at);
+  const panel = rest.length === 1 ? (rest[0] as Node) : together(rest, { grow: 1 });
+  return [...halves(together(flow.slice(0, at), {}), panel, { isTall: true }), ...children.filter(pinned)];
 }
 
 /**
