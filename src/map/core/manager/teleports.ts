@@ -8,9 +8,15 @@ const FLIGHT = 0.8;
 /** Waits for something that calls back. */
 export const until = (start: (done: () => void) => void): Promise<void> => new Promise(start);
 
+type Step = (next: () => void) => void;
+const atOnce =
+  (steps: readonly Step[]): Step =>
+  next =>
+    void Promise.all(steps.map(until)).then(next);
+
 /**
- * Takes the living heroes to another point of their map. Refused, without `done`, during a teleport or when nobody lives. `onPlaced` runs
- * once the camera is there, before it comes down and they appear.
+ * Takes the living heroes to another point of their map. Refused, without `done`, during a teleport or when nobody lives. Who covers the
+ * screen gives `onPlaced`, to uncover it once the camera is there, before it comes down and they appear.
  */
 export async function teleportTeam(
   map: BaseMapManager,
@@ -41,24 +47,25 @@ export async function teleportTeam(
   MemoryUtility.tryReleaseMemory();
   view.teleprotTeamUnitToLocalPos(x, y);
 
-  const steps: ((next: () => void) => void)[] = [
-    next => camera.moveToPos(x, y, true, FLIGHT, next),
-    next => {
-      view.teleprotTeamToLocalPos(heroes, x, y);
-      onPlaced?.();
-      next();
-    },
-  ];
+  const away: Step[] = [next => camera.moveToPos(x, y, true, FLIGHT, next)];
+  const back: Step[] = [];
   if (withCamera) {
-    steps.unshift(
+    away.unshift(
       next => camera.pullUpCamera(next),
       next => view.startHeroTransitionOut(heroes, next),
     );
-    steps.push(
+    back.push(
       next => camera.publlBackCamera(next),
       next => view.startHeroTransitionIn(heroes, next),
     );
   }
+  const place: Step = next => {
+    view.teleprotTeamToLocalPos(heroes, x, y);
+    onPlaced?.();
+    next();
+  };
+  // What nobody sees needn't take its time.
+  const steps = [...(onPlaced ? [atOnce(away)] : away), place, ...back];
   for (const step of steps) {
     await until(step);
     // The map was left meanwhile, and its unloading has given everything back.
