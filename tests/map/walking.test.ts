@@ -46,12 +46,16 @@ it('steers the team by stick and by keys, with the camera above it also along wa
 });
 
 it('goes aside with a hero who would leave the screen, and comes back with the next step', async () => {
-  const { game, maps, view, team } = await enterWorld();
+  const { game, maps, world, view, team } = await enterWorld();
   const { x, y } = team();
   const [hero] = view().getHeroUnitList();
   hero.teleportToLocalPos(x - 340, y);
+  const elements = world.MapElementView!;
+  elements.showArrow(0);
   await game.run(0.3);
   expect(maps.GameMapCamera.node.x).toBeLessThan(x - 30);
+  // The arrow goes round the team, not round the middle of the screen.
+  expect(elements.chestParentNode.x).toBeGreaterThan(30);
   await game.walk(1, 0, 2);
   expect(distance(maps.GameMapCamera.node, team())).toBeLessThan(2);
 });
@@ -131,6 +135,17 @@ it('previews a point: by itself the first time, and a tap on the way makes no se
   }
   maps.previewTaskPoint(2, 2, 1037);
   await game.read('请先前往那里');
+});
+
+it("leaves the camera where the tutorial looks without a pause, though the heroes aren't in sight", async () => {
+  const { game, services, maps, world, team } = await enterWorld();
+  const [at, areaID] = maps.getTaskPointInfo(1020)!;
+  services.NoviceModule.ismoveforteam = true;
+  world.cameraMoveToLocalPos(at!, areaID!);
+  await game.run(2.6);
+  expect([maps.isMapPaused(), distance(maps.GameMapCamera.node, at!) < 1]).toEqual([false, true]);
+  await game.run(3);
+  expect(distance(maps.GameMapCamera.node, team())).toBeLessThan(1);
 });
 
 it('lets nobody into mist until it is cleared, and what haunted it stays away then', async () => {

@@ -13,6 +13,8 @@ const PULL_SECONDS = 0.8;
 export class GameMapCamera extends PNComponent {
   CurMapView: BaseMapView | null = null;
   moveSpeed = UNIT_MOVE_NORMAL_SPEED;
+  /** It shows a place to the player, or is on its way back to the team. */
+  isAway = false;
   private isEnlarged = false;
   private readonly deltaMove: Point = { x: 0, y: 0 };
   /** All the way that it has gone with the team. */
@@ -78,7 +80,7 @@ export class GameMapCamera extends PNComponent {
   leaveMap(): void {
     this.CurMapView = null;
     if (this.isEnlarged) this.getCamera().zoom = 1;
-    this.isEnlarged = false;
+    this.isEnlarged = this.isAway = false;
   }
 
   pullUpCamera(done?: () => void): void {

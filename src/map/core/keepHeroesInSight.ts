@@ -43,8 +43,8 @@ class TeamFrame extends Component {
   override lateUpdate(dt: number): void {
     const { MapView: view } = this.map;
     const team = this.map.getTeamUnit()?.node;
-    // Looks at a goal and teleports have the camera to themselves.
-    if (!view || !team || view.isPaused()) return;
+    // Teleports and looks at a goal have the camera to themselves. The tutorial looks without a pause.
+    if (!view || !team || view.isPaused() || this.map.GameMapCamera.isAway) return;
     if (view.isSteered) glideAside(this.map, nodeToScreen(team, 0, 0, place).x - screen.width / 2, dt);
     else lookAside(this.map, reachOf(this.map, true, this.arm), dt);
   }

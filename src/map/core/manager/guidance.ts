@@ -30,6 +30,7 @@ export async function previewPoint(map: BaseMapManager, point: Readonly<Point>, 
     timer = GameTime.stopTimer(timer);
     novice.ismoveforteam = false;
     flyBack(map, point, blocker, () => {
+      camera.isAway = false;
       controls?.setActive(true);
       buttons?.showAllButton();
       elements?.setArrowVisible(true);
@@ -47,6 +48,7 @@ export async function previewPoint(map: BaseMapManager, point: Readonly<Point>, 
   buttons?.hideAllButton();
   elements?.setArrowVisible(false);
   map.loadAreaUnit(areaID);
+  camera.isAway = true;
   camera.moveToPos(point.x, point.y, true, FLIGHT, () => {
     if (isReturning) return;
     blocker.setBlockButtonActive(true);

@@ -54,6 +54,11 @@ export class MapElementView extends MapOverlay {
     super.onDestroy();
     EventManager.Instance.off(EventEnum.EYES_ON_MAP, this.onEyesOnMap, this);
   }
+  /** The camera may stand aside of the team. */
+  override lateUpdate(): void {
+    const team = this.chestParentNode.active && services.GameMapManager.CurMapView?.getTeamUnit()?.node;
+    if (team) this.placeOver(this.chestParentNode, team.toWorld(0, 0));
+  }
   private onEyesOnMap(_isOnMap: boolean, _isFight: boolean, isBossFight: boolean): void {
     this.chestParentNode.opacity = isBossFight ? 70 : 255;
   }
