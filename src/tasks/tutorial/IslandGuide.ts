@@ -30,8 +30,9 @@ const ROOM_AT_TEAM = 90;
 
 /** The arrow shows where the way leads in so many steps: straight ahead there may be trees. */
 const STEPS_AHEAD = 8;
-/** Where the road from the lamp to the portal turns. */
+/** Where the road from the lamp to the portal turns. Who is so near to one is shown what comes after it. */
 const bends = ['ChasingPoint1', 'ChasingPoint2'];
+const AT_BEND = 150;
 
 /** What there is to do on the island, in its order, and the task that names its place. */
 const stops = [
@@ -60,10 +61,12 @@ function wayTo(goal: Readonly<Point>): Readonly<Point> {
   const { WorldMapView: view, WorldMapManager: world } = GameMapManager.Instance;
   const team = view?.getTeamUnitPos();
   if (!view || !world || !team) return goal;
-  const toGoal = ({ x, y }: Readonly<Point>): number => Math.hypot(goal.x - x, goal.y - y);
+  const between = (a: Readonly<Point>, b: Readonly<Point>): number => Math.hypot(a.x - b.x, a.y - b.y);
   const isLampLit = world.isFunctionUnlock(FUNCTION_UNIT_TYPE_MISTY, NOVICE_MISTY_UNITID_1);
   const ahead = isLampLit
-    ? bends.map(name => view.getTileObjectPosByName(name)).find(bend => bend && toGoal(bend) < toGoal(team))
+    ? bends
+        .map(name => view.getTileObjectPosByName(name))
+        .find(bend => bend && between(bend, goal) < between(team, goal) && between(bend, team) > AT_BEND)
     : undefined;
   const next = ahead ?? goal;
   const from = { ...view.tileTriplePosFromLocalPos(team.x, team.y) };
@@ -75,12 +78,10 @@ function wayTo(goal: Readonly<Point>): Readonly<Point> {
   return view.localPosFromTileTriplePos(x, y);
 }
 
-/** The camera stands above the team. */
 function isOnScreen({ x, y }: Readonly<Point>): boolean {
-  const { CurMapView, GameMapCamera } = GameMapManager.Instance;
-  const team = CurMapView?.getTeamUnitPos();
-  const isWithin = (distance: number, length: number): boolean => Math.abs(distance) * GameMapCamera.ratioToUI < length / 2;
-  return !!team && isWithin(x - team.x, screen.width) && isWithin(y - team.y, screen.height);
+  const { node, ratioToUI } = GameMapManager.Instance.GameMapCamera;
+  const isWithin = (distance: number, length: number): boolean => Math.abs(distance) * ratioToUI < length / 2;
+  return isWithin(x - node.x, screen.width) && isWithin(y - node.y, screen.height);
 }
 
 /**
