@@ -10,7 +10,7 @@ export default () => {
   const imgArrow = sprite(controlPicture('wayArrow'), 84, 72);
   imgArrow.node.angle = ARROW_PICTURE_ANGLE;
   const chestNode = stack({ w: 68, h: 68, bg: 'disc' }, [sprite('icon/chest/gold', 44)]);
-  attach(chestNode, SeeThrough, { faint: 128 });
+  attach(chestNode, SeeThrough, {});
   const arrowRotation = node({}, [imgArrow, at(...outward(164), chestNode)]);
   const chestParentNode = node({ name: 'Arrow', hidden: true }, [arrowRotation]);
   const dungeonTeleportBtn = clickable(
