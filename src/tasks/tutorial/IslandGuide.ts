@@ -28,8 +28,9 @@ const LOOKS = 12;
 const ROOM_AT_GOAL = 110;
 const ROOM_AT_TEAM = 90;
 
-/** The arrow shows where the way leads in so many steps: straight ahead there may be trees. */
-const STEPS_AHEAD = 8;
+/** Pixels of the map between two looks for trees in the way, and the steps of a path that are too near to show a direction. */
+const GAP = 40;
+const STEPS_AT_TEAM = 5;
 /** Where the road from the lamp to the portal turns. Who is so near to one is shown what comes after it. */
 const bends = ['ChasingPoint1', 'ChasingPoint2'];
 const AT_BEND = 150;
@@ -56,7 +57,7 @@ function nextGoal(): Readonly<Point> | undefined {
   return world?.getFunctionUnitButton(id, type)?.node.active ? undefined : placeOf(task);
 }
 
-/** A place near the team on its way there. */
+/** The farthest place on the way there to which the team can go straight: the road is bent, and trees stand beside it. */
 function wayTo(goal: Readonly<Point>): Readonly<Point> {
   const { WorldMapView: view, WorldMapManager: world } = GameMapManager.Instance;
   const team = view?.getTeamUnitPos();
@@ -69,13 +70,22 @@ function wayTo(goal: Readonly<Point>): Readonly<Point> {
         .find(bend => bend && between(bend, goal) < between(team, goal) && between(bend, team) > AT_BEND)
     : undefined;
   const next = ahead ?? goal;
-  const from = { ...view.tileTriplePosFromLocalPos(team.x, team.y) };
+  const { x: teamX, y: teamY } = team;
+  const isOpen = ({ x, y }: Readonly<Point>): boolean => {
+    const looks = Math.floor(between({ x, y }, { x: teamX, y: teamY }) / GAP);
+    return Array.from({ length: looks }, (_, i) => (i + 1) / (looks + 1)).every(
+      share => !view.checkBlockAtLocalPos({ x: teamX + share * (x - teamX), y: teamY + share * (y - teamY) }),
+    );
+  };
+  if (isOpen(next)) return next;
+  const from = { ...view.tileTriplePosFromLocalPos(teamX, teamY) };
   const to = view.tileTriplePosFromLocalPos(next.x, next.y);
   const path = world.findPathWithTilePos(from.x, from.y, to.x, to.y);
   if (!path) return next;
-  const [x, y] = path[Math.max(1, path[0][0] - STEPS_AHEAD)];
+  // It begins at the goal.
+  const places = path.slice(1, path[0][0] + 1 - STEPS_AT_TEAM).map(([x, y]) => ({ ...view.localPosFromTileTriplePos(x, y) }));
   AStarFinder.freePath(path);
-  return view.localPosFromTileTriplePos(x, y);
+  return places.find(isOpen) ?? places.at(-1) ?? next;
 }
 
 function isOnScreen({ x, y }: Readonly<Point>): boolean {
