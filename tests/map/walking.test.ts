@@ -58,6 +58,11 @@ it('goes aside with a hero who would leave the screen, and comes back with the n
   expect(elements.chestParentNode.x).toBeGreaterThan(30);
   await game.walk(1, 0, 2);
   expect(distance(maps.GameMapCamera.node, team())).toBeLessThan(2);
+
+  // Who was left far behind doesn't take the view away from the team.
+  hero.teleportToLocalPos(x - 1200, y);
+  await game.run(4);
+  expect(team().x - maps.GameMapCamera.node.x).toBeLessThan(game.client.screen.width / 2 - 50);
 });
 
 it('names the place where the team is by then, three seconds after it arrived, however often it crosses a border', async () => {

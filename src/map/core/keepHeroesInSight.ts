@@ -8,6 +8,8 @@ import type { BaseMapManager } from './BaseMapManager';
 export const HASTE = 4;
 /** Pixels of the map in a second. Whoever walks on drags the view along, and nobody tears it away. */
 const PACE = 320;
+/** From the team's place to the screen's side: whoever was left far behind doesn't take the view away from it. */
+const TEAM_ROOM = 100;
 
 const place: Point = { x: 0, y: 0 };
 type Reach = [left: number, right: number];
@@ -45,8 +47,14 @@ class TeamFrame extends Component {
     const team = this.map.getTeamUnit()?.node;
     // Teleports and looks at a goal have the camera to themselves. The tutorial looks without a pause.
     if (!view || !team || view.isPaused() || this.map.GameMapCamera.isAway) return;
-    if (view.isSteered) glideAside(this.map, nodeToScreen(team, 0, 0, place).x - screen.width / 2, dt);
-    else lookAside(this.map, reachOf(this.map, true, this.arm), dt);
+    const { x } = nodeToScreen(team, 0, 0, place);
+    if (view.isSteered) {
+      glideAside(this.map, x - screen.width / 2, dt);
+      return;
+    }
+    const [left, right] = reachOf(this.map, true, this.arm);
+    const farthest = screen.width - TEAM_ROOM;
+    lookAside(this.map, [Math.max(left, x - farthest), Math.min(right, x + farthest)], dt);
   }
 }
 /**
