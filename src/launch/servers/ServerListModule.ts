@@ -54,7 +54,7 @@ export class ServerListModule extends BaseModule<ServerListModule>() {
       this.Data.setRegionServerList(regionID, reply.GameServerItemInfos);
       return true;
     } catch {
-      // No reply of ours: the region is fetched again when it is next chosen.
+      // No reply of ours: whoever shows the region asks again.
       return false;
     } finally {
       this.fetching.delete(regionID);

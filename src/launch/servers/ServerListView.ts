@@ -64,14 +64,15 @@ export class ServerListView extends BaseUIComponent {
     // The chosen region can't be pressed again: on a line that is gone for a moment it is asked for until it comes.
     while (!(await ServerListModule.Instance.requestSeverList(RegionID)) && !Data.getRegionServerList(RegionID)) {
       await waitSeconds(1);
-      if (!this.isShown(index)) return;
+      if (!this.isAwaited(index)) return;
     }
-    if (!this.isShown(index)) return;
+    if (!this.isAwaited(index)) return;
     this.loading.active = false;
     this.showServers(RegionID);
   }
-  private isShown(index: number): boolean {
-    return this.isRunning && this.regionList.selectedId === index;
+  /** Not when it was chosen a second time meanwhile, and that has shown it: it would jump back to its top. */
+  private isAwaited(index: number): boolean {
+    return this.isRunning && this.loading.active && this.regionList.selectedId === index;
   }
   private showServers(regionID: number): void {
     this.serverList.setDataSource(ServerListModule.Instance.Data.getRegionServerList(regionID) ?? []);
