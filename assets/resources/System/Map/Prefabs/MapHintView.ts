@@ -6,6 +6,7 @@ import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { MapHintView } from '#map/core/views/MapHintView';
 import { BothLooks } from '#ui/views/BothLooks';
+import { extraHeight } from '#ui/views/extraHeight';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
 const passBy = new Clip({
@@ -15,14 +16,19 @@ const passBy = new Clip({
 
 export default () => {
   const band = row({ w: 340, h: 38, bg: 'bandGold', justify: 'center', gap: gap.s }, [
-    sprite('icon/chest/gold', 34),
-    label('附近出现了宝箱！', { look: 'rim', size: 24 }),
+    sprite('icon/chest/gold', 30),
+    label('附近出现了宝箱！', { look: 'rim', size: 22 }),
   ]);
   const itemAnimation = attach(band, ClipAnimation, { clips: [passBy], defaultClip: passBy });
   // Below the task's card: above the icons, the name of the place may be rising.
   const line = attach(free({ w: 0, h: 0, pin: { top: 397 } }, [band]), SaveAreaComponent, {});
   const root = free({ pin: edges }, [line]);
-  // On a wide screen heroes stand at that height, and the card stands aside: there is room below the name of the place.
-  attach(root, BothLooks, { arrange: isWide => band.setPosition(0, isWide ? 200 : 0) });
+  // On a wide screen and on a short phone heroes stand at that height: there is room below the name of the place, or beside the card.
+  const arrange = (isWide: boolean): void => {
+    const isBeside = !isWide && extraHeight() < 140;
+    band.setSize(isBeside ? 246 : 340, 38);
+    band.setPosition(isBeside ? 158 : 0, isWide ? 200 : isBeside ? 64 : 0);
+  };
+  attach(root, BothLooks, { arrange });
   return attach(root, MapHintView, { itemAnimation });
 };
