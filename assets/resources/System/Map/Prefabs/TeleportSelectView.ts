@@ -2,7 +2,7 @@ import { pictureAt } from '#engine/assets/picture';
 import { fixSize } from '#engine/layout/flex';
 import { loose, pin } from '#engine/layout/pin';
 import { type Node, NodeEvent } from '#engine/node';
-import { designSize } from '#engine/screen';
+import { designSize, screen } from '#engine/screen';
 import { clickable } from '#kit/buttons';
 import { fullScreen } from '#kit/frames';
 import { list } from '#kit/lists';
@@ -13,7 +13,6 @@ import { pageTab } from '#kit/tabs';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 import { BothLooks } from '#ui/views/BothLooks';
-import { extraHeight } from '#ui/views/extraHeight';
 import { pageRoom } from '#ui/views/PageWidth';
 import { PlaceItemView } from '#world/teleport/PlaceItemView';
 import { TeleportSelectItemView } from '#world/teleport/TeleportSelectItemView';
@@ -65,7 +64,7 @@ export default () => {
   const chart = free({ w: designSize.width, h: designSize.height, pin: {} }, [placeBg, farBg, townHead, onChart]);
   attach(chart, BothLooks, {
     arrange(isWide) {
-      fixSize(chart, designSize.width, designSize.height + extraHeight());
+      fixSize(chart, designSize.width, screen.height);
       pin(chart, isWide ? onWidePage : loose);
     },
   });
