@@ -82,8 +82,8 @@ function wayTo(goal: Readonly<Point>): Readonly<Point> {
   const to = view.tileTriplePosFromLocalPos(next.x, next.y);
   const path = world.findPathWithTilePos(from.x, from.y, to.x, to.y);
   if (!path) return next;
-  // It begins at the goal.
-  const places = path.slice(1, path[0][0] + 1 - STEPS_AT_TEAM).map(([x, y]) => ({ ...view.localPosFromTileTriplePos(x, y) }));
+  // It begins at the goal. Beyond a short path lies what is left of older ones.
+  const places = path.slice(1, Math.max(1, path[0][0] + 1 - STEPS_AT_TEAM)).map(([x, y]) => ({ ...view.localPosFromTileTriplePos(x, y) }));
   AStarFinder.freePath(path);
   return places.find(isOpen) ?? places.at(-1) ?? next;
 }
