@@ -44,7 +44,9 @@ it('leads out of the town by the list, and home again; the shortcuts go and come
   await game.until(() => !game.all('MapTransitionView').length);
   // The heroes' arrival is seen.
   expect(worldOf(game).map.isCameraMove).toBe(true);
+  await game.press('MainTaskView/panel');
   await game.until(() => !worldOf(game).map.isCameraMove);
+  await game.read('请先前往');
   await game.run(1);
   expect([game.sees('出城'), game.all('zhaomubtn').length]).toEqual([true, 1]);
 });

@@ -12,6 +12,7 @@ import { ResourceConst } from '#framework/lists/ResourceConst';
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { fraction } from '#framework/util/fraction';
+import { waitUntil } from '#framework/util/waits';
 import { TrainingModule } from '#heroes/training/TrainingModule';
 import { showPicture } from '#items/widget/showPicture';
 import { GameMapManager } from '#map/core/GameMapManager';
@@ -85,7 +86,7 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
   private previewEndedAt = 0;
 
   override onLoad(): void {
-    this.addButtonEvent(this.content, () => this.onClick());
+    this.addButtonEvent(this.content, () => void this.clickOnArrival());
     this.nodeAnimation.on('switch', this.onSwitch, this);
   }
   override onShow(_data?: MainTaskData): void {
@@ -222,6 +223,12 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
 
   // --- taps
 
+  /** Heroes who travelled are seen a while before their map goes on: a tap meanwhile isn't lost. */
+  private async clickOnArrival(): Promise<void> {
+    const map = GameMapManager.Instance.CurMapManager;
+    if (map?.isCameraMove) await waitUntil(() => !map.isCameraMove);
+    if (this.isRunning) this.onClick();
+  }
   private onClick(isFromTutorial = false): void {
     if ((!isFromTutorial && services.NoviceModule.isPlayingNovice()) || GameMapManager.Instance.isMapPaused()) return;
     if (!this.data.isFinish) this.preview();
