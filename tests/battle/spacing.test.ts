@@ -77,6 +77,28 @@ it('words said in the midst of a fight cover no face, whoever leaps about', asyn
   expect(hidden).toEqual([]);
 });
 
+it('the warning of a charge lies on nobody, also when the team fights below its leader', async () => {
+  const { game, sandbox, join, view } = await enterRing();
+  const team = [heroes.knight, heroes.berserker, heroes.rogue].map(hero => join(hero, { level: 30 }));
+  const golem = sandbox.spawn(monsters.golem.id, 0, -200, { Hp: 1e6, Atk: 1 });
+  await game.until(() => !golem.isFullHp(), 'the first blow', 10);
+  const { AlarmView } = await import('#battle/units/hero/AlarmView');
+  const { nodeToScreen } = game.client;
+  team[0].getUnitController().showBubble('快离开红色区域！', 2, 3000);
+  await game.run(0.6);
+  for (let look = 0; look < 8; look++) {
+    const [{ ground }] = game.shown(AlarmView);
+    const low = nodeToScreen(ground, ground.left, ground.bottom);
+    const high = nodeToScreen(ground, ground.left + ground.width, ground.bottom + ground.height);
+    const hidden = view.getUnitList().filter(({ node }) => {
+      const [foot, brow] = [nodeToScreen(node, 0, 0), nodeToScreen(node, 0, 100)];
+      return foot.x > low.x && foot.x < high.x && foot.y < high.y && brow.y > low.y;
+    });
+    expect(hidden.filter(unit => unit.isBattleUnit()).map(({ UnitID }) => UnitID)).toEqual([]);
+    await game.run(0.25);
+  }
+});
+
 it('where the leader is held up his heroes stand about him, and press nobody into anybody', async () => {
   const { game, join, view } = await enterRing();
   const kinds: WorldHero[] = [heroes.knight, heroes.berserker, heroes.rogue, heroes.archer, heroes.mage, heroes.priest];

@@ -2,8 +2,10 @@ import { screen } from '#engine/screen';
 import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
 import { HeroBubbleView } from './HeroBubbleView';
 
-/** Pixels of the screen above its bottom, between those who fight and the stick, which lies lower on a wide one. */
-const [LINE, WIDE_LINE] = [490, 330];
+/** Pixels of a wide screen above its bottom, between those who fight and the stick. */
+const WIDE_LINE = 330;
+/** On a phone there is no room between them, and the thumb lies below. Pixels from the top, where a fight's display and the map's icons end. */
+const LINE = 258;
 const view: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
 let current: AlarmView | null = null;
 
@@ -35,8 +37,9 @@ export class AlarmView extends HeroBubbleView {
     const { node } = this;
     const [over, unit] = [node.parent, node.parent?.parent];
     if (!over || !unit?.parent || !readViewBox(unit.parent, view)) return;
-    const above = screen.width > screen.height ? WIDE_LINE : LINE;
-    const line = view.bottom + (above * (view.top - view.bottom)) / screen.height;
+    const { width, height, safeInsets } = screen;
+    const above = width > height ? WIDE_LINE : height - safeInsets.top - LINE;
+    const line = view.bottom + (above * (view.top - view.bottom)) / height;
     node.setPosition((view.left + view.right) / 2 - unit.x - over.x, line - unit.y - over.y);
   }
 }
