@@ -1,6 +1,6 @@
 import type { EffectPicture } from '#art/figures/effects/shapes';
 import { UnitSkillAnimationLayer as Layer } from '#battle/animation/vocabulary';
-import { type Effect, effects, type Sound } from './effects';
+import { type Effect, effects, lightly, type Sound } from './effects';
 
 /** What one of a damage area's `ResIDs` looks like. */
 export interface Area {
@@ -29,6 +29,7 @@ export const areas = {
   hail: inAir(2011, 'rain.frost', 160, effects.hitFrost, 'SKILL_FREEZE_03'),
   fireRain: inAir(2012, 'rain.fire', 150, effects.hitFire, 'SKILL_FIRE_03'),
   rockRain: inAir(2013, 'rain.earth', 150, effects.thump, 'SKILL_POUND_04'),
-  bloodWhirl: inAir(2021, 'whirl.blood', 130, effects.cutBlood, 'SKILL_WHIRL_01'),
+  // Below the fighters: two in one crowd would hide them all.
+  bloodWhirl: onGround(2021, 'whirl.blood', 130, lightly(effects.cutBlood), 'SKILL_WHIRL_01'),
   frostOrb: inAir(2031, 'orb.frost', 70, effects.hitFrost, 'SKILL_FREEZE_02'),
 } satisfies Record<string, Area>;

@@ -107,7 +107,7 @@ export const lightly = (hit: Effect): Effect => lighter.get(hit) ?? hit;
 export const effects = {
   ...hits,
 
-  burning: atFeet(30031, 'flames.fire'),
+  burning: atFeet(30031, 'flames.fire', 0.75),
   poisoned: buff(30032, 'motes.poison'),
   bleeding: buff(30003, 'motes.blood'),
   shocked: buff(30004, 'motes.storm'),

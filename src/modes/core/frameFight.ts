@@ -6,8 +6,10 @@ import { FitsScreen } from '#ui/views/FitsScreen';
 
 /** Pixels of the map from the team up to its enemies' numbers. */
 const REACH = 450;
-/** From somebody's middle to the edge of his ring. */
-const BODY = 66;
+/** From somebody's middle to the edge of his ring, and some ground beside it: nobody fights at the very edge of the screen. */
+const BODY = 88;
+/** On a narrow screen a fight that spreads is shown a little smaller than the world. */
+const SMALLEST = 0.88;
 /** The team's place from the top, as a share of the screen: the stick lies below it. */
 const FOOT = 0.6;
 /** Of the screen's width. A fight that would take no more is enlarged again, by so much in a second; with less room the view would breathe. */
@@ -41,7 +43,7 @@ class FightFrame extends FitsScreen {
     let reach = reachOf(this.map, false, BODY);
     const share = (reach[1] - reach[0]) / screen.width;
     if (share > 1) {
-      if (times > 1) camera.enlarge(Math.max(1, times * (1 - Math.min(1, HASTE * dt) * (1 - 1 / share))));
+      if (times > SMALLEST) camera.enlarge(Math.max(SMALLEST, times * (1 - Math.min(1, HASTE * dt) * (1 - 1 / share))));
       // Who has run so far from his enemies wants to see his own.
       else reach = reachOf(this.map, true, BODY);
     } else if (times < this.most && (share * this.most) / times < ROOMY) camera.enlarge(Math.min(this.most, times + GROWTH * dt));
