@@ -128,7 +128,7 @@ it('opens the first outpost by itself, with one request at a time, also after a 
   expect(game.sees('回城')).toBe(true);
 });
 
-it('has the button of a teleport stand over it when the team arrives there', async () => {
+it('has the button of a teleport stand over it when the team arrives there, also when the screen is turned: wide ones show the map nearer', async () => {
   const game = await Game.enter();
   const { map, view } = worldOf(game);
   const teleport = await visit(game, TELEPORT, teleports.home.id);
@@ -137,8 +137,16 @@ it('has the button of a teleport stand over it when the team arrives there', asy
   await game.finish(new Promise<void>(done => map.teleportToTeleportUnit(teleports.home.id, done)));
   await game.until(() => buttonOf(game, teleport));
   const { node } = map.getFunctionUnitButton(teleport.UnitID, TELEPORT)!;
-  const over = map.GameMapCamera.toUI(teleport.getButtonWorldPos(), node.parent!);
-  expect([node.x, node.y]).toEqual([expect.closeTo(over.x), expect.closeTo(over.y)]);
+  for (const [width, height, nearness] of [
+    [720, 1280, 1],
+    [1440, 810, 1.25],
+    [720, 1280, 1],
+  ] as const) {
+    game.client.screen.resize(width, height);
+    const over = map.GameMapCamera.toUI(teleport.getButtonWorldPos(), node.parent!);
+    expect([node.x, node.y]).toEqual([expect.closeTo(over.x), expect.closeTo(over.y)]);
+    expect(map.GameMapCamera.ratioToUI).toBeCloseTo(nearness);
+  }
 });
 
 it.each([

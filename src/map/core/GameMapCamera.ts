@@ -2,11 +2,17 @@ import { type Tween, tween } from '#engine/animation/tween';
 import { Camera, convertBetween, NORMAL_FOV } from '#engine/canvas';
 import { cameraOf } from '#engine/input/touch';
 import type { Node, Point } from '#engine/node';
+import { screen } from '#engine/screen';
 import { PNComponent } from '#framework/base/PNComponent';
 import type { BaseMapView } from './BaseMapView';
 import { UNIT_MOVE_NORMAL_SPEED } from './unitWords';
 
 const PULLED_UP_FOV = 95;
+/** A quarter nearer: wide screens show so much at the sides that fighters would be small, and still show more of the way than phones do. */
+const WIDE_FOV = 63;
+const restingFov = (): number => (screen.width > screen.height ? WIDE_FOV : NORMAL_FOV);
+/** On the camera's node, with how many times larger the map is shown than before: the screen has taken another shape. */
+export const MAP_RESIZED = 'map-resized';
 const PULL_SECONDS = 0.8;
 
 /** Moves the camera over the map. The map finds out what is in view once a frame by itself, after all moves. */
@@ -19,6 +25,20 @@ export class GameMapCamera extends PNComponent {
   private readonly deltaMove: Point = { x: 0, y: 0 };
   /** All the way that it has gone with the team. */
   private readonly followed: Point = { x: 0, y: 0 };
+
+  override onEnable(): void {
+    screen.on('resize', this.fit, this);
+    this.fit();
+  }
+  override onDisable(): void {
+    screen.off('resize', this.fit, this);
+  }
+  private fit(): void {
+    if (this.isEnlarged) return;
+    const before = this.ratioToUI;
+    this.getCamera().fov = restingFov();
+    if (this.ratioToUI !== before) this.node.emit(MAP_RESIZED, this.ratioToUI / before);
+  }
 
   getCamera(): Camera {
     return this.node.need(Camera);
@@ -79,7 +99,7 @@ export class GameMapCamera extends PNComponent {
   /** The map is about to go. */
   leaveMap(): void {
     this.CurMapView = null;
-    if (this.isEnlarged) this.getCamera().zoom = 1;
+    if (this.isEnlarged) this.getCamera().fov = restingFov();
     this.isEnlarged = this.isAway = false;
   }
 
@@ -87,7 +107,7 @@ export class GameMapCamera extends PNComponent {
     this.pull(PULLED_UP_FOV, done);
   }
   publlBackCamera(done?: () => void): void {
-    this.pull(NORMAL_FOV, done);
+    this.pull(restingFov(), done);
   }
   private pull(fov: number, done?: () => void): void {
     tween(this.getCamera())

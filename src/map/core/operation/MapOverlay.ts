@@ -1,7 +1,7 @@
 import { type Node, NodeEvent, type Point, TransformPart } from '#engine/node';
 import { PNComponent } from '#framework/base/PNComponent';
 import { services } from '#framework/services';
-import type { GameMapCamera } from '../GameMapCamera';
+import { type GameMapCamera, MAP_RESIZED } from '../GameMapCamera';
 
 /** A layer of the interface whose nodes stay over points of the map: placed once, then shifted with the camera. */
 export abstract class MapOverlay extends PNComponent {
@@ -14,6 +14,7 @@ export abstract class MapOverlay extends PNComponent {
   protected followCamera(): void {
     this.camera = services.GameMapManager.GameMapCamera;
     this.camera.node.on(NodeEvent.TransformChanged, this.onCameraMoved, this);
+    this.camera.node.on(MAP_RESIZED, this.onMapResized, this);
   }
   override onDestroy(): void {
     this.camera?.node.offTarget(this);
@@ -28,5 +29,9 @@ export abstract class MapOverlay extends PNComponent {
     const { x, y } = this.camera.getDeltaMove();
     const ratio = this.camera.ratioToUI;
     for (const node of this.node.children) if (this.staysOverMap(node)) node.setPosition(node.x - x * ratio, node.y - y * ratio);
+  }
+  /** The layer's middle is the screen's. */
+  private onMapResized(times: number): void {
+    for (const node of this.node.children) if (this.staysOverMap(node)) node.setPosition(node.x * times, node.y * times);
   }
 }
