@@ -13,7 +13,8 @@ const road = `
   2 CorvelSDK.setDebug 3 GameNetService.onStart BroadcastService.init AnalyticsService.init
   ConfigModule.bindRequiredConfig 4 ResManager.loadBundle Const/zh_cn.text
   Const/UnitPrefabConst.text Const/UnitAnimationConst.text Const/ViewForms.text
-  5 UnitPoolManager.createCacheNode Const/AnimRecordConst.text 6 LaunchView.showEnv 7 Common/Prefabs/Root BlockedWords.load
+  5 6 LaunchView.showEnv 7 Common/Prefabs/Root
+  UnitPoolManager.createCacheNode Const/AnimRecordConst.text BlockedWords.load
 
   DeveloperLoginModule.saveOpenID
   8 DeveloperLoginModule.startCorvelLogin 9 BaseLoginModule.onGetGameInfoReq 10 ServerListModule.onGetGameInfoRsp LaunchView.showServerInfo
