@@ -19,7 +19,8 @@ export default {
     UILoading: { ...transition, layer: ViewLayer.Top, destroyOnHide: false },
     InputMaskView: { ...transition, layer: ViewLayer.Top, destroyOnHide: false },
     BlockClickTransitionView: transition,
-    WhiteView: transition,
+    // Under the windows: what opens behind the white is seen at once.
+    WhiteView: { ...transition, layer: ViewLayer.Content },
   }),
   ...forms('System/Menu/Prefabs', {
     // The menu lies at the bottom of its layer, the top bar above it; windows that show the top bar lift it to their own layer.

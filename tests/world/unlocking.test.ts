@@ -110,6 +110,9 @@ it('reveals a rescued hero, who joins the line-up when the player has seen him',
   expect(game.sees(`受伤的${hero.name}`)).toBe(true);
   await tapUnit(game, unit);
   await game.until(() => game.isOpen('PubNewHeroView'));
+  expect(game.isOpen('WhiteView')).toBe(true);
+  const { ViewForms } = game.client.services;
+  expect(ViewForms.WhiteView.layer).toBeLessThan(ViewForms.PubNewHeroView.layer);
   await game.run(4);
   expect([unit.isRelease, worldOf(game).map.getHeroUnit(hero.id)]).toEqual([true, undefined]);
   await game.tap('viewBtn');
