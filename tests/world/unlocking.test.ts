@@ -107,8 +107,10 @@ it('reveals a rescued hero, who joins the line-up when the player has seen him',
   const { id, hero } = fallenHeroes.second;
   const game = await Game.enter({ as: 'new' });
   const unit = await visit(game, Type.FUNCTION_UNIT_TYPE_DEATH_HERO, id);
-  expect(game.sees(`受伤的${hero.name}`)).toBe(true);
-  await tapUnit(game, unit);
+  await game.until(() => buttonOf(game, unit));
+  // On him, not on the button above him.
+  const name = game.client.nodeToScreen(game.all(`受伤的${hero.name}`)[0], 0, 0);
+  game.client.player.tapAt(name.x, name.y);
   await game.until(() => game.isOpen('PubNewHeroView'));
   expect(game.isOpen('WhiteView')).toBe(true);
   const { ViewForms } = game.client.services;
@@ -118,6 +120,14 @@ it('reveals a rescued hero, who joins the line-up when the player has seen him',
   await game.tap('viewBtn');
   await game.until(() => worldOf(game).map.getHeroUnit(hero.id));
   expect(game.player.part(Team).lineUp).toContain(hero.id);
+});
+
+it('lets a thumb steer that comes down on a wounded hero', async () => {
+  const game = await Game.enter({ as: 'new' });
+  const unit = await visit(game, Type.FUNCTION_UNIT_TYPE_DEATH_HERO, fallenHeroes.second.id);
+  const from = worldOf(game).view.getTeamUnitPos()!.y;
+  await game.drag('MapButton/body', 0, -120);
+  expect([from - worldOf(game).view.getTeamUnitPos()!.y > 20, worldOf(game).view.isPaused(), unit.Unlock]).toEqual([true, false, false]);
 });
 
 it('offers its button again after a teleport to where the team stood', async () => {

@@ -34,7 +34,7 @@ function pinned(face: Node, clipPrefix: string, parts: Omit<Props<MapButtonItem>
   attach(pin, ClearOfMenu, { face });
   // Who stands behind a building is in sight above it, where its button is.
   attach(sign, SeeThrough, { faint: 128 });
-  const root = node({ name: 'MapButton' }, [pin]);
+  const root = node({ name: 'MapButton' }, [parts.body, pin]);
   const animation = attach(root, ClipAnimation, { clips: clips(clipPrefix) });
   return attach(root, MapButtonItem, { button: overMap(clickable(face)), animation, ...parts });
 }
@@ -47,7 +47,10 @@ export const buttons: Readonly<Record<string, PrefabFunction | undefined>> = {
       stack({ w: 60, h: 60, bg: 'discGreen' }, [sprite('icon/key/paper', 36)]),
       column({ align: 'start' }, [propCost1, propCost2]),
     ]);
-    return pinned(face, 'BuildingButton02', { propCost1, propCost2 });
+    const body = overMap(clickable(node({ name: 'body', w: 220, h: 210, hidden: true })));
+    body.node.setAnchor(0.5, 1);
+    body.target = face;
+    return pinned(face, 'BuildingButton02', { propCost1, propCost2, body });
   },
   BuildingButton03() {
     const unlockDesc = rich('', { look: 'rim', size: 'small' });

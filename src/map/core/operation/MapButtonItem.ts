@@ -16,9 +16,14 @@ export class MapButtonItem extends BaseComponent {
   propCost2?: Part<PropUnlockItemView>;
   unlockDesc?: Part<RichText>;
   button!: Part<Button>;
+  /** Over a wounded hero and his heart: who wants to help taps on him. */
+  body?: Part<Button>;
   animation!: Part<ClipAnimation>;
   private unit: FunctionUnit | null = null;
 
+  override onLoad(): void {
+    this.body?.onClick(() => this.button.click());
+  }
   override onEnable(): void {
     if (this.unlockDesc && services.GameMapManager.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD))
       this.addEvent(EventEnum.MAIN_TASK_COMPLETE, this.onMainTaskComplete);
@@ -30,6 +35,7 @@ export class MapButtonItem extends BaseComponent {
 
   setData(unit: FunctionUnit): void {
     this.unit = unit;
+    if (this.body) this.body.node.active = unit.UnitType === pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_DEATH_HERO;
     const costs = unit.getPropCostList() ?? [];
     for (const [i, counter] of [this.propCost1, this.propCost2].entries()) {
       if (!counter) continue;
