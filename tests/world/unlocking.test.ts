@@ -130,6 +130,16 @@ it('lets a thumb steer that comes down on a wounded hero', async () => {
   expect([from - worldOf(game).view.getTeamUnitPos()!.y > 20, worldOf(game).view.isPaused(), unit.Unlock]).toEqual([true, false, false]);
 });
 
+it('tells what a lamp has done while the screen is still white', async () => {
+  const { game, unit } = await before(Type.FUNCTION_UNIT_TYPE_MISTY, mists.caves.id);
+  await tapUnit(game, unit);
+  await game.read('迷雾散去了');
+  await game.run(0.1);
+  const { GameUIManager, ViewForms } = game.client.services;
+  const [white, line] = [ViewForms.WhiteView, ViewForms.FunctionTipsView].map(form => GameUIManager.getUIComponent(form)!.node);
+  expect([line.parent === white.parent, line.siblingIndex > white.siblingIndex]).toEqual([true, true]);
+});
+
 it('offers its button again after a teleport to where the team stood', async () => {
   const { game, unit } = await before(Type.FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE, circles.toTreasureCave.id);
   await tapUnit(game, unit);

@@ -1,9 +1,12 @@
 import { tween } from '#engine/animation/tween';
 import { AudioManager } from '#framework/audio/AudioManager';
+import { EventManager } from '#framework/bus/EventManager';
 import { AudioNames } from '#framework/lists/AudioNames';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
 import type { MapElementView } from '#map/core/operation/MapElementView';
 import { untilEvent } from '#ui/helpers/animationWaits';
+import { ViewForms } from '#ui/lists/ViewForms';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { FunctionUnit } from './FunctionUnit';
 
@@ -51,8 +54,12 @@ export function bounceOpen(unit: FunctionUnit, rest = 0): Promise<void> {
   );
 }
 
+/** Above the white that may hide the map, so that there is something to read. */
 export function announce(tip: string): void {
-  void GameViewCtrl.Instance.showFunctionTipsView({ tip, duration: 2 });
+  const place = { viewForms: ViewForms.FunctionTipsView, viewLayer: ViewForms.WhiteView.layer };
+  void GameViewCtrl.Instance.showFunctionTipsView({ tip, duration: 2 }).then(
+    view => view && EventManager.Instance.emit(EventEnum.SET_VIEW_LAYER, place),
+  );
 }
 
 /** Settles while the screen is all white; at once when it can't be whitened. */
