@@ -2,9 +2,11 @@ import { afterEach, expect, it } from 'vitest';
 import type { HeroUnit } from '#battle/units/hero/HeroUnit';
 import type { WorldHero } from '#content/world';
 import { heroes, monsters } from '#content/world';
+import type { BaseMapView } from '#map/core/BaseMapView';
 import { pb } from '#protocol/pb';
+import type { Area } from '#ui/helpers/MapCover';
 import { enterWorld } from '../map/world';
-import { endGame } from '../play/Game';
+import { endGame, type Game } from '../play/Game';
 import { enterRing } from './ring';
 
 afterEach(endGame);
@@ -15,6 +17,17 @@ const BODY = 70;
 const FACE = [60, 110] as const;
 /** Two who have the same goal may come closer for a moment. */
 const mostly = (sorted: readonly number[]): number => sorted[sorted.length >> 3];
+
+/** On the screen, what heroes say. */
+async function wordsOf(game: Game): Promise<Area[]> {
+  const [{ HeroBubbleView }, { areaOf }] = await Promise.all([import('#battle/units/hero/HeroBubbleView'), import('#ui/helpers/MapCover')]);
+  return game.shown(HeroBubbleView).map(({ ground }) => areaOf(ground));
+}
+const facesIn = ({ left, right, bottom, top }: Area, game: Game, view: BaseMapView): number[] =>
+  view.getUnitList().flatMap(unit => {
+    const { x, y } = game.client.nodeToScreen(unit.node, 0, 75);
+    return unit.isBattleUnit() && x > left && x < right && y > bottom && y < top ? unit.UnitID : [];
+  });
 
 it('where there is room six heroes stand a body apart, at rest, in the fight and on the walk', async () => {
   const { game, sandbox, join } = await enterRing();
@@ -56,25 +69,47 @@ it('words said in the midst of a fight cover no face, whoever leaps about', asyn
   const team = kinds.map((hero, i) => join(hero, { level: 30 }, 0, 90 * (i % 3)));
   const pack = [-1, 0, 1, 2].map(side => sandbox.spawn(monsters.goblin.id, 90, 90 * side, { Hp: 1e6, Atk: 1 }));
   await game.until(() => pack.some(goblin => !goblin.isFullHp()), 'the first blow', 10);
-  const { HeroBubbleView } = await import('#battle/units/hero/HeroBubbleView');
-  const { nodeToScreen } = game.client;
   const hidden: string[] = [];
   for (const speaker of team) {
     speaker.getUnitController().showBubble('风里有木头的味道，附近有片好林子。', 1, 1000);
     await game.run(0.6);
     for (let look = 0; look < 3; look++) {
-      const [{ ground }] = game.shown(HeroBubbleView);
-      const low = nodeToScreen(ground, ground.left, ground.bottom);
-      const high = nodeToScreen(ground, ground.left + ground.width, ground.bottom + ground.height);
-      for (const { node, UnitID } of view.getUnitList().filter(unit => unit.isBattleUnit())) {
-        const { x, y } = nodeToScreen(node, 0, 75);
-        if (x > low.x && x < high.x && y > low.y && y < high.y) hidden.push(`${speaker.UnitID} hides ${UnitID}`);
-      }
+      const [words] = await wordsOf(game);
+      hidden.push(...facesIn(words, game, view).map(id => `${speaker.UnitID} hides ${id}`));
       await game.run(0.2);
     }
     await game.run(0.5);
   }
   expect(hidden).toEqual([]);
+});
+
+it('small talk covers no face and no words of another, and ends where a fight begins', async () => {
+  const { game, sandbox, join, view } = await enterRing();
+  const kinds: WorldHero[] = [heroes.knight, heroes.berserker, heroes.rogue, heroes.archer, heroes.mage, heroes.priest];
+  const team = kinds.map(hero => join(hero, { level: 30 }));
+  await game.run(2);
+  const faults: string[] = [];
+  for (const [at, speaker] of team.entries()) {
+    const second = team[(at + 1) % team.length];
+    speaker.getUnitController().showBubble('出发吧，前面一定有宝藏！', 1, 1500);
+    second.getUnitController().showBubble('到了！看看附近有什么。', 1, 1500);
+    await game.run(0.6);
+    const both = await wordsOf(game);
+    expect(both).toHaveLength(2);
+    for (const words of both) faults.push(...facesIn(words, game, view).map(id => `${speaker.UnitID} or ${second.UnitID} hides ${id}`));
+    const [one, other] = both;
+    const gap = Math.max(one.left - other.right, other.left - one.right, one.bottom - other.top, other.bottom - one.top);
+    if (gap < -2) faults.push(`${speaker.UnitID} and ${second.UnitID} speak across each other`);
+    await game.run(1.5);
+  }
+  expect(faults).toEqual([]);
+
+  team[0].getUnitController().showBubble('出发吧，前面一定有宝藏！', 1, 60_000);
+  await game.run(0.5);
+  expect(await wordsOf(game)).toHaveLength(1);
+  const golem = sandbox.spawn(monsters.golem.id, 200, 0, { Hp: 1e6, Atk: 1 });
+  await game.until(() => !golem.isFullHp(), 'the first blow', 10);
+  expect(await wordsOf(game)).toEqual([]);
 });
 
 it('the warning of a charge lies on nobody, also when the team fights below its leader', async () => {

@@ -221,12 +221,4 @@ it('heroes who arrive by a portal speak clear of its button', async () => {
   }));
   const gap = (axis: 'x' | 'y') => Math.max(boxes[0].low[axis] - boxes[1].high[axis], boxes[1].low[axis] - boxes[0].high[axis]);
   expect(Math.max(gap('x'), gap('y'))).toBeGreaterThan(-2);
-
-  // One who stands farther below, so that his words only brush it, keeps them.
-  const speech = ground.parent!;
-  const speaker = speech.parent!.parent!;
-  const top = nodeToScreen(speech.parent!, speech.x, ground.y + ground.height / 2);
-  speaker.setPosition(speaker.x + (boxes[1].low.x + boxes[1].high.x) / 2 - top.x, speaker.y + boxes[1].low.y + 20 - top.y);
-  await game.run(0.05);
-  expect(speech.y).toBeLessThan(0);
 });

@@ -61,10 +61,10 @@ export class MapCover extends Component {
   static get topHeight(): number {
     return findService('GameMapManager')?.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) ? topBarHeight : displayHeight;
   }
-  /** Whether something lies over a part of it. */
-  static liesOver(area: Readonly<Area>): boolean {
+  /** Whether something lies over a part of it, also of `others`. */
+  static liesOver(area: Readonly<Area>, others = none): boolean {
     readCovers();
-    return isUnderAny(area, 0);
+    return isUnderAny(area, 0, others);
   }
   /** How far something has to go aside to be seen whole, also beside `others`: to the left below 0. It stays where no place is near. */
   static stepAside(area: Readonly<Area>, others = none): number {

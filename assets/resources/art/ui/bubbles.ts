@@ -5,7 +5,7 @@ import { down, finish, stroke, within, withShadow } from '../brush/pen';
 /** Room that the tail takes at its side. */
 const tailLength = 12;
 
-type Side = 'left' | 'right' | 'bottom';
+type Side = 'left' | 'right' | 'bottom' | 'none';
 
 /** A rounded box whose outline runs out into a tail at one side. */
 function outline(c: Ctx, width: number, height: number, side: Side, corner = 14): void {
@@ -70,11 +70,24 @@ const tipArrow: Drawing = {
   },
 };
 
+const speechTail: Drawing = {
+  width: 24,
+  height: 40,
+  bleed: 2,
+  draw(c, width, height) {
+    c.beginPath();
+    tail(c, [1, 0, width / 2, height - 1, width - 1, 0]);
+    finish(c, { fill: paper[1] });
+    stroke(c, [1, 0, width / 2, height - 1, width - 1, 0], '#7a5a34', 2);
+  },
+};
+
 export const bubbles = {
   tipCard,
   tipArrow,
-  /** Speech of somebody who stands below. */
-  speech: bubble('bottom', paper, '#7a5a34'),
+  /** Speech of somebody on the map. Its tail is a picture of its own, to reach him wherever he stands. */
+  speech: bubble('none', paper, '#7a5a34'),
+  speechTail,
   /** Lines of a talk: others at the left, the player at the right. */
   talkLeft: bubble('left', paper, '#a87f45'),
   talkRight: bubble('right', own, '#6f9a4c'),

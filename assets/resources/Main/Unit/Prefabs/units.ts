@@ -70,11 +70,11 @@ function reviveTime(): CDTimerView {
   return attach(raised(place), CDTimerView, { timeLabel });
 }
 
-/** Its tip points at the node, from which it swells. */
 function speech(): HeroBubbleView {
   const words = label('', { look: 'bold', size: 20, colour: 'text', w: 212, h: 56, wrap: true, align: 'center', overflow: 'shrink' });
-  const ground = at(0, 52, sprite('speech', 244, 92, { opacity: 215 }).node);
-  return attach(raised(node({ name: 'Skin1', hidden: true }, [ground, at(0, 59, words.node)])), HeroBubbleView, { label: words, ground });
+  const [ground, tail] = [sprite('speech', 244, 80, { opacity: 235 }).node, sprite('speechTail', 24, 40).node];
+  tail.setAnchor(0.5, 1);
+  return attach(raised(node({ name: 'Skin1', hidden: true }, [ground, tail, words])), HeroBubbleView, { label: words, ground, tail });
 }
 function alarm(): AlarmView {
   const [ground, words] = [sprite('bandRed', 400, 38).node, label('', { look: 'rim', size: 28 })];

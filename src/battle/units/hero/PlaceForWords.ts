@@ -1,0 +1,184 @@
+import type { Node, Point } from '#engine/node';
+import { screen } from '#engine/screen';
+import { services } from '#framework/services';
+import { type Area, areaOf, MapCover, nowhere } from '#ui/helpers/MapCover';
+import type { BaseUnit } from '../core/BaseUnit';
+import { currentView } from '../core/currentMap';
+
+/** Pixels to both sides of somebody in which words hide him or his life bar, and of a boss. */
+const [BODY, BOSS] = [45, 165];
+/** Above a life bar, the numbers of a fight have room for a row. Below somebody's feet there is room for a tail. */
+const [GAP, AIR] = [38, 26];
+/** Who is farther from the speaker isn't of his company. */
+const NEAR = 420;
+/** So far to the speaker's side they may stand: the farthest is beside a boss. */
+const ASIDE = [0, 60, -60, 120, -120, 180, -180, 240, -240, 300, -300];
+/** Where somebody else speaks, or a button lies, there may be room farther off. */
+const AWAY = [0, 60, 120];
+/** Pixels of a longer tail that are better than words out of sight, than a tail across a neighbour's face, and than a step aside. */
+const [HIDDEN, CROSSED, STEP] = [1000, 200, 0.1];
+/** From somebody's feet up to his face, and the reach of a tail that would cross it. */
+const [FACE, FACE_SIZE] = [75, 36];
+/** From the speaker's feet up to where the tail points. */
+const CHEST = 50;
+/** The tail's root keeps so far from the paper's corners, and lies so deep in it. */
+const [CORNER, DEPTH] = [28, 3];
+/** Pixels in a second to a new place: words that leap can't be read. */
+const GLIDE = 600;
+
+const none: readonly Node[] = [];
+/** Used again in each frame. */
+const [part, own] = [nowhere(), nowhere()];
+/** Whoever began earlier keeps his place. */
+const speaking = new Set<PlaceForWords>();
+
+/** Some hero or enemy fights. */
+export const isFightOn = (): boolean =>
+  currentView()
+    .getUnitList()
+    .some(unit => unit.isBattleUnit() && unit.isCombatState());
+
+/**
+ * Where a hero's words stand: over all who are near him, or at rest also below them, and clear of the menu, the map's buttons, the stick and
+ * others' words. They keep their place before the camera, however he leaps about, and only go when something comes beneath them or over them.
+ */
+export class PlaceForWords {
+  /** Where the tail begins and what it points at, as seen from the node's parent. */
+  readonly root: Point = { x: 0, y: 0 };
+  readonly chest: Point = { x: 0, y: 0 };
+  /** It lies across nobody's face. */
+  isTailFree = true;
+  private readonly node: Node;
+  private readonly ground: Node;
+  /** Of the node's parent, on the map. */
+  private readonly origin: Point = { x: 0, y: 0 };
+  /** From the team's leader, whom the camera follows. */
+  private readonly now: Point = { x: 0, y: 0 };
+  private readonly goal: Point = { x: 0, y: 0 };
+  /** On the screen. */
+  private readonly area = nowhere();
+  /** All whom the words might hide. */
+  private company: readonly BaseUnit[] = [];
+  private isOfFight = false;
+  private isBelow = false;
+
+  /** The node's parent stands over the speaker's head; the ground is the paper of his words. */
+  constructor(node: Node, ground: Node) {
+    this.node = node;
+    this.ground = ground;
+  }
+  end(): void {
+    speaking.delete(this);
+    this.company = [];
+  }
+  follow(dt: number, isOfFight: boolean): void {
+    const { node, origin, now, goal } = this;
+    const over = node.parent!;
+    origin.x = over.parent!.x + over.x;
+    origin.y = over.parent!.y + over.y;
+    const leader = currentView().getTeamUnitPos() ?? origin;
+    const [left, down] = [origin.x - leader.x, origin.y - leader.y];
+    this.company = this.findCompany();
+    const others = this.readOthers();
+    const isNew = !speaking.has(this);
+    if (isNew) {
+      speaking.add(this);
+      this.isOfFight = isOfFight;
+      this.chest.y = CHEST - over.y;
+      this.choose(others);
+      goal.x += left;
+      goal.y += down;
+    }
+    const x = goal.x - left;
+    const edge = this.edge(x);
+    const y = this.isBelow ? Math.min(goal.y - down, edge) : Math.max(goal.y - down, edge);
+    const { left: from, right: to } = this.readArea(x, y, this.area);
+    goal.x += (MapCover.stepAside(this.area, others) * this.ground.width) / (to - from);
+    goal.y = y + down;
+    const way = Math.hypot(goal.x - now.x, goal.y - now.y);
+    const share = isNew || way === 0 ? 1 : Math.min(1, (GLIDE * dt) / way);
+    now.x += share * (goal.x - now.x);
+    now.y += share * (goal.y - now.y);
+    node.setPosition(now.x - left, now.y - down);
+    this.readRoot(node.x, node.y);
+    this.isTailFree = !this.company.some(unit => this.tailCrosses(unit));
+  }
+  /** The goal is seen from the node's parent at first. */
+  private choose(others: readonly Area[]): void {
+    let [least, isBestBelow] = [Number.POSITIVE_INFINITY, false];
+    for (const isBelow of this.isOfFight ? [false] : [false, true]) {
+      this.isBelow = isBelow;
+      for (const x of ASIDE)
+        for (const away of AWAY) {
+          const y = this.edge(x) + (isBelow ? -away : away);
+          const cost = this.cost(x, y, others);
+          if (cost >= least) continue;
+          [least, isBestBelow] = [cost, isBelow];
+          this.goal.x = x;
+          this.goal.y = y;
+        }
+    }
+    this.isBelow = isBestBelow;
+  }
+  private cost(x: number, y: number, others: readonly Area[]): number {
+    const { root, chest } = this;
+    this.readRoot(x, y);
+    const { left, right } = this.readArea(x, y);
+    const isHidden = left < 0 || right > screen.width || MapCover.liesOver(own, others);
+    const crossed = this.company.filter(unit => this.tailCrosses(unit)).length;
+    return Math.hypot(root.x - chest.x, root.y - chest.y) + STEP * Math.abs(x) + (isHidden ? HIDDEN : 0) + CROSSED * crossed;
+  }
+  private tailCrosses({ node: { x, y }, node }: BaseUnit): boolean {
+    if (node === this.node.parent!.parent) return false;
+    const { root, chest, origin } = this;
+    const [toX, toY] = [root.x - chest.x, root.y - chest.y];
+    const [faceX, faceY] = [x - origin.x - chest.x, y + FACE - origin.y - chest.y];
+    const share = Math.max(0, Math.min(1, (faceX * toX + faceY * toY) / (toX * toX + toY * toY)));
+    return Math.hypot(faceX - share * toX, faceY - share * toY) < FACE_SIZE;
+  }
+  private findCompany(): BaseUnit[] {
+    return currentView()
+      .getUnitList()
+      .filter(unit => unit.isBattleUnit() && !unit.isDeathState() && unit.isInScreen() && Math.abs(unit.node.y - this.origin.y) < NEAR);
+  }
+  /** Above the heads of all whom words there would cover, or below their feet. */
+  private edge(x: number): number {
+    const { node, ground, origin, isBelow } = this;
+    const tall = ground.y + ground.height / 2;
+    let edge = isBelow ? -node.parent!.y - AIR - tall : 0;
+    for (const unit of this.company) {
+      if (Math.abs(unit.node.x - origin.x - x) >= ground.width / 2 + (unit.isBoss() ? BOSS : BODY)) continue;
+      if (isBelow) edge = Math.min(edge, unit.node.y - origin.y - AIR - tall);
+      else edge = Math.max(edge, unit.getLabelEffectPos()[1] + (this.isOfFight ? GAP : 0) - origin.y);
+    }
+    return edge;
+  }
+  private readRoot(x: number, y: number): void {
+    const { ground, root, isBelow } = this;
+    const reach = ground.width / 2 - CORNER;
+    root.x = Math.max(x - reach, Math.min(x + reach, 0));
+    root.y = y + ground.y + (ground.height / 2 - DEPTH) * (isBelow ? 1 : -1);
+  }
+  /** On the screen, once the words have swollen. */
+  private readArea(x: number, y: number, out = own): Area {
+    const { ground, node } = this;
+    part.left = x - ground.width / 2;
+    part.right = part.left + ground.width;
+    part.bottom = y + ground.y - ground.height / 2;
+    part.top = part.bottom + ground.height;
+    return areaOf(node.parent!, part, out);
+  }
+  /** The map's buttons, the stick, and the words of those who began earlier. */
+  private readOthers(): readonly Area[] {
+    const map = services.GameMapManager.CurMapManager;
+    const [buttons, stick] = [map?.MapButtonView?.node, map?.OperationView?.joyStick];
+    const shown = buttons?.activeInHierarchy ? buttons.children.filter(({ active }) => active) : none;
+    const others = shown.map(button => areaOf(button.children[0]));
+    if (stick?.activeInHierarchy) others.push(areaOf(stick));
+    for (const earlier of speaking) {
+      if (earlier === this) break;
+      others.push(earlier.area);
+    }
+    return others;
+  }
+}
