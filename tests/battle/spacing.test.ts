@@ -110,6 +110,15 @@ it('small talk covers no face and no words of another, and ends where a fight be
   const golem = sandbox.spawn(monsters.golem.id, 200, 0, { Hp: 1e6, Atk: 1 });
   await game.until(() => !golem.isFullHp(), 'the first blow', 10);
   expect(await wordsOf(game)).toEqual([]);
+  const { HeroBubbleManager } = game.client.services;
+  HeroBubbleManager.onMoveWithJoyStick();
+  await game.run(0.5);
+  expect(await wordsOf(game)).toEqual([]);
+  sandbox.releaseUnit(golem);
+  await game.run(3);
+  HeroBubbleManager.onMoveWithJoyStick();
+  await game.run(0.5);
+  expect(await wordsOf(game)).not.toEqual([]);
 });
 
 it('the warning of a charge lies on nobody, also when the team fights below its leader', async () => {

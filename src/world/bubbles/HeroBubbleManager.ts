@@ -1,5 +1,6 @@
 import type { BattleResult } from '#battle/skills/settlement/BattleResult';
 import type { GatherResult } from '#battle/skills/settlement/GatherResult';
+import { isFightOn } from '#battle/units/hero/PlaceForWords';
 import { Singleton } from '#framework/base/Singleton';
 import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';
@@ -59,9 +60,9 @@ export class HeroBubbleManager extends Singleton<HeroBubbleManager>() {
   private scene(scene: pb.HERO_BUBBLE_SCENE): HeroBubbleScene | undefined {
     return this.isUnlocked ? this.SceneMap.get(scene) : undefined;
   }
-  /** Only the first move since the login counts. */
+  /** Only the first move since the login counts. In a fight nobody chats: then it is the first after it. */
   onMoveWithJoyStick(): void {
-    if (this.hasMoved || !this.isUnlocked) return;
+    if (this.hasMoved || !this.isUnlocked || isFightOn()) return;
     this.hasMoved = true;
     this.scene(S.HERO_BUBBLE_SCENE_MOVE)?.trigger();
   }

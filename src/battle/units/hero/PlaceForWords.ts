@@ -25,6 +25,8 @@ const CHEST = 50;
 const [CORNER, DEPTH] = [28, 3];
 /** Pixels in a second to a new place: words that leap can't be read. */
 const GLIDE = 600;
+/** Whoever would drive them farther than this makes them look for another place. */
+const DRIVEN = 60;
 
 const none: readonly Node[] = [];
 /** Used again in each frame. */
@@ -85,6 +87,8 @@ export class PlaceForWords {
       speaking.add(this);
       this.isOfFight = isOfFight;
       this.chest.y = CHEST - over.y;
+    }
+    if (isNew || this.isDrivenOff(goal.x - left, goal.y - down)) {
       this.choose(others);
       goal.x += left;
       goal.y += down;
@@ -102,6 +106,9 @@ export class PlaceForWords {
     node.setPosition(now.x - left, now.y - down);
     this.readRoot(node.x, node.y);
     this.isTailFree = !this.company.some(unit => this.tailCrosses(unit));
+  }
+  private isDrivenOff(x: number, y: number): boolean {
+    return (this.edge(x) - y) * (this.isBelow ? -1 : 1) > DRIVEN;
   }
   /** The goal is seen from the node's parent at first. */
   private choose(others: readonly Area[]): void {
