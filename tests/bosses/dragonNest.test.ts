@@ -145,6 +145,31 @@ describe('a fight is reported once with the damage that was done', () => {
   });
 });
 
+it('what is told of the dragon at the start hides nobody, upright or turned', async () => {
+  const world = await enterNest(player => standAt(player, 4));
+  const { game, fielded, foes } = world;
+  await world.startFight();
+  const { areaOf } = await import('#ui/helpers/MapCover');
+  const { BattleTipsView } = await import('#battle/display/BattleTipsView');
+  await game.until(() => game.shown(BattleTipsView).length > 0, 'the start tips', 5);
+  for (const [width, height] of [
+    [390, 844],
+    [844, 390],
+    [720, 1280],
+  ]) {
+    game.client.screen.resize(width, height);
+    await game.run(0.6);
+    const [{ tipOpacity }] = game.shown(BattleTipsView);
+    const card = areaOf(tipOpacity);
+    expect(card.left).toBeGreaterThanOrEqual(0);
+    const hidden = [...fielded(), ...foes()].filter(({ node }) => {
+      const body = areaOf(node, { left: -30, right: 30, bottom: 0, top: node === foes()[0].node ? 300 : 100 });
+      return body.left < card.right && body.right > card.left && body.bottom < card.top && body.top > card.bottom;
+    });
+    expect(hidden.map(({ UnitID }) => UnitID)).toEqual([]);
+  }
+});
+
 it('takes a token once the free fights are used up, and keeps a low team out', async () => {
   const { game, services, text, startFight } = await enterNest(player => {
     standAt(player, 6);

@@ -1,28 +1,52 @@
 import { BattleEnemyAttrItem, BattleTipsView } from '#battle/display/BattleTipsView';
 import { Prefab } from '#engine/assets/prefab';
+import { pin } from '#engine/layout/pin';
+import { screen } from '#engine/screen';
 import { languages } from '#framework/text/languages';
-import { attach, column, free, stack, wrap } from '#kit/node';
+import { attach, column, edges, free, row, stack, wrap } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { divider } from '#kit/smallParts';
 import { gap } from '#kit/theme';
+import { BothLooks } from '#ui/views/BothLooks';
+import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
+
+const PAD = 12;
+/** As far as it rises. */
+const RISE = 100;
+const GAP = 12;
+/** On wide screens it stands at the left of the display, half of which is so wide, and is larger where there is room. */
+const HALF_DISPLAY = 342;
+const LARGEST = 1.3;
 
 const enemyAttrPrefab = new Prefab(() => {
-  const [attrBg, attrIcon] = [sprite(null, 76), sprite(null, 46)];
-  const desc = label('', { look: 'rim', size: 'small', w: 136 });
-  return attach(column({ gap: gap.xs }, [stack({}, [attrBg, attrIcon]), desc]), BattleEnemyAttrItem, { attrBg, attrIcon, desc });
+  const [attrBg, attrIcon] = [sprite(null, 34), sprite(null, 22)];
+  const desc = label('', { look: 'rim', size: 20 });
+  return attach(row({ gap: gap.xs }, [stack({}, [attrBg, attrIcon]), desc]), BattleEnemyAttrItem, { attrBg, attrIcon, desc });
 });
 
-export function battleTips(enemyHeading = languages.common_enemy_add): BattleTipsView {
-  const title = label('', { name: 'TipLabel', look: 'gold', size: 'huge', w: 600 });
-  const subTitle = label('', { name: 'SubTipLabel', look: 'rim', w: 600, wrap: true, align: 'center' });
-  const enemyAttrParent = wrap({ name: 'EnemyAttrNode', w: 600, gap: gap.m, lineGap: gap.m });
-  const tipOpacity = column({ name: 'TipView', w: 660, bg: 'popup', pad: [28, 20], gap: gap.m, opacity: 0 }, [
+/** The first blows fall while it is read: on a phone it lies at the left edge, `top` pixels below the upper one, where no boss has his head. */
+export function battleTips({ heading = languages.common_enemy_add, top = 186, width = 292 } = {}): BattleTipsView {
+  const room = width - 2 * PAD;
+  const title = label('', { name: 'TipLabel', look: 'gold', size: 28 });
+  const subTitle = label('', { name: 'SubTipLabel', look: 'rim', size: 20, w: room, wrap: true, align: 'center' });
+  const enemyAttrParent = wrap({ name: 'EnemyAttrNode', w: room, gap: gap.s, lineGap: gap.xs });
+  const tipOpacity = column({ name: 'TipView', w: width, bg: 'popup', pad: [10, PAD], gap: gap.xs, opacity: 0 }, [
     title,
     subTitle,
-    divider(480, { name: 'Line' }),
-    label(enemyHeading, { name: 'EnemyAttrDesc', look: 'rim', colour: 'rose' }),
+    divider(220, { name: 'Line' }),
+    label(heading, { name: 'EnemyAttrDesc', look: 'rim', size: 20, colour: 'rose' }),
     enemyAttrParent,
   ]);
-  tipOpacity.y = 140;
-  return attach(free({}, [tipOpacity]), BattleTipsView, { enemyAttrPrefab, enemyAttrParent, tipOpacity, title, subTitle });
+  tipOpacity.setAnchor(0, 1);
+  tipOpacity.y = -RISE;
+  const corner = free({ w: 0, h: 0 }, [tipOpacity]);
+  const line = free({ w: 0, h: 0, pin: { top } }, [corner]);
+  const root = attach(free({ pin: edges }, [line]), SaveAreaComponent, {}).node;
+  const arrange = (isWide: boolean): void => {
+    pin(line, isWide ? { top: GAP, left: undefined } : { top, left: GAP });
+    corner.scale = isWide ? Math.min(LARGEST, (screen.width / 2 - HALF_DISPLAY - 2 * GAP) / width) : 1;
+    corner.x = isWide ? -HALF_DISPLAY - GAP - width * corner.scale : 0;
+  };
+  attach(root, BothLooks, { arrange });
+  return attach(root, BattleTipsView, { enemyAttrPrefab, enemyAttrParent, tipOpacity, title, subTitle });
 }

@@ -4,7 +4,7 @@ import { respawnOffer, teamTip } from '#kit/timedModes';
 import { battleTips } from '../Map/battleTips';
 
 export default prefabFolder(import.meta.glob(['./Prefabs/**/*.ts', '!**/*.test.ts'], { eager: true }), {
-  'Prefabs/ThreeKingDomsBattleTipsView': () => () => battleTips(languages.three_kingdoms_enemy_add),
+  'Prefabs/ThreeKingDomsBattleTipsView': () => () => battleTips({ heading: languages.three_kingdoms_enemy_add, width: 350 }),
   'Prefabs/ThreeKingDomsBattleRespawnView': () => respawnOffer,
   'Prefabs/ThreeKingDomsTeamTipView': () => teamTip,
 });

@@ -1,3 +1,3 @@
 import { battleTips } from '../battleTips';
 
-export default battleTips;
+export default () => battleTips();
