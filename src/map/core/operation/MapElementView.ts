@@ -81,8 +81,10 @@ export class MapElementView extends MapOverlay {
     this.removeBuildingAnimation(unit);
     const node = this.node.add(prefab.instantiate());
     this.openings.set(unit.IndexID, node);
-    this.placeOver(node, unit.getSpriteCenterWorldPos());
-    node.setPosition(node.x + x, node.y + y);
+    const centre = unit.getSpriteCenterWorldPos();
+    this.placeOver(node, { x: centre.x + x, y: centre.y + y });
+    // It hides the building, whose size is the map's.
+    node.setScale(this.camera?.ratioToUI ?? 1);
     AudioManager.Instance.playSoundWithPath(name ? AudioNames.COMMON_DOOR_OPEN : AudioNames.COMMON_BUILDING_BUILD);
     const player = node.need(SkeletonPlayer);
     player.onComplete = () => onComplete?.(player);
