@@ -1,10 +1,12 @@
+import { pin } from '#engine/layout/pin';
 import { languages } from '#framework/text/languages';
 import { TeamUpgradeView } from '#heroes/team/teamLevel/TeamUpgradeView';
-import { column, edges, free, stack } from '#kit/node';
+import { attach, column, edges, free, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { entrance } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
 import { view } from '#resources/Common/view';
+import { BothLooks } from '#ui/views/BothLooks';
 
 /** Above the heads of the team, over the story's task: it hangs on the level. */
 export default () => {
@@ -12,7 +14,10 @@ export default () => {
   const hero = stack({ w: 260, h: 260, bg: 'discBlue' }, [levelTxt]);
   const spine = resultShow({ win: languages.common_title_congratulations, hero }, m => ({ appear: m.win, idle: m.winIdle }));
   const words = stack({ bg: 'band', pad: [8, 100] }, [descTxt]);
-  const crest = column({ scale: 0.84, pin: { top: 120 } }, [spine, words]);
+  const crest = column({ scale: 0.7 }, [spine, words]);
   entrance(crest, 'appear', [words], { delay: 0.4 }).playOnLoad = true;
-  return view({ root: free({ pin: edges }, [crest]) }, TeamUpgradeView, { spine, levelTxt, descTxt });
+  const root = free({ pin: edges }, [crest]);
+  // Below the bar at the top. Wide screens show the heads higher, and have room between the bar's ends. It shrinks towards its middle.
+  attach(root, BothLooks, { arrange: isWide => pin(crest, { top: isWide ? -15 : 84 }) });
+  return view({ root }, TeamUpgradeView, { spine, levelTxt, descTxt });
 };
