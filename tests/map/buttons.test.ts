@@ -101,7 +101,15 @@ it("plays a building's opening, shows an arrow for a while, and leads to the nex
   const player = await game.finish(elements.playBuildingAnimationAt(pub, () => moments.push('end')));
   player.on('appear', () => moments.push('appear'));
   elements.showChestArrow(0);
-  await game.run(3.3);
+  await game.run(0.3);
+  // Wide screens show the map nearer, and what belongs to it.
+  const distance = () => elements.imgArrow.node.toWorld(0, 0).x - elements.chestParentNode.toWorld(0, 0).x;
+  const onPhone = distance();
+  game.client.screen.resize(1440, 810);
+  await game.run(0.1);
+  expect(distance() / onPhone).toBeCloseTo(1.25);
+  game.client.screen.resize(720, 1280);
+  await game.run(2.9);
   expect([moments, elements.arrowRotation.angle, elements.chestParentNode.active]).toEqual([['appear', 'end'], 140, true]);
   await game.run(0.4);
   expect(elements.chestParentNode.active).toBe(false);

@@ -23,7 +23,7 @@ const doors: Readonly<Record<number, readonly [name: string, x: number, y: numbe
 };
 /** Degrees at which the arrow's picture points. */
 export const ARROW_PICTURE_ANGLE = -140;
-/** From the team. Farther out it would lie under a phone's menu. */
+/** Pixels of the map from the team. Farther out it would lie under a phone's menu. */
 export const ARROW_DISTANCE = 234;
 /** Where that direction leads. */
 export function outward(distance: number): [x: number, y: number] {
@@ -54,10 +54,12 @@ export class MapElementView extends MapOverlay {
     super.onDestroy();
     EventManager.Instance.off(EventEnum.EYES_ON_MAP, this.onEyesOnMap, this);
   }
-  /** The camera may stand aside of the team. */
+  /** The camera may stand aside of the team, and show it nearer: the arrow goes round all heroes. */
   override lateUpdate(): void {
     const team = this.chestParentNode.active && services.GameMapManager.CurMapView?.getTeamUnit()?.node;
-    if (team) this.placeOver(this.chestParentNode, team.toWorld(0, 0));
+    if (!team || !this.camera) return;
+    this.placeOver(this.chestParentNode, team.toWorld(0, 0));
+    this.chestParentNode.scale = this.camera.ratioToUI;
   }
   private onEyesOnMap(_isOnMap: boolean, _isFight: boolean, isBossFight: boolean): void {
     this.chestParentNode.opacity = isBossFight ? 70 : 255;
@@ -84,7 +86,7 @@ export class MapElementView extends MapOverlay {
     const centre = unit.getSpriteCenterWorldPos();
     this.placeOver(node, { x: centre.x + x, y: centre.y + y });
     // It hides the building, whose size is the map's.
-    node.setScale(this.camera?.ratioToUI ?? 1);
+    node.scale = this.camera?.ratioToUI ?? 1;
     AudioManager.Instance.playSoundWithPath(name ? AudioNames.COMMON_DOOR_OPEN : AudioNames.COMMON_BUILDING_BUILD);
     const player = node.need(SkeletonPlayer);
     player.onComplete = () => onComplete?.(player);
