@@ -133,7 +133,7 @@ export class WorldMapManager extends BaseMapManager {
     this.listen(EventEnum.GATHER_SPECIAL_MATERIAL_DONE, this.onGaterSpecialMaterialDone);
   }
   protected override onCompleteLoadNewMap(): void {
-    keepHeroesInSight(this, 130);
+    keepHeroesInSight(this);
     this.tryExecuteHeroBuffPrivilege();
     this.tryReqMapAreaInfo(MapAreaInfoReqTimingType.LOAD_NEW_MAP);
     this.areaTimer = mapLoopCall(() => this.tryReqMapAreaInfo(MapAreaInfoReqTimingType.REGULAR_CHECK), AREA_CHECK_INTERVAL);

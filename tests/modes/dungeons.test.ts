@@ -59,6 +59,16 @@ test('a summon dungeon is fought over three floors; what dropped is paid once, t
   await play.expectHome();
 });
 
+test('the camera goes aside with heroes who fight beyond the edge of a phone', async () => {
+  const play = await enterForModes();
+  const { game, maps } = play;
+  await summon(play);
+  const { x, y } = maps.CurMapView!.getTeamUnitPos()!;
+  for (const hero of maps.CurMapView!.getHeroUnitList()) hero.teleportToLocalPos(x - 340, y);
+  await game.run(0.3);
+  expect(maps.GameMapCamera.node.x).toBeLessThan(x - 30);
+});
+
 test('the second floor has a vein, which the team can work', async () => {
   const play = await enterForModes();
   const { game, maps } = play;

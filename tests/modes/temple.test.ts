@@ -69,6 +69,16 @@ test('the mists lift room by room; the last boss wins the level once, and opens 
   expect([shown(), requests(pb.GetHavocTempleLevelInfoReq)]).toEqual([['2', '首通奖励'], []]);
 });
 
+test('the camera goes aside with heroes who fight beyond the edge of a phone', async () => {
+  const play = await enterFor(temple);
+  const { game, maps } = play;
+  await play.start();
+  const { x, y } = maps.CurMapView!.getTeamUnitPos()!;
+  for (const hero of maps.CurMapView!.getHeroUnitList()) hero.teleportToLocalPos(x - 340, y);
+  await game.run(0.3);
+  expect(maps.GameMapCamera.node.x).toBeLessThan(x - 30);
+});
+
 test('a mist that the server calls lifted is never there', async () => {
   const play = await enterFor(temple);
   const { game, maps, services } = play;

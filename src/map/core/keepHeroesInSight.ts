@@ -10,6 +10,8 @@ export const HASTE = 4;
 const PACE = 320;
 /** From the team's place to the screen's side: whoever was left far behind doesn't take the view away from it. */
 const TEAM_ROOM = 100;
+/** From somebody's middle to where those stand whom he fights. */
+const ARM = 130;
 
 const place: Point = { x: 0, y: 0 };
 type Reach = [left: number, right: number];
@@ -39,7 +41,6 @@ export function lookAside(map: BaseMapManager, [left, right]: Reach, dt: number)
 
 class TeamFrame extends Component {
   map!: BaseMapManager;
-  /** From somebody's middle to where those stand whom he fights. */
   arm = 0;
 
   override lateUpdate(dt: number): void {
@@ -61,7 +62,7 @@ class TeamFrame extends Component {
  * The camera follows the team's place, but heroes run off to fight and to gather: it goes aside with them, and comes back when the player
  * walks on.
  */
-export function keepHeroesInSight(map: BaseMapManager, arm: number): void {
+export function keepHeroesInSight(map: BaseMapManager, arm = ARM): void {
   const node = map.MapView?.node;
   if (node && !node.getComponent(TeamFrame)) node.addComponent(TeamFrame, { map, arm });
 }

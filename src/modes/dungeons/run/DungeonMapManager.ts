@@ -10,6 +10,7 @@ import { RewardManager } from '#items/rewards/RewardManager';
 import type { AreaRelationMap } from '#map/core/areas/AreaConst';
 import type { BaseMapView } from '#map/core/BaseMapView';
 import { GameMapManager } from '#map/core/GameMapManager';
+import { keepHeroesInSight } from '#map/core/keepHeroesInSight';
 import { DungeonDifficultyMap } from '#map/core/MapConst';
 import { registerMapMode } from '#map/core/mapModes';
 import type { RespawnInfo } from '#map/core/sync/BaseSyncBattleBatchData';
@@ -75,6 +76,7 @@ export class DungeonMapManager extends DungeonFloor {
   }
 
   override onStartPlaying(): void {
+    keepHeroesInSight(this);
     const index = this.getDungeonFloorIndex();
     const line = index === 1 ? { subTip: this.getDungeonDescription(), subTipColor: COLOR_FAE02A } : { subTip: `第${index}层` };
     void GameViewCtrl.Instance.showFunctionTipsView({ tip: this.getDungeonName(), ...line, duration: 2 });
