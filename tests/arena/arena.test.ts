@@ -74,7 +74,7 @@ async function expectClearOfWords(game: Game): Promise<void> {
   const [{ screen }, { Label }, { areaOf }, { RunResult }] = await Promise.all([
     import('#engine/screen'),
     import('#engine/widgets/label'),
-    import('#ui/helpers/MapCover'),
+    import('#ui/helpers/areaOf'),
     import('#modes/core/RunResult'),
   ]);
   const [{ crest, team }] = game.shown(RunResult);

@@ -4,7 +4,7 @@ import type { WorldHero } from '#content/world';
 import { heroes, monsters } from '#content/world';
 import type { BaseMapView } from '#map/core/BaseMapView';
 import { pb } from '#protocol/pb';
-import type { Area } from '#ui/helpers/MapCover';
+import type { Area } from '#ui/helpers/areaOf';
 import { enterWorld } from '../map/world';
 import { endGame, type Game } from '../play/Game';
 import { enterRing } from './ring';
@@ -20,7 +20,7 @@ const mostly = (sorted: readonly number[]): number => sorted[sorted.length >> 3]
 
 /** On the screen, what heroes say. */
 async function wordsOf(game: Game): Promise<Area[]> {
-  const [{ HeroBubbleView }, { areaOf }] = await Promise.all([import('#battle/units/hero/HeroBubbleView'), import('#ui/helpers/MapCover')]);
+  const [{ HeroBubbleView }, { areaOf }] = await Promise.all([import('#battle/units/hero/HeroBubbleView'), import('#ui/helpers/areaOf')]);
   return game.shown(HeroBubbleView).map(({ ground }) => areaOf(ground));
 }
 const facesIn = ({ left, right, bottom, top }: Area, game: Game, view: BaseMapView): number[] =>

@@ -149,7 +149,7 @@ it('what is told of the dragon at the start hides nobody, upright or turned', as
   const world = await enterNest(player => standAt(player, 4));
   const { game, fielded, foes } = world;
   await world.startFight();
-  const { areaOf } = await import('#ui/helpers/MapCover');
+  const { areaOf } = await import('#ui/helpers/areaOf');
   const { BattleTipsView } = await import('#battle/display/BattleTipsView');
   await game.until(() => game.shown(BattleTipsView).length > 0, 'the start tips', 5);
   for (const [width, height] of [

@@ -176,7 +176,7 @@ it('on a long phone, heroes between two buttons speak beside both', async () => 
   const { game, services, view } = await enterWorld();
   game.client.screen.resize(390, 844);
   await game.run(3);
-  const [{ HeroBubbleView }, { areaOf }] = await Promise.all([import('#battle/units/hero/HeroBubbleView'), import('#ui/helpers/MapCover')]);
+  const [{ HeroBubbleView }, { areaOf }] = await Promise.all([import('#battle/units/hero/HeroBubbleView'), import('#ui/helpers/areaOf')]);
   await jumpBetweenButtons(game);
   const [speaker] = view().getHeroUnitList();
   speaker.getUnitController().hideBubble();
@@ -192,7 +192,11 @@ it('on a long phone, heroes between two buttons speak beside both', async () => 
 
 it('heroes who arrive by a portal rest beside it, none with his face beneath its button', async () => {
   const { game, services } = await enterWorld();
-  const [{ travelTo }, { areaOf, MapCover }] = await Promise.all([import('#world/teleport/travel'), import('#ui/helpers/MapCover')]);
+  const [{ travelTo }, { areaOf }, { MapCover }] = await Promise.all([
+    import('#world/teleport/travel'),
+    import('#ui/helpers/areaOf'),
+    import('#ui/helpers/MapCover'),
+  ]);
   for (const { id } of [teleports.fields, teleports.ferry, teleports.home]) {
     await game.finish(travelTo(maps.homeland.id, id));
     await game.run(6);

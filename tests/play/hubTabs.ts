@@ -3,7 +3,7 @@ import type { Visitor } from './Visitor';
 
 /** Its middle lies within every list that holds it. */
 export async function sightOf(game: Visitor): Promise<(node: Node) => boolean> {
-  const [{ ScrollView }, { areaOf }] = await Promise.all([import('#engine/widgets/scrollView'), import('#ui/helpers/MapCover')]);
+  const [{ ScrollView }, { areaOf }] = await Promise.all([import('#engine/widgets/scrollView'), import('#ui/helpers/areaOf')]);
   return node => {
     const own = areaOf(node);
     const [x, y] = [(own.left + own.right) / 2, (own.bottom + own.top) / 2];

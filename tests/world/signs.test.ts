@@ -59,7 +59,7 @@ test("a hero's words glide aside from under the icons of the menu", async () => 
   const [{ MainMenuView }, { HeroBubbleView }, { areaOf }] = await Promise.all([
     import('#ui/menu/MainMenuView'),
     import('#battle/units/hero/HeroBubbleView'),
-    import('#ui/helpers/MapCover'),
+    import('#ui/helpers/areaOf'),
   ]);
   // Icons come one after the other.
   await game.run(4);

@@ -1,11 +1,12 @@
 import { Component } from '#engine/component';
 import { director } from '#engine/director';
 import { nodeToScreen } from '#engine/input/touch';
-import type { Node, Point } from '#engine/node';
+import type { Point } from '#engine/node';
 import { screen } from '#engine/screen';
 import { findService } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { topBarHeight } from '../topBar/topBarHeight';
+import { type Area, areaOf, nowhere } from './areaOf';
 
 /** From a hero's feet to his brow. */
 const BROW = 85;
@@ -18,31 +19,10 @@ const APART = 140;
 /** Between buttons, words on their other side are better than words that nobody can read. */
 const APART_IN_CROWD = 200;
 
-/** Four edges: of a part of a node in its own space, or of the screen. */
-export interface Area {
-  left: number;
-  right: number;
-  bottom: number;
-  top: number;
-}
 const none: readonly Readonly<Area>[] = [];
-export const nowhere = (): Area => ({ left: 0, right: 0, bottom: 0, top: 0 });
-
 const covers = new Set<MapCover>();
 let knownAt = -1;
-const corner: Point = { x: 0, y: 0 };
-
-/** What a node, or a part of it, covers on the screen. */
-export function areaOf(node: Node, part?: Readonly<Area>, out = nowhere()): Area {
-  const { left, bottom } = part ?? node;
-  const { x, y } = nodeToScreen(node, left, bottom, corner);
-  nodeToScreen(node, part ? part.right : left + node.width, part ? part.top : bottom + node.height, corner);
-  out.left = Math.min(x, corner.x);
-  out.right = Math.max(x, corner.x);
-  out.bottom = Math.min(y, corner.y);
-  out.top = Math.max(y, corner.y);
-  return out;
-}
+const brow: Point = { x: 0, y: 0 };
 
 /** Stands over the map and leaves nothing to read below it. It knows all of its kind, and answers for areas of the screen. */
 export class MapCover extends Component {
@@ -92,7 +72,7 @@ export class MapCover extends Component {
     const heroes = findService('GameMapManager')?.CurMapView?.getHeroUnitList() ?? [];
     return heroes.some(({ node: hero }) => {
       if (!hero.activeInHierarchy) return false;
-      const { x, y } = nodeToScreen(hero, 0, BROW, corner);
+      const { x, y } = nodeToScreen(hero, 0, BROW, brow);
       return x > left && x < right && y > bottom && y < top;
     });
   }

@@ -2,8 +2,9 @@ import { tween } from '#engine/animation/tween';
 import type { Node } from '#engine/node';
 import { services } from '#framework/services';
 import { GameUIManager } from '../views/GameUIManager';
+import { areaOf } from './areaOf';
 import { GivesWay } from './GivesWay';
-import { areaOf, MapCover } from './MapCover';
+import { MapCover } from './MapCover';
 
 /** Looks in which nobody stood below, after which it is whole again. */
 const CLEAR_LOOKS = 5;

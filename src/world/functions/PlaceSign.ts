@@ -1,6 +1,7 @@
 import { tween } from '#engine/animation/tween';
+import { areaOf } from '#ui/helpers/areaOf';
 import { GivesWay } from '#ui/helpers/GivesWay';
-import { areaOf, MapCover } from '#ui/helpers/MapCover';
+import { MapCover } from '#ui/helpers/MapCover';
 
 /** Of the plate's width and height, from its middle: long names leave little of it free. */
 const [ASIDE, RISE] = [0.3, 0.35];

@@ -1,7 +1,8 @@
 import type { Node, Point } from '#engine/node';
 import { screen } from '#engine/screen';
 import { services } from '#framework/services';
-import { type Area, areaOf, MapCover, nowhere } from '#ui/helpers/MapCover';
+import { type Area, areaOf, nowhere } from '#ui/helpers/areaOf';
+import { MapCover } from '#ui/helpers/MapCover';
 import type { BaseUnit } from '../core/BaseUnit';
 import { currentView } from '../core/currentMap';
 

@@ -1,8 +1,9 @@
 import { tween } from '#engine/animation/tween';
 import type { Node, Point } from '#engine/node';
 import type { Part } from '#engine/parts';
+import { areaOf } from '#ui/helpers/areaOf';
 import { GivesWay } from '#ui/helpers/GivesWay';
-import { areaOf, MapCover } from '#ui/helpers/MapCover';
+import { MapCover } from '#ui/helpers/MapCover';
 
 const STEP = 20;
 /** Farther down it would stand on the team. */

@@ -1,0 +1,25 @@
+import { nodeToScreen } from '#engine/input/touch';
+import type { Node, Point } from '#engine/node';
+
+/** Four edges: of a part of a node in its own space, or of the screen. */
+export interface Area {
+  left: number;
+  right: number;
+  bottom: number;
+  top: number;
+}
+export const nowhere = (): Area => ({ left: 0, right: 0, bottom: 0, top: 0 });
+
+const corner: Point = { x: 0, y: 0 };
+
+/** What a node, or a part of it, covers on the screen. */
+export function areaOf(node: Node, part?: Readonly<Area>, out = nowhere()): Area {
+  const { left, bottom } = part ?? node;
+  const { x, y } = nodeToScreen(node, left, bottom, corner);
+  nodeToScreen(node, part ? part.right : left + node.width, part ? part.top : bottom + node.height, corner);
+  out.left = Math.min(x, corner.x);
+  out.right = Math.max(x, corner.x);
+  out.bottom = Math.min(y, corner.y);
+  out.top = Math.max(y, corner.y);
+  return out;
+}
