@@ -13,27 +13,32 @@ const TEAM_ROOM = 100;
 /** From somebody's middle to where those stand whom he fights. */
 const ARM = 130;
 
+/** Used again in each frame. */
 const place: Point = { x: 0, y: 0 };
-type Reach = [left: number, right: number];
+const reach = { left: 0, right: 0 };
 
-/** On the screen, from the first to the last who still stands, with so many pixels of the map at both sides. */
-export function reachOf({ MapView, GameMapCamera }: BaseMapManager, heroesOnly: boolean, beside: number): Reach {
-  let [left, right] = [Infinity, -Infinity];
+/** On the screen, from the first to the last who still stands, with so many pixels of the map at both sides. The next call writes over it. */
+export function reachOf({ MapView, GameMapCamera }: BaseMapManager, heroesOnly: boolean, beside: number): typeof reach {
+  reach.left = Infinity;
+  reach.right = -Infinity;
   const margin = beside * GameMapCamera.ratioToUI;
   for (const unit of (heroesOnly ? MapView?.getHeroUnitList() : MapView?.getUnitList()) ?? []) {
     if (!unit.isBattleUnit() || unit.isDeathState()) continue;
     const { x } = nodeToScreen(unit.node, 0, 0, place);
-    left = Math.min(left, x - margin);
-    right = Math.max(right, x + margin);
+    reach.left = Math.min(reach.left, x - margin);
+    reach.right = Math.max(reach.right, x + margin);
   }
-  return [left, right];
+  return reach;
 }
 function glideAside({ GameMapCamera: camera }: BaseMapManager, beyond: number, dt: number): void {
   const step = (beyond / camera.ratioToUI) * Math.min(1, HASTE * dt);
-  if (step) camera.moveTo({ x: camera.node.x + Math.max(-PACE * dt, Math.min(PACE * dt, step)), y: camera.node.y });
+  if (!step) return;
+  place.x = camera.node.x + Math.max(-PACE * dt, Math.min(PACE * dt, step));
+  place.y = camera.node.y;
+  camera.moveTo(place);
 }
 /** The camera goes aside as far as somebody would leave the screen. */
-export function lookAside(map: BaseMapManager, [left, right]: Reach, dt: number): void {
+export function lookAside(map: BaseMapManager, { left, right }: Readonly<typeof reach>, dt: number): void {
   if (left > right) return;
   const { width } = screen;
   glideAside(map, right - left > width ? (left + right - width) / 2 : Math.min(left, 0) + Math.max(right - width, 0), dt);
@@ -53,9 +58,11 @@ class TeamFrame extends Component {
       glideAside(this.map, x - screen.width / 2, dt);
       return;
     }
-    const [left, right] = reachOf(this.map, true, this.arm);
+    const seen = reachOf(this.map, true, this.arm);
     const farthest = screen.width - TEAM_ROOM;
-    lookAside(this.map, [Math.max(left, x - farthest), Math.min(right, x + farthest)], dt);
+    seen.left = Math.max(seen.left, x - farthest);
+    seen.right = Math.min(seen.right, x + farthest);
+    lookAside(this.map, seen, dt);
   }
 }
 /**

@@ -41,7 +41,7 @@ class FightFrame extends FitsScreen {
     const { GameMapCamera: camera } = this.map;
     const { ratioToUI: times } = camera;
     let reach = reachOf(this.map, false, BODY);
-    const share = (reach[1] - reach[0]) / screen.width;
+    const share = (reach.right - reach.left) / screen.width;
     if (share > 1) {
       if (times > SMALLEST) camera.enlarge(Math.max(SMALLEST, times * (1 - Math.min(1, HASTE * dt) * (1 - 1 / share))));
       // Who has run so far from his enemies wants to see his own.

@@ -32,6 +32,8 @@ declare module '#framework/bus/Events' {
 export const HINT_LEAD = 5;
 /** Seconds after the last birth before the run can be won. */
 const END_MARGIN = 5;
+/** Pixels of the map to both sides of each hero that stay in sight: enemies come in packs, from all sides. */
+const OUTLOOK = 230;
 
 /** One run on the battlefield: a clock of whole seconds that brings rounds, offers and waves, until all are dead or too many alive. */
 export class ThreeKingDomsMapManager extends WaveField {
@@ -49,7 +51,7 @@ export class ThreeKingDomsMapManager extends WaveField {
 
   override onStartPlaying(): void {
     if (this.isOver) return;
-    keepHeroesInSight(this, 230);
+    keepHeroesInSight(this, OUTLOOK);
     const { three_kingdoms_level_name: name, three_kingdoms_pass_desc: rule } = languages;
     showStartTips(this.battleData.currentLevelData, name, rule, 'showThreeKingDomsBattleTipsView');
     AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_TAOYUAN_BGM);
