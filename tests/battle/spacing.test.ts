@@ -126,17 +126,16 @@ it('the warning of a charge lies on nobody, also when the team fights below its 
   const team = [heroes.knight, heroes.berserker, heroes.rogue].map(hero => join(hero, { level: 30 }));
   const golem = sandbox.spawn(monsters.golem.id, 0, -200, { Hp: 1e6, Atk: 1 });
   await game.until(() => !golem.isFullHp(), 'the first blow', 10);
-  const { AlarmView } = await import('#battle/units/hero/AlarmView');
+  const [{ AlarmView }, { areaOf }] = await Promise.all([import('#battle/units/hero/AlarmView'), import('#ui/helpers/areaOf')]);
   const { nodeToScreen } = game.client;
   team[0].getUnitController().showBubble('快离开红色区域！', 2, 3000);
   await game.run(0.6);
   for (let look = 0; look < 8; look++) {
     const [{ ground }] = game.shown(AlarmView);
-    const low = nodeToScreen(ground, ground.left, ground.bottom);
-    const high = nodeToScreen(ground, ground.left + ground.width, ground.bottom + ground.height);
+    const { left, right, bottom, top } = areaOf(ground);
     const hidden = view.getUnitList().filter(({ node }) => {
       const [foot, brow] = [nodeToScreen(node, 0, 0), nodeToScreen(node, 0, 100)];
-      return foot.x > low.x && foot.x < high.x && foot.y < high.y && brow.y > low.y;
+      return foot.x > left && foot.x < right && foot.y < top && brow.y > bottom;
     });
     expect(hidden.filter(unit => unit.isBattleUnit()).map(({ UnitID }) => UnitID)).toEqual([]);
     await game.run(0.25);

@@ -11,7 +11,7 @@ import { type Area, areaOf, nowhere } from './areaOf';
 /** From a hero's feet to his brow. */
 const BROW = 85;
 /** What modes show of the fight reaches so far down. */
-const displayHeight = 238;
+export const displayHeight = 238;
 /** Neighbours may touch. */
 const SLACK = 1;
 /** From what they belong to up to words that have stepped aside: farther off they are nobody's. */

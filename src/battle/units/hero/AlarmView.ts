@@ -2,13 +2,14 @@ import { screen } from '#engine/screen';
 import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
 import { findService } from '#framework/services';
 import { pb } from '#protocol/pb';
+import { displayHeight } from '#ui/helpers/MapCover';
 import { extraHeight } from '#ui/views/extraHeight';
 import { HeroBubbleView } from './HeroBubbleView';
 
 /** Pixels of a wide screen above its bottom, between those who fight and the stick. */
 const WIDE_LINE = 330;
-/** On a phone there is no room between them, and the thumb lies below. Pixels from the top, where a fight's display and the map's icons end. */
-const LINE = 258;
+/** On a phone there is no room between them, and the thumb lies below. From the top: under a fight's display, and the map's first icons. */
+const LINE = displayHeight + 20;
 /** Pixels that a phone must have more than the shortest for a boss to stand below the line. */
 const SHORT = 140;
 const view: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
