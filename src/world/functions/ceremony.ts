@@ -1,12 +1,11 @@
 import { tween } from '#engine/animation/tween';
 import { AudioManager } from '#framework/audio/AudioManager';
-import { EventManager } from '#framework/bus/EventManager';
 import { AudioNames } from '#framework/lists/AudioNames';
-import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
 import type { MapElementView } from '#map/core/operation/MapElementView';
 import { untilEvent } from '#ui/helpers/animationWaits';
 import { ViewForms } from '#ui/lists/ViewForms';
+import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { FunctionUnit } from './FunctionUnit';
 
@@ -56,10 +55,8 @@ export function bounceOpen(unit: FunctionUnit, rest = 0): Promise<void> {
 
 /** Above the white that may hide the map, so that there is something to read. */
 export function announce(tip: string): void {
-  const place = { viewForms: ViewForms.FunctionTipsView, viewLayer: ViewForms.WhiteView.layer };
-  void GameViewCtrl.Instance.showFunctionTipsView({ tip, duration: 2 }).then(
-    view => view && EventManager.Instance.emit(EventEnum.SET_VIEW_LAYER, place),
-  );
+  const { FunctionTipsView: line, WhiteView: white } = ViewForms;
+  void GameViewCtrl.Instance.showFunctionTipsView({ tip, duration: 2 }).then(() => GameUIManager.Instance.setViewLayer(line, white.layer));
 }
 
 /** Settles while the screen is all white; at once when it can't be whitened. */
