@@ -234,9 +234,9 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     if (!map || unit.isRelease) return;
     if (look === looks.plain && !atBlockCenter && unit.node && !unit.isBoss?.() && isThick(unit.node.x, unit.node.y)) look = looks.small;
     const [halfLetter, letterHeight] = letter[kind];
-    // The burst is as wide as two digits.
     const isWide = screen.width > screen.height;
     const scale = look.scale * (isWide ? WIDE : 1);
+    // The burst is as wide as two digits.
     const half = halfLetter * (text.startsWith(burst) ? text.length + 1 : text.length || 4) * scale;
     const height = letterHeight * scale;
     const centre = atBlockCenter && unit.getBlockCenter();
