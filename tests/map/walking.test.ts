@@ -183,7 +183,7 @@ it('on a long phone, heroes between two buttons speak beside both', async () => 
   speaker.getUnitController().showBubble('传送真晕……下次走路行不行?', 1, 9000);
   await game.run(1.5);
   const buttons = services.GameMapManager.WorldMapManager!.MapButtonView!.node.children.filter(({ active }) => active);
-  const pins = buttons.map(({ children }) => areaOf(children[0]));
+  const pins = buttons.map(button => areaOf(button.child('pin')!));
   expect(pins).toHaveLength(2);
   const { left, right, bottom, top } = areaOf(game.shown(HeroBubbleView)[0].ground);
   const isClear = (pin: ReturnType<typeof areaOf>) => Math.max(left - pin.right, pin.left - right, bottom - pin.top, pin.bottom - top) > -2;
@@ -202,7 +202,7 @@ it('heroes who arrive by a portal rest beside it, none with his face beneath its
     await game.run(6);
     const buttons = services.GameMapManager.WorldMapManager!.MapButtonView!.node.children.filter(({ active }) => active);
     expect(buttons.length).toBeGreaterThan(0);
-    expect(buttons.filter(({ children }) => MapCover.hidesHero(areaOf(children[0])))).toEqual([]);
+    expect(buttons.filter(button => MapCover.hidesHero(areaOf(button.child('pin')!)))).toEqual([]);
   }
 });
 
@@ -215,7 +215,7 @@ it('heroes who arrive by a portal speak clear of its button', async () => {
   ]);
   void travelTo(maps.homeland.id, teleports.graveyard.id);
   const bubbles = () => game.shown(HeroBubbleView).filter(({ node }) => node.opacity === 255);
-  const pins = () => services.GameMapManager.WorldMapManager!.MapButtonView!.node.children.map(({ children }) => children[0]);
+  const pins = () => services.GameMapManager.WorldMapManager!.MapButtonView!.node.children.map(button => button.child('pin')!);
   await game.until(() => bubbles().length && pins().length && !game.isOpen('MapTransitionView'), 'a remark at the portal', 20);
   const [[{ ground }], [pin]] = [bubbles(), pins()];
   const { nodeToScreen } = game.client;

@@ -28,18 +28,19 @@ const [CORNER, DEPTH] = [28, 3];
 const GLIDE = 600;
 /** Whoever would drive them farther than this makes them look for another place. */
 const DRIVEN = 60;
+/** Seconds between two looks at who and what is near. */
+const PACE = 0.1;
 
 const none: readonly Node[] = [];
-/** Used again in each frame. */
+const shownIn = ({ children }: Node): Node[] => children.filter(({ active }) => active);
+/** Used again in each look. */
 const [part, own] = [nowhere(), nowhere()];
 /** Whoever began earlier keeps his place. */
 const speaking = new Set<PlaceForWords>();
 
+const isFighting = (unit: BaseUnit): boolean => unit.isBattleUnit() && unit.isCombatState();
 /** Some hero or enemy fights. */
-export const isFightOn = (): boolean =>
-  currentView()
-    .getUnitList()
-    .some(unit => unit.isBattleUnit() && unit.isCombatState());
+export const isFightOn = (): boolean => currentView().getUnitList().some(isFighting);
 
 /**
  * Where a hero's words stand: over all who are near him, or at rest also below them, and clear of the menu, the map's buttons, the stick and
@@ -64,6 +65,7 @@ export class PlaceForWords {
   private company: readonly BaseUnit[] = [];
   private isOfFight = false;
   private isBelow = false;
+  private wait = 0;
 
   /** The node's parent stands over the speaker's head; the ground is the paper of his words. */
   constructor(node: Node, ground: Node) {
@@ -80,15 +82,32 @@ export class PlaceForWords {
     origin.x = over.parent!.x + over.x;
     origin.y = over.parent!.y + over.y;
     const leader = currentView().getTeamUnitPos() ?? origin;
-    const [left, down] = [origin.x - leader.x, origin.y - leader.y];
+    const left = origin.x - leader.x;
+    const down = origin.y - leader.y;
+    const isNew = !speaking.has(this);
+    if (isNew) this.begin(isOfFight);
+    this.wait -= dt;
+    if (isNew || this.wait <= 0) {
+      this.wait = PACE;
+      this.look(left, down, isNew);
+    }
+    const way = Math.hypot(goal.x - now.x, goal.y - now.y);
+    const share = isNew || way === 0 ? 1 : Math.min(1, (GLIDE * dt) / way);
+    now.x += share * (goal.x - now.x);
+    now.y += share * (goal.y - now.y);
+    node.setPosition(now.x - left, now.y - down);
+    this.readRoot(node.x, node.y);
+  }
+  private begin(isOfFight: boolean): void {
+    speaking.add(this);
+    this.isOfFight = isOfFight;
+    this.chest.y = CHEST - this.node.parent!.y;
+  }
+  /** The speaker is so far from the leader. */
+  private look(left: number, down: number, isNew: boolean): void {
+    const { goal } = this;
     this.company = this.findCompany();
     const others = this.readOthers();
-    const isNew = !speaking.has(this);
-    if (isNew) {
-      speaking.add(this);
-      this.isOfFight = isOfFight;
-      this.chest.y = CHEST - over.y;
-    }
     if (isNew || this.isDrivenOff(goal.x - left, goal.y - down)) {
       this.choose(others);
       goal.x += left;
@@ -97,15 +116,13 @@ export class PlaceForWords {
     const x = goal.x - left;
     const edge = this.edge(x);
     const y = this.isBelow ? Math.min(goal.y - down, edge) : Math.max(goal.y - down, edge);
-    const { left: from, right: to } = this.readArea(x, y, this.area);
-    goal.x += (MapCover.stepAside(this.area, others) * this.ground.width) / (to - from);
+    const area = this.readArea(x, y, this.area);
+    const step = MapCover.stepAside(area, others);
+    goal.x += (step * this.ground.width) / (area.right - area.left);
     goal.y = y + down;
-    const way = Math.hypot(goal.x - now.x, goal.y - now.y);
-    const share = isNew || way === 0 ? 1 : Math.min(1, (GLIDE * dt) / way);
-    now.x += share * (goal.x - now.x);
-    now.y += share * (goal.y - now.y);
-    node.setPosition(now.x - left, now.y - down);
-    this.readRoot(node.x, node.y);
+    area.left += step;
+    area.right += step;
+    this.readRoot(goal.x - left, y);
     this.isTailFree = !this.company.some(unit => this.tailCrosses(unit));
   }
   private isDrivenOff(x: number, y: number): boolean {
@@ -180,8 +197,9 @@ export class PlaceForWords {
   private readOthers(): readonly Area[] {
     const map = services.GameMapManager.CurMapManager;
     const [buttons, stick] = [map?.MapButtonView?.node, map?.OperationView?.joyStick];
-    const shown = buttons?.activeInHierarchy ? buttons.children.filter(({ active }) => active) : none;
-    const others = shown.map(button => areaOf(button.children[0]));
+    // Of a wounded hero's button he himself is a part.
+    const shown = buttons?.activeInHierarchy ? shownIn(buttons).flatMap(shownIn) : none;
+    const others = shown.map(part => areaOf(part));
     if (stick?.activeInHierarchy) others.push(areaOf(stick));
     for (const earlier of speaking) {
       if (earlier === this) break;
