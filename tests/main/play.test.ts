@@ -141,6 +141,22 @@ it('lets them fade further while a hero fights, and the left one most before a b
   expect(leftIconListView.node.opacity).toBe(255);
 });
 
+it("lets the team walk below its new level, which leaves the story's task as soon as it has been read", async () => {
+  const { holder } = game.shown((await import('#tasks/story/BriefInFight')).BriefInFight)[0];
+  const team = () => game.client.services.GameMapManager.CurMapView!.getTeamUnitPos()!.x;
+  gather();
+  await game.run(1);
+  await game.open('TeamUpgradeView');
+  expect(holder.visible).toBe(false);
+  const from = team();
+  await game.walk(1, 0, 0.5);
+  expect(team()).toBeGreaterThan(from + 50);
+  await game.until(() => holder.visible, 'the task', 3);
+  expect(game.isOpen('TeamUpgradeView')).toBe(true);
+  await game.until(() => !game.isOpen('TeamUpgradeView'), 'its end', 5);
+  gather();
+});
+
 it('scrolls notices by, the real ones first', async () => {
   const notice = (Content: string, IsReal: boolean) => ({ BarScene: pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_INIT, IsReal, Content });
   game.peer.push(pb.BroadcastNoticeBarMsg, { NoticeBarMsgs: [notice('甲', false), notice('乙', false), notice('丙', true)] });

@@ -6,6 +6,7 @@ import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
+import type { TeamUpgradeView } from '#heroes/team/teamLevel/TeamUpgradeView';
 import { areaOf } from '#ui/helpers/areaOf';
 import { MapCover } from '#ui/helpers/MapCover';
 import { ViewForms } from '#ui/lists/ViewForms';
@@ -64,9 +65,9 @@ export class BriefInFight extends BaseComponent {
       if (!this.isBrief) this.newLooks--;
       if (this.known && this.known !== this.task.string) this.newLooks = NEW_LOOKS;
       this.known = this.task.string;
-      // The team's new level stands there for a while, or beside it where there is room.
-      const isCovered = !DoublePage.isOpen && GameUIManager.Instance.isViewShowing(ViewForms.TeamUpgradeView);
-      this.holder.visible = !isCovered || services.NoviceModule.isPlayingNovice();
+      // The team's new level stands there until it has been read, or beside it where there is room.
+      const news = GameUIManager.Instance.getUIComponent(ViewForms.TeamUpgradeView) as TeamUpgradeView | undefined;
+      this.holder.visible = DoublePage.isOpen || !news?.isInSight || services.NoviceModule.isPlayingNovice();
       if (--this.lateLooks <= 0 && !this.lateButton.pressed) this.lateButton.node.active = false;
       this.choose();
     }, LOOK);

@@ -1,4 +1,6 @@
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import { tween } from '#engine/animation/tween';
+import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { AudioManager } from '#framework/audio/AudioManager';
@@ -9,7 +11,10 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { showCrest } from '#heroes/team/widgets/motions';
+import { ViewForms } from '#ui/lists/ViewForms';
+import type { TopView } from '#ui/topBar/TopView';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { GameUIManager } from '#ui/views/GameUIManager';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -18,12 +23,19 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 const SECONDS_SHOWN = 5;
+/** After which it has been read, and the seconds that it takes to the top bar. */
+const READ = 1.8;
+const FLIGHT = 0.4;
 
-/** Celebrates a new level of the team, and goes by itself. */
+/** Celebrates a new level of the team, and goes by itself. Its crest goes sooner, to where the level stands: it lies over the story's task. */
 export class TeamUpgradeView extends BaseUIComponent {
+  crest!: Part<Node>;
   levelTxt!: Part<Label>;
   descTxt!: Part<Label>;
   spine!: Part<SkeletonPlayer>;
+
+  /** The crest is still to be read. */
+  isInSight = true;
 
   override onLoad(): void {
     // The game goes on below it.
@@ -41,7 +53,18 @@ export class TeamUpgradeView extends BaseUIComponent {
 
   onSpineFinish(): void {
     this.spine.onComplete = null;
+    this.scheduleOnce(() => this.flyToBar(), READ);
     this.scheduleOnce(() => this.close(), SECONDS_SHOWN);
+  }
+  private flyToBar(): void {
+    const { crest } = this;
+    const bar = GameUIManager.Instance.getUIComponent(ViewForms.TopView) as TopView | undefined;
+    const level = bar?.levelLabel.node.worldPosition;
+    const place = level && crest.parent?.toLocal(level.x, level.y);
+    tween(crest)
+      .to(FLIGHT, { ...place, scale: 0.1, opacity: 0 }, 'quadIn')
+      .call(() => (this.isInSight = false))
+      .start();
   }
   private showLevel(): void {
     const level = TeamModule.Instance.Data.TeamLevel.Value;

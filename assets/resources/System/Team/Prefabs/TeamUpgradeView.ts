@@ -19,5 +19,5 @@ export default () => {
   const root = free({ pin: edges }, [crest]);
   // Below the bar at the top. Wide screens show the heads higher, and have room between the bar's ends. It shrinks towards its middle.
   attach(root, BothLooks, { arrange: isWide => pin(crest, { top: isWide ? -15 : 84 }) });
-  return view({ root }, TeamUpgradeView, { spine, levelTxt, descTxt });
+  return view({ root }, TeamUpgradeView, { crest, spine, levelTxt, descTxt });
 };
