@@ -77,7 +77,12 @@ it('sends a team that the boss has caught back to the beach, from where it gets 
   const { game, pupil, novice } = await enroll();
   const beach = { ...pupil.world.getTeamUnitPos()! };
   await wakeTheBoss(game, pupil);
+  const [arrow, { x, y }] = [vi.spyOn(pupil.world.MapElementView!, 'showArrow'), pupil.world.getTeamUnitPos()!];
   await game.until(() => pupil.isTaught, 'the catch', 10);
+  // The road out of his reach bends: straight towards the portal one would soon run into trees.
+  const way = (arrow.mock.calls[0][0] * Math.PI) / 180;
+  const ahead = [200, 400, 600, 800, 1000].map(far => ({ x: x + far * Math.cos(way), y: y + far * Math.sin(way) }));
+  expect(ahead.map(at => pupil.world.checkBlockAtLocalPos(at))).not.toContain(true);
   await pupil.learn();
   expect([pupil.scripts.at(-1), novice.BossChasing]).toEqual(['NoviceForcedTeleportation', false]);
   expect(pupil.world.getTeamUnitPos()).toMatchObject({ x: expect.closeTo(beach.x), y: expect.closeTo(beach.y) });

@@ -43,7 +43,9 @@ const stops = [
   [FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE, NOVICE_TRANS_FUNCTION_UNITID, NOVICE_LEAVE_ISLAND_TASKID],
 ] as const;
 
-/** Nothing when he stands before it: it has its button, or is fought. */
+const between = (a: Readonly<Point>, b: Readonly<Point>): number => Math.hypot(a.x - b.x, a.y - b.y);
+
+/** None when the newcomer stands before it: it has its button, or is fought. */
 function nextGoal(): Readonly<Point> | undefined {
   const maps = GameMapManager.Instance;
   const world = maps.WorldMapManager;
@@ -57,35 +59,33 @@ function nextGoal(): Readonly<Point> | undefined {
   return world?.getFunctionUnitButton(id, type)?.node.active ? undefined : placeOf(task);
 }
 
+/** Once the lamp is lit the next bend, if one lies between the team and the goal. */
+function nextStop(team: Readonly<Point>, goal: Readonly<Point>): Readonly<Point> {
+  const world = GameMapManager.Instance.WorldMapManager;
+  if (!world?.isFunctionUnlock(FUNCTION_UNIT_TYPE_MISTY, NOVICE_MISTY_UNITID_1)) return goal;
+  const isAhead = (bend: Readonly<Point>): boolean => between(bend, goal) < between(team, goal) && between(bend, team) > AT_BEND;
+  return bends.flatMap(name => world.getTileObjectPosByName(name) ?? []).find(isAhead) ?? goal;
+}
+
+/** Whether no tree stands on the straight line from one to the other. */
+function isOpen(from: Readonly<Point>, to: Readonly<Point>): boolean {
+  const looks = Math.floor(between(from, to) / GAP);
+  return Array.from({ length: looks }, (_, i) => (i + 1) / (looks + 1)).every(share => {
+    const at = { x: from.x + share * (to.x - from.x), y: from.y + share * (to.y - from.y) };
+    return !GameMapManager.Instance.WorldMapView?.checkBlockAtLocalPos(at);
+  });
+}
+
 /** The farthest place on the way there to which the team can go straight: the road is bent, and trees stand beside it. */
-function wayTo(goal: Readonly<Point>): Readonly<Point> {
+function wayTo(team: Readonly<Point>, goal: Readonly<Point>): Readonly<Point> {
   const { WorldMapView: view, WorldMapManager: world } = GameMapManager.Instance;
-  const team = view?.getTeamUnitPos();
-  if (!view || !world || !team) return goal;
-  const between = (a: Readonly<Point>, b: Readonly<Point>): number => Math.hypot(a.x - b.x, a.y - b.y);
-  const isLampLit = world.isFunctionUnlock(FUNCTION_UNIT_TYPE_MISTY, NOVICE_MISTY_UNITID_1);
-  const ahead = isLampLit
-    ? bends
-        .map(name => view.getTileObjectPosByName(name))
-        .find(bend => bend && between(bend, goal) < between(team, goal) && between(bend, team) > AT_BEND)
-    : undefined;
-  const next = ahead ?? goal;
-  const { x: teamX, y: teamY } = team;
-  const isOpen = ({ x, y }: Readonly<Point>): boolean => {
-    const looks = Math.floor(between({ x, y }, { x: teamX, y: teamY }) / GAP);
-    return Array.from({ length: looks }, (_, i) => (i + 1) / (looks + 1)).every(
-      share => !view.checkBlockAtLocalPos({ x: teamX + share * (x - teamX), y: teamY + share * (y - teamY) }),
-    );
-  };
-  if (isOpen(next)) return next;
-  const from = { ...view.tileTriplePosFromLocalPos(teamX, teamY) };
-  const to = view.tileTriplePosFromLocalPos(next.x, next.y);
-  const path = world.findPathWithTilePos(from.x, from.y, to.x, to.y);
-  if (!path) return next;
+  const next = nextStop(team, goal);
+  const path = !isOpen(team, next) && world?.findPathWithPos(team.x, team.y, next.x, next.y);
+  if (!view || !path) return next;
   // It begins at the goal. Beyond a short path lies what is left of older ones.
   const places = path.slice(1, Math.max(1, path[0][0] + 1 - STEPS_AT_TEAM)).map(([x, y]) => ({ ...view.localPosFromTileTriplePos(x, y) }));
   AStarFinder.freePath(path);
-  return places.find(isOpen) ?? places.at(-1) ?? next;
+  return places.find(place => isOpen(team, place)) ?? places.at(-1) ?? next;
 }
 
 function isOnScreen({ x, y }: Readonly<Point>): boolean {
@@ -108,13 +108,13 @@ export function guideOverIsland(isOnIsland: () => boolean, isTaught: () => boole
     const [goal, team] = [nextGoal(), view?.getTeamUnitPos() ?? last];
     const hasStopped = team.x === last.x && team.y === last.y;
     last = { x: team.x, y: team.y };
-    const distance = goal ? Math.hypot(goal.x - team.x, goal.y - team.y) - ROOM_AT_GOAL : 0;
+    const distance = goal ? between(goal, team) - ROOM_AT_GOAL : 0;
     if (!goal || isTaught() || maps.isMapPaused() || distance < ROOM_AT_TEAM || (isOnScreen(goal) && !hasStopped)) {
       if (looksToArrow) world?.MapElementView?.hideChestArrow();
       looksToArrow = 0;
       return;
     }
-    const angle = looksToArrow ? undefined : view?.angleTo(wayTo(goal));
+    const angle = looksToArrow ? undefined : view?.angleTo(wayTo(team, goal));
     if (angle !== undefined) world?.MapElementView?.showArrow(angle, Math.min(distance, ARROW_DISTANCE));
     looksToArrow = (looksToArrow + 1) % LOOKS;
   }, LOOK);

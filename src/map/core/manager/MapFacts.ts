@@ -93,6 +93,10 @@ export abstract class MapFacts {
   findPathWithTilePos(fromX: number, fromY: number, toX: number, toY: number, isLarge = false): Path | null {
     return this._pathFindManager.findPathWithTilePos(fromX, fromY, toX, toY, isLarge);
   }
+  /** In local positions. */
+  findPathWithPos(fromX: number, fromY: number, toX: number, toY: number): Path | null {
+    return this._pathFindManager.findPathWithPos(fromX, fromY, toX, toY);
+  }
   getCurAreaData(): BaseAreaData | undefined {
     return this._areaManager.getCurAreaData();
   }
