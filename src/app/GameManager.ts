@@ -26,6 +26,7 @@ import type { BaseLoginModule } from '#launch/login/BaseLoginModule';
 import { banNotice } from '#launch/login/banNotice';
 import { LoginManager } from '#launch/login/LoginManager';
 import { isQuickSdkInApp, loadQuickSDKDynamically } from '#launch/quickSdk/quickSdkStart';
+import { fetchServerList } from '#launch/servers/fetchServerList';
 import { ServerListModule } from '#launch/servers/ServerListModule';
 import { HotUpdateManager } from '#launch/update/HotUpdateManager';
 import { LaunchFailedReason, LaunchStep } from '#launch/view/LaunchConst';
@@ -43,7 +44,7 @@ import { GamePlatform } from '#settings/GamePlatform';
 import { RUNTIME_PLATFORM } from '#settings/runtime';
 import { initViewForms } from '#ui/lists/initViewForms';
 import { followBackground } from './background';
-import { fetchMainScreen, fetchServerList } from './fetchAhead';
+import { fetchMainScreen } from './fetchAhead';
 import { hotUpdate } from './hotUpdateStage';
 import { inTime } from './inTime';
 import { needsConsent } from './needsConsent';
@@ -198,7 +199,7 @@ export class GameManager extends PNComponent {
 
   // --- account stage
 
-  /** The launch screen can be used from its first moment, so this may come before the start stage has ended. */
+  /** The launch screen can be used from its first moment, so this may come before the launch stage has ended. */
   async getGameInfo(): Promise<void> {
     const stage = this.launchStage.then(async isReady => {
       if (isReady) await this.alone('account', () => this.runAccountStage());

@@ -32,8 +32,6 @@ const pages = [
 /** Frames before each of them: on a slow device the first picture of the game takes as long as many others. */
 const pace = 30;
 
-/** Its button stands on the login screen. */
-export const fetchServerList = (): Promise<void> => fetchEach(['System/Launch']);
 /** While the player is still on the login screen. */
 export const fetchMainScreen = (): Promise<void> => fetchEach(mainScreen);
 /** Once the game stands. */

@@ -1,4 +1,3 @@
-import { assets } from '#engine/assets/assets';
 import { DownloadCache } from '#engine/host/downloadCache';
 import { native } from '#engine/host/native';
 import { page } from '#engine/host/page';
@@ -13,6 +12,7 @@ import { RUNTIME_PLATFORM } from '#settings/runtime';
 import type { BaseLoginModule } from '../login/BaseLoginModule';
 import { DeveloperLoginModule } from '../login/DeveloperLoginModule';
 import { LoginManager } from '../login/LoginManager';
+import { fetchServerList } from '../servers/fetchServerList';
 import { callCustomerService } from './customerService';
 import type { LaunchView } from './LaunchView';
 
@@ -23,6 +23,7 @@ export class LaunchHost {
   /** None on builds whose host has no login. */
   readonly loginModule: BaseLoginModule | null;
   readonly callCustomerService = callCustomerService;
+  readonly fetchServerList = fetchServerList;
 
   constructor(view: LaunchView, login = LoginManager.Instance.getLoginModule()) {
     const setting = GameSetting.Instance;
@@ -54,13 +55,6 @@ export class LaunchHost {
   openLink(address: string): void {
     if (!system.isNative) page.openUrl(address);
     else if (address && system.os === 'Android') native.call(platformSettings.nativeActivity, 'openBrowser', address);
-  }
-  /** False when it doesn't come. */
-  fetchServerList(): Promise<boolean> {
-    return assets.preload('System/Launch').then(
-      () => true,
-      () => false,
-    );
   }
   clearCache(): void {
     if (system.isNative) new DownloadCache('images').clear();
