@@ -11,7 +11,7 @@ import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { dusk } from '#kit/triumphs';
 import { RewardGrid } from '#modes/core/RewardGrid';
-import { RunResult } from '#modes/core/RunResult';
+import { RunResult, VEILED } from '#modes/core/RunResult';
 import { SideHealth } from '#modes/core/SideHealth';
 import { entrance } from '#resources/Common/shows/entrance';
 import { type CrestName, resultShow } from '#resources/Common/shows/result';
@@ -27,15 +27,12 @@ function teamAfterFight(): TeamAfterFight {
   return attach(row({ gap: -18, align: 'start', pad: [14, 0, 0, 0], hidden: true }, figures), TeamAfterFight, { figures });
 }
 
-/** How much of the map shows through the veil over it. */
-const veiled = 150;
-
 /** A result's crest in sight of the map, with the team that fought there. */
 export function overTheFight(crest: SkeletonPlayer) {
   const team = teamAfterFight();
   // The fighters of the map stand still behind them, and what told of the fight.
   const shade = sprite('glow', 1200, 900, { tint: 'black', opacity: 210, pin: { y: 70 } });
-  return { veil: dusk(veiled), team, head: column({}, [shade, crest, team]) };
+  return { veil: dusk(VEILED), team, head: column({}, [shade, crest, team]) };
 }
 
 /** The root of a result: a crest, and panels that come in below it by the clip of that name. */

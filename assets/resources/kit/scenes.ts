@@ -22,22 +22,26 @@ export function scenePath(kind: 'banner' | 'backdrop' | 'group', look: Look): st
 export const backdrop = (look: Look, box: Box = {}): Sprite =>
   node({ name: 'backdrop', pin: edges, bg: pictureAt(scenePath('backdrop', look)), ...box }).need(Sprite);
 
-const groupSize = { w: 640, h: 560 };
-
 /** Beside a page that is no wider than on a phone there is room on a wide screen: the theme's figure stands at the left, its things at the right. */
 export function besideColumn(look: Look): Node {
   const { figure, props, ...place } = typeof look === 'string' ? themes[look] : look;
-  const groups = [figure && { ...place, figure, props: [] }, props.length > 0 && { ...place, figure: null, props }].map(
-    group => group && node({ ...groupSize, bg: pictureAt(scenePath('group', group)) }),
-  );
-  return attach(free({ name: 'beside', pin: {} }, groups), BothLooks, {
+  const group = (who: Pick<Theme, 'figure' | 'props'>): Node => {
+    const picture = pictureAt(scenePath('group', { ...place, ...who }));
+    return node({ w: picture.width, h: picture.height, bg: picture });
+  };
+  const [left, right] = [figure && group({ figure, props: [] }), props.length > 0 && group({ figure: null, props })];
+  return attach(free({ name: 'beside', pin: {} }, [left, right]), BothLooks, {
     arrange(isWide) {
       const room = (screen.width - designSize.width) / 2;
-      for (const [i, group] of groups.entries()) {
-        if (!group) continue;
-        group.active = isWide;
-        group.scale = Math.min(1, room / groupSize.w);
-        group.setPosition(((i ? 1 : -1) * (designSize.width + room)) / 2, -60);
+      for (const [made, side] of [
+        [left, -1],
+        [right, 1],
+      ] as const) {
+        if (!made) continue;
+        made.active = isWide;
+        made.scale = Math.min(1, room / made.width);
+        // On the scenery's ground.
+        made.setPosition((side * (designSize.width + room)) / 2, -60);
       }
     },
   }).node;

@@ -33,6 +33,9 @@ export class BattleEnemyAttrItem extends BaseComponent {
   }
 }
 
+/** How far it rises while it comes. */
+export const RISE = 100;
+
 /** Announces a level whose enemies are boosted, and goes after three seconds. */
 export class BattleTipsView extends BaseUIComponent {
   enemyAttrPrefab!: Part<Prefab>;
@@ -57,6 +60,6 @@ export class BattleTipsView extends BaseUIComponent {
       .to(0.5, { opacity: 0 })
       .call(() => this.close())
       .start();
-    tween(this.tipOpacity).by(0.5, { y: 100 }, 'sineOut').start();
+    tween(this.tipOpacity).by(0.5, { y: RISE }, 'sineOut').start();
   }
 }

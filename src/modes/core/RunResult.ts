@@ -12,7 +12,9 @@ import { GameMapManager } from '#map/core/GameMapManager';
 import { pb } from '#protocol/pb';
 import { untilEvent } from '#ui/helpers/animationWaits';
 
-const [VEILED, DARK] = [150, 240];
+/** Opacities of the veil: over the map, and over a page. */
+export const VEILED = 150;
+const DARK = 240;
 
 const outcomes = {
   win: { arrival: 'win_appaer', idle: 'win_idle', sound: AudioNames.TEAM_BATTLE_WIN },

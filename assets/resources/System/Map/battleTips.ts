@@ -1,4 +1,4 @@
-import { BattleEnemyAttrItem, BattleTipsView } from '#battle/display/BattleTipsView';
+import { BattleEnemyAttrItem, BattleTipsView, RISE } from '#battle/display/BattleTipsView';
 import { Prefab } from '#engine/assets/prefab';
 import { pin } from '#engine/layout/pin';
 import { screen } from '#engine/screen';
@@ -11,8 +11,6 @@ import { BothLooks } from '#ui/views/BothLooks';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
 const PAD = 12;
-/** As far as it rises. */
-const RISE = 100;
 const GAP = 12;
 /** On wide screens it stands at the left of the display, half of which is so wide, and is larger where there is room. */
 const HALF_DISPLAY = 342;
