@@ -124,7 +124,7 @@ export function besidePicture(
   return [picture, panel];
 }
 
-/** Of the height that a long phone has more than a short one. */
+/** The part that a banner takes of the height that a long phone has more than a short one. */
 const HEAD_SHARE = 0.25;
 const isBanner = (child: Child): child is Banner => !!child && 'picture' in child && 'subtitle' in child;
 

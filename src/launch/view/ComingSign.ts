@@ -9,6 +9,7 @@ const patience = 300;
 /** Turns while something is on its way that the player has asked for. */
 export class ComingSign extends Component {
   mark!: Part<Node>;
+  /** How many things are late by now. */
   private late = 0;
 
   override update(dt: number): void {

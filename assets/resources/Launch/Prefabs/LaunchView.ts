@@ -28,7 +28,6 @@ const lamp = (name: string, shade: Shade): PictureFrame =>
 /** As servers are: smooth, full, being looked after. */
 const lamps = () => [lamp('smooth', 'buttonGreen'), lamp('full', 'buttonRed'), lamp('closed', 'buttonGrey')];
 
-const gold = '#ffd76a';
 const { links } = launchSettings;
 
 /** The kit's own buttons know costs and red dots, and with them half of the game: this screen has to be there first. */
@@ -67,6 +66,7 @@ const compass = () =>
     width: 32,
     height: 32,
     draw(c) {
+      const gold = '#ffd76a';
       circle(c, 16, 16, 13, { line: gold });
       polygon(
         c,

@@ -60,7 +60,10 @@ export function starMark(): StarMark {
   return attach(row({ w: 66, gap: 2 }, [sign, countTxt]), StarMark, { icon: sign, countTxt });
 }
 
-/** A celebration: no frame, and a tap anywhere closes it. Its crest stands at the same height in all: the change of power shows below. */
+/**
+ * A celebration: no frame, and a tap anywhere closes it. Its crest stands at the same height in all: the change of power shows below. Only one
+ * that tells its power itself may need another height `h`.
+ */
 export const celebration = ([crest, ...children]: readonly Child[], { h = triumphHeight, drop = triumphDrop } = {}): Node =>
   largeWindow(
     stack({ h }, [column({ w: 660, h: 912, gap: 14, pin: { y: -drop } }, [dusk(), crest, node({ h: 32 }), ...children, closeLine()])]),

@@ -18,8 +18,9 @@ import { HelpID } from '#ui/lists/HelpID';
 import { BothLooks } from '#ui/views/BothLooks';
 import { extraHeight } from '#ui/views/extraHeight';
 
-/** Of the title and the best three; where there is room, so much more at the most. */
+/** Of the title and the best three. */
 const TOP_HEIGHT = 342;
+/** What they have more where there is room. */
 const MOST_MORE = 150;
 
 function target(): ArenaMainItem {
