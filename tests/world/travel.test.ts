@@ -42,8 +42,9 @@ it('leads out of the town by the list, and home again; the shortcuts go and come
   await game.tap('回城');
   await game.until(() => game.all('MapTransitionView').length);
   await game.until(() => !game.all('MapTransitionView').length);
-  // The heroes' arrival is seen.
-  expect(worldOf(game).map.isCameraMove).toBe(true);
+  // The heroes' arrival is seen, and nothing comes before it.
+  const { GameMapCamera: camera } = game.client.services.GameMapManager;
+  expect([worldOf(game).map.isCameraMove, camera.getCamera().fov]).toEqual([true, expect.closeTo(75)]);
   await game.press('MainTaskView/panel');
   await game.until(() => !worldOf(game).map.isCameraMove);
   await game.read('请先前往');

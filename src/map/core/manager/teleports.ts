@@ -16,7 +16,7 @@ const atOnce =
 
 /**
  * Takes the living heroes to another point of their map. Refused, without `done`, during a teleport or when nobody lives. Who covers the
- * screen gives `onPlaced`, to uncover it once the camera is there, before it comes down and they appear.
+ * screen gives `onPlaced`, to uncover it once the camera is there, before they appear.
  */
 export async function teleportTeam(
   map: BaseMapManager,
@@ -50,14 +50,13 @@ export async function teleportTeam(
   const away: Step[] = [next => camera.moveToPos(x, y, true, FLIGHT, next)];
   const back: Step[] = [];
   if (withCamera) {
-    away.unshift(
-      next => camera.pullUpCamera(next),
-      next => view.startHeroTransitionOut(heroes, next),
-    );
-    back.push(
-      next => camera.publlBackCamera(next),
-      next => view.startHeroTransitionIn(heroes, next),
-    );
+    away.unshift(next => view.startHeroTransitionOut(heroes, next));
+    back.push(next => view.startHeroTransitionIn(heroes, next));
+    // Where nobody sees it rise, it needn't come down before an empty place.
+    if (!onPlaced) {
+      away.unshift(next => camera.pullUpCamera(next));
+      back.unshift(next => camera.publlBackCamera(next));
+    }
   }
   const place: Step = next => {
     view.teleprotTeamToLocalPos(heroes, x, y);
