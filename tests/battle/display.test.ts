@@ -300,25 +300,26 @@ describe('floating numbers', () => {
 
   it('that come together stand beside and above each other; where there is no room only a critical one takes the place of the oldest', () => {
     const unit = unitAt(0, 2000);
-    const strike = (blows: number) => {
-      for (let blow = 0; blow < blows; blow++) numbers.onPlayDamageNumberAnimation(unit, 100 + blow);
-    };
-    strike(20);
-    const most = seen().length;
-    strike(5);
+    const texts = () => seen().map(label => label.string);
+    for (let blow = 0; blow < 20; blow++) numbers.onPlayDamageNumberAnimation(unit, 100 + blow);
+    const first = texts();
+    // Nobody can have read those yet.
+    for (let blow = 0; blow < 5; blow++) numbers.onPlayDamageNumberAnimation(unit, 200 + blow);
     numbers.onPlayDamageNumberAnimation(unit, 777, true);
-    expect([most > 4, most < 13, seen().length]).toEqual([true, true, most]);
+    expect([first.length > 4, first.length < 13, texts()]).toEqual([true, true, first]);
     numbers.onPlayCritDamageNumberAnimation(unit, 950);
+    expect(texts()).toContain('950');
     const labels = seen().map(({ node }) => node);
-    expect([
-      seen()
-        .map(label => label.string)
-        .includes('950'),
-      shown().includes('777'),
-    ]).toEqual([true, false]);
     const covers = (a: Node, b: Node) => Math.abs(a.x - b.x) < (a.width + b.width) / 2 - 8 && Math.abs(a.y - b.y) < 18;
     expect(labels.flatMap((a, i) => labels.slice(i + 1).filter(b => covers(a, b)))).toEqual([]);
     expect(Math.min(...labels.map(({ y }) => y))).toBe(2130);
+  });
+
+  it('of a healing that nobody needed stay away where others stand', () => {
+    const unit = unitAt(0, 2000);
+    numbers.onPlayDamageNumberAnimation(unit, 120);
+    for (const isWhole of [true, false]) numbers.onPlayHealingNumberAnimation({ ...unit, isFullHp: () => isWhole }, isWhole ? 40 : 50);
+    expect(shown()).toEqual(['120', '50']);
   });
 
   it('of neighbours never read as one', () => {

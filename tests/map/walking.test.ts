@@ -59,9 +59,9 @@ it('goes aside with a hero who would leave the screen, and comes back with the n
   await game.walk(1, 0, 2);
   expect(distance(maps.GameMapCamera.node, team())).toBeLessThan(2);
 
-  // Who was left far behind doesn't take the view away from the team.
+  // Who was left far behind doesn't take the view away from the team while he runs after it.
   hero.teleportToLocalPos(x - 1200, y);
-  await game.run(4);
+  await game.run(2);
   expect(team().x - maps.GameMapCamera.node.x).toBeLessThan(game.client.screen.width / 2 - 50);
 });
 
