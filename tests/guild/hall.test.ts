@@ -200,4 +200,7 @@ it("shows each member's day, and what the guild's level still locks", async () =
   const game = await inHall(player => (guildOfPlayer(player).level = 1));
   await game.tap('成员详情');
   expect(game.texts('GuildHallMemberView').join()).toContain('在线,0/4,未解锁');
+  await game.close();
+  await game.tap('infoBtn');
+  expect([game.all('tickImage').length, game.all('lockImage').length > 0]).toEqual([1, true]);
 });

@@ -1,11 +1,12 @@
 import { afterEach, expect, it } from 'vitest';
-import { buildings } from '#content/world';
+import { buildings, heroes } from '#content/world';
 import { guildOf } from '#peer/guild/Guilds';
 import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
 import { endGame, Game } from '#tests/play/Game';
 import { leaveAll } from '#tests/play/reopened';
 import { openRunes } from '#tests/runes/play';
+import { openHero, recordOf } from './play';
 
 afterEach(endGame);
 
@@ -15,6 +16,14 @@ function reachTeamLevel({ client, player }: Game, level: number): void {
 function reachGuildLevel({ client, player }: Game, level: number): void {
   client.services.GuildModule.Data.GuildInfo!.GuildLevel = guildOf(player)!.level = level;
 }
+function reachHeroLevel(game: Game, level: number): void {
+  recordOf(game, heroes.knight).Level = level;
+}
+function reachServerDay({ client, player }: Game, day: number): void {
+  const { ServerItemInfo } = client.services.LoginManager.getLoginModule()!.getUserGameInfo()!;
+  ServerItemInfo!.ServerStartTime = player.now - (day - 1) * 86_400;
+}
+const openGuildStore = (game: Game) => game.open('BlackMarketView', { showType: pb.BLACK_MARKET_FIRST_TYPE.BLACK_MARKET_FIRST_TYPE_GUILD });
 
 /** Levels of the team, unless said, with what the player reads until he has them. */
 const gates: Record<string, [level: number, sign: string, open: (game: Game) => Promise<unknown>, reach?: typeof reachTeamLevel]> = {
@@ -29,12 +38,9 @@ const gates: Record<string, [level: number, sign: string, open: (game: Game) => 
   ],
   'the next level of a building': [8, '队伍达到8级后可以升级', game => game.open('ResourceBuildingView', buildings.ranch.id)],
   "the goddess's next level": [18, '队伍达到18级后可以', game => game.open('GoddessLevelMainView')],
-  "goods of the guild's store": [
-    5,
-    '公会5级解锁',
-    game => game.open('BlackMarketView', { showType: pb.BLACK_MARKET_FIRST_TYPE.BLACK_MARKET_FIRST_TYPE_GUILD }),
-    reachGuildLevel,
-  ],
+  "goods of the guild's store": [5, '公会5级解锁', openGuildStore, reachGuildLevel],
+  'goods that a store has from the seventh day on': [7, '天解锁', openGuildStore, reachServerDay],
+  "a hero's talent": [42, '<color=#898989>等级：42', game => openHero(game, heroes.knight), reachHeroLevel],
 };
 
 it('what a level opens is open at that very level, and not before', async () => {

@@ -131,12 +131,9 @@ it('takes cards out of whole rewards, the first of two, and keeps them when the 
   const cards = MonsterModule.Instance;
   const entries = [2, 3].map(Count => ({ PropID: card, Count, DeltaCount: Count }));
   cards.updatePropWithRewardList([rewardAt(5, { PropID: Coin, Count: 1 }, ...entries)]);
-  expect([cards.getMonsterPropCount(card), cards.isCostsEnough([{ PropID: card, Value: 3 }]), changes, forTasks]).toEqual([
-    2,
-    false,
-    [2],
-    [],
-  ]);
+  expect([cards.getMonsterPropCount(card), [2, 3].map(Value => cards.isCostsEnough([{ PropID: card, Value }])), changes, forTasks]).toEqual(
+    [2, [true, false], [2], []],
+  );
 
   const reply = new pb.GetPropInfoRsp({ Head: {}, PropInfos: [{ PropID: card, Count: 8 }] });
   vi.spyOn(cards, 'sendReq').mockResolvedValueOnce(null).mockResolvedValueOnce(reply);
