@@ -200,6 +200,21 @@ it.each([0, 3])('breaks the level of the team, once its tasks are done and claim
   expect(await reopened(game)).toEqual([]);
 });
 
+it('celebrates a new level below the notch of a phone', async () => {
+  const game = await Game.enter();
+  const { screen, nodeToScreen } = game.client;
+  const crestAt = async (notch: number): Promise<number> => {
+    screen.safeInsets.top = notch;
+    await game.open('TeamUpgradeView');
+    await game.run(1);
+    const { y } = nodeToScreen(game.all('TeamUpgradeView/levelTxt')[0], 0, 0);
+    await game.until(() => !game.isOpen('TeamUpgradeView'), 'its end', 15);
+    return y;
+  };
+  const below = await crestAt(60);
+  expect((await crestAt(0)) - below).toBeCloseTo(60);
+});
+
 it('celebrates a level break of which it learns in a fight when the fight is over', async () => {
   const { game } = await enterRing();
   const { GameMapManager: maps, TeamModule } = game.client.services;

@@ -3,21 +3,18 @@ import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
 import { findService } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { displayHeight } from '#ui/helpers/MapCover';
-import { extraHeight } from '#ui/views/extraHeight';
+import { isShortPhone } from '#ui/views/extraHeight';
 import { HeroBubbleView } from './HeroBubbleView';
 
 /** Pixels of a wide screen above its bottom, between those who fight and the stick. */
 const WIDE_LINE = 330;
 /** On a phone there is no room between them, and the thumb lies below. From the top: under a fight's display, and the map's first icons. */
 const LINE = displayHeight + 20;
-/** Pixels that a phone must have more than the shortest for a boss to stand below the line. */
-const SHORT = 140;
 const view: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
 let current: AlarmView | null = null;
 
 /** On a short phone the head of a mode's boss reaches up to the line, but not to the left edge. In the world the task's card is there. */
-const isBesideBoss = (): boolean =>
-  screen.width < screen.height && extraHeight() < SHORT && !findService('GameMapManager')?.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD);
+const isBesideBoss = (): boolean => isShortPhone() && !findService('GameMapManager')?.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD);
 
 /** Whatever threatens the team now: the warnings of its enemies' charges. */
 const dangers = new Set<object>();

@@ -6,7 +6,7 @@ import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { MapHintView } from '#map/core/views/MapHintView';
 import { BothLooks } from '#ui/views/BothLooks';
-import { extraHeight } from '#ui/views/extraHeight';
+import { isShortPhone } from '#ui/views/extraHeight';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
 const passBy = new Clip({
@@ -25,7 +25,7 @@ export default () => {
   const root = free({ pin: edges }, [line]);
   // On a wide screen and on a short phone heroes stand at that height: there is room below the name of the place, or beside the card.
   const arrange = (isWide: boolean): void => {
-    const isBeside = !isWide && extraHeight() < 140;
+    const isBeside = isShortPhone();
     band.setSize(isBeside ? 246 : 340, 38);
     band.setPosition(isBeside ? 158 : 0, isWide ? 200 : isBeside ? 64 : 0);
   };

@@ -7,6 +7,7 @@ import { entrance } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
 import { view } from '#resources/Common/view';
 import { BothLooks } from '#ui/views/BothLooks';
+import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
 /** Above the heads of the team, over the story's task: it hangs on the level. */
 export default () => {
@@ -16,7 +17,7 @@ export default () => {
   const words = stack({ bg: 'band', pad: [8, 100] }, [descTxt]);
   const crest = column({ scale: 0.7 }, [spine, words]);
   entrance(crest, 'appear', [words], { delay: 0.4 }).playOnLoad = true;
-  const root = free({ pin: edges }, [crest]);
+  const root = attach(free({ pin: edges }, [crest]), SaveAreaComponent, {}).node;
   // Below the bar at the top. Wide screens show the heads higher, and have room between the bar's ends. It shrinks towards its middle.
   attach(root, BothLooks, { arrange: isWide => pin(crest, { top: isWide ? -15 : 84 }) });
   return view({ root }, TeamUpgradeView, { crest, spine, levelTxt, descTxt });
