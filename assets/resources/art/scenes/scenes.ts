@@ -135,7 +135,13 @@ export const backdropPicture = (look: Theme): Drawing =>
   );
 
 /** The figure and its things without a scenery, to stand in one that is there. */
-const groupPicture = (look: Theme): Drawing => ({ width: 640, height: 560, draw: c => paintGroup(c, look, 320, 480, 400) });
+const groupPicture = (look: Theme): Drawing => ({
+  width: 640,
+  height: 560,
+  // For those who bring a circle of light to stand in.
+  bleed: 40,
+  draw: c => paintGroup(c, look, 320, 480, 400),
+});
 
 /** "shop", or a theme spelt out: "meadow,#f0b43c,herder,coins". */
 function parse(text: string): Theme | undefined {
