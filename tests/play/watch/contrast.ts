@@ -14,7 +14,6 @@ const shades: Partial<Record<UiPicture, Shade>> = {
   night: 'night',
   well: 'well',
   paper: 'paper',
-  hollow: 'cardGrey',
   card: 'card',
   cardOwn: 'cardOwn',
   cardGold: 'cardGold',

@@ -89,22 +89,20 @@ export function panel(body: Shade | readonly string[], line: string, corner = 12
 }
 
 /** Sunk into what it lies on: lit from below, dark at the upper edge. */
-function well(body: Shade, line: string, dark: string): Drawing {
-  return {
-    width: 56,
-    height: 56,
-    inset: even(18),
-    draw(c, width, height) {
-      roundBox(c, 0, 0, width, height, 12, { fill: '#ffffff26' });
-      roundBox(c, 0, 0, width, height - 1.5, 12, { fill: down(c, body, 0, height), line });
-      c.beginPath();
-      c.roundRect(1, 1, width - 2, height - 3, 11);
-      clipped(c, () =>
-        withShadow(c, { blur: 6, drop: 2, alpha: 0.8 }, () => roundBox(c, -1, -1, width + 2, height + 6, 12, { line: dark, width: 3 })),
-      );
-    },
-  };
-}
+const well: Drawing = {
+  width: 56,
+  height: 56,
+  inset: even(18),
+  draw(c, width, height) {
+    roundBox(c, 0, 0, width, height, 12, { fill: '#ffffff26' });
+    roundBox(c, 0, 0, width, height - 1.5, 12, { fill: down(c, 'well', 0, height), line: '#0e1830' });
+    c.beginPath();
+    c.roundRect(1, 1, width - 2, height - 3, 11);
+    clipped(c, () =>
+      withShadow(c, { blur: 6, drop: 2, alpha: 0.8 }, () => roundBox(c, -1, -1, width + 2, height + 6, 12, { line: '#0b1428', width: 3 })),
+    );
+  },
+};
 
 const flat = (fill: string, corner: number, line?: string): Drawing => ({
   width: 40,
@@ -142,9 +140,7 @@ export const frames = {
   cardBronze: panel('cardBronze', '#b8763c'),
   cardGrey: panel('cardGrey', '#a39b8a'),
   night: panel('night', '#0e1830'),
-  well: well('well', '#0e1830', '#0b1428'),
-  /** Sunk into paper. */
-  hollow: well('cardGrey', '#b39a6c', '#8f7848'),
+  well,
   /** Dark glass for toasts, tips and what lies over the map. */
   glass: flat('#0b1226c8', 12, '#e8b64c80'),
   veil: flat('#0b1226a0', 10),
