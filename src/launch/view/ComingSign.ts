@@ -16,13 +16,17 @@ export class ComingSign extends Component {
     this.mark.angle -= dt * 150;
   }
   async follow<T>(thing: Promise<T>): Promise<T> {
-    let counted = 0;
-    const timer = setTimeout(() => this.count((counted = 1)), patience);
+    let isLate = false;
+    const timer = setTimeout(() => {
+      isLate = true;
+      this.count(1);
+    }, patience);
     try {
       return await thing;
     } finally {
       clearTimeout(timer);
-      this.count(-counted);
+      // Also in time it is painted at once.
+      this.count(isLate ? -1 : 0);
     }
   }
   private count(change: number): void {

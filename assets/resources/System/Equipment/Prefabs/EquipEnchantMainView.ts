@@ -110,6 +110,7 @@ export default () => {
   attach(frame.root, BothLooks, {
     arrange(isWide) {
       circle.y = isWide ? 0 : -20;
+      // A long phone's height lets it reach the page's edges.
       enlarge(circle, isWide ? 1.12 : Math.min(1.3, 1 + extraHeight() / 900));
       // A circle without a panel below it needs nothing above.
       (isWide ? foot : above).add(tools, 0);
