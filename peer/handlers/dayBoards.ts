@@ -105,6 +105,7 @@ class BoardRun {
 /** Two boards may share a dot. */
 function lightDot(player: Player, dot: pb.RED_DOT_TYPE, isLit = (board: BoardRun): boolean => board.due > 0): void {
   const runs = [...dots].flatMap(([ActivityType, own]) => (own === dot && player.activities.find({ ActivityType })) || []);
+  // Each is looked at, also when one is lit already: its deeds count from the first look.
   player.setRedDot(dot, Number(runs.map(run => isLit(new BoardRun(player, run))).includes(true)));
 }
 

@@ -53,9 +53,10 @@ const atCaster = kind({ ...onFoot, isLowerLayer: true }, 150);
 /** Spreads over the ground. */
 const underCaster = kind({ ...onFoot, isLowerLayer: true }, 200);
 const atTarget = kind({ ...onFoot, isTargetEffect: true, isLowerLayer: true }, 150);
-const ahead = kind({ ignoreSkillEffect: true, followForward: UnitFollowForwardType.Self }, 180);
-/** For blows that follow each other without a pause: the fighters stand before them. */
-const behind = kind({ ignoreSkillEffect: true, followForward: UnitFollowForwardType.Self, isLowerLayer: true }, 220);
+const forward = { ignoreSkillEffect: true, followForward: UnitFollowForwardType.Self };
+const ahead = kind(forward, 180);
+/** For blows that follow each other without a pause: they are seen behind the fighters. */
+const aheadBelow = kind({ ...forward, isLowerLayer: true }, 220);
 /** 4xxxx and 5xxxx: go with the caster, below and above him. */
 const belowCaster = kind({ ...toBody, ignoreSkillEffect: true });
 const aboveCaster = kind({ ignoreSkillEffect: true });
@@ -135,7 +136,7 @@ export const effects = {
   sweep: ahead(10001, 'sweep.wind', 1.15, 'SKILL_WHIRL_02'),
   sweepHoly: ahead(10002, 'sweep.holy', 0.85),
   sweepBlood: ahead(10003, 'sweep.blood', 1.1),
-  sweepFire: behind(10004, 'sweep.fire', 0.75),
+  sweepFire: aheadBelow(10004, 'sweep.fire', 0.75),
   sweepLava: ahead(10005, 'sweep.fire', 2.3, 'SKILL_BLAST_03'),
   pierceFire: ahead(10006, 'pierce.fire', 1.2, 'SKILL_FIRE_02'),
   rush: ahead(10007, 'pierce.earth', 1.6, 'SKILL_DASH_01'),
