@@ -67,6 +67,23 @@ it('brings a button out from under the menu', async () => {
   expect(pub.own.unitButtonOnClick).toHaveBeenCalledOnce();
 });
 
+it('keeps the words of a lock on the screen, whose building stands at its edge', async () => {
+  const w = await enterWorld();
+  const { game, world, team } = w;
+  const { areaOf } = await import('#ui/helpers/areaOf');
+  world.MapButtonView!.removeAllButtons();
+  const pub = pubNear(w);
+  pub.own.getLockDesc = () => '再完成10个主线任务后解锁';
+  for (const side of [-1, 1]) {
+    Object.assign(pub.at, { x: team().x + side * 300, y: team().y + 100 });
+    world.addMapButton(pub);
+    await game.run(1);
+    const { left, right } = areaOf(world.getFunctionUnitButton(pub.UnitID, pub.UnitType)!.button.node);
+    expect([left >= 0, right <= game.client.screen.width]).toEqual([true, true]);
+    world.MapButtonView!.removeAllButtons();
+  }
+});
+
 it('keeps a removed button hidden for ten seconds, for a unit that is offered again', async () => {
   const w = await enterWorld();
   const { game, world } = w;

@@ -1,6 +1,7 @@
 import { tween } from '#engine/animation/tween';
 import type { Node, Point } from '#engine/node';
 import type { Part } from '#engine/parts';
+import { screen } from '#engine/screen';
 import { areaOf } from '#ui/helpers/areaOf';
 import { GivesWay } from '#ui/helpers/GivesWay';
 import { MapCover } from '#ui/helpers/MapCover';
@@ -20,7 +21,10 @@ const places = ASIDE.flatMap(x => Array.from({ length: DEEPEST / STEP + 1 }, (_,
   (a, b) => worth(a) - worth(b),
 );
 
-/** A map's button that would appear under the menu comes down its building as far as it must, or steps aside. */
+/** What a button keeps from the screen's edge. */
+const RIM = 8;
+
+/** A map's button that would appear under the menu comes down its building as far as it must, or steps aside. Its words end on the screen. */
 export class ClearOfMenu extends GivesWay<Readonly<Point>> {
   face!: Part<Node>;
   protected state = places[0];
@@ -32,7 +36,19 @@ export class ClearOfMenu extends GivesWay<Readonly<Point>> {
       const middle = node.height - face.height / 2 + y;
       return !MapCover.liesOver(areaOf(node.parent!, { left: x - half, right: x + half, bottom: middle - rise, top: middle + rise }));
     };
-    return places.find(isFree) ?? places[0];
+    const place = places.find(isFree) ?? places[0];
+    const x = place.x + this.intoScreen(place.x);
+    if (x === place.x) return place;
+    return x === this.state.x && place.y === this.state.y ? this.state : { x, y: place.y };
+  }
+  /** By whole steps, and no farther than its own half: the unit may be beyond the edge itself. */
+  private intoScreen(x: number): number {
+    const { node, face } = this;
+    const half = face.width / 2;
+    const { left, right } = areaOf(node.parent!, { left: x - half, right: x + half, bottom: 0, top: 1 });
+    const over = Math.max(0, RIM - left) - Math.max(0, right + RIM - screen.width);
+    const steps = Math.ceil((Math.abs(over) * face.width) / (right - left || 1) / STEP);
+    return Math.sign(over) * Math.min(steps * STEP, half);
   }
   protected show({ x, y }: Readonly<Point>): void {
     tween(this.node).to(0.15, { x, y }).start();
