@@ -52,8 +52,6 @@ const looks = {
   small: { scale: SMALL, opacity: 255, weight: 'plain' },
   /** What burns or bleeds, again and again. */
   tick: { scale: SMALL, opacity: 230, weight: 'minor' },
-  /** He was whole already. */
-  needless: { scale: SMALL, opacity: 150, weight: 'needless' },
 } satisfies Record<string, Look>;
 /** On a wide screen a fight takes little of the width, and who plays sits farther off. */
 const WIDE = 1.25;
@@ -206,7 +204,8 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     this.showInFight(unit, burst + value, 'RedLabel');
   }
   onPlayHealingNumberAnimation(unit: LabelledUnit, value: number, isTick = false): void {
-    this.showInFight(unit, `${value}`, 'GreenLabel', unit.isFullHp?.() ? looks.needless : lookOf(isTick));
+    // Who was whole already gained nothing.
+    if (!unit.isFullHp?.()) this.showInFight(unit, `${value}`, 'GreenLabel', lookOf(isTick));
   }
   onPlayMissNumberAnimation(unit: LabelledUnit): void {
     this.showInFight(unit, noText, 'MissLabel');

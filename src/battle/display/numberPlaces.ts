@@ -14,20 +14,20 @@ export interface Placed extends Box {
 const RISE = 50;
 /**
  * The rows over one figure, in the order in which they fill, how far aside its numbers stand, and how much of its middle they leave free.
- * Who is too tall for the screen has them to both sides of the face.
+ * Who is too tall for the screen has them to both sides of the face. All strike at a boss: more than so many at once nobody reads.
  */
 const rooms = {
-  tall: { rows: [0, 1, 2], aside: 210, clear: 55 },
-  broad: { rows: [0, 1, -1], aside: 150, clear: 0 },
-  others: { rows: [0, 1, 2], aside: 70, clear: 0 },
+  tall: { rows: [0, 1, 2], aside: 210, clear: 55, most: 5 },
+  broad: { rows: [0, 1, -1], aside: 150, clear: 0, most: 5 },
+  others: { rows: [0, 1, 2], aside: 70, clear: 0, most: Infinity },
 };
 /**
  * `minor` does without a place where none is free, `plain` where all were taken just now; and in a crowd both where another stands near.
  * What is `mighty` is always shown.
  */
-export type Weight = 'needless' | 'minor' | 'plain' | 'mighty';
-/** So many near are a crowd. What is `needless` is minor, and stands only by itself. */
-const crowd = { needless: 1, minor: 9, plain: 13, mighty: Infinity };
+export type Weight = 'minor' | 'plain' | 'mighty';
+/** So many near are a crowd. */
+const crowd = { minor: 6, plain: 9, mighty: Infinity };
 /** In a crowd. */
 const APART = 60;
 /** With so many near, numbers are small. */
@@ -103,8 +103,9 @@ function isFree(count: number, x: number, y: number, half: number, height: numbe
 export function findPlace(x: number, y: number, half: number, height: number, room: keyof typeof rooms, weight: Weight): Point | null {
   const signCount = findNear(x, y);
   if (signCount >= crowd[weight]) for (let i = 0; i < signCount; i++) if (Math.hypot(near[i].x - x, near[i].y - y) < APART) return null;
+  const { rows, aside, clear, most } = rooms[room];
+  if (weight !== 'mighty' && countOver(signCount, x, y, aside, 3 * height) >= most) return null;
   const count = findInTheWay(x, y, REACH, inTheWay, signCount);
-  const { rows, aside, clear } = rooms[room];
   const middle = clear && clear + half;
   const start = x + (latest % 2 ? 1 : -1) * (middle + 25 * Math.random());
   let least = Infinity;
@@ -123,13 +124,19 @@ export function findPlace(x: number, y: number, half: number, height: number, ro
     }
   }
   if (least < Infinity) return found;
-  if (weight === 'minor' || weight === 'needless') return null;
+  if (weight === 'minor') return null;
   const oldest = findOldest(signCount, x, y, aside, 2 * height);
   if (oldest && weight === 'plain' && oldest.readUntil > Date.now() + READ) return null;
   found.x = oldest?.x ?? start;
   found.y = oldest?.y ?? y;
   for (let i = 0; i < signCount; i++) if (touches(near[i], found.x, found.y, half, height)) near[i].giveWay();
   return found;
+}
+
+function countOver(count: number, x: number, y: number, aside: number, up: number): number {
+  let over = 0;
+  for (let i = 0; i < count; i++) if (Math.abs(near[i].x - x) <= aside && Math.abs(near[i].y - y) <= up) over++;
+  return over;
 }
 
 function findOldest(count: number, x: number, y: number, aside: number, up: number): Placed | null {

@@ -1,0 +1,21 @@
+import { expect, it } from 'vitest';
+import { findPlace, type Placed, remember, type Weight } from './numberPlaces';
+
+/** Whether a number over a figure that stands there is shown. */
+function show(weight: Weight, room: 'tall' | 'broad', x: number): boolean {
+  const place = findPlace(x, 0, 20, 24, room, weight);
+  if (!place) return false;
+  const sign: Placed = { ...place, half: 20, height: 24, readUntil: Date.now() + 10_000, giveWay: () => (sign.readUntil = 0) };
+  remember(sign);
+  return true;
+}
+
+it.each([
+  ['tall', 0],
+  ['broad', 5000],
+] as const)('when all strike at a boss (%s), a few blows are read at a time, and none that counts is left out', (room, x) => {
+  const blows = Array.from({ length: 12 }, () => show('plain', room, x));
+  expect(blows.filter(Boolean)).toHaveLength(5);
+  expect(Array.from({ length: 8 }, () => show('mighty', room, x))).not.toContain(false);
+  expect(show('plain', room, x)).toBe(false);
+});
