@@ -20,7 +20,7 @@ export class RecordRows {
   file(record: TiledRecord): void {
     this.take(record);
     record.order = ++this.orders;
-    this.put(record, this.grid.rowAt(record.y));
+    this.put(record, this.grid.rowAt(depthOf(record)));
     this.widen(record);
   }
   fileOnTop(record: TiledRecord): void {
@@ -43,7 +43,7 @@ export class RecordRows {
   moved(record: TiledRecord): void {
     if (record.row < 0) return;
     this.widen(record);
-    const row = this.grid.rowAt(record.y);
+    const row = this.grid.rowAt(depthOf(record));
     if (row === record.row) return;
     this.take(record);
     this.put(record, row);
@@ -54,10 +54,10 @@ export class RecordRows {
     this.rows[row].push(record);
     this.count++;
   }
-  private widen({ up, down }: TiledRecord): void {
+  private widen({ up, down, back }: TiledRecord): void {
     const { halfHeight } = this.grid;
     this.reachUp = Math.max(this.reachUp, Math.ceil(up / halfHeight));
-    this.reachDown = Math.max(this.reachDown, Math.ceil(down / halfHeight));
+    this.reachDown = Math.max(this.reachDown, Math.ceil((down + back) / halfHeight));
   }
 
   /** From back to front. Most are in order already, so this is one look at each. */
@@ -73,4 +73,8 @@ export class RecordRows {
   }
 }
 
-const isBehind = (a: TiledRecord, b: TiledRecord): boolean => a.y > b.y || (a.y === b.y && a.order < b.order);
+const depthOf = ({ y, back }: TiledRecord): number => y + back;
+function isBehind(a: TiledRecord, b: TiledRecord): boolean {
+  const farther = depthOf(a) - depthOf(b);
+  return farther > 0 || (farther === 0 && a.order < b.order);
+}

@@ -26,6 +26,8 @@ export class TiledRecord implements Follower {
   /** On the layer; it decides which row of tiles the record follows. */
   x = 0;
   y = 0;
+  /** It is drawn as if it stood so much farther back: whoever is beside something tall stays in sight. */
+  back = 0;
   /** How far the picture reaches from there; until it is told, what most units need. */
   left = 200;
   right = 200;

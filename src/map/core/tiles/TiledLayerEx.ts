@@ -22,6 +22,9 @@ const loadingTiles = new WeakMap<TiledMap, Set<number>>();
 const failedImages = new Set<string>();
 let waitingLoads = 0;
 
+/** Who fights at a boss's side isn't hidden by his arms. */
+const BOSS_BACK = 80;
+
 /** A layer of a game's map: units, scenery and effects stand between its rows of tiles, and it fetches its own images. */
 export class TiledLayerEx extends TiledLayer {
   private readonly statics = new Set<StaticUnit>();
@@ -42,6 +45,7 @@ export class TiledLayerEx extends TiledLayer {
     const record = new TiledRecord(this);
     unit.tiledUserData = record;
     record.isWatched = unit.Category === UNIT_CATEGORY_HERO;
+    if (unit.isBoss()) record.back = BOSS_BACK;
     record.isCover = unit.Category === UNIT_CATEGORY_FUNCTION || unit.Category === UNIT_CATEGORY_MATERIAL;
     const box = unit.spriteConfig;
     if (top) {
