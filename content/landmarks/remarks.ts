@@ -28,7 +28,7 @@ const now = (Scene: pb.HERO_BUBBLE_SCENE, ...says: string[]): Moment => ({ scene
 export const moments: readonly Moment[] = [
   {
     scene: { Scene: S.HERO_BUBBLE_SCENE_MOVE, LoginLimit: 1, BubbleCount: 2 },
-    remarks: [{ says: ['出发吧，前面一定有宝藏！'] }, { says: ['风里有木头的味道，附近有片好林子。'] }],
+    remarks: [{ says: ['出发吧，前面一定有宝藏！'] }, { says: ['跟紧些，谁也别掉队。'] }],
   },
   {
     scene: { Scene: S.HERO_BUBBLE_SCENE_BACK, DailyLimit: 10, Interval: 1 },

@@ -83,6 +83,29 @@ it('words said in the midst of a fight cover no face, whoever leaps about', asyn
   expect(hidden).toEqual([]);
 });
 
+it('before a boss words stand beside the fight, neither on him nor on the numbers over his head', async () => {
+  const { game, sandbox, join, view } = await enterRing();
+  const team = [heroes.knight, heroes.berserker, heroes.archer, heroes.mage].map(hero => join(hero, { level: 30 }));
+  // Nobody warns of his charge.
+  game.client.services.HeroBubbleManager['isUnlocked'] = false;
+  const boss = sandbox.spawn(monsters.stoneKing.id, 0, 200, { Hp: 1e7, Atk: 1 });
+  await game.until(() => !boss.isFullHp(), 'the first blow', 10);
+  await game.run(1);
+  const faults: number[] = [];
+  for (const speaker of team) {
+    speaker.getUnitController().showBubble('大家稳住！', 1, 800);
+    await game.run(0.6);
+    const [words] = await wordsOf(game);
+    expect(facesIn(words, game, view)).toEqual([]);
+    const foot = game.client.nodeToScreen(boss.node, -80, 0);
+    const crown = game.client.nodeToScreen(boss.node, 80, 300);
+    const isOnHim = words.right > foot.x && words.left < crown.x && words.top > foot.y && words.bottom < crown.y;
+    if (isOnHim) faults.push(speaker.UnitID);
+    await game.run(0.9);
+  }
+  expect(faults).toEqual([]);
+});
+
 it('small talk covers no face and no words of another, and ends where a fight begins', async () => {
   const { game, sandbox, join, view } = await enterRing();
   const kinds: WorldHero[] = [heroes.knight, heroes.berserker, heroes.rogue, heroes.archer, heroes.mage, heroes.priest];

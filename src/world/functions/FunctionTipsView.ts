@@ -2,6 +2,7 @@ import { stopTweens, tween } from '#engine/animation/tween';
 import { Pin } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
+import { screen } from '#engine/screen';
 import type { Label } from '#engine/widgets/label';
 import { MapCover } from '#ui/helpers/MapCover';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
@@ -18,7 +19,12 @@ export interface FunctionTip {
   readonly subTipColor?: number;
   /** Seconds for which it stays. */
   readonly duration?: number;
+  /** On phones it stands at the foot of the screen: at the top somebody has his head. */
+  readonly isLow?: boolean;
 }
+
+/** From the lower edge, below the stick. */
+const FOOT = 190;
 
 /** A line that rises over the map and goes by itself: the name of a place, or what was unlocked. */
 export class FunctionTipsView extends BaseUIComponent {
@@ -29,13 +35,11 @@ export class FunctionTipsView extends BaseUIComponent {
   /** Where it comes to rest. */
   line!: Part<Node>;
 
-  /** Between the top bar and the icons, or below the display of a mode: nobody fights there. */
-  override onLoad(): void {
-    this.line.need(Pin).set({ top: MapCover.topHeight + 2 });
-  }
-
-  override onShow({ tip, subTip = '', subTipColor = 0xffffff, duration = 0 }: FunctionTip): void {
+  override onShow({ tip, subTip = '', subTipColor = 0xffffff, duration = 0, isLow = false }: FunctionTip): void {
     const band = this.tipOpacity;
+    // Otherwise between the top bar and the icons, or below the display of a mode: nobody fights there.
+    const isAtFoot = isLow && screen.height > screen.width;
+    this.line.need(Pin).set(isAtFoot ? { top: undefined, bottom: FOOT } : { top: MapCover.topHeight + 2, bottom: undefined });
     this.tipLabel.string = tip;
     this.subTipLabel.string = subTip;
     this.subTipLabel.colour = subTipColor;

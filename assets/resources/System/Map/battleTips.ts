@@ -7,6 +7,7 @@ import { attach, column, edges, free, row, stack, wrap } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { divider } from '#kit/smallParts';
 import { gap } from '#kit/theme';
+import { MapCover } from '#ui/helpers/MapCover';
 import { BothLooks } from '#ui/views/BothLooks';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
@@ -36,6 +37,8 @@ export function battleTips({ heading = languages.common_enemy_add, top = 186, wi
     enemyAttrParent,
   ]);
   tipOpacity.setAnchor(0, 1);
+  // Heroes speak beside it.
+  attach(tipOpacity, MapCover, {});
   tipOpacity.y = -RISE;
   const corner = free({ w: 0, h: 0 }, [tipOpacity]);
   const line = free({ w: 0, h: 0, pin: { top } }, [corner]);

@@ -3,7 +3,7 @@ import { Component } from '#engine/component';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
-import { isFightOn, PlaceForWords } from './PlaceForWords';
+import { isFightOn, PlaceForWords, TAIL } from './PlaceForWords';
 
 /** Letters in a line. */
 const LINE = 12;
@@ -73,7 +73,7 @@ export class HeroBubbleView extends Component {
     const { root, chest } = place;
     const [x, y] = [chest.x - root.x, chest.y - root.y];
     tail.setPosition(root.x - node.x, root.y - node.y);
-    tail.height = Math.max(0, Math.hypot(x, y) - SHORT);
+    tail.height = Math.max(0, Math.min(TAIL, Math.hypot(x, y) - SHORT));
     tail.angle = (Math.atan2(x, -y) * 180) / Math.PI;
     const change = (place.isTailFree ? OPACITY : 0) - tail.opacity;
     tail.opacity += Math.max(-FADE * dt, Math.min(FADE * dt, change));

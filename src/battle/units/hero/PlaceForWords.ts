@@ -18,10 +18,14 @@ const ASIDE = [0, 60, -60, 120, -120, 180, -180, 240, -240, 300, -300];
 const AWAY = [0, 60, 120];
 /** Pixels of a longer tail that are better than words out of sight, than a tail across a neighbour's face, and than a step aside. */
 const [HIDDEN, CROSSED, STEP] = [1000, 200, 0.1];
+/** The same for words before a boss or amid his numbers: he is taller than his life bar. */
+const ON_BOSS = 400;
 /** From somebody's feet up to his face, and the reach of a tail that would cross it. */
 const [FACE, FACE_SIZE] = [75, 36];
 /** From the speaker's feet up to where the tail points. */
 const CHEST = 50;
+/** A longer tail would lie across the fight: it only says where the speaker is. */
+export const TAIL = 90;
 /** The tail's root keeps so far from the paper's corners, and lies so deep in it. */
 const [CORNER, DEPTH] = [28, 3];
 /** Pixels in a second to a new place: words that leap can't be read. */
@@ -43,7 +47,7 @@ const isFighting = (unit: BaseUnit): boolean => unit.isBattleUnit() && unit.isCo
 export const isFightOn = (): boolean => currentView().getUnitList().some(isFighting);
 
 /**
- * Where a hero's words stand: over all who are near him, or at rest also below them, and clear of the menu, the map's buttons, the stick and
+ * Where a hero's words stand: over all who are near him or below them, and clear of the menu, the map's buttons, the stick and
  * others' words. They keep their place before the camera, however he leaps about, and only go when something comes beneath them or over them.
  */
 export class PlaceForWords {
@@ -131,7 +135,7 @@ export class PlaceForWords {
   /** The goal is seen from the node's parent at first. */
   private choose(others: readonly Area[]): void {
     let [least, isBestBelow] = [Number.POSITIVE_INFINITY, false];
-    for (const isBelow of this.isOfFight ? [false] : [false, true]) {
+    for (const isBelow of [false, true]) {
       this.isBelow = isBelow;
       for (const x of ASIDE)
         for (const away of AWAY) {
@@ -151,15 +155,23 @@ export class PlaceForWords {
     const { left, right } = this.readArea(x, y);
     const isHidden = left < 0 || right > screen.width || MapCover.liesOver(own, others);
     const crossed = this.company.filter(unit => this.tailCrosses(unit)).length;
-    return Math.hypot(root.x - chest.x, root.y - chest.y) + STEP * Math.abs(x) + (isHidden ? HIDDEN : 0) + CROSSED * crossed;
+    const way = Math.hypot(root.x - chest.x, root.y - chest.y) + STEP * Math.abs(x);
+    return way + (isHidden ? HIDDEN : 0) + (this.liesOnBoss(x) ? ON_BOSS : 0) + CROSSED * crossed;
   }
   private tailCrosses({ node: { x, y }, node }: BaseUnit): boolean {
     if (node === this.node.parent!.parent) return false;
     const { root, chest, origin } = this;
     const [toX, toY] = [root.x - chest.x, root.y - chest.y];
     const [faceX, faceY] = [x - origin.x - chest.x, y + FACE - origin.y - chest.y];
-    const share = Math.max(0, Math.min(1, (faceX * toX + faceY * toY) / (toX * toX + toY * toY)));
+    const way = Math.hypot(toX, toY);
+    const share = Math.max(0, 1 - TAIL / way, Math.min(1, (faceX * toX + faceY * toY) / (way * way)));
     return Math.hypot(faceX - share * toX, faceY - share * toY) < FACE_SIZE;
+  }
+  private liesOnBoss(x: number): boolean {
+    return !this.isBelow && this.company.some(unit => unit.isBoss() && this.isAbreast(unit, x));
+  }
+  private isAbreast(unit: BaseUnit, x: number): boolean {
+    return Math.abs(unit.node.x - this.origin.x - x) < this.ground.width / 2 + (unit.isBoss() ? BOSS : BODY);
   }
   private findCompany(): BaseUnit[] {
     return currentView()
@@ -172,7 +184,7 @@ export class PlaceForWords {
     const tall = ground.y + ground.height / 2;
     let edge = isBelow ? -node.parent!.y - AIR - tall : 0;
     for (const unit of this.company) {
-      if (Math.abs(unit.node.x - origin.x - x) >= ground.width / 2 + (unit.isBoss() ? BOSS : BODY)) continue;
+      if (!this.isAbreast(unit, x)) continue;
       if (isBelow) edge = Math.min(edge, unit.node.y - origin.y - AIR - tall);
       else edge = Math.max(edge, unit.getLabelEffectPos()[1] + (this.isOfFight ? GAP : 0) - origin.y);
     }
