@@ -3,7 +3,7 @@ import { Camera, convertBetween, NORMAL_FOV } from '#engine/canvas';
 import { cameraOf } from '#engine/input/touch';
 import type { Node, Point } from '#engine/node';
 import { screen } from '#engine/screen';
-import { PNComponent } from '#framework/base/PNComponent';
+import { FitsScreen } from '#ui/views/FitsScreen';
 import type { BaseMapView } from './BaseMapView';
 import { UNIT_MOVE_NORMAL_SPEED } from './unitWords';
 
@@ -16,7 +16,7 @@ export const MAP_RESIZED = 'map-resized';
 const PULL_SECONDS = 0.8;
 
 /** Moves the camera over the map. The map finds out what is in view once a frame by itself, after all moves. */
-export class GameMapCamera extends PNComponent {
+export class GameMapCamera extends FitsScreen {
   CurMapView: BaseMapView | null = null;
   moveSpeed = UNIT_MOVE_NORMAL_SPEED;
   /** It shows a place to the player, or is on its way back to the team. */
@@ -26,14 +26,7 @@ export class GameMapCamera extends PNComponent {
   /** All the way that it has gone with the team. */
   private readonly followed: Point = { x: 0, y: 0 };
 
-  override onEnable(): void {
-    screen.on('resize', this.fit, this);
-    this.fit();
-  }
-  override onDisable(): void {
-    screen.off('resize', this.fit, this);
-  }
-  private fit(): void {
+  protected fit(): void {
     if (this.isEnlarged) return;
     const before = this.ratioToUI;
     this.getCamera().fov = restingFov();
