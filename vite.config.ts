@@ -1,5 +1,6 @@
 import { resolve } from 'node:path';
 import { defineConfig } from 'vite';
+import { compileAtOnce } from './scripts/builds/compileAtOnce.ts';
 import { onlyOwnHost } from './scripts/builds/onlyOwnHost.ts';
 import { builtContent } from './scripts/content/built.ts';
 
@@ -38,7 +39,8 @@ export default defineConfig({
     target: 'es2022',
     chunkSizeWarningLimit: 1000,
     modulePreload: { polyfill: false },
-    rolldownOptions: { output: { codeSplitting: { groups } } },
+    // A banner of the usual kind is lost when the script is made small.
+    rolldownOptions: { output: { postBanner: compileAtOnce, codeSplitting: { groups } } },
   },
   cacheDir: resolve('node_modules/.vite'),
 });

@@ -1,5 +1,6 @@
 import { resolve } from 'node:path';
 import { build, type Rolldown } from 'vite';
+import { hint } from './compileAtOnce';
 
 type Output = Rolldown.OutputChunk | Rolldown.OutputAsset;
 
@@ -8,6 +9,8 @@ export interface Built {
   firstLoad: number;
   /** The sources of those scripts. */
   firstSources: string[];
+  /** The sources of the scripts that browsers compile as a whole. */
+  compiledAtOnce: string[];
   /** Bytes of all scripts. */
   scripts: number;
   /** Bytes of typefaces and their style sheets, of which a device fetches only what it lacks. */
@@ -35,6 +38,7 @@ function weigh(output: readonly Output[]): Built {
   return {
     firstLoad: bytesOf([...first, ...named(/\.html$/)]),
     firstSources: [...first].flatMap(sourcesOf),
+    compiledAtOnce: chunks.filter(({ code }) => code.startsWith(hint)).flatMap(sourcesOf),
     scripts: bytesOf(chunks),
     fonts: bytesOf(named(/\.(css|woff2)$/)),
     hosts: chunks.flatMap(sourcesOf).flatMap(id => hostFile.exec(id)?.slice(1).filter(Boolean) ?? []),

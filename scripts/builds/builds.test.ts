@@ -1,3 +1,4 @@
+import { resolve } from 'node:path';
 import { expect, it, vi } from 'vitest';
 import { buildFonts } from '../fonts';
 import { buildClient, sampleSettings } from './buildClient';
@@ -18,12 +19,14 @@ it.each<[object, string | undefined]>([
   expect(checkSettings({ ...sampleSettings, ...change })).toEqual(problem ? [expect.stringContaining(problem)] : []);
 });
 
-it("keeps the features' rooms out of what loads before the first picture", async () => {
+it("keeps the features' rooms out of what loads before the first picture, and has fights compiled before the first blow", async () => {
   for (const [name, value] of Object.entries({ ...sampleSettings, NODE_ENV: 'production' })) vi.stubEnv(name, value);
   await buildFonts();
-  const { firstSources } = await buildClient();
+  const { firstSources, compiledAtOnce } = await buildClient();
   const rooms = new Set(firstSources.flatMap(file => /\/src\/(\w+)\//.exec(file.replace(process.cwd(), ''))?.[1] ?? []));
   const early = ['engine', 'protocol', 'settings', 'framework', 'net', 'ui', 'platform', 'launch', 'app'];
   expect(rooms).toContain('engine');
   expect([...rooms].filter(room => !early.includes(room))).toEqual([]);
+  for (const file of ['battle/units/core/BaseUnit.ts', 'battle/skills/settlement/damage.ts', 'map/core/sync/BattleCheck.ts'])
+    expect(compiledAtOnce).toContain(resolve('src', file));
 });
