@@ -315,11 +315,15 @@ describe('floating numbers', () => {
     expect(Math.min(...labels.map(({ y }) => y))).toBe(2130);
   });
 
-  it('of a healing that nobody needed stay away where others stand', () => {
-    const unit = unitAt(0, 2000);
-    numbers.onPlayDamageNumberAnimation(unit, 120);
-    for (const isWhole of [true, false]) numbers.onPlayHealingNumberAnimation({ ...unit, isFullHp: () => isWhole }, isWhole ? 40 : 50);
-    expect(shown()).toEqual(['120', '50']);
+  it('of a healing that nobody needed are told, too, but stay away where others stand', () => {
+    const [alone, struck] = [unitAt(0, 1000), unitAt(0, 2000)];
+    const heal = (unit: typeof alone, value: number, isWhole: boolean) =>
+      numbers.onPlayHealingNumberAnimation({ ...unit, isFullHp: () => isWhole }, value);
+    heal(alone, 30, true);
+    numbers.onPlayDamageNumberAnimation(struck, 120);
+    heal(struck, 40, true);
+    heal(struck, 50, false);
+    expect(shown()).toEqual(['30', '120', '50']);
   });
 
   it('of neighbours never read as one', () => {

@@ -52,6 +52,8 @@ const looks = {
   small: { scale: SMALL, opacity: 255, weight: 'plain' },
   /** What burns or bleeds, again and again. */
   tick: { scale: SMALL, opacity: 230, weight: 'minor' },
+  /** He was whole already, but what his blood steal or his healer gives is still told. */
+  needless: { scale: SMALL, opacity: 150, weight: 'needless' },
 } satisfies Record<string, Look>;
 /** On a wide screen a fight takes little of the width, and who plays sits farther off. */
 const WIDE = 1.25;
@@ -204,8 +206,7 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     this.showInFight(unit, burst + value, 'RedLabel');
   }
   onPlayHealingNumberAnimation(unit: LabelledUnit, value: number, isTick = false): void {
-    // Who was whole already gained nothing.
-    if (!unit.isFullHp?.()) this.showInFight(unit, `${value}`, 'GreenLabel', lookOf(isTick));
+    this.showInFight(unit, `${value}`, 'GreenLabel', unit.isFullHp?.() ? looks.needless : lookOf(isTick));
   }
   onPlayMissNumberAnimation(unit: LabelledUnit): void {
     this.showInFight(unit, noText, 'MissLabel');

@@ -25,9 +25,9 @@ const rooms = {
  * `minor` does without a place where none is free, `plain` where all were taken just now; and in a crowd both where another stands near.
  * What is `mighty` is always shown.
  */
-export type Weight = 'minor' | 'plain' | 'mighty';
-/** So many near are a crowd. */
-const crowd = { minor: 6, plain: 9, mighty: Infinity };
+export type Weight = 'needless' | 'minor' | 'plain' | 'mighty';
+/** So many near are a crowd. What is `needless` is minor, and stands only by itself. */
+const crowd = { needless: 1, minor: 6, plain: 9, mighty: Infinity };
 /** In a crowd. */
 const APART = 60;
 /** With so many near, numbers are small. */
@@ -124,7 +124,7 @@ export function findPlace(x: number, y: number, half: number, height: number, ro
     }
   }
   if (least < Infinity) return found;
-  if (weight === 'minor') return null;
+  if (weight === 'minor' || weight === 'needless') return null;
   const oldest = findOldest(signCount, x, y, aside, 2 * height);
   if (oldest && weight === 'plain' && oldest.readUntil > Date.now() + READ) return null;
   found.x = oldest?.x ?? start;
