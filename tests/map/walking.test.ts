@@ -226,3 +226,25 @@ it('heroes who arrive by a portal speak clear of its button', async () => {
   const gap = (axis: 'x' | 'y') => Math.max(boxes[0].low[axis] - boxes[1].high[axis], boxes[1].low[axis] - boxes[0].high[axis]);
   expect(Math.max(gap('x'), gap('y'))).toBeGreaterThan(-2);
 });
+
+it('heroes who speak in the village, where there is little room, hide nobody’s face', async () => {
+  const { game, view } = await enterWorld();
+  const [{ HeroBubbleView }, { MapCover }, { areaOf }] = await Promise.all([
+    import('#battle/units/hero/HeroBubbleView'),
+    import('#ui/helpers/MapCover'),
+    import('#ui/helpers/areaOf'),
+  ]);
+  await game.run(4.5);
+  await game.walk(-1, 0.5, 1.5);
+  await game.run(1);
+  const team = view().getHeroUnitList();
+  const hidden: number[] = [];
+  for (let i = 0; i < team.length; i++) {
+    for (const hero of team) hero.getUnitController().hideBubble();
+    for (const speaker of [team[i], team[(2 * i) % team.length]])
+      speaker.getUnitController().showBubble('出发吧，前面一定有宝藏！', 1, 9000);
+    await game.run(0.7);
+    if (game.shown(HeroBubbleView).some(({ ground }) => MapCover.hidesHero(areaOf(ground)))) hidden.push(i);
+  }
+  expect(hidden).toEqual([]);
+});

@@ -16,7 +16,7 @@ const NEAR = 420;
 const ASIDE = [0, 60, -60, 120, -120, 180, -180, 240, -240, 300, -300];
 /** Where somebody else speaks, or a button lies, there may be room farther off. */
 const AWAY = [0, 60, 120];
-/** Pixels of a longer tail that are better than words out of sight, than a tail across a neighbour's face, and than a step aside. */
+/** Pixels of a longer tail that are better than words out of sight or on a face, than a tail across a neighbour's face, and than a step aside. */
 const [HIDDEN, CROSSED, STEP] = [1000, 200, 0.1];
 /** The same for words before a boss or amid his numbers: he is taller than his life bar. */
 const ON_BOSS = 400;
@@ -153,7 +153,7 @@ export class PlaceForWords {
     const { root, chest } = this;
     this.readRoot(x, y);
     const { left, right } = this.readArea(x, y);
-    const isHidden = left < 0 || right > screen.width || MapCover.liesOver(own, others);
+    const isHidden = left < 0 || right > screen.width || MapCover.liesOver(own, others) || MapCover.hidesHero(own);
     const crossed = this.company.filter(unit => this.tailCrosses(unit)).length;
     const way = Math.hypot(root.x - chest.x, root.y - chest.y) + STEP * Math.abs(x);
     return way + (isHidden ? HIDDEN : 0) + (this.liesOnBoss(x) ? ON_BOSS : 0) + CROSSED * crossed;
