@@ -71,6 +71,29 @@ test('five rounds with an offer and a boss come at their seconds, and are report
   expect(game.texts('ThreeKingDomsPlayMainView')).toEqual(expect.arrayContaining(['2', '1015', expect.stringMatching(/^第\d+名$/)]));
 });
 
+test('the seconds before a round hide no hero, upright or turned', async () => {
+  const play = await begin([round(wave(12)), round(wave(200))]);
+  const { game } = play;
+  const [{ areaOf }, { MapCover }, { WaveCountdown }] = await Promise.all([
+    import('#ui/helpers/areaOf'),
+    import('#ui/helpers/MapCover'),
+    import('#modes/threeKingdoms/battle/WaveCountdown'),
+  ]);
+  await game.until(() => game.shown(WaveCountdown).length > 0, 'the countdown', 20);
+  const { x, y } = play.maps.CurMapManager!.getTeamUnit()!.getRealPosition();
+  play.heroes()[0].teleportToLocalPos(x, y + 90);
+  for (const [width, height] of [
+    [1440, 810],
+    [390, 844],
+    [1024, 768],
+  ]) {
+    game.client.screen.resize(width, height);
+    await game.run(0.1);
+    const area = areaOf(game.shown(WaveCountdown)[0].node);
+    expect([area.right <= game.client.screen.width, MapCover.hidesHero(area)]).toEqual([true, false]);
+  }
+});
+
 test("the settled player's team holds the first level as it is written, choosing nothing", async () => {
   const play = await begin(null);
   await play.game.read('敌方加成', 3);

@@ -4,8 +4,8 @@ import { HASTE, lookAside, reachOf } from '#map/core/keepHeroesInSight';
 import { MapCover } from '#ui/helpers/MapCover';
 import { FitsScreen } from '#ui/views/FitsScreen';
 
-/** Pixels of the map from the team up to its enemies' numbers. */
-const REACH = 450;
+/** Pixels of the map from the team up to its enemies' numbers, and up to the crown of a boss who rears. */
+const [REACH, BOSS_REACH] = [450, 480];
 /** From somebody's middle to the edge of his ring, and some ground beside it: nobody fights at the very edge of the screen. */
 const BODY = 88;
 /** On a narrow screen a fight that spreads is shown a little smaller than the world. */
@@ -23,6 +23,8 @@ class FightFrame extends FitsScreen {
   aside = 0;
   /** From there to the outermost fighter. */
   half = 0;
+  /** From the team up to what has to be seen of its enemies. */
+  rise = REACH;
   /** As large as the fight is shown where there is room. */
   private most = 1;
 
@@ -30,7 +32,7 @@ class FightFrame extends FitsScreen {
     const team = this.map.getTeamUnit()?.getRealPosition();
     if (!team) return;
     const times = Math.max(1, Math.min(screen.width > screen.height ? 4 / 3 : 1.2, screen.width / 2 / this.half));
-    const foot = Math.max(screen.height * FOOT, MapCover.topHeight + REACH * times);
+    const foot = Math.max(screen.height * FOOT, MapCover.topHeight + this.rise * times);
     const { GameMapCamera: camera } = this.map;
     this.most = times;
     camera.enlarge(times);
@@ -64,5 +66,5 @@ export function frameFight(map: BaseMapManager): void {
   const aside = boss ? (boss.getRealPosition().x - team.x) / 2 : 0;
   const half = Math.max(...units.map(unit => Math.abs(unit.getRealPosition().x - team.x - aside) + BODY));
   view.node.getComponent(FightFrame)?.destroy();
-  view.node.addComponent(FightFrame, { map, aside, half });
+  view.node.addComponent(FightFrame, { map, aside, half, rise: boss ? BOSS_REACH : REACH });
 }

@@ -1,4 +1,6 @@
+import { pin } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
+import { screen } from '#engine/screen';
 import { languages } from '#framework/text/languages';
 import { clickable } from '#kit/buttons';
 import { bar } from '#kit/controls';
@@ -13,9 +15,10 @@ import { WaveCountdown } from '#modes/threeKingdoms/battle/WaveCountdown';
 import { BLOCK } from '#modes/threeKingdoms/run/ThreeKingDomsBattleData';
 import { burst } from '#resources/Common/effects';
 import { entrance, pulse } from '#resources/Common/shows/entrance';
+import { BothLooks } from '#ui/views/BothLooks';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
-const [SLOT, SLOTS, BAR] = [76, 5, 440];
+const [SLOT, SLOTS, BAR, ROUNDS] = [76, 5, 440, 660];
 
 function buffItem(): Node {
   const levelText = label('', { look: 'rim', size: 20, pin: { bottom: -14 } });
@@ -41,11 +44,14 @@ function waveCountdown(): WaveCountdown {
     sprite('icon/daemon-skull/red', 52),
     label('敌将来袭', { look: 'title', size: 40 }),
   ]);
-  const root = column({ pin: { top: 290 }, hidden: true }, [
+  const root = column({ hidden: true }, [
     boss,
     label('下一轮', { look: 'rim', size: 26 }),
     stack({ w: 120, h: 120 }, [roundNum, roundNumAni]),
   ]);
+  // On a wide screen heroes stand below the rounds: there is room beside them.
+  const beside = (): number => (screen.width + ROUNDS) / 2 + gap.l;
+  attach(root, BothLooks, { arrange: isWide => pin(root, isWide ? { top: 20, left: beside() } : { top: 290, left: undefined }) });
   return attach(root, WaveCountdown, { roundNum, roundNumAni, bossHintAnimation: pulse(boss, 'bossHint') });
 }
 
@@ -55,7 +61,7 @@ export default () => {
   const monsterIcons = Array.from({ length: BLOCK }, () => sprite(null, 36));
   // Each round stands where the bar is when it begins.
   const marks = monsterIcons.map((icon, i) => stack({ w: 52, h: 52, bg: 'disc', pin: { left: (BAR * (i + 1)) / BLOCK - 26 } }, [icon]));
-  const rounds = row({ w: 660, h: 76, bg: 'glass', pad: [0, 20], gap: gap.m }, [
+  const rounds = row({ w: ROUNDS, h: 76, bg: 'glass', pad: [0, 20], gap: gap.m }, [
     column({ w: 130 }, [label('轮次', { look: 'rim', size: 20, colour: 'sky' }), roundText]),
     stack({ w: BAR, h: 52 }, [progress, ...marks]),
   ]);
