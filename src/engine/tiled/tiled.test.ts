@@ -66,7 +66,7 @@ function drawn(layer: TiledLayer): string[] {
 }
 
 /** Node views are all the same without a window: these can be told apart. */
-function unit(name: string, x: number, y: number, { floor = false, top = false } = {}): TiledRecord {
+function unit(name: string, x: number, y: number, { floor = false, top = false, back = 0 } = {}): TiledRecord {
   const node = new Node(name);
   const view = { ...node.view };
   Object.assign(node, { view });
@@ -76,6 +76,7 @@ function unit(name: string, x: number, y: number, { floor = false, top = false }
   const record = new TiledRecord(units);
   record.node = node;
   record.isFloor = floor;
+  record.back = back;
   if (top) units.linkOnTop(record);
   else units.link(record);
   return record;
@@ -107,6 +108,15 @@ test('a unit that walks is drawn where it now stands, also among those of its ow
   expect(drawn(units)).toEqual(['b', 'c', 'a']);
   a.isActive = false;
   expect(drawn(units)).toEqual(['b', 'c']);
+});
+
+test("who fights beside a giant is drawn before him, and who has gone round him isn't", () => {
+  unit('giant', 0, 0, { back: 80 });
+  const hero = unit('hero', 60, 50);
+  director.tick(0);
+  expect(drawn(units)).toEqual(['giant', 'hero']);
+  hero.node!.setPosition(60, 100);
+  expect(drawn(units)).toEqual(['hero', 'giant']);
 });
 
 test('who is watched is seen through what stands before him, which is solid again when he has left', () => {
