@@ -23,9 +23,10 @@ export const island: Zone[] = [
       ...turned('tent', [5.7, 12.6]),
       ...stands('signpost', [8.9, 11]),
       goalOf(fallenHero(fallenHeroes.first, [6.6, 9.6], { Cost: [meat(3)], Rewards: [lantern] }), tasks.firstRescue),
-      single(monsters.islandSlime, [7.9, 6.6], 8),
-      single(monsters.islandSlime, [9.8, 6.4], 12),
-      goalOf(single(monsters.islandSlime, [8.9, 7.2], 13), tasks.islandSlimes),
+      // On the road, which comes from the left: a foe above the newcomer would be hidden behind him.
+      single(monsters.islandSlime, [10.1, 7.1], 8),
+      single(monsters.islandSlime, [10.9, 7.8], 12),
+      goalOf(single(monsters.islandSlime, [10, 7.8], 13), tasks.islandSlimes),
       goalOf(fallenHero(fallenHeroes.second, [13, 7.4]), tasks.secondRescue),
       goalOf(cluster(materials.oak, 3, [13.4, 11.2]), tasks.islandWood),
       cluster(materials.oak, 2, [15.6, 7.8]),
