@@ -248,3 +248,42 @@ it('heroes who speak in the village, where there is little room, hide nobody’s
   }
   expect(hidden).toEqual([]);
 });
+
+it('what heroes say as they arrive covers no face while they spread', async () => {
+  const { game, view } = await enterWorld();
+  const [{ HeroBubbleManager }, { travelTo }, { HeroBubbleView }, { MapCover }, { areaOf }] = await Promise.all([
+    import('#world/bubbles/HeroBubbleManager'),
+    import('#world/teleport/travel'),
+    import('#battle/units/hero/HeroBubbleView'),
+    import('#ui/helpers/MapCover'),
+    import('#ui/helpers/areaOf'),
+  ]);
+  vi.spyOn(HeroBubbleManager.Instance, 'onTeleport').mockImplementation(() => {
+    view().getHeroUnitList()[1].getUnitController().showBubble('这地方阴森森的……大家别走散。', 1, 3000);
+  });
+  const papers = () => game.shown(HeroBubbleView).filter(({ node }) => node.opacity === 255);
+  for (const { id } of [teleports.dragonRidge, teleports.fields]) {
+    let looks = 0;
+    void travelTo(maps.homeland.id, id);
+    for (let t = 0; t < 9; t += 0.1) {
+      await game.run(0.1);
+      for (const { ground } of papers()) expect([id, ++looks, MapCover.hidesHero(areaOf(ground))]).toEqual([id, looks, false]);
+    }
+    expect(looks).toBeGreaterThan(10);
+  }
+});
+
+it('the arrow to a chest hides no hero who stands on its way', async () => {
+  const { game, world, view, team } = await enterWorld();
+  const [{ MapCover }, { areaOf }] = await Promise.all([import('#ui/helpers/MapCover'), import('#ui/helpers/areaOf')]);
+  await game.run(3);
+  const { x, y } = team();
+  const [hero] = view().getHeroUnitList();
+  for (const far of [164, 234]) {
+    hero.teleportToLocalPos(x, y - far - 85);
+    world.MapElementView!.showChestArrow(-90);
+    await game.run(0.05);
+    const { chestNode, imgArrow } = world.MapElementView!;
+    expect([far, ...[chestNode, imgArrow.node].map(sign => MapCover.hidesHero(areaOf(sign)))]).toEqual([far, false, false]);
+  }
+});

@@ -9,8 +9,12 @@ import { isFightOn, PlaceForWords, TAIL } from './PlaceForWords';
 const LINE = 12;
 /** From a speaker's chest to where his words' tail ends: beside his hat, his arms or his feet. */
 const SHORT = 55;
-/** Of the tail, and how fast it changes in a second: it fades while somebody's face is under it. */
-const [OPACITY, FADE] = [235, 1200];
+/** While somebody's face is under the tail, so much of it is left, to show the direction. */
+const STUB = 24;
+/** How fast it shrinks and grows, and how fast words come up in a new place, in a second. */
+const [STRETCH, FADE] = [5, 1200];
+/** Seconds between leaving a place and coming up in another. */
+const CALM = 0.25;
 
 /** Swells over a hero's head, stays, and is gone. Its node is active while it speaks. */
 export class HeroBubbleView extends Component {
@@ -18,6 +22,9 @@ export class HeroBubbleView extends Component {
   ground!: Part<Node>;
   tail?: Part<Node>;
   private isOfFight = false;
+  /** From a stub, 0, to the speaker, 1. */
+  private tailShare = 1;
+  private wait = 0;
   private place!: PlaceForWords;
 
   override onLoad(): void {
@@ -64,7 +71,13 @@ export class HeroBubbleView extends Component {
     else if (this.node.opacity > 0) this.keepClear(dt);
   }
   protected keepClear(dt: number): void {
-    this.place.follow(dt, this.isOfFight);
+    const { node, place } = this;
+    place.follow(dt, this.isOfFight);
+    // They don't cross faces on their way, and come up again once those who drove them off have found their places.
+    if (place.hasMoved) {
+      node.opacity = 1;
+      this.wait = CALM;
+    } else if ((this.wait -= dt) < 0 && node.scale === 1) node.opacity = Math.min(255, node.opacity + FADE * dt);
     this.pointAtSpeaker(dt);
   }
   private pointAtSpeaker(dt: number): void {
@@ -72,11 +85,12 @@ export class HeroBubbleView extends Component {
     if (!tail) return;
     const { root, chest } = place;
     const [x, y] = [chest.x - root.x, chest.y - root.y];
+    const whole = Math.max(0, Math.min(TAIL, Math.hypot(x, y) - SHORT));
+    const stub = Math.min(STUB, whole);
+    this.tailShare = Math.max(0, Math.min(1, this.tailShare + (place.isTailFree ? STRETCH : -STRETCH) * dt));
     tail.setPosition(root.x - node.x, root.y - node.y);
-    tail.height = Math.max(0, Math.min(TAIL, Math.hypot(x, y) - SHORT));
+    tail.height = stub + this.tailShare * (whole - stub);
     tail.angle = (Math.atan2(x, -y) * 180) / Math.PI;
-    const change = (place.isTailFree ? OPACITY : 0) - tail.opacity;
-    tail.opacity += Math.max(-FADE * dt, Math.min(FADE * dt, change));
   }
 }
 

@@ -56,6 +56,8 @@ export class PlaceForWords {
   readonly chest: Point = { x: 0, y: 0 };
   /** It lies across nobody's face. */
   isTailFree = true;
+  /** They have just left for a place to which others are in the way. */
+  hasMoved = false;
   private readonly node: Node;
   private readonly ground: Node;
   /** Of the node's parent, on the map. */
@@ -70,6 +72,8 @@ export class PlaceForWords {
   private isOfFight = false;
   private isBelow = false;
   private wait = 0;
+  /** Their place was in sight when they took it. */
+  private wasSeen = false;
 
   /** The node's parent stands over the speaker's head; the ground is the paper of his words. */
   constructor(node: Node, ground: Node) {
@@ -90,13 +94,14 @@ export class PlaceForWords {
     const down = origin.y - leader.y;
     const isNew = !speaking.has(this);
     if (isNew) this.begin(isOfFight);
+    this.hasMoved = false;
     this.wait -= dt;
     if (isNew || this.wait <= 0) {
       this.wait = PACE;
       this.look(left, down, isNew);
     }
     const way = Math.hypot(goal.x - now.x, goal.y - now.y);
-    const share = isNew || way === 0 ? 1 : Math.min(1, (GLIDE * dt) / way);
+    const share = isNew || this.hasMoved || way === 0 ? 1 : Math.min(1, (GLIDE * dt) / way);
     now.x += share * (goal.x - now.x);
     now.y += share * (goal.y - now.y);
     node.setPosition(now.x - left, now.y - down);
@@ -112,7 +117,9 @@ export class PlaceForWords {
     const { goal } = this;
     this.company = this.findCompany();
     const others = this.readOthers();
-    if (isNew || this.isDrivenOff(goal.x - left, goal.y - down)) {
+    if (isNew || this.isDrivenOff(goal.x - left, goal.y - down, others)) {
+      // In a fight, words that come and go can't be read.
+      this.hasMoved = !isNew && !this.isOfFight;
       this.choose(others);
       goal.x += left;
       goal.y += down;
@@ -129,8 +136,10 @@ export class PlaceForWords {
     this.readRoot(goal.x - left, y);
     this.isTailFree = !this.company.some(unit => this.tailCrosses(unit));
   }
-  private isDrivenOff(x: number, y: number): boolean {
-    return (this.edge(x) - y) * (this.isBelow ? -1 : 1) > DRIVEN;
+  private isDrivenOff(x: number, y: number, others: readonly Area[]): boolean {
+    const edge = this.edge(x);
+    const way = (edge - y) * (this.isBelow ? -1 : 1);
+    return way > DRIVEN || (way > 0 && this.wasSeen && !this.isOfFight && this.isHidden(x, edge, others));
   }
   /** The goal is seen from the node's parent at first. */
   private choose(others: readonly Area[]): void {
@@ -148,15 +157,19 @@ export class PlaceForWords {
         }
     }
     this.isBelow = isBestBelow;
+    this.wasSeen = least < HIDDEN;
   }
   private cost(x: number, y: number, others: readonly Area[]): number {
     const { root, chest } = this;
     this.readRoot(x, y);
-    const { left, right } = this.readArea(x, y);
-    const isHidden = left < 0 || right > screen.width || MapCover.liesOver(own, others) || MapCover.hidesHero(own);
     const crossed = this.company.filter(unit => this.tailCrosses(unit)).length;
     const way = Math.hypot(root.x - chest.x, root.y - chest.y) + STEP * Math.abs(x);
-    return way + (isHidden ? HIDDEN : 0) + (this.liesOnBoss(x) ? ON_BOSS : 0) + CROSSED * crossed;
+    return way + (this.isHidden(x, y, others) ? HIDDEN : 0) + (this.liesOnBoss(x) ? ON_BOSS : 0) + CROSSED * crossed;
+  }
+  private isHidden(x: number, y: number, others: readonly Area[]): boolean {
+    const { left, right, bottom, top } = this.readArea(x, y);
+    const isOff = left < 0 || right > screen.width || bottom < 0 || top > screen.height;
+    return isOff || MapCover.liesOver(own, others) || MapCover.hidesHero(own);
   }
   private tailCrosses({ node: { x, y }, node }: BaseUnit): boolean {
     if (node === this.node.parent!.parent) return false;
@@ -173,10 +186,17 @@ export class PlaceForWords {
   private isAbreast(unit: BaseUnit, x: number): boolean {
     return Math.abs(unit.node.x - this.origin.x - x) < this.ground.width / 2 + (unit.isBoss() ? BOSS : BODY);
   }
+  /** Outside a fight, words may hide foes. */
   private findCompany(): BaseUnit[] {
     return currentView()
       .getUnitList()
-      .filter(unit => unit.isBattleUnit() && !unit.isDeathState() && unit.isInScreen() && Math.abs(unit.node.y - this.origin.y) < NEAR);
+      .filter(
+        unit =>
+          (this.isOfFight ? unit.isBattleUnit() : unit.isHero()) &&
+          !unit.isDeathState() &&
+          unit.isInScreen() &&
+          Math.abs(unit.node.y - this.origin.y) < NEAR,
+      );
   }
   /** Above the heads of all whom words there would cover, or below their feet. */
   private edge(x: number): number {

@@ -11,6 +11,7 @@ import { AudioNames } from '#framework/lists/AudioNames';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import type { FunctionUnit } from '../unitKinds';
+import type { BeyondHeroes } from './BeyondHeroes';
 import { MapOverlay } from './MapOverlay';
 
 /** Buildings whose doors open, by unit id: the prefab's first word, and its place from the building's middle. */
@@ -25,11 +26,6 @@ const doors: Readonly<Record<number, readonly [name: string, x: number, y: numbe
 export const ARROW_PICTURE_ANGLE = -140;
 /** Pixels of the map from the team. Farther out it would lie under a phone's menu. */
 export const ARROW_DISTANCE = 234;
-/** Where that direction leads. */
-export function outward(distance: number): [x: number, y: number] {
-  const turn = (ARROW_PICTURE_ANGLE * Math.PI) / 180;
-  return [Math.cos(turn) * distance, Math.sin(turn) * distance];
-}
 
 type Building = Pick<FunctionUnit, 'UnitID' | 'IndexID' | 'getSpriteCenterWorldPos'>;
 
@@ -39,6 +35,7 @@ export class MapElementView extends MapOverlay {
   imgArrow!: Part<Sprite>;
   chestNode!: Part<Node>;
   arrowRotation!: Part<Node>;
+  signs!: Part<BeyondHeroes>;
   dungeonTeleportBtn!: Part<Button>;
   /** By the unit's index. */
   private readonly openings = new Map<number, Node>();
@@ -56,7 +53,10 @@ export class MapElementView extends MapOverlay {
   }
   /** The camera may stand aside of the team, and show it nearer: the arrow goes round all heroes. */
   override lateUpdate(): void {
-    const team = this.chestParentNode.active && services.GameMapManager.CurMapView?.getTeamUnit()?.node;
+    if (this.chestParentNode.active) this.followTeam();
+  }
+  private followTeam(): void {
+    const team = services.GameMapManager.CurMapView?.getTeamUnit()?.node;
     if (!team || !this.camera) return;
     this.placeOver(this.chestParentNode, team.toWorld(0, 0));
     this.chestParentNode.scale = this.camera.ratioToUI;
@@ -101,17 +101,18 @@ export class MapElementView extends MapOverlay {
   // --- the arrow; angles are degrees from the right, counter-clockwise
 
   showChestArrow(angle: number): void {
-    this.showArrow(angle);
-    this.chestNode.active = true;
+    this.showArrow(angle, ARROW_DISTANCE, true);
   }
-  showArrow(angle: number, distance = ARROW_DISTANCE): void {
+  showArrow(angle: number, distance = ARROW_DISTANCE, isToChest = false): void {
     this.hideChestArrow();
-    this.imgArrow.node.setPosition(...outward(distance));
-    this.chestNode.active = false;
-    this.chestParentNode.active = true;
+    this.imgArrow.node.x = distance;
+    this.chestNode.active = isToChest;
     this.arrowRotation.angle = angle - ARROW_PICTURE_ANGLE;
     // It goes round with the arrow, but stays upright.
-    this.chestNode.angle = -this.arrowRotation.angle;
+    this.chestNode.angle = -angle;
+    this.signs.isBound = distance < ARROW_DISTANCE;
+    this.followTeam();
+    this.chestParentNode.active = true;
     this.imgArrow.node.opacity = 0;
     this.arrowTween = tween(this.imgArrow.node)
       .to(0.5, { opacity: 255 }, 'sineInOut')
