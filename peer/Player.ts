@@ -108,8 +108,8 @@ export class Player {
       for (const session of peer.sessions) if (session.ticket === this.ticket) session.push(type, message);
     });
   }
-  /** The client is told if it changes. */
-  setRedDot(RedDotType: pb.RED_DOT_TYPE, Count: number): void {
-    if (this.part(RedDots).set(RedDotType, Count)) this.push(pb.BroadcastRedDotInfo, { RedDotInfos: [{ RedDotType, Count }] });
+  /** The client is told if it changes, and of news in any case. */
+  setRedDot(RedDotType: pb.RED_DOT_TYPE, Count: number, isNews = false): void {
+    if (this.part(RedDots).set(RedDotType, Count) || isNews) this.push(pb.BroadcastRedDotInfo, { RedDotInfos: [{ RedDotType, Count }] });
   }
 }

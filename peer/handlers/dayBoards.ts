@@ -6,7 +6,6 @@ import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { attend } from '../rules/attendance';
-import { RedDots } from '../rules/RedDots';
 
 const { ACTIVITY_TYPE: T, RED_DOT_TYPE: Dot, TASK_TYPE, ERR_CODE } = pb;
 const DAYS = 7;
@@ -23,7 +22,7 @@ class DayBoardClaims {
   readonly tasks = new Set<number>();
   readonly stages = new Set<number>();
   points = 0;
-  /** So much was due when the client last heard of the board: that needs no further call. */
+  /** So much was due when the client last heard of the board, or was called to it: that needs no further call. */
   told = 0;
 }
 
@@ -92,8 +91,12 @@ class BoardRun {
   get due(): number {
     return this.dueStages.length + this.dueTasks.length;
   }
-  get hasNews(): boolean {
-    return this.due > this.claims.told;
+  /** Whether more is due than the client knows of. From now on it does. */
+  takeNews(): boolean {
+    const { due, claims } = this;
+    const hasNews = due > claims.told;
+    if (hasNews) claims.told = due;
+    return hasNews;
   }
   private light(): void {
     this.claims.told = this.due;
@@ -102,11 +105,13 @@ class BoardRun {
   }
 }
 
-/** Two boards may share a dot. */
-function lightDot(player: Player, dot: pb.RED_DOT_TYPE, isLit = (board: BoardRun): boolean => board.due > 0): void {
+/** Two boards may share a dot. Each is looked at, also when one has lit it already: its deeds count from the first look. */
+function looksAt(player: Player, dot: pb.RED_DOT_TYPE, look: (board: BoardRun) => boolean): boolean {
   const runs = [...dots].flatMap(([ActivityType, own]) => (own === dot && player.activities.find({ ActivityType })) || []);
-  // Each is looked at, also when one is lit already: its deeds count from the first look.
-  player.setRedDot(dot, Number(runs.map(run => isLit(new BoardRun(player, run))).includes(true)));
+  return runs.map(run => look(new BoardRun(player, run))).includes(true);
+}
+function lightDot(player: Player, dot: pb.RED_DOT_TYPE): void {
+  player.setRedDot(dot, Number(looksAt(player, dot, board => board.due > 0)));
 }
 
 export default (handlers: Handlers): void => {
@@ -122,7 +127,8 @@ export default (handlers: Handlers): void => {
   handlers.onDeed(({ type }, player) => {
     // A new day has to be counted in any case.
     if (type === TASK_TYPE.TASK_TYPE_LOGIN_DAY) light(player);
-    else for (const dot of allDots) if (!player.part(RedDots).counts.has(dot)) lightDot(player, dot, board => board.hasNews);
+    // A dot that shines already is reported once more: it may have been lit for the other board.
+    else for (const dot of allDots) if (looksAt(player, dot, board => board.takeNews())) player.setRedDot(dot, 1, true);
   });
 
   const bounty = (player: Player) => new BoardRun(player, player.activities.get({ ActivityType: T.ACTIVITY_TYPE_NEW_SERVER_TASK }));

@@ -151,6 +151,13 @@ it('the activity centre calls while its own holiday has a reward, whatever the d
   await emptyBoard(game);
   await game.close();
   expect(calls()).toEqual([false, false, true]);
+  game.player.did(pb.TASK_TYPE.TASK_TYPE_KILL_ELITE_MONSTER, { amount: 7 });
+  await game.run(2);
+  expect(calls()).toEqual([true, true, true]);
+  await game.open('ActivityCenterMainView');
+  await choosePage(game, T.ACTIVITY_TYPE_HOLIDAY_TASK);
+  await emptyBoard(game);
+  await game.close();
 
   // The dragon boat's reward still lights the dot that they share.
   game.peer.nextDay(20);
