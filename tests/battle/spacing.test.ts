@@ -106,6 +106,19 @@ it('before a boss words stand beside the fight, neither on him nor on the number
   expect(faults).toEqual([]);
 });
 
+it('where the fallen fade, last words can still be read', async () => {
+  const { game, join } = await enterRing();
+  const [speaker, silent] = [heroes.knight, heroes.archer].map(hero => join(hero, { level: 30 }));
+  await game.run(1);
+  for (const hero of [speaker, silent]) hero.getUnitController()['showTeamRing'](true);
+  speaker.getUnitController().showBubble('你们小心！', 1, 3000);
+  for (const hero of [speaker, silent]) hero.onPlayDieAnimation();
+  await game.run(2.5);
+  expect([speaker.node.opacity, silent.node.opacity]).toEqual([255, 100]);
+  await game.run(2);
+  expect([speaker.getUnitController().isBubbleActive(), speaker.node.opacity]).toEqual([false, 100]);
+});
+
 it('small talk covers no face and no words of another, and ends where a fight begins', async () => {
   const { game, sandbox, join, view } = await enterRing();
   const kinds: WorldHero[] = [heroes.knight, heroes.berserker, heroes.rogue, heroes.archer, heroes.mage, heroes.priest];

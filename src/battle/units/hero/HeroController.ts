@@ -22,6 +22,8 @@ const gatherClips = new Map([
 const BESIDE = 50;
 const PLACES = 12;
 const FAR = 1000;
+/** Seconds for which a hero who falls speaking is seen whole. */
+const LAST_WORDS = 3.4;
 
 /** Fast at first, then even, then fast again: the wait feels shorter. */
 export function respawnFill(share: number): number {
@@ -167,5 +169,9 @@ export class HeroController extends BattleUnitController {
   }
   isBubbleActive(): boolean {
     return this.bubbles?.isActive ?? false;
+  }
+  /** His last words would fade with him. */
+  protected override secondsUntilFaded(): number {
+    return this.isBubbleActive() ? LAST_WORDS : super.secondsUntilFaded();
   }
 }

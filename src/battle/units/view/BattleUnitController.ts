@@ -175,9 +175,12 @@ export class BattleUnitController extends UnitController {
     if (this.teamRing) {
       this.teamRing.active = false;
       // The fallen stay to the end of such a fight, and must not look as if they took part.
-      this.onPlayFadeAnimation(FALLEN, 0.5, 0.5);
+      this.onPlayFadeAnimation(FALLEN, 0.5, this.secondsUntilFaded());
     }
     this.playAnimation(UnitAnimateName.Die);
+  }
+  protected secondsUntilFaded(): number {
+    return 0.5;
   }
 
   protected override _initMoveSpeed(): void {
