@@ -287,3 +287,17 @@ it('the arrow to a chest hides no hero who stands on its way', async () => {
     expect([far, ...[chestNode, imgArrow.node].map(sign => MapCover.hidesHero(areaOf(sign)))]).toEqual([far, false, false]);
   }
 });
+
+it('the mark that shows where the team is heading lets a face below it be seen', async () => {
+  const { game, view, team } = await enterWorld();
+  await game.run(3);
+  const [hero] = view().getHeroUnitList();
+  const mark = view().getTeamUnit()!.node.child('arrowNode')!;
+  await game.steer(0, 1);
+  for (let i = 0; i < 6; i++) {
+    hero.teleportToLocalPos(team().x, team().y + 115);
+    await game.run(0.1);
+  }
+  expect(mark.opacity).toBeLessThan(120);
+  game.lift();
+});

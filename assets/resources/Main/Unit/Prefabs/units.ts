@@ -12,6 +12,7 @@ import { attach, type Child, node, type Picture } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { at } from '#resources/Common/shows/show';
 import { controlPicture } from '#resources/Main/Operation/pictures';
+import { SeeThrough } from '#ui/helpers/SeeThrough';
 import { CDTimerView } from '#ui/widgets/CDTimerView';
 import { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import { PlaceSign } from '#world/functions/PlaceSign';
@@ -101,7 +102,12 @@ function functionUnit(): ClipAnimation {
   return attach(node({}, [...boxes(), recordPlayer(), picture(), name, ...marks, bubble]), ClipAnimation, { clips: [beckoning] });
 }
 
-const arrow = (): Node => sprite('heading', 48, 64, { name: 'arrowNode', hidden: true }).node;
+/** Ahead of the leader, where others may stand. */
+function arrow(): Node {
+  const mark = sprite('heading', 48, 64, { name: 'arrowNode', hidden: true }).node;
+  attach(mark, SeeThrough, {});
+  return mark;
+}
 /** The leader has no body. Monsters move only in the middle of his tree, which must cover the widest window. */
 const team = (): Node => node({}, [empty('CollisionTree', 6400, 3200), empty('BlockNode', 36, 20), arrow()]);
 
