@@ -6,6 +6,7 @@ import { label } from '#kit/show';
 import { entrance } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
 import { view } from '#resources/Common/view';
+import { MapCover } from '#ui/helpers/MapCover';
 import { BothLooks } from '#ui/views/BothLooks';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
@@ -15,6 +16,8 @@ export default () => {
   const hero = stack({ w: 260, h: 260, bg: 'discBlue' }, [levelTxt]);
   const spine = resultShow({ win: languages.common_title_congratulations, hero }, m => ({ appear: m.win, idle: m.winIdle }));
   const words = stack({ bg: 'band', pad: [8, 100] }, [descTxt]);
+  // Heroes speak below it.
+  attach(words, MapCover, {});
   const crest = column({ scale: 0.7 }, [spine, words]);
   entrance(crest, 'appear', [words], { delay: 0.4 }).playOnLoad = true;
   const root = attach(free({ pin: edges }, [crest]), SaveAreaComponent, {}).node;
