@@ -27,22 +27,32 @@ test("a building's name hides while an icon of the menu lies over it", async () 
 
 test('a disc of the menu is faint while a hero stands beneath it', async () => {
   const { game, maps, view } = await enterWorld();
-  const hero = view().getHeroUnitList()[0].node;
+  // The lowest: his friends' faces are above his.
+  const hero = view()
+    .getHeroUnitList()
+    .reduce((a, b) => (b.node.y < a.node.y ? b : a)).node;
   const disc = game.all('商店')[0].parent!;
   const camera = maps.GameMapCamera;
-  const opacityAt = async (right: number): Promise<number> => {
+  // It doesn't go aside with the heroes.
+  camera.isAway = true;
+  const opacityAt = async (right: number, feet = -70): Promise<number> => {
     const seen = camera.toUI(hero.worldPosition, disc);
     const { x, y } = camera.node;
-    camera.moveTo({ x: x + (seen.x - right) / camera.ratioToUI, y: y + (seen.y + 70) / camera.ratioToUI });
+    camera.moveTo({ x: x + (seen.x - right) / camera.ratioToUI, y: y + (seen.y - feet) / camera.ratioToUI });
     await game.run(1.6);
     return disc.opacity;
   };
   expect([await opacityAt(300), await opacityAt(0), await opacityAt(300)]).toEqual([255, 80, 255]);
+  // His hat looks out above it, his eyes don't.
+  expect(await opacityAt(0, disc.bottom + disc.height - 72)).toBe(80);
 });
 
 test('a disc that comes to a list which is faint as a whole is no fainter', async () => {
   const { game, maps, view } = await enterWorld();
-  const hero = view().getHeroUnitList()[0].node;
+  // The lowest: his friends' faces are above his.
+  const hero = view()
+    .getHeroUnitList()
+    .reduce((a, b) => (b.node.y < a.node.y ? b : a)).node;
   const disc = game.all('商店')[0].parent!;
   const [list, camera] = [disc.parent!, maps.GameMapCamera];
   const seen = camera.toUI(hero.worldPosition, disc);

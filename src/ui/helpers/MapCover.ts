@@ -8,8 +8,8 @@ import { pb } from '#protocol/pb';
 import { topBarHeight } from '../topBar/topBarHeight';
 import { type Area, areaOf, nowhere } from './areaOf';
 
-/** From a hero's feet to his brow. */
-const BROW = 85;
+/** From a hero's feet to his chin and to his brow: whoever wears a high hat has his eyes lower than others. */
+const [CHIN, BROW] = [60, 85];
 /** What modes show of the fight reaches so far down. */
 export const displayHeight = 238;
 /** Neighbours may touch. */
@@ -22,7 +22,7 @@ const APART_IN_CROWD = 200;
 const none: readonly Readonly<Area>[] = [];
 const covers = new Set<MapCover>();
 let knownAt = -1;
-const brow: Point = { x: 0, y: 0 };
+const face: Point = { x: 0, y: 0 };
 
 /** Stands over the map and leaves nothing to read below it. It knows all of its kind, and answers for areas of the screen. */
 export class MapCover extends Component {
@@ -72,8 +72,9 @@ export class MapCover extends Component {
     const heroes = findService('GameMapManager')?.CurMapView?.getHeroUnitList() ?? [];
     return heroes.some(({ node: hero }) => {
       if (!hero.activeInHierarchy) return false;
-      const { x, y } = nodeToScreen(hero, 0, BROW, brow);
-      return x > left && x < right && y > bottom && y < top;
+      const { x, y } = nodeToScreen(hero, 0, BROW, face);
+      if (x <= left || x >= right || y <= bottom) return false;
+      return nodeToScreen(hero, 0, CHIN, face).y < top;
     });
   }
 }
