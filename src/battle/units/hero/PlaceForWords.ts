@@ -146,24 +146,28 @@ export class PlaceForWords {
     let [least, isBestBelow] = [Number.POSITIVE_INFINITY, false];
     for (const isBelow of [false, true]) {
       this.isBelow = isBelow;
-      for (const x of ASIDE)
+      for (const x of ASIDE) {
+        const edge = this.edge(x);
         for (const away of AWAY) {
-          const y = this.edge(x) + (isBelow ? -away : away);
-          const cost = this.cost(x, y, others);
+          const y = edge + (isBelow ? -away : away);
+          const cost = this.cost(x, y, others, least);
           if (cost >= least) continue;
           [least, isBestBelow] = [cost, isBelow];
           this.goal.x = x;
           this.goal.y = y;
         }
+      }
     }
     this.isBelow = isBestBelow;
     this.wasSeen = least < HIDDEN;
   }
-  private cost(x: number, y: number, others: readonly Area[]): number {
+  /** Of most places the way alone is dearer than the best so far: what else is wrong with them isn't looked for. */
+  private cost(x: number, y: number, others: readonly Area[], least: number): number {
     const { root, chest } = this;
     this.readRoot(x, y);
-    const crossed = this.company.filter(unit => this.tailCrosses(unit)).length;
     const way = Math.hypot(root.x - chest.x, root.y - chest.y) + STEP * Math.abs(x);
+    if (way >= least) return way;
+    const crossed = this.company.filter(unit => this.tailCrosses(unit)).length;
     return way + (this.isHidden(x, y, others) ? HIDDEN : 0) + (this.liesOnBoss(x) ? ON_BOSS : 0) + CROSSED * crossed;
   }
   private isHidden(x: number, y: number, others: readonly Area[]): boolean {
