@@ -301,3 +301,24 @@ it('the mark that shows where the team is heading lets a face below it be seen',
   expect(mark.opacity).toBeLessThan(120);
   game.lift();
 });
+
+it('what heroes say on the way is to be read after it, too, when the menu has come back', async () => {
+  const { game, view } = await enterWorld();
+  const [{ HeroBubbleView }, { MapCover }, { areaOf }] = await Promise.all([
+    import('#battle/units/hero/HeroBubbleView'),
+    import('#ui/helpers/MapCover'),
+    import('#ui/helpers/areaOf'),
+  ]);
+  await game.run(4.5);
+  const team = view().getHeroUnitList();
+  const covered: number[] = [];
+  for (const [i, speaker] of team.slice(0, 3).entries()) {
+    await game.run(1);
+    for (const hero of team) hero.getUnitController().hideBubble();
+    speaker.getUnitController().showBubble('出发吧，前面一定有宝藏！', 1, 9000, 500);
+    await game.walk(i % 2 ? 0.3 : -0.3, i % 2 ? -1 : 1, 1.2);
+    await game.run(1.5);
+    if (game.shown(HeroBubbleView).some(({ ground }) => MapCover.liesOver(areaOf(ground)))) covered.push(i);
+  }
+  expect(covered).toEqual([]);
+});

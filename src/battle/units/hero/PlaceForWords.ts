@@ -74,6 +74,8 @@ export class PlaceForWords {
   private wait = 0;
   /** Their place was in sight when they took it. */
   private wasSeen = false;
+  /** Something has come over them, as the menu does after a walk, and there is no room beside it: they go where they are seen. */
+  private isCovered = false;
 
   /** The node's parent stands over the speaker's head; the ground is the paper of his words. */
   constructor(node: Node, ground: Node) {
@@ -117,12 +119,21 @@ export class PlaceForWords {
     const { goal } = this;
     this.company = this.findCompany();
     const others = this.readOthers();
-    if (isNew || this.isDrivenOff(goal.x - left, goal.y - down, others)) {
-      // In a fight, words that come and go can't be read.
-      this.hasMoved = !isNew && !this.isOfFight;
+    const mustGo = isNew || this.isDrivenOff(goal.x - left, goal.y - down, others);
+    if (mustGo || this.isCovered) {
+      const { x, y } = goal;
+      const { isBelow } = this;
       this.choose(others);
-      goal.x += left;
-      goal.y += down;
+      if (mustGo || this.wasSeen) {
+        // In a fight, words that come and go can't be read.
+        this.hasMoved = !isNew && !this.isOfFight;
+        goal.x += left;
+        goal.y += down;
+      } else {
+        goal.x = x;
+        goal.y = y;
+        this.isBelow = isBelow;
+      }
     }
     const x = goal.x - left;
     const edge = this.edge(x);
@@ -133,6 +144,7 @@ export class PlaceForWords {
     goal.y = y + down;
     area.left += step;
     area.right += step;
+    this.isCovered = MapCover.liesOver(area, others);
     this.readRoot(goal.x - left, y);
     this.isTailFree = !this.company.some(unit => this.tailCrosses(unit));
   }
