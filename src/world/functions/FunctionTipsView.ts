@@ -1,5 +1,5 @@
 import { stopTweens, tween } from '#engine/animation/tween';
-import { Pin } from '#engine/layout/pin';
+import { Pin, type PinEdges } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { screen } from '#engine/screen';
@@ -19,12 +19,14 @@ export interface FunctionTip {
   readonly subTipColor?: number;
   /** Seconds for which it stays. */
   readonly duration?: number;
-  /** On phones it stands at the foot of the screen: at the top somebody has his head. */
+  /** Below a mode's display somebody has his head: it stands at the foot of a phone, and beside the display on wide screens. */
   readonly isLow?: boolean;
 }
 
 /** From the lower edge, below the stick. */
 const FOOT = 190;
+/** Beside the display: from the upper edge, and from the middle of the screen. */
+const [BESIDE_TOP, BESIDE] = [52, 574];
 
 /** A line that rises over the map and goes by itself: the name of a place, or what was unlocked. */
 export class FunctionTipsView extends BaseUIComponent {
@@ -37,9 +39,7 @@ export class FunctionTipsView extends BaseUIComponent {
 
   override onShow({ tip, subTip = '', subTipColor = 0xffffff, duration = 0, isLow = false }: FunctionTip): void {
     const band = this.tipOpacity;
-    // Otherwise between the top bar and the icons, or below the display of a mode: nobody fights there.
-    const isAtFoot = isLow && screen.height > screen.width;
-    this.line.need(Pin).set(isAtFoot ? { top: undefined, bottom: FOOT } : { top: MapCover.topHeight + 2, bottom: undefined });
+    this.line.need(Pin).set({ top: undefined, bottom: undefined, x: undefined, ...this.placeOf(isLow) });
     this.tipLabel.string = tip;
     this.subTipLabel.string = subTip;
     this.subTipLabel.colour = subTipColor;
@@ -53,5 +53,12 @@ export class FunctionTipsView extends BaseUIComponent {
       .to(0.5, { opacity: 0 })
       .call(() => this.close())
       .start();
+  }
+
+  private placeOf(isLow: boolean): PinEdges {
+    // Between the top bar and the icons, or below the display of a mode: nobody fights there.
+    if (!isLow) return { top: MapCover.topHeight + 2 };
+    if (screen.height > screen.width) return { bottom: FOOT };
+    return { top: BESIDE_TOP, x: -BESIDE };
   }
 }
