@@ -28,7 +28,8 @@ const now = (Scene: pb.HERO_BUBBLE_SCENE, ...says: string[]): Moment => ({ scene
 export const moments: readonly Moment[] = [
   {
     scene: { Scene: S.HERO_BUBBLE_SCENE_MOVE, LoginLimit: 1, BubbleCount: 2 },
-    remarks: [{ says: ['出发吧，前面一定有宝藏！'] }, { says: ['跟紧些，谁也别掉队。'] }],
+    // Also in a dungeon, where neither woods nor chests are.
+    remarks: [{ says: ['出发吧，有大家在就不怕！'] }, { says: ['跟紧些，谁也别掉队。'] }],
   },
   {
     scene: { Scene: S.HERO_BUBBLE_SCENE_BACK, DailyLimit: 10, Interval: 1 },
