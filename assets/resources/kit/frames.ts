@@ -132,7 +132,7 @@ const isBanner = (child: Child): child is Banner => !!child && 'picture' in chil
  * A column that begins with a banner, as a `double` page has it: it breaks before the first thing below that grows. The banner stands
  * at the left, with what belongs to it, and all else at the right, over the whole height.
  */
-export function besideBanner(children: readonly Child[], between: number = gap.m): readonly Child[] {
+export function besideBanner(children: readonly Child[], between: number = gap.m, headShare = HEAD_SHARE): readonly Child[] {
   const pinned = (child: Child): boolean => !child || !!flexOf(nodeOf(child)).pin;
   const flow = children.filter(child => !pinned(child));
   const at = flow.findIndex((child, i) => i > 0 && flexOf(nodeOf(child as Node)).grow > 0);
@@ -141,11 +141,29 @@ export function besideBanner(children: readonly Child[], between: number = gap.m
   const head = flow[0].root;
   const { height } = head;
   // What a long phone has more would otherwise lie empty below a short list.
-  attach(head, BothLooks, { arrange: () => fixSize(head, undefined, height + HEAD_SHARE * extraHeight()) });
+  attach(head, BothLooks, { arrange: () => fixSize(head, undefined, height + headShare * extraHeight()) });
   flexOf(head).grow = 1;
   const rest = flow.slice(at);
   const panel = rest.length === 1 ? (rest[0] as Node) : together(rest, { grow: 1 });
   return [...halves(together(flow.slice(0, at), {}), panel, { isTall: true }), ...children.filter(pinned)];
+}
+
+/** The banner's part where a few cells are all that stands below it. They take the rest by `sharesHeight`. */
+export const TALL_HEAD = 0.6;
+
+/** A cell of so many rows on a page with a `TALL_HEAD`. `goods` stand on their `stage`, which takes what the cell gains. */
+export function sharesHeight(cell: Node, rows: number, stage?: Node, goods?: Sprite): void {
+  const [{ height }, stageHeight = 0, size = 0] = [cell, stage?.height, goods?.node.height];
+  attach(cell, BothLooks, {
+    arrange(isWide) {
+      const more = isWide ? 0 : ((1 - TALL_HEAD) * extraHeight()) / rows;
+      fixSize(cell, undefined, height + more);
+      if (!stage || !goods) return;
+      fixSize(stage, undefined, stageHeight + more);
+      const side = Math.min(stage.width, size + more);
+      fixSize(goods.node, side, side);
+    },
+  });
 }
 
 /**

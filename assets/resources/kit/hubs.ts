@@ -48,5 +48,5 @@ export function hub(theme: Look, buttonType: ComponentType<HubButton>, { reverse
 }
 
 /** The root of a page in a hub: a banner, mostly, and what stands below it or, on wide screens, beside it. */
-export const hubPage = (children: readonly Child[], area: Area = {}): Node =>
-  column({ pin: edges, gap: gap.m, align: 'stretch', ...area }, besideBanner(children, area.gap));
+export const hubPage = (children: readonly Child[], area: Area = {}, headShare?: number): Node =>
+  column({ pin: edges, gap: gap.m, align: 'stretch', ...area }, besideBanner(children, area.gap, headShare));

@@ -29,7 +29,7 @@ interface TileOptions {
 /** The tile of an offer, with the parts of an `OfferCell`. */
 export function offerTile(paidLook: OfferLook, { upright = false, more = [] }: TileOptions = {}) {
   const place: Record<'name' | 'goods' | 'till', Box['pin']> = upright
-    ? { name: { top: 10 }, goods: { top: 70 }, till: { bottom: 14 } }
+    ? { name: { top: 10 }, goods: { x: 0, y: 28 }, till: { bottom: 14 } }
     : { name: { left: 12, top: 10 }, goods: { left: 16, top: 60 }, till: { right: 16, bottom: 30 } };
   const giftName = label('', { look: 'button', size: 24, w: 220 });
   const band = stack({ w: 250, h: 44, bg: 'tag', pin: place.name }, [giftName]);

@@ -1,6 +1,8 @@
 import { DailyPickMainView } from '#activities/packs/picks/DailyPickMainView';
 import { theme } from '#art/scenes/themes';
+import { fixSize } from '#engine/layout/flex';
 import { buttonFace, clickable } from '#kit/buttons';
+import { TALL_HEAD } from '#kit/frames';
 import { hubPage } from '#kit/hubs';
 import { scroll } from '#kit/lists';
 import { attach, column, row, stack, wrap } from '#kit/node';
@@ -9,6 +11,8 @@ import { banner, prop } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
+import { BothLooks } from '#ui/views/BothLooks';
+import { extraHeight } from '#ui/views/extraHeight';
 import dailyPickItem from './DailyPickItem';
 
 export default () => {
@@ -18,6 +22,12 @@ export default () => {
   const hero = sprite(null, 176, 220, { pin: { right: 44, bottom: 14 } });
   head.root.add(prop('gifts', 70, { pin: { right: 208, bottom: 18 } }).node);
   head.root.add(hero.node);
+  attach(hero, BothLooks, {
+    arrange(isWide) {
+      const times = isWide ? 1.5 : 1 + (TALL_HEAD * extraHeight()) / 250;
+      fixSize(hero.node, 176 * times, 220 * times);
+    },
+  });
   const listView = wrap({ columns: Number.POSITIVE_INFINITY, gap: gap.m, pad: [4, 0] });
 
   const [oneKeyTipPrice, originPrice] = [priceTag({ size: 32 }), label('', { look: 'bold', size: 22, colour: 'dim' })];
@@ -33,7 +43,7 @@ export default () => {
     ]),
     oneKeyBuy,
   ]);
-  return attach(hubPage([head, oneKeyTipNode, scroll({ grow: 1 }, [listView])]), DailyPickMainView, {
+  return attach(hubPage([head, oneKeyTipNode, scroll({ grow: 1 }, [listView])], {}, TALL_HEAD), DailyPickMainView, {
     listView,
     itemPrefab: () => dailyPickItem().node,
     cdTimer,
