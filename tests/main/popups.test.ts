@@ -20,3 +20,26 @@ it('shows the rewards that a question is about, and no more than the latest name
   view.setUI({ rewardList: [coins(7)] });
   expect(counts()).toEqual(['7']);
 });
+
+it('a toast hides neither the title of a page, whatever that is, nor the button that brought it', async () => {
+  const game = await Game.enter();
+  const [{ Heading }, { ToastItemView }, { areaOf }, { justPressed }] = await Promise.all([
+    import('#ui/popups/Heading'),
+    import('#ui/popups/ToastItemView'),
+    import('#ui/helpers/areaOf'),
+    import('#ui/views/BaseButton'),
+  ]);
+  const hiddenIn = async (form: 'ShopView' | 'MailView') => {
+    await game.open(form);
+    await game.client.services.GameViewCtrl.showToast('今日已达上限，请明日再来');
+    await game.run(0.5);
+    const [{ left, right, bottom, top }] = game.shown(ToastItemView).map(({ node }) => areaOf(node));
+    const areas = [...Heading.areas, ...justPressed()];
+    expect(areas).not.toEqual([]);
+    return areas.filter(area => area.left < right && area.right > left && area.bottom < top && area.top > bottom);
+  };
+  expect(await hiddenIn('ShopView')).toEqual([]);
+  await game.run(2);
+  await game.close();
+  expect(await hiddenIn('MailView')).toEqual([]);
+});

@@ -5,6 +5,7 @@ import type { Label } from '#engine/widgets/label';
 import type { RichText } from '#engine/widgets/richText';
 import type { Sprite } from '#engine/widgets/sprite';
 import type { Toggle } from '#engine/widgets/toggle';
+import { Heading } from '#ui/popups/Heading';
 import { topBarHeight } from '#ui/topBar/topBarHeight';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { BothLooks } from '#ui/views/BothLooks';
@@ -29,7 +30,8 @@ export interface Frame {
   readonly closeBtn: BaseButton;
 }
 
-const ribbon = (title: Label, pin: Box['pin']): Node => stack({ w: 420, h: 76, bg: 'ribbon', pad: [0, 0, 12, 0], pin }, [title]);
+const ribbon = (title: Label, pin: Box['pin'], size = { w: 420, h: 76 }): Node =>
+  attach(stack({ ...size, bg: 'ribbon', pad: [0, 0, 12, 0], pin }, [title]), Heading, {}).node;
 
 /** A frame that only its own controls close. */
 export type Bare<F extends Frame> = Omit<F, 'closeBtn'>;
@@ -202,7 +204,7 @@ export function bareConfirm(
     question,
     mute,
     row({ justify: 'center', gap: 40 }, [cancel, ok]),
-    stack({ w: 360, h: 70, bg: 'ribbon', pad: [0, 0, 12, 0], pin: { top: -26 } }, [heading]),
+    ribbon(heading, { top: -26 }, { w: 360, h: 70 }),
   ]);
   return { root: shield(root), title: heading, content, richContent, ok, cancel, mute };
 }

@@ -5,6 +5,7 @@ import type { Node } from '#engine/node';
 import { designSize, screen } from '#engine/screen';
 import type { Label } from '#engine/widgets/label';
 import { Sprite } from '#engine/widgets/sprite';
+import { Heading } from '#ui/popups/Heading';
 import { BothLooks } from '#ui/views/BothLooks';
 import { attach, type Box, type Child, column, edges, free, node, row, stack } from './node';
 import { label, sprite } from './show';
@@ -70,6 +71,7 @@ export function banner(
     subtitle,
     ...below,
   ]);
+  attach(words, Heading, {});
   const root = stack({ name: 'banner', h: 220, bg: pictureAt(scenePath('banner', look)), ...box }, [words]);
   return { root, picture: root.need(Sprite), title, subtitle };
 }

@@ -5,8 +5,12 @@ import { settleAround } from '#engine/layout/layout';
 import type { Node, Point } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { screen } from '#engine/screen';
+import { areaOf } from '../helpers/areaOf';
+import { justPressed } from '../views/BaseButton';
 import { BaseUIComponent } from '../views/BaseUIComponent';
+import { Heading } from './Heading';
 import { ToastItemView } from './ToastItemView';
+import { wayClear } from './wayClear';
 
 declare module '../lists/ViewFacade' {
   interface Views {
@@ -27,6 +31,7 @@ export class ToastPopupView extends BaseUIComponent {
   center!: Part<Node>;
   /** Between two toasts. */
   itemSpace = 10;
+  private usualHeight: number | undefined;
   private loading = 0;
   /** Toasts come in the order in which they were asked for, however long each takes to load. */
   private former: Promise<unknown> = Promise.resolve();
@@ -55,10 +60,21 @@ export class ToastPopupView extends BaseUIComponent {
     item.getComponent(ToastItemView)?.setUI(content);
     settleAround(item);
     this.makeRoom(container, item.height + this.itemSpace);
+    const isFirst = !container.children.length;
     container.add(item);
+    if (isFirst && container === this.center) this.standClear(item);
     if (position) item.setPosition(position.x, position.y);
     this.heights.set(item, item.y);
     this.play(item);
+  }
+  /** Lines stand where they hide neither a title nor the button that brought them. */
+  private standClear(line: Node): void {
+    const { center } = this;
+    this.usualHeight ??= center.y;
+    center.y = this.usualHeight;
+    const area = areaOf(line);
+    const way = wayClear(area, [...Heading.areas, ...justPressed()], screen.height);
+    center.y += (way * line.height) / (area.top - area.bottom);
   }
   private makeRoom(container: Node, height: number): void {
     for (const item of [...container.children]) {

@@ -8,13 +8,19 @@ import { EventManager } from '#framework/bus/EventManager';
 import { AudioNames } from '#framework/lists/AudioNames';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
+import { type Area, areaOf, nowhere } from '../helpers/areaOf';
 
 const logger = new Logger('BaseButton');
 
 /** Milliseconds and design units within which two taps are a double one. */
 const DOUBLE_TAP = { time: 350, reach: 60 } as const;
-/** Where and when any of these buttons was last clicked. */
-const last = { x: 0, y: 0, at: 0, scene: director.scene };
+/** Milliseconds. */
+const STILL_LOOKS_THERE = 3000;
+/** Where and when any of these buttons was last clicked, and what it covered then. */
+const last = { x: 0, y: 0, at: 0, scene: director.scene, area: nowhere() };
+
+/** The button that a player has just pressed, and may want to press again. */
+export const justPressed = (): readonly Readonly<Area>[] => (Date.now() - last.at < STILL_LOOKS_THERE ? [last.area] : []);
 
 /** Whether this tap is the second after a click. */
 export const isDoubleTap = ({ startX: x, startY: y }: Touch, now: number): boolean =>
@@ -57,6 +63,7 @@ export class BaseButton extends Button {
     else {
       this.lastClickTime = now;
       Object.assign(last, { x: touch.startX, y: touch.startY, at: now, scene: director.scene });
+      areaOf(this.node, undefined, last.area);
     }
     super.onRelease(event);
     this.tellReleased();
