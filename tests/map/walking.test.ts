@@ -322,3 +322,26 @@ it('what heroes say on the way is to be read after it, too, when the menu has co
   }
   expect(covered).toEqual([]);
 });
+
+it('heroes speak beside the line that tells of a chest', async () => {
+  const { game, services, view } = await enterWorld();
+  const [{ HeroBubbleView }, { MapHintView }, { areaOf }] = await Promise.all([
+    import('#battle/units/hero/HeroBubbleView'),
+    import('#map/core/views/MapHintView'),
+    import('#ui/helpers/areaOf'),
+  ]);
+  await game.run(5);
+  await game.finish(services.GameViewCtrl.showMapHintView());
+  const line = game.shown(MapHintView)[0].itemAnimation.node;
+  const speaker = view().getHeroUnitList()[0].getUnitController();
+  const speak = async () => {
+    speaker.hideBubble();
+    speaker.showBubble('这地方阴森森的……大家别走散。', 1, 3000);
+    await game.run(0.4);
+    return areaOf(game.shown(HeroBubbleView)[0].ground);
+  };
+  const [words, told] = [await speak(), areaOf(line)];
+  line.setPosition(line.x + words.left - told.left, line.y + words.bottom - told.bottom);
+  const [{ left, right, bottom, top }, other] = [await speak(), areaOf(line)];
+  expect(Math.max(left - other.right, other.left - right, bottom - other.top, other.bottom - top)).toBeGreaterThan(-2);
+});

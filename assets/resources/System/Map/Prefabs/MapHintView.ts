@@ -5,6 +5,7 @@ import { attach, edges, free, row } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { MapHintView } from '#map/core/views/MapHintView';
+import { MapCover } from '#ui/helpers/MapCover';
 import { BothLooks } from '#ui/views/BothLooks';
 import { isShortPhone } from '#ui/views/extraHeight';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
@@ -19,6 +20,8 @@ export default () => {
     sprite('icon/chest/gold', 30),
     label('附近出现了宝箱！', { look: 'rim', size: 22 }),
   ]);
+  // Heroes speak beside it.
+  attach(band, MapCover, {});
   const itemAnimation = attach(band, ClipAnimation, { clips: [passBy], defaultClip: passBy });
   // Below the task's card: above the icons, the name of the place may be rising.
   const line = attach(free({ w: 0, h: 0, pin: { top: 397 } }, [band]), SaveAreaComponent, {});
