@@ -28,7 +28,7 @@ export default {
     upgrade_failed: '升级失败',
 
     battle_tip: '第{0}队出战',
-    battle_sub_tip: '还有{0}支队伍待命',
+    battle_sub_tip: '后备队伍：{0}支',
     exit_desc: '现在结束挑战，将按已造成的伤害结算，待命的队伍不再出战。',
     exit: '结束挑战',
 

@@ -63,7 +63,7 @@ it('sends one line-up after the other against a boss who keeps his wounds, and r
   await game.tap('添加', 0);
   await game.tapBeside();
   await hunt.startFight();
-  await game.read('还有1支队伍待命');
+  await game.read('后备队伍：1支');
   const { battleData: fight } = map();
   expect([foes()[0].Attribute.getMaxHp(), text('progressText'), hasAttackBuff(hunt)]).toEqual([health, '11%', [true]]);
 
