@@ -153,12 +153,19 @@ export function besideBanner(children: readonly Child[], between: number = gap.m
 /** The banner's part where a few cells are all that stands below it. They take the rest by `sharesHeight`. */
 export const TALL_HEAD = 0.6;
 
-/** A cell of so many rows on a page with a `TALL_HEAD`. `goods` stand on their `stage`, which takes what the cell gains. */
-export function sharesHeight(cell: Node, rows: number, stage?: Node, goods?: Sprite): void {
+interface CellGrowth {
+  /** Takes what the cell gains, and the `goods` on it grow with it. */
+  stage?: Node;
+  goods?: Sprite;
+  /** So much higher is the cell on wide screens. */
+  wide?: number;
+}
+/** A cell of so many rows on a page with a `TALL_HEAD`. */
+export function sharesHeight(cell: Node, rows: number, { stage, goods, wide = 0 }: CellGrowth = {}): void {
   const [{ height }, stageHeight = 0, size = 0] = [cell, stage?.height, goods?.node.height];
   attach(cell, BothLooks, {
     arrange(isWide) {
-      const more = isWide ? 0 : ((1 - TALL_HEAD) * extraHeight()) / rows;
+      const more = isWide ? wide : ((1 - TALL_HEAD) * extraHeight()) / rows;
       fixSize(cell, undefined, height + more);
       if (!stage || !goods) return;
       fixSize(stage, undefined, stageHeight + more);

@@ -6,6 +6,6 @@ const look = offerLook('Activity/DailyPick/Textures', 'GR2_mrjx_tap_02', 'shop_t
 
 export default () => {
   const cell = offerCell(look, { upright: true });
-  sharesHeight(cell.node, 2);
+  sharesHeight(cell.node, 2, { wide: 52 });
   return cell;
 };

@@ -22,7 +22,7 @@ function cell(): PurpleGemActivityItemView {
     row({ gap: gap.xs, h: 42 }, [sprite(goodsFrame(pb.PROP_ID.PROP_ID_PURPLE_DIAMOND), 36), titleLabel]),
     stack({ w: 184, h: 60, bg: buttonFace('main'), pad: [0, 0, 6, 0] }, [priceLabel]),
   ]);
-  sharesHeight(root, 2, stage, iconSp);
+  sharesHeight(root, 2, { stage, goods: iconSp });
   return attach(root, PurpleGemActivityItemView, { clickArea: clickable(root, 0.96), nameLabel, titleLabel, iconSp, priceLabel });
 }
 

@@ -29,7 +29,7 @@ function cell(): ShopGemItemView {
     row({ gap: gap.xs, h: 42 }, [sprite(goodsFrame(pb.PROP_ID.PROP_ID_GEM), 36), propNumTxt]),
     stack({ w: 184, h: 60, bg: buttonFace('main'), pad: [0, 0, 6, 0] }, [price]),
   ]);
-  sharesHeight(root, 2, stage, icon);
+  sharesHeight(root, 2, { stage, goods: icon });
   return attach(root, ShopGemItemView, { clickBtn: clickable(root, 0.96), desc, propNumTxt, extNum, extMultiple, icon, price });
 }
 
