@@ -59,11 +59,21 @@ export class TeamUpgradeView extends BaseUIComponent {
   private flyToBar(): void {
     const { crest } = this;
     const bar = GameUIManager.Instance.getUIComponent(ViewForms.TopView) as TopView | undefined;
-    const level = bar?.levelLabel.node.worldPosition;
+    const plate = bar?.levelLabel.node.parent;
+    const level = plate?.worldPosition;
     const place = level && crest.parent?.toLocal(level.x, level.y);
+    // It pales only where it arrives: the eye is to follow it.
     tween(crest)
-      .to(FLIGHT, { ...place, scale: 0.1, opacity: 0 }, 'quadIn')
-      .call(() => (this.isInSight = false))
+      .delay(FLIGHT * 0.8)
+      .to(FLIGHT * 0.2, { opacity: 0 })
+      .start();
+    tween(crest)
+      .to(FLIGHT, { ...place, scale: 0.15 }, 'quadIn')
+      .call(() => {
+        this.isInSight = false;
+        // The level that it brings is seen to arrive.
+        if (plate?.isValid) tween(plate).to(0.12, { scale: 1.6 }, 'quadOut').to(0.25, { scale: 1 }, 'quadInOut').start();
+      })
       .start();
   }
   private showLevel(): void {
