@@ -343,6 +343,7 @@ export class WorldMapManager extends BaseMapManager {
   }
   onShowNoviceMonster(unitID: number, pointID: number, markCollision: boolean, positions: NovicePositions): void {
     for (const unit of this._mapView?.getMonsterUnitWithNoviceCfg(unitID, pointID) ?? []) {
+      if (unit.isDeathState()) continue;
       this._mapView?.forceLoadUnit(unit);
       const at = positions.get(unit.IndexID);
       if (at) unit.setPosition(...at);

@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { buildings, fallenHeroes, heroes, maps, mists, tasks } from '#content/world';
+import type { Node } from '#engine/node';
 import { Features, Story, skipTo } from '#peer/handlers/tasks';
 import type { Player } from '#peer/Player';
 import { Team } from '#peer/rules/Team';
@@ -71,6 +72,24 @@ it('takes a newcomer from the beach to the fields, by taps where the finger poin
   expect([services.MainTaskModule.getCurMainTaskID(), services.GameUIManager.hasShowingView()]).toEqual([tasks.clearFields.id, false]);
   // What is for newcomers begins.
   expect(services.ActivityModule.Data.getActivityInfoByActivityType(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_NOVICE_SIGN)).toBeTruthy();
+});
+
+it('shows the first slimes as they drop in one after the other, and then the team again', async () => {
+  const { game, pupil } = await enroll();
+  const { screen, nodeToScreen, services } = game.client;
+  const slimes = () => [1001008, 1001012, 1001013].flatMap(point => pupil.world.MapView!.getMonsterUnitWithNoviceCfg(8001101, point));
+  const isSeen = ({ node }: { node: Node }) => Math.abs(nodeToScreen(node, 0, 0).x - screen.width / 2) < screen.width / 2;
+  const counts = new Set<number>();
+  const seen = new Set<number>();
+  game.onFrame.push(() => {
+    if (!services.GameMapManager.isMapPaused() || pupil.taps.at(-1) !== 'NoviceAttackTips 4') return;
+    counts.add(slimes().filter(slime => slime.tiledUserData?.isActive).length);
+    for (const slime of slimes()) if (slime.node.child('TransitionSprite')?.active && isSeen(slime)) seen.add(slime.IndexID);
+  });
+  await pupil.goTo(goalOf(tasks.firstRescue), 120);
+  expect([[...counts], seen.size]).toEqual([[0, 1, 2, 3], 3]);
+  const { x } = nodeToScreen(pupil.world.getAllHeroUnitList()[0].node, 0, 0);
+  expect(Math.abs(x - screen.width / 2)).toBeLessThan(100);
 });
 
 it('sends a team that the boss has caught back to the beach, from where it gets away, also after a new login', async () => {

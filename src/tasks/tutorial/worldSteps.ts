@@ -6,6 +6,7 @@ import { Logger } from '#framework/log/Logger';
 import { services } from '#framework/services';
 import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
 import { GameMapManager } from '#map/core/GameMapManager';
+import { glanceAt } from '#map/core/manager/guidance';
 import { pb } from '#protocol/pb';
 import { NOVICE_MAP_ID, NOVICE_TRANS_FUNCTION_UNITID } from '#tasks/core/NoviceConfig';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
@@ -39,15 +40,31 @@ function showPanelAndMenu(isShown: boolean): boolean {
   return !views.includes(undefined);
 }
 
-function showMonsters({ step, script }: StepRun): void {
+/** Seconds for which the camera shows where monsters drop in: until the last has landed. */
+const ARRIVALS = 1.1;
+
+function hideMonsters({ step }: StepRun): void {
+  for (const [unitID, , pointID, marksCollision] of step.monster ?? [])
+    maps().WorldMapManager?.onHideNoviceMonster(unitID, pointID, marksCollision, novice().getMonsterUnitPosMap());
+}
+function showMonsters(run: StepRun): void {
+  const { step, script } = run;
+  const { WorldMapManager: world } = maps();
   const waiting = [...(step.monster ?? [])];
   const showNext = (): void => {
     const entry = waiting.shift();
-    if (entry) maps().WorldMapManager?.onShowNoviceMonster(entry[0], entry[2], entry[3], novice().getMonsterUnitPosMap());
+    if (entry) world?.onShowNoviceMonster(entry[0], entry[2], entry[3], novice().getMonsterUnitPosMap());
     if (!waiting.length) stopTimer(timer);
   };
+  // Who stood there already couldn't be seen to come.
+  hideMonsters(run);
   const timer = loopCall(showNext, 0.2);
-  script.atEnd(() => stopTimer(timer));
+  script.atEnd(() => {
+    while (waiting.length) showNext();
+  });
+  // On a phone they land beyond the screen's edge.
+  const place = maps().getStartMonsterPoint()?.[0];
+  if (world && place) script.atEnd(glanceAt(world, place, ARRIVALS));
 }
 
 function awaitNextPlace(run: StepRun): void {
@@ -101,10 +118,7 @@ export const worldSteps = {
   }),
   [Type.NoviceStep_ResumeMapView]: atOnce(resumeMap),
 
-  [Type.NovcieStep_HideMonster]: atOnce(({ step }) => {
-    for (const [unitID, , pointID, marksCollision] of step.monster ?? [])
-      maps().WorldMapManager?.onHideNoviceMonster(unitID, pointID, marksCollision, novice().getMonsterUnitPosMap());
-  }),
+  [Type.NovcieStep_HideMonster]: atOnce(hideMonsters),
   [Type.NovcieStep_ShowMonster]: atOnce(showMonsters),
   [Type.NovcieStep_CollisionMonster]: atOnce(({ step }) => {
     for (const [unitID, , pointID] of step.monster ?? []) maps().WorldMapManager?.onUpdateNoviceMonsterCollision(unitID, pointID);

@@ -14,6 +14,8 @@ import type { BaseMapManager } from '../BaseMapManager';
 const FLIGHT = 1.2;
 /** Seconds after which a preview of the tutorial comes back by itself. */
 const NOVICE_PREVIEW = 3;
+/** Seconds of a glance's flights. */
+const GLANCE_FLIGHT = 0.5;
 /** How far the arrow hovers above what it points at. */
 const ARROW_ABOVE_POINT = 70;
 const ARROW_ABOVE_BUTTON = 50;
@@ -57,6 +59,22 @@ export async function previewPoint(map: BaseMapManager, point: Readonly<Point>, 
     blocker.setBlockIneractable(true);
   });
   if (novice.ismoveforteam) timer = GameTime.delayCall(() => goBack(blocker), NOVICE_PREVIEW);
+}
+
+/** The camera shows a point of the map for so many seconds, its way there included, and returns by itself. Gives the way to end it sooner. */
+export function glanceAt(map: BaseMapManager, { x, y }: Readonly<Point>, seconds: number): () => void {
+  const { GameMapCamera: camera } = map;
+  camera.isAway = true;
+  const flight = camera.moveToPos(x, y, true, GLANCE_FLIGHT);
+  let timer: number | null = GameTime.delayCall(goBack, seconds);
+  function goBack(): void {
+    if (timer === null) return;
+    timer = GameTime.stopTimer(timer);
+    flight?.stop();
+    const team = map.getTeamUnitPos();
+    if (team) camera.moveToPos(team.x, team.y, true, GLANCE_FLIGHT, () => (camera.isAway = false));
+  }
+  return goBack;
 }
 
 /** From the point to the team. Meanwhile the player may steer already, or tap what lies below the blocker. */
