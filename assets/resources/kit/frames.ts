@@ -150,7 +150,7 @@ export function besideBanner(children: readonly Child[], between: number = gap.m
   return [...halves(together(flow.slice(0, at), {}), panel, { isTall: true }), ...children.filter(pinned)];
 }
 
-/** The banner's part where a few cells are all that stands below it. They take the rest by `sharesHeight`. */
+/** The banner's part where little stands below it. Cells take the rest by `sharesHeight`. */
 export const TALL_HEAD = 0.6;
 
 interface CellGrowth {

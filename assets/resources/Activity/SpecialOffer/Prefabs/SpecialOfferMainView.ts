@@ -1,5 +1,6 @@
 import { SpecialOfferMainView } from '#activities/packs/offers/SpecialOfferMainView';
 import { languages } from '#framework/text/languages';
+import { TALL_HEAD } from '#kit/frames';
 import { hubPage } from '#kit/hubs';
 import { attach, type Box } from '#kit/node';
 import { offerList, offerLook } from '#kit/offers';
@@ -17,5 +18,5 @@ export default () => {
   });
   const [dayRedDot, weekRedDot] = periods.tabs.map(tab => tab.dot);
   const parts = { listView, timerView, tittleName: head.title, tabGroup: periods.group, dayRedDot, weekRedDot };
-  return attach(hubPage([head, periods, listView]), SpecialOfferMainView, parts);
+  return attach(hubPage([head, periods, listView], {}, TALL_HEAD), SpecialOfferMainView, parts);
 };
