@@ -16,7 +16,13 @@ import { AnimEventList, AnimRecordInit, AnimRecordList, callsOf } from '#battle/
 import { UnitResManager } from '#battle/animation/UnitResManager';
 import type { EffectSkill } from '#battle/display/contracts';
 import { FastNodePool } from '#battle/display/FastNodePool';
-import { HeroUnitPrefabNodeConfig, initUnitPrefabConst, SpineBossConfig } from '#battle/display/layoutTables';
+import {
+  HeroUnitPrefabNodeConfig,
+  initUnitPrefabConst,
+  type LayoutTable,
+  MonsterUnitPrefabNodeConfig,
+  SpineBossConfig,
+} from '#battle/display/layoutTables';
 import { UnitAdditionalEffect } from '#battle/display/UnitAdditionalEffect';
 import { ReleaseAllLabelEffect, UnitLabelEffect } from '#battle/display/UnitLabelEffect';
 import { type PoolName, UnitPoolManager, unitPools } from '#battle/display/UnitPoolManager';
@@ -64,7 +70,7 @@ function openMap(): void {
 function unitAt(x: number, y: number, toward: UnitToward = UnitToward.Left) {
   const node = map.add(new Node());
   node.setPosition(x, y);
-  const anchors: Record<string, number[]> = { Top: [100, 0], Middle: [40, 0], Bottom: [0, 0], CollisionNode: [40, 172] };
+  const anchors: Record<string, number[]> = { Top: [100, 0], Middle: [40, 0], Bottom: [0, 0], CollisionNode: [40, 172], Face: [67, 36] };
   return {
     node,
     isRelease: false,
@@ -165,6 +171,14 @@ describe('the data of the sample world', () => {
   it('keeps the bar above the hat', () => {
     const top = (id: number) => HeroUnitPrefabNodeConfig.get(id)!.find(entry => entry.name === 'Top')!.y;
     expect(top(heroes.mage.id)).toBeGreaterThan(top(heroes.militia.id) + 25);
+  });
+
+  it('knows that a raging dragon king’s face is higher and larger, and where a beast’s is', () => {
+    const faceOf = (table: LayoutTable, id: number, name = 'Face') => table.get(id)!.find(entry => entry.name === name)!;
+    const king = faceOf(HeroUnitPrefabNodeConfig, heroes.dragonKing.id);
+    const raging = faceOf(HeroUnitPrefabNodeConfig, heroes.dragonKing.id, 'Face_1');
+    expect([raging.y > king.y + 5, raging.w > king.w]).toEqual([true, true]);
+    expect(faceOf(MonsterUnitPrefabNodeConfig, monsters.wolf.resId).x).toBeLessThan(-20);
   });
 
   it.each([...SpecialSkillConfig].flatMap(([id, skills]) => [...skills].map(([skill, points]) => [id, skill, points.length])))(
@@ -349,7 +363,8 @@ describe('floating numbers', () => {
 
     const [face, bar] = [-230, -160];
     const behind = { ...unitAt(0, face - 67), isBattleUnit: () => true, isDeathState: () => false, isBoss: () => false };
-    fighters = [{ ...behind, getUnitController: () => ({ lifeBar: { node: { active: true, x: 0, y: bar - behind.node.y } } }) }];
+    const lifeBar = { node: { active: true, x: 0, y: bar - behind.node.y } };
+    fighters = [{ ...behind, getUnitController: () => ({ ...behind.getUnitController(), lifeBar }) }];
     const unit = unitAt(0, face - 130);
     director.tick(0.01);
     for (const value of [120, 85, 3000, 42, 777]) numbers.onPlayDamageNumberAnimation(unit, value);
@@ -363,9 +378,7 @@ describe('floating numbers', () => {
 
   it('of what was won stand beside the face of who is there', () => {
     const [x, y] = [0, 3000];
-    fighters = [
-      { ...unitAt(x, y - 67), isBattleUnit: () => true, isDeathState: () => false, isBoss: () => false, getUnitController: () => ({}) },
-    ];
+    fighters = [{ ...unitAt(x, y - 67), isBattleUnit: () => true, isDeathState: () => false, isBoss: () => false }];
     director.tick(0.01);
     numbers.onPlayPropLootExpNumberAnimation(unitAt(x, y), 90);
     const [{ node }] = map.getComponentsInChildren(Label);

@@ -1,6 +1,7 @@
-import { boxOf, figureOf, puppetByName } from '#art/figures/cast';
+import { boxOf, figureOf, members, puppetByName } from '#art/figures/cast';
 import { Figure } from '#art/figures/figure';
 import { boundsOf } from '#art/figures/flatten';
+import { buildOf, neckOf } from '#art/figures/people/builds';
 import type { Piece, Puppet } from '#art/figures/puppet';
 import type { LayoutEntry } from '#battle/display/layoutTables';
 import { skeletalFigures, stages } from './attacks';
@@ -28,6 +29,20 @@ function stature(puppet: Puppet): number {
   const counts = ({ name, kind }: Piece) => !kind && !/main|off|Wing/.test(name);
   const pieces = () => puppet.pieces().map(piece => (counts(piece) ? piece : { ...piece, draw: undefined }));
   return -boundsOf(new Figure({ ...puppet, pieces }).quads('Idle', 0)).top;
+}
+
+/** Eyes and mouth, which say who it is, as it faces left. */
+function face(figure: string, suffix = ''): LayoutEntry {
+  const { look, scale, ...puppet } = members[figure];
+  if (look) {
+    const build = buildOf(look);
+    const size = build.head * scale;
+    return entry(`Face${suffix}`, 0, neckOf(build) * scale + 13 * size, 30 * size, 34 * size);
+  }
+  // A beast's head has ears or horns besides; who has no head has eyes on his body.
+  const pieces = () => puppet.pieces().map(piece => (piece.faces?.blink ? piece : { ...piece, draw: undefined }));
+  const { left, top, right, bottom } = boundsOf(new Figure({ ...puppet, scale, pieces }).quads('Idle', 0));
+  return entry(`Face${suffix}`, (left + right) / 2, -(top + bottom) / 2, (right - left) * 0.6, (bottom - top) * 0.6);
 }
 
 /** Numbers stand on the chest of a giant: his head is under the display of his mode, and two rows of them must end below his eyes. */
@@ -70,6 +85,7 @@ export function fighterLayout(figure: string, box?: typeof HERO_BOX): LayoutEntr
     foot(puppet),
     ...body(puppet, '', skeletalFigures.includes(figure) ? GIANTS_TOP : top(puppet), box),
     ...later.flatMap((stage, i) => body(stage, `_${i + 1}`, top(stage), box)),
+    ...[figure, ...(stages[figure] ?? [])].map((stage, i) => face(stage, i ? `_${i}` : '')),
     entry('BulletNode', muzzle.x, muzzle.y, 0, 0),
   ];
 }

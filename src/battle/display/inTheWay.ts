@@ -1,3 +1,4 @@
+import { UnitToward } from '#battle/units/core/UnitConst';
 import { director } from '#engine/director';
 import type { Node } from '#engine/node';
 import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
@@ -11,9 +12,6 @@ export interface Box {
   height: number;
 }
 
-/** From the feet to the middle of a face. A boss has his numbers beside his own. */
-const FACE = 67;
-const faceSize = { half: 14, height: 36 };
 /** It is drawn above the numbers. */
 const barSize = { half: 28, height: 10 };
 /** What lies beyond the view's left and right edges. */
@@ -24,7 +22,7 @@ let count = 0;
 let readAt = -1;
 let view: ViewBox | null = null;
 
-function add(x: number, y: number, { half, height }: Readonly<typeof faceSize>): void {
+function add(x: number, y: number, half: number, height: number): void {
   const box = (boxes[count++] ??= { x, y, half, height });
   box.x = x;
   box.y = y;
@@ -40,15 +38,18 @@ export function lookAt(layer: Node): Readonly<ViewBox> | null {
   view ??= { left: 0, bottom: 0, right: 0, top: 0 };
   if (!readViewBox(layer, view)) view = null;
   else {
-    add(view.left - beyond.half, view.bottom, beyond);
-    add(view.right + beyond.half, view.bottom, beyond);
+    add(view.left - beyond.half, view.bottom, beyond.half, beyond.height);
+    add(view.right + beyond.half, view.bottom, beyond.half, beyond.height);
   }
   for (const unit of GameMapManager.Instance.CurMapView?.getUnitList() ?? []) {
     const { node } = unit;
     if (!node || !unit.isBattleUnit() || unit.isDeathState()) continue;
-    if (!unit.isBoss()) add(node.x, node.y + FACE, faceSize);
-    const bar = unit.getUnitController().lifeBar?.node;
-    if (bar?.active) add(node.x + bar.x, node.y + bar.y, barSize);
+    const controller = unit.getUnitController();
+    // A boss has his numbers beside his own.
+    const face = unit.isBoss() ? undefined : controller.getSubNodeConfig('Face');
+    if (face) add(node.x + (unit.getToward() === UnitToward.Right ? -face.x : face.x), node.y + face.y, face.w / 2, face.h);
+    const bar = controller.lifeBar?.node;
+    if (bar?.active) add(node.x + bar.x, node.y + bar.y, barSize.half, barSize.height);
   }
   return view;
 }

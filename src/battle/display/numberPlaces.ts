@@ -27,7 +27,7 @@ const rooms = {
  */
 export type Weight = 'needless' | 'minor' | 'plain' | 'mighty';
 /** So many near are a crowd. What is `needless` is minor, and stands only by itself. */
-const crowd = { needless: 1, minor: 6, plain: 9, mighty: Infinity };
+const crowd = { needless: 1, minor: 3, plain: 9, mighty: Infinity };
 /** In a crowd. */
 const APART = 60;
 /** With so many near, numbers are small. */
