@@ -67,19 +67,28 @@ it('brings a button out from under the menu', async () => {
   expect(pub.own.unitButtonOnClick).toHaveBeenCalledOnce();
 });
 
-it('keeps the words of a lock on the screen, whose building stands at its edge', async () => {
+it('keeps the words of a lock on the screen and clear of the menu, whose building stands at its edge', async () => {
   const w = await enterWorld();
   const { game, world, team } = w;
   const { areaOf } = await import('#ui/helpers/areaOf');
+  const { MapCover } = await import('#ui/helpers/MapCover');
   world.MapButtonView!.removeAllButtons();
   const pub = pubNear(w);
   pub.own.getLockDesc = () => '再完成10个主线任务后解锁';
-  for (const side of [-1, 1]) {
-    Object.assign(pub.at, { x: team().x + side * 300, y: team().y + 100 });
+  for (const [x, y] of [
+    [-300, 100],
+    [300, 100],
+    // Beside the menu's icons.
+    [-340, 390],
+    [340, 390],
+  ]) {
+    Object.assign(pub.at, { x: team().x + x, y: team().y + y });
     world.addMapButton(pub);
     await game.run(1);
-    const { left, right } = areaOf(world.getFunctionUnitButton(pub.UnitID, pub.UnitType)!.button.node);
-    expect([left >= 0, right <= game.client.screen.width]).toEqual([true, true]);
+    const { left, right, bottom, top } = areaOf(world.getFunctionUnitButton(pub.UnitID, pub.UnitType)!.button.node);
+    const [wide, high] = [0.16 * (right - left), 0.16 * (top - bottom)];
+    const words = { left: left + wide, right: right - wide, bottom: bottom + high, top: top - high };
+    expect([left >= 0, right <= game.client.screen.width, MapCover.liesOver(words)]).toEqual([true, true, false]);
     world.MapButtonView!.removeAllButtons();
   }
 });

@@ -32,13 +32,16 @@ export class ClearOfMenu extends GivesWay<Readonly<Point>> {
   protected choose(): Readonly<Point> {
     const { node, face } = this;
     const [half, rise] = [SHARE * face.width, SHARE * face.height];
-    const isFree = ({ x, y }: Readonly<Point>): boolean => {
-      const middle = node.height - face.height / 2 + y;
+    const inwards = this.intoScreen(0);
+    const isFree = (place: Readonly<Point>): boolean => {
+      const x = place.x + inwards;
+      if (place.x && this.intoScreen(x)) return false;
+      const middle = node.height - face.height / 2 + place.y;
       return !MapCover.liesOver(areaOf(node.parent!, { left: x - half, right: x + half, bottom: middle - rise, top: middle + rise }));
     };
     const place = places.find(isFree) ?? places[0];
-    const x = place.x + this.intoScreen(place.x);
-    if (x === place.x) return place;
+    if (!inwards) return place;
+    const x = place.x + inwards;
     return x === this.state.x && place.y === this.state.y ? this.state : { x, y: place.y };
   }
   /** By whole steps, and no farther than its own half: the unit may be beyond the edge itself. */
