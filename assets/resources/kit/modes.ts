@@ -24,7 +24,7 @@ const teamSize = 7;
 /** On a phone they stand on the panel below, shoulder to shoulder: so large that seven just fit. */
 function teamAfterFight(): TeamAfterFight {
   const figures = Array.from({ length: teamSize }, () => figure(0, 146));
-  return attach(row({ gap: -18, align: 'start', pad: [14, 0, 0, 0], hidden: true }, figures), TeamAfterFight, { figures });
+  return attach(row({ gap: -18, align: 'start', hidden: true }, figures), TeamAfterFight, { figures });
 }
 
 /** A result's crest in sight of the map, with the team that fought there. */

@@ -22,8 +22,11 @@ const fallenBehind = { room: 0.75, aside: 0.45 };
 const times = { least: 1, most: 1.8 };
 /** From the team's place above the panel down to the heroes' feet beside it. */
 const DOWN = 380;
-/** What they take above the panel: even who jumps leaves the crest's title free. */
+/** What they take above the panel, and what is left free above them: who jumps with a long weapon must not cover the crest's title. */
 const ABOVE = 146;
+const LEAP = 34;
+/** By which their feet stand on the panel's edge. */
+const SUNK = 14;
 
 /**
  * The heroes of the map that is open, after their fight: they celebrate, unless all of them have fallen, or stand and lie there beaten. They
@@ -58,8 +61,9 @@ export class TeamAfterFight extends FitsScreen {
     const room = (screen.width / largestWindow() - designSize.width) / 2;
     const scale = Math.min(times.most, room / (size * (SPACING * (aside - 1) + 1)));
     const isBeside = scale >= times.least;
-    fixSize(this.node, null, isBeside ? 0 : ABOVE);
-    this.node.need(Layout).set({ padLeft: fallen.includes(true) ? fallenBehind.room * size : 0 });
+    const leap = fallen.includes(true) ? 0 : LEAP;
+    fixSize(this.node, null, isBeside ? 0 : ABOVE + leap);
+    this.node.need(Layout).set({ padLeft: fallen.includes(true) ? fallenBehind.room * size : 0, padTop: SUNK + leap });
     for (const [i, figure] of figures.slice(0, count).entries()) {
       const { node } = figure;
       // All look to the middle; the fallen lie there.
