@@ -32,7 +32,7 @@ export class TrialTowerDirectRewardView extends BaseUIComponent {
   override onShow(from: number, to: number, rewards: Rewards): void {
     this.directTip.string = Formatter.formatText(languages.trial_tower_direct_tip, to - from);
     this.gains = gainsOf(rewards);
-    this.rewards.show(this.gains);
+    this.rewards.show(this.gains, { appear: true, delay: 0.05 });
   }
 
   override onClose(): void {
