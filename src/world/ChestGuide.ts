@@ -77,8 +77,8 @@ export class ChestGuide {
     const chestID = [...this.areaChests].find(([, unit]) => unit === this.nearest)?.[0];
     if (!chestID) return;
     if (!this.hinted.has(chestID)) {
-      // One after the other: who has just arrived remarks on the place. News of the mail stay until they are read.
-      for (let waits = 0; waits < 2 && HeroBubbleManager.Instance.isAnybodySpeaking; waits++) if (!(await this.pause())) return;
+      // One after the other: who has just arrived remarks on the place, and reads its name. News of the mail stay until they are read.
+      for (let waits = 0; waits < 2 && this.isPlaceTold; waits++) if (!(await this.pause())) return;
       // Somebody may have opened it meanwhile.
       if (!this.nearest) return;
       this.hinted.add(chestID);
@@ -89,6 +89,9 @@ export class ChestGuide {
       }
     }
     this.startArrow();
+  }
+  private get isPlaceTold(): boolean {
+    return HeroBubbleManager.Instance.isAnybodySpeaking || !!this.view.getTeamUnit()?.isNamingPlace;
   }
   /** Over the fighters' faces nobody would read it, nor below the team's new level. */
   private get isHintHidden(): boolean {

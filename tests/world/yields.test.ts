@@ -152,6 +152,19 @@ describe('a chest', () => {
     expect(heroes[0].isBubbleActive()).toBe(false);
   });
 
+  it('is told of after the name of the place', async () => {
+    const { game, view, guide } = await enterUntold();
+    const told: string[] = [];
+    view.getTeamUnit()!.showPlaceName(3000);
+    void guide.tryShowChest();
+    for (let t = 0; t < 9; t += 0.1) {
+      await game.run(0.1);
+      const open = (['FunctionTipsView', 'MapHintView'] as const).filter(form => game.isOpen(form)).join(' with ');
+      if (open && open !== told.at(-1)) told.push(open);
+    }
+    expect(told).toEqual(['FunctionTipsView', 'MapHintView']);
+  });
+
   it('is pointed at during a fight, but told of after it', async () => {
     const { game, view, guide } = await enterUntold();
     const team = view.getTeamUnitPos()!;
