@@ -107,16 +107,22 @@ it('before a boss words stand beside the fight, neither on him nor on the number
 });
 
 it('where the fallen fade, last words can still be read', async () => {
-  const { game, join } = await enterRing();
-  const [speaker, silent] = [heroes.knight, heroes.archer].map(hero => join(hero, { level: 30 }));
+  const { game, sandbox, join } = await enterRing();
+  const team = [heroes.knight, heroes.archer].map(hero => join(hero, { level: 30 }));
   await game.run(1);
-  for (const hero of [speaker, silent]) hero.getUnitController()['showTeamRing'](true);
-  speaker.getUnitController().showBubble('你们小心！', 1, 3000);
-  for (const hero of [speaker, silent]) hero.onPlayDieAnimation();
+  for (const hero of team) hero.getUnitController()['showTeamRing'](true);
+  for (const side of [-1, 1]) sandbox.spawn(monsters.goblin.id, 90 * side, 0, { Hp: 1e6, Atk: 1e6 });
+  await game.until(() => team.some(hero => hero.isDeathState()), 'the first to fall', 10);
+  const speaker = team.find(hero => hero.isDeathState())!;
   await game.run(2.5);
-  expect([speaker.node.opacity, silent.node.opacity]).toEqual([255, 100]);
+  expect([speaker.getUnitController().isBubbleActive(), speaker.node.opacity]).toEqual([true, 255]);
+  await game.until(() => team.every(hero => hero.isDeathState()), 'the last to fall', 10);
   await game.run(2);
-  expect([speaker.getUnitController().isBubbleActive(), speaker.node.opacity]).toEqual([false, 100]);
+  // Only the first of them spoke.
+  expect(team.map(hero => [hero.getUnitController().isBubbleActive(), hero.node.opacity])).toEqual([
+    [false, 100],
+    [false, 100],
+  ]);
 });
 
 it('small talk covers no face and no words of another, and ends where a fight begins', async () => {

@@ -22,8 +22,8 @@ const gatherClips = new Map([
 const BESIDE = 50;
 const PLACES = 12;
 const FAR = 1000;
-/** Seconds for which a hero who falls speaking is seen whole. */
-const LAST_WORDS = 3.4;
+/** Seconds in which words swell before they stay, and a little more. */
+const SWELLING = 0.4;
 
 /** Fast at first, then even, then fast again: the wait feels shorter. */
 export function respawnFill(share: number): number {
@@ -162,16 +162,15 @@ export class HeroController extends BattleUnitController {
 
   /** Milliseconds. While one is shown, another is dropped. */
   showBubble(text: string, skin: number, duration: number, delay = 0): void {
-    if (!this._unit.isRelease) this.bubbles?.show(text, skin, duration, delay);
+    if (this._unit.isRelease) return;
+    this.bubbles?.show(text, skin, duration, delay);
+    // His last words, which come after his fall, would fade with him.
+    if (this._unit.isDeathState()) this.fadeFallen(SWELLING + (delay + duration) / 1000);
   }
   hideBubble(): void {
     this.bubbles?.hide();
   }
   isBubbleActive(): boolean {
     return this.bubbles?.isActive ?? false;
-  }
-  /** His last words would fade with him. */
-  protected override secondsUntilFaded(): number {
-    return this.isBubbleActive() ? LAST_WORDS : super.secondsUntilFaded();
   }
 }

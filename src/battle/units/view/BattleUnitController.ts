@@ -172,15 +172,13 @@ export class BattleUnitController extends UnitController {
   }
   onPlayDieAnimation(): void {
     this.node.view.grey(true);
-    if (this.teamRing) {
-      this.teamRing.active = false;
-      // The fallen stay to the end of such a fight, and must not look as if they took part.
-      this.onPlayFadeAnimation(FALLEN, 0.5, this.secondsUntilFaded());
-    }
+    if (this.teamRing) this.teamRing.active = false;
+    this.fadeFallen();
     this.playAnimation(UnitAnimateName.Die);
   }
-  protected secondsUntilFaded(): number {
-    return 0.5;
+  /** Where two teams fight the fallen stay to the end, and must not look as if they took part. */
+  protected fadeFallen(delay = 0.5): void {
+    if (this.teamRing) this.onPlayFadeAnimation(FALLEN, 0.5, delay);
   }
 
   protected override _initMoveSpeed(): void {
