@@ -123,6 +123,19 @@ test('a fight is as large as the screen lets it, also when that is turned; a wid
   expect(standing.length).toBeGreaterThan(6);
   expect([Math.min(...places) > 50, Math.max(...places) < 670]).toEqual([true, true]);
 
+  // Where even then not all are in sight, those are who strike at a hero.
+  const [striker, ...others] = standing.filter(unit => unit.isMonster());
+  const spread = (): void => {
+    for (const hero of map.getAllHeroUnitList()) hero.teleportToLocalPos(x + 270, y);
+    map.getHeroUnit(heroes.archer.id)!.teleportToLocalPos(x - 270, y);
+    striker.getUnitController().setBlockCenter(x - 350, y);
+    for (const unit of others) unit.getUnitController().setBlockCenter(x + 620, y);
+  };
+  game.onFrame.push(spread);
+  await game.run(2);
+  game.onFrame.pop();
+  expect(nodeToScreen(striker.node!, 0, 0).x).toBeGreaterThan(30);
+
   // Once all stand close, the view comes near again.
   const { ratioToUI: far } = maps.GameMapCamera;
   for (const hero of map.getAllHeroUnitList()) hero.teleportToLocalPos(x, y);

@@ -44,6 +44,7 @@ import { GameMapManager } from '#map/core/GameMapManager';
 import { MapGameTime } from '#map/core/MapGameTime';
 import { pb } from '#protocol/pb';
 import { builtContent } from '#scripts/content/built';
+import { MapCover } from '#ui/helpers/MapCover';
 
 /** The built data and the real prefabs, on a map that is only a node. */
 
@@ -385,12 +386,33 @@ describe('floating numbers', () => {
     expect(Math.abs(node.y - y) > 28 || Math.abs(node.x - x) > 50).toBe(true);
   });
 
+  it('are not blurred by older ones that fade below them', async () => {
+    const unit = unitAt(0, 2000);
+    numbers.onPlayCritDamageNumberAnimation(unit, 1593);
+    await run(0.85);
+    numbers.onPlayCritDamageNumberAnimation(unit, 1195);
+    expect(seen().map(label => label.string)).toEqual(['1195']);
+  });
+
+  it("keep clear of what lies over the map, and sums of what was won stay within the screen's sides", () => {
+    const card = map.add(new Node());
+    card.setSize(92, 92);
+    card.setPosition(-300, 130);
+    card.addComponent(MapCover);
+    director.tick(0.01);
+    numbers.onPlayDamageNumberAnimation(unitAt(-250, 0), 120);
+    numbers.onPlayPropLootExpNumberAnimation(unitAt(700, 0), 90);
+    const [blow, sum] = seen().map(({ node }) => node);
+    expect(Math.abs(blow.x - card.x) > 46 + 18 || Math.abs(blow.y - card.y) > 46 + 12).toBe(true);
+    expect(sum.x + sum.width / 2).toBeLessThan(360);
+  });
+
   it('of what was won stand above each other', () => {
     const unit = unitAt(500, 2000);
     for (const value of [518, 10, 264]) numbers.onPlayPropLootNumberAnimation(unit, value);
     const rows = map.getComponentsInChildren(Label).map(({ node }) => node.y);
     const { y } = unit.getBlockCenter();
-    expect(rows).toEqual([y, y + 26, y + 52]);
+    expect(rows.sort((a, b) => a - b)).toEqual([y - 26, y, y + 26]);
   });
 
   it('use the label of the same text again; of many, the one with the smallest number', async () => {

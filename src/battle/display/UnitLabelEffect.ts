@@ -178,6 +178,8 @@ const letter: Readonly<Record<LabelKind, readonly [halfWidth: number, height: nu
 const ICON = 30;
 /** Of the screen: below the bar at the top and the conditions under it. */
 const CEILING = topBarHeight + 79;
+/** From the screen's side to a sum of what was won. */
+const EDGE = 12;
 /** From a boss's bar down to his face. Where the screen ends above his head, the numbers stand beside it. */
 const FACE = 50;
 
@@ -244,7 +246,7 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     const layer = (unit.node ?? map.getTeamUnit()?.node)?.parent;
     const view = layer ? lookAt(layer) : null;
     const place = centre
-      ? findRow(centre.x, centre.y, half + (picture ? ICON : 0), height)
+      ? this.findPlaceFor(centre, half + (picture ? ICON : 0), height, view)
       : this.findPlaceOver(unit, half, height, look, view);
     const item = place && obtain(kind, text);
     if (!item) return;
@@ -257,6 +259,11 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     item.labelNode.view.sharpen(isWide ? WIDE_DETAIL : 1);
     item.play(map, item.x, item.y, milliseconds, scale, look.opacity);
     remember(item);
+  }
+  /** What was won is seen, also where its owner fell beyond the screen's side. */
+  private findPlaceFor({ x, y }: Readonly<Point>, half: number, height: number, view: Readonly<ViewBox> | null): Point {
+    const room = half + EDGE;
+    return findRow(view ? Math.max(view.left + room, Math.min(view.right - room, x)) : x, y, half, height);
   }
   /** None for a minor number where all is taken. */
   private findPlaceOver(unit: LabelledUnit, half: number, height: number, look: Look, view: Readonly<ViewBox> | null): Point | null {

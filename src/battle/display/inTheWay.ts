@@ -1,8 +1,11 @@
 import { UnitToward } from '#battle/units/core/UnitConst';
 import { director } from '#engine/director';
 import type { Node } from '#engine/node';
+import { screen } from '#engine/screen';
 import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
 import { GameMapManager } from '#map/core/GameMapManager';
+import type { Area } from '#ui/helpers/areaOf';
+import { MapCover } from '#ui/helpers/MapCover';
 
 /** The middle of what is covered, half its width and its height. */
 export interface Box {
@@ -30,6 +33,13 @@ function add(x: number, y: number, half: number, height: number): void {
   box.height = height;
 }
 
+function addCover({ left, right, bottom, top }: Readonly<Area>): void {
+  if (!view) return;
+  const scale = (view.right - view.left) / screen.width;
+  const [x, y] = [(left + right) / 2, (bottom + top) / 2];
+  add(view.left + scale * x, view.bottom + scale * y, (scale * (right - left)) / 2, scale * (top - bottom));
+}
+
 /** What the camera shows of the layer. There are many numbers in a frame, and the fighters stand where they stood. */
 export function lookAt(layer: Node): Readonly<ViewBox> | null {
   if (readAt === director.totalFrames) return view;
@@ -40,6 +50,7 @@ export function lookAt(layer: Node): Readonly<ViewBox> | null {
   else {
     add(view.left - beyond.half, view.bottom, beyond.half, beyond.height);
     add(view.right + beyond.half, view.bottom, beyond.half, beyond.height);
+    MapCover.forEachSolid(addCover);
   }
   for (const unit of GameMapManager.Instance.CurMapView?.getUnitList() ?? []) {
     const { node } = unit;

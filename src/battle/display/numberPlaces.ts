@@ -34,6 +34,8 @@ const APART = 60;
 const SOME = 6;
 /** Milliseconds left of one that can have been read. */
 const READ = 450;
+/** Milliseconds after that time in which one is still seen. */
+const FADING = 300;
 /** Between neighbours: with less, 251 and 51 read as one number. */
 const GAP = 10;
 /** Where a sum of what was won may stand, seen from who left it, the nearest first. */
@@ -48,7 +50,13 @@ const signs: Placed[] = [];
 const MOST = 64;
 let latest = 0;
 
+/** What fades below a new number would blur it. */
 export function remember(sign: Placed): void {
+  const now = Date.now();
+  for (const old of signs) {
+    const isFading = old && old !== sign && old.readUntil <= now && old.readUntil > now - FADING;
+    if (isFading && touches(old, sign.x, sign.y, sign.half, sign.height)) old.giveWay();
+  }
   latest = (latest + 1) % MOST;
   signs[latest] = sign;
 }

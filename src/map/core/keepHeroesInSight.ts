@@ -1,3 +1,4 @@
+import type { BaseUnit } from '#battle/units/core/BaseUnit';
 import { Component } from '#engine/component';
 import { nodeToScreen } from '#engine/input/touch';
 import type { Point } from '#engine/node';
@@ -11,11 +12,14 @@ const PACE = 320;
 /** From the team's place to the screen's side: whoever was left far behind doesn't take the view away from it. */
 const TEAM_ROOM = 100;
 /** From somebody's middle to where those stand whom he fights. */
-const ARM = 130;
+export const ARM = 130;
 
 /** Used again in each frame. */
 const place: Point = { x: 0, y: 0 };
 const reach = { left: 0, right: 0 };
+
+/** Who fell is looked at until he has said his last words. */
+const hasLeft = (unit: BaseUnit): boolean => unit.isDeathState() && !(unit.isHero() && unit.getUnitController().isBubbleActive());
 
 /** On the screen, from the first to the last who still stands, with so many pixels of the map at both sides. The next call writes over it. */
 export function reachOf({ MapView, GameMapCamera }: BaseMapManager, heroesOnly: boolean, beside: number): typeof reach {
@@ -23,7 +27,7 @@ export function reachOf({ MapView, GameMapCamera }: BaseMapManager, heroesOnly: 
   reach.right = -Infinity;
   const margin = beside * GameMapCamera.ratioToUI;
   for (const unit of (heroesOnly ? MapView?.getHeroUnitList() : MapView?.getUnitList()) ?? []) {
-    if (!unit.isBattleUnit() || unit.isDeathState()) continue;
+    if (!unit.isBattleUnit() || hasLeft(unit)) continue;
     const { x } = nodeToScreen(unit.node, 0, 0, place);
     reach.left = Math.min(reach.left, x - margin);
     reach.right = Math.max(reach.right, x + margin);

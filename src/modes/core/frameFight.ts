@@ -1,6 +1,6 @@
 import { screen } from '#engine/screen';
 import type { BaseMapManager } from '#map/core/BaseMapManager';
-import { HASTE, lookAside, reachOf } from '#map/core/keepHeroesInSight';
+import { ARM, HASTE, lookAside, reachOf } from '#map/core/keepHeroesInSight';
 import { MapCover } from '#ui/helpers/MapCover';
 import { FitsScreen } from '#ui/views/FitsScreen';
 
@@ -46,8 +46,8 @@ class FightFrame extends FitsScreen {
     const share = (reach.right - reach.left) / screen.width;
     if (share > 1) {
       if (times > SMALLEST) camera.enlarge(Math.max(SMALLEST, times * (1 - Math.min(1, HASTE * dt) * (1 - 1 / share))));
-      // Who has run so far from his enemies wants to see his own.
-      else reach = reachOf(this.map, true, BODY);
+      // Who has run so far from his enemies wants to see his own, and those who strike at them.
+      else reach = reachOf(this.map, true, ARM);
     } else if (times < this.most && (share * this.most) / times < ROOMY) camera.enlarge(Math.min(this.most, times + GROWTH * dt));
     lookAside(this.map, reach, dt);
   }

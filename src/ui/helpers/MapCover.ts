@@ -28,6 +28,8 @@ const face: Point = { x: 0, y: 0 };
 export class MapCover extends Component {
   /** On the screen, in the frame in which anybody last asked. */
   readonly area = nowhere();
+  /** While the team fights, what lies below can be read. */
+  isFaintInFight = false;
 
   override onEnable(): void {
     covers.add(this);
@@ -40,6 +42,10 @@ export class MapCover extends Component {
   /** What the present map shows at the top, also in a fight, reaches so far down from the upper edge or the device's notch. */
   static get topHeight(): number {
     return findService('GameMapManager')?.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) ? topBarHeight : displayHeight;
+  }
+  /** What hides the numbers of a fight. */
+  static forEachSolid(use: (area: Readonly<Area>) => void): void {
+    for (const { isFaintInFight, node, area } of covers) if (!isFaintInFight && node.opacity) use(areaOf(node, undefined, area));
   }
   /** Whether something lies over a part of it, also of `others`. */
   static liesOver(area: Readonly<Area>, others = none): boolean {
