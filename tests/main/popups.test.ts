@@ -29,17 +29,22 @@ it('a toast hides neither the title of a page, whatever that is, nor the button 
     import('#ui/helpers/areaOf'),
     import('#ui/views/BaseButton'),
   ]);
-  const hiddenIn = async (form: 'ShopView' | 'MailView') => {
-    await game.open(form);
-    await game.client.services.GameViewCtrl.showToast('今日已达上限，请明日再来');
-    await game.run(0.5);
+  const { GameViewCtrl } = game.client.services;
+  const tell = () => GameViewCtrl.showToast('今日已达上限，请明日再来');
+  const hidden = async () => {
+    await game.run(0.7);
     const [{ left, right, bottom, top }] = game.shown(ToastItemView).map(({ node }) => areaOf(node));
     const areas = [...Heading.areas, ...justPressed()];
     expect(areas).not.toEqual([]);
     return areas.filter(area => area.left < right && area.right > left && area.bottom < top && area.top > bottom);
   };
-  expect(await hiddenIn('ShopView')).toEqual([]);
+  await game.open('ShopView');
+  await tell();
+  expect(await hidden()).toEqual([]);
   await game.run(2);
   await game.close();
-  expect(await hiddenIn('MailView')).toEqual([]);
+  // A window may open after the news that it belongs to.
+  await tell();
+  void GameViewCtrl.showMailView();
+  expect(await hidden()).toEqual([]);
 });

@@ -23,6 +23,17 @@ const pop = 1.07;
 const normal = 1;
 const shrink = 0.9;
 
+/** Seconds. */
+const stepTime = 0.1;
+const betweenLooks = 0.15;
+
+/** How far a line has to go to hide neither a title nor the button that brought it. */
+function wayFor(line: Node): number {
+  const area = areaOf(line);
+  const way = wayClear(area, [...Heading.areas, ...justPressed()], screen.height);
+  return (way * line.height * line.scale) / (area.top - area.bottom);
+}
+
 /** Short news, the latest below the earlier ones. It is shown once more for every toast, and closes after the last. */
 export class ToastPopupView extends BaseUIComponent {
   /** Toasts made from a prefab of their own. */
@@ -38,6 +49,9 @@ export class ToastPopupView extends BaseUIComponent {
   /** Where each toast is going: the next one may come while they move. */
   private readonly heights = new WeakMap<Node, number>();
 
+  override onLoad(): void {
+    this.schedule(this.stepAside, betweenLooks);
+  }
   override onShow(content?: unknown, itemPath?: string, position?: Point): Promise<void> {
     return itemPath ? this.addItem(itemPath, this.content, content, position) : this.addItem(textItem, this.center, content);
   }
@@ -67,15 +81,21 @@ export class ToastPopupView extends BaseUIComponent {
     this.heights.set(item, item.y);
     this.play(item);
   }
-  /** Lines stand where they hide neither a title nor the button that brought them. */
   private standClear(line: Node): void {
-    const { center } = this;
-    this.usualHeight ??= center.y;
-    center.y = this.usualHeight;
-    const area = areaOf(line);
-    const way = wayClear(area, [...Heading.areas, ...justPressed()], screen.height);
-    center.y += (way * line.height) / (area.top - area.bottom);
+    this.usualHeight ??= this.center.y;
+    this.center.y = this.usualHeight;
+    this.center.y += wayFor(line);
   }
+  /** A window may open after the news that it belongs to. */
+  private readonly stepAside = (): void => {
+    const { center } = this;
+    const line = center.children.at(-1);
+    const way = line ? wayFor(line) : 0;
+    if (way)
+      tween(center)
+        .to(stepTime, { y: center.y + way }, 'sineOut')
+        .start();
+  };
   private makeRoom(container: Node, height: number): void {
     for (const item of [...container.children]) {
       const y = (this.heights.get(item) ?? item.y) + height;
