@@ -341,6 +341,45 @@ it('what heroes say on the way is to be read after it, too, when the menu has co
   expect(covered).toEqual([]);
 });
 
+it('on a short phone what three heroes say in the village is never gone nor under the menu, also after a walk', async () => {
+  const { game, view } = await enterWorld();
+  game.client.screen.resize(720, 1280);
+  const [{ HeroBubbleView }, { MapCover }, { areaOf }] = await Promise.all([
+    import('#battle/units/hero/HeroBubbleView'),
+    import('#ui/helpers/MapCover'),
+    import('#ui/helpers/areaOf'),
+  ]);
+  await game.run(5);
+  const faults: string[] = [];
+  async function read(seconds: number, isSettled: boolean): Promise<void> {
+    for (let t = 0; t < seconds; t += 0.1) {
+      await game.run(0.1);
+      for (const { node, ground, label } of game.shown(HeroBubbleView)) {
+        if (node.scale < 1) continue;
+        if (node.opacity < 100) faults.push(`${label.string} is gone`);
+        if (isSettled && MapCover.liesOver(areaOf(ground))) faults.push(`${label.string} lies under the menu`);
+      }
+    }
+  }
+  const speak = () => {
+    for (const hero of view().getHeroUnitList()) hero.getUnitController().hideBubble();
+    for (const [i, text] of ['出发吧，前面一定有宝藏！', '这地方阴森森的……大家别走散。', '到了！看看附近有什么。'].entries())
+      view()
+        .getHeroUnitList()
+        [i].getUnitController()
+        .showBubble(text, 1, 9000, 700 * i);
+  };
+  speak();
+  await read(4, true);
+  speak();
+  await game.steer(0.3, 1);
+  await read(1.3, false);
+  game.lift();
+  await read(2.5, false);
+  await read(1, true);
+  expect(faults).toEqual([]);
+});
+
 it('heroes speak beside the line that tells of a chest', async () => {
   const { game, services, view } = await enterWorld();
   const [{ HeroBubbleView }, { MapHintView }, { areaOf }] = await Promise.all([

@@ -30,6 +30,8 @@ export class MapCover extends Component {
   readonly area = nowhere();
   /** While the team fights, what lies below can be read. */
   isFaintInFight = false;
+  /** What is narrow for a time comes back to this width, to the right. */
+  fullWidth = 0;
 
   override onEnable(): void {
     covers.add(this);
@@ -46,6 +48,14 @@ export class MapCover extends Component {
   /** What hides the numbers of a fight. */
   static forEachSolid(use: (area: Readonly<Area>) => void): void {
     for (const { isFaintInFight, node, area } of covers) if (!isFaintInFight && node.opacity) use(areaOf(node, undefined, area));
+  }
+  /** Where those that are narrow for a time will lie again. */
+  static addWhole(to: Area[]): void {
+    for (const { node, fullWidth } of covers) {
+      if (!fullWidth) continue;
+      const { left, bottom, height } = node;
+      to.push(areaOf(node, { left, right: left + fullWidth, bottom, top: bottom + height }));
+    }
   }
   /** Whether something lies over a part of it, also of `others`. */
   static liesOver(area: Readonly<Area>, others = none): boolean {

@@ -1,6 +1,6 @@
 import type { BattleResult } from '#battle/skills/settlement/BattleResult';
 import type { GatherResult } from '#battle/skills/settlement/GatherResult';
-import { isFightOn } from '#battle/units/hero/PlaceForWords';
+import { isFightOn } from '#battle/units/core/isFightOn';
 import { Singleton } from '#framework/base/Singleton';
 import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';

@@ -3,7 +3,8 @@ import { Component } from '#engine/component';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
-import { isFightOn, PlaceForWords, TAIL } from './PlaceForWords';
+import { isFightOn } from '../core/isFightOn';
+import { PlaceForWords, TAIL } from './PlaceForWords';
 
 /** Letters in a line. */
 const LINE = 12;
@@ -11,10 +12,10 @@ const LINE = 12;
 const SHORT = 55;
 /** While somebody's face is under the tail, so much of it is left, to show the direction. */
 const STUB = 24;
-/** How fast it shrinks and grows, and how fast words come up in a new place, in a second. */
+/** How fast it shrinks and grows, and how fast words fade and come up again, in a second. */
 const [STRETCH, FADE] = [5, 1200];
-/** Seconds between leaving a place and coming up in another. */
-const CALM = 0.25;
+/** On their way to another place, words let the faces be seen that they cross. */
+const FAINT = 110;
 
 /** Swells over a hero's head, stays, and is gone. Its node is active while it speaks. */
 export class HeroBubbleView extends Component {
@@ -24,7 +25,6 @@ export class HeroBubbleView extends Component {
   private isOfFight = false;
   /** From a stub, 0, to the speaker, 1. */
   private tailShare = 1;
-  private wait = 0;
   private place!: PlaceForWords;
 
   override onLoad(): void {
@@ -72,12 +72,12 @@ export class HeroBubbleView extends Component {
   }
   protected keepClear(dt: number): void {
     const { node, place } = this;
-    place.follow(dt, this.isOfFight);
-    // They don't cross faces on their way, and come up again once those who drove them off have found their places.
-    if (place.hasMoved) {
-      node.opacity = 1;
-      this.wait = CALM;
-    } else if ((this.wait -= dt) < 0 && node.scale === 1) node.opacity = Math.min(255, node.opacity + FADE * dt);
+    place.follow(dt);
+    // Until then they swell.
+    if (node.scale === 1) {
+      const step = place.isOnWay ? -FADE * dt : FADE * dt;
+      node.opacity = Math.max(FAINT, Math.min(255, node.opacity + step));
+    }
     this.pointAtSpeaker(dt);
   }
   private pointAtSpeaker(dt: number): void {

@@ -5,6 +5,7 @@ import { type Area, areaOf, nowhere } from '#ui/helpers/areaOf';
 import { MapCover } from '#ui/helpers/MapCover';
 import type { BaseUnit } from '../core/BaseUnit';
 import { currentView } from '../core/currentMap';
+import { isFighting } from '../core/isFightOn';
 
 /** Pixels to both sides of somebody in which words hide him or his life bar, and of a boss. */
 const [BODY, BOSS] = [45, 165];
@@ -30,10 +31,15 @@ export const TAIL = 90;
 const [CORNER, DEPTH] = [28, 3];
 /** Pixels in a second to a new place: words that leap can't be read. */
 const GLIDE = 600;
-/** Whoever would drive them farther than this makes them look for another place. */
-const DRIVEN = 60;
-/** Seconds between two looks at who and what is near. */
-const PACE = 0.1;
+/** They leave a place only for one that is better by so much: words that go to and fro can't be read. */
+const WORTH = 500;
+/** Farther from their place, they are on their way to it. */
+const STRIDE = 40;
+/** From the middle of the stick to its rim, where words may lie. */
+const RIM = 77;
+const ofStick: Area = { left: -RIM, right: RIM, bottom: -RIM, top: RIM };
+/** Seconds between two looks at who and what is near, and from one place to the next: heroes who spread and a menu that comes back need time. */
+const [PACE, CALM] = [0.1, 1];
 
 const none: readonly Node[] = [];
 const shownIn = ({ children }: Node): Node[] => children.filter(({ active }) => active);
@@ -42,13 +48,10 @@ const [part, own] = [nowhere(), nowhere()];
 /** Whoever began earlier keeps his place. */
 const speaking = new Set<PlaceForWords>();
 
-const isFighting = (unit: BaseUnit): boolean => unit.isBattleUnit() && unit.isCombatState();
-/** Some hero or enemy fights. */
-export const isFightOn = (): boolean => currentView().getUnitList().some(isFighting);
-
 /**
- * Where a hero's words stand: over all who are near him or below them, and clear of the menu, the map's buttons, the stick and
- * others' words. They keep their place before the camera, however he leaps about, and only go when something comes beneath them or over them.
+ * Where a hero's words stand: as near to him as they can be read whole, clear of faces, menu, buttons and others' words.
+ * There they stay before the camera, however he leaps about; who comes beneath them or over them pushes them aside.
+ * They leave for another place only when it is much better.
  */
 export class PlaceForWords {
   /** Where the tail begins and what it points at, as seen from the node's parent. */
@@ -56,8 +59,8 @@ export class PlaceForWords {
   readonly chest: Point = { x: 0, y: 0 };
   /** It lies across nobody's face. */
   isTailFree = true;
-  /** They have just left for a place to which others are in the way. */
-  hasMoved = false;
+  /** They are leaving for another place, and may cross faces. */
+  isOnWay = false;
   private readonly node: Node;
   private readonly ground: Node;
   /** Of the node's parent, on the map. */
@@ -69,13 +72,9 @@ export class PlaceForWords {
   private readonly area = nowhere();
   /** All whom the words might hide. */
   private company: readonly BaseUnit[] = [];
-  private isOfFight = false;
   private isBelow = false;
   private wait = 0;
-  /** Their place was in sight when they took it. */
-  private wasSeen = false;
-  /** Something has come over them, as the menu does after a walk, and there is no room beside it: they go where they are seen. */
-  private isCovered = false;
+  private calm = 0;
 
   /** The node's parent stands over the speaker's head; the ground is the paper of his words. */
   constructor(node: Node, ground: Node) {
@@ -86,7 +85,7 @@ export class PlaceForWords {
     speaking.delete(this);
     this.company = [];
   }
-  follow(dt: number, isOfFight: boolean): void {
+  follow(dt: number): void {
     const { node, origin, now, goal } = this;
     const over = node.parent!;
     origin.x = over.parent!.x + over.x;
@@ -95,67 +94,59 @@ export class PlaceForWords {
     const left = origin.x - leader.x;
     const down = origin.y - leader.y;
     const isNew = !speaking.has(this);
-    if (isNew) this.begin(isOfFight);
-    this.hasMoved = false;
     this.wait -= dt;
+    this.calm -= dt;
+    if (isNew) speaking.add(this);
     if (isNew || this.wait <= 0) {
       this.wait = PACE;
-      this.look(left, down, isNew);
+      goal.x -= left;
+      goal.y -= down;
+      this.look(isNew);
+      goal.x += left;
+      goal.y += down;
     }
-    const way = Math.hypot(goal.x - now.x, goal.y - now.y);
-    const share = isNew || this.hasMoved || way === 0 ? 1 : Math.min(1, (GLIDE * dt) / way);
+    const way = isNew ? 0 : Math.hypot(goal.x - now.x, goal.y - now.y);
+    const share = way === 0 ? 1 : Math.min(1, (GLIDE * dt) / way);
     now.x += share * (goal.x - now.x);
     now.y += share * (goal.y - now.y);
+    this.isOnWay = way > STRIDE;
     node.setPosition(now.x - left, now.y - down);
     this.readRoot(node.x, node.y);
   }
-  private begin(isOfFight: boolean): void {
-    speaking.add(this);
-    this.isOfFight = isOfFight;
-    this.chest.y = CHEST - this.node.parent!.y;
-  }
-  /** The speaker is so far from the leader. */
-  private look(left: number, down: number, isNew: boolean): void {
-    const { goal } = this;
+  /** Meanwhile the goal is seen from the node's parent. */
+  private look(isNew: boolean): void {
+    const { goal, node, chest } = this;
+    chest.y = CHEST - node.parent!.y;
     this.company = this.findCompany();
     const others = this.readOthers();
-    const mustGo = isNew || this.isDrivenOff(goal.x - left, goal.y - down, others);
-    if (mustGo || this.isCovered) {
-      const { x, y } = goal;
-      const { isBelow } = this;
-      this.choose(others);
-      if (mustGo || this.wasSeen) {
-        // In a fight, words that come and go can't be read.
-        this.hasMoved = !isNew && !this.isOfFight;
-        goal.x += left;
-        goal.y += down;
-      } else {
-        goal.x = x;
-        goal.y = y;
-        this.isBelow = isBelow;
-      }
-    }
-    const x = goal.x - left;
-    const edge = this.edge(x);
-    const y = this.isBelow ? Math.min(goal.y - down, edge) : Math.max(goal.y - down, edge);
-    const area = this.readArea(x, y, this.area);
-    const step = MapCover.stepAside(area, others);
-    goal.x += (step * this.ground.width) / (area.right - area.left);
-    goal.y = y + down;
-    area.left += step;
-    area.right += step;
-    this.isCovered = MapCover.liesOver(area, others);
-    this.readRoot(goal.x - left, y);
+    const cost = isNew ? Number.POSITIVE_INFINITY : this.giveWay(others);
+    if ((isNew || this.calm <= 0) && cost > WORTH && this.choose(others, cost - WORTH)) this.calm = CALM;
+    this.readArea(goal.x, goal.y, this.area);
+    this.readRoot(goal.x, goal.y);
     this.isTailFree = !this.company.some(unit => this.tailCrosses(unit));
   }
-  private isDrivenOff(x: number, y: number, others: readonly Area[]): boolean {
-    const edge = this.edge(x);
-    const way = (edge - y) * (this.isBelow ? -1 : 1);
-    return way > DRIVEN || (way > 0 && this.wasSeen && !this.isOfFight && this.isHidden(x, edge, others));
+  /** Away from who came beneath them, and aside from what came over them where that is enough. */
+  private giveWay(others: readonly Area[]): number {
+    const { goal, ground } = this;
+    goal.y = this.beyond(this.edge(goal.x), goal.y);
+    const cost = this.cost(goal.x, goal.y, others);
+    if (cost < HIDDEN) return cost;
+    const area = this.readArea(goal.x, goal.y);
+    const x = goal.x + (MapCover.stepAside(area, others) * ground.width) / (area.right - area.left);
+    const y = this.beyond(this.edge(x), goal.y);
+    const costAside = this.cost(x, y, others, cost);
+    if (costAside >= cost) return cost;
+    goal.x = x;
+    goal.y = y;
+    return costAside;
   }
-  /** The goal is seen from the node's parent at first. */
-  private choose(others: readonly Area[]): void {
-    let [least, isBestBelow] = [Number.POSITIVE_INFINITY, false];
+  private beyond(edge: number, y: number): number {
+    return this.isBelow ? Math.min(edge, y) : Math.max(edge, y);
+  }
+  /** Whether any place costs less. */
+  private choose(others: readonly Area[], most: number): boolean {
+    const { goal, isBelow: wasBelow } = this;
+    let [least, isBestBelow] = [most, wasBelow];
     for (const isBelow of [false, true]) {
       this.isBelow = isBelow;
       for (const x of ASIDE) {
@@ -165,27 +156,28 @@ export class PlaceForWords {
           const cost = this.cost(x, y, others, least);
           if (cost >= least) continue;
           [least, isBestBelow] = [cost, isBelow];
-          this.goal.x = x;
-          this.goal.y = y;
+          goal.x = x;
+          goal.y = y;
         }
       }
     }
     this.isBelow = isBestBelow;
-    this.wasSeen = least < HIDDEN;
+    return least < most;
   }
   /** Of most places the way alone is dearer than the best so far: what else is wrong with them isn't looked for. */
-  private cost(x: number, y: number, others: readonly Area[], least: number): number {
+  private cost(x: number, y: number, others: readonly Area[], least = Number.POSITIVE_INFINITY): number {
     const { root, chest } = this;
     this.readRoot(x, y);
     const way = Math.hypot(root.x - chest.x, root.y - chest.y) + STEP * Math.abs(x);
     if (way >= least) return way;
     const crossed = this.company.filter(unit => this.tailCrosses(unit)).length;
-    return way + (this.isHidden(x, y, others) ? HIDDEN : 0) + (this.liesOnBoss(x) ? ON_BOSS : 0) + CROSSED * crossed;
+    return way + HIDDEN * this.countFaults(x, y, others) + (this.liesOnBoss(x) ? ON_BOSS : 0) + CROSSED * crossed;
   }
-  private isHidden(x: number, y: number, others: readonly Area[]): boolean {
+  /** Out of sight, under something, over a face. */
+  private countFaults(x: number, y: number, others: readonly Area[]): number {
     const { left, right, bottom, top } = this.readArea(x, y);
     const isOff = left < 0 || right > screen.width || bottom < 0 || top > screen.height;
-    return isOff || MapCover.liesOver(own, others) || MapCover.hidesHero(own);
+    return Number(isOff) + Number(MapCover.liesOver(own, others)) + Number(MapCover.hidesHero(own));
   }
   private tailCrosses({ node: { x, y }, node }: BaseUnit): boolean {
     if (node === this.node.parent!.parent) return false;
@@ -202,17 +194,12 @@ export class PlaceForWords {
   private isAbreast(unit: BaseUnit, x: number): boolean {
     return Math.abs(unit.node.x - this.origin.x - x) < this.ground.width / 2 + (unit.isBoss() ? BOSS : BODY);
   }
-  /** Outside a fight, words may hide foes. */
+  /** Words may hide foes whom nobody fights. */
   private findCompany(): BaseUnit[] {
+    const { y } = this.origin;
     return currentView()
       .getUnitList()
-      .filter(
-        unit =>
-          (this.isOfFight ? unit.isBattleUnit() : unit.isHero()) &&
-          !unit.isDeathState() &&
-          unit.isInScreen() &&
-          Math.abs(unit.node.y - this.origin.y) < NEAR,
-      );
+      .filter(unit => (unit.isHero() || isFighting(unit)) && !unit.isDeathState() && unit.isInScreen() && Math.abs(unit.node.y - y) < NEAR);
   }
   /** Above the heads of all whom words there would cover, or below their feet. */
   private edge(x: number): number {
@@ -222,7 +209,7 @@ export class PlaceForWords {
     for (const unit of this.company) {
       if (!this.isAbreast(unit, x)) continue;
       if (isBelow) edge = Math.min(edge, unit.node.y - origin.y - AIR - tall);
-      else edge = Math.max(edge, unit.getLabelEffectPos()[1] + (this.isOfFight ? GAP : 0) - origin.y);
+      else edge = Math.max(edge, unit.getLabelEffectPos()[1] + (isFighting(unit) ? GAP : 0) - origin.y);
     }
     return edge;
   }
@@ -241,14 +228,15 @@ export class PlaceForWords {
     part.top = part.bottom + ground.height;
     return areaOf(node.parent!, part, out);
   }
-  /** The map's buttons, the stick, and the words of those who began earlier. */
+  /** The map's buttons, the stick, what will be larger once the player rests, and the words of those who began earlier. */
   private readOthers(): readonly Area[] {
     const map = services.GameMapManager.CurMapManager;
     const [buttons, stick] = [map?.MapButtonView?.node, map?.OperationView?.joyStick];
     // Of a wounded hero's button he himself is a part.
     const shown = buttons?.activeInHierarchy ? shownIn(buttons).flatMap(shownIn) : none;
     const others = shown.map(part => areaOf(part));
-    if (stick?.activeInHierarchy) others.push(areaOf(stick));
+    MapCover.addWhole(others);
+    if (stick?.activeInHierarchy) others.push(areaOf(stick, ofStick));
     for (const earlier of speaking) {
       if (earlier === this) break;
       others.push(earlier.area);

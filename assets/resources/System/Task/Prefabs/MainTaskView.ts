@@ -82,7 +82,7 @@ export default () => {
     button: overMap(clickable(panel, 1)),
     lateButton: overMap(clickable(late, 1)),
   });
-  attach(panel, MapCover, {});
+  attach(panel, MapCover, { fullWidth: w });
   return attach(root, MainTaskView, {
     nodeAnimation: attach(taskNode, ClipAnimation, { clips }),
     content: panel,
