@@ -64,6 +64,7 @@ it('lets the lists at the sides fade and the task shrink to its icon while a fin
   game.lift();
   await game.run(0.5);
   expect(lists.map(({ opacity }) => opacity)).toEqual([255, 255]);
+  await game.run(0.6);
   expect(game.sees(task)).toBe(true);
 });
 
@@ -120,6 +121,14 @@ it('keeps the task small as long as a hero at rest stands where its card would l
   gather();
   await game.run(0.7);
   expect(game.sees(desc.string)).toBe(false);
+  await game.run(1);
+  expect(game.sees(desc.string)).toBe(true);
+
+  // Nor does it open for a moment between a walk and a fight.
+  await game.walk(-1, 0, 0.6);
+  await game.run(0.4);
+  expect(content.width).toBeLessThan(100);
+  gather();
   await game.run(1);
   expect(game.sees(desc.string)).toBe(true);
 });

@@ -18,6 +18,8 @@ import { MainTaskModule } from './MainTaskModule';
 const LOOK = 0.25;
 /** Looks in which nobody stood below, after which it may open. */
 const CLEAR_LOOKS = 4;
+/** Looks after a walk or a fight, before it opens. */
+const HALT_LOOKS = 3;
 /** Looks for which a new task is shown, whoever stands below. */
 const NEW_LOOKS = 10;
 /** Looks for which the place of words that have gone still takes their tap. */
@@ -57,6 +59,8 @@ export class BriefInFight extends BaseComponent {
   override onLoad(): void {
     this.lateButton.onClick(() => this.button.click());
     this.addEvent(EventEnum.EYES_ON_MAP, isOnMap => {
+      // Who stops before a foe fights at once: an empty card would flash there.
+      if (!isOnMap) this.clearLooks = Math.min(this.clearLooks, CLEAR_LOOKS - HALT_LOOKS);
       this.isOnMap = isOnMap;
       this.choose();
     });
