@@ -6,6 +6,7 @@ import { screen } from '#engine/screen';
 import type { Label } from '#engine/widgets/label';
 import { MapCover } from '#ui/helpers/MapCover';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { largestWindow } from '#ui/views/WindowSize';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -23,6 +24,9 @@ export interface FunctionTip {
   readonly isLow?: boolean;
 }
 
+const RISE = 100;
+/** Of a phone's band, which lies around its place. */
+const HALF_HEIGHT = 20;
 /** From the lower edge, below the stick. */
 const FOOT = 190;
 /** Beside the display: from the upper edge, and from the middle of the screen. */
@@ -34,11 +38,17 @@ export class FunctionTipsView extends BaseUIComponent {
   subTipLabel!: Part<Label>;
   /** The band, which fades and rises. */
   tipOpacity!: Part<Node>;
+  /** Holds the band, as far below its place as it rises, and as large as windows are. */
+  rise!: Part<Node>;
   /** Where it comes to rest. */
   line!: Part<Node>;
 
   override onShow({ tip, subTip = '', subTipColor = 0xffffff, duration = 0, isLow = false }: FunctionTip): void {
     const band = this.tipOpacity;
+    // Beside a display there is no room for more.
+    const times = isLow ? 1 : largestWindow();
+    this.rise.scale = times;
+    this.rise.y = -RISE * times;
     this.line.need(Pin).set({ top: undefined, bottom: undefined, x: undefined, ...this.placeOf(isLow) });
     this.tipLabel.string = tip;
     this.subTipLabel.string = subTip;
@@ -46,7 +56,7 @@ export class FunctionTipsView extends BaseUIComponent {
     this.subTipLabel.node.active = !!subTip;
     stopTweens(band);
     band.opacity = band.y = 0;
-    tween(band).to(0.5, { y: 100 }, 'sineOut').start();
+    tween(band).to(0.5, { y: RISE }, 'sineOut').start();
     tween(band)
       .to(0.5, { opacity: 255 }, 'sineOut')
       .delay(duration > 0 ? duration : 1)
@@ -57,7 +67,7 @@ export class FunctionTipsView extends BaseUIComponent {
 
   private placeOf(isLow: boolean): PinEdges {
     // Between the top bar and the icons, or below the display of a mode: nobody fights there.
-    if (!isLow) return { top: MapCover.topHeight + 2 };
+    if (!isLow) return { top: MapCover.topHeight + 2 + HALF_HEIGHT * (largestWindow() - 1) };
     if (screen.height > screen.width) return { bottom: FOOT };
     return { top: BESIDE_TOP, x: -BESIDE };
   }

@@ -7,9 +7,8 @@ export default () => {
   const tipLabel = label('', { look: 'rim', size: 26, w: 400, wrap: true, align: 'center' });
   const subTipLabel = label('', { look: 'rim', size: 20, w: 400, wrap: true, align: 'center' });
   const tipOpacity = column({ w: 440, bg: 'bandGold', pad: [4, 20] }, [tipLabel, subTipLabel]);
-  // It rises by 100.
-  const line = free({ w: 0, h: 0, pin: { top: 0 } }, [free({ w: 0, h: 0 }, [tipOpacity])]);
-  line.children[0].y = -100;
+  const rise = free({ w: 0, h: 0 }, [tipOpacity]);
+  const line = free({ w: 0, h: 0, pin: { top: 0 } }, [rise]);
   attach(line, SaveAreaComponent, {});
-  return attach(free({ pin: edges }, [line]), FunctionTipsView, { tipLabel, subTipLabel, tipOpacity, line });
+  return attach(free({ pin: edges }, [line]), FunctionTipsView, { tipLabel, subTipLabel, tipOpacity, rise, line });
 };

@@ -9,6 +9,7 @@ import { MapCover } from '#ui/helpers/MapCover';
 import { BothLooks } from '#ui/views/BothLooks';
 import { isShortPhone } from '#ui/views/extraHeight';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
+import { largestWindow } from '#ui/views/WindowSize';
 
 const passBy = new Clip({
   name: 'MapHintView_appear',
@@ -24,13 +25,15 @@ export default () => {
   attach(band, MapCover, {});
   const itemAnimation = attach(band, ClipAnimation, { clips: [passBy], defaultClip: passBy });
   // Below the task's card: above the icons, the name of the place may be rising.
-  const line = attach(free({ w: 0, h: 0, pin: { top: 397 } }, [band]), SaveAreaComponent, {});
+  const place = free({ w: 0, h: 0 }, [band]);
+  const line = attach(free({ w: 0, h: 0, pin: { top: 397 } }, [place]), SaveAreaComponent, {});
   const root = free({ pin: edges }, [line]);
   // On a wide screen and on a short phone heroes stand at that height: there is room below the name of the place, or beside the card.
   const arrange = (isWide: boolean): void => {
     const isBeside = isShortPhone();
     band.setSize(isBeside ? 246 : 340, 38);
-    band.setPosition(isBeside ? 158 : 0, isWide ? 200 : isBeside ? 64 : 0);
+    place.setPosition(isBeside ? 158 : 0, isWide ? 200 : isBeside ? 64 : 0);
+    place.scale = largestWindow();
   };
   attach(root, BothLooks, { arrange });
   return attach(root, MapHintView, { itemAnimation });
