@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { buildings } from '#content/world';
+import { buildings, monsters as kinds } from '#content/world';
 import { enterWorld } from '../map/world';
 import { endGame } from '../play/Game';
 import { jumpBetweenButtons } from './tour';
@@ -45,6 +45,27 @@ test('a disc of the menu is faint while a hero stands beneath it', async () => {
   expect([await opacityAt(300), await opacityAt(0), await opacityAt(300)]).toEqual([255, 80, 255]);
   // His hat looks out above it, his eyes don't.
   expect(await opacityAt(0, disc.bottom + disc.height - 72)).toBe(80);
+});
+
+test('a disc of the menu is faint while it lies on the face of a boss who is still at rest', async () => {
+  const { game, maps, monsters, putAt, somewhereIn } = await enterWorld();
+  await putAt(somewhereIn(12));
+  const [boss] = monsters(kinds.stoneKing.id);
+  const { x, y } = boss.getRealPosition();
+  await putAt({ x, y: y - 800 });
+  const disc = game.all('商店')[0].parent!;
+  const camera = maps.GameMapCamera;
+  camera.isAway = true;
+  const opacityAt = async (right: number): Promise<number> => {
+    const seen = camera.toUI(boss.node.worldPosition, disc);
+    const face = boss.getUnitController().getSubNodeConfig('Face')!.y * camera.ratioToUI;
+    const from = camera.node;
+    camera.moveTo({ x: from.x + (seen.x - right) / camera.ratioToUI, y: from.y + (seen.y + face) / camera.ratioToUI });
+    await game.run(1.6);
+    return disc.opacity;
+  };
+  expect([await opacityAt(300), await opacityAt(0), await opacityAt(300)]).toEqual([255, 80, 255]);
+  expect(boss.isFullHp()).toBe(true);
 });
 
 test('a disc that comes to a list which is faint as a whole is no fainter', async () => {

@@ -93,6 +93,18 @@ export class MapCover extends Component {
       return nodeToScreen(hero, 0, CHIN, face).y < top;
     });
   }
+  /** Whether the face of a boss or an elite is there: who comes near wants to see whom he is about to fight. */
+  static hidesChief(area: Readonly<Area>): boolean {
+    const units = findService('GameMapManager')?.CurMapView?.getUnitList() ?? [];
+    return units.some(unit => {
+      if (!(unit.isBoss() || unit.isEliteMonster()) || unit.isDeathState() || !unit.node?.activeInHierarchy) return false;
+      const chief = unit.getUnitController().getSubNodeConfig('Face');
+      if (!chief) return false;
+      // He looks to either side.
+      const half = Math.abs(chief.x) + chief.w / 2;
+      return isUnder(area, 0, areaOf(unit.node, { left: -half, right: half, bottom: chief.y - chief.h / 2, top: chief.y + chief.h / 2 }));
+    });
+  }
 }
 
 /** Once in a frame: signs and buttons ask one after the other. */

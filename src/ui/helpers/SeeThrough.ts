@@ -12,7 +12,7 @@ const CLEAR_LOOKS = 5;
 /** Lists that are faint as a whole. */
 const veiled = new WeakSet<Node>();
 
-/** Stays faint while a hero's face is beneath it, but never while a lesson may point at it. */
+/** Stays faint while the face of a hero, a boss or an elite is beneath it, but never while a lesson may point at it. */
 export class SeeThrough extends GivesWay<boolean> {
   /** Its opacity then. */
   faint = 80;
@@ -22,7 +22,8 @@ export class SeeThrough extends GivesWay<boolean> {
   protected choose(): boolean {
     // Pages have such buttons too, and a panel hides the one that opened it.
     if (GameUIManager.Instance.hasShowingView()) return this.state;
-    this.clearLooks = MapCover.hidesHero(areaOf(this.node)) ? 0 : this.clearLooks + 1;
+    const area = areaOf(this.node);
+    this.clearLooks = MapCover.hidesHero(area) || MapCover.hidesChief(area) ? 0 : this.clearLooks + 1;
     return this.clearLooks < CLEAR_LOOKS && !this.isVeiled() && !services.NoviceModule.isPlayingNovice();
   }
   protected show(isFaint: boolean): void {
