@@ -23,7 +23,7 @@ export const island: Zone[] = [
       ...turned('tent', [5.7, 12.6]),
       ...stands('signpost', [8.9, 11]),
       goalOf(fallenHero(fallenHeroes.first, [6.6, 9.6], { Cost: [meat(3)], Rewards: [lantern] }), tasks.firstRescue),
-      // On the road, which comes from the left: a foe above the newcomer would be hidden behind him.
+      // To the right of the newcomer, who comes by the road: a foe above him would be hidden behind him.
       single(monsters.islandSlime, [10.1, 7.1], 8),
       single(monsters.islandSlime, [10.9, 7.8], 12),
       goalOf(single(monsters.islandSlime, [10, 7.8], 13), tasks.islandSlimes),
