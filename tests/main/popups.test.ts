@@ -33,10 +33,12 @@ it('a toast hides neither the title of a page, whatever that is, nor the button 
   const tell = () => GameViewCtrl.showToast('今日已达上限，请明日再来');
   const hidden = async () => {
     await game.run(0.7);
-    const [{ left, right, bottom, top }] = game.shown(ToastItemView).map(({ node }) => areaOf(node));
+    const toasts = game.shown(ToastItemView).map(({ node }) => areaOf(node));
     const areas = [...Heading.areas, ...justPressed()];
-    expect(areas).not.toEqual([]);
-    return areas.filter(area => area.left < right && area.right > left && area.bottom < top && area.top > bottom);
+    expect([toasts, areas]).not.toContainEqual([]);
+    return areas.filter(area =>
+      toasts.some(({ left, right, bottom, top }) => area.left < right && area.right > left && area.bottom < top && area.top > bottom),
+    );
   };
   await game.open('ShopView');
   await tell();
@@ -46,5 +48,9 @@ it('a toast hides neither the title of a page, whatever that is, nor the button 
   // A window may open after the news that it belongs to.
   await tell();
   void GameViewCtrl.showMailView();
+  expect(await hidden()).toEqual([]);
+  // Earlier lines move up for later ones.
+  await tell();
+  await tell();
   expect(await hidden()).toEqual([]);
 });

@@ -1,5 +1,5 @@
 import { ClipAnimation, ClipAnimationEvent } from '#engine/animation/clipAnimation';
-import { tween } from '#engine/animation/tween';
+import { stopTweens, tween } from '#engine/animation/tween';
 import type { Prefab } from '#engine/assets/prefab';
 import { settleAround } from '#engine/layout/layout';
 import type { Node, Point } from '#engine/node';
@@ -27,13 +27,6 @@ const shrink = 0.9;
 const stepTime = 0.1;
 const betweenLooks = 0.15;
 
-/** How far a line has to go to hide neither a title nor the button that brought it. */
-function wayFor(line: Node): number {
-  const area = areaOf(line);
-  const way = wayClear(area, [...Heading.areas, ...justPressed()], screen.height);
-  return (way * line.height * line.scale) / (area.top - area.bottom);
-}
-
 /** Short news, the latest below the earlier ones. It is shown once more for every toast, and closes after the last. */
 export class ToastPopupView extends BaseUIComponent {
   /** Toasts made from a prefab of their own. */
@@ -42,7 +35,9 @@ export class ToastPopupView extends BaseUIComponent {
   center!: Part<Node>;
   /** Between two toasts. */
   itemSpace = 10;
-  private usualHeight: number | undefined;
+  private usualHeight = 0;
+  /** Where the lines are going, the latest at the foot. */
+  private foot = 0;
   private loading = 0;
   /** Toasts come in the order in which they were asked for, however long each takes to load. */
   private former: Promise<unknown> = Promise.resolve();
@@ -50,7 +45,9 @@ export class ToastPopupView extends BaseUIComponent {
   private readonly heights = new WeakMap<Node, number>();
 
   override onLoad(): void {
-    this.schedule(this.stepAside, betweenLooks);
+    this.usualHeight = this.center.y;
+    // A window may open after the news that it belongs to.
+    this.schedule(() => this.standClear(), betweenLooks);
   }
   override onShow(content?: unknown, itemPath?: string, position?: Point): Promise<void> {
     return itemPath ? this.addItem(itemPath, this.content, content, position) : this.addItem(textItem, this.center, content);
@@ -76,26 +73,31 @@ export class ToastPopupView extends BaseUIComponent {
     this.makeRoom(container, item.height + this.itemSpace);
     const isFirst = !container.children.length;
     container.add(item);
-    if (isFirst && container === this.center) this.standClear(item);
     if (position) item.setPosition(position.x, position.y);
     this.heights.set(item, item.y);
+    if (container === this.center) this.standClear(isFirst);
     this.play(item);
   }
-  private standClear(line: Node): void {
-    this.usualHeight ??= this.center.y;
-    this.center.y = this.usualHeight;
-    this.center.y += wayFor(line);
+  /** All lines together hide neither a title nor the button that brought them, wherever there is room for that. */
+  private standClear(isFirst = false): void {
+    const { center, heights } = this;
+    const lines = center.children;
+    if (!lines.length) return;
+    if (isFirst) {
+      stopTweens(center);
+      center.y = this.foot = this.usualHeight;
+    }
+    const half = Math.max(...lines.map(line => line.width)) / 2;
+    const height = Math.max(...lines.map(line => (heights.get(line) ?? 0) + line.height));
+    const bottom = this.foot - center.y;
+    const area = areaOf(center, { left: -half, right: half, bottom, top: bottom + height });
+    const way = wayClear(area, [...Heading.areas, ...justPressed()], screen.height);
+    if (!way) return;
+    this.foot += (way * height) / (area.top - area.bottom);
+    stopTweens(center);
+    if (isFirst) center.y = this.foot;
+    else tween(center).to(stepTime, { y: this.foot }, 'sineOut').start();
   }
-  /** A window may open after the news that it belongs to. */
-  private readonly stepAside = (): void => {
-    const { center } = this;
-    const line = center.children.at(-1);
-    const way = line ? wayFor(line) : 0;
-    if (way)
-      tween(center)
-        .to(stepTime, { y: center.y + way }, 'sineOut')
-        .start();
-  };
   private makeRoom(container: Node, height: number): void {
     for (const item of [...container.children]) {
       const y = (this.heights.get(item) ?? item.y) + height;
