@@ -161,8 +161,8 @@ it("lets the team walk below its new level, which leaves the story's task as soo
   await game.walk(1, 0, 0.5);
   expect(team()).toBeGreaterThan(from + 50);
   await game.until(() => holder.visible, 'the task', 3);
-  const plate = game.shown((await import('#ui/topBar/TopView')).TopView)[0].levelLabel.node.parent!;
-  await game.until(() => plate.scaleX > 1.3, 'the level in the bar', 0.5);
+  const { levelPlate } = game.shown((await import('#ui/topBar/TopView')).TopView)[0];
+  await game.until(() => levelPlate.scaleX > 1.3, 'the level in the bar', 0.5);
   expect(game.isOpen('TeamUpgradeView')).toBe(true);
   await game.until(() => !game.isOpen('TeamUpgradeView'), 'its end', 5);
   gather();

@@ -52,6 +52,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
   coinLabel!: Part<Label>;
   fightingLabel!: Part<Label>;
   levelLabel!: Part<Label>;
+  levelPlate!: Part<Node>;
   expBar!: Part<Sprite>;
   expTxt!: Part<Label>;
   levelBreakBtn!: Part<BaseButton>;
@@ -253,6 +254,10 @@ export class TopView extends BaseUIComponent implements CounterBar {
     return this.topCurrencyView.getSlotNode(2);
   }
 
+  /** A single crest brings a level, not a swarm: its hit lasts longer than those of coins. */
+  playLevelHit(): void {
+    tween(this.levelPlate).to(0.12, { scale: 1.6 }, 'quadOut').to(0.25, { scale: 1 }, 'quadInOut').start();
+  }
   playCoinHit(): void {
     flash(this.coinAnim);
     CommonAnimationHelper.iconCollectedAnimation(this.coinNode);

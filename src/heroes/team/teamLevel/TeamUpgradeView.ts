@@ -59,8 +59,7 @@ export class TeamUpgradeView extends BaseUIComponent {
   private flyToBar(): void {
     const { crest } = this;
     const bar = GameUIManager.Instance.getUIComponent(ViewForms.TopView) as TopView | undefined;
-    const plate = bar?.levelLabel.node.parent;
-    const level = plate?.worldPosition;
+    const level = bar?.levelPlate.worldPosition;
     const place = level && crest.parent?.toLocal(level.x, level.y);
     // It pales only where it arrives: the eye is to follow it.
     tween(crest)
@@ -71,8 +70,7 @@ export class TeamUpgradeView extends BaseUIComponent {
       .to(FLIGHT, { ...place, scale: 0.15 }, 'quadIn')
       .call(() => {
         this.isInSight = false;
-        // The level that it brings is seen to arrive.
-        if (plate?.isValid) tween(plate).to(0.12, { scale: 1.6 }, 'quadOut').to(0.25, { scale: 1 }, 'quadInOut').start();
+        if (bar?.isValid) bar.playLevelHit();
       })
       .start();
   }

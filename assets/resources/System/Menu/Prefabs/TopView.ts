@@ -75,11 +75,8 @@ export default () => {
   const { userPlate, levelLabel, ...player } = standing();
   const { root: purse, coin, gem, maskBtn, topCurrencyView } = currencies();
   const userTitleRed = redDot({ right: -2, top: -4 });
-  const face = stack({ w: 100, h: 112 }, [
-    selfCommonHeadIcon,
-    stack({ bg: 'tag', pad: [1, 10], pin: { bottom: 0 } }, [levelLabel]),
-    userTitleRed,
-  ]);
+  const levelPlate = stack({ bg: 'tag', pad: [1, 10], pin: { bottom: 0 } }, [levelLabel]);
+  const face = stack({ w: 100, h: 112 }, [selfCommonHeadIcon, levelPlate, userTitleRed]);
   const warning = stack({ bg: 'bandRed', pad: [8, 120], pin: { top: 360 }, hidden: true }, [
     label('强敌来袭', { look: 'title', size: 30 }),
   ]);
@@ -92,6 +89,7 @@ export default () => {
   return attach(root, TopView, {
     ...player,
     levelLabel,
+    levelPlate,
     selfCommonHeadIcon,
     userTitleRed,
     topCurrencyView,
