@@ -30,8 +30,9 @@ export interface Frame {
   readonly closeBtn: BaseButton;
 }
 
-const ribbon = (title: Label, pin: Box['pin'], size = { w: 420, h: 76 }): Node =>
-  attach(stack({ ...size, bg: 'ribbon', pad: [0, 0, 12, 0], pin }, [title]), Heading, {}).node;
+/** The title of a window, a page or a triumph. */
+export const ribbon = (title: Label, box: Area = {}): Node =>
+  attach(stack({ w: 420, h: 76, bg: 'ribbon', pad: [0, 0, 12, 0], ...box }, [title]), Heading, {}).node;
 
 /** A frame that only its own controls close. */
 export type Bare<F extends Frame> = Omit<F, 'closeBtn'>;
@@ -58,7 +59,7 @@ export function barePopup(
   const root = column({ name: 'popup', w: 676, bg: 'window', pad: [62, 24, 28, 24], gap: gap.m, align: 'stretch', ...options }, [
     theme && banner(theme, { h: 170, title: motto }),
     ...children,
-    ribbon(heading, { top: -26 }),
+    ribbon(heading, { pin: { top: -26 } }),
   ]);
   if (wide) attach(root, WideWindow, {});
   return { root: shield(root), title: heading };
@@ -92,7 +93,7 @@ export function fullScreen(
   const closeBtn = iconButton('arrowLeft', { w: 72, disc: 'gold', pin: { left: 14, bottom: 14 } });
   const page = column({ pin: edges, pad: [bar + top, ...others], gap: gap.m, align: 'stretch', ...area }, [
     ...(double ? besideBanner(children, area.gap) : children),
-    !untitled && ribbon(heading, { top: bar + 16 }),
+    !untitled && ribbon(heading, { pin: { top: bar + 16 } }),
     closeBtn,
   ]);
   if (double) attach(page, DoublePage, { isBelowBar, isTitled: !untitled });
@@ -211,7 +212,7 @@ export function bareConfirm(
     question,
     mute,
     row({ justify: 'center', gap: 40 }, [cancel, ok]),
-    ribbon(heading, { top: -26 }, { w: 360, h: 70 }),
+    ribbon(heading, { w: 360, h: 70, pin: { top: -26 } }),
   ]);
   return { root: shield(root), title: heading, content, richContent, ok, cancel, mute };
 }

@@ -10,7 +10,8 @@ import { languages } from '#framework/text/languages';
 import { HeroStage } from '#heroes/recruit/reveal/HeroStage';
 import { clickable } from '#kit/buttons';
 import { figure } from '#kit/figure';
-import { attach, column, edges, free, node, row, stack } from '#kit/node';
+import { ribbon } from '#kit/frames';
+import { attach, column, edges, free, node, row } from '#kit/node';
 import { backdrop } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
@@ -69,9 +70,7 @@ export function heroStage() {
       signs.map(({ root }) => root),
     ),
   ]);
-  const title = stack({ name: 'title', w: 520, h: 100, bg: 'ribbon', pad: [0, 0, 14, 0] }, [
-    label('新的同伴', { look: 'title', size: 'huge' }),
-  ]);
+  const title = ribbon(label('新的同伴', { look: 'title', size: 'huge' }), { name: 'title', w: 520, h: 100, pad: [0, 0, 14, 0] });
   const emptyTipsTxt = label(languages.common_click_empty_tips, { look: 'rim', colour: 'sky', hidden: true }).node;
   const rays = sprite('rays', 500, 500, { name: 'rays' });
   const scene = free({ name: 'scene', pin: {} }, [

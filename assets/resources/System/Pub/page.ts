@@ -7,7 +7,8 @@ import { languages } from '#framework/text/languages';
 import { WideHall } from '#heroes/recruit/pages/WideHall';
 import { PubNewHero } from '#heroes/recruit/reveal/PubNewHero';
 import { clickable, iconButton } from '#kit/buttons';
-import { attach, type Child, column, edges, free, node, shield, stack } from '#kit/node';
+import { ribbon } from '#kit/frames';
+import { attach, type Child, column, edges, free, node, shield } from '#kit/node';
 import { type Banner, backdrop } from '#kit/scenes';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
@@ -87,9 +88,7 @@ export function page({ prefix, ground, head, hasPictures }: Page) {
   const helpBtn = iconButton('question', { disc: 'blue' });
   // The tavern goes on behind the cards, at dusk.
   const maskNode = shield(node({ pin: edges, hidden: true }, [backdrop('recruit', { tint: 'dim' })]));
-  const title = stack({ w: 480, h: 96, bg: 'ribbon', pad: [0, 0, 14, 0], hidden: true }, [
-    label(languages.pub_get_hero, { look: 'title', size: 'huge' }),
-  ]);
+  const title = ribbon(label(languages.pub_get_hero, { look: 'title', size: 'huge' }), { w: 480, h: 96, pad: [0, 0, 14, 0], hidden: true });
   const skipTxt = label(languages.pub_click_skip_anim, { look: 'rim', colour: 'sky', pin: { bottom: 200 } }).node;
   const skipBtn = clickable(node({ pin: edges, hidden: true }, [skipTxt]), 1);
   skipBtn.transition = 'none';

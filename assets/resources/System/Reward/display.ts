@@ -3,6 +3,7 @@ import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
 import { REWARD_GAP, REWARD_WIDTH } from '#items/rewards/prizes';
 import { REWARD_PAD, type Shelf } from '#items/rewards/RewardDisplayBaseView';
+import { ribbon } from '#kit/frames';
 import { closeHint } from '#kit/itemTips';
 import { scroll } from '#kit/lists';
 import { attach, type Child, column, edges, node, row, stack, wrap } from '#kit/node';
@@ -46,7 +47,7 @@ export function display(below: readonly Child[] = []) {
     main.view,
     ...below,
     bottomOpacity,
-    stack({ name: 'crown', w: 460, h: 84, bg: 'ribbon', pad: [0, 0, 12, 0], pin: { top: -42 } }, [title]),
+    ribbon(title, { name: 'crown', w: 460, h: 84, pin: { top: -42 } }),
     closeTip,
   ]);
   const parts = {

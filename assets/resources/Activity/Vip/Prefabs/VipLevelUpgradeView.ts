@@ -1,3 +1,4 @@
+import { ribbon } from '#kit/frames';
 import { list } from '#kit/lists';
 import { attach, column, edges, node, row, stack } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
@@ -19,10 +20,10 @@ export default () => {
   const listView = list<string>(privilegeRow, { w: 540, h: 270 });
   const emptyNode = label('继续提升等级，解锁更多特权', { colour: 'sky', h: 60 }).node;
   const crown = stack({ w: 320, h: 230 }, [dawn(), sprite('rays', 560, 560, { tint: 'gold', pin: {} }), sprite('icon/crown/gold', 250)]);
-  const ribbon = stack({ w: 480, h: 88, bg: 'ribbon', pad: [0, 0, 12, 0] }, [label('贵族晋升', { look: 'title', size: 44 })]);
+  const title = ribbon(label('贵族晋升', { look: 'title', size: 44 }), { w: 480, h: 88 });
   const levels = row({ gap: gap.l }, [oldLevelLabel, sprite('arrowRight', 52), newLevelLabel]);
   const panel = column({ w: 600, bg: 'popup', pad: [24, 24, 28, 24], gap: gap.m }, [levels, subtitle, listView, emptyNode]);
-  const body = column({ gap: gap.s }, [dusk(), crown, ribbon, panel, closeLine()]);
-  const appear = entrance(body, 'VipLevelUpgradeView_appear', [crown, ribbon, panel]);
+  const body = column({ gap: gap.s }, [dusk(), crown, title, panel, closeLine()]);
+  const appear = entrance(body, 'VipLevelUpgradeView_appear', [crown, title, panel]);
   return view({ root: largeWindow(body) }, VipLevelUpgradeView, { oldLevelLabel, newLevelLabel, subtitle, listView, emptyNode, appear });
 };

@@ -1,5 +1,5 @@
 import { languages } from '#framework/text/languages';
-import { heading } from '#kit/frames';
+import { heading, ribbon } from '#kit/frames';
 import { list } from '#kit/lists';
 import { attach, column, edges, node, row, stack } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
@@ -30,7 +30,7 @@ export default () => {
       sprite('glow', 500, 500, { pin: {}, tint: 'gold' }),
       logoItemView,
     ]),
-    stack({ w: 480, h: 88, bg: 'ribbon', pad: [0, 0, 12, 0] }, [label(languages.guild_level_upgraded_title, { look: 'title', size: 44 })]),
+    ribbon(label(languages.guild_level_upgraded_title, { look: 'title', size: 44 }), { w: 480, h: 88 }),
     column({ w: 600, bg: 'popup', pad: 24, gap: gap.m, align: 'stretch' }, [
       column({ gap: gap.xs }, [guildName, row({ gap: gap.l }, [beforeLevel, sprite('arrowRight', 52), newLevel])]),
       heading(languages.guild_level_upgraded_privilege, { colour: 'gold' }),

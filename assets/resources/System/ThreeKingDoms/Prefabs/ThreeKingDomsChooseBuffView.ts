@@ -1,5 +1,6 @@
 import { languages } from '#framework/text/languages';
 import { buttonFace, clickable, costLine } from '#kit/buttons';
+import { ribbon } from '#kit/frames';
 import { attrDisc } from '#kit/lobby';
 import { attach, column, edges, node, row, shield, stack } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
@@ -33,7 +34,7 @@ function card(): ThreeKingDomsChooseBuffItem {
 
 export default () => {
   const cards = [card(), card(), card()];
-  const title = stack({ w: 460, h: 82, bg: 'ribbon', pad: [0, 0, 12, 0] }, [label('选择一项强化', { look: 'title', size: 38 })]);
+  const title = ribbon(label('选择一项强化', { look: 'title', size: 38 }), { w: 460, h: 82 });
   const timeView = countdown();
   const [refreshCostItem, refreshFreeNode] = [
     costLine({ size: 26, h: 28 }),
