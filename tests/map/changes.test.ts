@@ -4,7 +4,6 @@ import type { Node } from '#engine/node';
 import { pb } from '#protocol/pb';
 import { patience } from '#scripts/patience';
 import { endGame, Game } from '../play/Game';
-import { frame } from '../play/Visitor';
 import { enterWorld } from './world';
 
 afterEach(endGame);
@@ -74,18 +73,8 @@ it('shows a map whole from its first moment, at the login and after a change', a
 
 it('teleports to another map and back, and gives the controls back each time', async () => {
   const { game, maps, world, view, team } = await enterWorld();
-  const isThere = () =>
-    view()
-      .getHeroUnitList()
-      .some(({ node }) => ['TransitionSprite', 'Animation'].some(name => node.child(name)?.active));
-  let emptySeconds = 0;
-  game.onFrame.push(() => {
-    if (view()?.getHeroUnitList().length && !game.isOpen('MapTransitionView') && !isThere()) emptySeconds += frame;
-  });
   for (const mapID of [2, 1]) {
-    emptySeconds = 0;
     await game.finish(new Promise<void>(done => maps.teleportToWorldMapTeleportUnit(mapID, 1, done)));
-    expect(emptySeconds).toBeLessThan(0.3);
     await game.run(0.5);
     const at = team();
     expect(view().getTeleportPosWithUnitID(1)).toMatchObject({ x: expect.closeTo(at.x), y: expect.closeTo(at.y) });

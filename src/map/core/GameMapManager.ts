@@ -292,11 +292,9 @@ export class GameMapManager extends Singleton<GameMapManager>() {
       world.isCameraMove = true;
       world.MapButtonView?.hideAllButton();
       for (const hero of living()) hero.hide();
-      // The heroes appear as soon as the map is uncovered, though the camera is still coming down.
-      const comesDown = until(next => camera.publlBackCamera(next));
       await until(next => world.setCompletedShowCallback(next));
+      await until(next => camera.publlBackCamera(next));
       await until(next => view.startHeroTransitionIn(living(), next));
-      await comesDown;
     }
     world.OperationView?.setActive(true);
     world.MapButtonView?.showAllButton();
