@@ -1,9 +1,10 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { maps as worldMaps } from '#content/world';
+import { buildings, maps as worldMaps } from '#content/world';
 import type { Node } from '#engine/node';
 import { pb } from '#protocol/pb';
 import { patience } from '#scripts/patience';
 import { endGame, Game } from '../play/Game';
+import { visit } from '../world/tour';
 import { enterWorld } from './world';
 
 afterEach(endGame);
@@ -101,6 +102,20 @@ it('swaps the main screen for a mode, and returns to the very spot', async () =>
   await game.read('图鉴');
   await game.run(2);
   expect([team(), maps.isMapPaused()]).toEqual([left, false]);
+});
+
+it('offers the button of the building before which the team stands again after a mode, before it takes a step', async () => {
+  const { game, maps, world, changeMap } = await enterWorld();
+  await addMode();
+  await visit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, buildings.dragonNest.id);
+  const isOffered = () => !!world.getFunctionUnitButton(buildings.dragonNest.id, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING);
+  expect(isOffered()).toBe(true);
+  await changeMap(cave, TEST_MODE);
+  expect(isOffered()).toBe(false);
+  await game.finish(maps.turnBackToWorldMapView());
+  await game.until(() => !maps.isMapPaused());
+  await game.run(1);
+  expect(isOffered()).toBe(true);
 });
 
 it('takes no window along into a fight', async () => {

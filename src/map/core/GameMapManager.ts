@@ -267,6 +267,8 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     await map?.onCompleteShowMap();
     this.resumeMapView();
     this.onShowOperationView();
+    // Who travels has them once he has landed.
+    if (!map?.isCameraMove) map?.triggerFunctionUnitButton();
     map?.onStartPlaying();
   }
 
