@@ -40,6 +40,8 @@ import { WorldMapView } from './WorldMapView';
 
 /** Seconds of map time between two regular questions about the areas. */
 const AREA_CHECK_INTERVAL = 60;
+/** From a hero's middle to the screen's side: so wide is a phone's menu with him beside it. */
+const BESIDE_MENU = 150;
 /** They haunt the village until its mist is cleared. */
 export const VILLAGE_MONSTERS: readonly number[] = [
   MainConst.VILLAGE_MONSTER_1_UNITID,
@@ -133,7 +135,7 @@ export class WorldMapManager extends BaseMapManager {
     this.listen(EventEnum.GATHER_SPECIAL_MATERIAL_DONE, this.onGaterSpecialMaterialDone);
   }
   protected override onCompleteLoadNewMap(): void {
-    keepHeroesInSight(this);
+    keepHeroesInSight(this, BESIDE_MENU);
     this.tryExecuteHeroBuffPrivilege();
     this.tryReqMapAreaInfo(MapAreaInfoReqTimingType.LOAD_NEW_MAP);
     this.areaTimer = mapLoopCall(() => this.tryReqMapAreaInfo(MapAreaInfoReqTimingType.REGULAR_CHECK), AREA_CHECK_INTERVAL);

@@ -65,6 +65,22 @@ it('goes aside with a hero who would leave the screen, and comes back with the n
   expect(team().x - maps.GameMapCamera.node.x).toBeLessThan(game.client.screen.width / 2 - 50);
 });
 
+it('shows a hero who digs at the right beside the menu, not below it', async () => {
+  const { game, view, team } = await enterWorld();
+  const [{ nodeToScreen }, { areaOf }] = await Promise.all([import('#engine/input/touch'), import('#ui/helpers/areaOf')]);
+  const { x, y } = team();
+  const [hero] = view().getHeroUnitList();
+  for (let t = 0; t < 3; t += 0.1) {
+    hero.teleportToLocalPos(x + 290, y);
+    await game.run(0.1);
+  }
+  const halfBody = 45;
+  const countdowns = game.texts().filter(text => /^\d+:\d\d:\d\d$/.test(text));
+  expect(countdowns).not.toEqual([]);
+  const menu = Math.min(...countdowns.map(text => areaOf(game.all(text)[0]).left));
+  expect(nodeToScreen(hero.node, 0, 0).x + halfBody).toBeLessThan(menu);
+});
+
 it('names the place where the team is by then, three seconds after it arrived, however often it crosses a border', async () => {
   const { game, services, world, team, putAt } = await enterWorld();
   await game.run(4);
