@@ -4,24 +4,24 @@ import type { ThemeName } from '#content/map/plan/themes';
 import { inRing, point, stands } from '#content/map/plan/things';
 import { room } from '#content/map/room';
 
-/** From the start past three packs to their leader, who guards the way on. */
+/** From the start up past three packs to their leader, who guards the way on. Who begins sees all three, also on a low screen. */
 export const dungeonFloor = (theme: ThemeName) =>
   mapOf(
     room(
       [16, 16],
       theme,
       [
-        point('DungeonPoint1', [12, 12]),
-        point('monster1', [9, 9], 2),
-        point('monster2', [5.5, 9.5], 2),
-        point('monster3', [9.5, 5.5], 2),
+        point('DungeonPoint1', [11.4, 11.4]),
+        point('monster1', [8.7, 8.7], 2),
+        point('monster2', [6, 9.5], 1.6),
+        point('monster3', [9.5, 6], 1.6),
         point('monster4', [5, 5]),
         point('material1', [7.4, 7.4]),
         point('DungeonPoint2', [4.4, 4.4]),
         ...stands('blueMedallion', [4.4, 4.4]),
-        ...stands('brazier', [2.8, 5], [5, 2.8], [13.6, 10.6], [10.6, 13.6]),
+        ...stands('brazier', [2.8, 5], [5, 2.8], [13, 10], [10, 13]),
       ],
-      { scatter: 0.35, roads: [disc(11.7, 11.7, 1.1), road([12, 12], [9.6, 8.6], [7, 7.4], [4.4, 4.4])] },
+      { scatter: 0.35, roads: [disc(11.1, 11.1, 1.1), road([11.4, 11.4], [9.6, 8.6], [7, 7.4], [4.4, 4.4])] },
     ),
   );
 

@@ -69,6 +69,24 @@ test('the camera goes aside with heroes who fight beyond the edge of a phone', a
   expect(maps.GameMapCamera.node.x).toBeLessThan(x - 30);
 });
 
+test('who begins a floor sees the next packs below the upper edge, on every shape of screen', async () => {
+  const play = await enterForModes();
+  const { screen, nodeToScreen } = play.game.client;
+  await summon(play);
+  const packs = play.foes().filter(foe => !foe.isBoss());
+  expect(packs).toHaveLength(10);
+  for (const [width, height] of [
+    [390, 844],
+    [720, 1280],
+    [1440, 810],
+  ]) {
+    screen.resize(width, height);
+    await play.game.run(0.1);
+    const hidden = packs.map(({ node }) => nodeToScreen(node, 0, 60).y).filter(y => y > screen.height);
+    expect([width, hidden]).toEqual([width, []]);
+  }
+});
+
 test('the second floor has a vein, which the team can work', async () => {
   const play = await enterForModes();
   const { game, maps } = play;

@@ -16,6 +16,10 @@ const FOOT = 0.6;
 const ROOMY = 0.75;
 const GROWTH = 0.1;
 
+/** How far above the team the camera stands, in pixels of the map: so many above the team are then seen below the display. */
+export const riseOf = (times: number, seen = REACH): number =>
+  (Math.max(screen.height * FOOT, MapCover.topHeight + seen * times) - screen.height / 2) / times;
+
 /** Goes with the map's view. The camera follows the team, and goes aside, or back, as far as a fighter would leave the screen. */
 class FightFrame extends FitsScreen {
   map!: BaseMapManager;
@@ -32,11 +36,10 @@ class FightFrame extends FitsScreen {
     const team = this.map.getTeamUnit()?.getRealPosition();
     if (!team) return;
     const times = Math.max(1, Math.min(screen.width > screen.height ? 4 / 3 : 1.2, screen.width / 2 / this.half));
-    const foot = Math.max(screen.height * FOOT, MapCover.topHeight + this.rise * times);
     const { GameMapCamera: camera } = this.map;
     this.most = times;
     camera.enlarge(times);
-    camera.moveToPos(team.x + this.aside, team.y + (foot - screen.height / 2) / times);
+    camera.moveToPos(team.x + this.aside, team.y + riseOf(times, this.rise));
   }
 
   override lateUpdate(dt: number): void {

@@ -14,6 +14,7 @@ import { keepHeroesInSight } from '#map/core/keepHeroesInSight';
 import { DungeonDifficultyMap } from '#map/core/MapConst';
 import { registerMapMode } from '#map/core/mapModes';
 import type { RespawnInfo } from '#map/core/sync/BaseSyncBattleBatchData';
+import { lookUpTheWay } from '#modes/core/lookUpTheWay';
 import { ModeMapView } from '#modes/core/ModeMapView';
 import { RunSettlement } from '#modes/core/settleRun';
 import { DungeonCenterModule } from '#modes/dungeons/DungeonCenterModule';
@@ -75,8 +76,12 @@ export class DungeonMapManager extends DungeonFloor {
     return DungeonDifficultyMap.get(this.row.DungeonDifficulty) ?? '';
   }
 
-  override onStartPlaying(): void {
+  protected override onCompleteLoadNewMap(): void {
+    lookUpTheWay(this, this.getTeleportPosition());
     keepHeroesInSight(this);
+  }
+
+  override onStartPlaying(): void {
     const index = this.getDungeonFloorIndex();
     const line = index === 1 ? { subTip: this.getDungeonDescription(), subTipColor: COLOR_FAE02A } : { subTip: `第${index}层` };
     void GameViewCtrl.Instance.showFunctionTipsView({ tip: this.getDungeonName(), ...line, duration: 2 });
