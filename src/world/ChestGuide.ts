@@ -93,9 +93,9 @@ export class ChestGuide {
   private get isPlaceTold(): boolean {
     return HeroBubbleManager.Instance.isAnybodySpeaking || !!this.view.getTeamUnit()?.isNamingPlace;
   }
-  /** Over the fighters' faces nobody would read it, nor below the team's new level. */
+  /** Over the fighters' faces nobody would read it, nor below the team's new level, nor while a building opens and the map stands still. */
   private get isHintHidden(): boolean {
-    return this.areFoesNear || GameUIManager.Instance.isViewShowing(ViewForms.TeamUpgradeView);
+    return this.areFoesNear || this.view.isPaused() || GameUIManager.Instance.isViewShowing(ViewForms.TeamUpgradeView);
   }
   /** Who has left the place is told when he comes again. */
   private async hintOnceSeen(chestID: number, chest: BaseUnit): Promise<void> {

@@ -168,7 +168,9 @@ describe('a chest', () => {
   it('is pointed at during a fight, but told of after it', async () => {
     const { game, view, guide } = await enterUntold();
     const team = view.getTeamUnitPos()!;
-    const foe = { isMonster: () => true, isDeathState: () => false, getRealPosition: () => ({ x: team.x + 100, y: team.y }) };
+    const [yes, no] = [() => true, () => false];
+    const at = { x: team.x + 100, y: team.y };
+    const foe = { isMonster: yes, isDeathState: no, isBoss: no, isEliteMonster: no, getRealPosition: () => at };
     const units = vi.spyOn(view, 'getUnitList').mockReturnValue([foe as never]);
     await game.finish(guide.tryShowChest());
     await game.run(1);
@@ -185,6 +187,16 @@ describe('a chest', () => {
     expect([game.isOpen('TeamUpgradeView'), game.isOpen('MapHintView')]).toEqual([true, false]);
     await game.until(() => game.isOpen('MapHintView'), 'the hint', 8);
     expect(game.isOpen('TeamUpgradeView')).toBe(false);
+  });
+
+  it('is told of once a building has opened, for which the map stands still', async () => {
+    const { game, view, guide } = await enterUntold();
+    view.pause();
+    await game.finish(guide.tryShowChest());
+    await game.run(1);
+    expect(game.isOpen('MapHintView')).toBe(false);
+    view.resume();
+    await game.until(() => game.isOpen('MapHintView'), 'the hint', 5);
   });
 
   it('keeps nobody waiting for more than its tries on a closed line', async () => {
