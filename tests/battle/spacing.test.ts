@@ -72,7 +72,10 @@ it('words said in the midst of a fight cover no face, whoever leaps about', asyn
   const hidden: string[] = [];
   for (const speaker of team) {
     speaker.getUnitController().showBubble('风里有木头的味道，附近有片好林子。', 1, 1000);
-    await game.run(0.6);
+    await game.run(0.3);
+    // Somebody steps behind him, where the words are.
+    pack[0].node.setPosition(speaker.node.x, speaker.node.y + 120);
+    await game.run(0.3);
     for (let look = 0; look < 3; look++) {
       const [words] = await wordsOf(game);
       hidden.push(...facesIn(words, game, view).map(id => `${speaker.UnitID} hides ${id}`));
