@@ -15,8 +15,10 @@ export async function leftovers(game: Visitor) {
   const { BattleUnit } = await import('#battle/units/fighting/BattleUnit');
   const isAtRest = (unit: unknown) => !(unit instanceof BattleUnit) || unit.getBuffAry().every(buff => buff.isPermanent());
   await game.until(() => worldOf(game).view.getUnitList().every(isAtRest), 'the team to be at rest');
-  // The last numbers fly.
+  // The last numbers fly. Those that wait for the next fight go back to their pool.
   await game.run(2);
+  const { ReleaseAllLabelEffect } = await import('#battle/display/UnitLabelEffect');
+  ReleaseAllLabelEffect();
   const { TimerQueue } = await import('#framework/clock/TimerQueue');
   const { FastNodePool } = await import('#battle/display/FastNodePool');
   const emitters = [EventManager.Instance.getEventTarget(), director, screen, touchInput];
