@@ -106,12 +106,12 @@ class BoardRun {
 }
 
 /** Two boards may share a dot. Each is looked at, also when one has lit it already: its deeds count from the first look. */
-function looksAt(player: Player, dot: pb.RED_DOT_TYPE, look: (board: BoardRun) => boolean): boolean {
+function someBoard(player: Player, dot: pb.RED_DOT_TYPE, look: (board: BoardRun) => boolean): boolean {
   const runs = [...dots].flatMap(([ActivityType, own]) => (own === dot && player.activities.find({ ActivityType })) || []);
   return runs.map(run => look(new BoardRun(player, run))).includes(true);
 }
 function lightDot(player: Player, dot: pb.RED_DOT_TYPE): void {
-  player.setRedDot(dot, Number(looksAt(player, dot, board => board.due > 0)));
+  player.setRedDot(dot, Number(someBoard(player, dot, board => board.due > 0)));
 }
 
 export default (handlers: Handlers): void => {
@@ -128,7 +128,7 @@ export default (handlers: Handlers): void => {
     // A new day has to be counted in any case.
     if (type === TASK_TYPE.TASK_TYPE_LOGIN_DAY) light(player);
     // A dot that shines already is reported once more: it may have been lit for the other board.
-    else for (const dot of allDots) if (looksAt(player, dot, board => board.takeNews())) player.setRedDot(dot, 1, true);
+    else for (const dot of allDots) if (someBoard(player, dot, board => board.takeNews())) player.setRedDot(dot, 1, true);
   });
 
   const bounty = (player: Player) => new BoardRun(player, player.activities.get({ ActivityType: T.ACTIVITY_TYPE_NEW_SERVER_TASK }));
