@@ -9,7 +9,8 @@ it.each([
   ['goes below a title', [across(940, 1010)], -30],
   ['goes above a button', [across(880, 915)], 25],
   ['finds room beyond a title with a button below it', [across(920, 990), across(850, 915)], 100],
-  ['stays on a full screen', [across(0, 1280)], 0],
+  ['stays where there is no room', [across(20, 1260)], 0],
+  ['goes below a title when all of the screen was the button', [across(940, 1010), across(0, 1280)], -30],
 ])('a toast %s', (_, others, way) => {
   expect(wayClear(toast, others, 1280)).toBe(way);
 });
