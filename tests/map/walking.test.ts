@@ -100,24 +100,6 @@ it('names the place where the team is by then, three seconds after it arrived, h
   expect(shown).toHaveLength(1);
 });
 
-it('names a place again only to who stays there, while he walks along its border', async () => {
-  const { game, services, world } = await enterWorld();
-  await game.run(30);
-  const shown: string[] = [];
-  vi.spyOn(services.GameViewCtrl, 'showFunctionTipsView').mockImplementation(async ({ tip }) => void shown.push(tip));
-  const leader = world.getTeamUnit()!;
-  const [here, there] = [2, 3].map(placeID => world.getMapPlaceData(placeID));
-  for (const place of [here, there, here, there, here, there]) {
-    leader.onMapPlaceChanged(place);
-    await game.run(1);
-  }
-  await game.run(4);
-  expect(shown).toHaveLength(2);
-  leader.onMapPlaceChanged(here);
-  await game.run(4);
-  expect(shown).toEqual([shown[0], shown[1], shown[0]]);
-});
-
 it('keeps the units of an area for ten seconds after the team has left', async () => {
   const { game, world, team, putAt, somewhereIn } = await enterWorld();
   const units = () => [...(world.getAreaUnitAry(5, UNIT_CATEGORY_MONSTER) ?? [])];

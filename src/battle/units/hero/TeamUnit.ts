@@ -23,8 +23,6 @@ const AREA_SKILL_INTERVAL = 0.3;
 /** Milliseconds before the first name after a load or a teleport. */
 const FIRST_NAME_DELAY = 3000;
 const NAME_RETRY = 500;
-/** Milliseconds for which a player remembers a name. */
-const NAME_FRESH = 20_000;
 /** No place is named over these. */
 const modeViews = ['ArenaMainView', 'TowerView', 'HavocTemplePlayMainView', 'ThreeKingDomsPlayMainView', 'DragonNestPlayMainView'] as const;
 
@@ -59,9 +57,6 @@ export class TeamUnit extends HeroUnit {
   private _showPlaceNameDelay = FIRST_NAME_DELAY;
   private placeNameTimer: ReturnType<typeof setTimeout> | undefined;
   private placeNameDue = 0;
-  /** When each name was last shown, and which was the last. */
-  private readonly shownNames = new Map<string, number>();
-  private lastName: string | undefined;
   private _healing = 0;
   /** Those who wait for the healing to start. */
   private _liveHeroList: HeroUnit[] | null = null;
@@ -104,7 +99,6 @@ export class TeamUnit extends HeroUnit {
   }
   override teleportToLocalPos(x: number, y: number, scatter = false): void {
     this._showPlaceNameDelay = FIRST_NAME_DELAY;
-    this.lastName = undefined;
     super.teleportToLocalPos(x, y, scatter);
   }
   updateAreaID(areaID: number): void {
@@ -144,23 +138,12 @@ export class TeamUnit extends HeroUnit {
     this._curPlaceData = place;
     this._curPlaceName = MapPlaceNameMap.get(place.MapID)?.get(place.PlaceID);
     if (services.NoviceModule.checkIsNovice()) return;
-    if (this.canShowPlaceTip(place)) this.namePlace();
+    if (this.canShowPlaceTip(place)) this.showPlaceName(this._showPlaceNameDelay);
     services.MenuViewManager.getMenuViewCtrlWithPageEnum()?.upDateMenuWithWorldArea(place);
     this.onTriggerAreaSkill(place);
   }
   canShowPlaceTip(place: BasePlaceData): boolean {
     return place.MapType !== pb.MAP_TYPE.MAP_TYPE_GUILD && !modeViews.some(name => GameUIManager.Instance.isViewShowing(ViewForms[name]));
-  }
-  /** Who walks along a border changes place at each bend: what he read a moment ago is shown again only if he stays. */
-  private namePlace(): void {
-    const name = this._curPlaceName ?? '';
-    const isFresh = Date.now() - (this.shownNames.get(name) ?? 0) < NAME_FRESH;
-    if (!isFresh) this.showPlaceName(this._showPlaceNameDelay);
-    else if (name !== this.lastName) this.showPlaceName(FIRST_NAME_DELAY);
-    else {
-      clearTimeout(this.placeNameTimer);
-      this.placeNameTimer = undefined;
-    }
   }
   /** A name is being read, or soon will be. */
   get isNamingPlace(): boolean {
@@ -177,11 +160,7 @@ export class TeamUnit extends HeroUnit {
       // Behind a window nobody would read it.
       if (GameUIManager.Instance.hasShowingView()) return this.showPlaceName(NAME_RETRY);
       this._showPlaceNameDelay = 0;
-      const name = this._curPlaceName;
-      if (!name) return;
-      this.lastName = name;
-      this.shownNames.set(name, Date.now());
-      void services.GameViewCtrl.showFunctionTipsView({ tip: name, duration: 1 });
+      if (this._curPlaceName) void services.GameViewCtrl.showFunctionTipsView({ tip: this._curPlaceName, duration: 1 });
     }, delay);
   }
 
