@@ -6,6 +6,7 @@ import { MapCover } from '#ui/helpers/MapCover';
 import type { BaseUnit } from '../core/BaseUnit';
 import { currentView } from '../core/currentMap';
 import { isFighting } from '../core/isFightOn';
+import { UnitToward } from '../core/UnitConst';
 
 /** Pixels to both sides of somebody in which words hide him or his life bar, and of a boss. */
 const [BODY, BOSS] = [45, 165];
@@ -21,8 +22,8 @@ const AWAY = [0, 60, 120];
 const [HIDDEN, CROSSED, STEP] = [1000, 200, 0.1];
 /** The same for words before a boss or amid his numbers: he is taller than his life bar. */
 const ON_BOSS = 400;
-/** From somebody's feet up to his face, and the reach of a tail that would cross it. */
-const [FACE, FACE_SIZE] = [75, 36];
+/** A tail nearer to somebody's face would cross its edge. */
+const TAIL_ROOM = 20;
 /** From the speaker's feet up to where the tail points. */
 const CHEST = 50;
 /** A longer tail would lie across the fight: it only says where the speaker is. */
@@ -179,14 +180,17 @@ export class PlaceForWords {
     const isOff = left < 0 || right > screen.width || bottom < 0 || top > screen.height;
     return Number(isOff) + Number(MapCover.liesOver(own, others)) + Number(MapCover.hidesHero(own));
   }
-  private tailCrosses({ node: { x, y }, node }: BaseUnit): boolean {
-    if (node === this.node.parent!.parent) return false;
+  private tailCrosses(unit: BaseUnit): boolean {
+    const { node } = unit;
+    const face = node !== this.node.parent!.parent && unit.getUnitController().getSubNodeConfig('Face');
+    if (!face) return false;
     const { root, chest, origin } = this;
+    const aside = unit.getToward() === UnitToward.Right ? -face.x : face.x;
     const [toX, toY] = [root.x - chest.x, root.y - chest.y];
-    const [faceX, faceY] = [x - origin.x - chest.x, y + FACE - origin.y - chest.y];
+    const [faceX, faceY] = [node.x + aside - origin.x - chest.x, node.y + face.y - origin.y - chest.y];
     const way = Math.hypot(toX, toY);
     const share = Math.max(0, 1 - TAIL / way, Math.min(1, (faceX * toX + faceY * toY) / (way * way)));
-    return Math.hypot(faceX - share * toX, faceY - share * toY) < FACE_SIZE;
+    return Math.hypot(faceX - share * toX, faceY - share * toY) < face.w / 2 + TAIL_ROOM;
   }
   private liesOnBoss(x: number): boolean {
     return !this.isBelow && this.company.some(unit => unit.isBoss() && this.isAbreast(unit, x));
