@@ -93,6 +93,12 @@ it('every hero against every elite and boss: all skills fire, the figures add up
     expect(sandbox.statistics.getHeroMap().get(hero.id)?.getTotalDamage(), hero.figure).toBe(sum(onBosses.map(({ Damage }) => Damage)));
   }
 
+  // Who beheads needs a foe near his end just when he strikes, which no duel may bring by chance.
+  const last = duel(ring, heroes.rogue, monsters.chief);
+  const [[rogue], [prey]] = last;
+  prey.Attribute.setHp(rogue.Attribute.getAtk() * 14);
+  await fightOut(ring, last, 35, () => last.flat().map(unit => fired.add(`skill ${unit.getCurSkill()?.getSkillID()}`)));
+
   const kits = [
     ...Object.values(heroes).flatMap(({ id }) =>
       heroSkillSlots(id).HeroSkills.flatMap(slot => (slot.SkillLevel === 1 ? slot.SkillID : [])),
