@@ -44,6 +44,7 @@ import { GameMapManager } from '#map/core/GameMapManager';
 import { MapGameTime } from '#map/core/MapGameTime';
 import { pb } from '#protocol/pb';
 import { builtContent } from '#scripts/content/built';
+import type { Area } from '#ui/helpers/areaOf';
 import { MapCover } from '#ui/helpers/MapCover';
 
 /** The built data and the real prefabs, on a map that is only a node. */
@@ -71,12 +72,13 @@ function openMap(): void {
 function unitAt(x: number, y: number, toward: UnitToward = UnitToward.Left) {
   const node = map.add(new Node());
   node.setPosition(x, y);
-  const anchors: Record<string, number[]> = { Top: [100, 0], Middle: [40, 0], Bottom: [0, 0], CollisionNode: [40, 172], Face: [67, 36] };
+  const anchors: Record<string, number[]> = { Top: [100, 0], Middle: [40, 0], Bottom: [0, 0], CollisionNode: [40, 172] };
   return {
     node,
     isRelease: false,
     getToward: () => toward,
     getUnitController: () => ({ getSubNodeConfig: (name: string) => ({ name, x: 0, y: anchors[name][0], w: 50, h: anchors[name][1] }) }),
+    readFace: (out: Area) => !!Object.assign(out, { left: x - 25, right: x + 25, bottom: y + 49, top: y + 85 }),
     getLabelEffectPos: () => [x, y + 100],
     getBlockCenter: () => ({ x, y }),
   };

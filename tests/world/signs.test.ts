@@ -54,13 +54,15 @@ test('a disc of the menu is faint while it lies on the face of a boss who is sti
   const { x, y } = boss.getRealPosition();
   await putAt({ x, y: y - 800 });
   const disc = game.all('商店')[0].parent!;
+  const face = { left: 0, right: 0, bottom: 0, top: 0 };
   const camera = maps.GameMapCamera;
   camera.isAway = true;
   const opacityAt = async (right: number): Promise<number> => {
     const seen = camera.toUI(boss.node.worldPosition, disc);
-    const face = boss.getUnitController().getSubNodeConfig('Face')!.y * camera.ratioToUI;
+    boss.readFace(face);
+    const height = ((face.bottom + face.top) / 2 - boss.node.y) * camera.ratioToUI;
     const from = camera.node;
-    camera.moveTo({ x: from.x + (seen.x - right) / camera.ratioToUI, y: from.y + (seen.y + face) / camera.ratioToUI });
+    camera.moveTo({ x: from.x + (seen.x - right) / camera.ratioToUI, y: from.y + (seen.y + height) / camera.ratioToUI });
     await game.run(1.6);
     return disc.opacity;
   };

@@ -1,10 +1,9 @@
-import { UnitToward } from '#battle/units/core/UnitConst';
 import { director } from '#engine/director';
 import type { Node } from '#engine/node';
 import { screen } from '#engine/screen';
 import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
 import { GameMapManager } from '#map/core/GameMapManager';
-import type { Area } from '#ui/helpers/areaOf';
+import { type Area, nowhere } from '#ui/helpers/areaOf';
 import { MapCover } from '#ui/helpers/MapCover';
 
 /** The middle of what is covered, half its width and its height. */
@@ -21,6 +20,8 @@ const barSize = { half: 28, height: 10 };
 const beyond = { half: 5000, height: 20_000 };
 
 const boxes: Box[] = [];
+/** Used again for each fighter. */
+const face = nowhere();
 let count = 0;
 let readAt = -1;
 let view: ViewBox | null = null;
@@ -55,11 +56,12 @@ export function lookAt(layer: Node): Readonly<ViewBox> | null {
   for (const unit of GameMapManager.Instance.CurMapView?.getUnitList() ?? []) {
     const { node } = unit;
     if (!node || !unit.isBattleUnit() || unit.isDeathState()) continue;
-    const controller = unit.getUnitController();
     // A boss has his numbers beside his own.
-    const face = unit.isBoss() ? undefined : controller.getSubNodeConfig('Face');
-    if (face) add(node.x + (unit.getToward() === UnitToward.Right ? -face.x : face.x), node.y + face.y, face.w / 2, face.h);
-    const bar = controller.lifeBar?.node;
+    if (!unit.isBoss() && unit.readFace(face)) {
+      const { left, right, bottom, top } = face;
+      add((left + right) / 2, (bottom + top) / 2, (right - left) / 2, top - bottom);
+    }
+    const bar = unit.getUnitController().lifeBar?.node;
     if (bar?.active) add(node.x + bar.x, node.y + bar.y, barSize.half, barSize.height);
   }
   return view;

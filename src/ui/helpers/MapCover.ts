@@ -1,15 +1,12 @@
+import type { BaseUnit } from '#battle/units/core/BaseUnit';
 import { Component } from '#engine/component';
 import { director } from '#engine/director';
-import { nodeToScreen } from '#engine/input/touch';
-import type { Point } from '#engine/node';
 import { screen } from '#engine/screen';
 import { findService } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { topBarHeight } from '../topBar/topBarHeight';
 import { type Area, areaOf, nowhere } from './areaOf';
 
-/** From a hero's feet to his chin and to his brow: whoever wears a high hat has his eyes lower than others. */
-const [CHIN, BROW] = [60, 85];
 /** What modes show of the fight reaches so far down. */
 export const displayHeight = 238;
 /** Neighbours may touch. */
@@ -22,7 +19,8 @@ const APART_IN_CROWD = 200;
 const none: readonly Readonly<Area>[] = [];
 const covers = new Set<MapCover>();
 let knownAt = -1;
-const face: Point = { x: 0, y: 0 };
+/** Used again for each. */
+const face = nowhere();
 
 /** Stands over the map and leaves nothing to read below it. It knows all of its kind, and answers for areas of the screen. */
 export class MapCover extends Component {
@@ -84,26 +82,14 @@ export class MapCover extends Component {
     return best === farthest ? 0 : best;
   }
   /** Whether a hero's face is there. */
-  static hidesHero({ left, right, bottom, top }: Readonly<Area>): boolean {
+  static hidesHero(area: Readonly<Area>): boolean {
     const heroes = findService('GameMapManager')?.CurMapView?.getHeroUnitList() ?? [];
-    return heroes.some(({ node: hero }) => {
-      if (!hero.activeInHierarchy) return false;
-      const { x, y } = nodeToScreen(hero, 0, BROW, face);
-      if (x <= left || x >= right || y <= bottom) return false;
-      return nodeToScreen(hero, 0, CHIN, face).y < top;
-    });
+    return heroes.some(hero => hidesFace(area, hero));
   }
   /** Whether the face of a boss or an elite is there: who comes near wants to see whom he is about to fight. */
   static hidesChief(area: Readonly<Area>): boolean {
     const units = findService('GameMapManager')?.CurMapView?.getUnitList() ?? [];
-    return units.some(unit => {
-      if (!(unit.isBoss() || unit.isEliteMonster()) || unit.isDeathState() || !unit.node?.activeInHierarchy) return false;
-      const chief = unit.getUnitController().getSubNodeConfig('Face');
-      if (!chief) return false;
-      // He looks to either side.
-      const half = Math.abs(chief.x) + chief.w / 2;
-      return isUnder(area, 0, areaOf(unit.node, { left: -half, right: half, bottom: chief.y - chief.h / 2, top: chief.y + chief.h / 2 }));
-    });
+    return units.some(unit => (unit.isBoss() || unit.isEliteMonster()) && !unit.isDeathState() && hidesFace(area, unit));
   }
 }
 
@@ -112,6 +98,10 @@ function readCovers(): void {
   if (knownAt === director.totalFrames) return;
   knownAt = director.totalFrames;
   for (const cover of covers) areaOf(cover.node, undefined, cover.area);
+}
+function hidesFace(area: Readonly<Area>, unit: BaseUnit): boolean {
+  if (!unit.node?.activeInHierarchy || !unit.readFace(face)) return false;
+  return isUnder(area, 0, areaOf(unit.node.parent!, face, face));
 }
 function isUnderAny(area: Readonly<Area>, aside: number, others = none): boolean {
   for (const cover of covers) if (isUnder(area, aside, cover.area)) return true;

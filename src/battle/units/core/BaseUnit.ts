@@ -17,6 +17,7 @@ import type { TiledRecord } from '#engine/tiled/tiledRecord';
 import { AudioManager } from '#framework/audio/AudioManager';
 import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
 import { pb } from '#protocol/pb';
+import type { Area } from '#ui/helpers/areaOf';
 import { UnitCollision } from '../collision/UnitCollision';
 import { UnitCollisionManager } from '../collision/UnitCollisionManager';
 import type { BattleUnit } from '../fighting/BattleUnit';
@@ -235,6 +236,10 @@ export class BaseUnit extends UnitIdentity {
   }
   getLabelEffectPos(): readonly [x: number, y: number] {
     return this._controller.getLabelEffectPos();
+  }
+  /** Where its face is on the map. False: it has none. */
+  readFace(out: Area): boolean {
+    return this._controller.readFace(out);
   }
   getToward(): UnitToward | undefined {
     return this._controller.getToward();

@@ -6,7 +6,6 @@ import { MapCover } from '#ui/helpers/MapCover';
 import type { BaseUnit } from '../core/BaseUnit';
 import { currentView } from '../core/currentMap';
 import { isFighting } from '../core/isFightOn';
-import { UnitToward } from '../core/UnitConst';
 
 /** Pixels to both sides of somebody in which words hide him or his life bar, and of a boss. */
 const [BODY, BOSS] = [45, 165];
@@ -45,7 +44,7 @@ const [PACE, CALM] = [0.1, 1];
 const none: readonly Node[] = [];
 const shownIn = ({ children }: Node): Node[] => children.filter(({ active }) => active);
 /** Used again in each look. */
-const [part, own] = [nowhere(), nowhere()];
+const [part, own, face] = [nowhere(), nowhere(), nowhere()];
 /** Whoever began earlier keeps his place. */
 const speaking = new Set<PlaceForWords>();
 
@@ -181,16 +180,13 @@ export class PlaceForWords {
     return Number(isOff) + Number(MapCover.liesOver(own, others)) + Number(MapCover.hidesHero(own));
   }
   private tailCrosses(unit: BaseUnit): boolean {
-    const { node } = unit;
-    const face = node !== this.node.parent!.parent && unit.getUnitController().getSubNodeConfig('Face');
-    if (!face) return false;
+    if (unit.node === this.node.parent!.parent || !unit.readFace(face)) return false;
     const { root, chest, origin } = this;
-    const aside = unit.getToward() === UnitToward.Right ? -face.x : face.x;
     const [toX, toY] = [root.x - chest.x, root.y - chest.y];
-    const [faceX, faceY] = [node.x + aside - origin.x - chest.x, node.y + face.y - origin.y - chest.y];
+    const [faceX, faceY] = [(face.left + face.right) / 2 - origin.x - chest.x, (face.bottom + face.top) / 2 - origin.y - chest.y];
     const way = Math.hypot(toX, toY);
     const share = Math.max(0, 1 - TAIL / way, Math.min(1, (faceX * toX + faceY * toY) / (way * way)));
-    return Math.hypot(faceX - share * toX, faceY - share * toY) < face.w / 2 + TAIL_ROOM;
+    return Math.hypot(faceX - share * toX, faceY - share * toY) < (face.right - face.left) / 2 + TAIL_ROOM;
   }
   private liesOnBoss(x: number): boolean {
     return !this.isBelow && this.company.some(unit => unit.isBoss() && this.isAbreast(unit, x));

@@ -8,6 +8,7 @@ import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import { stopTweens, type Tween, tween } from '#engine/animation/tween';
 import type { Node, Point } from '#engine/node';
 import type { TiledRecord } from '#engine/tiled/tiledRecord';
+import type { Area } from '#ui/helpers/areaOf';
 import type { UnitCollision } from '../collision/UnitCollision';
 import type { BaseUnit } from '../core/BaseUnit';
 import { currentMap, currentView } from '../core/currentMap';
@@ -295,6 +296,18 @@ export class UnitController implements AnimItem {
 
   // --- where it is
 
+  /** Eyes and mouth, which say who it is, on the map. False: it has none. */
+  readFace(out: Area): boolean {
+    const face = this.getSubNodeConfig('Face');
+    if (!face) return false;
+    const { x, y } = this.node;
+    const middle = this.getToward() === UnitToward.Right ? x - face.x : x + face.x;
+    out.left = middle - face.w / 2;
+    out.right = middle + face.w / 2;
+    out.bottom = y + face.y - face.h / 2;
+    out.top = y + face.y + face.h / 2;
+    return true;
+  }
   get CollisionNode(): Node | undefined {
     return this._collisionNode;
   }

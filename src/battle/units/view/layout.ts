@@ -10,8 +10,7 @@ const derivedAnchors: Readonly<Record<string, readonly [source: string, up: numb
 
 /** `stage`: of a transformed unit, which may have entries of its own. A derived anchor is kept in the list. */
 export function findEntry(list: LayoutList, name: string, stage: number): LayoutEntry | undefined {
-  const staged = stage > 0 ? list.find(entry => entry.name === `${name}_${stage}`) : undefined;
-  const listed = staged ?? list.find(entry => entry.name === name);
+  const listed = (stage > 0 ? named(list, `${name}_${stage}`) : undefined) ?? named(list, name);
   if (listed || !derivedAnchors[name]) return listed;
   const [sourceName, up] = derivedAnchors[name];
   const source = findEntry(list, sourceName, stage);
@@ -19,6 +18,12 @@ export function findEntry(list: LayoutList, name: string, stage: number): Layout
   const anchor = { name, x: source.x, y: source.y + up * source.h, w: 0, h: 0 };
   list.push(anchor);
   return anchor;
+}
+
+/** Asked for each face in every frame of a fight: `find` would make a function each time. */
+function named(list: LayoutList, name: string): LayoutEntry | undefined {
+  for (const entry of list) if (entry.name === name) return entry;
+  return undefined;
 }
 
 /** Puts the child of that name into its place. */
