@@ -332,11 +332,12 @@ describe('floating numbers', () => {
     expect(Math.min(...labels.map(({ y }) => y))).toBe(2130);
   });
 
-  it('of a healing that nobody needed are told, too, but stay away where others stand', () => {
-    const [alone, struck] = [unitAt(0, 1000), unitAt(0, 2000)];
+  it('of a healing that nobody needed are told, too, once for a team, but stay away where others stand', () => {
+    const [alone, friend, struck] = [unitAt(0, 1000), unitAt(120, 1000), unitAt(0, 2000)];
     const heal = (unit: typeof alone, value: number, isWhole: boolean) =>
       numbers.onPlayHealingNumberAnimation({ ...unit, isFullHp: () => isWhole }, value);
     heal(alone, 30, true);
+    heal(friend, 31, true);
     numbers.onPlayDamageNumberAnimation(struck, 120);
     heal(struck, 40, true);
     heal(struck, 50, false);
@@ -379,13 +380,17 @@ describe('floating numbers', () => {
     expect([over.length > 2, countOn(face, 20, 36), countOn(bar, 30, 10)]).toEqual([true, 0, 0]);
   });
 
-  it('of what was won stand beside the face of who is there', () => {
-    const [x, y] = [0, 3000];
-    fighters = [{ ...unitAt(x, y - 67), isBattleUnit: () => true, isDeathState: () => false, isBoss: () => false }];
+  it.each([
+    ['who stands there', false, 67],
+    ['who has fallen', true, 30],
+  ])('of what was won stand beside %s', (_, isDead, up) => {
+    const feet = 3000;
+    fighters = [{ ...unitAt(0, feet), isBattleUnit: () => true, isDeathState: () => isDead, isBoss: () => false }];
     director.tick(0.01);
-    numbers.onPlayPropLootExpNumberAnimation(unitAt(x, y), 90);
+    numbers.onPlayPropLootExpNumberAnimation(unitAt(0, feet + up), 90);
     const [{ node }] = map.getComponentsInChildren(Label);
-    expect(Math.abs(node.y - y) > 28 || Math.abs(node.x - x) > 50).toBe(true);
+    const isBeside = Math.abs(node.x) > 25 + 40 || node.y < feet - 12 || node.y > feet + 85 + 12;
+    expect(isBeside).toBe(true);
   });
 
   it('are not blurred by older ones that fade below them', async () => {

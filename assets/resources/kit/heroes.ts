@@ -82,7 +82,7 @@ export function heroLevelBar(w = 156, box: Box = {}): HeroLvProgressBarView {
 /** Attack and HP on dark ground, with the button to all attributes. */
 export function atkHp(box: Box = {}): HeroAtkHpView {
   const stat = (sign: Picture, name: string) => {
-    const [value, more] = [label('', { look: 'count', size: 30 }), label('', { look: 'healing', size: 22 })];
+    const [value, more] = [label('', { look: 'count', size: 30 }), label('', { look: 'more', size: 22 })];
     const words = [sprite(sign, 36), label(name, { colour: 'sky', size: 20 }), value, more];
     return { root: row({ grow: 1, w: 100, h: 56, bg: 'well', pad: [0, 12], gap: 8 }, words), value, more };
   };

@@ -12,7 +12,7 @@ export function unlockCost({ size = 40, ...box }: Box & { size?: number } = {}):
     sprite(null, size, size, { name: 'Sprite' }),
     label('', { name: 'Label', look: 'count', size: Math.round(size * 0.7) }),
   ];
-  const fonts = { greenFont: letters.healing, whiteFont: letters.count };
+  const fonts = { greenFont: letters.more, whiteFont: letters.count };
   return attach(row({ gap: gap.xs, ...box }, [icon, text]), PropUnlockItemView, { icon, label: text, ...fonts });
 }
 

@@ -107,7 +107,10 @@ export const letters = {
   damage: { ...fightNumber, rim: { colour: '#b3160e', width: 6 }, fill: ['#ffffff', '#ffffff', '#ffe6da'], burst: 'A' },
   critical: { ...fightNumber, fill: ['#fffac8', '#ffd02e', '#f58a0c'] },
   mighty: { ...fightNumber, fill: ['#ffe9ff', '#d479ff', '#8a2fe6'], burst: 'A' },
-  healing: { ...fightNumber, fill: ['#f2ffc8', '#8fe84a', '#34a52c'] },
+  /** Digits as light as those of damage: green ones are dark specks on grass. */
+  healing: { ...fightNumber, rim: { colour: '#0f6b2a', width: 6 }, fill: ['#ffffff', '#f4ffe0', '#c2f98a'] },
+  /** What is added to a value, or is enough. */
+  more: { ...fightNumber, fill: ['#f2ffc8', '#8fe84a', '#34a52c'] },
   gain: { ...fightNumber, fill: ['#ffffff', '#ffffff', '#e4eefa'] },
   miss: { ...fightNumber, fill: ['#ffffff', '#c3d3e6', '#8298b5'] },
 } as const satisfies Record<string, LetterStyle>;

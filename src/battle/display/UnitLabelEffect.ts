@@ -43,8 +43,8 @@ interface Look {
   readonly opacity: number;
   readonly weight: Weight;
 }
-/** Smaller ones can't be read on a phone: the least label is 25 high. */
-const SMALL = 0.8;
+/** Smaller ones can't be read on a phone. */
+const SMALL = 0.85;
 const looks = {
   plain: { scale: 1, opacity: 255, weight: 'plain' },
   mighty: { scale: 1, opacity: 255, weight: 'mighty' },
@@ -53,7 +53,7 @@ const looks = {
   /** What burns or bleeds, again and again. */
   tick: { scale: SMALL, opacity: 230, weight: 'minor' },
   /** He was whole already, but what his blood steal or his healer gives is still told. */
-  needless: { scale: SMALL, opacity: 150, weight: 'needless' },
+  needless: { scale: SMALL, opacity: 175, weight: 'needless' },
 } satisfies Record<string, Look>;
 /** On a wide screen a fight takes little of the width, and who plays sits farther off. */
 const WIDE = 1.25;
@@ -167,10 +167,10 @@ function obtain(kind: LabelKind, text: string): LabelEffectItem | undefined {
 
 /** What a label covers: half the width of a letter, and its height. */
 const letter: Readonly<Record<LabelKind, readonly [halfWidth: number, height: number]>> = {
-  RedLabel: [6, 24],
+  RedLabel: [6.5, 26],
   YellowLabel: [9.5, 32],
   PurpleLabel: [11.5, 38],
-  GreenLabel: [6, 23],
+  GreenLabel: [6.5, 26],
   WhiteLabel: [7.5, 25],
   MissLabel: [6.5, 23],
 };

@@ -16,10 +16,14 @@ export interface Box {
 
 /** It is drawn above the numbers. */
 const barSize = { half: 28, height: 10 };
+/** Pixels by which somebody is broader than his face, to either side, and some for his next step. */
+const SHOULDER = 12;
 /** What lies beyond the view's left and right edges. */
 const beyond = { half: 5000, height: 20_000 };
 
 const boxes: Box[] = [];
+/** From head to feet, one for each who was near the last search. */
+const figures: Box[] = [];
 /** Used again for each fighter. */
 const face = nowhere();
 let count = 0;
@@ -65,6 +69,32 @@ export function lookAt(layer: Node): Readonly<ViewBox> | null {
     if (bar?.active) add(node.x + bar.x, node.y + bar.y, barSize.half, barSize.height);
   }
   return view;
+}
+
+/** Whether something of that size would hide a face, a life bar or itself. */
+export function wouldHide(x: number, y: number, half: number, height: number): boolean {
+  for (let i = 0; i < count; i++) {
+    const box = boxes[i];
+    if (Math.abs(box.x - x) < box.half + half && Math.abs(box.y - y) < (box.height + height) / 2) return true;
+  }
+  return false;
+}
+
+/** As `findInTheWay`: whole figures, also of those who have just fallen. */
+export function findFigures(x: number, y: number, reach: number, out: Box[], at: number): number {
+  let found = 0;
+  for (const unit of GameMapManager.Instance.CurMapView?.getUnitList() ?? []) {
+    const { node } = unit;
+    if (!node?.opacity || !unit.isBattleUnit() || Math.abs(node.x - x) > reach || Math.abs(node.y - y) > reach) continue;
+    if (!unit.readFace(face)) continue;
+    const figure = (figures[found++] ??= { x: 0, y: 0, half: 0, height: 0 });
+    figure.x = (face.left + face.right) / 2;
+    figure.y = (face.top + node.y) / 2;
+    figure.half = (face.right - face.left) / 2 + SHOULDER;
+    figure.height = face.top - node.y;
+    out[at++] = figure;
+  }
+  return at;
 }
 
 /** Puts what lies no farther than `reach` from a point into `out`, from `at` on, and gives where it ended. */

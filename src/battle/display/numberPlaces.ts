@@ -1,5 +1,5 @@
 import type { Point } from '#engine/node';
-import { type Box, findInTheWay } from './inTheWay';
+import { type Box, findFigures, findInTheWay } from './inTheWay';
 
 /** Where the numbers of a fight stand that can still be read: none covers another, a face or a life bar. */
 
@@ -10,6 +10,8 @@ export interface Placed extends Box {
   giveWay(): void;
 }
 
+/** So many rows are for all. What is `mighty` takes another rather than stand before a face. */
+const ROWS = 3;
 /** Rather so far aside than in the next row. */
 const RISE = 50;
 /**
@@ -17,19 +19,22 @@ const RISE = 50;
  * Who is too tall for the screen has them to both sides of the face. All strike at a boss: more than so many at once nobody reads.
  */
 const rooms = {
-  tall: { rows: [0, 1, 2], aside: 210, clear: 55, most: 5 },
-  broad: { rows: [0, 1, -1], aside: 150, clear: 0, most: 5 },
-  others: { rows: [0, 1, 2], aside: 70, clear: 0, most: Infinity },
+  tall: { rows: [0, 1, 2, -1, -2], aside: 210, clear: 55, atOnce: 5 },
+  broad: { rows: [0, 1, -1, 2, 3], aside: 150, clear: 0, atOnce: 5 },
+  others: { rows: [0, 1, 2, 3, 4], aside: 70, clear: 0, atOnce: Infinity },
 };
 /**
  * `minor` does without a place where none is free, `plain` where all were taken just now; and in a crowd both where another stands near.
  * What is `mighty` is always shown.
  */
 export type Weight = 'needless' | 'minor' | 'plain' | 'mighty';
-/** So many near are a crowd. What is `needless` is minor, and stands only by itself. */
-const crowd = { needless: 1, minor: 3, plain: 9, mighty: Infinity };
-/** In a crowd. */
-const APART = 60;
+/** So many near are a crowd, and how far from all of them a number then stands. What is `needless` is told once for a whole team. */
+const crowds = {
+  needless: { many: 1, apart: Infinity },
+  minor: { many: 3, apart: 60 },
+  plain: { many: 9, apart: 60 },
+  mighty: { many: Infinity, apart: 0 },
+};
 /** With so many near, numbers are small. */
 const SOME = 6;
 /** Milliseconds left of one that can have been read. */
@@ -40,7 +45,7 @@ const FADING = 300;
 const GAP = 10;
 /** Where a sum of what was won may stand, seen from who left it, the nearest first. */
 const STEPS = [0, 40, -40, 80, -80, 120, -120, 160, -160]
-  .flatMap(aside => [0, 1, 2, 3, -1, -2].map(rows => ({ aside, rows, cost: Math.abs(aside) + (rows < 0 ? -25 : 15) * rows })))
+  .flatMap(aside => [0, 1, 2, 3, -1, -2, -3, -4].map(rows => ({ aside, rows, cost: Math.abs(aside) + (rows < 0 ? -20 : 15) * rows })))
   .sort((a, b) => a.cost - b.cost);
 /** Farther from the anchor nothing is in the way. */
 const REACH = 260;
@@ -83,15 +88,15 @@ function findNear(x: number, y: number): number {
 /** Numbers would hide those whom they are about. */
 export const isThick = (x: number, y: number): boolean => findNear(x, y) >= SOME;
 
-/** At that point, or at the nearest free place around it: rather above it than beside it. Where all is taken, above the other numbers. */
+/**
+ * At that point, or at the nearest place around it where the ground is free; in a throng, where no face is. Rather above it than beside it.
+ * Where all is taken, above the other numbers.
+ */
 export function findRow(x: number, y: number, half: number, height: number): Point {
   const signCount = findNear(x, y);
   const count = findInTheWay(x, y, REACH, inTheWay, signCount);
-  for (const step of STEPS) {
-    found.x = x + step.aside;
-    found.y = y + step.rows * (height + 1);
-    if (isFree(count, found.x, found.y, half, height)) return found;
-  }
+  if (findStep(findFigures(x, y, REACH, inTheWay, count), x, y, half, height)) return found;
+  if (findStep(count, x, y, half, height)) return found;
   found.x = x;
   found.y = y;
   for (let i = 0; i < signCount; i++) {
@@ -102,6 +107,15 @@ export function findRow(x: number, y: number, half: number, height: number): Poi
   return found;
 }
 
+function findStep(count: number, x: number, y: number, half: number, height: number): boolean {
+  for (const { aside, rows } of STEPS) {
+    found.x = x + aside;
+    found.y = y + rows * (height + 1);
+    if (isFree(count, found.x, found.y, half, height)) return true;
+  }
+  return false;
+}
+
 function isFree(count: number, x: number, y: number, half: number, height: number): boolean {
   for (let i = 0; i < count; i++) if (touches(inTheWay[i], x, y, half, height)) return false;
   return true;
@@ -110,14 +124,17 @@ function isFree(count: number, x: number, y: number, half: number, height: numbe
 /** The free place nearest to `x`. Where all is taken, the oldest number gives way. */
 export function findPlace(x: number, y: number, half: number, height: number, room: keyof typeof rooms, weight: Weight): Point | null {
   const signCount = findNear(x, y);
-  if (signCount >= crowd[weight]) for (let i = 0; i < signCount; i++) if (Math.hypot(near[i].x - x, near[i].y - y) < APART) return null;
-  const { rows, aside, clear, most } = rooms[room];
-  if (weight !== 'mighty' && countOver(signCount, x, y, aside, 3 * height) >= most) return null;
+  const { many, apart } = crowds[weight];
+  if (signCount >= many) for (let i = 0; i < signCount; i++) if (Math.hypot(near[i].x - x, near[i].y - y) < apart) return null;
+  const { rows, aside, clear, atOnce } = rooms[room];
+  const isMighty = weight === 'mighty';
+  if (!isMighty && countOver(signCount, x, y, aside, 3 * height) >= atOnce) return null;
   const count = findInTheWay(x, y, REACH, inTheWay, signCount);
   const middle = clear && clear + half;
   const start = x + (latest % 2 ? 1 : -1) * (middle + 25 * Math.random());
   let least = Infinity;
-  for (let row = 0; row < rows.length && RISE * row < least; row++) {
+  const most = isMighty ? rows.length : ROWS;
+  for (let row = 0; row < most && RISE * row < least; row++) {
     const atY = y + (height + 4) * rows[row];
     // At the start, or close to either side of what is in the way.
     for (let i = -1; i < 2 * count; i++) {

@@ -1,4 +1,5 @@
 import { AnimationEx } from '#battle/animation/AnimationEx';
+import { lookAt, wouldHide } from '#battle/display/inTheWay';
 import { type LayoutTable, LootUnitPrefabNodeConfig } from '#battle/display/layoutTables';
 import { UnitLabelEffect } from '#battle/display/UnitLabelEffect';
 import { stopTweens, type Tween, tween } from '#engine/animation/tween';
@@ -38,6 +39,8 @@ const LARGE_ICON = 58;
 const SMALL_ICON = 50;
 const FLIGHT_SECONDS = 0.6;
 const BOUNCE_SECONDS = 0.06;
+/** So many places are thought of. */
+const LANDINGS = 6;
 /** How far above its end the flight is pulled. */
 const ARC = 150;
 
@@ -84,9 +87,8 @@ export class LootController extends UnitController {
   // --- dropping
 
   startMoveAction(): void {
-    const side = Math.random() < 0.5 ? -1 : 1;
     const from = this.getBlockCenter();
-    const to = { x: from.x + side * Utility.rand(80, 99), y: from.y + Utility.rand(-30, 29) };
+    const { side, ...to } = this.findLanding(from);
     const light = this.lightLevel();
     this.setOpacity(255);
     this.showTail(true);
@@ -101,6 +103,15 @@ export class LootController extends UnitController {
       .by(BOUNCE_SECONDS, { x: side, y: 5 })
       .call(() => (light ? this.flashThen(light, () => this.settle(side)) : this.settle(side)))
       .start();
+  }
+  /** Where it hides nobody's face, if chance finds such a place soon. */
+  private findLanding({ x, y }: Readonly<Point>): Point & { side: number } {
+    if (this.node.parent) lookAt(this.node.parent);
+    for (let tries = 1; ; tries++) {
+      const side = Math.random() < 0.5 ? -1 : 1;
+      const landing = { side, x: x + side * Utility.rand(80, 99), y: y + Utility.rand(-30, 29) };
+      if (tries === LANDINGS || !wouldHide(landing.x, landing.y, SMALL_ICON / 2, SMALL_ICON)) return landing;
+    }
   }
   /** 0 for what isn't precious. */
   private lightLevel(): number {

@@ -2,10 +2,10 @@ import type { PrefabFunction } from '#engine/assets/prefab';
 import { label, sprite } from '#kit/show';
 
 export const labels: Readonly<Record<string, PrefabFunction | undefined>> = {
-  RedLabel: () => label('', { look: 'damage', size: 26 }),
+  RedLabel: () => label('', { look: 'damage', size: 28 }),
   YellowLabel: () => label('', { look: 'critical', size: 38 }),
   PurpleLabel: () => label('', { look: 'mighty', size: 48 }),
-  GreenLabel: () => label('', { look: 'healing', size: 25 }),
+  GreenLabel: () => label('', { look: 'healing', size: 28 }),
   WhiteLabel: () => {
     const text = label('', { look: 'gain', size: 30 });
     const icon = text.node.add(sprite(null, 30).node);
