@@ -15,7 +15,7 @@ import { gap } from './theme';
 export type Look = ThemeName | Theme;
 
 /** For views that change their picture: `setSpriteFrame(sprite, scenePath('backdrop', look))`. */
-export function scenePath(kind: 'banner' | 'backdrop' | 'group', look: Look): string {
+export function scenePath(kind: 'banner' | 'backdrop' | 'group' | 'sight', look: Look): string {
   return `Scene/${kind}/${typeof look === 'string' ? look : [look.scenery, look.tone, look.figure ?? '', ...look.props].join()}`;
 }
 

@@ -2,8 +2,10 @@ import type { BannerKind } from '#activities/collection/banners';
 import type { EntranceBanner, EntranceList } from '#activities/collection/EntranceList';
 import type { Festival } from '#activities/collection/festivals';
 import type { PreviewCard } from '#activities/collection/PreviewCard';
+import { SightBelow } from '#activities/collection/SightBelow';
 import { themeOfFestival } from '#art/folders/festivals';
 import type { Theme } from '#art/scenes/themes';
+import { pictureAt } from '#engine/assets/picture';
 import type { ComponentType } from '#engine/component';
 import { Sprite } from '#engine/widgets/sprite';
 import { languages } from '#framework/text/languages';
@@ -12,7 +14,7 @@ import { fullScreen, popup } from '#kit/frames';
 import { closeHint } from '#kit/itemTips';
 import { scroll } from '#kit/lists';
 import { attach, type Child, column, edges, free, node, type Picture, row, signOf, stack, wrap } from '#kit/node';
-import { banner } from '#kit/scenes';
+import { banner, scenePath } from '#kit/scenes';
 import { goodsFrame, label, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
@@ -47,14 +49,20 @@ function entranceBanner(Banner: ComponentType<EntranceBanner>, kind: BannerKind)
 }
 
 /** A festival's name over its banners. */
-export function entranceList(List: ComponentType<EntranceList>, Banner: ComponentType<EntranceBanner>, { word }: Festival): EntranceList {
+export function entranceList(List: ComponentType<EntranceList>, Banner: ComponentType<EntranceBanner>, festival: Festival): EntranceList {
+  const { word } = festival;
   const banners = wrap({ gap: 10, self: 'stretch' });
   const name = row({ h: 76, gap: gap.l, justify: 'center' }, [
     sprite('line', 150, 6),
     label(languages[`festival_${word}_name`], { look: 'gold', size: 56 }),
     sprite('line', 150, 6),
   ]);
-  const root = column({ pin: edges, gap: gap.xs, align: 'stretch' }, [name, scroll({ grow: 1, pad: [4, 0] }, [banners])]);
+  const frame = pictureAt(scenePath('sight', themeOfFestival(festival)));
+  const picture = node({ w: frame.width, h: frame.height, bg: frame, pin: { bottom: 0 } });
+  const list = scroll({ grow: 1, pad: [4, 0] }, [banners]);
+  const room = stack({ grow: 1, align: 'stretch' }, [picture, list]);
+  attach(room, SightBelow, { list: banners, picture });
+  const root = column({ pin: edges, gap: gap.xs, align: 'stretch' }, [name, room]);
   return attach(root, List, { itemParent: banners, itemPrefab: (kind: BannerKind) => entranceBanner(Banner, kind) });
 }
 

@@ -7,58 +7,38 @@ import { ActivityEnergyForestEntranceModule } from '#activities/themed/energyFor
 import { type Drawing, registerPictures } from '#engine/picture';
 import { languages } from '#framework/text/languages';
 import { icon } from '../icons/icon';
-import type { PropName } from '../scenes/props';
-import type { SceneryName } from '../scenes/sceneries';
 import { backdropPicture, bannerPicture } from '../scenes/scenes';
-import { type FigureName, type Theme, theme, themes } from '../scenes/themes';
+import { type FigureName, type Theme, type ThingName, theme, themes } from '../scenes/themes';
 import { ui } from '../ui/ui';
 import { heading } from './activities';
 import { offerBand, offerGround } from './offers';
 
-/** Each festival wears its own scenery and colour. Its cards are of that colour, but each has a scene and a host of its own. */
+/** Each festival has a place, a colour and a sight of its own. Its cards show that place at different hours, each with its own host. */
 
-type Scene = readonly [host: FigureName, scenery: SceneryName];
-type Scenes = Readonly<Record<Exclude<BannerKind, 'lottery'>, Scene>>;
+type Hosts = Readonly<Record<Exclude<BannerKind, 'lottery'>, FigureName>>;
 
-const looks: Readonly<Record<Festival['word'], readonly [Theme, Scenes]>> = {
-  DRAGON_BOAT: [
-    themes.dragonBoat,
-    { sign: ['priest', 'meadow'], holiday: ['archer', 'festival'], rank: ['berserker', 'arena'], store: ['herder', 'hall'] },
-  ],
-  ENERGY_FOREST: [
-    themes.energyForest,
-    { sign: ['herder', 'meadow'], holiday: ['priest', 'festival'], rank: ['knight', 'arena'], store: ['goblin', 'cavern'] },
-  ],
-  MAGIC_LOTTERY: [
-    themes.magicLottery,
-    { sign: ['mage', 'hall'], holiday: ['frost-queen', 'snow'], rank: ['dragon-king', 'arena'], store: ['miner', 'night'] },
-  ],
-  CRAZY_LOTTERY: [
-    themes.crazyLottery,
-    { sign: ['miner', 'cavern'], holiday: ['mage', 'festival'], rank: ['berserker', 'arena'], store: ['rogue', 'night'] },
-  ],
-  LUCKY_TURNTABLE: [
-    themes.turntable,
-    { sign: ['archer', 'forest'], holiday: ['militia', 'meadow'], rank: ['dragon-king', 'arena'], store: ['herder', 'hall'] },
-  ],
-  QIXI: [
-    themes.wishes,
-    { sign: ['priest', 'sea'], holiday: ['herder', 'forest'], rank: ['knight', 'hall'], store: ['frost-queen', 'snow'] },
-  ],
+const looks: Readonly<Record<Festival['word'], readonly [Theme, Hosts]>> = {
+  DRAGON_BOAT: [themes.dragonBoat, { sign: 'priest', holiday: 'archer', rank: 'berserker', store: 'herder' }],
+  ENERGY_FOREST: [themes.energyForest, { sign: 'herder', holiday: 'priest', rank: 'knight', store: 'goblin' }],
+  MAGIC_LOTTERY: [themes.magicLottery, { sign: 'mage', holiday: 'frost-queen', rank: 'dragon-king', store: 'miner' }],
+  CRAZY_LOTTERY: [themes.crazyLottery, { sign: 'miner', holiday: 'mage', rank: 'berserker', store: 'rogue' }],
+  LUCKY_TURNTABLE: [themes.turntable, { sign: 'archer', holiday: 'militia', rank: 'dragon-king', store: 'herder' }],
+  QIXI: [themes.wishes, { sign: 'priest', holiday: 'herder', rank: 'knight', store: 'frost-queen' }],
 };
 export const themeOfFestival = ({ word }: Festival): Theme => looks[word][0];
 
-const propsOf: Readonly<Record<keyof Scenes, readonly PropName[]>> = {
-  sign: ['scroll', 'gifts'],
-  holiday: ['gifts', 'lantern'],
-  rank: ['trophy', 'flag'],
-  store: ['coins', 'gems'],
+/** What the other cards lead to, and when and where one meets its host. */
+const errands: Readonly<Record<keyof Hosts, readonly [ThingName, ThingName, Theme['moment']]>> = {
+  sign: ['calendar', 'gifts', { hour: '#ffd890', aside: 230 }],
+  holiday: ['chest', 'lantern', { hour: '#e0605c', aside: -260 }],
+  rank: ['podium', 'flag', { hour: '#ffffff', aside: 120 }],
+  store: ['stall', 'gems', { hour: '#2c3c94', aside: -140 }],
 };
 function bannerTheme({ word }: Festival, kind: BannerKind): Theme {
-  const [own, scenes] = looks[word];
+  const [own, hosts] = looks[word];
   if (kind === 'lottery') return own;
-  const [host, scenery] = scenes[kind];
-  return theme(scenery, own.tone, host, ...propsOf[kind]);
+  const [thing, beside, moment] = errands[kind];
+  return { ...theme(own.scenery, own.tone, hosts[kind], thing, beside), moment };
 }
 
 /** Behind the tabs of a hub, in their order. */

@@ -1,5 +1,6 @@
 import { mix } from '../brush/colours';
 import { circle, down, ellipse, gradient, polygon, roundBox, stroke } from '../brush/pen';
+import { fairgrounds } from './fairgrounds';
 import {
   along,
   arch,
@@ -262,5 +263,5 @@ function cavern(s: Stage): void {
   motes(s, glow, 1.6);
 }
 
-export const sceneries = { meadow, forest, snow, volcano, night, hall, sea, festival, arena, cavern };
+export const sceneries = { meadow, forest, snow, volcano, night, hall, sea, festival, arena, cavern, ...fairgrounds };
 export type SceneryName = keyof typeof sceneries;

@@ -3,10 +3,11 @@ import { INK, mix } from '../brush/colours';
 import { down, ellipse, gradient, within } from '../brush/pen';
 import { members, standing } from '../figures/cast';
 import { boundsOf, paintQuads, solid } from '../figures/flatten';
+import { attractionOf, isAttraction } from './attractions';
 import { beams, light, type Stage, sparkle } from './layers';
 import { type PropName, props } from './props';
 import { type SceneryName, sceneries } from './sceneries';
-import { type FigureName, type Theme, type ThemeName, theme, themes } from './themes';
+import { type FigureName, type Theme, type ThemeName, type ThingName, theme, themes } from './themes';
 
 type Paint = (c: Ctx, width: number, height: number) => void;
 
@@ -47,18 +48,22 @@ function stageOf(c: Ctx, { tone }: Theme, width: number, height: number, horizon
 }
 
 function paintScenery(c: Ctx, look: Theme, width: number, height: number, horizon: number, unit: number): void {
+  const aside = look.moment?.aside ?? 0;
   c.save();
-  sceneries[look.scenery](stageOf(c, look, width, height, horizon, unit));
+  const stage = stageOf(c, look, width, height, horizon, unit);
+  c.translate(-aside, 0);
+  sceneries[look.scenery]({ ...stage, half: stage.half + Math.abs(aside) });
   c.restore();
 }
 
-function paintProp(c: Ctx, name: PropName, x: number, foot: number, size: number): void {
-  const { width, height } = props[name];
+function paintThing(c: Ctx, name: ThingName, tone: string, x: number, foot: number, size: number): void {
+  const thing = isAttraction(name) ? attractionOf(name, tone) : props[name];
+  const { width, height } = thing;
   ellipse(c, x, foot - 2 * size, width * 0.5 * size, 8 * size, { fill: '#10102850' });
   c.save();
   c.translate(x - (width / 2) * size, foot - height * size);
   c.scale(size, size);
-  props[name].draw(c, width, height);
+  thing.draw(c, width, height);
   c.restore();
 }
 
@@ -73,21 +78,29 @@ function paintFigure(c: Ctx, name: FigureName, x: number, foot: number, tall: nu
   c.restore();
 }
 
-/** The figure in its light, its things around it. */
-function paintGroup(c: Ctx, look: Theme, x: number, foot: number, tall: number): void {
+/** The figure in its light, its things around it. A large one keeps to the right of `left`, where words may end. */
+function paintGroup(c: Ctx, look: Theme, x: number, foot: number, tall: number, left = 0): void {
   const size = tall / 200;
   c.save();
   const stage = stageOf(c, look, 0, 0, 0, 1);
   light(stage, x, foot - tall * 0.5, tall * 0.7, mix(look.tone, '#ffffff', 0.7));
   c.restore();
   const [first, second] = look.props;
+  const put = (name: ThingName, dx: number, up: number, times: number): void =>
+    paintThing(c, name, look.tone, x + dx * tall, foot - up * size, times * size);
+  const large = first && isAttraction(first) ? first : undefined;
   if (look.figure) {
-    if (second) paintProp(c, second, x + tall * 0.42, foot - 6 * size, size * 0.85);
+    if (second) put(second, 0.42, 6, 0.85);
+    if (large && large !== 'dragonBoat') {
+      const half = (attractionOf(large, look.tone).width / 2) * 0.9 * size;
+      put(large, Math.max(-0.8, (left + half - x) / tall), 0, 0.9);
+    }
     paintFigure(c, look.figure, x, foot, tall);
-    if (first) paintProp(c, first, x - tall * 0.56, foot + 2 * size, size * 1.05);
+    if (large === 'dragonBoat') put(large, -0.14, -4, 0.86);
+    else if (first && !large) put(first, -0.56, -2, 1.05);
   } else {
-    if (first) paintProp(c, first, x, foot - 10 * size, size * 1.75);
-    if (second) paintProp(c, second, x - tall * 0.5, foot, size);
+    if (first) put(first, 0, large ? 0 : 10, large ? 0.95 : 1.75);
+    if (second) put(second, large ? 0.75 : -0.5, 0, 1);
   }
   for (const [dx, dy, radius] of [
     [-0.55, 0.78, 11],
@@ -97,6 +110,9 @@ function paintGroup(c: Ctx, look: Theme, x: number, foot: number, tall: number):
     sparkle(c, x + dx * tall, foot - dy * tall, radius * size, '#fffbe0');
 }
 
+/** As a share of a phone's banner. */
+const wordsEnd = 0.52;
+
 /** A picture with a rim, dark at the left and at the foot, where words stand. */
 export const bannerPicture = (look: Theme): Drawing =>
   composed(640, 220, (c, width, height) => {
@@ -105,16 +121,22 @@ export const bannerPicture = (look: Theme): Drawing =>
     // The rim covers its corners.
     clipToBox(c, 6, 6, width - 6, height - 6);
     paintScenery(c, look, width, height, 0.68, Math.min(height / 270, width / 420));
+    if (look.moment) {
+      const { hour } = look.moment;
+      c.fillStyle = down(c, [`${hour}90`, `${hour}40`, `${hour}20`], 0, height);
+      c.fillRect(0, 0, width, height);
+    }
     c.fillStyle = gradient(c, [`${dark}b0`, `${dark}60`, `${dark}00`], [0, 0, width * 0.62, 0]);
     c.fillRect(0, 0, width * 0.62, height);
     c.fillStyle = down(c, [`${dark}00`, `${dark}a0`], height * 0.66, height);
     c.fillRect(0, height * 0.66, width, height * 0.34);
-    const tall = Math.min(height * 0.86, width * 0.42);
-    const [x, foot] = [width - tall * 0.66, Math.min(height * 0.92, height * 0.5 + tall * 0.6)];
+    const isLarge = look.props.some(name => name && isAttraction(name));
+    const tall = Math.min(height * 0.86, width * (isLarge ? 0.3 : 0.42));
+    const [x, foot] = [width - tall * 0.7, Math.min(height * 0.92, height * 0.5 + tall * 0.6)];
     c.save();
     beams(stageOf(c, look, 0, 0, 0, 1), x, foot - tall * 0.5, tall * 1.1, '#fff6d0');
     c.restore();
-    paintGroup(c, look, x, foot, tall);
+    paintGroup(c, look, x, foot, tall, width * wordsEnd);
     c.restore();
     within(c, width, height, 3, 13, { line: INK, width: 6 });
     within(c, width, height, 3.5, 12.5, { line: down(c, 'gold', 0, height), width: 3 });
@@ -143,18 +165,22 @@ const groupPicture = (look: Theme): Drawing => ({
   draw: c => paintGroup(c, look, 320, 480, 400),
 });
 
+/** A host and the large thing beside him. */
+const sightPicture = (look: Theme): Drawing => ({ width: 700, height: 440, bleed: 20, draw: c => paintGroup(c, look, 440, 400, 340) });
+
 /** "shop", or a theme spelt out: "meadow,#f0b43c,herder,coins". */
 function parse(text: string): Theme | undefined {
   if (Object.hasOwn(themes, text)) return themes[text as ThemeName];
   const [scenery, tone, figure, ...things] = text.split(',');
   if (!Object.hasOwn(sceneries, scenery)) return undefined;
-  return theme(scenery as SceneryName, tone, (figure || null) as FigureName | null, ...(things as PropName[]));
+  return theme(scenery as SceneryName, tone, (figure || null) as FigureName | null, ...(things as ThingName[]));
 }
 
 for (const [folder, paint] of [
   ['Scene/banner', bannerPicture],
   ['Scene/backdrop', backdropPicture],
   ['Scene/group', groupPicture],
+  ['Scene/sight', sightPicture],
 ] as const)
   registerPictures(folder, name => {
     const look = parse(name);

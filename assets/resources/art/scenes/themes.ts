@@ -1,8 +1,11 @@
 import type { heroes } from '../figures/heroes';
 import type { monsters } from '../figures/monsters';
+import type { AttractionName } from './attractions';
 import type { PropName } from './props';
 import type { SceneryName } from './sceneries';
 
+/** A large one stands first: beside its host, or he in it. */
+export type ThingName = PropName | AttractionName;
 export type FigureName = keyof typeof heroes | keyof typeof monsters;
 
 /** How a feature looks: where it plays, in what light, who presents it and what lies at their feet. */
@@ -12,10 +15,12 @@ export interface Theme {
   readonly tone: string;
   readonly figure: FigureName | null;
   /** The first one lies beside the words; null leaves them its room. */
-  readonly props: readonly (PropName | null)[];
+  readonly props: readonly (ThingName | null)[];
+  /** On banners: the colour of the hour, and how far to the side one looks. */
+  readonly moment?: { readonly hour: string; readonly aside: number };
 }
 
-export const theme = (scenery: SceneryName, tone: string, figure: FigureName | null, ...props: (PropName | null)[]): Theme => ({
+export const theme = (scenery: SceneryName, tone: string, figure: FigureName | null, ...props: (ThingName | null)[]): Theme => ({
   scenery,
   tone,
   figure,
@@ -58,12 +63,12 @@ export const themes = {
   signIn: theme('meadow', '#58c8a4', 'priest', 'gifts', 'scroll'),
   newServer: theme('festival', '#3c78e8', 'knight', 'flag', 'gifts'),
   holiday: theme('festival', '#e8a02c', 'mage', 'lantern', 'gifts'),
-  dragonBoat: theme('sea', '#2cb48c', 'militia', 'flag', 'gifts'),
-  energyForest: theme('forest', '#6cc83c', 'archer', 'potion', 'gems'),
-  wishes: theme('night', '#f064a4', 'moon-goddess', 'lantern', 'gifts'),
-  magicLottery: theme('cavern', '#e064e0', 'storm-sage', 'ticket', 'purpleGems'),
-  turntable: theme('festival', '#9c48e8', 'rogue', 'ticket', 'coins'),
-  crazyLottery: theme('volcano', '#e8a02c', 'goblin', 'ticket', 'gifts'),
+  dragonBoat: theme('river', '#2cb48c', 'militia', 'dragonBoat'),
+  energyForest: theme('glade', '#6cc83c', 'archer', 'energyTree', 'gems'),
+  wishes: theme('starRiver', '#f064a4', 'moon-goddess', 'lanternBridge', 'gifts'),
+  magicLottery: theme('floatingIsles', '#e064e0', 'storm-sage', 'capsuleMachine', 'purpleGems'),
+  turntable: theme('fair', '#9c48e8', 'rogue', 'fortuneWheel', 'coins'),
+  crazyLottery: theme('lavaFair', '#e8a02c', 'goblin', 'lavaTower', 'gifts'),
   community: theme('forest', '#e8c85c', 'herder', 'tankard', 'gifts'),
 } satisfies Record<string, Theme>;
 export type ThemeName = keyof typeof themes;
