@@ -268,6 +268,40 @@ it.each([-1, 1])('the life bar of a boss at the edge of the screen (%i) stays on
   expect(right).toBeLessThan(screen.width);
 });
 
+it('a life bar hangs clear of the face behind it, and goes back when nobody stands there', async () => {
+  const { game, sandbox } = await enterRing();
+  const { nowhere } = await import('#ui/helpers/areaOf');
+  const [front, behind] = [0, 200].map(y => sandbox.spawn(monsters.goblin.id, 0, y, { DisableMove: true, SearchRange: 0, StrollRange: 0 }));
+  await game.run(0.5);
+  const { node, lifeBar } = front.getUnitController();
+  behind.node.setPosition(node.x, node.y + 40);
+  const { node: bar, place } = lifeBar!;
+  const face = nowhere();
+  const isFaceFree = (): boolean => {
+    behind.readFace(face);
+    const [x, y] = [node.x + bar.x, node.y + bar.y];
+    const isBeside = x + bar.width / 2 <= face.left || x - bar.width / 2 >= face.right;
+    return isBeside || y + bar.height / 2 <= face.bottom || y - bar.height / 2 >= face.top;
+  };
+  bar.setPosition(place.home.x, place.home.y);
+  expect(isFaceFree()).toBe(false);
+  front.onShowHpProgress();
+  expect(isFaceFree()).toBe(true);
+
+  behind.node.x += 200;
+  await game.run(1.5);
+  expect([bar.active, bar.x, bar.y]).toEqual([true, place.home.x, place.home.y]);
+});
+
+it("the life bar of a chief no taller than the heroes isn't as long as a giant's", async () => {
+  const { game, sandbox } = await enterRing();
+  const UnitType = pb.MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS;
+  const [king, chief] = [monsters.stoneKing, monsters.chief].map(({ id }, i) => sandbox.spawn(id, 300 * i, 0, { Atk: 1, UnitType }));
+  await game.run(0.5);
+  const [giant, small] = [king, chief].map(boss => boss.getUnitController().lifeBar!.node.width);
+  expect(small).toBeLessThan(0.6 * giant);
+});
+
 it('a hero near his end has an amber bar, of which enough is left to be seen', async () => {
   const { game, join } = await enterRing();
   const { Sprite } = await import('#engine/widgets/sprite');

@@ -21,6 +21,9 @@ const [ABOVE, SIDE] = [16, 12];
 /** From the middle of his bar to the warning's anchor. */
 const TIP_ASIDE = 120;
 const TIP_RISE = 40;
+/** Of his own breadth and of its pixels: a chief no taller than the heroes would hide them behind a giant's bar. */
+const BREADTH = 2.2;
+const [SHORTEST, LONGEST] = [110, 300];
 /** Used again, since a boss is hit all the time. */
 const feet = { x: 0, y: 0 };
 const onScreen = nowhere();
@@ -29,6 +32,7 @@ const onScreen = nowhere();
 export class BossController extends MonsterController {
   override onLoad(): void {
     super.onLoad();
+    this.fitBar();
     EventManager.Instance.on(EventEnum.MAP_PAUSE, this._onMapPause, this);
     EventManager.Instance.on(EventEnum.MAP_RESUME, this._onMapResume, this);
   }
@@ -37,6 +41,13 @@ export class BossController extends MonsterController {
     EventManager.Instance.off(EventEnum.MAP_PAUSE, this._onMapPause, this);
     EventManager.Instance.off(EventEnum.MAP_RESUME, this._onMapResume, this);
   }
+  private fitBar(): void {
+    const bar = this.lifeBar?.node;
+    if (!bar) return;
+    const breadth = BREADTH * (this.CollisionNode?.width ?? LONGEST);
+    bar.width = Math.max(SHORTEST, Math.min(LONGEST, breadth));
+    for (const filling of bar.children) filling.width = bar.width;
+  }
   override getHpFixPos(): readonly [x: number, y: number] {
     return [0, 30];
   }
@@ -44,17 +55,20 @@ export class BossController extends MonsterController {
   override onShowHpProgress(hp: number, maxHp: number, shield?: number): void {
     this.setHpPosition();
     super.onShowHpProgress(hp, maxHp, shield);
-    const bar = this.lifeBar?.node;
-    if (!bar) return;
+    const { lifeBar } = this;
+    if (!lifeBar) return;
+    const { width, height } = lifeBar.node;
+    let { x, y } = lifeBar.place.home;
     const foot = nodeToScreen(this.node, 0, 0, feet).y;
-    const { left, right, bottom, top } = areaOf(bar, undefined, onScreen);
+    const own = { left: x - width / 2, right: x + width / 2, bottom: y - height / 2, top: y + height / 2 };
+    const { left, right, bottom, top } = areaOf(this.node, own, onScreen);
     const rise = (bottom + top) / 2 - foot;
     const room = screen.height - screen.safeInsets.top - MapCover.topHeight - ABOVE - foot;
-    if (rise > room && room > 0) bar.y *= room / rise;
+    if (rise > room && room > 0) y *= room / rise;
     const shift = Math.max(0, SIDE - left) - Math.max(0, right - (screen.width - SIDE));
     // Farther out he is no longer seen himself.
-    const half = bar.width / 2;
-    bar.x += Math.max(-half, Math.min(half, (shift * bar.width) / (right - left)));
+    x += Math.max(-width / 2, Math.min(width / 2, (shift * width) / (right - left)));
+    lifeBar.place.hang(x, y);
   }
   /** Beside the bar, which is in sight. */
   protected override chargeTipPlace(): Readonly<Point> | undefined {

@@ -1,5 +1,6 @@
 import type { Node } from '#engine/node';
 import { Sprite } from '#engine/widgets/sprite';
+import { PlaceForBar } from './PlaceForBar';
 
 const SHOWN_MS = 2000;
 /** Of a hero's life. He who has less may fall with the next blow. */
@@ -10,6 +11,7 @@ const LEAST = 0.16;
 /** Over a unit that was hit or healed. It hides by itself. */
 export class LifeBar {
   readonly node: Node;
+  readonly place: PlaceForBar;
   private readonly life: Sprite | null;
   private readonly shield: Sprite | null;
   /** Only heroes have it. */
@@ -18,6 +20,7 @@ export class LifeBar {
 
   constructor(node: Node) {
     this.node = node;
+    this.place = node.getOrAdd(PlaceForBar);
     this.life = node.child('HpProgress')?.getComponent(Sprite) ?? null;
     this.shield = node.child('ShieldHpProgress')?.getComponent(Sprite) ?? null;
     this.danger = node.child('DangerProgress')?.getComponent(Sprite) ?? null;

@@ -283,7 +283,7 @@ export class UnitController implements AnimItem {
   setHpPosition(): void {
     const top = this.lifeBar && this.getSubNodeConfig('Top');
     const [x, y] = this.getHpFixPos();
-    if (top) this.lifeBar?.node.setPosition(top.x + x, top.y + y);
+    if (top) this.lifeBar?.place.hang(top.x + x, top.y + y);
   }
   /** Where numbers rise from. */
   getLabelEffectPos(): readonly [x: number, y: number] {

@@ -1,0 +1,144 @@
+import { Component } from '#engine/component';
+import { director } from '#engine/director';
+import type { Point } from '#engine/node';
+import { type Area, nowhere } from '#ui/helpers/areaOf';
+import { currentView } from '../core/currentMap';
+
+/** Pixels from its own place, over the middle of its owner's head, at which a bar may hang: also before his hat, and over it. */
+const ASIDE = [0, 10, -10, 20, -20, 30, -30, 40, -40, 50, -50];
+const RISE = [0, -9, -18, -27, 12, 24, 36, 48];
+const FARTHEST = 50;
+/** Between a bar and a face. */
+const AIR = 2;
+/** Pixels of way that are better than a face wholly hidden, than another bar, and than the edge of either. */
+const [FACE, BAR, EDGE] = [300, 150, 20];
+/** Frames between two looks at who stands where. */
+const PACE = 6;
+/** Pixels in a second to a new place. */
+const GLIDE = 160;
+/** It goes back only after so many seconds: whoever fights steps to and fro. */
+const CALM = 0.8;
+
+const faces: Area[] = [];
+let count = 0;
+let readAt = Number.NEGATIVE_INFINITY;
+/** Those that a bar can reach. Used again in each look. */
+const near: Area[] = [];
+const shown = new Set<PlaceForBar>();
+
+/** All bars look in the same frame. */
+function readFaces(): void {
+  if (director.totalFrames - readAt < PACE) return;
+  readAt = director.totalFrames;
+  count = 0;
+  for (const unit of currentView().getUnitList()) {
+    if (!unit.node?.activeInHierarchy || !unit.isBattleUnit() || unit.isDeathState()) continue;
+    const face = (faces[count] ??= nowhere());
+    if (unit.readFace(face)) count++;
+  }
+}
+/** How much of an area lies under another, from 0 to 1. */
+function hiddenPart({ left, right, bottom, top }: Readonly<Area>, under: Readonly<Area>): number {
+  const across = Math.min(right, under.right + AIR) - Math.max(left, under.left - AIR);
+  const up = Math.min(top, under.top + AIR) - Math.max(bottom, under.bottom - AIR);
+  return across > 0 && up > 0 ? (across * up) / ((right - left) * (top - bottom)) : 0;
+}
+
+/** Keeps a fighter's life bar off all faces, as near to its own place as can be. It glides, and only where it has to. */
+export class PlaceForBar extends Component {
+  /** Its own place, over its owner's head. */
+  readonly home: Point = { x: 0, y: 0 };
+  /** From there. */
+  private readonly now: Point = { x: 0, y: 0 };
+  private readonly goal: Point = { x: 0, y: 0 };
+  /** On the map, at its goal. */
+  private readonly area = nowhere();
+  private calm = 0;
+
+  hang(x: number, y: number): void {
+    this.home.x = x;
+    this.home.y = y;
+    this.put();
+  }
+  override onEnable(): void {
+    const { now, goal } = this;
+    goal.x = goal.y = this.calm = 0;
+    this.look();
+    now.x = goal.x;
+    now.y = goal.y;
+    this.put();
+    shown.add(this);
+  }
+  override onDisable(): void {
+    shown.delete(this);
+  }
+  override lateUpdate(dt: number): void {
+    const { now, goal } = this;
+    this.calm -= dt;
+    if (director.totalFrames % PACE === 0) this.look();
+    const way = Math.hypot(goal.x - now.x, goal.y - now.y);
+    if (way === 0) return;
+    const share = Math.min(1, (GLIDE * dt) / way);
+    now.x += share * (goal.x - now.x);
+    now.y += share * (goal.y - now.y);
+    this.put();
+  }
+  private put(): void {
+    this.node.setPosition(this.home.x + this.now.x, this.home.y + this.now.y);
+  }
+
+  private look(): void {
+    const { goal } = this;
+    readFaces();
+    this.findNear();
+    const fault = this.faultAt(goal.x, goal.y);
+    const way = Math.hypot(goal.x, goal.y);
+    if (fault || (way && this.calm <= 0)) this.choose(fault + way);
+    this.readArea(goal.x, goal.y);
+  }
+  private choose(least: number): void {
+    const { goal } = this;
+    for (const rise of RISE) {
+      for (const aside of ASIDE) {
+        const way = Math.hypot(aside, rise);
+        const cost = way < least ? way + this.faultAt(aside, rise) : way;
+        if (cost >= least) continue;
+        least = cost;
+        goal.x = aside;
+        goal.y = rise;
+        this.calm = CALM;
+      }
+    }
+  }
+  private readArea(aside: number, rise: number): void {
+    const { area, home, node } = this;
+    const { x, y } = node.parent!;
+    area.left = x + home.x + aside - node.width / 2;
+    area.right = area.left + node.width;
+    area.bottom = y + home.y + rise - node.height / 2;
+    area.top = area.bottom + node.height;
+  }
+  private findNear(): void {
+    near.length = 0;
+    this.readArea(0, 0);
+    const { left, right, bottom, top } = this.area;
+    for (let i = 0; i < count; i++) {
+      const face = faces[i];
+      const isAbreast = face.right > left - FARTHEST && face.left < right + FARTHEST;
+      if (isAbreast && face.top > bottom - FARTHEST && face.bottom < top + FARTHEST) near.push(face);
+    }
+  }
+  private faultAt(aside: number, rise: number): number {
+    this.readArea(aside, rise);
+    let fault = 0;
+    for (const face of near) {
+      const part = hiddenPart(face, this.area);
+      if (part) fault += EDGE + FACE * part;
+    }
+    for (const { area } of shown) {
+      const part = area === this.area ? 0 : hiddenPart(area, this.area);
+      if (part) fault += EDGE + BAR * part;
+    }
+    return fault;
+  }
+}
