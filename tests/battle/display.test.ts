@@ -33,6 +33,7 @@ import { ClipAnimationEvent } from '#engine/animation/clipAnimation';
 import { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import { director } from '#engine/director';
 import { Node } from '#engine/node';
+import { screen } from '#engine/screen';
 import { Label } from '#engine/widgets/label';
 import { Sprite } from '#engine/widgets/sprite';
 import { AudioManager } from '#framework/audio/AudioManager';
@@ -46,6 +47,7 @@ import { pb } from '#protocol/pb';
 import { builtContent } from '#scripts/content/built';
 import type { Area } from '#ui/helpers/areaOf';
 import { MapCover } from '#ui/helpers/MapCover';
+import { topBarHeight } from '#ui/topBar/topBarHeight';
 
 /** The built data and the real prefabs, on a map that is only a node. */
 
@@ -367,7 +369,7 @@ describe('floating numbers', () => {
 
     const [face, bar] = [-230, -160];
     const behind = { ...unitAt(0, face - 67), isBattleUnit: () => true, isDeathState: () => false, isBoss: () => false };
-    const lifeBar = { node: { active: true, x: 0, y: bar - behind.node.y } };
+    const lifeBar = { node: { active: true, x: 0, y: bar - behind.node.y, width: 60, height: 10 } };
     fighters = [{ ...behind, getUnitController: () => ({ ...behind.getUnitController(), lifeBar }) }];
     const unit = unitAt(0, face - 130);
     director.tick(0.01);
@@ -412,6 +414,22 @@ describe('floating numbers', () => {
     const [blow, sum] = seen().map(({ node }) => node);
     expect(Math.abs(blow.x - card.x) > 46 + 18 || Math.abs(blow.y - card.y) > 46 + 12).toBe(true);
     expect(sum.x + sum.width / 2).toBeLessThan(360);
+  });
+
+  it('may stand below a menu that is faint, but not as high as what is told of the fight', () => {
+    const menu = map.add(new Node());
+    menu.opacity = 80;
+    const disc = menu.add(new Node());
+    disc.setSize(300, 92);
+    disc.setPosition(0, 130);
+    disc.addComponent(MapCover);
+    director.tick(0.01);
+    numbers.onPlayDamageNumberAnimation(unitAt(0, 0), 120);
+    expect(Math.abs(seen()[0].node.y - 130)).toBeLessThan(20);
+
+    const top = screen.height / 2 - topBarHeight - 79;
+    for (let value = 900; value < 912; value++) numbers.onPlayCritDamageNumberAnimation(unitAt(0, top - 150), value);
+    expect(Math.max(...seen().map(({ node }) => node.y))).toBeLessThanOrEqual(top);
   });
 
   it('of what was won stand above each other', () => {

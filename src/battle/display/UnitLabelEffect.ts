@@ -11,9 +11,8 @@ import { MemoryUtility } from '#framework/memory/MemoryUtility';
 import { services } from '#framework/services';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { addMapCleaner } from '#map/core/mapCleaners';
-import { topBarHeight } from '#ui/topBar/topBarHeight';
 import type { LabelledUnit } from './contracts';
-import { lookAt } from './inTheWay';
+import { ceilingOf, lookAt } from './inTheWay';
 import { findPlace, findRow, isThick, type Placed, remember, type Weight } from './numberPlaces';
 import { type LabelKind, UnitPoolManager } from './UnitPoolManager';
 
@@ -176,8 +175,6 @@ const letter: Readonly<Record<LabelKind, readonly [halfWidth: number, height: nu
 };
 /** The good's picture beside a sum of loot. */
 const ICON = 30;
-/** Of the screen: below the bar at the top and the conditions under it. */
-const CEILING = topBarHeight + 79;
 /** From the screen's side to a sum of what was won. */
 const EDGE = 12;
 /** From a boss's bar down to his face. Where the screen ends above his head, the numbers stand beside it. */
@@ -269,7 +266,7 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
   private findPlaceOver(unit: LabelledUnit, half: number, height: number, look: Look, view: Readonly<ViewBox> | null): Point | null {
     const [x, y] = unit.getLabelEffectPos();
     // Who stands beyond the edge keeps his numbers there.
-    const highest = view && y < view.top ? view.top - (CEILING * (view.top - view.bottom)) / screen.height : Infinity;
+    const highest = view && y < view.top ? ceilingOf(view) : Infinity;
     const isBoss = unit.isBoss?.();
     const isTall = isBoss && y + 30 > highest;
     const room = isTall ? 'tall' : isBoss ? 'broad' : 'others';

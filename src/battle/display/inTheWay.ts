@@ -5,6 +5,7 @@ import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { type Area, nowhere } from '#ui/helpers/areaOf';
 import { MapCover } from '#ui/helpers/MapCover';
+import { topBarHeight } from '#ui/topBar/topBarHeight';
 
 /** The middle of what is covered, half its width and its height. */
 export interface Box {
@@ -14,12 +15,19 @@ export interface Box {
   height: number;
 }
 
-/** It is drawn above the numbers. */
-const barSize = { half: 28, height: 10 };
+/** Between a number and a face: beards and chins belong to it. */
+const AIR = 3;
+/** Of a life bar: a number may touch its rim. */
+const CORE = 0.8;
 /** Pixels by which somebody is broader than his face, to either side, and some for his next step. */
 const SHOULDER = 12;
 /** What lies beyond the view's left and right edges. */
 const beyond = { half: 5000, height: 20_000 };
+
+/** Of the screen: below the bar at the top and the conditions under it. */
+const CEILING = topBarHeight + 79;
+/** By so much a number's upper half rises over the ceiling. */
+const HEAD = 24;
 
 const boxes: Box[] = [];
 /** From head to feet, one for each who was near the last search. */
@@ -45,6 +53,9 @@ function addCover({ left, right, bottom, top }: Readonly<Area>): void {
   add(view.left + scale * x, view.bottom + scale * y, (scale * (right - left)) / 2, scale * (top - bottom));
 }
 
+/** On the layer: no number stands higher. */
+export const ceilingOf = ({ top, bottom }: Readonly<ViewBox>): number => top - (CEILING * (top - bottom)) / screen.height;
+
 /** What the camera shows of the layer. There are many numbers in a frame, and the fighters stand where they stood. */
 export function lookAt(layer: Node): Readonly<ViewBox> | null {
   if (readAt === director.totalFrames) return view;
@@ -55,18 +66,20 @@ export function lookAt(layer: Node): Readonly<ViewBox> | null {
   else {
     add(view.left - beyond.half, view.bottom, beyond.half, beyond.height);
     add(view.right + beyond.half, view.bottom, beyond.half, beyond.height);
+    const ceiling = ceilingOf(view) + HEAD;
+    add((view.left + view.right) / 2, (ceiling + view.top) / 2, beyond.half, view.top - ceiling);
     MapCover.forEachSolid(addCover);
   }
   for (const unit of GameMapManager.Instance.CurMapView?.getUnitList() ?? []) {
     const { node } = unit;
     if (!node || !unit.isBattleUnit() || unit.isDeathState()) continue;
-    // A boss has his numbers beside his own.
-    if (!unit.isBoss() && unit.readFace(face)) {
+    if (unit.readFace(face)) {
       const { left, right, bottom, top } = face;
-      add((left + right) / 2, (bottom + top) / 2, (right - left) / 2, top - bottom);
+      add((left + right) / 2, (bottom + top) / 2, (right - left) / 2, top - bottom + 2 * AIR);
     }
     const bar = unit.getUnitController().lifeBar?.node;
-    if (bar?.active) add(node.x + bar.x, node.y + bar.y, barSize.half, barSize.height);
+    // It is drawn above the numbers.
+    if (bar?.active) add(node.x + bar.x, node.y + bar.y, (CORE * bar.width) / 2, CORE * bar.height);
   }
   return view;
 }

@@ -32,7 +32,7 @@ export type Weight = 'needless' | 'minor' | 'plain' | 'mighty';
 const crowds = {
   needless: { many: 1, apart: Infinity },
   minor: { many: 3, apart: 60 },
-  plain: { many: 9, apart: 60 },
+  plain: { many: 7, apart: 60 },
   mighty: { many: Infinity, apart: 0 },
 };
 /** With so many near, numbers are small. */

@@ -1,6 +1,7 @@
 import type { BaseUnit } from '#battle/units/core/BaseUnit';
 import { Component } from '#engine/component';
 import { director } from '#engine/director';
+import type { Node } from '#engine/node';
 import { screen } from '#engine/screen';
 import { findService } from '#framework/services';
 import { pb } from '#protocol/pb';
@@ -16,6 +17,9 @@ const APART = 140;
 /** Between buttons, words on their other side are better than words that nobody can read. */
 const APART_IN_CROWD = 200;
 
+/** Through what is fainter, numbers can be read. */
+const SOLID = 0.55;
+
 const none: readonly Readonly<Area>[] = [];
 const covers = new Set<MapCover>();
 let knownAt = -1;
@@ -26,8 +30,6 @@ const face = nowhere();
 export class MapCover extends Component {
   /** On the screen, in the frame in which anybody last asked. */
   readonly area = nowhere();
-  /** While the team fights, what lies below can be read. */
-  isFaintInFight = false;
   /** What is narrow for a time comes back to this width, to the right. */
   fullWidth = 0;
 
@@ -43,9 +45,9 @@ export class MapCover extends Component {
   static get topHeight(): number {
     return findService('GameMapManager')?.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) ? topBarHeight : displayHeight;
   }
-  /** What hides the numbers of a fight. */
+  /** What hides the numbers that rise on the map. In a fight the menu doesn't: it is faint then. */
   static forEachSolid(use: (area: Readonly<Area>) => void): void {
-    for (const { isFaintInFight, node, area } of covers) if (!isFaintInFight && node.opacity) use(areaOf(node, undefined, area));
+    for (const { node, area } of covers) if (isSolid(node)) use(areaOf(node, undefined, area));
   }
   /** Where those that are narrow for a time will lie again. */
   static addWhole(to: Area[]): void {
@@ -91,6 +93,12 @@ export class MapCover extends Component {
     const units = findService('GameMapManager')?.CurMapView?.getUnitList() ?? [];
     return units.some(unit => (unit.isBoss() || unit.isEliteMonster()) && !unit.isDeathState() && hidesFace(area, unit));
   }
+}
+
+function isSolid(node: Node): boolean {
+  let opacity = 1;
+  for (let above: Node | null = node; above; above = above.parent) opacity *= above.opacity / 255;
+  return opacity > SOLID;
 }
 
 /** Once in a frame: signs and buttons ask one after the other. */

@@ -39,7 +39,7 @@ export function entryParts(picture: Picture, text: string, disc: Picture = 'disc
   const redDotItemView = redDot({ right: -2, top: -2 });
   const face = stack({ w: iconSize, h: iconSize, bg: disc, pin: { top: 0 } }, [icon]);
   const root = stack({ w: iconSize, h: iconHeight }, [face, caption, redDotItemView]);
-  attach(root, MapCover, { isFaintInFight: true });
+  attach(root, MapCover, {});
   attach(root, SeeThrough, {});
   return { root, menuBtn: overMap(clickable(root, 0.92)), icon, redDotItemView, caption };
 }

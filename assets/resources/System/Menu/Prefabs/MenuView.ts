@@ -19,7 +19,7 @@ import { entry, iconGap, iconHeight, iconLine, menuTop } from '../entry';
 const foldButton = new Prefab(() => {
   const arrow = sprite('arrowDown', 28, 28, { name: 'Icon', pin: { top: 22 } });
   const root = stack({ w: 44, h: iconHeight }, [node({ w: 44, h: 44, bg: 'discBlue', pin: { top: 14 } }), arrow]);
-  attach(root, MapCover, { isFaintInFight: true });
+  attach(root, MapCover, {});
   attach(root, SeeThrough, {});
   return overMap(clickable(root, 0.9));
 });
