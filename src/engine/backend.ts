@@ -9,6 +9,8 @@ export interface TextStyle {
   readonly narrow?: number;
   /** Width at size 24; it grows with the letters. */
   readonly rim?: { readonly colour: string; readonly width: number };
+  /** Between rim and letter, about letters of a deep colour only: a dark rim alone swallows them. */
+  readonly lining?: { readonly colour: string; readonly width: number };
   /** Colours from top to bottom, multiplied by the label's own. */
   readonly fill?: readonly string[];
   /** A letter that is drawn as a burst. */

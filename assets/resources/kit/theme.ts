@@ -91,8 +91,8 @@ export const letters = {
   plain: { face: 'body', weight: 500 },
   bold: { face: 'body', weight: 700 },
   rim: { face: 'body', weight: 700, rim: { colour: ink, width: 5 } },
-  /** For the colours of grades. They shine on dark ground, where a thicker rim would swallow them. */
-  graded: { face: 'body', weight: 800, rim: { colour: '#000000', width: 3 } },
+  /** For the colours of grades, on any ground: blue, purple and red bring a light one of their own. */
+  graded: { face: 'body', weight: 800, rim: { colour: '#000000', width: 3 }, lining: { colour: '#ffffff', width: 3.5 } },
   button: { face: 'body', weight: 800, rim: { colour: ink, width: 5 }, shadow: { colour: '#22140c90', x: 0, y: 1.5 } },
   title: {
     face: 'title',

@@ -70,3 +70,25 @@ test('letters can be painted before they are written, when the frame has time', 
   });
   expect(counts).toEqual([1, 2, 3]);
 });
+
+test('only letters of a deep colour have a light line within their dark rim', () => {
+  const strokes: unknown[] = [];
+  const pen: Record<string, unknown> = { measureText: () => ({ width: 30 }), strokeText: () => strokes.push(pen.strokeStyle) };
+  const context = new Proxy(pen, { get: (all, name: string) => all[name] ?? (() => {}) }) as unknown as CanvasRenderingContext2D;
+  usePaper(() => context);
+  const sheets = new Sheets(1000, 1, 8, () => ({ paint: (_place, draw) => draw(context) }));
+  const style = { size: 32, face: 'body', weight: 800, rim: { colour: 'black', width: 3 }, lining: { colour: 'white', width: 3 } } as const;
+  const letters = new Letters(style, sheets);
+  const batch = Object.assign(new Batch(sheets), { width: 1000, height: 1000 });
+  const view = new PixiView({ pictures: new Pictures(sheets), stale: false, frame: 0 });
+  const drawer = new Drawer(batch, new Pictures(sheets));
+  const strokesOf = (colour: number): unknown[] => {
+    strokes.length = 0;
+    view.text([{ font: letters, text: '卫', x: 0, y: 100, colour }]);
+    sheets.nextFrame();
+    batch.clear();
+    drawer.stage(view, 0, 0, 1);
+    return [...strokes];
+  };
+  expect([strokesOf(0xfae02a), strokesOf(0x408bd6)]).toEqual([['black'], ['black', 'white']]);
+});

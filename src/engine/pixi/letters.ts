@@ -10,6 +10,8 @@ interface Glyph {
   readonly advance: number;
   /** What lies behind all letters of the text: rim and shadow. */
   readonly back: Spot | null;
+  /** The same for a text of a deep colour, where the style has a lining. */
+  readonly lined: Spot | null;
   readonly front: Spot | null;
 }
 
@@ -26,6 +28,9 @@ const em = 64;
 /** Its middle is the line's. */
 const lineLetter = (face: TextStyle['face']): string => (face === 'number' ? '0' : '国');
 
+/** As bright as the eye sees it, up to 255. The blue, purple and red of grades are deep; their gold and white are not. */
+const isDeep = (rgb: number): boolean => 0.299 * (rgb >> 16) + 0.587 * ((rgb >> 8) & 255) + 0.114 * (rgb & 255) < 140;
+
 /** From the middle to its tips and notches, all the way round. */
 const burstRadii = [1.05, 0.45, 0.8, 0.45, 1, 0.45, 0.75, 0.45, 1.05, 0.45, 0.85, 0.45, 0.95, 0.45];
 
@@ -35,6 +40,7 @@ export class Letters implements Font {
   /** Room around a letter for its rim and shadow, and for strokes that reach out of their box. */
   private readonly margin: number;
   private readonly rim: number;
+  private readonly lining: number;
   /** Of an `em`. */
   private readonly scale: number;
   private readonly glyphs = new Map<string, Glyph>();
@@ -47,11 +53,12 @@ export class Letters implements Font {
   constructor(style: TextStyle, sheets: Sheets) {
     this.style = style;
     this.sheets = sheets;
-    const { size, rim, shadow } = style;
+    const { size, rim, lining, shadow } = style;
     this.lineHeight = size * 1.26;
     this.scale = size / em;
     this.rim = ((rim?.width ?? 0) * size) / 24;
-    this.margin = Math.ceil(this.rim / 2 + Math.max(Math.abs(shadow?.x ?? 0), Math.abs(shadow?.y ?? 0)) + size * 0.1) + 1;
+    this.lining = rim && lining ? (lining.width * size) / 24 : 0;
+    this.margin = Math.ceil((this.rim + this.lining) / 2 + Math.max(Math.abs(shadow?.x ?? 0), Math.abs(shadow?.y ?? 0)) + size * 0.1) + 1;
   }
 
   advance(char: string): number {
@@ -90,7 +97,7 @@ export class Letters implements Font {
     let haveChanged = false;
     for (const [char, glyph] of this.glyphs) {
       if (!isWhole && !isNew(char, face)) continue;
-      if (isSquare(char)) this.sheets.renew([glyph.back, glyph.front]);
+      if (isSquare(char)) this.sheets.renew([glyph.back, glyph.lined, glyph.front]);
       else {
         this.glyphs.set(char, this.make(char, glyph));
         haveChanged = true;
@@ -104,10 +111,11 @@ export class Letters implements Font {
     const { margin } = this;
     const half = this.lineHeight / 2 + margin;
     const colour = part === 'front' ? premultiplied(run.colour, 1) : white;
+    const layer = part === 'back' && this.lining && isDeep(run.colour) ? 'lined' : part;
     let x = run.x;
     for (const char of run.text) {
       const glyph = this.glyph(char);
-      const spot = glyph[part];
+      const spot = glyph[layer];
       if (spot) quads.colours![quads.box(spot, x - margin, run.y - half, x - margin + spot.width, run.y - half + spot.height)] = colour;
       x += glyph.advance;
     }
@@ -121,15 +129,16 @@ export class Letters implements Font {
       isSquare(char) || char === this.style.burst ? this.style.size : c.measureText(char).width * this.scale * (this.style.narrow ?? 1);
     // whole device pixels, so that equal letters look equal
     const advance = Math.round(exact * this.sheets.scale) / this.sheets.scale;
-    if (!char.trim()) return { advance, back: null, front: null };
+    if (!char.trim()) return { advance, back: null, lined: null, front: null };
     const width = exact + 2 * this.margin;
     const height = this.lineHeight + 2 * this.margin;
-    const { rim, shadow } = this.style;
+    const { rim, lining, shadow } = this.style;
     const spot = (paint: (c: Ctx) => void, before?: Spot | null): Spot =>
       Object.assign(new Spot('letter', width, height, paint), { sketch: before && before.sheet < 0 ? before.sketch : (before ?? null) });
     return {
       advance,
       back: rim || shadow ? spot(c => this.paintBack(c, char), old?.back) : null,
+      lined: rim && lining ? spot(c => this.paintBack(c, char, this.lining), old?.lined) : null,
       front: spot(c => this.paintFront(c, char), old?.front),
     };
   }
@@ -151,16 +160,20 @@ export class Letters implements Font {
     c.scale(this.scale, this.scale);
   }
 
-  private paintBack(c: Ctx, char: string): void {
+  private paintBack(c: Ctx, char: string, within = 0): void {
     this.prepare(c, char);
-    const { rim, shadow } = this.style;
-    c.lineWidth = this.rim / this.scale;
+    const { rim, lining, shadow } = this.style;
+    c.lineWidth = (this.rim + within) / this.scale;
     if (shadow) {
       c.fillStyle = c.strokeStyle = shadow.colour;
       this.write(c, rim ? 'stroke' : 'fill', char, shadow.x / this.scale, shadow.y / this.scale);
     }
     if (!rim) return;
     c.strokeStyle = rim.colour;
+    this.write(c, 'stroke', char);
+    if (!lining || !within) return;
+    c.lineWidth = within / this.scale;
+    c.strokeStyle = lining.colour;
     this.write(c, 'stroke', char);
   }
 

@@ -116,7 +116,17 @@ export class PixiBackend implements Backend, Window {
   }
 
   font(style: TextStyle): Font {
-    const key = JSON.stringify([style.size, style.face, style.weight, style.narrow, style.rim, style.fill, style.shadow, style.burst]);
+    const key = JSON.stringify([
+      style.size,
+      style.face,
+      style.weight,
+      style.narrow,
+      style.rim,
+      style.lining,
+      style.fill,
+      style.shadow,
+      style.burst,
+    ]);
     let letters = this.fonts.get(key);
     if (!letters) {
       this.fonts.set(key, (letters = new Letters(style, this.sheets)));

@@ -8,10 +8,10 @@ let owner: Backend | null = null;
 
 /** Equal styles give the same object, and so the same letters. */
 function keepStyle(style: TextStyle): TextStyle {
-  const { size, face, weight, narrow, rim, fill, shadow, burst } = style;
-  const key = `${size}|${face}|${weight}|${narrow ?? ''}|${rim ? `${rim.colour} ${rim.width}` : ''}|${fill ?? ''}|${shadow ? `${shadow.colour} ${shadow.x} ${shadow.y}` : ''}|${burst ?? ''}`;
+  const { size, face, weight, narrow, rim, lining, fill, shadow, burst } = style;
+  const key = `${size}|${face}|${weight}|${narrow ?? ''}|${rim ? `${rim.colour} ${rim.width}` : ''}|${lining ? `${lining.colour} ${lining.width}` : ''}|${fill ?? ''}|${shadow ? `${shadow.colour} ${shadow.x} ${shadow.y}` : ''}|${burst ?? ''}`;
   let known = styles.get(key);
-  if (!known) styles.set(key, (known = { size, face, weight, narrow, rim, fill, shadow, burst }));
+  if (!known) styles.set(key, (known = { size, face, weight, narrow, rim, lining, fill, shadow, burst }));
   return known;
 }
 

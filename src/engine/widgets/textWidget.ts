@@ -68,7 +68,7 @@ export abstract class TextWidget extends Component implements Content {
   get shownFontSize(): number {
     return this._overflow === 'shrink' ? (this.spans[0]?.font.style.size ?? this._fontSize) : this._fontSize;
   }
-  /** Typeface, weight, rim, fill and shadow. */
+  /** Typeface, weight, rim with its lining, fill and shadow. */
   get look(): TextLook {
     return this._look;
   }

@@ -33,7 +33,7 @@ const playing = (piece: Child & object, name: string, ...tracks: Track[]): ClipA
 /** It takes the colour of the chest's quality. */
 const title = (hidden: boolean): Label =>
   Object.assign(label('', { size: 60, colour: 'white', hidden }), {
-    look: { face: 'title', weight: 900, rim: { colour: '#0b1226', width: 8 } },
+    look: { face: 'title', weight: 900, rim: { colour: '#0b1226', width: 5 }, lining: { colour: '#ffffff', width: 4 } },
   });
 
 function lock() {

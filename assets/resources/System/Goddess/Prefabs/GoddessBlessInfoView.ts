@@ -15,7 +15,7 @@ import { attrSection, BORNE, COLLECTED, summonPanel } from '../blessings';
 
 export default () => {
   const [propView, clips] = [itemView({ size: 128 }), bar(250, { h: 28 })];
-  const [blessName, blessLevel] = [label('', { look: 'button', size: 34 }), label('', { look: 'rim', colour: 'cream' })];
+  const [blessName, blessLevel] = [label('', { look: 'graded', size: 34 }), label('', { look: 'rim', colour: 'cream' })];
   const [pickUpBtn, pickDownBtn] = [button('main', '佩戴', { w: 140 }), button('other', '卸下', { w: 140 })];
   const [lineUpAttrs, collectAttrs] = [attrSection(BORNE, 'paper'), attrSection(COLLECTED, 'paper')];
   const [levelUp, recruitParent] = [buttonParts('main', '', { w: 260, h: 76 }), summonPanel()];

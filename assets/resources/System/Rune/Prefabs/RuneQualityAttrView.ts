@@ -10,7 +10,7 @@ import { gap, quality, toQuality } from '#kit/theme';
 import { view } from '#resources/Common/view';
 
 export default () => {
-  const qualityActiveAttrText = label('', { look: 'rim', size: 28, w: 560 });
+  const qualityActiveAttrText = label('', { look: 'graded', size: 28, w: 560 });
   const attrParents = RUNE_QUALITIES.map(() => column({ w: 300, align: 'stretch' }));
   const sections = RUNE_QUALITIES.map((grade, i) =>
     row({ h: 116, bg: 'well', pad: [0, 30, 0, 18], gap: gap.m }, [
