@@ -4,12 +4,11 @@ import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
 import type { BaseUnit } from '#map/core/contracts';
 import type { MapObject } from '#map/core/tiles/MapObject';
 import { pb } from '#protocol/pb';
-import { ViewForms } from '#ui/lists/ViewForms';
-import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { HeroBubbleManager } from './bubbles/HeroBubbleManager';
 import { FunctionChestModule } from './functionChests/FunctionChestModule';
 import { FunctionChestUnit } from './functionChests/FunctionChestUnit';
+import { isNewLevelInSight } from './isNewLevelInSight';
 import type { WorldMapManager } from './WorldMapManager';
 import type { WorldMapView } from './WorldMapView';
 
@@ -95,7 +94,7 @@ export class ChestGuide {
   }
   /** Over the fighters' faces nobody would read it, nor below the team's new level, nor while a building opens and the map stands still. */
   private get isHintHidden(): boolean {
-    return this.areFoesNear || this.view.isPaused() || GameUIManager.Instance.isViewShowing(ViewForms.TeamUpgradeView);
+    return this.areFoesNear || this.view.isPaused() || isNewLevelInSight();
   }
   /** Who has left the place is told when he comes again. */
   private async hintOnceSeen(chestID: number, chest: BaseUnit): Promise<void> {

@@ -179,14 +179,15 @@ describe('a chest', () => {
     await game.until(() => game.isOpen('MapHintView'), 'the hint', 5);
   });
 
-  it("is told of after the team's new level, which stands in its place", async () => {
+  it("is told of once the team's new level has been read, which stands in its place", async () => {
     const { game, guide } = await enterUntold();
     await game.open('TeamUpgradeView');
     await game.finish(guide.tryShowChest());
     await game.run(1);
     expect([game.isOpen('TeamUpgradeView'), game.isOpen('MapHintView')]).toEqual([true, false]);
     await game.until(() => game.isOpen('MapHintView'), 'the hint', 8);
-    expect(game.isOpen('TeamUpgradeView')).toBe(false);
+    // Its crest has flown to the top bar; what is left of the view is empty.
+    expect(game.all('TeamUpgradeView/crest')[0].opacity).toBe(0);
   });
 
   it('is told of once a building has opened, for which the map stands still', async () => {

@@ -6,12 +6,10 @@ import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
-import type { TeamUpgradeView } from '#heroes/team/teamLevel/TeamUpgradeView';
 import { areaOf } from '#ui/helpers/areaOf';
 import { MapCover } from '#ui/helpers/MapCover';
-import { ViewForms } from '#ui/lists/ViewForms';
-import { GameUIManager } from '#ui/views/GameUIManager';
 import { DoublePage } from '#ui/views/PageWidth';
+import { isNewLevelInSight } from '#world/isNewLevelInSight';
 import { MainTaskModule } from './MainTaskModule';
 
 /** Seconds between two looks for who stands below. */
@@ -70,8 +68,7 @@ export class BriefInFight extends BaseComponent {
       if (this.known && this.known !== this.task.string) this.newLooks = NEW_LOOKS;
       this.known = this.task.string;
       // The team's new level stands there until it has been read, or beside it where there is room.
-      const news = GameUIManager.Instance.getUIComponent(ViewForms.TeamUpgradeView) as TeamUpgradeView | undefined;
-      this.holder.visible = DoublePage.isOpen || !news?.isInSight || services.NoviceModule.isPlayingNovice();
+      this.holder.visible = DoublePage.isOpen || !isNewLevelInSight() || services.NoviceModule.isPlayingNovice();
       if (--this.lateLooks <= 0 && !this.lateButton.pressed) this.lateButton.node.active = false;
       this.choose();
     }, LOOK);
