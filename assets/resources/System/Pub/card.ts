@@ -9,6 +9,7 @@ import { attach, free, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { at, blast, blastGoes } from '#resources/Common/shows/show';
+import { BothLooks } from '#ui/views/BothLooks';
 
 export const cardSize = { w: 216, h: 410 };
 /** From the middle of one card to the next. */
@@ -28,6 +29,7 @@ const chosen = new Clip({
     track('prize', 'scaleX', [0, 0], [TURNED, 1, 'sineOut']),
     track('prize', 'opacity', [0, 255], [LEAVES + 0.35, 255], [LEAVES + 0.6, 0]),
     track('prize/brought', 'scale', [0.35, 0], [0.6, 1, 'backOut']),
+    track('prize/score', 'scale', [0.5, 0], [0.75, 1, 'backOut']),
     ...blastGoes(TURNED, 620),
   ],
 });
@@ -66,7 +68,14 @@ export function card(hasPicture: boolean): PubCardItemView {
     figure: figure(0, 214),
     name: label('', { look: 'graded', size: 34, w: 170 }),
     count: label('', { look: 'count', size: 44, colour: 'gold' }),
+    scoreSp: sprite(null, 34),
+    score: label('', { look: 'count', size: 28 }),
   };
+  const wonScore = row({ name: 'score', w: 156, h: 42, bg: 'pill', justify: 'center', gap: gap.xs }, [
+    label('积分', { look: 'rim', size: 22 }),
+    won.scoreSp,
+    won.score,
+  ]);
   const brought = row({ name: 'brought', w: w - 16, h: 58, bg: 'pill', justify: 'center', gap: gap.m }, [
     label('碎片', { look: 'rim', size: 24 }),
     won.count,
@@ -78,13 +87,15 @@ export function card(hasPicture: boolean): PubCardItemView {
     at(0, 172, stack({ w: w - 24, h: 44, bg: 'band' }, [won.name])),
     sprite('chosen', w + 10, h + 10),
     at(0, -146, brought),
+    at(0, -h / 2 - 26, wonScore),
   ]);
   const ribbon = free({ hidden: true }, () => [
     sprite('plain', 2400, 2400, { name: 'dusk', tint: 'night' }),
     ribbonLight,
     ribbonRays,
-    prize,
+    // It breaks out from behind the card: sparks would cross the hero's face.
     ...blast(620, 'gold'),
+    prize,
   ]);
   const surprisedImage = sprite(null, 216, 62);
   const badge = stack({ w: 240, h: 76, bg: 'bandRed', hidden: true }, [surprisedImage]);
@@ -104,7 +115,10 @@ export function card(hasPicture: boolean): PubCardItemView {
     at(0, -h / 2 - 14, scoreNode),
     at(0, 20, tick),
   ]);
-  const root = free({ w, h }, [face, ribbon, at(0, 110, badge)]);
+  const sky = free({});
+  // Wide screens have no room above the title.
+  attach(sky, BothLooks, { arrange: isWide => (isWide ? sky.setPosition(w / 2 + 110, 60) : sky.setPosition(0, h / 2 + 110)) });
+  const root = free({ w, h }, [face, ribbon, at(0, 110, badge), sky]);
   return attach(root, PubCardItemView, {
     ribbonNew: attach(ribbon, ClipAnimation, { clips: [chosen] }),
     surprisedAnim: attach(badge, ClipAnimation, { clips: [surprising] }),
@@ -129,5 +143,6 @@ export function card(hasPicture: boolean): PubCardItemView {
     ribbonRays,
     surprisedImage,
     won,
+    sky,
   });
 }

@@ -40,6 +40,8 @@ export interface WonFace {
   readonly figure: HeroFigure;
   readonly name: Label;
   readonly count: Label;
+  readonly scoreSp: Sprite;
+  readonly score: Label;
 }
 
 /** One hero on offer, and his share of the show when he is drawn. */
@@ -63,6 +65,8 @@ export class PubCardItemView extends BaseComponent {
   ribbonLight!: Part<Sprite>;
   ribbonRays!: Part<Sprite>;
   won!: Part<WonFace>;
+  /** Beyond the card and its title. From there points fly to their counter: from the middle they would cross the hero's face. */
+  sky!: Part<Node>;
   tick!: Part<Node>;
   scoreNode!: Part<Node>;
   scoreLabel!: Part<Label>;
@@ -196,12 +200,17 @@ export class PubCardItemView extends BaseComponent {
     won.name.string = card.heroName;
     won.name.colour = qualityColour(card.quality);
     won.count.string = `x${card.getTotalChipCount()}`;
+    won.score.node.parent!.active = card.isHaveScore;
+    if (card.isHaveScore) {
+      won.score.string = `x${card.getHeroScore()}`;
+      void this.setSpriteFrame(won.scoreSp, card.getHeroScoreIcon());
+    }
     void won.figure.show(card.unitID);
   }
   async playRollNumAndSurprised(): Promise<void> {
     const { card } = this;
     if (card?.isHaveScore) {
-      void CommonAnimationHelper.PlayRewardCollectEffect(pb.PROP_ID.PROP_ID_HERO_PUB_UP_POINT);
+      void CommonAnimationHelper.PlayRewardCollectEffect(pb.PROP_ID.PROP_ID_HERO_PUB_UP_POINT, this.sky);
       playRollNumAnimation(this.scoreLabel, 'x{0}', card.getHeroScore(), 0, ROLL_SECONDS, true);
     }
     if (card?.showSurprised) await this.playSurprisedAnim(card);
