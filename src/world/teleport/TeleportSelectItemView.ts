@@ -4,6 +4,7 @@ import type { Label } from '#engine/widgets/label';
 import type { ListRow } from '#engine/widgets/listRow';
 import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
+import { ResourceConst } from '#framework/lists/ResourceConst';
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { MapTeleportNameMap, MapTeleportPoint } from '#map/core/MapConst';
@@ -16,8 +17,12 @@ import { travelTo } from './travel';
 
 const dragonRidge = { MapID: 1, UnitID: 14 };
 
+/** The farther up on the chart, the lower it hangs from its place: the tabs lie above, the screen's end below. */
+const anchorAt = (y: number): number => 0.58 + y / 3000;
+
 /** One teleport to choose. */
 export class TeleportSelectItemView extends BaseComponent implements ListRow<TeleportData> {
+  sight!: Part<Sprite>;
   picture!: Part<Sprite>;
   nameLabel!: Part<Label>;
   powerLabel!: Part<Label>;
@@ -47,8 +52,16 @@ export class TeleportSelectItemView extends BaseComponent implements ListRow<Tel
     this.nameLabel.string = MapTeleportNameMap.get(MapID)?.get(UnitID) ?? '';
     this.lockedMark.active = !Unlock;
     void this.setSpriteFrame(this.picture, teleport.BgSpritePath);
+    this.showSight();
     this.tipLabel.string = '';
     if (MapID === dragonRidge.MapID && UnitID === dragonRidge.UnitID) void this.tellOfDragons(teleport);
+  }
+  private showSight(): void {
+    const { place, sight, node } = this;
+    const { MapID, UnitID, Unlock } = this.teleport;
+    node.setAnchor(0.5, place ? anchorAt(place.y) : 0.5);
+    sight.grey = !Unlock;
+    void this.setSpriteFrame(sight, `${ResourceConst.TELEPORT_VIEW_PATH}sight/${MapID}/${UnitID}`);
   }
   private async tellOfDragons(teleport: TeleportData): Promise<void> {
     const isInSeason = await services.DragonNestModule.dragonNestIsStart();

@@ -1,10 +1,10 @@
-import { buildings } from '#content/world';
-import { type Ctx, type Drawing, registerPictures } from '#engine/picture';
+import { buildings, maps } from '#content/world';
+import { type Ctx, type Drawing, type Quad, registerPictures } from '#engine/picture';
 import { chance } from '../brush/chance';
 import { INK } from '../brush/colours';
-import { down, radial } from '../brush/pen';
+import { circle, down, polygon, radial } from '../brush/pen';
 import { scalable } from '../brush/scalable';
-import { paintQuads } from '../figures/flatten';
+import { boundsOf, paintQuads } from '../figures/flatten';
 import { landmarkQuads, landmarks } from '../land/landmarks/landmarks';
 import { type SceneryName, sceneryOf, sceneryQuads } from '../land/scenery/scenery';
 import { fir } from '../scenes/layers';
@@ -25,58 +25,121 @@ const views: Readonly<Record<string, Drawing | undefined>> = {
 const farView = bannerPicture(theme('forest', '#e8a02c', 'golem'));
 
 type Spot = readonly [x: number, y: number];
+type Sight = keyof typeof buildings | SceneryName;
 interface Region {
+  /** Its coast is another for each seed. */
+  readonly seed: number;
   readonly land: readonly [string, string];
-  /**
-   * What one sees from afar, in the order in which the road leads there, with its name. Where one can travel to, the teleport's card hangs
-   * above or below, and names it.
-   */
-  readonly road: readonly (readonly [keyof typeof buildings | SceneryName, ...Spot, name?: string])[];
+  readonly river: readonly Spot[];
+  /** Where the road leads, one after the other: to teleports, which stand there as entries of the list, and to what is only seen. */
+  readonly road: readonly (readonly [...Spot, sight?: Sight, name?: string])[];
   readonly groves: readonly (readonly [growth: readonly SceneryName[], ...Spot])[];
 }
 const regions: Readonly<Record<string, Region | undefined>> = {
   '1/bg/1': {
-    land: ['#74bc48', '#b4d858'],
+    seed: 540,
+    land: ['#68c048', '#c0e060'],
+    river: [
+      [450, 380],
+      [385, 540],
+      [425, 760],
+      [340, 930],
+      [390, 1200],
+    ],
     road: [
-      ['mine', 540, 840],
-      ['loggingCamp', 440, 1030, '伐木场'],
-      ['ranch', 205, 1082],
-      ['guildGate', 270, 650, '主城'],
+      [520, 670],
+      [480, 1030, 'loggingCamp', '伐木场'],
+      [200, 880],
+      [270, 650, 'guildGate', '主城'],
     ],
     groves: [
-      [['oak', 'lime', 'bush'], 150, 730],
-      [['fir', 'spruce'], 590, 560],
-      [['cherry', 'appleTree', 'roseBush'], 400, 490],
+      [['oak', 'lime', 'bush'], 130, 740],
+      [['fir', 'spruce'], 600, 500],
+      [['cherry', 'appleTree', 'roseBush'], 130, 560],
+      [['wheat', 'wheat', 'scarecrow', 'wheat', 'hay'], 250, 1010],
+      [['mossRock', 'rock', 'berryBush'], 600, 830],
+      [['birch', 'bush', 'logs'], 590, 960],
     ],
   },
   '1/bg/2': {
-    land: ['#b87c54', '#84b458'],
+    seed: 220,
+    land: ['#e08c54', '#8cc850'],
+    river: [
+      [420, 380],
+      [330, 560],
+      [400, 740],
+      [350, 900],
+      [345, 1010],
+      [320, 1200],
+    ],
     road: [
-      ['forestShop', 220, 1070],
-      ['crypt', 480, 962],
-      ['knightStatue', 540, 750, '苔石遗迹'],
-      ['dragonNest', 235, 680],
+      [260, 900],
+      [460, 1060],
+      [540, 750, 'knightStatue', '苔石遗迹'],
+      [210, 460],
     ],
     groves: [
-      [['willow', 'reeds', 'willow'], 120, 820],
-      [['darkFir', 'deadTree'], 615, 960],
-      [['lavaSpires', 'charredTree', 'lavaRock'], 440, 520],
+      [['willow', 'reeds', 'willow'], 130, 760],
+      [['darkFir', 'deadTree'], 615, 950],
+      [['lavaSpires', 'charredTree', 'lavaRock'], 510, 500],
+      [['tombstone', 'graveCross', 'tombstone', 'deadTree', 'graveCross'], 580, 1070],
+      [['brokenWall', 'mossRock', 'brokenColumn'], 615, 660],
+      [['reeds', 'fern', 'signpost', 'reeds'], 150, 1020],
+      [['roseBush', 'fern', 'bush'], 250, 660],
     ],
   },
   far: {
-    land: ['#e8b858', '#98bc4c'],
+    seed: 360,
+    land: ['#f0bc58', '#a0c84c'],
+    river: [
+      [520, 380],
+      [450, 560],
+      [500, 820],
+      [380, 960],
+      [420, 1200],
+    ],
     road: [
-      ['expedition', 360, 990],
-      ['column', 560, 760, '断柱遗迹'],
-      ['knightStatue', 230, 610, '骑士石像'],
+      [570, 1000, 'column', '断柱遗迹'],
+      [360, 760],
+      [180, 600, 'knightStatue', '骑士石像'],
     ],
     groves: [
       [['maple', 'elm', 'bush'], 130, 860],
-      [['palm', 'palm', 'fern'], 560, 1050],
-      [['elm', 'lime'], 400, 540],
+      [['palm', 'palm', 'fern'], 250, 1060],
+      [['elm', 'lime'], 590, 620],
+      [['dryTuft', 'mossRock', 'dryTuft'], 340, 480],
     ],
   },
 };
+
+const quadsOf = (name: Sight): readonly Quad[] =>
+  name in buildings
+    ? landmarkQuads(landmarks.get(buildings[name as keyof typeof buildings].id)!, 'Idle', 0)
+    : sceneryQuads(sceneryOf(name as SceneryName), 0);
+
+/** By map and teleport: what one finds there. */
+const sights: Readonly<Record<string, Sight | undefined>> = {
+  '1/2': 'ranch',
+  '1/3': 'mine',
+  '1/4': 'forestShop',
+  '1/5': 'crypt',
+  '1/14': 'dragonNest',
+  [`${maps.farLand.id}/1`]: 'expedition',
+};
+/** As large as it fits, on the picture's foot. */
+const sight = (name: Sight): Drawing => ({
+  width: 230,
+  height: 170,
+  bleed: 6,
+  draw(c, width, height) {
+    const quads = quadsOf(name);
+    const { left, right, top, bottom } = boundsOf(quads);
+    const size = Math.min(width / (right - left), height / (bottom - top));
+    c.translate(width / 2 - ((left + right) / 2) * size, height - bottom * size);
+    c.scale(size, size);
+    paintQuads(c, quads);
+  },
+});
 
 /** Around the charts, as wide as the screen is. */
 const sea: Drawing = {
@@ -100,8 +163,27 @@ function wind(c: Ctx, spots: readonly Spot[]): void {
   }
 }
 
+function compass(c: Ctx, x: number, y: number): void {
+  c.save();
+  c.translate(x, y);
+  c.scale(0.85, 0.85);
+  circle(c, 0, 0, 34, { fill: '#16335c90', line: '#f0dca4', width: 3 });
+  for (const [tips, length, fill] of [
+    [45, 24, '#8cb4d8'],
+    [0, 44, '#f0dca4'],
+  ] as const)
+    for (let i = 0; i < 4; i++) {
+      c.save();
+      c.rotate(((tips + 90 * i) * Math.PI) / 180);
+      polygon(c, [-8, -8, 0, -length, 0, 0], { fill });
+      polygon(c, [8, -8, 0, -length, 0, 0], { fill: !tips && !i ? '#e04838' : '#b08c4c' });
+      c.restore();
+    }
+  c.restore();
+}
+
 /** On a wide screen the land is wide, too: all lies farther apart across it and closer together upwards, but nothing is squeezed. */
-const chart = ({ land, road, groves }: Region): Drawing => ({
+const chart = ({ seed, land, river, road, groves }: Region): Drawing => ({
   width: 720,
   height: 1280,
   letters: road.map(([, , , name]) => (name ? words(name).letters : '')).join(''),
@@ -120,12 +202,22 @@ const chart = ({ land, road, groves }: Region): Drawing => ({
       c.beginPath();
       for (let turn = 0; turn < 2 * Math.PI; turn += Math.PI / 60) {
         const reach =
-          (1 + 0.05 * Math.sin(5 * turn + road[0][1]) + 0.025 * Math.sin(11 * turn)) /
+          (1 + 0.05 * Math.sin(5 * turn + seed) + 0.025 * Math.sin(11 * turn)) /
           (Math.abs(Math.cos(turn)) ** 3 + Math.abs(Math.sin(turn)) ** 3) ** (1 / 3);
         c.lineTo(...spread([360 + 312 * reach * Math.cos(turn), 775 + 385 * reach * Math.sin(turn)]));
       }
       c.closePath();
     };
+    const random = chance(seed);
+    for (let i = 0; i < 60; i++) {
+      const [x, y] = spread([720 * random(), 1280 * random()]);
+      c.beginPath();
+      c.moveTo(x - 16, y);
+      c.quadraticCurveTo(x - 8, y - 9, x, y);
+      c.quadraticCurveTo(x + 8, y - 9, x + 16, y);
+      stroke('#ffffff38', 3);
+    }
+    compass(c, ...spread([662, 1138]));
     island();
     for (const [colour, lineWidth] of [
       ['#ffffff28', 70],
@@ -136,7 +228,6 @@ const chart = ({ land, road, groves }: Region): Drawing => ({
       stroke(colour, lineWidth);
     c.fillStyle = down(c, land, 400, 1160);
     c.fill();
-    const random = chance(road[0][1]);
     c.save();
     c.clip();
     stroke('#1c482c30', 60);
@@ -155,9 +246,17 @@ const chart = ({ land, road, groves }: Region): Drawing => ({
       }
       stroke('#1c482c60', 2.5);
     }
+    wind(c, river.map(spread));
+    for (const [colour, lineWidth] of [
+      ['#1c482c40', 48],
+      ['#f0dca4', 40],
+      ['#3c94d0', 32],
+      ['#7ccaf0', 20],
+    ] as const)
+      stroke(colour, lineWidth);
     c.restore();
 
-    const stops = road.map(([thing, x, y, name]) => ({ thing, spot: spread([x, y]), name }));
+    const stops = road.map(([x, y, thing, name]) => ({ thing, spot: spread([x, y]), name }));
     wind(
       c,
       stops.map(({ spot }) => spot),
@@ -172,20 +271,15 @@ const chart = ({ land, road, groves }: Region): Drawing => ({
         return [growth[i % growth.length], x + 15 * i * Math.cos(turn), y + 8 * i * Math.sin(turn), 0.36 + 0.2 * random()];
       }),
     );
-    const show = (things: readonly (readonly [keyof typeof buildings | SceneryName, ...Spot, size: number])[]) => {
-      for (const [name, x, y, size] of things.toSorted((a, b) => a[2] - b[2])) {
-        const quads =
-          name in buildings
-            ? landmarkQuads(landmarks.get(buildings[name as keyof typeof buildings].id)!, 'Idle', 0)
-            : sceneryQuads(sceneryOf(name as SceneryName), 0);
+    const show = (things: readonly (readonly [Sight, ...Spot, size: number])[]) => {
+      for (const [name, x, y, size] of things.toSorted((a, b) => a[2] - b[2]))
         paintQuads(
           c,
-          quads.map(quad => ({ ...quad, corners: quad.corners.map((value, k) => value * size + (k % 2 ? -y : x)) })),
+          quadsOf(name).map(quad => ({ ...quad, corners: quad.corners.map((value, k) => value * size + (k % 2 ? -y : x)) })),
         );
-      }
     };
     const sizeOf = (thing: string, name?: string): number => (thing in buildings ? 0.42 : 0.7) * (name ? 0.8 : 1);
-    show([...trees, ...stops.map(({ thing, spot, name }) => [thing, ...spot, sizeOf(thing, name)] as const)]);
+    show([...trees, ...stops.flatMap(({ thing, spot, name }) => (thing ? [[thing, ...spot, sizeOf(thing, name)] as const] : []))]);
     for (const { spot, name } of stops) {
       if (!name) continue;
       const [x, y] = spot;
@@ -222,6 +316,7 @@ const ridge = scalable({
 registerPictures('System/Teleport/Textures', path => {
   if (path === 'sea') return sea;
   if (path === 'ridge') return ridge;
+  if (path.startsWith('sight/')) return sight(sights[path.slice('sight/'.length)] ?? 'summonPortal');
   const region = regions[path];
   return region ? chart(region) : (views[path] ?? farView);
 });

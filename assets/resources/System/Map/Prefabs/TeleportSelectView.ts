@@ -31,23 +31,22 @@ function placeItem(): PlaceItemView {
   return attach(root, PlaceItemView, { bgSprite, placeName, chosenMark, teamHead });
 }
 
+/** What one finds there stands on its card. */
 function teleportItem(): Node {
-  const picture = sprite(null, 208, 76);
-  const nameLabel = label('', { look: 'gold', size: 28, w: 140, align: 'left', pin: { left: 12, top: 8 } });
+  const sight = sprite(null, 230, 170);
+  const picture = sprite(null, 212, 90);
+  const nameLabel = label('', { look: 'gold', size: 30, w: 150, align: 'left', pin: { left: 12, top: 8 } });
   const powerLabel = label('', { look: 'count', size: 24, colour: 'gold' });
+  const power = row({ pin: { left: 12, bottom: 8 }, gap: gap.xs }, [label('推荐战力', { look: 'rim', size: 20 }), powerLabel]);
   const tipLabel = label('', { look: 'rim', size: 24, colour: 'rose', pin: { bottom: -30 } });
-  const lockedMark = stack({ bg: 'veil', pin: edges }, [sprite('lock', 56)]);
-  const currentHead = headIcon({ w: 64 });
-  const currentMark = stack({ name: 'currentMark', pin: { right: -14, top: -22 } }, [currentHead]);
-  const face = stack({ w: 220, h: 122, bg: 'slotNight' }, [
-    column({ gap: gap.xs }, [picture, row({ h: 30, gap: gap.xs }, [label('推荐战力', { look: 'rim', size: 20 }), powerLabel])]),
-    lockedMark,
-    nameLabel,
-    currentMark,
-    tipLabel,
-  ]);
+  const lockedMark = stack({ bg: 'veil', pin: edges }, [sprite('lock', 56, 56, { pin: { right: 20 } })]);
+  const currentHead = headIcon({ w: 72 });
+  const currentMark = stack({ name: 'currentMark', pin: { right: -18, top: -18 } }, [currentHead]);
+  const card = stack({ w: 220, h: 98, bg: 'slotNight' }, [picture, power, lockedMark, nameLabel, tipLabel]);
+  const face = column({ gap: -14 }, [sight, card, currentMark]);
   clickable(face, 0.96);
-  return attach(face, TeleportSelectItemView, { picture, nameLabel, powerLabel, tipLabel, lockedMark, currentMark, currentHead }).node;
+  return attach(face, TeleportSelectItemView, { sight, picture, nameLabel, powerLabel, tipLabel, lockedMark, currentMark, currentHead })
+    .node;
 }
 
 /** The land begins well below its own upper edge, and ends above the lower one: between the tabs and the screen's end it fills a wide page. */

@@ -19,7 +19,7 @@ import { IllustratedClipItem } from './IllustratedClipItem';
 
 export const groupRow = { band: 74, line: 184, cellsInLine: 4 } as const;
 
-const previewColours = { canActivate: 0x00ff00, activated: 0xffffff, incomplete: 0xc0c0c0 };
+const previewColours = { canActivate: 0x8fdc55, activated: 0xffffff, incomplete: 0xc0c0c0 };
 
 /** One group: its band with title and bonus, and its cells. */
 export class IllustratedClipListItem extends BaseComponent implements ListRow<IllustratedGroupData> {
