@@ -167,8 +167,8 @@ function obtain(kind: LabelKind, text: string): LabelEffectItem | undefined {
 /** What a label covers: half the width of a letter, and its height. */
 const letter: Readonly<Record<LabelKind, readonly [halfWidth: number, height: number]>> = {
   RedLabel: [6.5, 26],
-  YellowLabel: [9.5, 32],
-  PurpleLabel: [11.5, 38],
+  YellowLabel: [10.5, 35],
+  PurpleLabel: [12.5, 41],
   GreenLabel: [6.5, 26],
   WhiteLabel: [7.5, 25],
   MissLabel: [6.5, 23],

@@ -23,11 +23,10 @@ const CORE = 0.8;
 const SHOULDER = 12;
 /** What lies beyond the view's left and right edges. */
 const beyond = { half: 5000, height: 20_000 };
-
 /** Of the screen: below the bar at the top and the conditions under it. */
 const CEILING = topBarHeight + 79;
 /** By so much a number's upper half rises over the ceiling. */
-const HEAD = 24;
+const HEAD = 26;
 
 const boxes: Box[] = [];
 /** From head to feet, one for each who was near the last search. */

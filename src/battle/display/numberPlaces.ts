@@ -10,7 +10,7 @@ export interface Placed extends Box {
   giveWay(): void;
 }
 
-/** So many rows are for all. What is `mighty` takes another rather than stand before a face. */
+/** In a crowd only what is `mighty` takes more rows than these. */
 const ROWS = 3;
 /** Rather so far aside than in the next row. */
 const RISE = 50;
@@ -133,7 +133,7 @@ export function findPlace(x: number, y: number, half: number, height: number, ro
   const middle = clear && clear + half;
   const start = x + (latest % 2 ? 1 : -1) * (middle + 25 * Math.random());
   let least = Infinity;
-  const most = isMighty ? rows.length : ROWS;
+  const most = isMighty || signCount < SOME ? rows.length : ROWS;
   for (let row = 0; row < most && RISE * row < least; row++) {
     const atY = y + (height + 4) * rows[row];
     // At the start, or close to either side of what is in the way.
@@ -151,7 +151,7 @@ export function findPlace(x: number, y: number, half: number, height: number, ro
   if (least < Infinity) return found;
   if (weight === 'minor' || weight === 'needless') return null;
   const oldest = findOldest(signCount, x, y, aside, 2 * height);
-  if (oldest && weight === 'plain' && oldest.readUntil > Date.now() + READ) return null;
+  if (weight === 'plain' && !(oldest && oldest.readUntil <= Date.now() + READ)) return null;
   found.x = oldest?.x ?? start;
   found.y = oldest?.y ?? y;
   for (let i = 0; i < signCount; i++) if (touches(near[i], found.x, found.y, half, height)) near[i].giveWay();

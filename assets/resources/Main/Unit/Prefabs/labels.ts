@@ -3,8 +3,8 @@ import { label, sprite } from '#kit/show';
 
 export const labels: Readonly<Record<string, PrefabFunction | undefined>> = {
   RedLabel: () => label('', { look: 'damage', size: 28 }),
-  YellowLabel: () => label('', { look: 'critical', size: 38 }),
-  PurpleLabel: () => label('', { look: 'mighty', size: 48 }),
+  YellowLabel: () => label('', { look: 'critical', size: 42 }),
+  PurpleLabel: () => label('', { look: 'mighty', size: 52 }),
   GreenLabel: () => label('', { look: 'healing', size: 28 }),
   WhiteLabel: () => {
     const text = label('', { look: 'gain', size: 30 });
