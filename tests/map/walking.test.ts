@@ -400,3 +400,34 @@ it('heroes speak beside the line that tells of a chest', async () => {
   const [{ left, right, bottom, top }, other] = [await speak(), areaOf(line)];
   expect(Math.max(left - other.right, other.left - right, bottom - other.top, other.bottom - top)).toBeGreaterThan(-2);
 });
+
+it('when three speak at once, nobody’s tail lies across another’s words', async () => {
+  const { game, view } = await enterWorld();
+  const [{ HeroBubbleView }, { areaOf }] = await Promise.all([import('#battle/units/hero/HeroBubbleView'), import('#ui/helpers/areaOf')]);
+  const faults: string[] = [];
+  for (const [width, height] of [
+    [720, 1280],
+    [390, 844],
+  ]) {
+    game.client.screen.resize(width, height);
+    await game.run(5);
+    const team = view().getHeroUnitList();
+    for (const speakers of [
+      [0, 1, 2],
+      [3, 1, 5],
+      [4, 2, 0],
+    ]) {
+      for (const hero of team) hero.getUnitController().hideBubble();
+      for (const i of speakers) team[i].getUnitController().showBubble('这地方阴森森的……大家别走散。', 1, 9000);
+      await game.run(1.5);
+      const shown = game.shown(HeroBubbleView);
+      expect(shown).toHaveLength(3);
+      for (const { tail, label } of shown) {
+        const { x, y } = game.client.nodeToScreen(tail!, 0, -tail!.height / 2);
+        const isUnder = ({ left, right, bottom, top }: ReturnType<typeof areaOf>) => x > left && x < right && y > bottom && y < top;
+        if (shown.some(({ ground }) => isUnder(areaOf(ground)))) faults.push(`${width}, ${speakers}: ${label.string}`);
+      }
+    }
+  }
+  expect(faults).toEqual([]);
+});

@@ -8,25 +8,23 @@ import { currentView } from '../core/currentMap';
 import { isFighting } from '../core/isFightOn';
 
 /** Pixels to both sides of somebody in which words hide him or his life bar, and of a boss. */
-const [BODY, BOSS] = [45, 165];
+const [BODY, BOSS] = [32, 165];
 /** Above a life bar, the numbers of a fight have room for a row. Below somebody's feet there is room for a tail. */
 const [GAP, AIR] = [38, 26];
 /** Who is farther from the speaker isn't of his company. */
 const NEAR = 420;
 /** So far to the speaker's side they may stand: the farthest is beside a boss. */
 const ASIDE = [0, 60, -60, 120, -120, 180, -180, 240, -240, 300, -300];
-/** Where somebody else speaks, or a button lies, there may be room farther off. */
-const AWAY = [0, 60, 120];
-/** Pixels of a longer tail that are better than words out of sight or on a face, than a tail across a neighbour's face, and than a step aside. */
-const [HIDDEN, CROSSED, STEP] = [1000, 200, 0.1];
-/** The same for words before a boss or amid his numbers: he is taller than his life bar. */
-const ON_BOSS = 400;
-/** A tail nearer to somebody's face would cross its edge. */
-const TAIL_ROOM = 20;
-/** From the speaker's feet up to where the tail points. */
-const CHEST = 50;
-/** A longer tail would lie across the fight: it only says where the speaker is. */
-export const TAIL = 90;
+/** Where somebody else speaks, or a button lies, there may be room farther off: so often they try, and so far each time. */
+const [TRIES, AWAY] = [3, 60];
+/** Pixels of a longer tail that are better than words out of sight or on a face, than a tail across a face or words, and than a step aside. */
+const [HIDDEN, CROSSED, STEP] = [1000, 400, 0.1];
+/** A tail nearer to somebody's face, or to others' words, would cross their edge. */
+const TAIL_ROOM = 12;
+/** From somebody's feet up to what words may cover of him, and up to where a speaker's tail points. */
+const [FEET, CHEST] = [22, 50];
+/** A tail that would have to be longer only shows the direction. */
+export const TAIL = 160;
 /** The tail's root keeps so far from the paper's corners, and lies so deep in it. */
 const [CORNER, DEPTH] = [28, 3];
 /** Pixels in a second to a new place: words that leap can't be read. */
@@ -44,7 +42,7 @@ const [PACE, CALM] = [0.1, 1];
 const none: readonly Node[] = [];
 const shownIn = ({ children }: Node): Node[] => children.filter(({ active }) => active);
 /** Used again in each look. */
-const [part, own, face] = [nowhere(), nowhere(), nowhere()];
+const [own, there] = [nowhere(), nowhere()];
 /** Whoever began earlier keeps his place. */
 const speaking = new Set<PlaceForWords>();
 
@@ -57,7 +55,7 @@ export class PlaceForWords {
   /** Where the tail begins and what it points at, as seen from the node's parent. */
   readonly root: Point = { x: 0, y: 0 };
   readonly chest: Point = { x: 0, y: 0 };
-  /** It lies across nobody's face. */
+  /** It lies across nobody's face or words. */
   isTailFree = true;
   /** They are leaving for another place, and may cross faces. */
   isOnWay = false;
@@ -80,6 +78,9 @@ export class PlaceForWords {
   constructor(node: Node, ground: Node) {
     this.node = node;
     this.ground = ground;
+  }
+  private get speaker(): Node {
+    return this.node.parent!.parent!;
   }
   end(): void {
     speaking.delete(this);
@@ -123,25 +124,22 @@ export class PlaceForWords {
     if ((isNew || this.calm <= 0) && cost > WORTH && this.choose(others, cost - WORTH)) this.calm = CALM;
     this.readArea(goal.x, goal.y, this.area);
     this.readRoot(goal.x, goal.y);
-    this.isTailFree = !this.company.some(unit => this.tailCrosses(unit));
+    this.isTailFree = !this.countCrossed();
   }
   /** Away from who came beneath them, and aside from what came over them where that is enough. */
   private giveWay(others: readonly Area[]): number {
     const { goal, ground } = this;
-    goal.y = this.beyond(this.edge(goal.x), goal.y);
+    goal.y = this.clear(goal.x, goal.y);
     const cost = this.cost(goal.x, goal.y, others);
     if (cost < HIDDEN) return cost;
     const area = this.readArea(goal.x, goal.y);
     const x = goal.x + (MapCover.stepAside(area, others) * ground.width) / (area.right - area.left);
-    const y = this.beyond(this.edge(x), goal.y);
+    const y = this.clear(x, goal.y);
     const costAside = this.cost(x, y, others, cost);
     if (costAside >= cost) return cost;
     goal.x = x;
     goal.y = y;
     return costAside;
-  }
-  private beyond(edge: number, y: number): number {
-    return this.isBelow ? Math.min(edge, y) : Math.max(edge, y);
   }
   /** Whether any place costs less. */
   private choose(others: readonly Area[], most: number): boolean {
@@ -150,9 +148,10 @@ export class PlaceForWords {
     for (const isBelow of [false, true]) {
       this.isBelow = isBelow;
       for (const x of ASIDE) {
-        const edge = this.edge(x);
-        for (const away of AWAY) {
-          const y = edge + (isBelow ? -away : away);
+        let away = 0;
+        for (let i = 0; i < TRIES; i++) {
+          const y = this.clear(x, away);
+          away = y + (isBelow ? -AWAY : AWAY);
           const cost = this.cost(x, y, others, least);
           if (cost >= least) continue;
           [least, isBestBelow] = [cost, isBelow];
@@ -170,8 +169,8 @@ export class PlaceForWords {
     this.readRoot(x, y);
     const way = Math.hypot(root.x - chest.x, root.y - chest.y) + STEP * Math.abs(x);
     if (way >= least) return way;
-    const crossed = this.company.filter(unit => this.tailCrosses(unit)).length;
-    return way + HIDDEN * this.countFaults(x, y, others) + (this.liesOnBoss(x) ? ON_BOSS : 0) + CROSSED * crossed;
+    const faults = this.countFaults(x, y, others);
+    return way + HIDDEN * faults + CROSSED * (this.countCrossed() + this.countCrossing(x, y));
   }
   /** Out of sight, under something, over a face. */
   private countFaults(x: number, y: number, others: readonly Area[]): number {
@@ -179,17 +178,31 @@ export class PlaceForWords {
     const isOff = left < 0 || right > screen.width || bottom < 0 || top > screen.height;
     return Number(isOff) + Number(MapCover.liesOver(own, others)) + Number(MapCover.hidesHero(own));
   }
-  private tailCrosses(unit: BaseUnit): boolean {
-    if (unit.node === this.node.parent!.parent || !unit.readFace(face)) return false;
-    const { root, chest, origin } = this;
-    const [toX, toY] = [root.x - chest.x, root.y - chest.y];
-    const [faceX, faceY] = [(face.left + face.right) / 2 - origin.x - chest.x, (face.bottom + face.top) / 2 - origin.y - chest.y];
-    const way = Math.hypot(toX, toY);
-    const share = Math.max(0, 1 - TAIL / way, Math.min(1, (faceX * toX + faceY * toY) / (way * way)));
-    return Math.hypot(faceX - share * toX, faceY - share * toY) < (face.right - face.left) / 2 + TAIL_ROOM;
+  /** Faces and others' words under its tail. */
+  private countCrossed(): number {
+    let count = 0;
+    for (const unit of this.company) if (unit.node !== this.speaker && unit.readFace(there) && this.tailCrosses(there)) count++;
+    for (const other of speaking) if (other !== this && this.tailCrosses(other.readPaper(other.node.x, other.node.y, there))) count++;
+    return count;
   }
-  private liesOnBoss(x: number): boolean {
-    return !this.isBelow && this.company.some(unit => unit.isBoss() && this.isAbreast(unit, x));
+  /** Others' tails that it would hide. */
+  private countCrossing(x: number, y: number): number {
+    let count = 0;
+    this.readPaper(x, y, there);
+    for (const other of speaking) if (other !== this && other.tailCrosses(there)) count++;
+    return count;
+  }
+  /** Whether its tail comes near what is there on the map. */
+  private tailCrosses({ left, right, bottom, top }: Readonly<Area>): boolean {
+    const { root, chest, origin } = this;
+    const [fromX, fromY] = [origin.x + root.x, origin.y + root.y];
+    const [toX, toY] = [chest.x - root.x, chest.y - root.y];
+    const end = Math.min(1, TAIL / Math.hypot(toX, toY));
+    // The part of it that is as high as they are.
+    const one = Math.max(0, Math.min(end, (bottom - TAIL_ROOM - fromY) / toY));
+    const two = Math.max(0, Math.min(end, (top + TAIL_ROOM - fromY) / toY));
+    const [x1, x2] = [fromX + one * toX, fromX + two * toX];
+    return one !== two && Math.max(x1, x2) > left - TAIL_ROOM && Math.min(x1, x2) < right + TAIL_ROOM;
   }
   private isAbreast(unit: BaseUnit, x: number): boolean {
     return Math.abs(unit.node.x - this.origin.x - x) < this.ground.width / 2 + (unit.isBoss() ? BOSS : BODY);
@@ -199,19 +212,27 @@ export class PlaceForWords {
     const { y } = this.origin;
     return currentView()
       .getUnitList()
-      .filter(unit => (unit.isHero() || isFighting(unit)) && !unit.isDeathState() && unit.isInScreen() && Math.abs(unit.node.y - y) < NEAR);
+      .filter(unit => (unit.isHero() || isFighting(unit)) && !unit.isDeathState() && unit.isInScreen() && Math.abs(unit.node.y - y) < NEAR)
+      .sort((a, b) => a.node.y - b.node.y);
   }
-  /** Above the heads of all whom words there would cover, or below their feet. */
-  private edge(x: number): number {
-    const { node, ground, origin, isBelow } = this;
-    const tall = ground.y + ground.height / 2;
-    let edge = isBelow ? -node.parent!.y - AIR - tall : 0;
-    for (const unit of this.company) {
+  /** The nearest place from `y` on, up or down, where words cover nobody's face; in a fight, neither bars nor numbers. */
+  private clear(x: number, y: number): number {
+    const { node, ground, origin, isBelow, company } = this;
+    const [low, high] = [ground.y - ground.height / 2, ground.y + ground.height / 2];
+    let at = isBelow ? Math.min(y, -node.parent!.y - AIR - high) : Math.max(y, 0);
+    for (let i = 0; i < company.length; i++) {
+      const unit = company[isBelow ? company.length - 1 - i : i];
       if (!this.isAbreast(unit, x)) continue;
-      if (isBelow) edge = Math.min(edge, unit.node.y - origin.y - AIR - tall);
-      else edge = Math.max(edge, unit.getLabelEffectPos()[1] + (isFighting(unit) ? GAP : 0) - origin.y);
+      const fights = isFighting(unit);
+      const bar = unit.getLabelEffectPos()[1];
+      // A giant's head is above his life bar.
+      const top = Math.max(bar, unit.readFace(there) ? there.top : bar) - origin.y + (fights ? GAP : 0);
+      const bottom = unit.node.y - origin.y + (fights ? -AIR : FEET);
+      if (isBelow) {
+        if (fights || at + low < top) at = Math.min(at, bottom - high);
+      } else if (fights || at + high > bottom) at = Math.max(at, top);
     }
-    return edge;
+    return at;
   }
   private readRoot(x: number, y: number): void {
     const { ground, root, isBelow } = this;
@@ -219,14 +240,18 @@ export class PlaceForWords {
     root.x = Math.max(x - reach, Math.min(x + reach, 0));
     root.y = y + ground.y + (ground.height / 2 - DEPTH) * (isBelow ? 1 : -1);
   }
-  /** On the screen, once the words have swollen. */
+  /** On the map, once the words have swollen. */
+  private readPaper(x: number, y: number, out: Area): Area {
+    const { ground, origin } = this;
+    out.left = origin.x + x - ground.width / 2;
+    out.right = out.left + ground.width;
+    out.bottom = origin.y + y + ground.y - ground.height / 2;
+    out.top = out.bottom + ground.height;
+    return out;
+  }
+  /** On the screen. */
   private readArea(x: number, y: number, out = own): Area {
-    const { ground, node } = this;
-    part.left = x - ground.width / 2;
-    part.right = part.left + ground.width;
-    part.bottom = y + ground.y - ground.height / 2;
-    part.top = part.bottom + ground.height;
-    return areaOf(node.parent!, part, out);
+    return areaOf(this.speaker.parent!, this.readPaper(x, y, out), out);
   }
   /** The map's buttons, the stick, what will be larger once the player rests, and the words of those who began earlier. */
   private readOthers(): readonly Area[] {
