@@ -23,24 +23,33 @@ const advice: readonly Remark[] = [
   { when: C.HERO_BUBBLE_CONDITION_HERO_POWER, says: ['有更强的同伴还没上阵呢。'] },
   { when: C.HERO_BUBBLE_CONDITION_START_HERO_LEVEL, says: ['肉够了，帮我升级吧！'] },
 ];
-const now = (Scene: pb.HERO_BUBBLE_SCENE, ...says: string[]): Moment => ({ scene: { Scene, CD: 60_000 }, remarks: [{ says }] });
+/** At most once in so many minutes. */
+const every = (minutes: number, Scene: pb.HERO_BUBBLE_SCENE, ...says: string[]): Moment => ({
+  scene: { Scene, CD: 60_000 * minutes },
+  remarks: [{ says }],
+});
 
 export const moments: readonly Moment[] = [
   {
     scene: { Scene: S.HERO_BUBBLE_SCENE_MOVE, LoginLimit: 1, BubbleCount: 2 },
     // Also in a dungeon, where neither woods nor chests are.
-    remarks: [{ says: ['出发吧，有大家在就不怕！'] }, { says: ['跟紧些，谁也别掉队。'] }],
+    remarks: [
+      { says: ['出发吧，有大家在就不怕！', '走吧，我的脚都痒了！', '又是大干一场的日子！'] },
+      { says: ['跟紧些，谁也别掉队。', '慢点儿，等等我！', '哎，谁踩我的脚？'] },
+    ],
   },
   {
     scene: { Scene: S.HERO_BUBBLE_SCENE_BACK, DailyLimit: 10, Interval: 1 },
-    remarks: [{ says: ['还是家里暖和。', '去酒馆看看有没有新面孔？'] }],
+    remarks: [{ says: ['还是家里暖和。', '去酒馆看看有没有新面孔？', '闻到了吗？有人在烤肉！', '终于能坐下歇歇脚了。'] }],
   },
   {
     scene: { Scene: S.HERO_BUBBLE_SCENE_DEFEAT_BACK, BubbleCount: 2 },
     remarks: [
       { SceneParams: [monsters.stoneKing.id], says: ['石王蓄力的时候，记得躲开红色区域。'] },
+      { SceneParams: [monsters.wolfLord.id], says: ['狼主会照出我们的影子，别看花眼。'] },
+      { SceneParams: [monsters.chief.id], says: ['头目蓄力的时候，往旁边躲一步。'] },
       ...advice,
-      { says: ['歇一会儿，再去讨回来！'] },
+      { says: ['歇一会儿，再去讨回来！', '对手的招数，我都记住了。', '下回换我打头阵！'] },
     ],
   },
   {
@@ -51,16 +60,16 @@ export const moments: readonly Moment[] = [
     ],
   },
   // Said in the midst of a fight: a long line would cover it.
-  now(S.HERO_BUBBLE_SCENE_BE_KILL, '我先歇会儿。', '你们小心！'),
-  now(S.HERO_BUBBLE_SCENE_MONSTER_SKILL, '大家稳住！'),
-  { ...now(S.HERO_BUBBLE_SCENE_MONSTER_CHARGE, '小心，它要放大招了！', '快离开红色区域！'), isAlarm: true },
-  now(S.HERO_BUBBLE_SCENE_WOOD_FULL, '木材装不下啦，先用掉一些吧。'),
-  now(S.HERO_BUBBLE_SCENE_MINE_FULL, '矿石装不下啦，去训练场用掉吧。'),
-  now(S.HERO_BUBBLE_SCENE_TOWOER_TICKETS_RECOVER, '又可以去爬塔了。'),
-  now(S.HERO_BUBBLE_SCENE_FREE_ARENA_CHALLENGE, '竞技场还有免费的挑战次数哦。'),
-  now(S.HERO_BUBBLE_SCENE_EMAIL_REWARDS, '邮箱里好像有新的奖励！'),
-  now(S.HERO_BUBBLE_SCENE_RESOURCE_COLLECTION, '仓库都堆满了，快去收一收。'),
-  now(S.HERO_BUBBLE_SCENE_REFRESH_OF_CHEST, '宝箱又刷新了，去看看吧。'),
+  every(1, S.HERO_BUBBLE_SCENE_BE_KILL, '我先歇会儿。', '你们小心！', '别管我，接着打！'),
+  every(1, S.HERO_BUBBLE_SCENE_MONSTER_SKILL, '大家稳住！', '顶住，别退！', '来吧，谁怕谁！'),
+  { ...every(1, S.HERO_BUBBLE_SCENE_MONSTER_CHARGE, '小心，它要放大招了！', '快离开红色区域！'), isAlarm: true },
+  every(5, S.HERO_BUBBLE_SCENE_WOOD_FULL, '木材装不下啦，先用掉一些吧。'),
+  every(5, S.HERO_BUBBLE_SCENE_MINE_FULL, '矿石装不下啦，去训练场用掉吧。'),
+  every(1, S.HERO_BUBBLE_SCENE_TOWOER_TICKETS_RECOVER, '又可以去爬塔了。'),
+  every(1, S.HERO_BUBBLE_SCENE_FREE_ARENA_CHALLENGE, '竞技场还有免费的挑战次数哦。'),
+  every(1, S.HERO_BUBBLE_SCENE_EMAIL_REWARDS, '邮箱里好像有新的奖励！'),
+  every(1, S.HERO_BUBBLE_SCENE_RESOURCE_COLLECTION, '仓库都堆满了，快去收一收。'),
+  every(1, S.HERO_BUBBLE_SCENE_REFRESH_OF_CHEST, '宝箱又刷新了，去看看吧。'),
 ];
 
 /** A text's id is its place here, from 1. */
