@@ -4,7 +4,7 @@ import type { ThemeName } from '#content/map/plan/themes';
 import { inRing, point, stands } from '#content/map/plan/things';
 import { room } from '#content/map/room';
 
-/** From the start up past three packs to their leader, who guards the way on. Who begins sees all three, also on a low screen. */
+/** From the start up past three packs to their leader, who guards the way on. Who begins sees all three, also on a low or a narrow screen. */
 export const dungeonFloor = (theme: ThemeName) =>
   mapOf(
     room(
@@ -12,10 +12,10 @@ export const dungeonFloor = (theme: ThemeName) =>
       theme,
       [
         point('DungeonPoint1', [11.4, 11.4]),
-        point('monster1', [8.7, 8.7], 2),
-        point('monster2', [6, 9.5], 1.6),
-        point('monster3', [9.5, 6], 1.6),
-        point('monster4', [5, 5]),
+        point('monster1', [9, 9], 1.6),
+        point('monster2', [6.5, 8.9], 1),
+        point('monster3', [8.9, 6.5], 1),
+        point('monster4', [4.6, 4.6]),
         point('material1', [7.4, 7.4]),
         point('DungeonPoint2', [4.4, 4.4]),
         ...stands('blueMedallion', [4.4, 4.4]),

@@ -11,6 +11,8 @@ afterEach(endGame);
 
 const { MAP_TYPE_SUMMON_DUNGEON: SUMMON, MAP_TYPE_SCROLL_DUNGEON: SCROLL } = pb.MAP_TYPE;
 const { PROP_ID_COIN: COIN, PROP_ID_GEM: GEM } = pb.PROP_ID;
+/** From a foe's middle to his side. */
+const BODY = 30;
 const challenges = { TaskType: pb.TASK_TYPE.TASK_TYPE_CHALLENGE_DUNGEON };
 
 /** The highest open band, or so many below it. */
@@ -69,7 +71,7 @@ test('the camera goes aside with heroes who fight beyond the edge of a phone', a
   expect(maps.GameMapCamera.node.x).toBeLessThan(x - 30);
 });
 
-test('who begins a floor sees the next packs below the upper edge, on every shape of screen', async () => {
+test('who begins a floor sees the next packs whole, on every shape of screen', async () => {
   const play = await enterForModes();
   const { screen, nodeToScreen } = play.game.client;
   await summon(play);
@@ -82,8 +84,11 @@ test('who begins a floor sees the next packs below the upper edge, on every shap
   ]) {
     screen.resize(width, height);
     await play.game.run(0.1);
-    const hidden = packs.map(({ node }) => nodeToScreen(node, 0, 60).y).filter(y => y > screen.height);
-    expect([width, hidden]).toEqual([width, []]);
+    const hidden = packs.filter(({ node }) => {
+      const [left, right] = [-BODY, BODY].map(x => nodeToScreen(node, x, 60));
+      return left.x < 0 || right.x > screen.width || left.y > screen.height;
+    });
+    expect([width, hidden.length]).toEqual([width, 0]);
   }
 });
 
