@@ -8,8 +8,10 @@ import { FitsScreen } from '#ui/views/FitsScreen';
 const [REACH, BOSS_REACH] = [450, 480];
 /** From somebody's middle to the edge of his ring, and some ground beside it: nobody fights at the very edge of the screen. */
 const BODY = 88;
+/** More ground at both sides, as far as there is room: a melee at one side has wings and blades that reach farther. */
+const AIR = 70;
 /** On a narrow screen a fight that spreads is shown a little smaller than the world. */
-const SMALLEST = 0.88;
+const SMALLEST = 0.8;
 /** The team's place from the top, as a share of the screen: the stick lies below it. */
 const FOOT = 0.6;
 /** Of the screen's width. A fight that would take no more is enlarged again, by so much in a second; with less room the view would breathe. */
@@ -52,6 +54,9 @@ class FightFrame extends FitsScreen {
       // Who has run so far from his enemies wants to see his own, and those who strike at them.
       else reach = reachOf(this.map, true, ARM);
     } else if (times < this.most && (share * this.most) / times < ROOMY) camera.enlarge(Math.min(this.most, times + GROWTH * dt));
+    const air = Math.max(0, Math.min(AIR * times, (screen.width - reach.right + reach.left) / 2));
+    reach.left -= air;
+    reach.right += air;
     lookAside(this.map, reach, dt);
   }
 }
