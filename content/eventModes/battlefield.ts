@@ -51,20 +51,25 @@ export interface RoundPlan {
 const troops = [monsters.goblin, monsters.wolf, monsters.skeleton, monsters.redWolf, monsters.bat, monsters.golem];
 const officers = [monsters.chief, monsters.captain];
 const generals = [monsters.stoneKing, monsters.wolfLord];
+/** From a round's first gate on: from both ends of the field, then beside the first. */
+const sides = [0, 3, 1];
 
-/** A round every 16 seconds, from two sides. An officer leads every third of five, a general the fifth. */
+/** Troops come in crowds: of each one's blows and life there is so much. */
+export const troopShare = 1 / 3;
+
+/** A round every 16 seconds, from three sides. An officer leads every third of five, a general the fifth. */
 export function roundsOf(level: number): RoundPlan[] {
   return Array.from({ length: level < 4 ? 10 : 15 }, (_, i) => {
-    const [second, count, block] = [8 + 16 * i, 3 + Math.floor((i + level) / 3), Math.floor(i / 5)];
+    const [second, count, block] = [8 + 16 * i, 6 + Math.floor((i + level) / 3), Math.floor(i / 5)];
     const troop = (nth: number): Wave => ({
       second: second + 4 * nth,
-      gate: 1 + ((2 * i + 3 * nth) % gates),
+      gate: 1 + ((2 * i + sides[nth]) % gates),
       monster: troops[(i + level + nth) % troops.length],
       count,
     });
     const leaders = i % 5 === 4 ? generals : i % 5 === 2 ? officers : undefined;
     const leader = leaders ? [{ ...troop(0), monster: leaders[(block + level) % leaders.length], count: 1 }] : [];
-    return { waves: [troop(0), ...leader, troop(1)], hasOffer: i % 2 === 1 };
+    return { waves: [troop(0), ...leader, troop(1), troop(2)], hasOffer: i % 2 === 1 };
   });
 }
 

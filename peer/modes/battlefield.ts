@@ -8,8 +8,10 @@ import {
   type RoundPlan,
   scoreRateOf,
   topFieldLevel,
+  troopShare,
 } from '#content/eventModes/battlefield';
 import { enemyBuffsOf, favouredOf, offerGroups, offerItem, topOfferLevel } from '#content/eventModes/buffs';
+import type { WorldMonster } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { luckOf } from '../equipment/Armoury';
@@ -76,13 +78,19 @@ export function fieldLevel(player: Player, { passed }: FieldProgress) {
   };
 }
 
+function enemyRow(monster: WorldMonster, level: number): Plain<pb.MonsterAttributeRow> {
+  const row = modeMonster(monster, fieldMonsterLevel(level), relentless);
+  if (monster.rank !== 'normal') return row;
+  return { ...row, Atk: Math.round((row.Atk ?? 0) * troopShare), Hp: Math.round((row.Hp ?? 0) * troopShare) };
+}
+
 /** Those of the numbers that the run has. */
 export const roundInfos = ({ rounds, level }: FieldRun, numbers: readonly number[]): Plain<pb.ThreeKingdomsRoundInfo>[] =>
   numbers
     .filter(number => rounds[number - 1])
     .map(Round => {
       const { waves, hasOffer } = rounds[Round - 1];
-      const rows = waves.map(({ monster }) => modeMonster(monster, fieldMonsterLevel(level), relentless));
+      const rows = waves.map(({ monster }) => enemyRow(monster, level));
       return {
         Round,
         HasBuff: hasOffer,

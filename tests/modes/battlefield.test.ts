@@ -181,7 +181,8 @@ test.each<[string, RoundPlan[], (play: Play) => Promise<void>, { wins: boolean[]
     async play => {
       await play.game.until(() => play.foes().length);
       play.game.onFrame.push(() => {
-        for (const unit of [...play.foes(), ...play.heroes()]) unit.Attribute.setHp(unit.Attribute.getMaxHp());
+        for (const foe of play.foes()) foe.Attribute.setHp(1e9);
+        for (const hero of play.heroes()) hero.Attribute.setFullHp();
       });
       await play.game.read('敌人不少于40名，0秒后失守！', 30);
       play.game.onFrame.pop();

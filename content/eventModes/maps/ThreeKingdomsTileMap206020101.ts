@@ -1,27 +1,59 @@
 import { mapOf } from '#content/map/mapOf';
-import { disc, road } from '#content/map/plan/shapes';
-import { inRing, point, stands } from '#content/map/plan/things';
+import { blob, disc, type Point, road } from '#content/map/plan/shapes';
+import { point, stands, turned } from '#content/map/plan/things';
 import { room } from '#content/map/room';
-import { gates } from '../battlefield';
 
-const middle = [7.5, 7.5] as const;
-const ends = inRing(middle, 6, gates);
-const camps = inRing(middle, 7.2, gates, 0);
+const size = 17;
+const middle = [size / 2, size / 2] as const;
+const from = ([x, y]: Point, u: number, v: number): Point => [x + u, y + v];
+const around = (...offsets: readonly Point[]): Point[] => offsets.map(([u, v]) => from(middle, u, v));
 
-/** A trampled field, with roads from the enemy's camps to the standards in its middle. */
+/** Where the enemy's camps open, seen from the middle. A phone shows the two up and the two down the screen. */
+const gates: readonly Point[] = [
+  [-2.7, -5.3],
+  [2.2, 4.7],
+  [3.4, -3.8],
+  [-5.3, -2.7],
+  [4.7, 2.2],
+  [-3.8, 3.4],
+];
+
+function camp([u, v]: Point) {
+  const gate = from(middle, u, v);
+  const [outU, outV] = [u / Math.hypot(u, v), v / Math.hypot(u, v)];
+  const behind = (along: number, out: number): Point => from(gate, outU * out - outV * along, outV * out + outU * along);
+  const things = [...stands('redTent', behind(-1.3, 1.6), behind(1.3, 1.6)), ...stands('redFlag', behind(-1.2, 0), behind(1.2, 0))];
+  if (u > 0 && v > 0) return things;
+  if (u > 0 || v > 0) return [...things, ...stands('stakes', behind(2.2, 0.2), behind(-2.2, 0.2))];
+  // Only from there does one see a wall's front.
+  const wall = u > v ? stands : turned;
+  const ends = u > v ? [from(gate, -1.6, -0.4), from(gate, 1.6, -0.4)] : [from(gate, -0.4, -1.6), from(gate, -0.4, 1.6)];
+  return [...things, ...wall('palisade', ...ends)];
+}
+
+/** A trampled field between the enemy's camps; in its middle the team holds its standards. */
 export default mapOf(
   room(
-    [15, 15],
+    [size, size],
     'highland',
     [
       point('DungeonPoint1', middle),
-      ...ends.map((at, i) => point(`monster${i + 1}`, at, 1.5)),
+      ...gates.map(([u, v], i) => point(`monster${i + 1}`, from(middle, u, v), 1.8)),
       ...stands('redMedallion', middle),
-      ...stands('blueFlag', ...inRing(middle, 2.7, 3, 0)),
-      ...stands('brazier', ...inRing(middle, 2.7, 3, 0.5)),
-      ...stands('redFlag', ...inRing(middle, 5, gates, 0)),
-      ...camps.flatMap((at, i) => stands(i % 3 ? 'redTent' : 'watchtower', at)),
+      ...stands('standard', ...around([-2.6, 0], [0, -2.6])),
+      ...stands('brazier', ...around([2.6, 0], [0, 2.6])),
+      ...stands('stores', ...around([-2.5, -2.5])),
+      ...stands('redArms', ...around([3.2, -0.9], [-1.6, 3.1], [-3.9, -0.6])),
+      ...stands('blueArms', ...around([0.9, 3.3], [3.7, 1.3], [-0.7, -3.8])),
+      ...gates.flatMap(camp),
     ],
-    { scatter: 0.15, roads: camps.map(camp => road(middle, camp)), paint: [['dirt', disc(...middle, 2.2)]] },
+    {
+      scatter: 0.15,
+      roads: gates.map(([u, v]) => road(middle, from(middle, u * 1.2, v * 1.2))),
+      paint: [
+        ['dirt', blob(...middle, 5)],
+        ['cobbles', disc(...middle, 2.2)],
+      ],
+    },
   ),
 );

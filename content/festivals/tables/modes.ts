@@ -63,7 +63,7 @@ const plans: readonly Plan[] = [
     experience: goods.warMerit.id,
     everyDay: [
       ['COMPLETE_THREE_KINGDOMS', 1],
-      ['KILL_THREE_KINGDOMS_MONSTER', 80],
+      ['KILL_THREE_KINGDOMS_MONSTER', 200],
       ['KILL_THREE_KINGDOMS_BOSS', 2],
     ],
     inAll: [

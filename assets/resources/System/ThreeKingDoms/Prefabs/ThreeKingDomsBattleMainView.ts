@@ -28,11 +28,10 @@ function buffItem(): Node {
   return attach(root, ThreeKingDomsBattleBuffItem, { ...parts, levelText, effect, clickBtn: clickable(root) }).node;
 }
 
+/** Along the foot of the screen, where nobody fights. An empty one shows nothing: enemies come from there, too. */
 function buffSlots(): BuffSlots {
-  const buffParents = Array.from({ length: SLOTS }, () =>
-    free({ w: SLOT, h: SLOT, bg: 'slotNight' }, [sprite('icon/card-random/steel', 36, 36, { opacity: 70 })]),
-  );
-  return attach(column({ pin: { right: 16, bottom: 60 }, gap: gap.l, reverse: true }, buffParents), BuffSlots, {
+  const buffParents = Array.from({ length: SLOTS }, () => free({ w: SLOT, h: SLOT }));
+  return attach(row({ pin: { right: 20, bottom: 54 }, gap: gap.m, reverse: true }, buffParents), BuffSlots, {
     buffParents,
     selfBuffPrefab: buffItem,
   });

@@ -1,6 +1,7 @@
 import type { Brush, Draw } from '#art/brush/brush';
 import { chance } from '#art/brush/chance';
 import { mix } from '#art/brush/colours';
+import { starPoints } from '#art/brush/pen';
 import { box, limb, oval, polygon, soft } from '#art/brush/shapes';
 import { at, type Bulk, building, type Mason, type Place, paint, round } from '../landmarks/mason';
 import { shade } from '../prop';
@@ -252,6 +253,66 @@ export const crypt = building(mason => {
   left.gate(0, 38, 60, '#1f4a48');
   for (const s of [-26, 26]) right.window(s, 30, 12, 30, '#7fe8c8');
   mason.gable(body, 'left', 56, '#54587a', '#a0a4b4').window(0, 10, 14, 20, '#7fe8c8');
+});
+
+/** Sharpened logs on a beam, against whoever charges. */
+export const stakes: Draw = brush => {
+  shade(brush, 6, 4, 52);
+  brush.fill(limb(-46, -14, 46, -30, 5), paint.beam, { shade: 2 });
+  for (const [i, x] of [-38, -13, 12, 37].entries())
+    for (const way of [1, -1]) {
+      const [foot, top, lean] = [2 - x * 0.16, -62 - x * 0.16, 20 * way];
+      brush.fill(limb(x - lean, foot, x + lean * 0.8, top + 12, 4.6, 4), way < 0 ? '#a06c3c' : '#8a5a34', { shade: 2 });
+      brush.fill(polygon([x + lean * 0.8 - 5, top + 15, x + lean * 1.15, top - 4 - (i % 2) * 5, x + lean * 0.8 + 5, top + 12]), '#ecc88e', {
+        shade: 1,
+      });
+    }
+};
+
+/** What an earlier fight has left: a shield, a spear and arrows in the ground. */
+export const arms = (cloth: string): Draw =>
+  building((mason, brush) => {
+    shade(brush, 2, 2, 34);
+    brush.fill(limb(22, 2, 34, -62, 2.4), paint.beam, { shade: 1 });
+    brush.fill(polygon([29, -60, 37, -84, 41, -58]), '#d4dce8', { shade: 1.5 });
+    for (const [x, lean] of [
+      [-30, -9],
+      [-20, 5],
+    ]) {
+      brush.line([x, 0, x + lean, -30], '#7a5230', 2.4);
+      brush.fill(polygon([x + lean - 5, -27, x + lean, -42, x + lean + 5, -27]), '#fff4dc', { shade: 1 });
+    }
+    mason.brush.fill(oval(-2, -14, 21, 17), paint.gold, { shade: 4 });
+    brush.fill(oval(-2, -14, 16, 12.5), cloth, { shade: 3 });
+    brush.fill(oval(-2, -14, 5, 4.4), '#f4e0a0', { shade: 1 });
+  });
+
+/** Three round steps. */
+export const ascent = building((mason, brush) => {
+  shade(brush, 6, 8, 108);
+  for (const [i, radius] of [92, 70, 50].entries()) mason.drum(round(0, -14 * i, radius), 14, i % 2 ? '#b8b4c8' : '#d8d0c4', 'stones');
+  brush.fill(oval(0, -42, 42, 25), '#5a5488', { shade: 0 });
+});
+
+/** A tall pole on a plinth, and a cloth that nobody overlooks. */
+export const standard = building((mason, brush) => {
+  mason.shadow(70);
+  mason.block([0, 0, 62, 62, 0, 12], paint.stone);
+  mason.block([0, 0, 42, 42, 12, 30], '#d8d0c4', 'stones');
+  brush.fill(limb(0, -26, 0, -262, 5.5, 4.5), paint.beam, { shade: 2 });
+  brush.fill(limb(-50, -236, 50, -236, 4.5), paint.gold, { shade: 2 });
+  for (const side of [-50, 50]) brush.fill(oval(side, -236, 7), paint.gold, { shade: 2 });
+  const cloth = polygon([-44, -232, 44, -232, 44, -110, 22, -92, 0, -114, -22, -92, -44, -110]);
+  brush.fill(cloth, '#d8402f', { shade: 7 });
+  brush.inside(cloth, () => {
+    brush.line([-37, -232, -37, -112], paint.gold, 5, true);
+    brush.line([37, -232, 37, -112], paint.gold, 5, true);
+    brush.mark(oval(0, -174, 29), '#9c2430');
+    brush.ring(0, -174, 29, '#f8d470', 3.4);
+    brush.mark(polygon(starPoints(8, 24, 10).map((at, i) => (i % 2 ? at - 174 : at))), '#f8d470');
+    brush.mark(oval(0, -174, 6), '#9c2430');
+  });
+  brush.fill(polygon([0, -296, 9, -272, 0, -260, -9, -272]), '#f8d470', { shade: 2 });
 });
 
 const medallionRadius = 210;

@@ -4,8 +4,9 @@ import { coins } from '#art/scenes/props';
 import type { Quad } from '#engine/picture';
 import { waves } from '../ground/marks';
 import { at, building, paint } from '../landmarks/mason';
-import { burning, flying, type Motion, smoking } from '../landmarks/motion';
+import { burning, floating, flying, glowing, type Motion, sigil, smoking, sparkling, spinning } from '../landmarks/motion';
 import { statue } from '../landmarks/statue';
+import { crystal } from '../landmarks/village';
 import { type Prop, prop, put, recoloured, type Stand, shade, standOf } from '../prop';
 import * as made from './belongings';
 import { onlookers as crowd } from './crowd';
@@ -108,6 +109,19 @@ export const scenery = {
   scarecrow: small(made.scarecrow),
   fence: small(brush => made.fence(brush, at(-50, 0), at(50, 0))),
   palisade: solid(brush => made.palisade(brush, at(-44, 0), at(44, 0)), 1, 0.35),
+  stakes: solid(made.stakes, 0.7, 0.4),
+  redArms: small(made.arms(paint.red)),
+  blueArms: small(made.arms(paint.blue)),
+  ascent: {
+    ...solid(made.ascent, 1),
+    moving: [
+      spinning(sigil('#ffd060'), [0, -42], 60, { size: 0.54, squash: 0.6 }),
+      glowing('#ffc83c', [0, -130], 90, 1),
+      floating(crystal('#ffd060', 1.25), [0, -130]),
+      sparkling('#ffe9a0', [0, -40], 34, 170),
+    ],
+  },
+  standard: { ...solid(made.standard, 0.5), moving: [glowing('#ffd060', [0, -174], 90, 1)] },
   logs: small(brush => made.logs(brush, [6, 22])),
   fruitStall: solid(
     building(mason => {
