@@ -135,7 +135,10 @@ export const modeMaps = {
   cavern: { id: 201010102, name: '幽暗洞窟' },
   wasteland: { id: 201010103, name: '龙骨荒原' },
   trialTower: { id: 204010101, name: '试炼之塔' },
+  /** The first of seven, one for each element. */
   elementTower: { id: 204020101, name: '元素之塔' },
+  /** Of the fifth element, and of the trial tower. */
+  darkTower: { id: 204060101, name: '暗之塔' },
   arena: { id: 1, name: '竞技场' },
   guild: { id: 1, name: '公会领地' },
   guildBoss: { id: 203010101, name: '泰坦祭坛' },

@@ -1,7 +1,8 @@
+import type { SceneryName } from '#art/land/scenery/scenery';
 import { mapOf } from '#content/map/mapOf';
 import { disc, road } from '#content/map/plan/shapes';
 import type { ThemeName } from '#content/map/plan/themes';
-import { inRing, point, stands } from '#content/map/plan/things';
+import { point, stands } from '#content/map/plan/things';
 import { room } from '#content/map/room';
 
 /** From the start up past three packs to their leader, who guards the way on. Who begins sees all three, also on a low or a narrow screen. */
@@ -25,8 +26,11 @@ export const dungeonFloor = (theme: ThemeName) =>
     ),
   );
 
-/** The leader between two packs, all within sight of the team. */
-export const towerFloor = (theme: ThemeName) =>
+/** What stands at the back of the fight, and at its sides. */
+type Furniture = readonly [tall: SceneryName, low: SceneryName];
+
+/** The leader between two packs, all within sight of the team. Behind them are the steps that lead on, for which one fights. */
+export const towerFloor = (theme: ThemeName, [tall, low]: Furniture, inlay: SceneryName = 'blueMedallion') =>
   mapOf(
     room(
       [10, 10],
@@ -36,8 +40,11 @@ export const towerFloor = (theme: ThemeName) =>
         point('monster1', [2.8, 4.8], 1),
         point('monster2', [3.4, 3.4]),
         point('monster3', [4.8, 2.8], 1),
-        ...(theme === 'temple' ? [] : [...stands('blueMedallion', [5, 5]), ...stands('iceShards', ...inRing([5, 5], 4.9, 8))]),
+        ...stands('ascent', [2.2, 2.2]),
+        ...stands(tall, [1.2, 4], [4, 1.2], [1, 7.2], [7.2, 1]),
+        ...stands(low, [2.4, 8.6], [8.6, 2.4], [9.3, 6.4], [6.4, 9.3]),
+        ...(theme === 'temple' ? [] : [...stands(inlay, [5, 5]), ...stands('brazier', [1.1, 2.4], [2.4, 1.1])]),
       ],
-      { scatter: 0.2 },
+      { scatter: 0.2, roads: [road([8.2, 8.2], [2.6, 2.6])] },
     ),
   );

@@ -1,6 +1,6 @@
 import { guardStrength, killLoot, modeLevels, type Strength } from '#content/formulas';
 import type { Element, WorldHero, WorldMonster } from '#content/world';
-import { heroes, monsters } from '#content/world';
+import { heroes, modeMaps, monsters } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { anyPiece, modeBuffs, powerAgainst, some } from './dungeons';
@@ -25,6 +25,12 @@ const elementTowers: readonly { element: Element; stone: number; guests: readonl
   { element: 'poison', stone: P.PROP_ID_HERO_FEATURE_POISON_STONE, guests: [heroes.archer, heroes.priest] },
   { element: 'burn', stone: P.PROP_ID_HERO_FEATURE_BURN_STONE, guests: [heroes.knight] },
 ];
+
+/** Each element has a hall of its own. The trial tower goes from one of its two to the other behind each box. */
+export function hallOf(tower: number, floor: number): number {
+  if (tower) return modeMaps.elementTower.id + 10_000 * (tower - 1);
+  return Math.ceil(floor / treasureEvery) % 2 ? modeMaps.trialTower.id : modeMaps.darkTower.id;
+}
 
 export const couponOf = (tower: number): number =>
   tower ? P.PROP_ID_ELEMENT_TOWER_FROZEN_ATTACK + tower - 1 : P.PROP_ID_TRIAL_TOWER_ATTACK_COUPON;

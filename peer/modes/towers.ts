@@ -4,6 +4,7 @@ import {
   conditionsOf,
   couponOf,
   guardsOf,
+  hallOf,
   isTreasureFloor,
   levelOfFloor,
   lootsOf,
@@ -12,7 +13,7 @@ import {
   topFloor,
   treasureEvery,
 } from '#content/dungeons/towers';
-import { modeMaps, type WorldMonster } from '#content/world';
+import type { WorldMonster } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
@@ -69,7 +70,7 @@ export function floorConfig(tower: number, Floor: number): Plain<pb.TowerFloorCo
   return {
     ...common,
     FloorType: FloorType.TRIAL_TOWER_FLOOR_TYPE_BATTLE,
-    MapID: (tower ? modeMaps.elementTower : modeMaps.trialTower).id,
+    MapID: hallOf(tower, Floor),
     MapStartPointID: 1,
     RecommendPower: powerOfFloor(tower, Floor),
     BattleTime: BATTLE_SECONDS,

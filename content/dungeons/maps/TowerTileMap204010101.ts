@@ -1,3 +1,3 @@
 import { towerFloor } from '../floorPlans';
 
-export default towerFloor('temple');
+export default towerFloor('temple', ['knightStatue', 'redFlag']);

@@ -1,3 +1,3 @@
 import { towerFloor } from '../floorPlans';
 
-export default towerFloor('glacier');
+export default towerFloor('glacier', ['frostFir', 'iceShards']);

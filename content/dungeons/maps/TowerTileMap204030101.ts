@@ -1,0 +1,3 @@
+import { towerFloor } from '../floorPlans';
+
+export default towerFloor('ruins', ['column', 'redFlag'], 'redMedallion');

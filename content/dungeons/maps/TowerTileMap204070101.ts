@@ -1,0 +1,3 @@
+import { towerFloor } from '../floorPlans';
+
+export default towerFloor('swamp', ['giantCaps', 'glowcaps']);
