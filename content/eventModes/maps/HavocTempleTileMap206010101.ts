@@ -1,7 +1,7 @@
 import type { SceneryName } from '#art/land/scenery/scenery';
 import { mapOf } from '#content/map/mapOf';
 import type { Thing, Zone } from '#content/map/plan/plan';
-import { type Point, rect, type Shape } from '#content/map/plan/shapes';
+import { disc, type Point, rect, type Shape } from '#content/map/plan/shapes';
 import { mistLamp, point, stands } from '#content/map/plan/things';
 import { guardPoint, type TempleRoom, templeBosses, templeGrid, templeRooms } from '../temple';
 
@@ -22,8 +22,8 @@ function wayTo(from: TempleRoom, to: TempleRoom): Point {
 const along = ([x, y]: Point, ahead: number, aside = 0): Point => [MID + x * ahead + y * aside, MID + y * ahead + x * aside];
 
 /** It reaches beyond the cell, where the other room's half goes on. */
-function passage(way: Point): Shape {
-  const [a, b] = [along(way, 0, -1.5), along(way, 8, 1.5)];
+function passage(way: Point, half = 1.5): Shape {
+  const [a, b] = [along(way, 0, -half), along(way, 8, half)];
   return rect(Math.min(a[0], b[0]), Math.min(a[1], b[1]), Math.max(a[0], b[0]), Math.max(a[1], b[1]));
 }
 
@@ -72,6 +72,11 @@ function zoneOf(room: TempleRoom, i: number): Zone {
     area,
     cell: { at: [x * CELL, y * CELL], size: [CELL, CELL] },
     land: [rect(NEAR, NEAR, FAR, FAR), ...[back, on].flatMap(way => (way ? passage(way) : []))],
+    paint: [
+      ...(isThrone ? [] : [[i % 2 ? 'oldPaving' : 'cobbles', disc(MID, MID, 2.6)] as const]),
+      // It shows the way on, and lies before every throne.
+      ['carpet', ...(isThrone ? [rect(MID - 2.75, MID - 2.75, MID + 2.75, MID + 2.75)] : []), ...(on ? [passage(on, 0.75)] : [])],
+    ],
     mist: before && { id: area },
     scatter: 0.3,
     things,

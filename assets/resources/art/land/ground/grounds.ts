@@ -173,6 +173,8 @@ export const grounds = {
     paved(seams('#7d5428', '#e8c088', 2), 4),
     laidAlong(courses('#a8743f', 12, 12)),
   ],
+  /** Red, with golden hems. */
+  carpet: [cover('#a83440'), strewn([0.7, mottles('#bc4450', '#942c3a')]), laidAlong(courses('#e8bc58', 12, 40))],
   posts: [along([post], { step: 140, uneven: 0 })],
 } satisfies Record<string, readonly Coat[]>;
 
@@ -183,6 +185,7 @@ export const squareGrounds: readonly string[] = [
   'templeWall',
   'flagstones',
   'wallTop',
+  'carpet',
   'planks',
   'posts',
 ] satisfies GroundName[];
