@@ -4,9 +4,10 @@ import type { Point } from '#engine/node';
 import { type Area, nowhere } from '#ui/helpers/areaOf';
 import { currentView } from '../core/currentMap';
 
-/** Pixels from its own place, over the middle of its owner's head, at which a bar may hang: also before his hat, and over it. */
 const ASIDE = [0, 10, -10, 20, -20, 30, -30, 40, -40, 50, -50];
 const RISE = [0, -9, -18, -27, 12, 24, 36, 48];
+/** Where a bar may hang, in pixels from its own place over the middle of its owner's head, the nearest first: also before his hat, and over it. */
+const places = ASIDE.flatMap(x => RISE.map(y => ({ x, y, way: Math.hypot(x, y) }))).sort((a, b) => a.way - b.way);
 const FARTHEST = 50;
 /** Between a bar and a face. */
 const AIR = 2;
@@ -16,8 +17,8 @@ const [FACE, BAR, EDGE] = [300, 150, 20];
 const PACE = 6;
 /** Pixels in a second to a new place. */
 const GLIDE = 160;
-/** It goes back only after so many seconds: whoever fights steps to and fro. */
-const CALM = 0.8;
+/** It leaves a place only for one that is better by so many pixels, and not before so many seconds: whoever fights steps to and fro. */
+const [WORTH, CALM] = [25, 0.8];
 
 const faces: Area[] = [];
 let count = 0;
@@ -93,21 +94,19 @@ export class PlaceForBar extends Component {
     this.findNear();
     const fault = this.faultAt(goal.x, goal.y);
     const way = Math.hypot(goal.x, goal.y);
-    if (fault || (way && this.calm <= 0)) this.choose(fault + way);
+    if ((fault || way) && this.calm <= 0) this.choose(fault + way - WORTH);
     this.readArea(goal.x, goal.y);
   }
   private choose(least: number): void {
     const { goal } = this;
-    for (const rise of RISE) {
-      for (const aside of ASIDE) {
-        const way = Math.hypot(aside, rise);
-        const cost = way < least ? way + this.faultAt(aside, rise) : way;
-        if (cost >= least) continue;
-        least = cost;
-        goal.x = aside;
-        goal.y = rise;
-        this.calm = CALM;
-      }
+    for (const { x, y, way } of places) {
+      if (way >= least) return;
+      const cost = way + this.faultAt(x, y);
+      if (cost >= least) continue;
+      least = cost;
+      goal.x = x;
+      goal.y = y;
+      this.calm = CALM;
     }
   }
   private readArea(aside: number, rise: number): void {
