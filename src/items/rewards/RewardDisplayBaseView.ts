@@ -3,7 +3,8 @@ import { stopTweens, tween } from '#engine/animation/tween';
 import { fixSize } from '#engine/layout/flex';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
-import type { Label } from '#engine/widgets/label';
+import { Label } from '#engine/widgets/label';
+import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
 import type { RichText } from '#engine/widgets/richText';
 import type { ScrollView } from '#engine/widgets/scrollView';
 import type { Sprite } from '#engine/widgets/sprite';
@@ -36,10 +37,16 @@ const FADE = 0.2;
 /** More items than this have to roll into sight. */
 const IN_SIGHT = 10;
 
-/** A place for rewards: a grid inside a scroll view. */
+/** Height of what is written below a single line of items. */
+export const NAMES_HEIGHT = 32;
+/** A name may be so much wider than its item. */
+export const NAME_SLACK = 8;
+
+/** A place for rewards: a grid inside a scroll view. A single line of them is named. */
 export interface Shelf {
   readonly view: ScrollView;
   readonly grid: Node;
+  readonly names: Node;
 }
 
 /** The pop-ups of rewards: their items appear one by one, and fly to the counters when it closes. */
@@ -47,6 +54,8 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
   rewardAnimation!: Part<ClipAnimation>;
   mutRewardView!: Part<ScrollView>;
   mutRewardParent!: Part<Node>;
+  names!: Part<Node>;
+  nameLine!: Part<RowTemplate>;
   title!: Part<Label>;
   closeTip!: Part<Node>;
   bottomOpacity!: Part<Node>;
@@ -56,6 +65,7 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
 
   protected options: DisplayOptions = {};
   private readonly rewardPool: PropItemView[] = [];
+  private readonly written: Node[] = [];
   /** Grows with every opening and close. */
   private turn = 0;
   /** A tap that comes earlier was meant for what had been there: the gain would go unseen. */
@@ -92,6 +102,7 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     for (const node of [this.closeTip, this.bottomOpacity]) stopTweens(node);
     if (!options.banPropFly) this.playRewardCollectEffect();
     PropItemViewFactory.Instance.recyclePropItems(this.rewardPool, options.allItemViewConfig?.autoRecyclePropData);
+    for (const name of this.written.splice(0)) name.destroy();
     this.options = {};
     // Last: who hears of it may show the next rewards in this very view.
     EventManager.Instance.emit(EventEnum.REWARD_DISPLAY_VIEW_CLOSE);
@@ -108,7 +119,7 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
   }
 
   /** Gives the shelf its size at once, so that nothing moves while it fills. Answers what will show. */
-  protected prepare({ view, grid }: Shelf, records: readonly BasePropData[], mostHeight: number): Prize[] {
+  protected prepare({ view, grid, names }: Shelf, records: readonly BasePropData[], mostHeight: number): Prize[] {
     const shown = records.filter(record => (this.options.showTotalCount || record.getPropDetlaCount() >= 0) && this.isShown(record));
     const prizes = arrangePrizes(shown);
     const span = (sizes: readonly number[]): number => sizes.reduce((sum, size) => sum + size + REWARD_GAP, -REWARD_GAP);
@@ -117,11 +128,12 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     const heights = lines.length ? lines.map(line => Math.max(...line)) : [ITEM_SIZE];
     // Only whole lines: a sliced one looks like a fault.
     while (heights.length > 1 && span(heights) > mostHeight - 2 * REWARD_PAD) heights.pop();
-    fixSize(view.node, undefined, span(heights) + 2 * REWARD_PAD);
+    names.active = lines.length === 1;
+    fixSize(view.node, undefined, span(heights) + REWARD_PAD + (names.active ? NAMES_HEIGHT + 2 * REWARD_GAP : REWARD_PAD));
     return prizes;
   }
   /** False when the view has closed meanwhile. */
-  protected async createProps({ view, grid }: Shelf, prizes: readonly Prize[]): Promise<boolean> {
+  protected async createProps({ view, grid, names }: Shelf, prizes: readonly Prize[]): Promise<boolean> {
     const { turn } = this;
     const factory = PropItemViewFactory.Instance;
     const config = { ...this.options.allItemViewConfig, disableEquipControl: true, disableRuneControl: true };
@@ -134,10 +146,17 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
         return false;
       }
       if (item) this.place(item, record, grid);
+      if (item && names.active) this.write(record.getPropName(), size, names);
       await pause(this, PACE);
     }
     view.scrollToEnd(ROLL);
     return true;
+  }
+  private write(name: string, width: number, names: Node): void {
+    const line = names.add(makeRow(this.nameLine));
+    fixSize(line, width + NAME_SLACK);
+    line.need(Label).string = name;
+    this.written.push(line);
   }
   protected place(item: PropItemView, record: BasePropData, grid: Node): void {
     this.rewardPool.push(item);
@@ -150,7 +169,7 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
   private async reveal(records: readonly BasePropData[]): Promise<void> {
     const turn = ++this.turn;
     this.hasAppeared = false;
-    const shelf = { view: this.mutRewardView, grid: this.mutRewardParent };
+    const shelf = { view: this.mutRewardView, grid: this.mutRewardParent, names: this.names };
     const shown = this.prepare(shelf, records, this.shelfHeight);
     await pause(this, Utility.getAnimationEventFrame(this.rewardAnimation.getState(APPEAR), 'startShowItem'));
     this.hasAppeared = true;

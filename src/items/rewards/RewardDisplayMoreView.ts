@@ -17,6 +17,7 @@ declare module '#ui/lists/ViewFacade' {
 export class RewardDisplayMoreView extends RewardDisplayBaseView {
   multScrollView!: Part<ScrollView>;
   multRewardParent!: Part<Node>;
+  bonusNames!: Part<Node>;
   protected readonly shelfHeight = 230;
   private bonus: Prize[] = [];
 
@@ -33,6 +34,6 @@ export class RewardDisplayMoreView extends RewardDisplayBaseView {
     return this.bonus.length;
   }
   private get bonusShelf(): Shelf {
-    return { view: this.multScrollView, grid: this.multRewardParent };
+    return { view: this.multScrollView, grid: this.multRewardParent, names: this.bonusNames };
   }
 }

@@ -6,5 +6,10 @@ import { display, shelf } from '../display';
 export default () => {
   const bonus = shelf();
   const { root, parts } = display([heading('额外奖励', { colour: 'gold' }), bonus.view]);
-  return attach(root, RewardDisplayMoreView, { ...parts, multScrollView: bonus.view, multRewardParent: bonus.grid });
+  return attach(root, RewardDisplayMoreView, {
+    ...parts,
+    multScrollView: bonus.view,
+    multRewardParent: bonus.grid,
+    bonusNames: bonus.names,
+  });
 };
