@@ -43,8 +43,8 @@ export const topHeroLevel = 100;
 /** Clients call a hero ready for a level as long as he is below it. */
 export const heroLevelCap = (teamLevel: number): number => Math.min(topHeroLevel, teamLevel + 4);
 /**
- * The story asks for it before the first boss. No later task in the town may need more: the client hears of a new level only after a
- * kill in the world.
+ * What the story has paid until the first boss suffices for it. No later task in the town may need more: the client hears of a new level
+ * only after a kill in the world.
  */
 export const storyTeamLevel = 10;
 /** From `level` to the next. */

@@ -1,6 +1,6 @@
 import { pb } from '#protocol/pb';
 import { lootOf } from '../battle/loot';
-import { oreForTraining, storyTeamLevel, taskLoot } from '../formulas';
+import { oreForTraining, taskLoot } from '../formulas';
 import { clipOf, goods } from '../items/items';
 import { looks } from '../map/looks';
 import type { Row } from '../table';
@@ -34,6 +34,9 @@ const clear = (mist: Known) => asks('CLEAN_MISTY', 1, mist);
 const rescue = (fallen: Known) => pictured(fallen.id, 'HELP_HERO', 1, fallen);
 const light = (teleport: Known) => pictured(looks.teleport.id, 'BUILD_TELEPORTATION', 1, teleport);
 const chop = (count: number) => pictured(PROP_ID.PROP_ID_WOOD, 'GATHER_WOOD_MATERIAL', count);
+/** `times` counts from the first meal on. The map marks where the meat is earned. */
+const raising = (task: Known, times: number, gifts?: Loots, ground = at(4, tasks.levelHeroes)) =>
+  chapter(task, '点右下角的“英雄”\n累计升级{0}次', { ...ground, ...asks('UPGRADE_HERO_TIMES', times) }, gifts);
 const piece = (PropType: pb.PROP_TYPE) => ({ PropType, PropQuality: PROP_QUALITY.PROP_QUALITY_BLUE, Value: 1 });
 
 const { pub, training, loggingCamp, goddess, tower, guardian, summonPortal, arena, guildGate } = buildings;
@@ -54,9 +57,7 @@ export const story: readonly Chapter[] = [
   indoors(tasks.openPub, '重开村里的酒馆', pub, build(pub)),
   afield(tasks.clearFields, '去风车山坡\n击败{0}只怪物', 12, asks('KILL_MONSTER', 6)),
   afield(tasks.chopWood, '去风车山坡西边\n收集{0}份木材', 4, chop(40)),
-  afield(tasks.levelHeroes, '点右下角的“英雄”\n升级英雄{0}次', 4, asks('UPGRADE_HERO_TIMES', 4), [
-    piece(PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON),
-  ]),
+  raising(tasks.levelHeroes, 5, [piece(PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON)]),
   afield(tasks.passMist, '去风车山坡西北\n驱散迷雾', 4, clear(mists.pass)),
   afield(tasks.passTeleport, '去铁矿山口\n修建传送阵', 17, light(teleports.pass)),
   afield(tasks.digOre, '去铁矿山口\n开采{0}块蓝晶矿', 17, pictured(PROP_ID.PROP_ID_MINE, 'GATHER_MINE_MATERIAL', 15), lootOf({ ore: 15 })),
@@ -64,6 +65,8 @@ export const story: readonly Chapter[] = [
   indoors(tasks.basicTraining, '基础训练达到{0}级', training, asks('UPGRADE_TRAINING_NORMAL', 3), lootOf({ redOre: oreForTraining(1) })),
   indoors(tasks.advancedTraining, '完成一次进阶训练', training, asks('UPGRADE_TRAINING_ADVANCED')),
   indoors(tasks.recruit, '在酒馆招募新同伴', pub, asks('PUB_RECRUIT_HERO')),
+  // A team that isn't told to eat again loses to the chief.
+  raising(tasks.raiseHeroes, 15),
   indoors(tasks.openLoggingCamp, '去风车山坡西边\n建起伐木场', loggingCamp, { ...build(loggingCamp), ...at(4, loggingCamp) }),
   afield(tasks.beatChief, '去铁矿山口东边营地\n击败劫匪头目', 13, hunt(monsters.chief)),
   afield(tasks.rescueMiner, '去铁矿山口东边营地\n救出被困的矿工', 13, rescue(fallenHeroes.third)),
@@ -71,9 +74,9 @@ export const story: readonly Chapter[] = [
   afield(tasks.ferryTeleport, '穿过洞窟去河谷渡口\n修建传送阵', 11, light(teleports.ferry)),
   indoors(tasks.wakeGoddess, '修复并升级女神像', goddess, asks('GODDESS_UPGRADE_TIMES')),
   afield(tasks.beatSlimeKing, '去河谷渡口东南\n击败沼泽史莱姆王', 16, hunt(monsters.slimeKing), [item(goods.dungeonScroll.id)]),
-  // Its gifts ready the team for the boss: without them that takes six minutes of the same skeletons.
-  afield(tasks.ruinsMist, '去河谷渡口东边\n驱散遗迹的迷雾', 11, clear(mists.ruins), lootOf({ meat: 600, exp: 6000 })),
-  afield(tasks.growTeam, '去河谷渡口东边\n把队伍练到{0}级', 14, pictured(training.id, 'TEAM_LEVEL', storyTeamLevel)),
+  // Its gifts ready the team for the boss: without them that takes eight minutes of the same skeletons.
+  afield(tasks.ruinsMist, '去河谷渡口东边\n驱散遗迹的迷雾', 11, clear(mists.ruins), lootOf({ meat: 600, exp: 8000 })),
+  raising(tasks.growTeam, 35, [], at(14, tasks.growTeam)),
   afield(tasks.beatStoneKing, '去渡口东边的巨石阵\n击败熔心石王', 24, hunt(monsters.stoneKing), [item(clipOf(heroes.rogue))]),
   indoors(tasks.climbTower, '挑战{0}次试炼之塔', tower, asks('CHALLENGE_TRIAL_TOWER', 2), [
     item(PROP_ID.PROP_ID_DAEMON_SUMMON_TICKET_BLUE),

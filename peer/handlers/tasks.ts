@@ -65,13 +65,14 @@ function infoOf(player: Player): Plain<pb.MainTaskInfo> {
 }
 const isFinished = (player: Player): boolean => infoOf(player).CurProgress === currentTask(player)?.TargetValue;
 
+/** Who has beaten a famed monster before he was asked to needn't wait for its return, nor find more meat if he has raised his heroes. */
+const countedFromTheFirst: readonly pb.TASK_TYPE[] = [TASK_TYPE.TASK_TYPE_KILL_APPOINTED_MONSTER, TASK_TYPE.TASK_TYPE_UPGRADE_HERO_TIMES];
+
 function begin(player: Player, taskID: number): void {
   const story = player.part(Story);
   story.taskID = taskID;
   const task = currentTask(player);
-  // Whoever has beaten a famed monster before he was asked to needn't wait for its return.
-  const countsEarlier = !task || task.TaskType === TASK_TYPE.TASK_TYPE_KILL_APPOINTED_MONSTER;
-  story.since = countsEarlier ? 0 : player.progress(task);
+  story.since = !task || countedFromTheFirst.includes(task.TaskType) ? 0 : player.progress(task);
 }
 
 /** For tests and pictures: a new player at that task, with all that the earlier ones opened, recruited and paid. */

@@ -13,7 +13,7 @@ const seeds = (process.env.SEEDS ?? '1').split(',').map(Number);
 const firstFights = [tasks.clearFields, tasks.chopWood, tasks.levelHeroes];
 
 it.each(seeds)(
-  'leads somebody who only follows the arrow to the first boss without a lost fight (seed %i)',
+  'leads somebody who only does what he is told to the first boss without a lost fight (seed %i)',
   async seed => {
     const journey = new Journey(Beginner);
     await journey.start();

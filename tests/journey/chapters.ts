@@ -64,6 +64,12 @@ const inNorthland =
 /** The circle that stands in it. */
 const iceMine = { id: 1 };
 
+/** Until the meat for it is gone. */
+const raising =
+  (earn: Chore): Chore =>
+  player =>
+    player.nextToRise ? player.raise(5) : earn(player);
+
 const rescueFirst = use(FALLEN, fallenHeroes.first);
 
 /** There is no panel on the island: the lessons say what to do. */
@@ -79,7 +85,7 @@ export const chores: Readonly<Record<number, Chore | undefined>> = {
   [tasks.openPub.id]: inTown('zhaomubtn'),
   [tasks.clearFields.id]: fight(tasks.clearFields),
   [tasks.chopWood.id]: strike(tasks.chopWood, materials.oak),
-  [tasks.levelHeroes.id]: player => (player.nextToRise ? player.raise(1) : fight(tasks.levelHeroes)(player)),
+  [tasks.levelHeroes.id]: raising(fight(tasks.levelHeroes)),
   [tasks.passMist.id]: use(MIST, mists.pass),
   [tasks.passTeleport.id]: use(TELEPORT, teleports.pass),
   [tasks.digOre.id]: overPass(strike(tasks.digOre, materials.ironOre)),
@@ -87,6 +93,7 @@ export const chores: Readonly<Record<number, Chore | undefined>> = {
   [tasks.basicTraining.id]: player => player.train(false),
   [tasks.advancedTraining.id]: player => player.train(true),
   [tasks.recruit.id]: async player => (await inTown('zhaomubtn', 'recruitBtn')(player)) && player.watch(8),
+  [tasks.raiseHeroes.id]: raising(inFields(fight(tasks.levelHeroes))),
   [tasks.openLoggingCamp.id]: inFields(use(BUILDING, buildings.loggingCamp)),
   [tasks.beatChief.id]: overPass(strike(tasks.beatChief, monsters.chief)),
   [tasks.rescueMiner.id]: overPass(use(FALLEN, fallenHeroes.third)),
@@ -95,7 +102,7 @@ export const chores: Readonly<Record<number, Chore | undefined>> = {
   [tasks.wakeGoddess.id]: inTown('xuantianbaojianbtn', 'goddessLevelBtn', 'levelUpBtn'),
   [tasks.beatSlimeKing.id]: overRiver(strike(tasks.beatSlimeKing, monsters.slimeKing)),
   [tasks.ruinsMist.id]: overRiver(use(MIST, mists.ruins)),
-  [tasks.growTeam.id]: overRiver(fight(tasks.growTeam)),
+  [tasks.growTeam.id]: raising(overRiver(fight(tasks.growTeam))),
   [tasks.beatStoneKing.id]: overRiver(strike(tasks.beatStoneKing, monsters.stoneKing)),
   [tasks.climbTower.id]: player => player.climbTower(),
   [tasks.drawDaemon.id]: player => player.summonDaemon(),

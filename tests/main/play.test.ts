@@ -197,7 +197,7 @@ it('shows an activity while it runs', async () => {
 
 it('shows the entry of a feature as soon as it opens', async () => {
   expect(game.sees('挑战')).toBe(false);
-  game.client.services.FeatureUnlockModule.updateMainTask(1028);
+  game.client.services.FeatureUnlockModule.updateMainTask(1029);
   await game.until(() => game.isOpen('FeatureUnlockView'));
   await game.until(() => !game.isOpen('FeatureUnlockView'));
   await game.read('挑战', 1);

@@ -238,14 +238,16 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
   }
   private async settle(card: PubCardItemView, isNew: boolean): Promise<void> {
     if (this.board.IsNewRound) return this.changeBoard(1.5);
-    const mark = (): void => {
+    const mark = (): Promise<void> => {
       card.setReCruit(true);
-      void card.playRollNumAndSurprised();
+      return card.playRollNumAndSurprised();
     };
-    if (!isNew) return mark();
+    if (!isNew) return void mark();
     this.pageIn();
     for (const other of this.pubCardViewList) if (!other.CardData?.isRecruit) other.playShowLight();
-    void this.after(1).then(isShown => isShown && card.CardData?.isRecruit && mark());
+    const marked = this.after(1).then(isShown => (isShown && card.CardData?.isRecruit ? mark() : undefined));
+    // The tutorial goes on after this, and darkens the page.
+    if (card.CardData?.showSurprised) await marked;
   }
 
   // --- the shows; the board has its new state already when they begin
