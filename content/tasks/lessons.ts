@@ -48,7 +48,7 @@ export const lessonTexts = stressed({
     shouhuling_content0: '是[守护灵]在回应你！',
     shouhuling_content1: '用[召唤券]孵出一只守护灵吧。',
     shouhuling_content2: '带上守护灵，英雄会更强。',
-    find_more_partner_content1: '大家都变强了，继续往前找同伴吧！',
+    find_more_partner_content1: '大家都变强了！练得越多，走得越远。',
     advanced_training_content1: '咦，是稀有的[赤晶矿]！',
     advanced_training_content2: '有了它，就能进行[进阶训练]！',
     pub_content1: '花些[金币]，客人就会入队。',

@@ -3,6 +3,7 @@ import { buildings, fallenHeroes, heroes, maps, mists, tasks } from '#content/wo
 import type { Node } from '#engine/node';
 import { Features, Story, skipTo } from '#peer/handlers/tasks';
 import type { Player } from '#peer/Player';
+import { RecruitPool } from '#peer/rules/RecruitPool';
 import { Team } from '#peer/rules/Team';
 import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
@@ -40,6 +41,17 @@ it('takes a newcomer from the beach to the fields, by taps where the finger poin
     seconds.whileTaught = pupil.isTaught ? seconds.whileTaught + frame : 0;
     if (seconds.whileTaught > 0.6) throw new Error('the arrow stands while somebody speaks');
   });
+  const { take } = RecruitPool.prototype;
+  vi.spyOn(RecruitPool.prototype, 'take').mockImplementation(function (this: RecruitPool, bet) {
+    return { ...take.call(this, bet), surprise: 2 };
+  });
+  const { PubCardItemView } = await import('#heroes/recruit/cards/PubCardItemView');
+  pupil.look = step => {
+    if (step !== 'NovicePub 5!') return;
+    // The lesson's darkness doesn't fall on it.
+    const badges = game.shown(PubCardItemView).map(({ surprisedAnim }) => surprisedAnim.node.active && !surprisedAnim.isPlaying());
+    expect(badges.filter(Boolean)).toHaveLength(1);
+  };
   await wakeTheBoss(game, pupil);
   expect(seconds.shown).toBeGreaterThan(5);
   await pupil.goTo(goalOf(tasks.leaveIsland), 120);
