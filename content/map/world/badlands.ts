@@ -2,7 +2,7 @@ import { woodForTeleport } from '#content/formulas';
 import { buildings, circles, materials, mists, monsters, tasks, teleports } from '#content/world';
 import type { Zone } from '../plan/plan';
 import { band, blob, disc, rect, road } from '../plan/shapes';
-import { building, circle, cluster, goalOf, inRing, packs, point, serverPoints, single, stands, teleport } from '../plan/things';
+import { building, circle, cluster, goalOf, inRing, pack, packs, point, serverPoints, single, stands, teleport } from '../plan/things';
 import { after, cell } from './terms';
 
 const { skeleton, redWolf, golem } = monsters;
@@ -49,11 +49,15 @@ export const badlands: Zone[] = [
     bridges: [rect(1.5, 9.5, 5.5, 11.5)],
     things: [
       teleport(teleports.dragonRidge, [15.6, 8.6], after(tasks.beatCaptain, woodForTeleport(15))),
-      building(buildings.dragonNest, [12.4, 5.8], after(tasks.beatCaptain)),
+      building(buildings.dragonNest, [14.3, 5.6], after(tasks.beatCaptain)),
       // What the nest's card in the challenge hub shows.
-      point('DragonPoint1', [14.4, 7.8]),
+      point('DragonPoint1', [16.3, 7.6]),
       building(buildings.expedition, [14.4, 13], after(tasks.beatWolfLord)),
-      ...packs(redWolf, redWolf, golem, golem),
+      // Who arrives sees the lair, and nobody who comes at him.
+      pack(redWolf, [7.7, 14.2]),
+      pack(redWolf, [6, 7.3]),
+      pack(golem, [8.6, 11.8]),
+      pack(golem, [8, 9.3]),
       cluster(redOre, 3),
       ...serverPoints,
     ],
