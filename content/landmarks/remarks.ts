@@ -28,6 +28,7 @@ const every = (minutes: number, Scene: pb.HERO_BUBBLE_SCENE, ...says: string[]):
   scene: { Scene, CD: 60_000 * minutes },
   remarks: [{ says }],
 });
+const at = ({ id }: { id: number }, ...says: string[]): Remark => ({ SceneParams: [maps.homeland.id, id], says });
 
 export const moments: readonly Moment[] = [
   {
@@ -53,9 +54,14 @@ export const moments: readonly Moment[] = [
     ],
   },
   {
-    scene: { Scene: S.HERO_BUBBLE_SCENE_TELEPORT, DailyLimit: 10, CD: 30_000 },
+    // Who travels a lot hears something about each place, and not each time.
+    scene: { Scene: S.HERO_BUBBLE_SCENE_TELEPORT, DailyLimit: 8, Interval: 1, CD: 60_000 },
     remarks: [
-      { SceneParams: [maps.homeland.id, teleports.graveyard.id], says: ['这地方阴森森的……大家别走散。'] },
+      at(teleports.fields, '风车转得真欢，风正好！', '麦子熟了，真香。'),
+      at(teleports.pass, '这儿的矿石亮闪闪的！', '路不好走，当心脚下。'),
+      at(teleports.ferry, '河风真舒服。', '过了桥就是对岸。'),
+      at(teleports.graveyard, '这地方阴森森的……大家别走散。', '谁……谁在那边？'),
+      at(teleports.dragonRidge, '好热……龙就在附近吧？', '小声点，别吵醒了龙。'),
       { says: ['传送真晕……下次走路行不行？', '到了！看看附近有什么。'] },
     ],
   },
