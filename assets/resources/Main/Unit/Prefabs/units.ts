@@ -67,8 +67,7 @@ function loot(): Node {
 function reviveTime(): CDTimerView {
   const timeLabel = label('', { look: 'count', size: 20, colour: 'gold' });
   const place = at(0, -22, node({ name: 'ReviveTime', w: 114, h: 30, bg: 'pill' }, [timeLabel]));
-  // Heroes stand on it.
-  return attach(raised(place), CDTimerView, { timeLabel });
+  return attach(place, CDTimerView, { timeLabel });
 }
 
 function speech(): HeroBubbleView {
