@@ -1,4 +1,3 @@
-import type { Point } from '#engine/node';
 import { Utility } from '#framework/util/Utility';
 import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
 import type { BaseUnit } from '#map/core/contracts';
@@ -17,8 +16,10 @@ const { FUNCTION_UNIT_TYPE_CHEST } = pb.FUNCTION_UNIT_TYPE;
 const ARROW_INTERVAL = 8000;
 /** Seconds before the hint, and from it to the arrow. */
 const PAUSE = 2;
-/** Pixels from the team, within which foes soon fight. */
+/** Pixels from the team, within which the menu hides no chest. */
 const NEAR = 420;
+
+const isFoeInSight = (unit: BaseUnit): boolean => unit.isMonster() && !unit.isDeathState() && unit.isInScreen();
 
 /** Puts each place's chest of the day on one of its points, and points the way there. It lasts as long as its view. */
 export class ChestGuide {
@@ -92,9 +93,18 @@ export class ChestGuide {
   private get isPlaceTold(): boolean {
     return HeroBubbleManager.Instance.isAnybodySpeaking || !!this.view.getTeamUnit()?.isNamingPlace;
   }
-  /** Over the fighters' faces nobody would read it, nor below the team's new level, nor while a building opens and the map stands still. */
+  /**
+   * Before a fight nobody would read it, nor below the team's new level, nor while a building opens and the map stands still. Who stands
+   * before a chest needn't be told, and would take the news for that of what a boss has just left him.
+   */
   private get isHintHidden(): boolean {
-    return this.areFoesNear || this.view.isPaused() || isNewLevelInSight();
+    const { view } = this;
+    const isBusy = view.getUnitList().some(unit => (unit instanceof FunctionChestUnit ? this.isNear(unit) : isFoeInSight(unit)));
+    return isBusy || view.isPaused() || isNewLevelInSight();
+  }
+  private isNear(chest: BaseUnit): boolean {
+    const [team, { x, y }] = [this.view.getTeamUnitPos(), chest.getRealPosition()];
+    return !!team && Math.hypot(x - team.x, y - team.y) < NEAR;
   }
   /** Who has left the place is told when he comes again. */
   private async hintOnceSeen(chestID: number, chest: BaseUnit): Promise<void> {
@@ -107,12 +117,6 @@ export class ChestGuide {
       return;
     }
     void GameViewCtrl.Instance.showMapHintView();
-  }
-  private get areFoesNear(): boolean {
-    const { view } = this;
-    const team = view.getTeamUnitPos();
-    const isNear = ({ x, y }: Readonly<Point>): boolean => !!team && Math.hypot(x - team.x, y - team.y) < NEAR;
-    return view.getUnitList().some(unit => unit.isMonster() && !unit.isDeathState() && isNear(unit.getRealPosition()));
   }
   /** Whether the map is still there afterwards. */
   private async pause(): Promise<boolean> {

@@ -135,7 +135,12 @@ describe('a chest', () => {
     const game = await Game.enter();
     await visit(game, BUILDING, buildings.loggingCamp.id);
     await chestOnMap(game);
-    await game.until(() => !game.isOpen('MapHintView'), 'the end of the first hint', 10);
+    await game.run(5);
+    expect(game.isOpen('MapHintView')).toBe(false);
+    // Who sees it needn't be told.
+    await visit(game, BUILDING, buildings.loggingCamp.id);
+    await game.until(() => game.isOpen('MapHintView'), 'the first hint', 10);
+    await game.until(() => !game.isOpen('MapHintView'), 'its end', 10);
     const { map, view } = worldOf(game);
     const [guide, heroes] = [view['chests']!, map.getAllHeroUnitList().map(hero => hero.getUnitController())];
     guide.hideArrow();
@@ -167,16 +172,17 @@ describe('a chest', () => {
 
   it('is pointed at during a fight, but told of after it', async () => {
     const { game, view, guide } = await enterUntold();
-    const team = view.getTeamUnitPos()!;
     const [yes, no] = [() => true, () => false];
-    const at = { x: team.x + 100, y: team.y };
-    const foe = { isMonster: yes, isDeathState: no, isBoss: no, isEliteMonster: no, getRealPosition: () => at };
+    const foe = { isMonster: yes, isInScreen: yes, isDeathState: no, isBoss: no, isEliteMonster: no };
     const units = vi.spyOn(view, 'getUnitList').mockReturnValue([foe as never]);
     await game.finish(guide.tryShowChest());
     await game.run(1);
     expect(game.isOpen('MapHintView')).toBe(false);
     units.mockRestore();
     await game.until(() => game.isOpen('MapHintView'), 'the hint', 5);
+    vi.spyOn(view.getHeroUnitList()[0], 'isCombatState').mockReturnValue(true);
+    await game.run(0.6);
+    expect(game.all('MapHintView')[0].opacity).toBe(0);
   });
 
   it("is told of once the team's new level has been read, which stands in its place", async () => {
