@@ -1,6 +1,8 @@
 import { family, type Texts } from '../texts';
-import { maps } from '../world';
+import { maps, monsters } from '../world';
 import { sayings } from './remarks';
+
+const famed = Object.values(monsters).filter(({ rank }) => rank === 'elite' || rank === 'boss');
 
 export default {
   function_unlock_need_task_tip: '再完成{0}个主线任务后才能解锁',
@@ -30,5 +32,6 @@ export default {
   dragon_nest_tip: '龙巢已开启',
   world_back_home_tips: '确定要离开这里，返回主城吗？',
 
+  ...family('monster_slain_', Object.fromEntries(famed.map(({ id, name }) => [id, `击败${name}！`]))),
   ...family('hero_bubble_', Object.fromEntries(sayings.map((text, i) => [i + 1, text]))),
 } satisfies Texts;

@@ -28,6 +28,7 @@ import { ServerUnits } from './areas/ServerUnits';
 import { WorldAreaManager } from './areas/WorldAreaManager';
 import { WorldConfigManager } from './areas/WorldConfigManager';
 import { HeroBubbleManager } from './bubbles/HeroBubbleManager';
+import { celebrate } from './celebrate';
 import { FunctionChestUnit } from './functionChests/FunctionChestUnit';
 import { addServerLoot } from './rules/addServerLoot';
 import { WorldBuildingManager } from './rules/WorldBuildingManager';
@@ -289,7 +290,7 @@ export class WorldMapManager extends BaseMapManager {
     this._areaManager.getAreaData(areaID)?.removeRandomUnitByIndex(indexID);
   }
 
-  /** Where a boss or an elite has fallen, a timer says when it comes back. */
+  /** Where a boss or an elite has fallen, the heroes cheer, and a timer says when it comes back. */
   override onReceiveBattleResult(result: BattleResult): void {
     super.onReceiveBattleResult(result);
     const unit = result.TargetUnit;
@@ -299,6 +300,7 @@ export class WorldMapManager extends BaseMapManager {
     if (!unit.isBoss() && !unit.isEliteMonster()) return;
     const row = this.getMonsterAttrConfig(unit.UnitID);
     if (!row?.IsSrvRefresh || !row.IsShowReviveTime) return;
+    celebrate(this, unit.UnitID);
     const now = GameTime.getGameTime();
     const death = { AreaID: unit.AreaID, PointID: unit.AreaPointID, DeathTime: [now] };
     if (unit.isServerControlled()) this.tryReqMapAreaInfo(MapAreaInfoReqTimingType.KILL_RANDOM_BOSS);

@@ -218,12 +218,16 @@ describe('a chest', () => {
     expect(answer).toBeUndefined();
   });
 
-  it('is left by an elite, beside the countdown to his return', async () => {
+  it('is left by an elite, beside the countdown to his return, and the heroes cheer', async () => {
     const game = await Game.enter();
     const { map } = worldOf(game);
     const lair = map.getTileObjectPosByName('task1020')!;
     await jumpTo(game, lair.x, lair.y, true);
     await game.until(() => map.MapView!.hasMonsterChest(monsters.chief.id), 'the chief to fall');
+    await game.read(`击败${monsters.chief.name}！`);
+    const clips = () => map.getAllHeroUnitList().map(hero => hero.getUnitController()['figure'].clips?.currName);
+    await game.until(() => clips().some(name => name?.includes('_Cheer_')), 'the cheers');
+    await game.until(() => !clips().some(name => name?.includes('_Cheer_')), 'their end', 6);
     await game.until(() => game.texts().some(text => /^00:0\d:\d\d$/.test(text)), 'the countdown');
     const chest = await chestOnMap(game, true);
     const gems = owned(game, pb.PROP_ID.PROP_ID_GEM);

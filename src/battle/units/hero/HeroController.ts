@@ -1,8 +1,9 @@
 import { animRecordSystem } from '#battle/animation/animRecordSystem';
-import { UnitAnimateName, UnitAnimationEvent } from '#battle/animation/vocabulary';
+import { AnimRecordList } from '#battle/animation/recordTables';
+import { poseOf, UnitAnimateName, UnitAnimationEvent } from '#battle/animation/vocabulary';
 import type { Node, Point } from '#engine/node';
 import { Sprite } from '#engine/widgets/sprite';
-import { MapRunningTime } from '#map/core/MapGameTime';
+import { MapRunningTime, mapDelayCall } from '#map/core/MapGameTime';
 import { pb } from '#protocol/pb';
 import type { UnitCollision } from '../collision/UnitCollision';
 import { currentMap } from '../core/currentMap';
@@ -22,6 +23,8 @@ const gatherClips = new Map([
 const BESIDE = 50;
 const PLACES = 12;
 const FAR = 1000;
+/** Seconds: two leaps. */
+const JOY = 2.5;
 /** Seconds in which words swell before they stay, and a little more. */
 const SWELLING = 0.4;
 
@@ -113,6 +116,16 @@ export class HeroController extends BattleUnitController {
   onPlayGatherAnimation(tool: pb.MATERIAL_GATHER_ANIM_TYPE): void {
     const index = gatherClips.get(tool);
     if (index && this.isAnimator()) this.playAnimation(UnitAnimateName.Gather, false, index);
+  }
+
+  /** For a moment, unless he has something to do. */
+  async cheer(): Promise<void> {
+    const { clips } = this.figure;
+    const pose = poseOf(this._unit.getResID(), 'Cheer');
+    if (!clips || !AnimRecordList.has(pose) || !(await clips.preload([pose]))) return;
+    if (clips !== this.figure.clips || !this._unit.isIdleState()) return;
+    clips.play(pose);
+    mapDelayCall(() => clips.isPlaying(pose) && this.playAnimation(UnitAnimateName.Idle, true), JOY);
   }
 
   // --- respawn
