@@ -104,13 +104,14 @@ export function fullScreen(
   return { root: shield(root), title: heading, closeBtn };
 }
 
-/** A stage and the panel below it, which a `double` page has beside each other: `panelPlace` says how the panel then stands. */
+/** A stage and the panel below it, which a `double` page has beside each other: the places say how they then stand. */
 export function halves(
   stage: Child & object,
   panel: Child & object,
   panelPlace: Partial<Pick<PanelHalf, 'isTall' | 'below'>> = {},
+  stagePlace: Partial<Pick<StageHalf, 'isTall'>> = {},
 ): Child[] {
-  attach(stage, StageHalf, {});
+  attach(stage, StageHalf, stagePlace);
   attach(panel, PanelHalf, panelPlace);
   return [stage, panel];
 }
@@ -122,7 +123,7 @@ export function besidePicture(
   place: Partial<Pick<StageHalf, 'top' | 'height'>> = {},
 ): Child[] {
   pin(nodeOf(picture), {});
-  attach(picture, StageHalf, { isExtra: true, ...place });
+  attach(picture, StageHalf, { isExtra: true, isTall: !place.height, ...place });
   attach(panel, PanelHalf, { isTall: true });
   return [picture, panel];
 }
@@ -148,7 +149,7 @@ export function besideBanner(children: readonly Child[], between: number = gap.m
   flexOf(head).grow = 1;
   const rest = flow.slice(at);
   const panel = rest.length === 1 ? (rest[0] as Node) : together(rest, { grow: 1 });
-  return [...halves(together(flow.slice(0, at), {}), panel, { isTall: true }), ...children.filter(pinned)];
+  return [...halves(together(flow.slice(0, at), {}), panel, { isTall: true }, { isTall: true }), ...children.filter(pinned)];
 }
 
 /** The banner's part where little stands below it. Cells take the rest by `sharesHeight`. */

@@ -192,7 +192,7 @@ test('a page that begins with a banner breaks, where there is room, before what 
   screen.resize(1440, 810);
   const [[left, top, width], [below, lower], [beside, height], [foremost, lowest]] = placed();
   expect([below === left, left + width < beside, foremost === beside]).toEqual([true, true, true]);
-  expect([top > lower, height >= top, height > lowest]).toEqual([true, true, true]);
+  expect([top > lower, Math.abs(height - top) < 2, height > lowest]).toEqual([true, true, true]);
   screen.resize(720, 1280);
   expect(placed()).toEqual(onPhone);
 });

@@ -1,3 +1,4 @@
+import { isAttraction } from '#art/scenes/attractions';
 import type { PropName } from '#art/scenes/props';
 import { type Theme, type ThemeName, themes } from '#art/scenes/themes';
 import { pictureAt } from '#engine/assets/picture';
@@ -25,7 +26,10 @@ export const backdrop = (look: Look, box: Box = {}): Sprite =>
 
 /** Beside a page that is no wider than on a phone there is room on a wide screen: the theme's figure stands at the left, its things at the right. */
 export function besideColumn(look: Look): Node {
-  const { figure, props, ...place } = typeof look === 'string' ? themes[look] : look;
+  const { figure, props: all, ...place } = typeof look === 'string' ? themes[look] : look;
+  // The page itself is about the large thing.
+  const small = all.filter(name => name && !isAttraction(name));
+  const props = small.length ? small : all;
   const group = (who: Pick<Theme, 'figure' | 'props'>): Node => {
     const picture = pictureAt(scenePath('group', { ...place, ...who }));
     return node({ w: picture.width, h: picture.height, bg: picture });

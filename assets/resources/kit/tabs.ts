@@ -1,6 +1,7 @@
 import type { PinEdges } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
 import type { Label } from '#engine/widgets/label';
+import { Heading } from '#ui/popups/Heading';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import { CommonInnerTab } from '#ui/widgets/tabs/CommonInnerTab';
 import { CommonInnerTabItem } from '#ui/widgets/tabs/CommonInnerTabItem';
@@ -52,7 +53,7 @@ export interface Tabs {
 export function tabs(texts: readonly string[], box: Box & { make?: typeof tab; gap?: number } = {}): Tabs {
   const { make = tab, gap: between = gap.s, ...outer } = box;
   const made = texts.map(text => make(text, { grow: 1 }));
-  const root = row({ gap: between, ...outer }, made);
+  const root = attach(row({ gap: between, ...outer }, made), Heading, {}).node;
   return { root, tabs: made, group: attach(root, TabGroup, { buttons: made.map(t => t.tab) }) };
 }
 

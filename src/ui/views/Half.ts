@@ -1,6 +1,7 @@
 import { fixSize, flexOf } from '#engine/layout/flex';
 import { Layout } from '#engine/layout/layout';
 import { loose, Pin, type PinEdges, pin } from '#engine/layout/pin';
+import { NodeEvent } from '#engine/node';
 import { designSize, screen } from '#engine/screen';
 import { enlarge } from './enlarge';
 import { FitsScreen } from './FitsScreen';
@@ -73,17 +74,25 @@ export class StageHalf extends Half {
   height = stageHeight;
   /** On a phone the panel has the page to itself. */
   isExtra = false;
+  /** Takes the page's whole height, as its panel does. */
+  isTall = false;
 
+  override onLoad(): void {
+    super.onLoad();
+    if (this.isTall) this.node.parent!.on(NodeEvent.SizeChanged, this.fit, this);
+  }
   protected override fit(): void {
     super.fit();
     // An inactive node wouldn't hear of the next size.
     if (this.isExtra) this.node.visible = this.isBeside;
   }
   protected standBeside(): void {
-    const { scale, shift, top, height } = this;
-    fixSize(this.node, pageRoom, height);
-    enlarge(this.node, scale);
-    pin(this.node, { ...loose, x: shift - (scale * pageRoom) / 2, y: this.middle + scale * ((stageHeight - height) / 2 - top) });
+    const { scale, shift, top, pads, isTall, node } = this;
+    const height = isTall ? Math.max(0, node.parent!.height - pads.top - pads.bottom) / scale : this.height;
+    fixSize(node, pageRoom, height);
+    enlarge(node, scale);
+    const up = isTall ? 0 : scale * ((stageHeight - height) / 2 - top);
+    pin(node, { ...loose, x: shift - (scale * pageRoom) / 2, y: this.middle + up });
   }
 }
 

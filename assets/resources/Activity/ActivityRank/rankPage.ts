@@ -99,5 +99,5 @@ export function rankPage(playerType: ComponentType<BaseActivityRankItemView>, ti
     scoreRankPanel,
     rewardRankPanel,
   };
-  return { root: hubPage(halves(top, board, { isTall: true })), parts: { ...head, ...lists } };
+  return { root: hubPage(halves(top, board, { isTall: true }, { isTall: true })), parts: { ...head, ...lists } };
 }

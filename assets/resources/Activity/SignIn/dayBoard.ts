@@ -2,6 +2,7 @@ import { DayTasksPage, SevenDayItem } from '#activities/signin/tasks/DayTasksPag
 import type { SevenDayTaskListItemView } from '#activities/signin/tasks/dayTaskRows';
 import type { SevenDayTaskActTaskItemData } from '#activities/signin/tasks/SevenDayTaskActivityData';
 import type { ComponentType } from '#engine/component';
+import { Layout } from '#engine/layout/layout';
 import type { Node } from '#engine/node';
 import type { Label } from '#engine/widgets/label';
 import { Sprite } from '#engine/widgets/sprite';
@@ -13,6 +14,7 @@ import { label, sprite } from '#kit/show';
 import { tabStrip } from '#kit/tabs';
 import { gap } from '#kit/theme';
 import { taskRowParts } from '#resources/System/Task/boardParts';
+import { BothLooks } from '#ui/views/BothLooks';
 
 function dayTab(): SevenDayItem {
   const [btnTxt, selectedTxt] = [label('', { look: 'rim', colour: 'sky' }), label('', { look: 'bold', size: 26 })];
@@ -38,6 +40,8 @@ export function dayBoard(Row: ComponentType<SevenDayTaskListItemView>, timeTxt: 
     chests,
     label('完成每日目标，开启积分宝箱', { look: 'rim', colour: 'gold', pin: { left: 28, top: 22 } }),
   ]);
+  // On a wide screen the player's counters stand right above.
+  attach(points, BothLooks, { arrange: isWide => points.need(Layout).set({ padTop: isWide ? 104 : 70 }) });
   const dayListView = tabStrip({ make: dayTab, align: 'center' });
   const listView = list<SevenDayTaskActTaskItemData>(taskRow, { grow: 1, gap: 8 });
   const days = column({ grow: 1, bg: 'night', pad: 10, gap: gap.s, align: 'stretch' }, [dayListView, listView]);

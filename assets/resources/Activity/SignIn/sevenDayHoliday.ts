@@ -20,5 +20,5 @@ export function sevenDayHoliday(): SevenDayHoliday {
     daysNodeSkinSp: pointsGround,
     BGSkinSp: daysGround,
   };
-  return attach(hubPage(halves(head, page, { isTall: true }), { gap: gap.s }), SevenDayHoliday, { page, ...skins });
+  return attach(hubPage(halves(head, page, { isTall: true }, { isTall: true }), { gap: gap.s }), SevenDayHoliday, { page, ...skins });
 }

@@ -42,7 +42,7 @@ export default () => {
   const head = column({ gap: 8, align: 'stretch' }, [top, row({ h: 48 }, [serverTabNode, space(), reward, towers])]);
   const board = column({ grow: 1, gap: 8, align: 'stretch' }, [rankViewParent, rankItemViewMineParent]);
   const frame = fullScreen('排行榜', { topBar: true, double: true, theme: 'ranks', pad: [98, 14, 116, 14], gap: 8 }, [
-    ...halves(head, board, { isTall: true }),
+    ...halves(head, board, { isTall: true }, { isTall: true }),
     btnParent,
   ]);
   return view(frame, RankMainView, {
