@@ -46,6 +46,20 @@ it('loot shows its count and goes; what is precious shines first, also on a node
   }
 });
 
+it("doesn't land before a hero's face", async () => {
+  const { game, join, owner, lootOf } = await enter();
+  const hero = join(heroes.knight);
+  const { x, y } = owner.getBlockCenter();
+  hero.node.setPosition(x + 90, y - 67);
+  const coin = lootOf(COIN);
+  const chance = vi.spyOn(Math, 'random').mockReturnValue(0.2);
+  for (let i = 0; i < 3; i++) chance.mockReturnValueOnce(0.7);
+  coin.startMoveAction();
+  chance.mockRestore();
+  await game.run(0.7);
+  expect(coin.node.x).toBeLessThan(x - 70);
+});
+
 it('a price flies from the first hero to whom it is paid; without heroes it is there at once', async () => {
   const { game, view, join, owner, lootOf } = await enter();
   const arrived = vi.fn();
