@@ -1,3 +1,3 @@
 import { towerFloor } from '../floorPlans';
 
-export default towerFloor('ruins', ['column', 'redFlag'], 'redMedallion');
+export default towerFloor('graveyard', ['column', 'redFlag'], 'redMedallion');

@@ -42,10 +42,10 @@ const alongBackWalls: readonly Point[] = [
 /** What stands along the back walls tells the rooms apart. */
 const furniture: readonly SceneryName[] = ['column', 'brokenColumn', 'knightStatue', 'amethyst', 'menhir', 'tombstone'];
 
-/** So near to each other that a phone shows both. */
+/** So near to each other that a phone shows both, and the lamp that opens the way on. */
 const [start, firstGuards]: readonly Point[] = [
-  [4, 6.4],
-  [6.2, 5.6],
+  [5.2, 6.5],
+  [7.4, 5.7],
 ];
 
 function zoneOf(room: TempleRoom, i: number): Zone {

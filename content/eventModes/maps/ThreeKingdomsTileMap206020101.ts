@@ -42,7 +42,7 @@ export default mapOf(
       ...stands('redMedallion', middle),
       ...stands('standard', ...around([-2.6, 0], [0, -2.6])),
       ...stands('brazier', ...around([2.6, 0], [0, 2.6])),
-      ...stands('stores', ...around([-2.5, -2.5])),
+      ...stands('stores', ...around([-4.3, 0.5], [0.5, -4.3])),
       ...stands('redArms', ...around([3.2, -0.9], [-1.6, 3.1], [-3.9, -0.6])),
       ...stands('blueArms', ...around([0.9, 3.3], [3.7, 1.3], [-0.7, -3.8])),
       ...gates.flatMap(camp),

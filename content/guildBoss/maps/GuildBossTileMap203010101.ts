@@ -1,4 +1,5 @@
 import { mapOf } from '#content/map/mapOf';
+import { disc } from '#content/map/plan/shapes';
 import { inRing, point, stands } from '#content/map/plan/things';
 import { room } from '#content/map/room';
 
@@ -12,7 +13,8 @@ export default mapOf(
       point('monster1', [5.4, 5.4], 0),
       ...stands('redMedallion', [6, 6]),
       ...stands('brazier', ...inRing([6, 6], 4.6, 10)),
+      ...stands('menhir', ...inRing([6, 6], 3.9, 8)),
     ],
-    { scatter: 0.2 },
+    { scatter: 0.2, paint: [['oldPaving', disc(6, 6, 3.2)]] },
   ),
 );

@@ -50,7 +50,7 @@ function waveCountdown(): WaveCountdown {
   ]);
   // On a wide screen heroes stand below the rounds: there is room beside them.
   const beside = (): number => (screen.width + ROUNDS) / 2 + gap.l;
-  attach(root, BothLooks, { arrange: isWide => pin(root, isWide ? { top: 20, left: beside() } : { top: 290, left: undefined }) });
+  attach(root, BothLooks, { arrange: isWide => pin(root, isWide ? { top: 20, left: beside() } : { top: 266, left: undefined }) });
   return attach(root, WaveCountdown, { roundNum, roundNumAni, bossHintAnimation: pulse(boss, 'bossHint') });
 }
 
