@@ -5,6 +5,7 @@ import { buildings, materials, monsters } from '#content/world';
 import type { Point } from '#engine/node';
 import { pb } from '#protocol/pb';
 import { patience } from '#scripts/patience';
+import { topBarHeight } from '#ui/topBar/topBarHeight';
 import { enterWorld } from '../map/world';
 import { drawFrom } from '../network/chance';
 import { endGame } from '../play/Game';
@@ -153,4 +154,27 @@ it('the team beats a pack, fells a tree that grows back, is paid by the server a
   await game.until(() => wounded.isFullHp(), 'the healing', 20);
   await game.run(30);
   expect([coin, wood].map(id => game.player.count(id))).toEqual([count(coin), count(wood)]);
+});
+
+it('on a low screen the camera looks up to a giant while he is fought, and comes back to the team', async () => {
+  const { game, maps, world, monsters: standing, putAt, somewhereIn } = await enterWorld();
+  const { screen, nodeToScreen } = game.client;
+  screen.resize(1440, 810);
+  await putAt(somewhereIn(12));
+  const [king] = standing(monsters.stoneKing.id);
+  const { x, y } = king.getRealPosition();
+  await putAt({ x, y: y - 260 });
+  const crown = king.getUnitController().getSubNodeConfig('Top')!.y;
+  const crownOnScreen = (): number => nodeToScreen(king.node, 0, crown).y;
+  const team = (): number => nodeToScreen(world.getTeamUnit()!.node, 0, 0).y;
+  await game.until(() => king.isCombatState());
+  king.Attribute.setHp(king.Attribute.getMaxHp());
+  await game.run(2);
+  expect(crownOnScreen()).toBeLessThan(screen.height - topBarHeight);
+  expect(team()).toBeGreaterThan(0.25 * screen.height);
+
+  king.oreMagVue(1e12);
+  await game.run(3);
+  expect(team()).toBeCloseTo(screen.height / 2, -1);
+  expect(maps.GameMapCamera.isAway).toBe(false);
 });
