@@ -17,9 +17,17 @@ const SHARE = 0.35;
 /** Farther down it may lie on the next building's button: then a place at its side is better. */
 const NEAR = 160;
 const worth = ({ x, y }: Readonly<Point>): number => Math.abs(x) + Math.abs(y) + (x || y < -NEAR ? DEEPEST : 0);
+/** The best first. */
 const places = ASIDE.flatMap(x => Array.from({ length: DEEPEST / STEP + 1 }, (_, i): Readonly<Point> => ({ x, y: -i * STEP }))).sort(
   (a, b) => worth(a) - worth(b),
 );
+/** The same for who has to come so far into the screen. */
+const placesFrom = new Map([[0, places]]);
+function findPlaces(inwards: number): readonly Readonly<Point>[] {
+  const found = placesFrom.get(inwards) ?? places.map(({ x, y }) => ({ x: x + inwards, y }));
+  placesFrom.set(inwards, found);
+  return found;
+}
 
 /** What a button keeps from the screen's edge. */
 const RIM = 8;
@@ -30,19 +38,15 @@ export class ClearOfMenu extends GivesWay<Readonly<Point>> {
   protected state = places[0];
 
   protected choose(): Readonly<Point> {
+    const offered = findPlaces(this.intoScreen(0));
+    const [{ x: home }] = offered;
+    return offered.find(place => (place.x === home || !this.intoScreen(place.x)) && this.isFree(place)) ?? offered[0];
+  }
+  private isFree({ x, y }: Readonly<Point>): boolean {
     const { node, face } = this;
     const [half, rise] = [SHARE * face.width, SHARE * face.height];
-    const inwards = this.intoScreen(0);
-    const isFree = (place: Readonly<Point>): boolean => {
-      const x = place.x + inwards;
-      if (place.x && this.intoScreen(x)) return false;
-      const middle = node.height - face.height / 2 + place.y;
-      return !MapCover.liesOver(areaOf(node.parent!, { left: x - half, right: x + half, bottom: middle - rise, top: middle + rise }));
-    };
-    const place = places.find(isFree) ?? places[0];
-    if (!inwards) return place;
-    const x = place.x + inwards;
-    return x === this.state.x && place.y === this.state.y ? this.state : { x, y: place.y };
+    const middle = node.height - face.height / 2 + y;
+    return !MapCover.liesOver(areaOf(node.parent!, { left: x - half, right: x + half, bottom: middle - rise, top: middle + rise }));
   }
   /** By whole steps, and no farther than its own half: the unit may be beyond the edge itself. */
   private intoScreen(x: number): number {
