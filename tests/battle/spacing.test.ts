@@ -109,6 +109,30 @@ it('before a boss words stand beside the fight, neither on him nor on the number
   expect(faults).toEqual([]);
 });
 
+it('who stands in a row with the speaker has no tail across his face', async () => {
+  const { game, join, view } = await enterRing();
+  const team = [heroes.knight, heroes.priest, heroes.mage].map(hero => join(hero, { level: 30 }));
+  const [{ HeroBubbleView }, { MapCover }] = await Promise.all([
+    import('#battle/units/hero/HeroBubbleView'),
+    import('#ui/helpers/MapCover'),
+  ]);
+  const { x, y } = view.getTeamUnitPos()!;
+  game.onFrame.push(() => {
+    for (const [row, hero] of team.entries()) hero.teleportToLocalPos(x, y + 90 * row);
+  });
+  team[1].getUnitController().showBubble('还是家里暖和。', 1, 9000);
+  await game.run(1);
+  const [{ tail }] = game.shown(HeroBubbleView);
+  expect(tail!.height).toBeGreaterThan(0);
+  for (let along = 0; along < tail!.height; along += 5) {
+    const spot = game.client.nodeToScreen(tail!, 0, -along);
+    expect([along, MapCover.hidesHero({ left: spot.x - 2, right: spot.x + 2, bottom: spot.y - 2, top: spot.y + 2 })]).toEqual([
+      along,
+      false,
+    ]);
+  }
+});
+
 it('where the fallen fade, last words can still be read', async () => {
   const { game, sandbox, join } = await enterRing();
   const team = [heroes.knight, heroes.archer].map(hero => join(hero, { level: 30 }));

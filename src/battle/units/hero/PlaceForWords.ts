@@ -40,6 +40,7 @@ const ofStick: Area = { left: -RIM, right: RIM, bottom: -RIM, top: RIM };
 const [PACE, CALM] = [0.1, 1];
 
 const none: readonly Node[] = [];
+const isChief = (unit: BaseUnit): boolean => unit.isBoss() || unit.isEliteMonster();
 const shownIn = ({ children }: Node): Node[] => children.filter(({ active }) => active);
 /** Used again in each look. */
 const [own, there] = [nowhere(), nowhere()];
@@ -207,12 +208,18 @@ export class PlaceForWords {
   private isAbreast(unit: BaseUnit, x: number): boolean {
     return Math.abs(unit.node.x - this.origin.x - x) < this.ground.width / 2 + (unit.isBoss() ? BOSS : BODY);
   }
-  /** Words may hide foes whom nobody fights. */
+  /** Words may hide foes whom nobody fights, but not whom one comes to see. */
   private findCompany(): BaseUnit[] {
     const { y } = this.origin;
     return currentView()
       .getUnitList()
-      .filter(unit => (unit.isHero() || isFighting(unit)) && !unit.isDeathState() && unit.isInScreen() && Math.abs(unit.node.y - y) < NEAR)
+      .filter(
+        unit =>
+          (unit.isHero() || isChief(unit) || isFighting(unit)) &&
+          !unit.isDeathState() &&
+          unit.isInScreen() &&
+          Math.abs(unit.node.y - y) < NEAR,
+      )
       .sort((a, b) => a.node.y - b.node.y);
   }
   /** The nearest place from `y` on, up or down, where words cover nobody's face; in a fight, neither bars nor numbers. */
