@@ -65,8 +65,15 @@ function infoOf(player: Player): Plain<pb.MainTaskInfo> {
 }
 const isFinished = (player: Player): boolean => infoOf(player).CurProgress === currentTask(player)?.TargetValue;
 
-/** Who has beaten a famed monster before he was asked to needn't wait for its return, nor find more meat if he has raised his heroes. */
-const countedFromTheFirst: readonly pb.TASK_TYPE[] = [TASK_TYPE.TASK_TYPE_KILL_APPOINTED_MONSTER, TASK_TYPE.TASK_TYPE_UPGRADE_HERO_TIMES];
+/**
+ * Who has beaten a famed monster before he was asked to needn't wait for its return, nor for that of ore which his heroes dug in passing, nor
+ * find more meat if he has raised them.
+ */
+const countedFromTheFirst: readonly pb.TASK_TYPE[] = [
+  TASK_TYPE.TASK_TYPE_KILL_APPOINTED_MONSTER,
+  TASK_TYPE.TASK_TYPE_GATHER_MINE_MATERIAL,
+  TASK_TYPE.TASK_TYPE_UPGRADE_HERO_TIMES,
+];
 
 function begin(player: Player, taskID: number): void {
   const story = player.part(Story);

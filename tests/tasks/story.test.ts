@@ -1,9 +1,10 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { monsters as kinds, tasks } from '#content/world';
+import { monsters as kinds, maps, tasks, teleports } from '#content/world';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Features, openFeatures, Story, skipTo } from '#peer/handlers/tasks';
 import type { Player } from '#peer/Player';
 import { Team } from '#peer/rules/Team';
+import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
 import { patience } from '#scripts/patience';
 import { MenuIDEnum } from '#ui/lists/MenuIDEnum';
@@ -124,6 +125,22 @@ it('counts a famed monster that fell before the story asked for it, and leaves t
   await game.run(150);
   expect(isBack()).toBe(false);
   await game.until(isBack, 'his return', 40);
+});
+
+it.each([
+  ['ore that was dug', tasks.passTeleport, T.TASK_TYPE_GATHER_MINE_MATERIAL],
+  ['levels that heroes had', tasks.recruit, T.TASK_TYPE_UPGRADE_HERO_TIMES],
+])('counts %s before the story asked for it', async (_, former, deed) => {
+  const done = (player: Player) => {
+    player.part(Explored).add(maps.homeland.id, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_TELEPORTATION, teleports.pass.id);
+    player.did(T.TASK_TYPE_PUB_RECRUIT_HERO);
+    player.did(deed, { amount: 15 });
+  };
+  const game = await Game.enter(atTask(former, done));
+  await game.tap(PANEL);
+  await game.until(() => game.client.services.MainTaskModule.Data.TaskID === former.id + 1);
+  await game.read('15/15', 5);
+  await game.read('点击领取', 5);
 });
 
 it('looks at the goal, but not twice within three seconds', async () => {

@@ -49,6 +49,7 @@ const knownToServer: readonly pb.TASK_TYPE[] = [
   T.TASK_TYPE_HERO_LEVEL,
   T.TASK_TYPE_HERO_STAR,
   T.TASK_TYPE_KILL_APPOINTED_MONSTER,
+  T.TASK_TYPE_GATHER_MINE_MATERIAL,
   T.TASK_TYPE_UPGRADE_HERO_TIMES,
 ];
 const logger = new Logger('MainTaskModule');
