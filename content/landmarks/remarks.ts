@@ -62,6 +62,7 @@ export const moments: readonly Moment[] = [
       at(teleports.ferry, '河风真舒服。', '过了桥就是对岸。'),
       at(teleports.graveyard, '这地方阴森森的……大家别走散。', '谁……谁在那边？'),
       at(teleports.dragonRidge, '好热……龙就在附近吧？', '小声点，别吵醒了龙。'),
+      { SceneParams: [maps.farLand.id], says: ['海风真大，帽子都要飞了！', '这么远的地方，会有什么呢？'] },
       { says: ['传送真晕……下次走路行不行？', '到了！看看附近有什么。'] },
     ],
   },

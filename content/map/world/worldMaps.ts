@@ -1,7 +1,7 @@
 import { maps, materials, monsters } from '#content/world';
 import { drawUp } from '../mapOf';
 import { blob, road } from '../plan/shapes';
-import { chestPoint, cluster, deposit, packs, point, serverPoints, stands, teleport, turned } from '../plan/things';
+import { chestPoint, cluster, deposit, packs, point, serverPoints, stands, teleport } from '../plan/things';
 import { room } from '../room';
 import { badlands } from './badlands';
 import { island } from './island';
@@ -56,7 +56,7 @@ export const farLand = drawUp({
         point('TeleportationCircle400501001', [19, 19]),
         point('VillageCenter', [19, 19]),
         teleport({ id: 1 }, [19, 19]),
-        ...turned('tent', [20.6, 17.2]),
+        ...stands('tent', [20.9, 21.1]),
         ...stands('campfire', [20.4, 18.5]),
         ...stands('knightStatue', [7, 7]),
         ...stands('column', [6.6, 9], [9, 6.6]),
