@@ -160,19 +160,20 @@ it('keeps every count right through 1,000 rewards, costs and drops whose replies
   expect(items.map(({ id }) => owned(again, id))).toEqual(items.map(({ id }) => player.count(id)));
 });
 
-it('names what stands in a single line, and nothing of what was won before', async () => {
+it('names what is seen at once, and nothing of what was won before', async () => {
   const game = await Game.enter();
   const { RewardManager } = game.client.services;
-  const namesOf = async (...ids: number[]) => {
+  const textsFor = async (...ids: number[]) => {
     RewardManager.onProcessRewards(gift(game, ...ids));
     await game.run(2);
-    const names = game.all('RewardDisplayView/names').flatMap(line => game.texts(line));
+    const texts = game.texts('mutRewardParent').filter(text => !/^\d/.test(text));
     await game.close();
     await game.run(1);
-    return names;
+    return texts;
   };
-  const { heroChest, expPotion, renameCard, woodenChest, supplyChest } = goods;
-  expect(await namesOf(heroChest.id, renameCard.id)).toEqual([heroChest.name, renameCard.name]);
-  expect(await namesOf(expPotion.id)).toEqual([expPotion.name]);
-  expect(await namesOf(Coin, ...[heroChest, expPotion, renameCard, woodenChest, supplyChest].map(({ id }) => id))).toEqual([]);
+  const { heroChest, expPotion, renameCard, woodenChest, supplyChest, voucher, pubTicket } = goods;
+  const some = [heroChest, expPotion, renameCard, woodenChest, supplyChest, voucher];
+  expect(await textsFor(...some.map(({ id }) => id))).toEqual(some.map(({ name }) => name));
+  expect(await textsFor(pubTicket.id)).toEqual([pubTicket.name]);
+  expect(await textsFor(...some.map(({ id }) => id), Coin, Gem, Wood, Meat, BlueOre)).toEqual([]);
 });

@@ -23,7 +23,7 @@ import type { BasePropData } from '../records/BasePropData';
 import { ITEM_SIZE, type PropItemView } from '../widget/PropItemView';
 import { PropItemViewFactory } from '../widget/PropItemViewFactory';
 import { showPicture } from '../widget/showPicture';
-import { arrangePrizes, linesOf, type Prize, REWARD_GAP } from './prizes';
+import { areNamed, arrangePrizes, linesOf, type Prize, REWARD_GAP } from './prizes';
 import { type BottomLine, type DisplayOptions, tellClosed } from './RewardOptions';
 
 /** Above and below the items, for what bursts out of them. */
@@ -37,16 +37,13 @@ const FADE = 0.2;
 /** More items than this have to roll into sight. */
 const IN_SIGHT = 10;
 
-/** Height of what is written below a single line of items. */
-export const NAMES_HEIGHT = 32;
-/** A name may be so much wider than its item. */
-export const NAME_SLACK = 8;
+/** Below an item, for its name. */
+export const NAME_HEIGHT = 36;
 
-/** A place for rewards: a grid inside a scroll view. A single line of them is named. */
+/** A place for rewards: a grid inside a scroll view. */
 export interface Shelf {
   readonly view: ScrollView;
   readonly grid: Node;
-  readonly names: Node;
 }
 
 /** The pop-ups of rewards: their items appear one by one, and fly to the counters when it closes. */
@@ -54,8 +51,8 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
   rewardAnimation!: Part<ClipAnimation>;
   mutRewardView!: Part<ScrollView>;
   mutRewardParent!: Part<Node>;
-  names!: Part<Node>;
-  nameLine!: Part<RowTemplate>;
+  /** Holds an item above its name. */
+  namedPlace!: Part<RowTemplate>;
   title!: Part<Label>;
   closeTip!: Part<Node>;
   bottomOpacity!: Part<Node>;
@@ -65,7 +62,7 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
 
   protected options: DisplayOptions = {};
   private readonly rewardPool: PropItemView[] = [];
-  private readonly written: Node[] = [];
+  private readonly namedPlaces: Node[] = [];
   /** Grows with every opening and close. */
   private turn = 0;
   /** A tap that comes earlier was meant for what had been there: the gain would go unseen. */
@@ -102,7 +99,7 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     for (const node of [this.closeTip, this.bottomOpacity]) stopTweens(node);
     if (!options.banPropFly) this.playRewardCollectEffect();
     PropItemViewFactory.Instance.recyclePropItems(this.rewardPool, options.allItemViewConfig?.autoRecyclePropData);
-    for (const name of this.written.splice(0)) name.destroy();
+    for (const place of this.namedPlaces.splice(0)) place.destroy();
     this.options = {};
     // Last: who hears of it may show the next rewards in this very view.
     EventManager.Instance.emit(EventEnum.REWARD_DISPLAY_VIEW_CLOSE);
@@ -119,21 +116,21 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
   }
 
   /** Gives the shelf its size at once, so that nothing moves while it fills. Answers what will show. */
-  protected prepare({ view, grid, names }: Shelf, records: readonly BasePropData[], mostHeight: number): Prize[] {
+  protected prepare({ view, grid }: Shelf, records: readonly BasePropData[], mostHeight: number): Prize[] {
     const shown = records.filter(record => (this.options.showTotalCount || record.getPropDetlaCount() >= 0) && this.isShown(record));
     const prizes = arrangePrizes(shown);
     const span = (sizes: readonly number[]): number => sizes.reduce((sum, size) => sum + size + REWARD_GAP, -REWARD_GAP);
+    const nameHeight = areNamed(prizes.length) ? NAME_HEIGHT : 0;
     const lines = linesOf(prizes).map(line => line.map(({ size }) => size));
     fixSize(grid, Math.max(0, ...lines.map(span)));
-    const heights = lines.length ? lines.map(line => Math.max(...line)) : [ITEM_SIZE];
+    const heights = lines.length ? lines.map(line => Math.max(...line) + nameHeight) : [ITEM_SIZE];
     // Only whole lines: a sliced one looks like a fault.
     while (heights.length > 1 && span(heights) > mostHeight - 2 * REWARD_PAD) heights.pop();
-    names.active = lines.length === 1;
-    fixSize(view.node, undefined, span(heights) + REWARD_PAD + (names.active ? NAMES_HEIGHT + 2 * REWARD_GAP : REWARD_PAD));
+    fixSize(view.node, undefined, span(heights) + 2 * REWARD_PAD);
     return prizes;
   }
   /** False when the view has closed meanwhile. */
-  protected async createProps({ view, grid, names }: Shelf, prizes: readonly Prize[]): Promise<boolean> {
+  protected async createProps({ view, grid }: Shelf, prizes: readonly Prize[]): Promise<boolean> {
     const { turn } = this;
     const factory = PropItemViewFactory.Instance;
     const config = { ...this.options.allItemViewConfig, disableEquipControl: true, disableRuneControl: true };
@@ -145,22 +142,22 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
         if (item) factory.recyclePropItem(item);
         return false;
       }
-      if (item) this.place(item, record, grid);
-      if (item && names.active) this.write(record.getPropName(), size, names);
+      if (item) this.place(item, record, areNamed(prizes.length) ? this.addNamedPlace(grid, record.getPropName(), size) : grid);
       await pause(this, PACE);
     }
     view.scrollToEnd(ROLL);
     return true;
   }
-  private write(name: string, width: number, names: Node): void {
-    const line = names.add(makeRow(this.nameLine));
-    fixSize(line, width + NAME_SLACK);
-    line.need(Label).string = name;
-    this.written.push(line);
+  private addNamedPlace(grid: Node, name: string, size: number): Node {
+    const place = grid.add(makeRow(this.namedPlace));
+    fixSize(place, size);
+    place.children[0].need(Label).string = name;
+    this.namedPlaces.push(place);
+    return place;
   }
-  protected place(item: PropItemView, record: BasePropData, grid: Node): void {
+  protected place(item: PropItemView, record: BasePropData, parent: Node): void {
     this.rewardPool.push(item);
-    item.setNodeParent(grid);
+    item.setNodeParent(parent);
     if (!this.options.showTotalCount) item.setCountText(record.getPropDetlaCount());
     item.playAppearAnimation();
     if (record.getQuailty() >= pb.PROP_QUALITY.PROP_QUALITY_GOLD) void item.activeAppearEffect(true);
@@ -169,7 +166,7 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
   private async reveal(records: readonly BasePropData[]): Promise<void> {
     const turn = ++this.turn;
     this.hasAppeared = false;
-    const shelf = { view: this.mutRewardView, grid: this.mutRewardParent, names: this.names };
+    const shelf = { view: this.mutRewardView, grid: this.mutRewardParent };
     const shown = this.prepare(shelf, records, this.shelfHeight);
     await pause(this, Utility.getAnimationEventFrame(this.rewardAnimation.getState(APPEAR), 'startShowItem'));
     this.hasAppeared = true;

@@ -13,17 +13,19 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
+/** A bonus of two lines would push the title off wide screens. */
+const ONE_LINE = 230;
+
 /** What the player has just gained, and below that a bonus. */
 export class RewardDisplayMoreView extends RewardDisplayBaseView {
   multScrollView!: Part<ScrollView>;
   multRewardParent!: Part<Node>;
-  bonusNames!: Part<Node>;
-  protected readonly shelfHeight = 230;
+  protected readonly shelfHeight = 452;
   private bonus: Prize[] = [];
 
   override onShow(records: readonly BasePropData[], options: DisplayOptions = {}): void {
     super.onShow(records, options);
-    this.bonus = this.prepare(this.bonusShelf, options.multRewards?.flatMap(rewardRecords) ?? [], this.shelfHeight);
+    this.bonus = this.prepare(this.bonusShelf, options.multRewards?.flatMap(rewardRecords) ?? [], ONE_LINE);
   }
 
   protected isShown(record: BasePropData): boolean {
@@ -34,6 +36,6 @@ export class RewardDisplayMoreView extends RewardDisplayBaseView {
     return this.bonus.length;
   }
   private get bonusShelf(): Shelf {
-    return { view: this.multScrollView, grid: this.multRewardParent, names: this.bonusNames };
+    return { view: this.multScrollView, grid: this.multRewardParent };
   }
 }

@@ -12,13 +12,13 @@ declare module '#ui/lists/ViewFacade' {
 /** What the player has just gained. */
 export class RewardDisplayView extends RewardDisplayBaseView {
   protected get shelfHeight(): number {
-    return this.options.displayBottomConfig ? 264 : 296;
+    return this.options.displayBottomConfig ? 420 : 452;
   }
   protected isShown(record: BasePropData): boolean {
     return record.getPropCount() >= 0;
   }
-  protected override place(item: PropItemView, record: BasePropData, grid: Node): void {
-    super.place(item, record, grid);
+  protected override place(item: PropItemView, record: BasePropData, parent: Node): void {
+    super.place(item, record, parent);
     item.isLucky(record.getPropID() === this.options.luckyId && record.getPropCount() === this.options.luckyCount);
   }
 }

@@ -16,7 +16,10 @@ it.each([
     [2, 6, 2, 2, 2, 6, 2, 2],
     [1, 5],
   ],
-  [[5, 5, 5, 2, 2, 2], []],
+  [
+    [5, 5, 5, 2, 2, 2],
+    [0, 1, 2],
+  ],
   [[6, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2], []],
 ])('shows the best of %j largest, in lines that fit', (grades, largest) => {
   const prizes = arrangePrizes(grades.map(grade => ({ getQuailty: () => grade }) as unknown as BasePropData));
@@ -26,5 +29,5 @@ it.each([
   const span = (sizes: readonly number[]) => sizes.reduce((sum, size) => sum + size + REWARD_GAP, -REWARD_GAP);
   const lines = linesOf(prizes).map(line => line.map(({ size }) => size));
   expect(Math.max(...lines.map(span))).toBeLessThanOrEqual(REWARD_WIDTH);
-  if (lines.length < 3) expect(span(lines.map(line => Math.max(...line)))).toBeLessThanOrEqual(228);
+  if (lines.length < 3) expect(span(lines.map(line => Math.max(...line)))).toBeLessThanOrEqual(312);
 });

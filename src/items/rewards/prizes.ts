@@ -12,6 +12,9 @@ export interface Prize {
   readonly size: number;
 }
 
+/** More than two lines have to roll into sight: nobody reads names there. */
+export const areNamed = (count: number): boolean => count <= 2 * REWARD_COLUMNS;
+
 /** Two lines are equally long. */
 const columnsOf = (count: number): number =>
   count > 2 * REWARD_COLUMNS ? REWARD_COLUMNS : Math.ceil(count / (count > REWARD_COLUMNS ? 2 : 1));
@@ -21,7 +24,7 @@ export function linesOf(prizes: readonly Prize[]): Prize[][] {
   return prizes.flatMap((_, i) => (i % columns ? [] : [prizes.slice(i, i + columns)]));
 }
 
-/** A single row of prizes is large. The best are larger still, unless most are as good or there are too many to see at once. */
+/** What is seen at once is large. The best are larger still, unless most are as good. */
 export function arrangePrizes(records: readonly BasePropData[]): Prize[] {
   const highest = Math.max(...records.map(record => record.getQuailty()));
   const best = records.flatMap((record, i) => (record.getQuailty() === highest ? [i] : []));
@@ -30,14 +33,10 @@ export function arrangePrizes(records: readonly BasePropData[]): Prize[] {
   return records.map((record, i) => ({ record, size: larger.includes(i) ? large : usual }));
 }
 function sizesOf(count: number, larger: readonly number[]): [usual: number, large: number] {
-  if (count <= REWARD_COLUMNS) {
-    const room = REWARD_WIDTH - REWARD_GAP * (count - 1);
-    const usual = Math.min(140, Math.floor(room / (count + larger.length / 5)));
-    return [usual, Math.floor(usual * 1.2)];
-  }
+  if (!areNamed(count)) return [ITEM_SIZE, ITEM_SIZE];
   const columns = columnsOf(count);
-  if (count > 2 * REWARD_COLUMNS || larger.length >= columns) return [ITEM_SIZE, ITEM_SIZE];
-  // Two lines must fit, whether these stand in one of them or in both.
-  const areInBoth = larger.some(i => i < columns) && larger.some(i => i >= columns);
-  return [ITEM_SIZE, areInBoth ? 108 : 120];
+  const inFirst = larger.filter(i => i < columns).length;
+  const room = REWARD_WIDTH - REWARD_GAP * (columns - 1);
+  const usual = Math.min(count > columns ? 120 : 140, Math.floor(room / (columns + Math.max(inFirst, larger.length - inFirst) / 5)));
+  return [usual, Math.floor(usual * 1.2)];
 }

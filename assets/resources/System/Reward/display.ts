@@ -2,7 +2,7 @@ import { Clip, WrapMode } from '#engine/animation/clip';
 import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
 import { REWARD_GAP, REWARD_WIDTH } from '#items/rewards/prizes';
-import { NAME_SLACK, NAMES_HEIGHT, REWARD_PAD, type Shelf } from '#items/rewards/RewardDisplayBaseView';
+import { NAME_HEIGHT, REWARD_PAD, type Shelf } from '#items/rewards/RewardDisplayBaseView';
 import { ribbon } from '#kit/frames';
 import { closeHint } from '#kit/itemTips';
 import { scroll } from '#kit/lists';
@@ -24,9 +24,9 @@ const appear = new Clip({
 const turning = new Clip({ name: 'turning', wrapMode: WrapMode.Loop, tracks: [track('', 'angle', [0, 0], [24, -360])] });
 
 export function shelf(): Shelf {
-  const names = row({ h: NAMES_HEIGHT, gap: REWARD_GAP - NAME_SLACK, pin: { left: -NAME_SLACK / 2, bottom: -NAMES_HEIGHT - gap.s } });
-  const grid = wrap({ w: 0, gap: REWARD_GAP, justify: 'start' }, [names]);
-  return { grid, names, view: scroll({ w: REWARD_WIDTH, h: 0, pad: [REWARD_PAD, 0] }, [grid]) };
+  // Names stand in line, also below larger ones.
+  const grid = wrap({ w: 0, gap: REWARD_GAP, justify: 'start', align: 'end' });
+  return { grid, view: scroll({ w: REWARD_WIDTH, h: 0, pad: [REWARD_PAD, 0] }, [grid]) };
 }
 
 /** A dark band across the screen, under a ribbon and rays. Taps beside the items go through to what closes it. */
@@ -55,8 +55,10 @@ export function display(below: readonly Child[] = []) {
     rewardAnimation: attach(band, ClipAnimation, { clips: [appear] }),
     mutRewardView: main.view,
     mutRewardParent: main.grid,
-    names: main.names,
-    nameLine: () => label('', { look: 'rim', size: 22, colour: 'cream', w: 96 }).node,
+    namedPlace: () =>
+      column({ pad: [0, 0, NAME_HEIGHT, 0] }, [
+        label('', { look: 'rim', size: 22, colour: 'cream', w: 96, pin: { left: -4, right: -4, bottom: 0 } }),
+      ]),
     title,
     closeTip,
     bottomOpacity,

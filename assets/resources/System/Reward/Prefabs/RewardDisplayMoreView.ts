@@ -10,6 +10,5 @@ export default () => {
     ...parts,
     multScrollView: bonus.view,
     multRewardParent: bonus.grid,
-    bonusNames: bonus.names,
   });
 };
