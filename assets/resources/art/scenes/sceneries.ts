@@ -43,6 +43,31 @@ function meadow(s: Stage): void {
   grass(s, '#4f8f34', ['#ffffff', '#ffe08a', '#ffb4c4']);
 }
 
+/** At dusk, before the tents of an army. */
+function warCamp(s: Stage): void {
+  const { c, tint } = s;
+  sky(s, ['#34285c', '#8c4464', '#e8804c', '#ffe0a0']);
+  light(s, -40, -24, 190, '#ffe0a0');
+  clouds(s, '#f4a478', '#9c5468');
+  peaks(s, 5, 90, [tint('#9c6478'), tint('#74486c'), '#e8a47c']);
+  land(s, -4, 5, ['#c49458', '#94683c'], covered);
+  along(s, 6, 62, (x, luck) => {
+    const [size, foot, cloth] = [0.8 + luck * 0.5, 8 + luck * 8, mix('#b8443c', '#6c3048', luck * 0.6)];
+    const ridge = foot - 40 * size;
+    polygon(c, [x - 30 * size, foot, x, ridge, x + 30 * size, foot], { fill: cloth });
+    polygon(c, [x - 8 * size, foot, x, foot - 25 * size, x + 8 * size, foot], { fill: '#34203c' });
+    stroke(c, [x, ridge, x, ridge - 24 * size], '#4c3040', 2);
+    polygon(c, [x, ridge - 24 * size, x + 19 * size, ridge - 18 * size, x, ridge - 11 * size], { fill: '#e8583c' });
+  });
+  for (let x = -Math.ceil(s.half / 9) * 9; x <= s.half; x += 9)
+    polygon(c, [x - 4, 30, x - 4, 7, x, -1 - (Math.abs(x) % 4), x + 4, 7, x + 4, 30], { fill: x % 2 ? '#7c5434' : '#8c6240' });
+  land(s, 22, 5, ['#e4bc80', '#b88850', '#7c5838']);
+  scatter(s, 8, [40, s.bottom], 1, (x, y, luck) =>
+    ellipse(c, x, y, (8 + luck * 16) * (0.6 + y / 160), 1.4 + y / 90, { fill: '#8c643c48' }),
+  );
+  motes(s, '#ffc46c', 2);
+}
+
 function forest(s: Stage): void {
   const { c, top, tint } = s;
   sky(s, ['#17493f', '#3f8f64', '#a8dc90', '#f0f8c0'], 0.22);
@@ -263,5 +288,5 @@ function cavern(s: Stage): void {
   motes(s, glow, 1.6);
 }
 
-export const sceneries = { meadow, forest, snow, volcano, night, hall, sea, festival, arena, cavern, ...fairgrounds };
+export const sceneries = { meadow, warCamp, forest, snow, volcano, night, hall, sea, festival, arena, cavern, ...fairgrounds };
 export type SceneryName = keyof typeof sceneries;

@@ -52,7 +52,7 @@ export const themes = {
   elementTower: theme('snow', '#5cc8e8', 'frost-queen', 'crystal', 'potion'),
   dragonNest: theme('volcano', '#c82c2c', 'dragon', 'egg', 'coins'),
   havocTemple: theme('hall', '#5c3c9c', 'rogue', 'lantern', 'crystal'),
-  threeKingdoms: theme('meadow', '#e8743c', 'dragon-king', 'flag', 'scroll'),
+  threeKingdoms: theme('warCamp', '#e8743c', 'dragon-king', 'flag', 'scroll'),
   shop: theme('meadow', '#f0b43c', 'herder', 'coins', 'gems'),
   blackMarket: theme('night', '#2c8c7c', 'goblin', 'lantern', 'coins'),
   vip: theme('hall', '#d8a028', 'dragon-king', 'coins', 'gems'),
