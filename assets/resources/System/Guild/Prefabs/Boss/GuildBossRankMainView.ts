@@ -65,9 +65,8 @@ function board<Entry>(makeRow: () => GuildBossRankRow<Entry>, ornament?: Paramet
   const [rankListView, selfRankItemView] = [list<Entry>(makeRow, { grow: 1, gap: gap.s }), makeRow()];
   selfRankItemView.node.active = false;
   const notArriveNode = label('本赛季还没有人挑战首领', { colour: 'soft', size: 'big', pin: {}, hidden: true }).node;
-  const root = hubPage(halves(node({ h: HEAD }, [steps]), sheet({}, [rankListView, selfRankItemView, notArriveNode]), { isTall: true }), {
-    hidden: true,
-  });
+  const table = sheet({}, [rankListView, selfRankItemView, notArriveNode]);
+  const root = hubPage(halves(node({ h: HEAD }, [steps]), table, { isTall: true }, { isTall: true }), { hidden: true });
   return { root, parts: { rankShowItems, rankListView, selfRankItemView, notArriveNode } };
 }
 
@@ -83,7 +82,7 @@ export default () => {
   const [titleImage, cdTimerView] = [sprite(null, 300, 60, { pin: { top: 10 } }), countdown('', { pin: { top: 72 } })];
   const head = node({ h: HEAD, bg: 'night', pin: { left: 0, right: 0, top: 0 } }, [titleImage, cdTimerView]);
   // Behind the podium, wherever that stands.
-  attach(head, StageHalf, {});
+  attach(head, StageHalf, { isTall: true });
   const choices = footTabs(['个人排行', '公会排行']);
   const frame = belowTopBar('guildBoss', 100, [node({ grow: 1 }, [head, selfView, guildView]), choices], true);
   return view(frame, GuildBossRankMainView, {
