@@ -93,6 +93,16 @@ describe('the top bar', () => {
     showingViews.delete(mail.assetPath);
     FutureManager.Instance.popFuture();
     expect(opened).toHaveLength(2);
+
+    showingViews.set(mail.assetPath, mail);
+    TeamModule.Instance.syncTeamLevel(15);
+    const heroesOnTop = vi.spyOn(screen.manager, 'isTopOnLayer').mockImplementation((_, name) => name === 'HeroManagementView');
+    FutureManager.Instance.popFuture();
+    expect(opened).toHaveLength(2);
+    heroesOnTop.mockRestore();
+    showingViews.delete(mail.assetPath);
+    FutureManager.Instance.popFuture();
+    expect(opened).toHaveLength(3);
   });
 
   it('takes no taps while a view says so, until the last one has closed', () => {

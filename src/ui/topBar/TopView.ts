@@ -40,8 +40,8 @@ declare module '../lists/ViewFacade' {
 const outside = 360;
 const slideSeconds = 0.5;
 
-/** The crest of a new level waits until they are over. */
-const showsOfTheirOwn = ['PubMainView', 'FeatureUnlockView', 'TeamLevelBreakSuccessView'];
+/** The crest of a new level waits until they are over: it would lie on their shows, and on the heroes who are being raised. */
+const showsOfTheirOwn = ['PubMainView', 'FeatureUnlockView', 'TeamLevelBreakSuccessView', 'HeroManagementView'];
 
 /** Who the player is and what they have, over the world map and the guild's. */
 export class TopView extends BaseUIComponent implements CounterBar {
