@@ -210,6 +210,33 @@ it('the rate-up pool takes tickets, gives points, and brings the wished hero whe
   expect(game.texts('TopView')).toContain(String(points + 150));
 });
 
+it('who is drawn from the rate-up pool stands free of the stars that he brings', async () => {
+  const game = await Game.enter({ before: player => own(player, TICKET, 30) });
+  await enterTown(game);
+  await game.tap('zhaomubtn');
+  await game.read('幸运值');
+  await game.run(4);
+  const { ScheduleID } = game.client.services.PubModule.Data.getViewTabDataList().at(-1)!;
+  game.player.part(RecruitBoard, ScheduleID).cards = thrice(knight).map(id => ({ id, isTaken: false }));
+  const cards = game.all('pubCardViewList');
+  await game.tap('recruitBtn');
+  await game.read('招募成功', 8);
+  const drawn = cards.find(card => card.scaleX > 1)!;
+  let seen = 0;
+  for (let t = 0; t < 1.5; t += 0.05) {
+    await game.run(0.05);
+    for (const star of game.all('Swarm').flatMap(swarm => swarm.children)) {
+      const tail = star.child('Tail');
+      if (!star.active || !tail?.active || tail.opacity < 40) continue;
+      const { x, y } = star.worldPosition;
+      const place = drawn.toLocal(x, y);
+      expect(Math.abs(place.x) < drawn.width / 2 && Math.abs(place.y) < drawn.height / 2).toBe(false);
+      seen++;
+    }
+  }
+  expect(seen).toBeGreaterThan(5);
+});
+
 it('a hall that is opened right after the login shows the rate-up pool as soon as that has come', async () => {
   const game = await Game.enter();
   const { ActivityModule } = game.client.services;
