@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { goods } from '#content/items/items';
-import { buildings, monsters } from '#content/world';
+import { buildings, monsters, tasks } from '#content/world';
 import { CHEST_PAUSE } from '#peer/handlers/mapChests';
 import { BuildingStore } from '#peer/handlers/resourceBuildings';
 import { Inventory } from '#peer/rules/Inventory';
@@ -221,7 +221,7 @@ describe('a chest', () => {
   it('is left by an elite, beside the countdown to his return, and the heroes cheer', async () => {
     const game = await Game.enter();
     const { map } = worldOf(game);
-    const lair = map.getTileObjectPosByName('task1020')!;
+    const lair = map.getTileObjectPosByName(`task${tasks.beatChief.id}`)!;
     await jumpTo(game, lair.x, lair.y, true);
     await game.until(() => map.MapView!.hasMonsterChest(monsters.chief.id), 'the chief to fall');
     await game.read(`击败${monsters.chief.name}！`);
