@@ -1,12 +1,24 @@
 import type { SceneryName } from '#art/land/scenery/scenery';
 import { mapOf } from '#content/map/mapOf';
-import { disc, road } from '#content/map/plan/shapes';
+import { disc, type Point, road } from '#content/map/plan/shapes';
 import type { ThemeName } from '#content/map/plan/themes';
-import { point, stands } from '#content/map/plan/things';
+import { point, stands, turned } from '#content/map/plan/things';
 import { room } from '#content/map/room';
 
+/** What was built or grew there, from the leader's ring down to the start. The way leads between two of each. */
+const landmarks = {
+  ruins: ['knightStatue', 'brokenWall', 'column'],
+  cave: ['caveSpires', 'giantCaps', 'caveSpires'],
+  lava: ['lavaSpires', 'ribs', 'lavaSpires'],
+} satisfies Partial<Record<ThemeName, readonly SceneryName[]>>;
+const sides: readonly Point[] = [
+  [3.7, 6.7],
+  [5.2, 10.2],
+  [8.9, 12.1],
+];
+
 /** From the start up past three packs to their leader, who guards the way on. Who begins sees all three, also on a low or a narrow screen. */
-export const dungeonFloor = (theme: ThemeName) =>
+export const dungeonFloor = (theme: keyof typeof landmarks) =>
   mapOf(
     room(
       [16, 16],
@@ -20,7 +32,11 @@ export const dungeonFloor = (theme: ThemeName) =>
         point('material1', [7.4, 7.4]),
         point('DungeonPoint2', [4.4, 4.4]),
         ...stands('blueMedallion', [4.4, 4.4]),
-        ...stands('brazier', [2.8, 5], [5, 2.8], [13, 10], [10, 13]),
+        ...stands('brazier', [2.7, 4.3], [4.3, 2.7], [13, 10], [10, 13]),
+        ...landmarks[theme].flatMap((name, i) => {
+          const [x, y] = sides[i];
+          return [...stands(name, [x, y]), ...turned(name, [y, x])];
+        }),
       ],
       { scatter: 0.35, roads: [disc(11.1, 11.1, 1.1), road([11.4, 11.4], [9.6, 8.6], [7, 7.4], [4.4, 4.4])] },
     ),
