@@ -10,7 +10,7 @@ import { PlaceForWords, TAIL } from './PlaceForWords';
 const LINE = 12;
 /** From a speaker's chest to where his words' tail ends: beside his hat, his arms or his feet. */
 const SHORT = 55;
-/** While somebody's face is under the tail, so much of it is left, to show the direction. */
+/** While a face or another's words are under the tail, so much of it is left, to show the direction. */
 const STUB = 24;
 /** How fast it shrinks and grows, and how fast words fade and come up again, in a second. */
 const [STRETCH, FADE] = [5, 1200];
