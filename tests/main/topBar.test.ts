@@ -94,13 +94,13 @@ describe('the top bar', () => {
     FutureManager.Instance.popFuture();
     expect(opened).toHaveLength(2);
 
-    showingViews.set(mail.assetPath, mail);
+    const heroes = form('HeroManagementView', { layer: ViewLayer.Popup });
+    for (const view of [heroes, mail]) showingViews.set(view.assetPath, view);
     TeamModule.Instance.syncTeamLevel(15);
-    const heroesOnTop = vi.spyOn(screen.manager, 'isTopOnLayer').mockImplementation((_, name) => name === 'HeroManagementView');
+    showingViews.delete(mail.assetPath);
     FutureManager.Instance.popFuture();
     expect(opened).toHaveLength(2);
-    heroesOnTop.mockRestore();
-    showingViews.delete(mail.assetPath);
+    showingViews.delete(heroes.assetPath);
     FutureManager.Instance.popFuture();
     expect(opened).toHaveLength(3);
   });

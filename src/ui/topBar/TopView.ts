@@ -40,8 +40,8 @@ declare module '../lists/ViewFacade' {
 const outside = 360;
 const slideSeconds = 0.5;
 
-/** The crest of a new level waits until they are over: it would lie on their shows, and on the heroes who are being raised. */
-const showsOfTheirOwn = ['PubMainView', 'FeatureUnlockView', 'TeamLevelBreakSuccessView', 'HeroManagementView'];
+/** The crest of a new level waits until they are over. */
+const showsOfTheirOwn = ['PubMainView', 'FeatureUnlockView', 'TeamLevelBreakSuccessView'];
 
 /** Who the player is and what they have, over the world map and the guild's. */
 export class TopView extends BaseUIComponent implements CounterBar {
@@ -146,7 +146,9 @@ export class TopView extends BaseUIComponent implements CounterBar {
     const manager = GameUIManager.Instance;
     if (!manager.hasShowingView()) show();
     else {
-      const isAlone = () => !showsOfTheirOwn.some(name => manager.isTopOnLayer(ViewLayer.Popup, name));
+      // It would also lie on the cards of those who are being raised.
+      const isAlone = () =>
+        !manager.isViewShowing(ViewForms.HeroManagementView) && !showsOfTheirOwn.some(name => manager.isTopOnLayer(ViewLayer.Popup, name));
       FutureManager.Instance.addFuture({ priority: 1, action: show, predicate: isAlone });
     }
   }
