@@ -62,20 +62,21 @@ export function card(hasPicture: boolean): PubCardItemView {
 
   const ribbonLight = sprite(null, 760, 760, { name: 'light' });
   const ribbonRays = sprite('rays', 420, 420, { name: 'rays', scale: 1.6 });
+  const [wonScoreSp, wonScore] = [sprite(null, 34), label('', { look: 'count', size: 28 })];
   const won = {
     card: sprite(null, w, h),
     pedestal: sprite(null, 180, 72),
     figure: figure(0, 214),
     name: label('', { look: 'graded', size: 34, w: 170 }),
     count: label('', { look: 'count', size: 44, colour: 'gold' }),
-    scoreSp: sprite(null, 34),
-    score: label('', { look: 'count', size: 28 }),
+    scoreNode: row({ name: 'score', w: 156, h: 42, bg: 'pill', justify: 'center', gap: gap.xs }, [
+      label('积分', { look: 'rim', size: 22 }),
+      wonScoreSp,
+      wonScore,
+    ]),
+    scoreSp: wonScoreSp,
+    score: wonScore,
   };
-  const wonScore = row({ name: 'score', w: 156, h: 42, bg: 'pill', justify: 'center', gap: gap.xs }, [
-    label('积分', { look: 'rim', size: 22 }),
-    won.scoreSp,
-    won.score,
-  ]);
   const brought = row({ name: 'brought', w: w - 16, h: 58, bg: 'pill', justify: 'center', gap: gap.m }, [
     label('碎片', { look: 'rim', size: 24 }),
     won.count,
@@ -87,7 +88,7 @@ export function card(hasPicture: boolean): PubCardItemView {
     at(0, 172, stack({ w: w - 24, h: 44, bg: 'band' }, [won.name])),
     sprite('chosen', w + 10, h + 10),
     at(0, -146, brought),
-    at(0, -h / 2 - 26, wonScore),
+    at(0, -h / 2 - 26, won.scoreNode),
   ]);
   const ribbon = free({ hidden: true }, () => [
     sprite('plain', 2400, 2400, { name: 'dusk', tint: 'night' }),

@@ -40,6 +40,7 @@ export interface WonFace {
   readonly figure: HeroFigure;
   readonly name: Label;
   readonly count: Label;
+  readonly scoreNode: Node;
   readonly scoreSp: Sprite;
   readonly score: Label;
 }
@@ -200,7 +201,7 @@ export class PubCardItemView extends BaseComponent {
     won.name.string = card.heroName;
     won.name.colour = qualityColour(card.quality);
     won.count.string = `x${card.getTotalChipCount()}`;
-    won.score.node.parent!.active = card.isHaveScore;
+    won.scoreNode.active = card.isHaveScore;
     if (card.isHaveScore) {
       won.score.string = `x${card.getHeroScore()}`;
       void this.setSpriteFrame(won.scoreSp, card.getHeroScoreIcon());
