@@ -6,7 +6,7 @@ import { currentView } from '../core/currentMap';
 
 const ASIDE = [0, 10, -10, 20, -20, 30, -30, 40, -40, 50, -50];
 const RISE = [0, -9, -18, -27, 12, 24, 36, 48];
-/** Where a bar may hang, in pixels from its own place over the middle of its owner's head, the nearest first: also before his hat, and over it. */
+/** Where a bar may hang, in pixels from its own place over its owner's head, the nearest first: also before his hat, and over it. */
 const places = ASIDE.flatMap(x => RISE.map(y => ({ x, y, way: Math.hypot(x, y) }))).sort((a, b) => a.way - b.way);
 const FARTHEST = 50;
 /** Between a bar and a face. */
@@ -17,7 +17,7 @@ const [FACE, BAR, EDGE] = [300, 150, 20];
 const PACE = 6;
 /** Pixels in a second to a new place. */
 const GLIDE = 160;
-/** It leaves a place only for one that is better by so many pixels, and not before so many seconds: whoever fights steps to and fro. */
+/** In a melee all step to and fro: a bar leaves a place only for one that is better by so many pixels, and not before so many seconds. */
 const [WORTH, CALM] = [25, 0.8];
 
 const faces: Area[] = [];
@@ -94,7 +94,9 @@ export class PlaceForBar extends Component {
     this.findNear();
     const fault = this.faultAt(goal.x, goal.y);
     const way = Math.hypot(goal.x, goal.y);
-    if ((fault || way) && this.calm <= 0) this.choose(fault + way - WORTH);
+    // Its owner's own face is near.
+    const isInMelee = near.length > 1;
+    if ((fault || way) && this.calm <= 0) this.choose(fault + way - (isInMelee ? WORTH : 0));
     this.readArea(goal.x, goal.y);
   }
   private choose(least: number): void {
