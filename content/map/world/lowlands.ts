@@ -167,7 +167,9 @@ const pass: Zone = {
     cluster(ironOre, 4, [10.4, 5.8]),
     ...stands('signpost', [11.8, 12.6]),
     ...pairs(goblin, goblin, bat, bat),
-    cluster(ironOre, 3),
+    // Beside the teleport it would call the heroes below the menu as soon as they arrive.
+    cluster(ironOre, 3, [14.4, 6.4]),
+    chestPoint([8.7, 11.9]),
     ...serverPoints,
   ],
 };
