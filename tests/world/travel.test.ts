@@ -35,6 +35,9 @@ it('leads out of the town by the list, and home again; the shortcuts go and come
 
   await tapUnit(game, await visit(game, TELEPORT, teleports.ferry.id));
   expect([game.all('currentMark').length, game.sees('骷髅墓园')]).toEqual([1, true]);
+  // The chart is that of the places on it.
+  const { TeleportSelectView } = await import('#world/teleport/TeleportSelectView');
+  expect(game.shown(TeleportSelectView)[0].placeBg.frame?.name).toBe('2');
   await game.tap('河谷渡口');
   expect(game.isOpen('TeleportSelectView')).toBe(true);
   await game.close();

@@ -124,7 +124,10 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
     showTeam(this.townHead, !BackHomeMenuIconView.getIsBack() && this.page === 0 && this.setOnChart === this.teamSet);
   }
   private showTeleports(page: number, teleports: readonly TeleportData[]): void {
-    if (page === 0) this.setOnChart = teleports[0]?.PlaceSetID ?? 0;
+    if (page === 0 && teleports.length) {
+      this.setOnChart = teleports[0].PlaceSetID;
+      void this.setSpriteFrame(this.placeBg, `${ResourceConst.TELEPORT_VIEW_PATH}1/bg/${this.setOnChart}`);
+    }
     this.markTown();
     this.entries[page].fill(teleports, (entry, teleport, index) => {
       entry.parentView = this;
@@ -150,9 +153,7 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
     return this.groups[page].get(placeSetID);
   }
   placeItemSelected(placeSetID: number): void {
-    const { page, placeBg } = this;
-    if (page === 0) void this.setSpriteFrame(placeBg, `${ResourceConst.TELEPORT_VIEW_PATH}1/bg/${placeSetID}`);
-    this.showTeleports(page, this.groups[page].get(placeSetID) ?? []);
+    this.showTeleports(this.page, this.groups[this.page].get(placeSetID) ?? []);
   }
   /** The team is on its way. */
   itemSelected(): void {
