@@ -1,10 +1,11 @@
 import { buildings, maps } from '#content/world';
-import { type Ctx, type Drawing, type Quad, registerPictures } from '#engine/picture';
+import { type Drawing, type Quad, registerPictures } from '#engine/picture';
 import { chance } from '../brush/chance';
 import { INK } from '../brush/colours';
-import { circle, down, polygon, radial } from '../brush/pen';
+import { down, radial } from '../brush/pen';
 import { scalable } from '../brush/scalable';
 import { boundsOf, paintQuads } from '../figures/flatten';
+import { bridge, compass, crossings, mountain, type Rock, type Spot, winding } from '../land/chartSigns';
 import { landmarkQuads, landmarks } from '../land/landmarks/landmarks';
 import { type SceneryName, sceneryOf, sceneryQuads } from '../land/scenery/scenery';
 import { fir } from '../scenes/layers';
@@ -24,7 +25,6 @@ const views: Readonly<Record<string, Drawing | undefined>> = {
 };
 const farView = bannerPicture(theme('forest', '#e8a02c', 'golem'));
 
-type Spot = readonly [x: number, y: number];
 type Sight = keyof typeof buildings | SceneryName;
 interface Region {
   /** Its coast is another for each seed. */
@@ -34,6 +34,9 @@ interface Region {
   /** Where the road leads, one after the other: to teleports, which stand there as entries of the list, and to what is only seen. */
   readonly road: readonly (readonly [...Spot, sight?: Sight, name?: string])[];
   readonly groves: readonly (readonly [growth: readonly SceneryName[], ...Spot])[];
+  readonly rock: Rock;
+  /** On a wide screen the tabs lie over the middle: no summit there is high. */
+  readonly mountains: readonly (readonly [...Spot, size: number])[];
 }
 const regions: Readonly<Record<string, Region | undefined>> = {
   '1/bg/1': {
@@ -59,6 +62,16 @@ const regions: Readonly<Record<string, Region | undefined>> = {
       [['wheat', 'wheat', 'scarecrow', 'wheat', 'hay'], 250, 1010],
       [['mossRock', 'rock', 'berryBush'], 600, 830],
       [['birch', 'bush', 'logs'], 590, 960],
+      [['roseBush', 'bush', 'berryBush'], 320, 810],
+      [['oak', 'bush', 'lime', 'elm'], 250, 1110],
+    ],
+    rock: 'snow',
+    mountains: [
+      [172, 500, 0.75],
+      [232, 484, 1],
+      [292, 512, 0.7],
+      [516, 502, 0.85],
+      [572, 484, 1],
     ],
   },
   '1/bg/2': {
@@ -86,6 +99,14 @@ const regions: Readonly<Record<string, Region | undefined>> = {
       [['brokenWall', 'mossRock', 'brokenColumn'], 615, 660],
       [['reeds', 'fern', 'signpost', 'reeds'], 150, 1020],
       [['roseBush', 'fern', 'bush'], 250, 660],
+      [['spruce', 'fir', 'bush'], 455, 900],
+      [['elm', 'oak', 'bush'], 230, 1110],
+    ],
+    rock: 'lava',
+    mountains: [
+      [474, 490, 0.9],
+      [546, 472, 1.15],
+      [606, 512, 0.8],
     ],
   },
   far: {
@@ -107,7 +128,15 @@ const regions: Readonly<Record<string, Region | undefined>> = {
       [['maple', 'elm', 'bush'], 130, 860],
       [['palm', 'palm', 'fern'], 250, 1060],
       [['elm', 'lime'], 590, 620],
-      [['dryTuft', 'mossRock', 'dryTuft'], 340, 480],
+      [['dryTuft', 'mossRock', 'dryTuft'], 340, 520],
+      [['palm', 'fern', 'palm'], 600, 820],
+    ],
+    rock: 'sand',
+    mountains: [
+      [302, 506, 0.7],
+      [366, 500, 0.85],
+      [576, 494, 1],
+      [616, 532, 0.75],
     ],
   },
 };
@@ -152,38 +181,8 @@ const sea: Drawing = {
   },
 };
 
-/** A line through all spots that bends before and after each. */
-function wind(c: Ctx, spots: readonly Spot[]): void {
-  c.beginPath();
-  c.moveTo(...spots[0]);
-  for (let i = 1; i < spots.length; i++) {
-    const [before, from, to, after] = [spots[i - 2] ?? spots[i - 1], spots[i - 1], spots[i], spots[i + 1] ?? spots[i]];
-    const bend = (at: Spot, ahead: Spot, behind: Spot): Spot => [at[0] + (ahead[0] - behind[0]) / 5, at[1] + (ahead[1] - behind[1]) / 5];
-    c.bezierCurveTo(...bend(from, to, before), ...bend(to, from, after), ...to);
-  }
-}
-
-function compass(c: Ctx, x: number, y: number): void {
-  c.save();
-  c.translate(x, y);
-  c.scale(0.85, 0.85);
-  circle(c, 0, 0, 34, { fill: '#16335c90', line: '#f0dca4', width: 3 });
-  for (const [tips, length, fill] of [
-    [45, 24, '#8cb4d8'],
-    [0, 44, '#f0dca4'],
-  ] as const)
-    for (let i = 0; i < 4; i++) {
-      c.save();
-      c.rotate(((tips + 90 * i) * Math.PI) / 180);
-      polygon(c, [-8, -8, 0, -length, 0, 0], { fill });
-      polygon(c, [8, -8, 0, -length, 0, 0], { fill: !tips && !i ? '#e04838' : '#b08c4c' });
-      c.restore();
-    }
-  c.restore();
-}
-
 /** On a wide screen the land is wide, too: all lies farther apart across it and closer together upwards, but nothing is squeezed. */
-const chart = ({ seed, land, river, road, groves }: Region): Drawing => ({
+const chart = ({ seed, land, river, road, groves, rock, mountains }: Region): Drawing => ({
   width: 720,
   height: 1280,
   letters: road.map(([, , , name]) => (name ? words(name).letters : '')).join(''),
@@ -218,14 +217,21 @@ const chart = ({ seed, land, river, road, groves }: Region): Drawing => ({
       stroke('#ffffff38', 3);
     }
     compass(c, ...spread([662, 1138]));
-    island();
-    for (const [colour, lineWidth] of [
-      ['#ffffff28', 70],
-      ['#ffffff50', 44],
-      [INK, 28],
-      ['#f0dca4', 22],
-    ] as const)
+    // The land stands out of the water: below its beach one sees the bank.
+    for (const [colour, lineWidth, drop] of [
+      ['#ffffff28', 74, 8],
+      ['#ffffff50', 46, 10],
+      [INK, 28, 14],
+      ['#a87844', 22, 14],
+      [INK, 28, 0],
+      ['#f0dca4', 22, 0],
+    ] as const) {
+      c.save();
+      c.translate(0, drop);
+      island();
+      c.restore();
       stroke(colour, lineWidth);
+    }
     c.fillStyle = down(c, land, 400, 1160);
     c.fill();
     c.save();
@@ -246,7 +252,12 @@ const chart = ({ seed, land, river, road, groves }: Region): Drawing => ({
       }
       stroke('#1c482c60', 2.5);
     }
-    wind(c, river.map(spread));
+    const trace = (line: readonly Spot[]): void => {
+      c.beginPath();
+      for (const spot of line) c.lineTo(...spot);
+    };
+    const water = winding(river.map(spread));
+    trace(water);
     for (const [colour, lineWidth] of [
       ['#1c482c40', 48],
       ['#f0dca4', 40],
@@ -257,12 +268,12 @@ const chart = ({ seed, land, river, road, groves }: Region): Drawing => ({
     c.restore();
 
     const stops = road.map(([x, y, thing, name]) => ({ thing, spot: spread([x, y]), name }));
-    wind(
-      c,
-      stops.map(({ spot }) => spot),
-    );
+    for (const [x, y, size] of mountains.toSorted((a, b) => a[1] - b[1])) mountain(c, rock, spread([x, y]), size);
+    const way = winding(stops.map(({ spot }) => spot));
+    trace(way);
     stroke('#7c5428', 22);
     stroke('#f4d898', 15);
+    for (const crossing of crossings(way, water)) bridge(c, crossing, 84);
 
     const trees = groves.flatMap(([growth, ...spot]) =>
       Array.from({ length: 5 }, (_, i): [SceneryName, number, number, number] => {

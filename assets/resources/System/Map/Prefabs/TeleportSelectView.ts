@@ -34,7 +34,7 @@ function placeItem(): PlaceItemView {
 /** What one finds there stands on its card. */
 function teleportItem(): Node {
   const sight = sprite(null, 230, 170);
-  const picture = sprite(null, 212, 90);
+  const picture = sprite(null, 240, 90);
   const nameLabel = label('', { look: 'gold', size: 30, w: 150, align: 'left', pin: { left: 12, top: 8 } });
   const powerLabel = label('', { look: 'count', size: 24, colour: 'gold' });
   const power = row({ pin: { left: 12, bottom: 8 }, gap: gap.xs }, [label('推荐战力', { look: 'rim', size: 20 }), powerLabel]);
@@ -42,7 +42,7 @@ function teleportItem(): Node {
   const lockedMark = stack({ bg: 'veil', pin: edges }, [sprite('lock', 56, 56, { pin: { right: 20 } })]);
   const currentHead = headIcon({ w: 72 });
   const currentMark = stack({ name: 'currentMark', pin: { right: -18, top: -18 } }, [currentHead]);
-  const card = stack({ w: 220, h: 98, bg: 'slotNight' }, [picture, power, lockedMark, nameLabel, tipLabel]);
+  const card = stack({ w: 248, h: 98, bg: 'slotNight' }, [picture, power, lockedMark, nameLabel, tipLabel]);
   const face = column({ gap: -14 }, [sight, card, currentMark]);
   clickable(face, 0.96);
   return attach(face, TeleportSelectItemView, { sight, picture, nameLabel, powerLabel, tipLabel, lockedMark, currentMark, currentHead })
