@@ -22,7 +22,8 @@ import { type EquipPickView, wornBy } from './EquipPickView';
 import { GlobalManager } from './GlobalManager';
 import { playSlotEffect } from './slotEffect';
 
-const LEAST_CELLS = 29;
+/** Whole rows, as many as the panel shows where it is tallest. */
+const LEAST_CELLS = 36;
 
 /** What somebody wears, and below it what there is to wear for one position. */
 export abstract class WardrobeView extends BaseComponent {

@@ -104,7 +104,7 @@ export function wardrobe(height: number, behind: readonly Child[] = []) {
   ]);
   const parts = { slots, listView, resonce, resonceAttrText, onekeyPickBtn, equipSpineParent };
   return {
-    root: free({ pin: edges }, halves(stage, shield(panel))),
+    root: free({ pin: edges }, halves(stage, shield(panel), { isTall: true })),
     tabDots: ways.tabs.map(({ dot }) => dot),
     parts: { ...parts, attrTabGroup: ways.group, power: power.value, attrBtn: attr.button },
   };
