@@ -14,6 +14,9 @@ const largest = 1.2;
 /** By which a stage beside its panel is as large as its half allows, within a page that is larger itself. */
 export const stageScale = (): number => Math.min(largest, (screen.width / DoublePage.scale / 2 - pageEdge) / pageRoom);
 
+/** From the middle of a wide screen to that of the stage at its left. */
+export const stageMiddle = (): number => ((pageRoom + pageEdge) / 2) * DoublePage.scale;
+
 /** A stage or the panel below it. On a page with room for two they stand beside each other, the stage larger. */
 export abstract class Half extends FitsScreen {
   /** As it is pinned on a phone; absent where a layout places it. */

@@ -7,11 +7,14 @@ import { topBarHeight } from '#ui/topBar/topBarHeight';
 import { BothLooks } from '#ui/views/BothLooks';
 import { enlarge } from '#ui/views/enlarge';
 import { GameUIManager } from '#ui/views/GameUIManager';
+import { stageMiddle } from '#ui/views/Half';
 import { windowScale } from '#ui/views/WindowSize';
 
 /** From the upper edge: below a page's title, above the head of who grows there. */
 const TOP = topBarHeight + 127;
-/** Where toasts of this kind are put, above the middle: free on a wide screen, and between a triumph's crest and card. */
+/** On a wide page it stands in the left half, above who grows there. */
+const WIDE_TOP = topBarHeight + 79;
+/** Where toasts of this kind are put, above the middle: between a triumph's crest and card. */
 const PLACE = 128;
 
 export default () => {
@@ -22,7 +25,9 @@ export default () => {
     sprite('arrowRight', 24),
     after,
   ]);
-  const isOverWindow = [...GameUIManager.Instance.showingViews.values()].some(({ isModal }) => isModal);
+  const views = GameUIManager.Instance;
+  const isOverWindow = [...views.showingViews.values()].some(({ isModal }) => isModal);
+  const isOnPage = views.hasShowingView() && !isOverWindow;
   const root = free({ w: 0, h: 46 }, [strip]);
   attach(root, BothLooks, {
     arrange(isWide) {
@@ -30,7 +35,8 @@ export default () => {
       const times = isOverWindow ? windowScale(triumphHeight) : 1;
       enlarge(strip, times);
       if (isOverWindow) strip.y = (PLACE - triumphDrop) * times - PLACE;
-      else strip.y = isWide ? 0 : screen.height / 2 - TOP - PLACE;
+      else strip.y = screen.height / 2 - (isWide && isOnPage ? WIDE_TOP : TOP) - PLACE;
+      strip.x = isWide && isOnPage ? -stageMiddle() : 0;
     },
   });
   return attach(root, HeroPowerToastItemView, { before, after });
