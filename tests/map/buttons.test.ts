@@ -143,8 +143,8 @@ it("plays a building's opening, shows an arrow for a while, and leads to the nex
     import('#framework/bus/EventManager'),
     import('#framework/lists/EventEnum'),
   ]);
-  const isFaint = [true, false].map(isBossFight => {
-    EventManager.Instance.emit(EventEnum.EYES_ON_MAP, true, true, isBossFight);
+  const isFaint = [true, false].map(isFight => {
+    EventManager.Instance.emit(EventEnum.EYES_ON_MAP, true, isFight, false);
     return elements.chestParentNode.opacity < 255;
   });
   expect(isFaint).toEqual([true, false]);

@@ -43,7 +43,7 @@ export class MapElementView extends MapOverlay {
 
   override onLoad(): void {
     this.followCamera();
-    // It would cross a boss's head.
+    // It would cross the fighters' faces, and nobody follows it then.
     EventManager.Instance.on(EventEnum.EYES_ON_MAP, this.onEyesOnMap, this);
     this.dungeonTeleportBtn.node.on(NodeEvent.Click, this.onTeleportClick, this);
   }
@@ -61,8 +61,8 @@ export class MapElementView extends MapOverlay {
     this.placeOver(this.chestParentNode, team.toWorld(0, 0));
     this.chestParentNode.scale = this.camera.ratioToUI;
   }
-  private onEyesOnMap(_isOnMap: boolean, _isFight: boolean, isBossFight: boolean): void {
-    this.chestParentNode.opacity = isBossFight ? 70 : 255;
+  private onEyesOnMap(_isOnMap: boolean, isFight: boolean): void {
+    this.chestParentNode.opacity = isFight ? 70 : 255;
   }
   protected override staysOverMap(child: Node): boolean {
     return child.active && child !== this.chestParentNode;
