@@ -66,7 +66,8 @@ function nest(i: number): { root: Node; face: ReturnType<typeof daemonFace> } {
 
 /** The altar's egg, with what hatches. */
 export function altarEgg(): { eggSpine: SkeletonPlayer; hatchlings: Hatchlings } {
-  const figure = daemonFigure(200, { name: 'hatched', opacity: 0 });
+  const [figure, lights] = [daemonFigure(200, {}), [sprite('glow', 520), sprite('rays', 480)]];
+  const hatched = free({ name: 'hatched', opacity: 0 }, [...lights, figure]);
   const nameTxt = label('', { look: 'graded', size: 40 });
   const name = at(0, 40, stack({ name: 'name', bg: 'band', w: 290, h: 56, opacity: 0 }, [nameTxt]));
   const nests = Array.from({ length: COMPANY }, (_, i) => nest(i));
@@ -90,8 +91,8 @@ export function altarEgg(): { eggSpine: SkeletonPlayer; hatchlings: Hatchlings }
           [look.leave, m.disappear(eggGrades[i])],
         ]),
       ),
-    { behind: figure, before: [company, name] },
+    { behind: hatched, before: [company, name] },
   );
-  const parts = { figure, nameTxt, others: nests.map(({ face }) => face), nests: nests.map(({ root }) => root) };
+  const parts = { figure, lights, nameTxt, others: nests.map(({ face }) => face), nests: nests.map(({ root }) => root) };
   return { eggSpine, hatchlings: attach(eggSpine, Hatchlings, parts) };
 }

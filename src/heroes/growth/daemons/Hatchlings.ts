@@ -1,7 +1,9 @@
+import { mixColours } from '#engine/animation/channel';
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
 import { PNComponent } from '#framework/base/PNComponent';
 import { setQualityLabel } from '#framework/util/qualityLabels';
 import { PropDataFactory } from '#items/records/PropDataFactory';
@@ -14,6 +16,8 @@ import type { DaemonNode } from './DaemonItem';
 export class Hatchlings extends PNComponent {
   /** Of the best one. Its animations bear the numbers of the daemons' pictures. */
   figure!: Part<SkeletonPlayer>;
+  /** Around the best one, in the colour of its grade: the shell's own may be lower. */
+  lights!: Part<readonly Sprite[]>;
   nameTxt!: Part<Label>;
   /** Each in an egg of its own. */
   others!: Part<readonly DaemonNode[]>;
@@ -28,6 +32,7 @@ export class Hatchlings extends PNComponent {
       this.figure.setAnimation(0, String(best.getResID()), true);
       this.nameTxt.string = best.Name;
       setQualityLabel(this.nameTxt, best.getQuailty());
+      for (const light of this.lights) light.colour = mixColours(this.nameTxt.colour, 0xffffff, 0.4);
     }
     for (const [i, nest] of this.nests.entries()) {
       nest.active = i < others.length;

@@ -1,7 +1,6 @@
+import { mixColours } from '#engine/animation/channel';
 import { qualityColour } from '#heroes/team/model/HeroConst';
 import type { pb } from '#protocol/pb';
 
 /** Light in the colour of his quality: half way to white. */
-export function gradeLight(quality: pb.HERO_QUALITY): number {
-  return ((qualityColour(quality) >> 1) & 0x7f7f7f) + 0x808080;
-}
+export const gradeLight = (quality: pb.HERO_QUALITY): number => mixColours(qualityColour(quality), 0xffffff, 0.5);
