@@ -1,6 +1,7 @@
 import { afterEach, describe, expect, it } from 'vitest';
 import { nestLevels, nestRules } from '#content/dragonNest/levels';
 import { modeBuffs } from '#content/dungeons/dungeons';
+import { goods } from '#content/items/items';
 import { buildings, heroes } from '#content/world';
 import { nestOf } from '#peer/bosses/Nest';
 import { statisticsOf } from '#peer/modes/reports';
@@ -72,6 +73,7 @@ it('leads from the building through a fight and its chests to the next dragon', 
   expect(completions).toMatchObject([{ IsWin: true, MapID: 2070101, BattleTime: world.map().battleData.clock.passed }]);
   await game.run(1);
   expect([text('title'), text('progressText'), ...game.texts('bestRecord')]).toEqual(['击败巨龙', '0%', '4', String(nestLevels[3].hp)]);
+  for (const { name } of [goods.dragonScale, goods.dragonFang]) await game.read(name);
   await game.tap('返回');
 
   await game.read('最佳进度 100.0%');

@@ -2,6 +2,7 @@ import { fixSize } from '#engine/layout/flex';
 import { Layout } from '#engine/layout/layout';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
 import { Mask } from '#engine/widgets/mask';
 import type { ScrollView } from '#engine/widgets/scrollView';
 import { BaseComponent } from '#framework/base/BaseComponent';
@@ -12,54 +13,85 @@ import type { PropItemView } from '#items/widget/PropItemView';
 import type { RewardStrip, StripOptions } from '#items/widget/RewardStrip';
 
 const ABREAST = 5;
-/** Up to so many are the heart of the window: large, with room for the light around the best. */
+
+interface Look {
+  /** Items are shown thus up to this number. */
+  readonly most: number;
+  readonly scale: number;
+  /** Between two, so that a neighbour doesn't cover half of the light, and for the names below them. */
+  readonly apart: number;
+  readonly above: number;
+  readonly below: number;
+}
+/** What was won is the heart of the window: large as long as it isn't much, and named. */
+const looks: readonly Look[] = [
+  { most: 3, scale: 1.3, apart: 46, above: 42, below: 42 },
+  { most: 4, scale: 1.3, apart: 14, above: 42, below: 42 },
+  { most: 5, scale: 1, apart: 14, above: 10, below: 38 },
+  { most: 8, scale: 1.15, apart: 33, above: 10, below: 38 },
+];
+/** Around the best of so many lies a light. */
 const FEW = 4;
-const LARGE = 1.3;
-const LIGHT_ROOM = 28;
-/** Between two or three, so that a neighbour doesn't cover half of the light. */
-const APART = 46;
+export const MOST_NAMED = 8;
+/** From an item's edge to the middle of its name. */
+const NAME_DROP = 18;
 
 /**
- * Items five abreast in a window that grows with them up to `lines`, and scrolls beyond; a few are shown large. `rewardGrid` of the kit
- * makes one.
+ * Items five abreast in a window that grows with them up to `lines`, and scrolls beyond; up to eight are shown larger, and with their
+ * names. `rewardGrid` of the kit makes one.
  */
 export class RewardGrid extends BaseComponent {
   strip!: Part<RewardStrip>;
   scrollView!: Part<ScrollView>;
   /** Behind the items, around their middle. */
   light!: Part<Node>;
+  names!: Part<readonly Label[]>;
   lines = 2;
-  private apart = 0;
 
   show(records: readonly BasePropData[], options?: StripOptions): void {
     // Rewards come after a wait, and the view may go in the very frame in which that ends.
     if (!this.isValid) return;
-    const { strip, scrollView, lines } = this;
-    const needed = Math.max(1, Math.ceil(records.length / ABREAST));
+    const { strip, scrollView, lines, light } = this;
+    const { length } = records;
+    const needed = Math.max(1, Math.ceil(length / ABREAST));
     const scrolls = needed > lines;
-    const isFew = records.length <= FEW;
-    const margin = isFew ? ((LARGE - 1) * strip.size) / 2 + LIGHT_ROOM : 0;
+    const look = scrolls ? undefined : looks.find(({ most }) => length <= most);
+    const { scale, apart, above, below } = look ?? { scale: 1, apart: strip.gap, above: 0, below: 0 };
     // A piece of the next line tells that there is more.
-    fixSize(scrollView.node, scrollView.node.width, (scrolls ? lines + 0.4 : needed) * (strip.size + strip.gap) + strip.gap + 2 * margin);
+    const shown = scrolls ? lines + 0.4 : needed;
+    fixSize(scrollView.node, scrollView.node.width, shown * (strip.size + apart) - apart + 2 * strip.gap + above + below);
     scrollView.draggable = scrolls;
     // The light reaches over the edge.
     scrollView.window.getOrAdd(Mask).enabled = scrolls;
     // Lines that are all in sight share the items evenly, and stand in the middle.
-    const columns = scrolls ? ABREAST : Math.max(1, Math.ceil(records.length / needed));
-    this.apart = records.length < FEW ? APART : strip.gap;
-    strip.container.need(Layout).set({ columns, gap: this.apart, padTop: margin, padBottom: margin });
-    strip.container.scale = isFew ? LARGE : 1;
-    this.light.active = false;
-    void strip.fill(records, { each: markEquipment, ...options }).then(isDone => isDone && isFew && this.lightUp(records));
-  }
+    const columns = scrolls ? ABREAST : Math.max(1, Math.ceil(length / needed));
+    strip.container.need(Layout).set({ columns, gap: apart, padTop: above, padBottom: below });
+    strip.container.scale = scale;
 
-  private lightUp(records: readonly BasePropData[]): void {
-    const best = records.toSorted((a, b) => b.getQuailty() - a.getQuailty() || a.getPropDetlaCount() - b.getPropDetlaCount())[0];
-    if (!best) return;
-    this.light.x = LARGE * (this.strip.size + this.apart) * (records.indexOf(best) - (records.length - 1) / 2);
-    this.light.active = true;
+    const pitch = scale * (strip.size + apart);
+    const xOf = (index: number): number => pitch * ((index % columns) - (columns - 1) / 2);
+    const yOf = (index: number): number => (scale * (below - above)) / 2 + pitch * ((needed - 1) / 2 - Math.floor(index / columns));
+    light.active = false;
+    for (const name of this.names) name.string = '';
+    const mark = options?.each ?? markEquipment;
+    const each: StripOptions['each'] = (view, record, i) => {
+      mark(view, record, i);
+      if (!look) return;
+      const name = this.names[i];
+      fixSize(name.node, pitch - 4);
+      name.node.setPosition(xOf(i), yOf(i) - (scale * strip.size) / 2 - NAME_DROP);
+      name.string = record.getPropName();
+    };
+    void strip.fill(records, { ...options, each }).then(isDone => {
+      if (!isDone || !length || length > FEW) return;
+      light.x = xOf(records.indexOf(bestOf(records)));
+      light.active = true;
+    });
   }
 }
+
+const bestOf = (records: readonly BasePropData[]): BasePropData =>
+  records.toSorted((a, b) => b.getQuailty() - a.getQuailty() || a.getPropDetlaCount() - b.getPropDetlaCount())[0];
 
 /** A piece shows its level in place of a count, and whether it still keeps its secret. */
 export function markEquipment(view: PropItemView, record: BasePropData): void {
