@@ -11,6 +11,7 @@ import { undress } from '#tests/equipment/undress';
 import { enterWorld } from '#tests/map/world';
 import { endGame, Game } from '#tests/play/Game';
 import { reopened } from '#tests/play/reopened';
+import { isCheering } from '#tests/world/tour';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { lineUpOf, recordOf, setStock, stockOf, teamOf, unitsOf } from './play';
 
@@ -200,12 +201,13 @@ it.each([0, 3])('breaks the level of the team, once its tasks are done and claim
   expect(await reopened(game)).toEqual([]);
 });
 
-it('celebrates a new level below the notch of a phone', async () => {
+it('celebrates a new level below the notch of a phone, and the heroes cheer', async () => {
   const game = await Game.enter();
   const { screen, nodeToScreen } = game.client;
   const crestAt = async (notch: number): Promise<number> => {
     screen.safeInsets.top = notch;
     await game.open('TeamUpgradeView');
+    await game.until(() => isCheering(game), 'the cheers', 1);
     await game.run(1);
     const { y } = nodeToScreen(game.all('TeamUpgradeView/levelTxt')[0], 0, 0);
     await game.until(() => !game.isOpen('TeamUpgradeView'), 'its end', 15);

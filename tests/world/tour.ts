@@ -65,6 +65,12 @@ export async function tapUnit(game: Visitor, unit: FunctionUnit): Promise<void> 
   await game.tap(buttonOf(game, unit)!);
 }
 
+/** Any hero on the map. */
+export const isCheering = (game: Visitor): boolean =>
+  worldOf(game)
+    .map.getAllHeroUnitList()
+    .some(hero => hero.getUnitController()['figure'].clips?.currName?.includes('_Cheer_'));
+
 /** A player wakes up on the quay before it. */
 export async function enterTown(game: Visitor): Promise<void> {
   const { x, y } = worldOf(game).view.getTeleportPosWithUnitID(teleports.home.id)!;

@@ -8,7 +8,7 @@ import { row } from '#peer/tables';
 import { pb } from '#protocol/pb';
 import { owned } from '#tests/items/play';
 import { endGame, Game } from '#tests/play/Game';
-import { buttonOf, jumpTo, tapUnit, visit, worldOf } from './tour';
+import { buttonOf, isCheering, jumpTo, tapUnit, visit, worldOf } from './tour';
 
 afterEach(endGame);
 
@@ -225,9 +225,8 @@ describe('a chest', () => {
     await jumpTo(game, lair.x, lair.y, true);
     await game.until(() => map.MapView!.hasMonsterChest(monsters.chief.id), 'the chief to fall');
     await game.read(`击败${monsters.chief.name}！`);
-    const clips = () => map.getAllHeroUnitList().map(hero => hero.getUnitController()['figure'].clips?.currName);
-    await game.until(() => clips().some(name => name?.includes('_Cheer_')), 'the cheers');
-    await game.until(() => !clips().some(name => name?.includes('_Cheer_')), 'their end', 6);
+    await game.until(() => isCheering(game), 'the cheers');
+    await game.until(() => !isCheering(game), 'their end', 6);
     await game.until(() => game.texts().some(text => /^00:0\d:\d\d$/.test(text)), 'the countdown');
     const chest = await chestOnMap(game, true);
     const gems = owned(game, pb.PROP_ID.PROP_ID_GEM);

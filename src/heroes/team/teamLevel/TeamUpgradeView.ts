@@ -15,6 +15,7 @@ import { ViewForms } from '#ui/lists/ViewForms';
 import type { TopView } from '#ui/topBar/TopView';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameUIManager } from '#ui/views/GameUIManager';
+import { cheerAfterFight } from '#world/celebrate';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -45,6 +46,7 @@ export class TeamUpgradeView extends BaseUIComponent {
     this.showLevel();
     AudioManager.Instance.playSoundWithPath(AudioNames.TEAM_LEVEL_UP);
     showCrest(this.spine, 'appear', 'idle');
+    cheerAfterFight(services.GameMapManager.CurMapView?.getHeroUnitList() ?? []);
     this.spine.onComplete = () => this.onSpineFinish();
   }
   override onClose(): void {
