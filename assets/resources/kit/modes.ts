@@ -51,7 +51,7 @@ export const resultButton = (meaning: Meaning, text: string): BaseButton => butt
 
 export function rewardGrid(lines = 2, size = 96): RewardGrid {
   const strip = rewardStrip({ size, gap: 14, columns: 5 });
-  const light = stack({ w: 320, h: 220 }, [
+  const light = stack({ w: 320, h: 220, hidden: true }, [
     sprite('glow', 320, 220, { tint: 'gold', pin: {} }),
     sprite('glow', 240, 210, { tint: 'cream', pin: {} }),
     sprite('rays', 240, 240, { tint: 'gold', pin: {} }),
