@@ -24,7 +24,7 @@ const faces: Area[] = [];
 let count = 0;
 let readAt = Number.NEGATIVE_INFINITY;
 /** Those that a bar can reach. Used again in each look. */
-const near: Area[] = [];
+const [nearFaces, nearBars]: readonly Area[][] = [[], []];
 const shown = new Set<PlaceForBar>();
 
 /** All bars look in the same frame. */
@@ -95,7 +95,7 @@ export class PlaceForBar extends Component {
     const fault = this.faultAt(goal.x, goal.y);
     const way = Math.hypot(goal.x, goal.y);
     // Its owner's own face is near.
-    const isInMelee = near.length > 1;
+    const isInMelee = nearFaces.length > 1;
     if ((fault || way) && this.calm <= 0) this.choose(fault + way - (isInMelee ? WORTH : 0));
     this.readArea(goal.x, goal.y);
   }
@@ -120,24 +120,25 @@ export class PlaceForBar extends Component {
     area.top = area.bottom + node.height;
   }
   private findNear(): void {
-    near.length = 0;
+    nearFaces.length = nearBars.length = 0;
     this.readArea(0, 0);
-    const { left, right, bottom, top } = this.area;
-    for (let i = 0; i < count; i++) {
-      const face = faces[i];
-      const isAbreast = face.right > left - FARTHEST && face.left < right + FARTHEST;
-      if (isAbreast && face.top > bottom - FARTHEST && face.bottom < top + FARTHEST) near.push(face);
-    }
+    for (let i = 0; i < count; i++) if (this.canReach(faces[i])) nearFaces.push(faces[i]);
+    for (const { area } of shown) if (area !== this.area && this.canReach(area)) nearBars.push(area);
+  }
+  private canReach({ left, right, bottom, top }: Readonly<Area>): boolean {
+    const { area } = this;
+    const isAbreast = right > area.left - FARTHEST && left < area.right + FARTHEST;
+    return isAbreast && top > area.bottom - FARTHEST && bottom < area.top + FARTHEST;
   }
   private faultAt(aside: number, rise: number): number {
     this.readArea(aside, rise);
     let fault = 0;
-    for (const face of near) {
+    for (const face of nearFaces) {
       const part = hiddenPart(face, this.area);
       if (part) fault += EDGE + FACE * part;
     }
-    for (const { area } of shown) {
-      const part = area === this.area ? 0 : hiddenPart(area, this.area);
+    for (const bar of nearBars) {
+      const part = hiddenPart(bar, this.area);
       if (part) fault += EDGE + BAR * part;
     }
     return fault;
