@@ -23,7 +23,7 @@ import type { BasePropData } from '../records/BasePropData';
 import { ITEM_SIZE, type PropItemView } from '../widget/PropItemView';
 import { PropItemViewFactory } from '../widget/PropItemViewFactory';
 import { showPicture } from '../widget/showPicture';
-import { areNamed, arrangePrizes, linesOf, type Prize, REWARD_GAP } from './prizes';
+import { areSeenAtOnce, arrangePrizes, linesOf, type Prize, REWARD_GAP } from './prizes';
 import { type BottomLine, type DisplayOptions, tellClosed } from './RewardOptions';
 
 /** Above and below the items, for what bursts out of them. */
@@ -34,9 +34,6 @@ const APPEAR = 'RewardDisplayView_appear';
 const PACE = 0.05;
 const ROLL = 1;
 const FADE = 0.2;
-/** More items than this have to roll into sight. */
-const IN_SIGHT = 10;
-
 /** Below an item, for its name. */
 export const NAME_HEIGHT = 36;
 
@@ -120,7 +117,7 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     const shown = records.filter(record => (this.options.showTotalCount || record.getPropDetlaCount() >= 0) && this.isShown(record));
     const prizes = arrangePrizes(shown);
     const span = (sizes: readonly number[]): number => sizes.reduce((sum, size) => sum + size + REWARD_GAP, -REWARD_GAP);
-    const nameHeight = areNamed(prizes.length) ? NAME_HEIGHT : 0;
+    const nameHeight = areSeenAtOnce(prizes.length) ? NAME_HEIGHT : 0;
     const lines = linesOf(prizes).map(line => line.map(({ size }) => size));
     fixSize(grid, Math.max(0, ...lines.map(span)));
     const heights = lines.length ? lines.map(line => Math.max(...line) + nameHeight) : [ITEM_SIZE];
@@ -142,7 +139,7 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
         if (item) factory.recyclePropItem(item);
         return false;
       }
-      if (item) this.place(item, record, areNamed(prizes.length) ? this.addNamedPlace(grid, record.getPropName(), size) : grid);
+      if (item) this.place(item, record, areSeenAtOnce(prizes.length) ? this.addNamedPlace(grid, record.getPropName(), size) : grid);
       await pause(this, PACE);
     }
     view.scrollToEnd(ROLL);
@@ -172,7 +169,7 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     this.hasAppeared = true;
     if (!(await this.createProps(shelf, shown))) return;
     const count = (await this.displayOtherBonus()) || records.length;
-    if (count > IN_SIGHT) await pause(this, ROLL);
+    if (!areSeenAtOnce(count)) await pause(this, ROLL);
     if (turn === this.turn) this.tweenCloseTip();
   }
   private tweenCloseTip(): void {

@@ -12,8 +12,8 @@ export interface Prize {
   readonly size: number;
 }
 
-/** More than two lines have to roll into sight: nobody reads names there. */
-export const areNamed = (count: number): boolean => count <= 2 * REWARD_COLUMNS;
+/** More than two lines have to roll into sight: there nobody would read names. */
+export const areSeenAtOnce = (count: number): boolean => count <= 2 * REWARD_COLUMNS;
 
 /** Two lines are equally long. */
 const columnsOf = (count: number): number =>
@@ -33,7 +33,7 @@ export function arrangePrizes(records: readonly BasePropData[]): Prize[] {
   return records.map((record, i) => ({ record, size: larger.includes(i) ? large : usual }));
 }
 function sizesOf(count: number, larger: readonly number[]): [usual: number, large: number] {
-  if (!areNamed(count)) return [ITEM_SIZE, ITEM_SIZE];
+  if (!areSeenAtOnce(count)) return [ITEM_SIZE, ITEM_SIZE];
   const columns = columnsOf(count);
   const inFirst = larger.filter(i => i < columns).length;
   const room = REWARD_WIDTH - REWARD_GAP * (columns - 1);
