@@ -51,7 +51,7 @@ export interface RoundPlan {
 const troops = [monsters.goblin, monsters.wolf, monsters.skeleton, monsters.redWolf, monsters.bat, monsters.golem];
 const officers = [monsters.chief, monsters.captain];
 const generals = [monsters.stoneKing, monsters.wolfLord];
-/** From a round's first gate on: from both ends of the field, then beside the first. */
+/** How many gates from a round's first one each of its troops comes. */
 const sides = [0, 3, 1];
 
 /** Troops come in crowds: of each one's blows and life there is so much. */
