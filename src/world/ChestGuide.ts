@@ -16,10 +16,10 @@ const { FUNCTION_UNIT_TYPE_CHEST } = pb.FUNCTION_UNIT_TYPE;
 const ARROW_INTERVAL = 8000;
 /** Seconds before the hint, and from it to the arrow. */
 const PAUSE = 2;
-/** Pixels from the team, within which the menu hides no chest. */
+/** Such pauses, after which foes who are in sight won't come: they guard their place. */
+const PATIENCE = 4;
+/** Pixels from the team, within which the menu hides no chest, and foes soon fight. */
 const NEAR = 420;
-
-const isFoeInSight = (unit: BaseUnit): boolean => unit.isMonster() && !unit.isDeathState() && unit.isInScreen();
 
 /** Puts each place's chest of the day on one of its points, and points the way there. It lasts as long as its view. */
 export class ChestGuide {
@@ -82,7 +82,7 @@ export class ChestGuide {
       // Somebody may have opened it meanwhile.
       if (!this.nearest) return;
       this.hinted.add(chestID);
-      if (this.isHintHidden) void this.hintOnceSeen(chestID, this.nearest);
+      if (this.isHintHidden()) void this.hintOnceSeen(chestID, this.nearest);
       else {
         void GameViewCtrl.Instance.showMapHintView();
         if (!(await this.pause())) return;
@@ -97,20 +97,23 @@ export class ChestGuide {
    * Before a fight nobody would read it, nor below the team's new level, nor while a building opens and the map stands still. Who stands
    * before a chest needn't be told, and would take the news for that of what a boss has just left him.
    */
-  private get isHintHidden(): boolean {
+  private isHintHidden(waits = 0): boolean {
     const { view } = this;
-    const isBusy = view.getUnitList().some(unit => (unit instanceof FunctionChestUnit ? this.isNear(unit) : isFoeInSight(unit)));
-    return isBusy || view.isPaused() || isNewLevelInSight();
+    const isInTheWay = (unit: BaseUnit): boolean => {
+      if (unit instanceof FunctionChestUnit) return this.isNear(unit);
+      return unit.isMonster() && !unit.isDeathState() && (waits < PATIENCE ? unit.isInScreen() : this.isNear(unit));
+    };
+    return view.isPaused() || isNewLevelInSight() || view.getUnitList().some(isInTheWay);
   }
-  private isNear(chest: BaseUnit): boolean {
-    const [team, { x, y }] = [this.view.getTeamUnitPos(), chest.getRealPosition()];
+  private isNear(unit: BaseUnit): boolean {
+    const [team, { x, y }] = [this.view.getTeamUnitPos(), unit.getRealPosition()];
     return !!team && Math.hypot(x - team.x, y - team.y) < NEAR;
   }
   /** Who has left the place is told when he comes again. */
   private async hintOnceSeen(chestID: number, chest: BaseUnit): Promise<void> {
     const { map } = this;
     const place = map.MapPlaceID;
-    while (this.isHintHidden) {
+    for (let waits = 0; this.isHintHidden(waits); waits++) {
       if (!(await this.pause()) || chest.isRelease) return;
       if (map.MapPlaceID === place) continue;
       this.hinted.delete(chestID);

@@ -149,6 +149,18 @@ describe('a chest', () => {
     return { game, view, guide, heroes };
   }
 
+  const [yes, no] = [() => true, () => false];
+  /** He is seen, but far from the team. */
+  const guard = {
+    isMonster: yes,
+    isInScreen: yes,
+    isHero: no,
+    isDeathState: no,
+    isBoss: no,
+    isEliteMonster: no,
+    getRealPosition: () => ({ x: 0, y: 0 }),
+  };
+
   it('is pointed out after what the heroes have to say', async () => {
     const { game, guide, heroes } = await enterUntold();
     heroes[0].showBubble('出发', 1, 3000);
@@ -172,9 +184,7 @@ describe('a chest', () => {
 
   it('is pointed at during a fight, but told of after it', async () => {
     const { game, view, guide } = await enterUntold();
-    const [yes, no] = [() => true, () => false];
-    const foe = { isMonster: yes, isInScreen: yes, isDeathState: no, isBoss: no, isEliteMonster: no };
-    const units = vi.spyOn(view, 'getUnitList').mockReturnValue([foe as never]);
+    const units = vi.spyOn(view, 'getUnitList').mockReturnValue([guard as never]);
     await game.finish(guide.tryShowChest());
     await game.run(1);
     expect(game.isOpen('MapHintView')).toBe(false);
@@ -183,6 +193,15 @@ describe('a chest', () => {
     vi.spyOn(view.getHeroUnitList()[0], 'isCombatState').mockReturnValue(true);
     await game.run(0.6);
     expect(game.all('MapHintView')[0].opacity).toBe(0);
+  });
+
+  it('is told of in spite of foes in sight who stay where they are', async () => {
+    const { game, view, guide } = await enterUntold();
+    vi.spyOn(view, 'getUnitList').mockReturnValue([guard as never]);
+    await game.finish(guide.tryShowChest());
+    await game.run(3);
+    expect(game.isOpen('MapHintView')).toBe(false);
+    await game.until(() => game.isOpen('MapHintView'), 'the hint', 8);
   });
 
   it("is told of once the team's new level has been read, which stands in its place", async () => {
