@@ -15,7 +15,7 @@ import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
 import type { AreaUnitConfig } from '#map/core/areas/BaseUnitSaveData';
 import { BaseMapManager } from '#map/core/BaseMapManager';
 import type { BaseUnit, BattleResult, GatherResult, HeroData, MaterialUnit, MonsterUnit } from '#map/core/contracts';
-import { keepBossInSight } from '#map/core/keepBossInSight';
+import { keepFightInSight } from '#map/core/keepFightInSight';
 import { keepHeroesInSight } from '#map/core/keepHeroesInSight';
 import { mapLoopCall, stopMapTimer } from '#map/core/MapGameTime';
 import { registerWorldMap } from '#map/core/mapModes';
@@ -138,7 +138,7 @@ export class WorldMapManager extends BaseMapManager {
   }
   protected override onCompleteLoadNewMap(): void {
     keepHeroesInSight(this, BESIDE_MENU);
-    keepBossInSight(this);
+    keepFightInSight(this);
     this.tryExecuteHeroBuffPrivilege();
     this.tryReqMapAreaInfo(MapAreaInfoReqTimingType.LOAD_NEW_MAP);
     this.areaTimer = mapLoopCall(() => this.tryReqMapAreaInfo(MapAreaInfoReqTimingType.REGULAR_CHECK), AREA_CHECK_INTERVAL);

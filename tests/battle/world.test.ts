@@ -178,3 +178,24 @@ it('on a low screen the camera looks up to a giant while he is fought, and comes
   expect(team()).toBeCloseTo(screen.height / 2, -1);
   expect(maps.GameMapCamera.isAway).toBe(false);
 });
+
+it('on a low screen heroes who ran up to their enemies fight below the top bar, not under it', async () => {
+  const { game, world, view, putAt, somewhereIn } = await enterWorld();
+  const { screen, nodeToScreen } = game.client;
+  screen.resize(1440, 810);
+  await putAt(somewhereIn(FIELDS));
+  const [hero] = view().getHeroUnitList();
+  const { x, y } = world.getTeamUnit()!.getRealPosition();
+  const isFighting = vi.spyOn(hero, 'isCombatState').mockReturnValue(true);
+  game.onFrame.push(() => hero.node.setPosition(x, y + 330));
+  const crown = (): number => nodeToScreen(hero.node, 0, hero.getUnitController().getSubNodeConfig('Top')!.y).y;
+  await game.run(0.1);
+  const before = crown();
+  await game.run(2);
+  expect(before).toBeGreaterThan(screen.height - topBarHeight);
+  expect(crown()).toBeLessThan(screen.height - topBarHeight);
+
+  isFighting.mockReturnValue(false);
+  await game.run(3);
+  expect(nodeToScreen(world.getTeamUnit()!.node, 0, 0).y).toBeCloseTo(screen.height / 2, -1);
+});

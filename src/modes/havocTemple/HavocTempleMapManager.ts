@@ -7,6 +7,7 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
 import { type AreaRelationMap, HavocTempleDungeonAreaRelationMap } from '#map/core/areas/AreaConst';
 import type { BaseMapView } from '#map/core/BaseMapView';
+import { keepFightInSight } from '#map/core/keepFightInSight';
 import { keepHeroesInSight } from '#map/core/keepHeroesInSight';
 import { HavocTempleTileMapPath } from '#map/core/MapConst';
 import { registerMapMode } from '#map/core/mapModes';
@@ -63,6 +64,7 @@ export class HavocTempleMapManager extends RunMapManager {
 
   override onStartPlaying(): void {
     keepHeroesInSight(this);
+    keepFightInSight(this);
     showStartTips(
       this.battleData.currentLevelData,
       languages.havoc_temple_level_name,

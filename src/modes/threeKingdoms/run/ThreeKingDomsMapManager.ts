@@ -5,6 +5,7 @@ import { EventManager } from '#framework/bus/EventManager';
 import { AudioNames } from '#framework/lists/AudioNames';
 import { EventEnum, PNEventType } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
+import { keepFightInSight } from '#map/core/keepFightInSight';
 import { keepHeroesInSight } from '#map/core/keepHeroesInSight';
 import { mapLoopCall, stopMapTimer } from '#map/core/MapGameTime';
 import { registerMapMode } from '#map/core/mapModes';
@@ -52,6 +53,7 @@ export class ThreeKingDomsMapManager extends WaveField {
   override onStartPlaying(): void {
     if (this.isOver) return;
     keepHeroesInSight(this, OUTLOOK);
+    keepFightInSight(this);
     const { three_kingdoms_level_name: name, three_kingdoms_pass_desc: rule } = languages;
     showStartTips(this.battleData.currentLevelData, name, rule, 'showThreeKingDomsBattleTipsView');
     AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_TAOYUAN_BGM);

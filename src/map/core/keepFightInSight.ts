@@ -7,25 +7,26 @@ import { MapCover } from '#ui/helpers/MapCover';
 import type { BaseMapManager } from './BaseMapManager';
 import { HASTE } from './keepHeroesInSight';
 
-/** Pixels of the map from a boss's crown up to his life bar and a row of numbers. */
-const NUMBERS = 70;
+/** Pixels of the map from a crown up to a life bar and a row of numbers; and from a hero's also to whoever stands behind his enemy. */
+const [NUMBERS, ENEMIES] = [70, 130];
 /** The team stays so high on the screen, as a share: the stick lies below it. */
 const LOWEST = 0.3;
-/** Seconds between two looks for a boss. */
+/** Seconds between two looks for who fights. */
 const PACE = 0.25;
 
 const place: Point = { x: 0, y: 0 };
-const isFought = (unit: BaseUnit): boolean => unit.isBoss() && unit.isBattleUnit() && unit.isCombatState() && !unit.isDeathState();
+const isFighting = (unit: BaseUnit): boolean => unit.isBattleUnit() && unit.isCombatState();
 
-class BossFrame extends Component {
+class HeightFrame extends Component {
   map!: BaseMapManager;
-  private boss: BaseUnit | undefined;
+  private fighters: BaseUnit[] = [];
   /** The team stands below the middle, where it belongs. */
   private isRaised = false;
 
   override onLoad(): void {
     this.schedule(() => {
-      this.boss = this.map.MapView?.getUnitList().find(isFought);
+      const units = this.map.MapView?.getUnitList() ?? [];
+      this.fighters = units.filter(unit => (unit.isBoss() || unit.isHero()) && isFighting(unit));
     }, PACE);
   }
   override lateUpdate(dt: number): void {
@@ -42,17 +43,23 @@ class BossFrame extends Component {
     place.y = camera.node.y + (rise / camera.ratioToUI) * Math.min(1, HASTE * dt);
     camera.moveTo(place);
   }
-  /** So much of the boss and his numbers lies above what can be seen; below 0 there is room. */
+  /** So much of them and their numbers lies above what can be seen; below 0 there is room. */
   private hiddenPart(): number {
-    const { boss } = this;
-    const top = boss && !boss.isRelease && isFought(boss) && boss.getUnitController().getSubNodeConfig('Top');
-    if (!top) return Number.NEGATIVE_INFINITY;
-    return nodeToScreen(boss.node, 0, top.y + NUMBERS, place).y - (screen.height - screen.safeInsets.top - MapCover.topHeight);
+    const seen = screen.height - screen.safeInsets.top - MapCover.topHeight;
+    let hidden = Number.NEGATIVE_INFINITY;
+    for (const unit of this.fighters) {
+      const top = !unit.isRelease && isFighting(unit) && unit.getUnitController().getSubNodeConfig('Top');
+      if (top) hidden = Math.max(hidden, nodeToScreen(unit.node, 0, top.y + (unit.isHero() ? ENEMIES : NUMBERS), place).y - seen);
+    }
+    return hidden;
   }
 }
 
-/** On low screens a giant's head is above the edge while the team stands in the middle: during the fight the camera looks up to him. */
-export function keepBossInSight(map: BaseMapManager): void {
+/**
+ * On low screens, the head of a giant is above the edge while the team stands in the middle, and heroes who run up to their enemies fight below
+ * the top bar: during the fight the camera looks up to them.
+ */
+export function keepFightInSight(map: BaseMapManager): void {
   const node = map.MapView?.node;
-  if (node && !node.getComponent(BossFrame)) node.addComponent(BossFrame, { map });
+  if (node && !node.getComponent(HeightFrame)) node.addComponent(HeightFrame, { map });
 }
