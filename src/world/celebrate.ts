@@ -28,8 +28,10 @@ export function celebrate(map: WorldMapManager, monsterID: number): void {
   let isTold = false;
   const tell = (): void => {
     const team = map.getTeamUnit();
-    // The name of the place stands there too.
-    if (isTold || !team || team.isNamingPlace) return;
+    if (isTold || !team) return;
+    team.forgetPlaceName();
+    // It may stand there by now.
+    if (team.isNamingPlace) return;
     isTold = true;
     void GameViewCtrl.Instance.showFunctionTipsView({ tip: languages[`monster_slain_${monsterID}`], duration: 2 });
   };

@@ -11,6 +11,7 @@ import { pb } from '#protocol/pb';
 import { ViewForms } from '#ui/lists/ViewForms';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { currentMap } from '../core/currentMap';
+import { isFightOn } from '../core/isFightOn';
 import type { UnitController } from '../view/UnitController';
 import { HeroAttribute } from './HeroAttribute';
 import { HeroUnit } from './HeroUnit';
@@ -149,6 +150,11 @@ export class TeamUnit extends HeroUnit {
   get isNamingPlace(): boolean {
     return !!this.placeNameTimer || GameUIManager.Instance.isViewShowing(ViewForms.FunctionTipsView);
   }
+  /** There is greater news. */
+  forgetPlaceName(): void {
+    clearTimeout(this.placeNameTimer);
+    this.placeNameTimer = undefined;
+  }
   /** After so many milliseconds, the name of the place where it is by then; once, however often it is asked meanwhile: the soonest wait holds. */
   showPlaceName(delay: number): void {
     const due = Date.now() + delay;
@@ -157,8 +163,8 @@ export class TeamUnit extends HeroUnit {
     this.placeNameDue = due;
     this.placeNameTimer = setTimeout(() => {
       this.placeNameTimer = undefined;
-      // Behind a window nobody would read it.
-      if (GameUIManager.Instance.hasShowingView()) return this.showPlaceName(NAME_RETRY);
+      // Behind a window nobody would read it, and in a fight it would lie on a giant's life bar.
+      if (GameUIManager.Instance.hasShowingView() || isFightOn()) return this.showPlaceName(NAME_RETRY);
       this._showPlaceNameDelay = 0;
       if (this._curPlaceName) void services.GameViewCtrl.showFunctionTipsView({ tip: this._curPlaceName, duration: 1 });
     }, delay);
