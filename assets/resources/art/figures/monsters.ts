@@ -24,6 +24,9 @@ const dragonKind = (colours: DragonColours, form?: Parameters<typeof dragon>[1])
   isGrand: true,
 });
 
+/** Who leads a floor of a dungeon towers above the heroes, in whose melee he would be lost. His body takes as much ground as before. */
+const leader = (member: Member): Member => ({ ...member, scale: member.scale * 1.25 });
+
 const lavaGolem = beast(() => golem('#6a5450', '#c8461e', '#ffb02e', 'lava'), golemClips, 112, 104, 1.15);
 
 const goblinLook: PersonLook = {
@@ -88,24 +91,25 @@ export const monsters = {
   ghost: beast(() => ghost('#dfe6fb', '#5fe8e0'), batClips, 60, 88),
   serpent: beast(() => serpent('#3f9a7a', '#f2e2a0'), serpentClips, 70, 80),
   demon: someone('thrust', demonLook),
-  'goblin-chief': elite(
-    someone('slash', {
-      ...goblinLook,
-      body: 'fur',
-      head: 'horns',
-      main: 'cleaver',
-      off: 'shield',
-      skin: '#6fa844',
-      cloth: '#a3281e',
-      trim: '#e8dcc0',
-      gaze: 'sharp',
-      sign: 'scar',
-    }),
-    'blood',
+  'goblin-chief': leader(
+    elite(
+      someone('slash', {
+        ...goblinLook,
+        body: 'fur',
+        head: 'horns',
+        main: 'cleaver',
+        off: 'shield',
+        skin: '#6fa844',
+        cloth: '#a3281e',
+        trim: '#e8dcc0',
+        gaze: 'sharp',
+        sign: 'scar',
+      }),
+      'blood',
+    ),
   ),
-  'skeleton-captain': elite(
-    someone('slash', { ...skeletonLook, head: 'helm', main: 'sword', off: 'shield', cape: '#4b2a7a', eyes: '#c07af0' }),
-    'dark',
+  'skeleton-captain': leader(
+    elite(someone('slash', { ...skeletonLook, head: 'helm', main: 'sword', off: 'shield', cape: '#4b2a7a', eyes: '#c07af0' }), 'dark'),
   ),
   'stone-king': boss(lavaGolem, 'fire', 1.7, regalia.stoneKing),
   'wolf-lord': boss(
