@@ -113,5 +113,7 @@ export const letters = {
   more: { ...fightNumber, fill: ['#f2ffc8', '#8fe84a', '#34a52c'] },
   gain: { ...fightNumber, fill: ['#ffffff', '#ffffff', '#e4eefa'] },
   miss: { ...fightNumber, fill: ['#ffffff', '#c3d3e6', '#8298b5'] },
+  /** What bursts out of a number while it fades: a rim of ink would become a dark smear. */
+  flare: { face: 'number', weight: 400, narrow: fightNumber.narrow },
 } as const satisfies Record<string, LetterStyle>;
 export type Letters = keyof typeof letters;

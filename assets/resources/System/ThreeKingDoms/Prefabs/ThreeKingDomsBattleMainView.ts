@@ -18,7 +18,7 @@ import { entrance, pulse } from '#resources/Common/shows/entrance';
 import { BothLooks } from '#ui/views/BothLooks';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
-const [SLOT, SLOTS, BAR, ROUNDS] = [76, 5, 440, 660];
+const [SLOT, SLOTS, BAR, ROUNDS, DIGIT] = [76, 5, 440, 660, 150];
 
 function buffItem(): Node {
   const levelText = label('', { look: 'rim', size: 20, pin: { bottom: -14 } });
@@ -38,15 +38,16 @@ function buffSlots(): BuffSlots {
 }
 
 function waveCountdown(): WaveCountdown {
-  const [roundNum, roundNumAni] = [label('', { look: 'critical', size: 110 }), label('', { look: 'critical', size: 110, opacity: 0 })];
+  const roundNum = label('', { look: 'critical', size: DIGIT });
+  const roundNumAni = label('', { look: 'flare', colour: 'gold', size: DIGIT, opacity: 0 });
   const boss = row({ bg: 'bandRed', h: 72, pad: [0, 110], gap: gap.m }, [
     sprite('icon/daemon-skull/red', 52),
     label('敌将来袭', { look: 'title', size: 40 }),
   ]);
   const root = column({ hidden: true }, [
     boss,
-    label('下一轮', { look: 'rim', size: 26 }),
-    stack({ w: 120, h: 120 }, [roundNum, roundNumAni]),
+    label('下一轮', { look: 'rim', size: 30 }),
+    stack({ w: DIGIT, h: DIGIT }, [roundNumAni, roundNum]),
   ]);
   // On a wide screen heroes stand below the rounds: there is room beside them.
   const beside = (): number => (screen.width + ROUNDS) / 2 + gap.l;
