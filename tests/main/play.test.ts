@@ -118,9 +118,14 @@ it('keeps the task small as long as a hero at rest stands where its card would l
   hero.setPosition(x + card.x - feet.x, y + card.y - feet.y - 80);
   await game.run(0.5);
   expect([game.sees(desc.string), content.width < 100]).toEqual([false, true]);
+  // Through the icon, too, a face can be seen.
+  const icon = nodeToScreen(content, 0, 0);
+  hero.setPosition(hero.node.x + icon.x - card.x, hero.node.y);
+  await game.run(0.5);
+  expect(content.parent!.opacity).toBeLessThan(128);
   gather();
   await game.run(0.7);
-  expect(game.sees(desc.string)).toBe(false);
+  expect([game.sees(desc.string), content.parent!.opacity]).toEqual([false, 255]);
   await game.run(1);
   expect(game.sees(desc.string)).toBe(true);
 

@@ -26,6 +26,8 @@ const LATE_LOOKS = 4;
 const SHOULDER = 16;
 /** Nobody at its edge makes it go to and fro. */
 const SLACK = 8;
+/** Of the icon while a face is beneath it. */
+const FAINT = 90;
 
 /** The task's card lies where the team fights: while the player looks there, and until no hero stands below, only icon and count remain. */
 export class BriefInFight extends BaseComponent {
@@ -48,6 +50,7 @@ export class BriefInFight extends BaseComponent {
   briefWidth = 0;
 
   private isBrief = false;
+  private isFaint = false;
   private isOnMap = false;
   private clearLooks = CLEAR_LOOKS;
   private known = '';
@@ -71,6 +74,7 @@ export class BriefInFight extends BaseComponent {
       this.holder.visible = DoublePage.isOpen || !isNewLevelInSight() || services.NoviceModule.isPlayingNovice();
       if (--this.lateLooks <= 0 && !this.lateButton.pressed) this.lateButton.node.active = false;
       this.choose();
+      this.letFacesBeSeen();
     }, LOOK);
   }
 
@@ -87,6 +91,15 @@ export class BriefInFight extends BaseComponent {
     const { node, card, width } = this;
     const [right, top] = [width / 2 + SHOULDER + (this.isBrief ? SLACK : -SLACK), card.height / 2];
     return MapCover.hidesHero(areaOf(node, { left: -width / 2, right, bottom: -top, top }));
+  }
+  private letFacesBeSeen(): void {
+    const area = areaOf(this.card);
+    const isFaint = this.isBrief && (MapCover.hidesHero(area) || MapCover.hidesChief(area));
+    if (isFaint === this.isFaint) return;
+    this.isFaint = isFaint;
+    tween(this.holder)
+      .to(0.15, { opacity: isFaint ? FAINT : 255 })
+      .start();
   }
   private show(isBrief: boolean): void {
     const { card, holder, words, countPlate } = this;
