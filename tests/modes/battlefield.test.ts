@@ -94,6 +94,20 @@ test('the seconds before a round hide no hero, upright or turned', async () => {
   }
 });
 
+test('of heroes who stand far apart, he who fights is seen with those who come at him', async () => {
+  const play = await begin([round(wave(200))]);
+  const { nodeToScreen } = await import('#engine/input/touch');
+  const { x, y } = play.maps.CurMapManager!.getTeamUnit()!.getRealPosition();
+  const [fighter, ...others] = play.heroes();
+  vi.spyOn(fighter, 'isCombatState').mockReturnValue(true);
+  for (let i = 0; i < 15; i++) {
+    fighter.teleportToLocalPos(x - 200, y);
+    for (const hero of others) hero.teleportToLocalPos(x + 200, y);
+    await play.game.run(0.1);
+  }
+  expect(nodeToScreen(fighter.node, 0, 0).x).toBeGreaterThan(210);
+});
+
 test("the settled player's team holds the first level as it is written, choosing nothing", async () => {
   const play = await begin(null);
   await play.game.read('敌方加成', 3);

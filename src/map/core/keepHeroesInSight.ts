@@ -13,6 +13,8 @@ const PACE = 320;
 const TEAM_ROOM = 100;
 /** From somebody's middle to where those stand whom he fights. */
 export const ARM = 130;
+/** From a hero's middle to his side. */
+const BODY = 50;
 
 /** Used again in each frame. */
 const place: Point = { x: 0, y: 0 };
@@ -21,14 +23,22 @@ const reach = { left: 0, right: 0 };
 /** Who fell is looked at until he has said his last words. */
 const hasLeft = (unit: BaseUnit): boolean => unit.isDeathState() && !(unit.isHero() && unit.getUnitController().isBubbleActive());
 
-/** On the screen, from the first to the last who still stands, with so many pixels of the map at both sides. The next call writes over it. */
-export function reachOf({ MapView, GameMapCamera }: BaseMapManager, heroesOnly: boolean, beside: number): typeof reach {
+/**
+ * On the screen, from the first to the last who still stands, with so many pixels of the map at both sides, or with others beside who doesn't
+ * fight. The next call writes over it.
+ */
+export function reachOf(
+  { MapView, GameMapCamera }: BaseMapManager,
+  heroesOnly: boolean,
+  beside: number,
+  besideIdle = beside,
+): typeof reach {
   reach.left = Infinity;
   reach.right = -Infinity;
-  const margin = beside * GameMapCamera.ratioToUI;
   for (const unit of (heroesOnly ? MapView?.getHeroUnitList() : MapView?.getUnitList()) ?? []) {
     if (!unit.isBattleUnit() || hasLeft(unit)) continue;
     const { x } = nodeToScreen(unit.node, 0, 0, place);
+    const margin = (unit.isCombatState() ? beside : besideIdle) * GameMapCamera.ratioToUI;
     reach.left = Math.min(reach.left, x - margin);
     reach.right = Math.max(reach.right, x + margin);
   }
@@ -63,6 +73,9 @@ class TeamFrame extends Component {
       return;
     }
     const seen = reachOf(this.map, true, this.arm);
+    // Where there is no room for all that may come, there is for those whom heroes fight.
+    const isCrowded = seen.right - seen.left > screen.width;
+    if (isCrowded && view.getHeroUnitList().some(hero => hero.isCombatState())) reachOf(this.map, true, this.arm, BODY);
     const farthest = screen.width - TEAM_ROOM;
     seen.left = Math.max(seen.left, x - farthest);
     seen.right = Math.min(seen.right, x + farthest);
