@@ -113,8 +113,8 @@ export function killLoot(level: number, rank: Rank = 'normal'): { meat: number; 
 }
 /** Of a tree, an ore or an animal. */
 export const gathering = { hits: 3, pieces: 5 } as const;
-/** The island's tasks give no experience: team level 2 would end the tutorial. */
-export const taskLoot = (taskId: number) => ({ meat: 30, wood: 20, coin: 50, exp: 50 * Math.max(0, taskId - 1007) });
+/** `place` counts from 1. The island's seven tasks give no experience: team level 2 would end the tutorial. */
+export const taskLoot = (place: number) => ({ meat: 30, wood: 20, coin: 50, exp: 50 * Math.max(0, place - 7) });
 
 // --- prices
 

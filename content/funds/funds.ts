@@ -84,8 +84,8 @@ export const funds: readonly FundPlan[] = [
     yuan: 30,
     counts: ['FINISH_MAINTASK'],
     rounds: [
-      [1010, 1012, 1015, 1018, 1021, 1023, 1025],
-      [1027, 1029, 1031, 1033, 1035, 1037, 1038],
+      [1010, 1012, 1015, 1018, 1020, 1022, 1024],
+      [1026, 1028, 1030, 1032, 1034, 1036, 1037],
     ],
     prize: [PROP_ID.PROP_ID_STAR_STONE, 5],
   },

@@ -4,7 +4,7 @@ import { oreForTraining, taskLoot } from '../formulas';
 import { clipOf, goods } from '../items/items';
 import { looks } from '../map/looks';
 import type { Row } from '../table';
-import { buildings, circles, fallenHeroes, heroes, maps, mists, monsters, tasks, teleports } from '../world';
+import { buildings, circles, fallenHeroes, heroes, maps, mists, monsters, taskIDs, tasks, teleports } from '../world';
 import { asks, at, type Deed, type Goal, inVillage, item, type Loots } from './goals';
 
 const { PROP_ID, PROP_TYPE, PROP_QUALITY } = pb;
@@ -19,7 +19,7 @@ interface Chapter extends Goal {
 const chapter = ({ id }: Known, text: string, columns: Columns, gifts: Loots = []): Chapter => ({
   id,
   text,
-  row: { TaskID: id, ...columns, Loot: [...gifts, ...lootOf(taskLoot(id))] },
+  row: { TaskID: id, ...columns, Loot: [...gifts, ...lootOf(taskLoot(taskIDs.indexOf(id) + 1))] },
 });
 /** Where the map marks the task's goal. */
 const afield = (task: Known, text: string, place: number, columns: Columns, gifts?: Loots) =>

@@ -1,4 +1,4 @@
-import { fallenHeroes, heroes, maps, tasks } from '#content/world';
+import { addedTasks, fallenHeroes, heroes, maps, taskIDs, tasks } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
@@ -41,7 +41,6 @@ export function ensureFeature(player: Player, feature: pb.FEATURE_UNLOCK_TYPE): 
   ensure(openFeatures(player).has(feature), ERR_CODE.ERR_CODE_FEATURE_LOCKED);
 }
 
-/** Ids rise along the story. */
 export class Story {
   /** 0 once the last task is claimed. */
   taskID: number;
@@ -53,7 +52,7 @@ export class Story {
   }
   /** 0 stands for no condition. */
   hasClaimed(taskID: number): boolean {
-    return taskID < this.taskID || !this.taskID;
+    return !this.taskID || taskIDs.indexOf(taskID) < taskIDs.indexOf(this.taskID);
   }
 }
 
@@ -85,7 +84,7 @@ function begin(player: Player, taskID: number): void {
 /** For tests and pictures: a new player at that task, with all that the earlier ones opened, recruited and paid. */
 export function skipTo(player: Player, { id }: { id: number }): void {
   const [explored, team] = [player.part(Explored), player.part(Team)];
-  for (const { TaskType, TaskParams, Loot } of rows('MainTask').filter(row => row.TaskID < id)) {
+  for (const { TaskType, TaskParams, Loot } of rows('MainTask').slice(0, taskIDs.indexOf(id))) {
     player.give(Loot);
     const kind = openedFor.get(TaskType);
     if (kind) explored.add(maps.homeland.id, kind, TaskParams[0]);
@@ -99,12 +98,11 @@ export function skipTo(player: Player, { id }: { id: number }): void {
 }
 
 export default (handlers: Handlers): void => {
-  // The id of the last task that reached its target, claimed or not.
+  // The id of the last task that reached its target, claimed or not. An added one's would say that he is at the story's end.
   handlers.measure(TASK_TYPE.TASK_TYPE_FINISH_MAINTASK, player => {
     const story = player.part(Story);
-    return isFinished(player) && story.taskID
-      ? story.taskID
-      : (rows('MainTask').findLast(row => story.hasClaimed(row.TaskID))?.TaskID ?? 0);
+    const isReached = (id: number) => story.hasClaimed(id) || (id === story.taskID && isFinished(player));
+    return taskIDs.findLast(id => id < addedTasks && isReached(id)) ?? 0;
   });
   handlers.onLogin((info, player) => {
     info.MainTask = infoOf(player);

@@ -1,4 +1,4 @@
-import { tasks } from '#content/world';
+import { taskIDs } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { GameServer } from '../GameServer';
@@ -40,15 +40,14 @@ export interface RankEntry {
 
 /** Ten tasks of the story are a chapter. */
 const chapterAndStage = (done: number): number => (done > 0 ? Math.ceil(done / 10) * 10_000 + ((done - 1) % 10) + 1 : 0);
-const storyIDs = Object.values(tasks).map(({ id }) => id);
 
 const boards = new Map<pb.USER_RANK_TYPE, RankBoard>([
   [T.USER_RANK_TYPE_POWER, { ofPlayer: player => teamPower(player), ofStranger: gearedPower }],
   [
     T.USER_RANK_TYPE_CAMPAGIN,
     {
-      ofPlayer: player => chapterAndStage(storyIDs.filter(id => player.part(Story).hasClaimed(id)).length),
-      ofStranger: ({ level }) => chapterAndStage(Math.min(storyIDs.length, 10 + Math.round(level * 0.52))),
+      ofPlayer: player => chapterAndStage(taskIDs.filter(id => player.part(Story).hasClaimed(id)).length),
+      ofStranger: ({ level }) => chapterAndStage(Math.min(taskIDs.length, 10 + Math.round(level * 0.52))),
     },
   ],
 ]);

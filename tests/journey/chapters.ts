@@ -1,4 +1,4 @@
-import { buildings, circles, fallenHeroes, maps, materials, mists, monsters, tasks, teleports } from '#content/world';
+import { buildings, circles, fallenHeroes, maps, materials, mists, monsters, taskIDs, tasks, teleports } from '#content/world';
 import { pb } from '#protocol/pb';
 import { goalOf } from '../tasks/island';
 import type { Contender } from './Contender';
@@ -119,6 +119,6 @@ export const chores: Readonly<Record<number, Chore | undefined>> = {
 /** Where a team that was beaten at a task grows stronger. */
 export function practiceFor(taskID: number): Chore {
   if (taskID === tasks.beatWolfLord.id) return inNorthland(player => player.huntAround(CIRCLE, iceMine));
-  if (taskID >= tasks.growTeam.id) return overRiver(fight(tasks.growTeam));
+  if (taskIDs.indexOf(taskID) >= taskIDs.indexOf(tasks.growTeam.id)) return overRiver(fight(tasks.growTeam));
   return fight(taskID > tasks.chopWood.id ? tasks.levelHeroes : tasks.clearFields);
 }

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
-import { heroes } from '#content/world';
+import { heroes, tasks } from '#content/world';
 import { Peer } from '#peer/Peer';
 import { pb } from '#protocol/pb';
 import { patience } from '#scripts/patience';
@@ -202,7 +202,7 @@ it('shows an activity while it runs', async () => {
 
 it('shows the entry of a feature as soon as it opens', async () => {
   expect(game.sees('挑战')).toBe(false);
-  game.client.services.FeatureUnlockModule.updateMainTask(1029);
+  game.client.services.FeatureUnlockModule.updateMainTask(tasks.beatStoneKing.id);
   await game.until(() => game.isOpen('FeatureUnlockView'));
   await game.until(() => !game.isOpen('FeatureUnlockView'));
   await game.read('挑战', 1);

@@ -169,7 +169,7 @@ it('nobody steers from inside a window', async () => {
 it('who drags while a new feature is presented is on his way at once', async () => {
   const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.clearFields) });
   const { FeatureUnlockModule, GameMapManager } = game.client.services;
-  FeatureUnlockModule.updateMainTask(1029);
+  FeatureUnlockModule.updateMainTask(tasks.beatStoneKing.id);
   await game.until(() => game.isOpen('FeatureUnlockView'));
   await game.run(0.3);
   const from = GameMapManager.CurMapView!.getTeamUnitPos()!.y;

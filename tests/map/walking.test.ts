@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { monsters as kinds, maps, teleports } from '#content/world';
+import { monsters as kinds, maps, tasks, teleports } from '#content/world';
 import { pb } from '#protocol/pb';
 import { endGame } from '../play/Game';
 import { jumpBetweenButtons } from '../world/tour';
@@ -142,25 +142,25 @@ it('teleports once at a time, with the map paused and the menu deaf meanwhile', 
 
 it('previews a point: by itself the first time, and a tap on the way makes no second return', async () => {
   const { game, services, maps, world, team } = await enterWorld();
-  const [at, areaID] = maps.getTaskPointInfo(1021)!;
+  const [at, areaID] = maps.getTaskPointInfo(tasks.beatChief.id)!;
   const living = () => world.getAreaUnitAry(areaID!, UNIT_CATEGORY_MONSTER)?.length ?? 0;
   services.NoviceModule.ismoveforteam = true;
   for (const [round, stay] of [2.6, 6].entries()) {
     let returns = 0;
-    maps.previewTaskPoint(1, 13, 1021, () => returns++);
+    maps.previewTaskPoint(1, 13, tasks.beatChief.id, () => returns++);
     await game.run(stay);
     expect([round, distance(maps.GameMapCamera.node, at!) < 1, living() > 0, maps.isMapPaused()]).toEqual([round, true, true, true]);
     await game.tap('blockSprite');
     await game.run(4);
     expect([returns, living(), maps.isMapPaused(), distance(maps.GameMapCamera.node, team()) < 1]).toEqual([1, 0, false, true]);
   }
-  maps.previewTaskPoint(2, 2, 1038);
+  maps.previewTaskPoint(2, 2, tasks.beatWolfLord.id);
   await game.read('请先前往那里');
 });
 
 it("leaves the camera where the tutorial looks without a pause, though the heroes aren't in sight", async () => {
   const { game, services, maps, world, team } = await enterWorld();
-  const [at, areaID] = maps.getTaskPointInfo(1021)!;
+  const [at, areaID] = maps.getTaskPointInfo(tasks.beatChief.id)!;
   services.NoviceModule.ismoveforteam = true;
   world.cameraMoveToLocalPos(at!, areaID!);
   await game.run(2.6);

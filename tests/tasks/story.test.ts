@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { monsters as kinds, maps, tasks, teleports } from '#content/world';
+import { monsters as kinds, maps, taskIDs, tasks, teleports } from '#content/world';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Features, openFeatures, Story, skipTo } from '#peer/handlers/tasks';
 import type { Player } from '#peer/Player';
@@ -138,7 +138,7 @@ it.each([
   };
   const game = await Game.enter(atTask(former, done));
   await game.tap(PANEL);
-  await game.until(() => game.client.services.MainTaskModule.Data.TaskID === former.id + 1);
+  await game.until(() => game.client.services.MainTaskModule.Data.TaskID === taskIDs[taskIDs.indexOf(former.id) + 1]);
   await game.read('15/15', 5);
   await game.read('点击领取', 5);
 });
@@ -201,8 +201,8 @@ it('opens the same features as the peer all along the story, each once, and pres
   const { EventManager } = await import('#framework/bus/EventManager');
   const [announced, presented]: [number[], string[]] = [[], []];
   EventManager.Instance.on(EventEnum.FEATURE_UNLOCK_EVENT, ({ FeatureType }) => void announced.push(FeatureType), announced);
-  for (const { id } of Object.values(tasks).filter(task => task.id >= tasks.clearFields.id)) {
-    Object.assign(game.player.part(Story), { taskID: id + 1, since: 1_000_000 });
+  for (const id of taskIDs.slice(taskIDs.indexOf(tasks.clearFields.id))) {
+    Object.assign(game.player.part(Story), { taskID: taskIDs[taskIDs.indexOf(id) + 1] ?? 0, since: 1_000_000 });
     features.updateMainTask(id);
     await game.run(1);
     if (game.isOpen('FeatureUnlockView')) presented.push(game.texts('FeatureUnlockView')[1]);
