@@ -56,7 +56,7 @@ export const farLand = drawUp({
         point('TeleportationCircle400501001', [19, 19]),
         point('VillageCenter', [19, 19]),
         teleport({ id: 1 }, [19, 19]),
-        ...stands('tent', [20.9, 21.1]),
+        ...stands('tent', [20.3, 22.6]),
         ...stands('campfire', [20.4, 18.5]),
         ...stands('knightStatue', [7, 7]),
         ...stands('column', [6.6, 9], [9, 6.6]),
