@@ -141,6 +141,13 @@ test('an offer is refreshed for nothing, then for gems; a raised buff replaces i
   const [bare, once, twice] = strengths;
   for (const i of bare.keys()) expect((twice[i] - bare[i]) / (once[i] - bare[i])).toBeCloseTo(2, 1);
   expect(run.currentBuffDatas).toHaveLength(1);
+
+  // It stands where a thumb steers.
+  const { ThreeKingDomsBattleBuffItem } = await import('#modes/threeKingdoms/battle/BuffSlots');
+  const teamX = () => play.maps.CurMapView!.getTeamUnitPos()!.x;
+  const x = teamX();
+  await game.drag(game.shown(ThreeKingDomsBattleBuffItem)[0].clickBtn, -200, 0);
+  expect(teamX()).toBeLessThan(x - 5);
 });
 
 test('the run goes on when an offer is refused, when the exit is cancelled over one, and when rounds come late', async () => {

@@ -2,7 +2,7 @@ import { pin } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
 import { screen } from '#engine/screen';
 import { languages } from '#framework/text/languages';
-import { clickable } from '#kit/buttons';
+import { clickable, overMap } from '#kit/buttons';
 import { bar } from '#kit/controls';
 import { attrDisc, enemyAttrs } from '#kit/lobby';
 import { attach, column, edges, frameOf, free, node, row, stack } from '#kit/node';
@@ -25,7 +25,7 @@ function buffItem(): Node {
   const effect = burst(150, 'gold')();
   effect.node.active = false;
   const { root, parts } = attrDisc(SLOT, [levelText, effect]);
-  return attach(root, ThreeKingDomsBattleBuffItem, { ...parts, levelText, effect, clickBtn: clickable(root) }).node;
+  return attach(root, ThreeKingDomsBattleBuffItem, { ...parts, levelText, effect, clickBtn: overMap(clickable(root)) }).node;
 }
 
 /** Along the foot of the screen, where nobody fights. An empty one shows nothing: enemies come from there, too. */
