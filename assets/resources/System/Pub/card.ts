@@ -77,7 +77,7 @@ export function card(hasPicture: boolean): PubCardItemView {
     scoreSp: wonScoreSp,
     score: wonScore,
   };
-  const brought = row({ name: 'brought', w: w - 16, h: 58, bg: 'pill', justify: 'center', gap: gap.m }, [
+  const brought = row({ name: 'brought', w: w - 36, h: 58, bg: 'pill', justify: 'center', gap: gap.m }, [
     label('碎片', { look: 'rim', size: 24 }),
     won.count,
   ]);
@@ -87,7 +87,7 @@ export function card(hasPicture: boolean): PubCardItemView {
     at(0, 36, won.figure),
     at(0, 172, stack({ w: w - 24, h: 44, bg: 'band' }, [won.name])),
     sprite('chosen', w + 10, h + 10),
-    at(0, -146, brought),
+    at(0, -152, brought),
     at(0, -h / 2 - 26, won.scoreNode),
   ]);
   const ribbon = free({ hidden: true }, () => [
