@@ -35,7 +35,7 @@ interface Region {
   readonly road: readonly (readonly [...Spot, sight?: Sight, name?: string])[];
   readonly groves: readonly (readonly [growth: readonly SceneryName[], ...Spot])[];
   readonly rock: Rock;
-  /** On a wide screen the tabs lie over the middle: no summit there is high. */
+  /** Summits stay below the tabs, which on wide and on short screens lie over the upper edge. */
   readonly mountains: readonly (readonly [...Spot, size: number])[];
 }
 const regions: Readonly<Record<string, Region | undefined>> = {
@@ -105,7 +105,7 @@ const regions: Readonly<Record<string, Region | undefined>> = {
     rock: 'lava',
     mountains: [
       [474, 490, 0.9],
-      [546, 472, 1.15],
+      [546, 484, 0.95],
       [606, 512, 0.8],
     ],
   },
