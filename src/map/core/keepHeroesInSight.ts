@@ -72,10 +72,10 @@ class TeamFrame extends Component {
       glideAside(this.map, x - screen.width / 2, dt);
       return;
     }
-    const seen = reachOf(this.map, true, this.arm);
+    let seen = reachOf(this.map, true, this.arm);
     // Where there is no room for all that may come, there is for those whom heroes fight.
     const isCrowded = seen.right - seen.left > screen.width;
-    if (isCrowded && view.getHeroUnitList().some(hero => hero.isCombatState())) reachOf(this.map, true, this.arm, BODY);
+    if (isCrowded && view.getHeroUnitList().some(hero => hero.isCombatState())) seen = reachOf(this.map, true, this.arm, BODY);
     const farthest = screen.width - TEAM_ROOM;
     seen.left = Math.max(seen.left, x - farthest);
     seen.right = Math.min(seen.right, x + farthest);
