@@ -183,7 +183,8 @@ it('deals a newcomer the mage and then the priest', async () => {
   }
 });
 
-it('the rate-up pool takes tickets, gives points, and brings the wished hero when luck is full', async () => {
+/** The hall shows the rate-up pool, with three knights and no others. */
+async function enterRateUp() {
   const game = await Game.enter({ before: player => own(player, TICKET, 30) });
   await enterTown(game);
   await game.tap('zhaomubtn');
@@ -192,6 +193,11 @@ it('the rate-up pool takes tickets, gives points, and brings the wished hero whe
   const { ScheduleID } = game.client.services.PubModule.Data.getViewTabDataList().at(-1)!;
   const dealt = game.player.part(RecruitBoard, ScheduleID);
   dealt.cards = thrice(knight).map(id => ({ id, isTaken: false }));
+  return { game, dealt };
+}
+
+it('the rate-up pool takes tickets, gives points, and brings the wished hero when luck is full', async () => {
+  const { game, dealt } = await enterRateUp();
 
   await game.tap('bonusImg');
   await game.tap('propItemView');
@@ -211,13 +217,7 @@ it('the rate-up pool takes tickets, gives points, and brings the wished hero whe
 });
 
 it('who is drawn from the rate-up pool stands free of the stars that he brings', async () => {
-  const game = await Game.enter({ before: player => own(player, TICKET, 30) });
-  await enterTown(game);
-  await game.tap('zhaomubtn');
-  await game.read('幸运值');
-  await game.run(4);
-  const { ScheduleID } = game.client.services.PubModule.Data.getViewTabDataList().at(-1)!;
-  game.player.part(RecruitBoard, ScheduleID).cards = thrice(knight).map(id => ({ id, isTaken: false }));
+  const { game } = await enterRateUp();
   const cards = game.all('pubCardViewList');
   await game.tap('recruitBtn');
   await game.read('招募成功', 8);
