@@ -65,6 +65,10 @@ async function run(seconds: number, perSecond = 60): Promise<void> {
     director.tick(1 / perSecond);
   }
 }
+/** The numbers' next one sees who stands where now. */
+function look(): void {
+  for (let i = 0; i < 3; i++) director.tick(0.01);
+}
 function openMap(): void {
   map = openKitStage();
   const [add, remove] = [(node: Node) => map.add(node), (node: Node) => node.detach()];
@@ -372,7 +376,7 @@ describe('floating numbers', () => {
     const lifeBar = { node: { active: true, x: 0, y: bar - behind.node.y, width: 60, height: 10 } };
     fighters = [{ ...behind, getUnitController: () => ({ ...behind.getUnitController(), lifeBar }) }];
     const unit = unitAt(0, face - 130);
-    director.tick(0.01);
+    look();
     for (const value of [120, 85, 3000, 42, 777]) numbers.onPlayDamageNumberAnimation(unit, value);
     const over = seen()
       .slice(before)
@@ -388,7 +392,7 @@ describe('floating numbers', () => {
   ])('of what was won stand beside %s', (_, isDead, up) => {
     const feet = 3000;
     fighters = [{ ...unitAt(0, feet), isBattleUnit: () => true, isDeathState: () => isDead, isBoss: () => false }];
-    director.tick(0.01);
+    look();
     numbers.onPlayPropLootExpNumberAnimation(unitAt(0, feet + up), 90);
     const [{ node }] = map.getComponentsInChildren(Label);
     const isBeside = Math.abs(node.x) > 25 + 40 || node.y < feet - 12 || node.y > feet + 85 + 12;
@@ -408,7 +412,7 @@ describe('floating numbers', () => {
     card.setSize(92, 92);
     card.setPosition(-300, 130);
     card.addComponent(MapCover);
-    director.tick(0.01);
+    look();
     numbers.onPlayDamageNumberAnimation(unitAt(-250, 0), 120);
     numbers.onPlayPropLootExpNumberAnimation(unitAt(700, 0), 90);
     const [blow, sum] = seen().map(({ node }) => node);
@@ -423,7 +427,7 @@ describe('floating numbers', () => {
     disc.setSize(300, 92);
     disc.setPosition(0, 130);
     disc.addComponent(MapCover);
-    director.tick(0.01);
+    look();
     numbers.onPlayDamageNumberAnimation(unitAt(0, 0), 120);
     expect(Math.abs(seen()[0].node.y - 130)).toBeLessThan(20);
 

@@ -25,6 +25,8 @@ const SHOULDER = 12;
 const beyond = { half: 5000, height: 20_000 };
 /** Of the screen: below the bar at the top and the conditions under it. */
 const CEILING = topBarHeight + 79;
+/** Frames between two looks at who stands where. */
+const PACE = 3;
 /** By so much a number's upper half rises over the ceiling. */
 const HEAD = 26;
 
@@ -34,7 +36,7 @@ const figures: Box[] = [];
 /** Used again for each fighter. */
 const face = nowhere();
 let count = 0;
-let readAt = -1;
+let readAt = Number.NEGATIVE_INFINITY;
 let view: ViewBox | null = null;
 
 function add(x: number, y: number, half: number, height: number): void {
@@ -55,9 +57,9 @@ function addCover({ left, right, bottom, top }: Readonly<Area>): void {
 /** On the layer: no number stands higher. */
 export const ceilingOf = ({ top, bottom }: Readonly<ViewBox>): number => top - (CEILING * (top - bottom)) / screen.height;
 
-/** What the camera shows of the layer. There are many numbers in a frame, and the fighters stand where they stood. */
+/** What the camera shows of the layer. There are many numbers in so few frames, and the fighters stand where they stood. */
 export function lookAt(layer: Node): Readonly<ViewBox> | null {
-  if (readAt === director.totalFrames) return view;
+  if (director.totalFrames - readAt < PACE) return view;
   readAt = director.totalFrames;
   count = 0;
   view ??= { left: 0, bottom: 0, right: 0, top: 0 };

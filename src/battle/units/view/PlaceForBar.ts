@@ -25,7 +25,8 @@ let count = 0;
 let readAt = Number.NEGATIVE_INFINITY;
 /** Those that a bar can reach. Used again in each look. */
 const [nearFaces, nearBars]: readonly Area[][] = [[], []];
-const shown = new Set<PlaceForBar>();
+/** Of all bars that are shown. */
+const shown: Area[] = [];
 
 /** All bars look in the same frame. */
 function readFaces(): void {
@@ -63,23 +64,22 @@ export class PlaceForBar extends Component {
   }
   override onEnable(): void {
     const { now, goal } = this;
+    shown.push(this.area);
     goal.x = goal.y = this.calm = 0;
     this.look();
     now.x = goal.x;
     now.y = goal.y;
     this.put();
-    shown.add(this);
   }
   override onDisable(): void {
-    shown.delete(this);
+    shown.splice(shown.indexOf(this.area), 1);
   }
   override lateUpdate(dt: number): void {
     const { now, goal } = this;
     this.calm -= dt;
     if (director.totalFrames % PACE === 0) this.look();
-    const way = Math.hypot(goal.x - now.x, goal.y - now.y);
-    if (way === 0) return;
-    const share = Math.min(1, (GLIDE * dt) / way);
+    if (now.x === goal.x && now.y === goal.y) return;
+    const share = Math.min(1, (GLIDE * dt) / Math.hypot(goal.x - now.x, goal.y - now.y));
     now.x += share * (goal.x - now.x);
     now.y += share * (goal.y - now.y);
     this.put();
@@ -103,7 +103,7 @@ export class PlaceForBar extends Component {
     const { goal } = this;
     for (const { x, y, way } of places) {
       if (way >= least) return;
-      const cost = way + this.faultAt(x, y);
+      const cost = way + this.faultAt(x, y, least - way);
       if (cost >= least) continue;
       least = cost;
       goal.x = x;
@@ -123,23 +123,26 @@ export class PlaceForBar extends Component {
     nearFaces.length = nearBars.length = 0;
     this.readArea(0, 0);
     for (let i = 0; i < count; i++) if (this.canReach(faces[i])) nearFaces.push(faces[i]);
-    for (const { area } of shown) if (area !== this.area && this.canReach(area)) nearBars.push(area);
+    for (const bar of shown) if (bar !== this.area && this.canReach(bar)) nearBars.push(bar);
   }
   private canReach({ left, right, bottom, top }: Readonly<Area>): boolean {
     const { area } = this;
     const isAbreast = right > area.left - FARTHEST && left < area.right + FARTHEST;
     return isAbreast && top > area.bottom - FARTHEST && bottom < area.top + FARTHEST;
   }
-  private faultAt(aside: number, rise: number): number {
+  /** From `most` on it needn't be exact. */
+  private faultAt(aside: number, rise: number, most = Number.POSITIVE_INFINITY): number {
     this.readArea(aside, rise);
     let fault = 0;
     for (const face of nearFaces) {
       const part = hiddenPart(face, this.area);
       if (part) fault += EDGE + FACE * part;
+      if (fault >= most) return fault;
     }
     for (const bar of nearBars) {
       const part = hiddenPart(bar, this.area);
       if (part) fault += EDGE + BAR * part;
+      if (fault >= most) return fault;
     }
     return fault;
   }
