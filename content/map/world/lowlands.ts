@@ -120,11 +120,11 @@ const fields: Zone = {
     ...turned('fence', ...inRow([8.6, 6.5], [0, 1], 2), ...inRow([13.4, 13.5], [0, 1], 2)),
     ...stands('scarecrow', [10.6, 7.1], [11.4, 14.1]),
     ...stands('hay', [14.2, 12.4], [7.6, 5.4]),
-    // The task's six come first, three at a time; who goes on meets the wolves.
+    // The task's six come first, three at a time, the others in sight also on a phone; who goes on meets the wolves.
     goalOf(pack(slime, [10.6, 11.2]), tasks.clearFields),
-    pack(slime, [6.4, 13.4]),
+    pack(slime, [7.6, 7.4]),
     pack(wolf, [3.6, 8.4], 2),
-    cluster(sheep, 3, [7.6, 7.4]),
+    cluster(sheep, 3, [10.8, 9.2]),
     cluster(sheep, 2, [12, 15.6]),
     ...serverPoints,
   ],
