@@ -1,5 +1,6 @@
 import type { Offer } from '#activities/common/Offer';
 import { OfferCell, type OfferPage } from '#activities/common/OfferCell';
+import { director } from '#engine/director';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
@@ -79,10 +80,12 @@ export class DailyPickMainView extends StorePage implements OfferPage {
     const clip = this.module.offers.rows.flatMap(({ propDatas }) => propDatas).find(record => isHeroClip(record.getPropType()));
     if (clip) void this.setSpriteFrame(this.hero, `System/Pub/Textures/heros/${clip.getHeroUnitID()}`);
   }
-  private dealNext(): void {
-    this.dealt++;
+  /** One after the other. On a slow device several are due after a frame, and the page is whole sooner. */
+  private dealNext(began = director.time): void {
+    const due = 1 + Math.floor((director.time - began) / betweenItems);
+    this.dealt = Math.max(this.dealt + 1, due);
     this.reFreshListView();
-    if (this.dealt < this.module.offers.rows.length) this.scheduleOnce(() => this.dealNext(), betweenItems);
+    if (this.dealt < this.module.offers.rows.length) this.scheduleOnce(() => this.dealNext(began), betweenItems);
   }
   private showBuyAllPrices(): void {
     if (!this.module.buyAll) return;
