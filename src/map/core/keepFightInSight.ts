@@ -20,7 +20,7 @@ const isFighting = (unit: BaseUnit): boolean => unit.isBattleUnit() && unit.isCo
 class HeightFrame extends Component {
   map!: BaseMapManager;
   private fighters: BaseUnit[] = [];
-  /** The team stands below the middle, where it belongs. */
+  /** The camera stands above the team, and has to come back. */
   private isRaised = false;
 
   override onLoad(): void {
