@@ -17,7 +17,7 @@ const SPACING = 0.68;
 /** From a figure's middle down to his feet, in parts of his height. */
 const FEET = 0.44;
 /** Who has fallen lies behind his feet: the room that he takes there, and how much farther from the panel he needs to be, in such parts. */
-const fallenBehind = { room: 0.75, aside: 0.45 };
+const fallenBehind = { room: 0.75, aside: 0.5 };
 /** Beside the panel; where there isn't room for at least the smaller size, they stand above it. */
 const times = { least: 1, most: 1.8 };
 /** From the team's place above the panel down to the heroes' feet beside it. */
