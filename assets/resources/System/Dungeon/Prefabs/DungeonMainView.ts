@@ -13,7 +13,7 @@ const hit = new Clip({
   tracks: [track('', 'scale', [0, 0.5], [0.35, 1.4, 'cubicOut']), track('', 'opacity', [0, 255], [0.35, 0])],
 });
 /** Heroes always fight by themselves. It shows that they do, for a tap changes nothing. */
-const turning = new Clip({ name: 'turning', tracks: [track('', 'angle', [0, 0], [3, -360])], wrapMode: WrapMode.Loop });
+const turning = new Clip({ name: 'turning', tracks: [track('', 'angle', [0, 0], [3, 360])], wrapMode: WrapMode.Loop });
 
 function counter(sign: Picture, text: string) {
   const count = label('', { look: 'count', size: 26 });
