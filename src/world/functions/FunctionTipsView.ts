@@ -26,7 +26,7 @@ export interface FunctionTip {
 
 const RISE = 100;
 /** Of a phone's band, which lies around its place. */
-const HALF_HEIGHT = 20;
+const HALF_HEIGHT = 24;
 /** From the lower edge, below the stick. */
 const FOOT = 190;
 /** Beside the display: from the upper edge, and from the middle of the screen. */
