@@ -8,12 +8,16 @@ import { BothLooks } from '#ui/views/BothLooks';
 import { enlarge } from '#ui/views/enlarge';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { stageMiddle } from '#ui/views/Half';
-import { windowScale } from '#ui/views/WindowSize';
+import { WindowSize, windowScale } from '#ui/views/WindowSize';
 
 /** From the upper edge: below a page's title, above the head of who grows there. */
 const TOP = topBarHeight + 127;
 /** On a wide page it stands in the left half, above who grows there. */
 const WIDE_TOP = topBarHeight + 79;
+/** Above a phone's window, whose rows may say what has grown. */
+const WINDOW_TOP = topBarHeight + 8;
+/** From the middle of a wide screen: its windows leave only their sides free. */
+const BESIDE_WINDOW = 680;
 /** Where toasts of this kind are put, above the middle: between a triumph's crest and card. */
 const PLACE = 128;
 
@@ -26,17 +30,22 @@ export default () => {
     after,
   ]);
   const views = GameUIManager.Instance;
-  const isOverWindow = [...views.showingViews.values()].some(({ isModal }) => isModal);
-  const isOnPage = views.hasShowingView() && !isOverWindow;
+  const modal = [...views.showingViews.values()].findLast(({ isModal }) => isModal);
+  const frames = modal && views.getUIComponent(modal)?.node.getComponentsInChildren(WindowSize);
+  const isOverWindow = !!frames?.some(({ window }) => window.name === 'popup');
+  const isOverTriumph = !!modal && !isOverWindow;
+  const isOnPage = views.hasShowingView() && !modal;
   const root = free({ w: 0, h: 46 }, [strip]);
   attach(root, BothLooks, {
     arrange(isWide) {
       // A triumph grows from the middle of a wide screen, and the strip with it.
-      const times = isOverWindow ? windowScale(triumphHeight) : 1;
+      const times = isOverTriumph ? windowScale(triumphHeight) : 1;
       enlarge(strip, times);
-      if (isOverWindow) strip.y = (PLACE - triumphDrop) * times - PLACE;
-      else strip.y = screen.height / 2 - (isWide && isOnPage ? WIDE_TOP : TOP) - PLACE;
-      strip.x = isWide && isOnPage ? -stageMiddle() : 0;
+      const below = (top: number): number => screen.height / 2 - top - PLACE;
+      if (isOverTriumph) strip.setPosition(0, (PLACE - triumphDrop) * times - PLACE);
+      else if (isOverWindow) strip.setPosition(isWide ? -BESIDE_WINDOW : 0, isWide ? 0 : below(WINDOW_TOP));
+      else if (isWide && isOnPage) strip.setPosition(-stageMiddle(), below(WIDE_TOP));
+      else strip.setPosition(0, below(TOP));
     },
   });
   return attach(root, HeroPowerToastItemView, { before, after });
