@@ -201,6 +201,17 @@ it.each([0, 3])('breaks the level of the team, once its tasks are done and claim
   expect(await reopened(game)).toEqual([]);
 });
 
+it('tells whom the team has beaten before its new level, which shows in the same place', async () => {
+  const game = await Game.enter();
+  const { EventManager, EventEnum } = game.client;
+  await game.open('FunctionTipsView', { tip: '击败劫匪头目！', duration: 2 });
+  EventManager.Instance.emit(EventEnum.TEAM_LEVEL_CHANGED, teamOf(game).Data.TeamLevel.Value + 1);
+  await game.run(1);
+  expect([game.isOpen('FunctionTipsView'), game.isOpen('TeamUpgradeView')]).toEqual([true, false]);
+  await game.until(() => game.isOpen('TeamUpgradeView'), 'the new level', 4);
+  expect(game.isOpen('FunctionTipsView')).toBe(false);
+});
+
 it('celebrates a new level below the notch of a phone, and the heroes cheer', async () => {
   const game = await Game.enter();
   const { screen, nodeToScreen } = game.client;

@@ -144,7 +144,8 @@ export class TopView extends BaseUIComponent implements CounterBar {
     if (level <= former) return;
     const show = (): void => void GameViewCtrl.Instance.showTeamUpgradeView();
     const manager = GameUIManager.Instance;
-    if (!manager.hasShowingView()) show();
+    // Who has slain a monster of fame reads that first: his experience often brings a new level, which shows in the same place.
+    if (!manager.hasShowingView() && !manager.isViewShowing(ViewForms.FunctionTipsView)) show();
     else {
       // It would also lie on the cards of those who are being raised.
       const isAlone = () =>
