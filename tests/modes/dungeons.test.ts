@@ -71,20 +71,6 @@ test('the camera goes aside with heroes who fight beyond the edge of a phone', a
   expect(maps.GameMapCamera.node.x).toBeLessThan(x - 30);
 });
 
-test('once the leader has fallen, an arrow leads a team at rest back to whom it has passed by', async () => {
-  const play = await enterForModes();
-  await summon(play);
-  const floor = (await import('#modes/dungeons/run/DungeonMapManager')).currentFloor()!;
-  // They rest, and kill nobody who comes.
-  for (const hero of floor.getAllHeroUnitList()) vi.spyOn(hero, 'isCombatState').mockReturnValue(false);
-  for (const foe of play.foes()) vi.spyOn(foe.getUnitAi(), 'onDealWithDamage').mockImplementation(() => {});
-  const { chestParentNode: arrow } = floor.MapElementView!;
-  await play.game.run(5);
-  expect(arrow.active).toBe(false);
-  vi.spyOn(floor, 'getKilledBossCount').mockReturnValue(floor.getBossCount());
-  await play.game.until(() => arrow.active, 'the arrow', 5);
-});
-
 test('who begins a floor sees the next packs whole, on every shape of screen', async () => {
   const play = await enterForModes();
   const { screen, nodeToScreen } = play.game.client;

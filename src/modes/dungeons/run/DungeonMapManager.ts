@@ -27,7 +27,6 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { COLOR_FAE02A } from '#ui/widgets/looks/ColorConst';
 import { DungeonFloor } from './DungeonFloor';
 import { scrollDungeon, summonDungeon } from './dungeonKinds';
-import { leadBack } from './leadBack';
 
 const { ERR_CODE_DUNGEON_COMPLETED, ERR_CODE_DUNGEON_ENTERED } = pb.ERR_CODE;
 const { MAP_TYPE_SCROLL_DUNGEON, MAP_TYPE_SUMMON_DUNGEON } = pb.MAP_TYPE;
@@ -80,7 +79,6 @@ export class DungeonMapManager extends DungeonFloor {
   protected override onCompleteLoadNewMap(): void {
     lookUpTheWay(this, this.getTeleportPosition());
     keepHeroesInSight(this);
-    leadBack(this);
   }
 
   override onStartPlaying(): void {
