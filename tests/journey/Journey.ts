@@ -1,4 +1,4 @@
-import { tasks } from '#content/world';
+import { taskIDs, tasks } from '#content/world';
 import { pb } from '#protocol/pb';
 import { Game } from '../play/Game';
 import { frame } from '../play/Visitor';
@@ -32,7 +32,8 @@ export class Journey {
   /** Before every frame; it may throw a `PowerCut`. */
   fate: () => void = () => {};
   onStart: (game: Game) => void = () => {};
-  private task: number = tasks.openPub.id;
+  /** Of the story, which the numbers of its tasks don't follow. */
+  private step = taskIDs.indexOf(tasks.openPub.id);
   private practiceUntil = 0;
   private news = { text: '', at: 0 };
 
@@ -52,8 +53,11 @@ export class Journey {
     this.game.onFrame.push(() => this.onFrame());
   }
 
+  private get task(): number {
+    return taskIDs[this.step] ?? 0;
+  }
   async playThrough({ id }: { id: number }): Promise<void> {
-    while (this.task <= id)
+    while (this.step <= taskIDs.indexOf(id))
       try {
         await this.turn();
       } catch (error) {
@@ -72,22 +76,22 @@ export class Journey {
   private async turn(): Promise<void> {
     const { game, player } = this;
     await player.clearScreen();
-    if (this.seconds / 60 - (this.minutes.get(this.task - 1) ?? 0) > HOPELESS)
+    if (this.seconds / 60 - (this.minutes.get(taskIDs[this.step - 1]) ?? 0) > HOPELESS)
       throw new Error(`task ${this.task} can't be done; on screen: ${game.texts().join(' | ')}`);
     if (player.wasDefeated) this.practiceUntil = this.seconds + PRACTICE;
     player.wasDefeated = false;
     if (player.canFillLineUp) return player.fillLineUp();
-    if (!game.isOpen('MainTaskView')) return this.task === LAST ? this.claimUpTo(LAST + 1) : void (await onIsland(player));
+    if (!game.isOpen('MainTaskView')) return this.task === LAST ? this.claimUpTo(this.step + 1) : void (await onIsland(player));
     // The panel itself has no words while somebody fights.
-    this.claimUpTo(game.client.services.MainTaskModule.data.TaskID);
-    player.isWary = this.task > tasks.beatStoneKing.id;
+    this.claimUpTo(taskIDs.indexOf(game.client.services.MainTaskModule.data.TaskID));
+    player.isWary = this.step > taskIDs.indexOf(tasks.beatStoneKing.id);
     if (game.sees('点击领取')) await player.tryTap('MainTaskView/panel');
     else if (this.task > tasks.levelHeroes.id && player.canRaise(RAISE_BY)) await player.raise(RAISE_BY);
     else if (this.seconds < this.practiceUntil) await practiceFor(this.task)(player);
     else await chores[this.task]?.(player);
   }
   private claimUpTo(next: number): void {
-    for (; this.task < next; this.task++) this.minutes.set(this.task, this.seconds / 60);
+    for (; this.step < next; this.step++) this.minutes.set(this.task, this.seconds / 60);
   }
 
   private onFrame(): void {
