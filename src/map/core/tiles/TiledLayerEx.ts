@@ -13,6 +13,7 @@ import type { BaseUnit } from '../contracts';
 import { ReleaseStaticRes, type StaticUnit } from './StaticUnit';
 
 const { UNIT_CATEGORY_HERO, UNIT_CATEGORY_FUNCTION, UNIT_CATEGORY_MATERIAL } = pb.UNIT_CATEGORY;
+const { FUNCTION_UNIT_TYPE_CHEST } = pb.FUNCTION_UNIT_TYPE;
 /** Milliseconds between the nodes of units that come into view together. */
 const LOAD_PACE = 5;
 
@@ -24,6 +25,10 @@ let waitingLoads = 0;
 
 /** Who fights at a boss's side isn't hidden by his arms. */
 const BOSS_BACK = 80;
+
+/** A prize is seen whoever stands behind it. */
+const isCover = ({ Category, UnitType }: BaseUnit): boolean =>
+  Category === UNIT_CATEGORY_MATERIAL || (Category === UNIT_CATEGORY_FUNCTION && UnitType !== FUNCTION_UNIT_TYPE_CHEST);
 
 /** A layer of a game's map: units, scenery and effects stand between its rows of tiles, and it fetches its own images. */
 export class TiledLayerEx extends TiledLayer {
@@ -46,7 +51,7 @@ export class TiledLayerEx extends TiledLayer {
     unit.tiledUserData = record;
     record.isWatched = unit.Category === UNIT_CATEGORY_HERO;
     if (unit.isBoss()) record.back = BOSS_BACK;
-    record.isCover = unit.Category === UNIT_CATEGORY_FUNCTION || unit.Category === UNIT_CATEGORY_MATERIAL;
+    record.isCover = isCover(unit);
     const box = unit.spriteConfig;
     if (top) {
       this.adopt(unit.node);

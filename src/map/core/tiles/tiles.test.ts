@@ -5,12 +5,14 @@ import { Camera, Canvas } from '#engine/canvas';
 import { director } from '#engine/director';
 import { Node } from '#engine/node';
 import { endScene, openScene } from '#engine/scene';
+import { Glass } from '#engine/tiled/Glass';
 import { type TiledMapData, TileFlip } from '#engine/tiled/mapData';
 import { TiledMap } from '#engine/tiled/tiledMap';
 import { ResManager } from '#framework/content/ResManager';
 import { pb } from '#protocol/pb';
 import { BaseUnitSaveData } from '../areas/BaseUnitSaveData';
 import { BaseMapView } from '../BaseMapView';
+import type { BaseUnit } from '../contracts';
 import { BaseTiledMapView } from './BaseTiledMapView';
 import { thirdCellKey } from './blockPolygons';
 import { StaticUnit } from './StaticUnit';
@@ -117,6 +119,23 @@ it('gives mist its shadow, and clears both by area', () => {
     [0, 0, MIST + 8],
     [0, 0, MIST + 16],
   ]);
+});
+
+it('shows a hero through the building before him, but a chest stays solid', () => {
+  const { UNIT_CATEGORY_HERO, UNIT_CATEGORY_FUNCTION } = pb.UNIT_CATEGORY;
+  const { FUNCTION_UNIT_TYPE_BUILDING, FUNCTION_UNIT_TYPE_CHEST } = pb.FUNCTION_UNIT_TYPE;
+  const stand = (Category: number, UnitType: number, y: number) => {
+    const spriteConfig = { x: 0, y: 60, w: 120, h: 120 };
+    const unit = { Category, UnitType, spriteConfig, isBoss: () => false, isLoad: () => false, getRealPosition: () => ({ x: 0, y }) };
+    (view.TileMap!.getLayer('unitLayer') as TiledLayerEx).addUnit(unit as unknown as BaseUnit);
+    return (unit as unknown as BaseUnit).tiledUserData!;
+  };
+  const glass = new Glass();
+  glass.look([stand(UNIT_CATEGORY_HERO, 0, 40)]);
+  director.tick(1);
+  glass.begin();
+  const isSeenThrough = (type: number) => glass.solidity(stand(UNIT_CATEGORY_FUNCTION, type, 0)) < 1;
+  expect([FUNCTION_UNIT_TYPE_BUILDING, FUNCTION_UNIT_TYPE_CHEST].map(isSeenThrough)).toEqual([true, false]);
 });
 
 describe('blocks', () => {
