@@ -7,6 +7,7 @@ import { TeamModule } from '#heroes/team/TeamModule';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { isFunctionUnit } from '#map/core/unitKinds';
 import { pb } from '#protocol/pb';
+import { topBarHeight } from '#ui/topBar/topBarHeight';
 import { stageScale } from '#ui/views/Half';
 import { DoublePage, pageEdge } from '#ui/views/PageWidth';
 import { windowScale } from '#ui/views/WindowSize';
@@ -27,6 +28,8 @@ type Shown = readonly [path: string, width: number, height: number, detail?: num
 
 /** Of the windows of mail and player: it tells how large they are shown. */
 const [mailHeight, playerHeight] = [940, 1020.76];
+/** Above and below a hub's list, at whose side a picture is as tall; and below that of the day's picks. */
+const [besideList, buyAllHeight] = [140, 128];
 /** Of the hero list, on a page with room for two. */
 const listScale = 1.55;
 
@@ -47,12 +50,13 @@ export function dear(): readonly Shown[] {
     ];
   const page = DoublePage.scale;
   const stage = page * stageScale();
+  const beside = (screen.height - topBarHeight - besideList * page) / stage;
   return [
-    ['Scene/banner/night,#9354c8,', 692, 400, stage],
+    ['Scene/banner/night,#9354c8,', 692, beside - buyAllHeight, stage],
     ...challenges(page * (designSize.width - pageEdge) - 22, 5),
     ['Scene/banner/meadow,#e8a85c,herder,scroll,gifts', 992, 170, windowScale(mailHeight)],
     ['Scene/banner/meadow,#4c9ce8,,flag', 628, 210, windowScale(playerHeight)],
-    ['Scene/banner/cavern,#8c5ce0,rogue,potion,lantern', 692, 528, stage],
+    ['Scene/banner/cavern,#8c5ce0,rogue,potion,lantern', 692, beside, stage],
     ...signs(page),
   ];
 }

@@ -14,11 +14,11 @@ afterEach(endGame);
 const { PROP_ID_COIN: COIN } = pb.PROP_ID;
 const { ERR_CODE } = pb;
 
-/** Kills in the fields, then rests in the village. */
+/** Kills in the fields, slimes first, then rests in the village. */
 async function hunt({ monsters, kill, putAt, team, somewhereIn }: World): Promise<void> {
   const home = team();
   await putAt(somewhereIn(4));
-  await kill(monsters(kinds.slime.id).find(monster => !monster.isDeathState())!);
+  await kill([...monsters(kinds.slime.id), ...monsters()].find(monster => !monster.isDeathState())!);
   await putAt(home);
 }
 function ledger({ game, services, world, monsters }: World) {

@@ -27,10 +27,13 @@ export async function enterWorld(entry?: Entry) {
       .filter(at => !view().checkBlockAtLocalPos(at));
     return free[0];
   }
-  /** The team stands beside it until it has fallen. */
+  /** The team stands beside it until it has fallen, also if it is on its way home. */
   async function kill(unit: BaseUnit): Promise<void> {
-    await putAt(game, unit.getRealPosition());
-    await game.until(() => unit.isDeathState(), `the end of unit ${unit.UnitID}`, 120);
+    const hasLeft = (): boolean => Math.hypot(unit.getRealPosition().x - team().x, unit.getRealPosition().y - team().y) > 400;
+    while (!unit.isDeathState()) {
+      await putAt(game, unit.getRealPosition());
+      await game.until(() => unit.isDeathState() || hasLeft(), `the end of unit ${unit.UnitID}`, 120);
+    }
   }
   const heroes = () => services.TeamModule.getCurTeamHeroAry();
   /** Until the new map is played. */
