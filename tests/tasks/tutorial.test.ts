@@ -104,6 +104,31 @@ it('shows the first slimes as they drop in one after the other, and then the tea
   expect(Math.abs(x - screen.width / 2)).toBeLessThan(100);
 });
 
+it.each([
+  ['a phone', 720, 1280],
+  ['a desktop', 1440, 810],
+])('warns of the boss on %s where the warning hides neither him nor a hero', async (_, width, height) => {
+  const { game, pupil } = await enroll();
+  const [{ areaOf }, { MapCover }] = await Promise.all([import('#ui/helpers/areaOf'), import('#ui/helpers/MapCover')]);
+  const { TopView } = await import('#ui/topBar/TopView');
+  const { NoviceBossModule } = await import('#tasks/tutorial/NoviceBossModule');
+  game.client.screen.resize(width, height);
+  const looks: boolean[] = [];
+  game.onFrame.push(() => {
+    const warning = game.shown(TopView)[0]?.jingjienode;
+    if (!warning?.activeInHierarchy) return;
+    const words = areaOf(warning.children[0]);
+    const isOverBoss = game.shown(NoviceBossModule).some(({ node }) => {
+      const head = areaOf(node, { left: -60, right: 60, bottom: 100, top: 230 });
+      return head.left < words.right && head.right > words.left && head.bottom < words.top && head.top > words.bottom;
+    });
+    looks.push(isOverBoss || MapCover.hidesHero(words));
+  });
+  await wakeTheBoss(game, pupil);
+  await game.until(() => pupil.isTaught, 'the catch', 10);
+  expect([looks.length > 100, looks.filter(Boolean).length]).toEqual([true, 0]);
+});
+
 it('sends a team that the boss has caught back to the beach, from where it gets away, also after a new login', async () => {
   const { game, pupil, novice } = await enroll();
   const beach = { ...pupil.world.getTeamUnitPos()! };

@@ -11,7 +11,10 @@ import { MapCover } from '#ui/helpers/MapCover';
 import { TopBarShade } from '#ui/topBar/TopBarShade';
 import { TopView } from '#ui/topBar/TopView';
 import { TopViewCurrencyView } from '#ui/topBar/TopViewCurrencyView';
+import { topBarHeight } from '#ui/topBar/topBarHeight';
+import { BothLooks } from '#ui/views/BothLooks';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
+import { largestWindow } from '#ui/views/WindowSize';
 import { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
 import { currencyPill } from '../currencyPill';
 import { menuTop } from '../entry';
@@ -70,6 +73,19 @@ function currencies() {
   return { root, coin, gem, maskBtn, topCurrencyView: attach(root, TopViewCurrencyView, parts) };
 }
 
+/** Nobody stands there: on a phone it lies below the name of a place, above the head of him who comes, and on wide screens beside that name. */
+function alarm() {
+  const warning = stack({ bg: 'bandRed', pad: [8, 120], hidden: true }, [label('强敌来袭', { look: 'title', size: 30 })]);
+  attach(warning, ClipAnimation, { clips: [danger], defaultClip: danger });
+  const root = free({ w: 0, h: 0, pin: { top: topBarHeight + 130 } }, [warning]);
+  const arrange = (isWide: boolean): void => {
+    warning.setPosition(isWide ? 574 : 0, isWide ? 120 : 0);
+    warning.scale = largestWindow();
+  };
+  attach(root, BothLooks, { arrange });
+  return { root, warning };
+}
+
 export default () => {
   const selfCommonHeadIcon = head();
   const { userPlate, levelLabel, ...player } = standing();
@@ -77,15 +93,12 @@ export default () => {
   const userTitleRed = redDot({ right: -2, top: -4 });
   const levelPlate = stack({ bg: 'tag', pad: [1, 10], pin: { bottom: 0 } }, [levelLabel]);
   const face = stack({ w: 100, h: 112 }, [selfCommonHeadIcon, levelPlate, userTitleRed]);
-  const warning = stack({ bg: 'bandRed', pad: [8, 120], pin: { top: 360 }, hidden: true }, [
-    label('强敌来袭', { look: 'title', size: 30 }),
-  ]);
-  attach(warning, ClipAnimation, { clips: [danger], defaultClip: danger });
+  const { root: warningLine, warning } = alarm();
   const playerRow = row({ gap: 10, pin: { left: 12, top: 12 } }, [face, userPlate]);
-  for (const held of [playerRow, purse, warning]) attach(held, SaveAreaComponent, {});
+  for (const held of [playerRow, purse, warningLine]) attach(held, SaveAreaComponent, {});
   for (const cover of [playerRow, purse]) attach(cover, MapCover, {});
   const shade = attach(node({ bg: 'fadeDown', pin: edges }), TopBarShade, {});
-  const root = free({ h: menuTop, pin: { left: 0, right: 0, top: 0 } }, [shade, playerRow, purse, warning]);
+  const root = free({ h: menuTop, pin: { left: 0, right: 0, top: 0 } }, [shade, playerRow, purse, warningLine]);
   return attach(root, TopView, {
     ...player,
     levelLabel,
