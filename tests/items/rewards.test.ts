@@ -160,6 +160,35 @@ it('keeps every count right through 1,000 rewards, costs and drops whose replies
   expect(items.map(({ id }) => owned(again, id))).toEqual(items.map(({ id }) => player.count(id)));
 });
 
+it('names an item once it has popped up, in a window and in a result, also when that is filled anew', async () => {
+  const game = await Game.enter();
+  const { heroChest, expPotion } = goods;
+  const opacities = ({ name }: { name: string }) => game.all(name).map(({ opacity }) => opacity);
+  const isNamedInTime = async (good: { name: string }) => {
+    for (let i = 0; i < 40; i++) {
+      await game.run(0.025);
+      const [item] = await widgets(game);
+      const hasPopped = item?.content.active && !item.contentAnimation.isPlaying();
+      if (!hasPopped && opacities(good).some(opacity => opacity > 0)) return false;
+    }
+    return opacities(good).join() === '255';
+  };
+  game.client.services.RewardManager.onProcessRewards(gift(game, heroChest.id));
+  expect(await isNamedInTime(heroChest)).toBe(true);
+  await game.close();
+  await game.run(1);
+
+  const { rewards } = await game.open('TrialTowerDirectRewardView', 1, 2, gift(game, heroChest.id));
+  const { gainsOf } = await import('#modes/core/RewardGrid');
+  rewards.show(gainsOf(gift(game, expPotion.id)), { appear: true });
+  expect(await isNamedInTime(expPotion)).toBe(true);
+  // The name of the item that was there fades no more.
+  rewards.show(gainsOf(gift(game, expPotion.id)), { appear: true });
+  rewards.show(gainsOf(gift(game, heroChest.id)));
+  await game.run(0.02);
+  expect(opacities(heroChest)).toEqual([255]);
+});
+
 it('names what is seen at once, and nothing of what was won before', async () => {
   const game = await Game.enter();
   const { RewardManager } = game.client.services;

@@ -139,16 +139,18 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
         if (item) factory.recyclePropItem(item);
         return false;
       }
-      if (item) this.place(item, record, areSeenAtOnce(prizes.length) ? this.addNamedPlace(grid, record.getPropName(), size) : grid);
+      if (item) this.place(item, record, areSeenAtOnce(prizes.length) ? this.addNamedPlace(grid, item, record.getPropName(), size) : grid);
       await pause(this, PACE);
     }
     view.scrollToEnd(ROLL);
     return true;
   }
-  private addNamedPlace(grid: Node, name: string, size: number): Node {
+  private addNamedPlace(grid: Node, item: PropItemView, name: string, size: number): Node {
     const place = grid.add(makeRow(this.namedPlace));
     fixSize(place, size);
-    place.children[0].need(Label).string = name;
+    const label = place.children[0].need(Label);
+    label.string = name;
+    item.fadeInAfterAppearing(label.node);
     this.namedPlaces.push(place);
     return place;
   }

@@ -1,5 +1,6 @@
 import type { Clip } from '#engine/animation/clip';
 import { ClipAnimation, ClipAnimationEvent } from '#engine/animation/clipAnimation';
+import { stopTweens, tween } from '#engine/animation/tween';
 import { fixSize } from '#engine/layout/flex';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
@@ -27,6 +28,8 @@ import { showTipOf } from './tipRoad';
 export const ITEM_SIZE = 96;
 /** From the middle, so that a bust ends at the frame. */
 const bustDrop = 12;
+/** Seconds. */
+const NAME_FADE = 0.12;
 
 /**
  * Shows an item of any kind; a tap opens its tip. Widgets are filled again and again: a fill drops at once all that the former one showed
@@ -225,6 +228,12 @@ export class PropItemView extends BaseComponent {
     this.contentAnimation.off(ClipAnimationEvent.Finished);
     this.contentAnimation.play(this.appearClip.name);
     if (done) this.contentAnimation.once(ClipAnimationEvent.Finished, () => done());
+  }
+  /** For a name below an item that is about to pop up. It goes by time alone, so that it comes whatever befalls the item meanwhile. */
+  fadeInAfterAppearing(name: Node): void {
+    stopTweens(name);
+    name.opacity = 0;
+    tween(name).delay(this.appearClip.duration).to(NAME_FADE, { opacity: 255 }).start();
   }
   isLucky(show: boolean): void {
     if (show) this.isLuckyNode ??= this.clickBtn.node.add(makeRow(this.luckyTag));

@@ -1,3 +1,4 @@
+import { stopTweens } from '#engine/animation/tween';
 import { fixSize } from '#engine/layout/flex';
 import { Layout } from '#engine/layout/layout';
 import type { Node } from '#engine/node';
@@ -72,7 +73,11 @@ export class RewardGrid extends BaseComponent {
     const xOf = (index: number): number => pitch * ((index % columns) - (columns - 1) / 2);
     const yOf = (index: number): number => (scale * (below - above)) / 2 + pitch * ((needed - 1) / 2 - Math.floor(index / columns));
     light.active = false;
-    for (const name of this.names) name.string = '';
+    for (const name of this.names) {
+      name.string = '';
+      stopTweens(name.node);
+      name.node.opacity = 255;
+    }
     const mark = options?.each ?? markEquipment;
     const each: StripOptions['each'] = (view, record, i) => {
       mark(view, record, i);
@@ -81,6 +86,7 @@ export class RewardGrid extends BaseComponent {
       fixSize(name.node, pitch - 4);
       name.node.setPosition(xOf(i), yOf(i) - (scale * strip.size) / 2 - NAME_DROP);
       name.string = record.getPropName();
+      if (options?.appear) view.fadeInAfterAppearing(name.node);
     };
     void strip.fill(records, { ...options, each }).then(isDone => {
       if (!isDone || !length || length > FEW) return;
