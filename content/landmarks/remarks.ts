@@ -68,7 +68,8 @@ export const moments: readonly Moment[] = [
   },
   // Said in the midst of a fight: a long line would cover it.
   every(1, S.HERO_BUBBLE_SCENE_BE_KILL, '我先歇会儿。', '你们小心！', '别管我，接着打！'),
-  every(1, S.HERO_BUBBLE_SCENE_MONSTER_SKILL, '大家稳住！', '顶住，别退！', '来吧，谁怕谁！'),
+  // Also to those who stand where a charge will strike: nobody tells them to stay.
+  every(1, S.HERO_BUBBLE_SCENE_MONSTER_SKILL, '大家小心！', '看准了再打！', '来吧，谁怕谁！'),
   { ...every(1, S.HERO_BUBBLE_SCENE_MONSTER_CHARGE, '小心，它要放大招了！', '快离开红色区域！'), isAlarm: true },
   every(5, S.HERO_BUBBLE_SCENE_WOOD_FULL, '木材装不下啦，先用掉一些吧。'),
   every(5, S.HERO_BUBBLE_SCENE_MINE_FULL, '矿石装不下啦，去训练场用掉吧。'),

@@ -33,7 +33,7 @@ export default () => {
   const bag = menuIcon('icon/backpack', '战利品', { w: 92 });
   bag.root.add(propCount.node);
   const exit = menuIcon('icon/exit-door/red', '退出', { w: 80, pin: { left: 20, bottom: 40 } });
-  const auto = menuIcon('icon/cycle/gold', '自动战斗中', { w: 80, pin: { right: 26, bottom: 40 } });
+  const auto = menuIcon('icon/cycle/gold', '自动战斗', { w: 80, pin: { right: 26, bottom: 40 } });
   attach(auto.icon, ClipAnimation, { clips: [turning], defaultClip: turning, playOnLoad: true });
   const hitAnimation = attach(sprite('glow', 170, 170, { tint: 'gold', hidden: true }), ClipAnimation, { clips: [hit], defaultClip: hit });
   const root = node({ pin: edges }, [
