@@ -29,9 +29,10 @@ export async function enterWorld(entry?: Entry) {
   }
   /** The team stands beside it until it has fallen, also if it is on its way home. */
   async function kill(unit: BaseUnit): Promise<void> {
-    const hasLeft = (): boolean => Math.hypot(unit.getRealPosition().x - team().x, unit.getRealPosition().y - team().y) > 400;
     while (!unit.isDeathState()) {
-      await putAt(game, unit.getRealPosition());
+      const { x, y } = unit.getRealPosition();
+      await putAt(game, { x, y });
+      const hasLeft = (): boolean => Math.hypot(unit.getRealPosition().x - x, unit.getRealPosition().y - y) > 400;
       await game.until(() => unit.isDeathState() || hasLeft(), `the end of unit ${unit.UnitID}`, 120);
     }
   }
