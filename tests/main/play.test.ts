@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { MONSTER_CHEST_UINT_ID } from '#battle/units/core/UnitConst';
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
-import { heroes, tasks } from '#content/world';
+import { heroes, monsters, tasks } from '#content/world';
 import { Peer } from '#peer/Peer';
 import { pb } from '#protocol/pb';
 import { patience } from '#scripts/patience';
@@ -136,6 +137,34 @@ it('keeps the task small as long as a hero at rest stands where its card would l
   gather();
   await game.run(1);
   expect(game.sees(desc.string)).toBe(true);
+});
+
+it('opens the task for its reward, but not over the chest that a boss has left', async () => {
+  const { nodeToScreen } = await import('#engine/input/touch');
+  const { content, desc } = game.shown((await import('#tasks/story/MainTaskView')).MainTaskView)[0];
+  const { Data: data } = game.client.services.MainTaskModule;
+  const map = game.client.services.GameMapManager.WorldMapManager!;
+  const [hero] = map.MapView!.getHeroUnitList();
+  gather();
+  data.isFinish = true;
+  await game.run(1);
+  expect(game.sees(desc.string)).toBe(true);
+  const [card, feet, { x, y }] = [nodeToScreen(content, 0, 0), nodeToScreen(hero.node, 0, 0), hero.getRealPosition()];
+  const place = { x: x + card.x - feet.x, y: y + card.y - feet.y };
+  const { AreaID } = map.MapView!.getUnitList().find(unit => unit.AreaID > 0)!;
+  const boss = { UnitID: monsters.chief.id, AreaID, getRealPosition: () => place } as BattleUnit;
+  const chest = await game.finish(map.addMonsterChestUnit(MONSTER_CHEST_UINT_ID, boss));
+  await game.run(1);
+  expect([game.sees(desc.string), game.sees('点击领取'), content.width < 100]).toEqual([false, true, true]);
+  // Whoever leaves it has his card back.
+  await game.walk(1, 0, 1.5);
+  await game.run(0.5);
+  expect([game.sees(desc.string), chest!.isRelease]).toEqual([true, false]);
+  map.removeUnitAtAll(chest!);
+  data.isFinish = false;
+  await game.walk(-1, 0, 1.5);
+  gather();
+  await game.run(2);
 });
 
 it('lets them fade further while a hero fights, and the left one most before a boss', async () => {

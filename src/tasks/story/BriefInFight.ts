@@ -6,7 +6,7 @@ import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
-import { areaOf } from '#ui/helpers/areaOf';
+import { type Area, areaOf } from '#ui/helpers/areaOf';
 import { MapCover } from '#ui/helpers/MapCover';
 import { DoublePage } from '#ui/views/PageWidth';
 import { isNewLevelInSight } from '#world/isNewLevelInSight';
@@ -18,6 +18,8 @@ const LOOK = 0.25;
 const CLEAR_LOOKS = 4;
 /** Looks after a walk or a fight, before it opens. */
 const HALT_LOOKS = 3;
+/** Looks after the task is done, before it opens: the chest of a boss needs a moment to land. */
+const DONE_LOOKS = 3;
 /** Looks for which a new task is shown, whoever stands below. */
 const NEW_LOOKS = 10;
 /** Looks for which the place of words that have gone still takes their tap. */
@@ -41,6 +43,8 @@ export class BriefInFight extends BaseComponent {
   /** Stands on the icon instead. */
   count!: Part<Label>;
   countPlate!: Part<Node>;
+  /** What it says there once the task is done. */
+  claim = '';
   /** Takes the card's tap. */
   button!: Part<Button>;
   /** Unseen, where the whole card lies: for a tap that was meant for the words. */
@@ -55,6 +59,7 @@ export class BriefInFight extends BaseComponent {
   private clearLooks = CLEAR_LOOKS;
   private known = '';
   private newLooks = 0;
+  private doneLooks = 0;
   private lateLooks = 0;
 
   override onLoad(): void {
@@ -66,7 +71,8 @@ export class BriefInFight extends BaseComponent {
       this.choose();
     });
     this.schedule(() => {
-      this.clearLooks = this.wouldHideHero() ? 0 : this.clearLooks + 1;
+      this.clearLooks = MapCover.hidesHero(this.wholeArea) ? 0 : this.clearLooks + 1;
+      this.doneLooks = MainTaskModule.Instance.Data.isFinish ? this.doneLooks + 1 : 0;
       if (!this.isBrief) this.newLooks--;
       if (this.known && this.known !== this.task.string) this.newLooks = NEW_LOOKS;
       this.known = this.task.string;
@@ -79,18 +85,19 @@ export class BriefInFight extends BaseComponent {
   }
 
   private choose(): void {
-    // A lesson points at the whole card, and it says when there is a reward.
-    const mustBeRead = MainTaskModule.Instance.Data.isFinish || services.NoviceModule.isPlayingNovice();
-    const isBrief = !mustBeRead && (this.isOnMap || (this.newLooks <= 0 && this.clearLooks < CLEAR_LOOKS));
-    this.count.string = this.progress.string;
+    const isInTheWay = this.isOnMap || (this.newLooks <= 0 && this.clearLooks < CLEAR_LOOKS);
+    const mayBeBrief = (isInTheWay && this.doneLooks < DONE_LOOKS) || MapCover.hidesChest(this.wholeArea);
+    // A lesson points at the whole card. It opens when there is a reward, but not over what a boss has just left.
+    const isBrief = mayBeBrief && !services.NoviceModule.isPlayingNovice();
+    this.count.string = MainTaskModule.Instance.Data.isFinish ? this.claim : this.progress.string;
     // Nor does it shrink away from under a finger.
     if (isBrief !== this.isBrief && !this.button.pressed) this.show(isBrief);
   }
-  /** Buttons of the map come out from under it by themselves. */
-  private wouldHideHero(): boolean {
+  /** Where it would lie. Buttons of the map come out from under it by themselves. */
+  private get wholeArea(): Area {
     const { node, card, width } = this;
     const [right, top] = [width / 2 + SHOULDER + (this.isBrief ? SLACK : -SLACK), card.height / 2];
-    return MapCover.hidesHero(areaOf(node, { left: -width / 2, right, bottom: -top, top }));
+    return areaOf(node, { left: -width / 2, right, bottom: -top, top });
   }
   private letFacesBeSeen(): void {
     const area = areaOf(this.card);

@@ -93,7 +93,15 @@ export class MapCover extends Component {
     const units = findService('GameMapManager')?.CurMapView?.getUnitList() ?? [];
     return units.some(unit => (unit.isBoss() || unit.isEliteMonster()) && !unit.isDeathState() && hidesFace(area, unit));
   }
+  /** Whether an unopened chest stands there: who won it wants to see it. */
+  static hidesChest(area: Readonly<Area>): boolean {
+    const units = findService('GameMapManager')?.CurMapView?.getUnitList() ?? [];
+    return units.some(unit => isChest(unit) && hidesBody(area, unit));
+  }
 }
+
+const isChest = ({ Category, UnitType }: BaseUnit): boolean =>
+  Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION && UnitType === pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_CHEST;
 
 function isSolid(node: Node): boolean {
   let opacity = 1;
@@ -110,6 +118,11 @@ function readCovers(): void {
 function hidesFace(area: Readonly<Area>, unit: BaseUnit): boolean {
   if (!unit.node?.activeInHierarchy || !unit.readFace(face)) return false;
   return isUnder(area, 0, areaOf(unit.node.parent!, face, face));
+}
+function hidesBody(area: Readonly<Area>, { node, spriteConfig: box }: BaseUnit): boolean {
+  if (!node?.activeInHierarchy || !box) return false;
+  const { x, y, w, h } = box;
+  return isUnder(area, 0, areaOf(node, { left: x - w / 2, right: x + w / 2, bottom: y - h / 2, top: y + h / 2 }));
 }
 function isUnderAny(area: Readonly<Area>, aside: number, others = none): boolean {
   for (const cover of covers) if (isUnder(area, aside, cover.area)) return true;

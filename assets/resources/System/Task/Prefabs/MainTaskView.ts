@@ -24,6 +24,7 @@ registerPictures('System/Task/Textures', name => (name.startsWith('home_task_bg_
 
 const [w, h] = [312, 92];
 const out = 0.2;
+const claim = '点击领取';
 
 const clips = [
   new Clip({
@@ -49,7 +50,7 @@ export default () => {
   const desc = label('', { look: 'bold', size: 22, w: 206, h: 52, lineHeight: 25, wrap: true, align: 'left' });
   const progress = bar(206, { h: 22 });
   const tag = (text: string, bg: 'tagGreen' | 'tag') => stack({ bg, pad: [1, 12] }, [label(text, { look: 'rim', size: 20 })]);
-  const [idle, reward] = [tag('主线', 'tag'), tag('点击领取', 'tagGreen')];
+  const [idle, reward] = [tag('主线', 'tag'), tag(claim, 'tagGreen')];
   pulse(reward, 'beat').playOnLoad = true;
   const count = label('', { look: 'count', size: 20 });
   const countPlate = stack({ bg: 'barBack', pad: [0, 10], pin: { bottom: -18 }, hidden: true }, [count]);
@@ -77,6 +78,7 @@ export default () => {
     progress: progress.label,
     count,
     countPlate,
+    claim,
     width: w,
     briefWidth: 92,
     button: overMap(clickable(panel, 1)),
