@@ -1,7 +1,7 @@
+import { chance } from '#art/brush/chance';
+import { INK } from '#art/brush/colours';
+import { circle, ellipse, polygon } from '#art/brush/pen';
 import type { Ctx } from '#engine/picture';
-import { chance } from '../brush/chance';
-import { INK } from '../brush/colours';
-import { circle, ellipse, polygon } from '../brush/pen';
 
 /** What is drawn on charts: lines that wind, and signs for what lies too far off for a picture of its own. */
 

@@ -1,0 +1,105 @@
+import type { Region } from './chart';
+
+/** The lands of the atlas, by the name of their picture. */
+export const regions: Readonly<Record<string, Region | undefined>> = {
+  '1/bg/1': {
+    seed: 540,
+    land: ['#68c048', '#c0e060'],
+    river: [
+      [450, 380],
+      [385, 540],
+      [425, 760],
+      [340, 930],
+      [390, 1200],
+    ],
+    road: [
+      [520, 670],
+      [480, 1030, 'loggingCamp', '伐木场'],
+      [200, 880],
+      [270, 650, 'guildGate', '主城'],
+    ],
+    groves: [
+      [['oak', 'lime', 'bush'], 130, 740],
+      [['fir', 'spruce'], 600, 500],
+      [['cherry', 'appleTree', 'roseBush'], 130, 560],
+      [['wheat', 'wheat', 'scarecrow', 'wheat', 'hay'], 250, 1010],
+      [['mossRock', 'rock', 'berryBush'], 600, 830],
+      [['birch', 'bush', 'logs'], 590, 960],
+      [['roseBush', 'bush', 'berryBush'], 320, 810],
+      [['oak', 'bush', 'lime', 'elm'], 250, 1110],
+    ],
+    rock: 'snow',
+    mountains: [
+      [172, 500, 0.75],
+      [232, 484, 1],
+      [292, 512, 0.7],
+      [516, 502, 0.85],
+      [572, 484, 1],
+    ],
+  },
+  '1/bg/2': {
+    seed: 220,
+    land: ['#e08c54', '#8cc850'],
+    river: [
+      [420, 380],
+      [330, 560],
+      [400, 740],
+      [350, 900],
+      [345, 1010],
+      [320, 1200],
+    ],
+    road: [
+      [260, 900],
+      [460, 1060],
+      [540, 750, 'knightStatue', '苔石遗迹'],
+      [210, 460],
+    ],
+    groves: [
+      [['willow', 'reeds', 'willow'], 130, 760],
+      [['darkFir', 'deadTree'], 615, 950],
+      [['lavaSpires', 'charredTree', 'lavaRock'], 510, 500],
+      [['tombstone', 'graveCross', 'tombstone', 'deadTree', 'graveCross'], 580, 1070],
+      [['brokenWall', 'mossRock', 'brokenColumn'], 615, 660],
+      [['reeds', 'fern', 'signpost', 'reeds'], 150, 1020],
+      [['roseBush', 'fern', 'bush'], 250, 660],
+      [['spruce', 'fir', 'bush'], 455, 900],
+      [['elm', 'oak', 'bush'], 230, 1110],
+    ],
+    rock: 'lava',
+    mountains: [
+      [474, 490, 0.9],
+      [546, 484, 0.95],
+      [606, 512, 0.8],
+    ],
+  },
+  far: {
+    seed: 360,
+    land: ['#f0bc58', '#a0c84c'],
+    river: [
+      [520, 380],
+      [450, 560],
+      [500, 820],
+      [380, 960],
+      [420, 1200],
+    ],
+    road: [
+      [570, 1000, 'column', '断柱遗迹'],
+      [360, 760],
+      [180, 600, 'knightStatue', '骑士石像'],
+    ],
+    groves: [
+      [['maple', 'elm', 'bush'], 130, 860],
+      [['palm', 'palm', 'fern'], 250, 1060],
+      [['elm', 'lime'], 590, 620],
+      [['dryTuft', 'mossRock', 'dryTuft'], 340, 520],
+      [['palm', 'fern', 'palm'], 600, 820],
+    ],
+    rock: 'sand',
+    mountains: [
+      [302, 506, 0.7],
+      [366, 500, 0.85],
+      [576, 494, 1],
+      [616, 532, 0.75],
+    ],
+  },
+};
