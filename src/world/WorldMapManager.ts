@@ -299,7 +299,7 @@ export class WorldMapManager extends BaseMapManager {
     if (!result.IsStruckDown || !unit?.isMonster() || unit.isSummonMonster()) return;
     // Only here: the server counts no kills on other maps.
     TaskCenterModule.Instance.updateKillUnitTask(unit);
-    if (!unit.isBoss() && !unit.isEliteMonster()) return;
+    if (!unit.isChief()) return;
     const row = this.getMonsterAttrConfig(unit.UnitID);
     if (!row?.IsSrvRefresh || !row.IsShowReviveTime) return;
     celebrate(this, unit.UnitID);

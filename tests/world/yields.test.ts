@@ -157,7 +157,8 @@ describe('a chest', () => {
     isHero: no,
     isDeathState: no,
     isBoss: no,
-    isEliteMonster: no,
+    isChief: no,
+    isChest: no,
     getRealPosition: () => ({ x: 0, y: 0 }),
   };
 

@@ -15,7 +15,6 @@ const LOWEST = 0.3;
 const PACE = 0.25;
 
 const place: Point = { x: 0, y: 0 };
-const isFighting = (unit: BaseUnit): boolean => unit.isBattleUnit() && unit.isCombatState();
 
 class HeightFrame extends Component {
   map!: BaseMapManager;
@@ -26,7 +25,7 @@ class HeightFrame extends Component {
   override onLoad(): void {
     this.schedule(() => {
       const units = this.map.MapView?.getUnitList() ?? [];
-      this.fighters = units.filter(unit => (unit.isBoss() || unit.isHero()) && isFighting(unit));
+      this.fighters = units.filter(unit => (unit.isBoss() || unit.isHero()) && unit.isCombatState());
     }, PACE);
   }
   override lateUpdate(dt: number): void {
@@ -48,7 +47,7 @@ class HeightFrame extends Component {
     const seen = screen.height - screen.safeInsets.top - MapCover.topHeight;
     let hidden = Number.NEGATIVE_INFINITY;
     for (const unit of this.fighters) {
-      const top = !unit.isRelease && isFighting(unit) && unit.getUnitController().getSubNodeConfig('Top');
+      const top = !unit.isRelease && unit.isCombatState() && unit.getUnitController().getSubNodeConfig('Top');
       if (top) hidden = Math.max(hidden, nodeToScreen(unit.node, 0, top.y + (unit.isHero() ? ENEMIES : NUMBERS), place).y - seen);
     }
     return hidden;

@@ -85,23 +85,24 @@ export class MapCover extends Component {
   }
   /** Whether a hero's face is there. */
   static hidesHero(area: Readonly<Area>): boolean {
-    const heroes = findService('GameMapManager')?.CurMapView?.getHeroUnitList() ?? [];
-    return heroes.some(hero => hidesFace(area, hero));
+    return !!currentView()
+      ?.getHeroUnitList()
+      .some(hero => hidesFace(area, hero));
   }
   /** Whether the face of a boss or an elite is there: who comes near wants to see whom he is about to fight. */
   static hidesChief(area: Readonly<Area>): boolean {
-    const units = findService('GameMapManager')?.CurMapView?.getUnitList() ?? [];
-    return units.some(unit => (unit.isBoss() || unit.isEliteMonster()) && !unit.isDeathState() && hidesFace(area, unit));
+    const isHidden = (unit: BaseUnit): boolean => unit.isChief() && !unit.isDeathState() && hidesFace(area, unit);
+    return !!currentView()?.getUnitList().some(isHidden);
   }
-  /** Whether an unopened chest stands there: who won it wants to see it. */
+  /** Whether a chest stands there: who won it wants to see it. */
   static hidesChest(area: Readonly<Area>): boolean {
-    const units = findService('GameMapManager')?.CurMapView?.getUnitList() ?? [];
-    return units.some(unit => isChest(unit) && hidesBody(area, unit));
+    return !!currentView()
+      ?.getUnitList()
+      .some(unit => unit.isChest() && hidesBody(area, unit));
   }
 }
 
-const isChest = ({ Category, UnitType }: BaseUnit): boolean =>
-  Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION && UnitType === pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_CHEST;
+const currentView = () => findService('GameMapManager')?.CurMapView;
 
 function isSolid(node: Node): boolean {
   let opacity = 1;

@@ -6,7 +6,7 @@ import type { MaterialUnit } from '../material/MaterialUnit';
 import type { MonsterUnit } from '../monster/MonsterUnit';
 import { UnitAction, UnitState } from './UnitConst';
 
-const { UNIT_CATEGORY: C, MONSTER_UNIT_TYPE: M } = pb;
+const { UNIT_CATEGORY: C, MONSTER_UNIT_TYPE: M, FUNCTION_UNIT_TYPE: F } = pb;
 
 /** The part of `BaseUnit` that only answers: which unit it is, of what kind, and what it is doing. */
 export abstract class UnitIdentity {
@@ -100,6 +100,9 @@ export abstract class UnitIdentity {
   isFunction(): boolean {
     return this._category === C.UNIT_CATEGORY_FUNCTION;
   }
+  isChest(): boolean {
+    return this.isFunction() && this._unitType === F.FUNCTION_UNIT_TYPE_CHEST;
+  }
   isBullet(): boolean {
     return this._category === C.UNIT_CATEGORY_BULLET;
   }
@@ -117,6 +120,10 @@ export abstract class UnitIdentity {
   }
   isBoss(): boolean {
     return this.isMonsterOf(M.MONSTER_UNIT_TYPE_BOSS);
+  }
+  /** One comes to see him, and his fall is news. */
+  isChief(): boolean {
+    return this.isBoss() || this.isEliteMonster();
   }
   isEnemyHero(): boolean {
     return this.isMonsterOf(M.MONSTER_UNIT_TYPE_HERO);

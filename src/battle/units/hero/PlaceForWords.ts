@@ -40,7 +40,6 @@ const ofStick: Area = { left: -RIM, right: RIM, bottom: -RIM, top: RIM };
 const [PACE, CALM] = [0.1, 1];
 
 const none: readonly Node[] = [];
-const isChief = (unit: BaseUnit): boolean => unit.isBoss() || unit.isEliteMonster();
 const shownIn = ({ children }: Node): Node[] => children.filter(({ active }) => active);
 /** Used again in each look. */
 const [own, there] = [nowhere(), nowhere()];
@@ -215,7 +214,7 @@ export class PlaceForWords {
       .getUnitList()
       .filter(
         unit =>
-          (unit.isHero() || isChief(unit) || isFighting(unit)) &&
+          (unit.isHero() || unit.isChief() || isFighting(unit)) &&
           !unit.isDeathState() &&
           unit.isInScreen() &&
           Math.abs(unit.node.y - y) < NEAR,

@@ -73,7 +73,7 @@ export class TeamUnit extends HeroUnit {
   }
   override onReleaseBegin(): void {
     this.closeAreaSkillTimer();
-    clearTimeout(this.placeNameTimer);
+    this.forgetPlaceName();
     super.onReleaseBegin();
   }
   override isAlive(): boolean {

@@ -8,12 +8,9 @@ import { TiledRecord } from '#engine/tiled/tiledRecord';
 import { ResModule, resMgr } from '#framework/content/resMgr';
 import { Logger } from '#framework/log/Logger';
 import { performanceManager } from '#framework/log/PerformanceManager';
-import { pb } from '#protocol/pb';
 import type { BaseUnit } from '../contracts';
 import { ReleaseStaticRes, type StaticUnit } from './StaticUnit';
 
-const { UNIT_CATEGORY_HERO, UNIT_CATEGORY_FUNCTION, UNIT_CATEGORY_MATERIAL } = pb.UNIT_CATEGORY;
-const { FUNCTION_UNIT_TYPE_CHEST } = pb.FUNCTION_UNIT_TYPE;
 /** Milliseconds between the nodes of units that come into view together. */
 const LOAD_PACE = 5;
 
@@ -25,10 +22,6 @@ let waitingLoads = 0;
 
 /** Who fights at a boss's side isn't hidden by his arms. */
 const BOSS_BACK = 80;
-
-/** A prize is seen whoever stands behind it. */
-const isCover = ({ Category, UnitType }: BaseUnit): boolean =>
-  Category === UNIT_CATEGORY_MATERIAL || (Category === UNIT_CATEGORY_FUNCTION && UnitType !== FUNCTION_UNIT_TYPE_CHEST);
 
 /** A layer of a game's map: units, scenery and effects stand between its rows of tiles, and it fetches its own images. */
 export class TiledLayerEx extends TiledLayer {
@@ -49,9 +42,10 @@ export class TiledLayerEx extends TiledLayer {
     if (unit.tiledUserData) return;
     const record = new TiledRecord(this);
     unit.tiledUserData = record;
-    record.isWatched = unit.Category === UNIT_CATEGORY_HERO;
+    record.isWatched = unit.isHero();
     if (unit.isBoss()) record.back = BOSS_BACK;
-    record.isCover = isCover(unit);
+    // A prize is seen whoever stands behind it.
+    record.isCover = unit.isMaterial() || (unit.isFunction() && !unit.isChest());
     const box = unit.spriteConfig;
     if (top) {
       this.adopt(unit.node);

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { BaseUnit } from '#battle/units/core/BaseUnit';
 import { JsonAsset } from '#engine/assets/dataAsset';
 import { PictureFrame } from '#engine/assets/picture';
 import { Camera, Canvas } from '#engine/canvas';
@@ -12,7 +13,6 @@ import { ResManager } from '#framework/content/ResManager';
 import { pb } from '#protocol/pb';
 import { BaseUnitSaveData } from '../areas/BaseUnitSaveData';
 import { BaseMapView } from '../BaseMapView';
-import type { BaseUnit } from '../contracts';
 import { BaseTiledMapView } from './BaseTiledMapView';
 import { thirdCellKey } from './blockPolygons';
 import { StaticUnit } from './StaticUnit';
@@ -124,11 +124,11 @@ it('gives mist its shadow, and clears both by area', () => {
 it('shows a hero through the building before him, but a chest stays solid', () => {
   const { UNIT_CATEGORY_HERO, UNIT_CATEGORY_FUNCTION } = pb.UNIT_CATEGORY;
   const { FUNCTION_UNIT_TYPE_BUILDING, FUNCTION_UNIT_TYPE_CHEST } = pb.FUNCTION_UNIT_TYPE;
-  const stand = (Category: number, UnitType: number, y: number) => {
-    const spriteConfig = { x: 0, y: 60, w: 120, h: 120 };
-    const unit = { Category, UnitType, spriteConfig, isBoss: () => false, isLoad: () => false, getRealPosition: () => ({ x: 0, y }) };
-    (view.TileMap!.getLayer('unitLayer') as TiledLayerEx).addUnit(unit as unknown as BaseUnit);
-    return (unit as unknown as BaseUnit).tiledUserData!;
+  const stand = (_category: number, _unitType: number, y: number) => {
+    const spriteConfig = { name: 'Sprite', x: 0, y: 60, w: 120, h: 120 };
+    const unit = Object.assign(new BaseUnit(), { _category, _unitType, spriteConfig, StartPos: { x: 0, y } });
+    (view.TileMap!.getLayer('unitLayer') as TiledLayerEx).addUnit(unit);
+    return unit.tiledUserData!;
   };
   const glass = new Glass();
   glass.look([stand(UNIT_CATEGORY_HERO, 0, 40)]);
