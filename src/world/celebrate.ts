@@ -1,11 +1,15 @@
+import { UnitState } from '#battle/units/core/UnitConst';
 import type { HeroUnit } from '#battle/units/hero/HeroUnit';
 import { languages } from '#framework/text/languages';
+import { waitSeconds } from '#framework/util/waits';
+import type { BaseMapManager } from '#map/core/BaseMapManager';
 import { mapLoopCall } from '#map/core/MapGameTime';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
-import type { WorldMapManager } from './WorldMapManager';
 
 /** Seconds between two looks at the fight, and how many there are: their helpers may fight on. */
 const [LOOK, LOOKS] = [0.5, 20];
+/** Seconds in which the last blow is finished. */
+const BLOW = 0.5;
 
 /** Each as soon as he has a moment. */
 export function cheerAfterFight(heroes: readonly HeroUnit[]): void {
@@ -22,8 +26,21 @@ export function cheerAfterFight(heroes: readonly HeroUnit[]): void {
   mapLoopCall(look, LOOK, LOOKS);
 }
 
+/** On a map that has been stopped for good, where nobody comes to rest by himself. */
+export async function cheerWhereMapStands(heroes: readonly HeroUnit[]): Promise<void> {
+  await waitSeconds(BLOW);
+  for (const hero of heroes) {
+    if (hero.isRelease || hero.isDeathState()) continue;
+    hero.setUnitState(UnitState.IDLE);
+    const controller = hero.getUnitController();
+    // His last words are about the fight.
+    controller.hideBubble();
+    void controller.cheer();
+  }
+}
+
 /** A monster of fame has been slain: the heroes cheer, and the player reads whom he has beaten. */
-export function celebrate(map: WorldMapManager, monsterID: number): void {
+export function celebrate(map: BaseMapManager, monsterID: number): void {
   cheerAfterFight(map.getAllHeroUnitList());
   let isTold = false;
   const tell = (): void => {

@@ -1,8 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { dungeonFloors } from '#content/dungeons/dungeons';
 import { goods } from '#content/items/items';
 import { SummonPortal } from '#peer/handlers/dungeons';
 import { DungeonRun, undropped } from '#peer/modes/DungeonRun';
 import { pb } from '#protocol/pb';
+import { isCheering } from '#tests/world/tour';
 import { contentsOf, gift, widgets } from '../items/play';
 import { endGame } from '../play/Game';
 import { enterForModes, type ModesGame } from './play';
@@ -59,6 +61,21 @@ test('a summon dungeon is fought over three floors; what dropped is paid once, t
   expect(game.player.part(SummonPortal).passed.get(1)).toBe(12);
   await game.tap('returnBtn');
   await play.expectHome();
+});
+
+test('whoever beats a leader reads it and sees his heroes cheer, before the next floor and before the result', async () => {
+  const play = await enterForModes();
+  const { game } = play;
+  await summon(play);
+  for (const [{ leader }, next] of [
+    [dungeonFloors[0], '2F'],
+    [dungeonFloors[2], '通关用时'],
+  ] as const) {
+    await play.fightUntil(() => !play.foes().length && game.sees(`击败${leader.name}！`));
+    await game.until(() => isCheering(game), 'the cheers', 2);
+    await game.read(next, 8);
+    if (next === '2F') await play.fightUntil(() => game.sees('3F') && !play.maps.isMapPaused());
+  }
 });
 
 test('the camera goes aside with heroes who fight beyond the edge of a phone', async () => {

@@ -65,11 +65,11 @@ export async function tapUnit(game: Visitor, unit: FunctionUnit): Promise<void> 
   await game.tap(buttonOf(game, unit)!);
 }
 
-/** Any hero on the map. */
+/** Any hero on the map that is played. */
 export const isCheering = (game: Visitor): boolean =>
-  worldOf(game)
-    .map.getAllHeroUnitList()
-    .some(hero => hero.getUnitController()['figure'].clips?.currName?.includes('_Cheer_'));
+  !!game.client.services.GameMapManager.CurMapManager?.getAllHeroUnitList().some(hero =>
+    hero.getUnitController()['figure'].clips?.currName?.includes('_Cheer_'),
+  );
 
 /** A player wakes up on the quay before it. */
 export async function enterTown(game: Visitor): Promise<void> {

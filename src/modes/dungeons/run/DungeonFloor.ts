@@ -11,6 +11,7 @@ import { BaseMapManager } from '#map/core/BaseMapManager';
 import type { MonsterUnit } from '#map/core/contracts';
 import { DungeonCenterModule } from '#modes/dungeons/DungeonCenterModule';
 import { pb } from '#protocol/pb';
+import { celebrate } from '#world/celebrate';
 import { cellsOf } from '../loot';
 import { DungeonConfigManager } from './DungeonConfigManager';
 
@@ -107,7 +108,10 @@ export abstract class DungeonFloor extends BaseMapManager {
     for (const prop of target.Attribute.getFinalLootPropDataList())
       if (prop.getPropID() && prop.getPropCount()) this.onUpdateDropData(prop);
     if (target.UnitType === MONSTER_UNIT_TYPE_NORMAL) this.killedMonsterCount++;
-    else if (target.UnitType === MONSTER_UNIT_TYPE_BOSS) this.killedBossCount++;
+    else if (target.UnitType === MONSTER_UNIT_TYPE_BOSS) {
+      this.killedBossCount++;
+      celebrate(this, target.UnitID);
+    }
     for (const loot of this.config?.popDropLoots(target.UnitID) ?? []) if (loot) this.drop(target, loot);
     EventManager.Instance.emit(EventEnum.DUNGEON_UI_DATA_CHANGED);
     this._checkGameStatus(target.getUnitNodeWorldPos());

@@ -25,6 +25,7 @@ import { ViewForms } from '#ui/lists/ViewForms';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { COLOR_FAE02A } from '#ui/widgets/looks/ColorConst';
+import { cheerWhereMapStands } from '#world/celebrate';
 import { DungeonFloor } from './DungeonFloor';
 import { scrollDungeon, summonDungeon } from './dungeonKinds';
 
@@ -113,6 +114,7 @@ export class DungeonMapManager extends DungeonFloor {
   private async settleFloor(): Promise<void> {
     this.log('complete floor:', this.getDungeonFloorIndex());
     this._mapView?.pause();
+    void cheerWhereMapStands(this.getAllHeroUnitList());
     await this.settlement.settleRun({
       wait: WAIT,
       takeStatistics: () => (this.isLastFloor ? this._syncManager.getSyncBattleInfo() : undefined),
