@@ -7,6 +7,7 @@ import { Team } from '#peer/rules/Team';
 import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
 import { patience } from '#scripts/patience';
+import { areaOf } from '#ui/helpers/areaOf';
 import { MenuIDEnum } from '#ui/lists/MenuIDEnum';
 import { ViewLayer } from '#ui/lists/ViewLayer';
 import { enterWorld } from '../map/world';
@@ -65,6 +66,19 @@ it('counts kills, opens the bag with its pop-up, pays, and goes on where the pee
   ]);
   await again.tap('更多');
   expect(again.sees('背包')).toBe(true);
+});
+
+it('lets the reward fly past the heroes, who are seen all the while', async () => {
+  const { game } = await enterWorld(atTask(tasks.clearFields, killed(6)));
+  const { MapCover } = await import('#ui/helpers/MapCover');
+  await new Pupil(game).learn();
+  await game.press(PANEL);
+  const flying = () => game.all('Swarm').flatMap(swarm => swarm.children.filter(icon => icon.active));
+  await game.until(() => flying().length);
+  while (flying().length) {
+    expect(flying().some(icon => MapCover.hidesHero(areaOf(icon)))).toBe(false);
+    await game.run(0.05);
+  }
 });
 
 it('goes on after a lost reply and a second press, and is paid once', async () => {

@@ -34,6 +34,9 @@ declare module '#framework/bus/Events' {
 
 export type Rewards = readonly pb.Reward[] | null | undefined;
 
+/** Of each kind that flies from a place of the interface. */
+const FEW_ICONS = 5;
+
 /** The one place where what the server gives and takes reaches the inventories, and from where it is shown. */
 export class RewardManager extends RewardShortcuts {
   /** For testers: every hero counts as new, and none is enlisted. */
@@ -119,8 +122,10 @@ export class RewardManager extends RewardShortcuts {
     for (const { PropInfos } of rewards ?? [])
       for (const { PropID } of PropInfos) void CommonAnimationHelper.PlayRewardCollectEffect(PropID, undefined, start, isOnMap);
   }
-  playFlyEffect(rewards: Rewards): void {
-    this.onPlayRewardAniWithRewardList(rewards, null, false, false);
+  /** From a place of the interface, where little may be hidden: a few icons of each kind. */
+  playFlyEffect(rewards: Rewards, start: Point | null = null): void {
+    for (const { PropInfos } of rewards ?? [])
+      for (const { PropID } of PropInfos) void CommonAnimationHelper.PlayRewardCollectEffect(PropID, undefined, start, false, FEW_ICONS);
   }
 
   // --- new heroes

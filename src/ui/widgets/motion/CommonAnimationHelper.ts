@@ -51,26 +51,28 @@ const windowLayers: readonly ViewLayer[] = [ViewLayer.Content, ViewLayer.Popup];
 export class CommonAnimationHelper extends PNComponent {
   /**
    * Settles when the last icon is on its way. `from` is a place of the interface, or of the map with `fromMap`; without one the icons
-   * come from the middle of the parent.
+   * come from the middle of the parent. Their way bends around the start, so that it crosses nobody in the middle.
    */
   static async PlayRewardCollectEffect(
     propId: number,
     parent: Node = GameUIManager.Instance.TopLayer,
     from: Point | null = null,
     fromMap = false,
+    icons = ICONS,
   ): Promise<void> {
     const flight = flights[propId];
     if (!flight || !parent.isValid) return;
     const slot = counterBar()?.[flight.slot]() ?? parent.worldPosition;
     const swarm = parent.add(new Node('Swarm'));
     swarm.addComponent(Swarm);
+    const start = from ? startOf(parent, from, fromMap) : { x: 0, y: 0 };
     const course: Course = {
       swarm,
-      start: from ? startOf(parent, from, fromMap) : { x: 0, y: 0 },
-      control: { x: between(-5, 5), y: between(-20, -10) },
+      start,
+      control: { x: start.x + between(-5, 5), y: start.y + between(-20, -10) },
       target: parent.toLocal(slot.x, slot.y),
     };
-    for (let n = 0; n < ICONS; n++) {
+    for (let n = 0; n < icons; n++) {
       const icon = services.UnitPoolManager[flight.icon]();
       if (!icon) break;
       fly(icon, course, n, () => {
