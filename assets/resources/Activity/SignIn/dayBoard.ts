@@ -34,13 +34,12 @@ export function dayBoard(Row: ComponentType<SevenDayTaskListItemView>, timeTxt: 
   };
   const [pointIcon, curProgressTxt] = [sprite(null, 68), label('', { look: 'count', size: 28, pin: { bottom: -12 } })];
   const chests = chestBar(490);
-  // The room above the chests is for the last one's bubble, which would hide the banner's figure.
-  const points = row({ bg: 'night', pad: [70, 10, 14, 18], justify: 'center' }, [
+  const points = row({ bg: 'night', pad: [0, 10, 14, 18], justify: 'center' }, [
     stack({ w: 76, h: 76 }, [pointIcon, curProgressTxt]),
     chests,
     label('完成每日目标，开启积分宝箱', { look: 'rim', colour: 'gold', pin: { left: 28, top: 22 } }),
   ]);
-  // On a wide screen the player's counters stand right above.
+  // Room for the last chest's bubble, which would hide the banner's figure, or on a wide screen the player's counters.
   attach(points, BothLooks, { arrange: isWide => points.need(Layout).set({ padTop: isWide ? 104 : 70 }) });
   const dayListView = tabStrip({ make: dayTab, align: 'center' });
   const listView = list<SevenDayTaskActTaskItemData>(taskRow, { grow: 1, gap: 8 });

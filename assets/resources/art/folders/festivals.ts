@@ -45,6 +45,7 @@ function bannerTheme({ word }: Festival, kind: BannerKind): Theme {
 const hubGrounds = (folder: string, look: Theme): void =>
   registerPictures(folder, name => (name.startsWith('btn_tab_') ? offerBand(look.tone) : backdropPicture(look)));
 const picture = (path: string, draw: () => Drawing): void => registerPictures(path, draw);
+const bareBanner = (look: Theme) => () => bannerPicture({ ...look, figure: null, props: [] });
 
 const golden = '#f0a828';
 picture('Common/Textures/UI/common_pack_yellow_item_bg', () => offerGround(golden));
@@ -87,14 +88,13 @@ for (const festival of allFestivals)
   for (const kind of boardKinds) {
     const { bg, topBg, row, ownRow, tittle, tabIcon } = rankLooks[festival.word][kind];
     picture(bg, () => ui.paper);
-    picture(topBg, () => bannerPicture({ ...themeOfFestival(festival), figure: null, props: [] }));
+    picture(topBg, bareBanner(themeOfFestival(festival)));
     picture(row, () => ui.card);
     picture(ownRow, () => ui.cardOwn);
     picture(tabIcon, () => (kind === 'selfRank' ? icon('ribbon-medal', 'silver') : icon('podium', 'gold')));
     if (tittle) picture(tittle, () => heading(languages[`festival_${festival.word}_rank`]));
   }
 
-const bareBanner = (look: Theme) => () => bannerPicture({ ...look, figure: null, props: [] });
 picture('Activity/RankCommon/Textures/tghd_paihang_01', bareBanner(themes.havocTemple));
 picture('Activity/RankCommon/Textures/newserver_bg_di_01', () => ui.paper);
 const fieldBoard = 'Activity/ThreeKingDoms/Textures/Rank/sanguo_list_';

@@ -277,6 +277,8 @@ const sights = {
   fortuneWheel: standing(170, 214, fortuneWheel),
   lanternBridge: standing(250, 140, lanternBridge),
 };
+/** Their host stands in them, not beside them. */
+export const vessels: readonly string[] = ['dragonBoat'] satisfies (keyof typeof sights)[];
 const wares = { calendar: [110, 126, calendar], chest: [130, 118, chest], podium: [164, 144, podium], stall: [160, 162, stall] } as const;
 
 export type AttractionName = keyof typeof sights | keyof typeof wares;

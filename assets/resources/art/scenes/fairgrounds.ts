@@ -5,6 +5,7 @@ import {
   arch,
   beams,
   clouds,
+  covered,
   garland,
   grass,
   land,
@@ -12,26 +13,16 @@ import {
   light,
   motes,
   peaks,
+  ripples,
   type Stage,
   scatter,
   sky,
   sparkle,
   stars,
+  water,
 } from './layers';
 
 /** Where the festivals are held, a place for each. What lies behind a page's cards shows between them: nothing small stands there. */
-
-const covered = 40;
-
-function water({ c, half, bottom }: Stage, stops: readonly string[]): void {
-  c.fillStyle = down(c, stops, 0, Math.min(bottom, 200));
-  c.fillRect(-half, 0, 2 * half, bottom);
-}
-function ripples(s: Stage, colour: string): void {
-  scatter(s, 3, [6, Math.min(s.bottom, 160)], 5, (x, y, luck) =>
-    ellipse(s.c, x, y, (6 + luck * 12) * (0.6 + y / 120), 0.7 + y / 130, { fill: colour }),
-  );
-}
 
 /** Steep green hills over a wide river, willows on its banks. */
 function river(s: Stage): void {

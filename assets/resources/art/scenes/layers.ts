@@ -120,6 +120,9 @@ export function peaks(stage: Stage, seed: number, rise: number, [lit, shaded, ha
   });
 }
 
+/** Below it the nearest land hides all that lies farther. */
+export const covered = 40;
+
 /** Land from a wavy line down to the picture's end, or to where nearer land will cover it. */
 export function land({ c, half, bottom }: Stage, y: number, wave: number, stops: readonly string[], until = bottom): void {
   const faded = Math.min(bottom, y + 220);
@@ -133,6 +136,14 @@ export function land({ c, half, bottom }: Stage, y: number, wave: number, stops:
   c.lineTo(-half, Math.min(faded, until));
   c.fillStyle = down(c, stops, y, faded);
   c.fill();
+}
+
+export function water({ c, half, bottom }: Stage, stops: readonly string[]): void {
+  c.fillStyle = down(c, stops, 0, Math.min(bottom, 200));
+  c.fillRect(-half, 0, 2 * half, bottom);
+}
+export function ripples(stage: Stage, fill: string, range: readonly [number, number] = [6, Math.min(stage.bottom, 160)]): void {
+  scatter(stage, 3, range, 5, (x, y, luck) => ellipse(stage.c, x, y, (6 + luck * 12) * (0.6 + y / 120), 0.7 + y / 130, { fill }));
 }
 
 export function fir(c: Ctx, x: number, foot: number, size: number, colour: string, snow?: string): void {

@@ -6,6 +6,7 @@ import {
   arch,
   beams,
   clouds,
+  covered,
   fir,
   firework,
   floor,
@@ -16,17 +17,16 @@ import {
   light,
   motes,
   peaks,
+  ripples,
   type Stage,
   scatter,
   sky,
   skyline,
   stars,
+  water,
 } from './layers';
 
 /** The places that stand behind features. They have no ink: what stands before them must come forward. */
-
-/** Below it the nearest land hides all that lies farther. */
-const covered = 40;
 
 function meadow(s: Stage): void {
   const { c, tint } = s;
@@ -187,7 +187,7 @@ function hall(s: Stage): void {
 }
 
 function sea(s: Stage): void {
-  const { c, half, bottom, tint } = s;
+  const { c, tint } = s;
   sky(s, ['#2c84c8', '#6cc8ec', '#c8f0f4', '#fff4d4']);
   beams(s, 40, -30, 360, '#fffbe0');
   light(s, 40, -30, 120, '#fffbe0');
@@ -197,9 +197,8 @@ function sea(s: Stage): void {
     leafTree(c, x + 8, -12 - luck * 24, 0.3, '#58a47c');
   };
   along(s, 41, 130, island, 130);
-  c.fillStyle = down(c, ['#a4ecec', tint('#2cacd4', 0.2), '#14548c'], 0, Math.min(bottom, 200));
-  c.fillRect(-half, 0, 2 * half, bottom);
-  scatter(s, 3, [4, bottom], 5, (x, y, luck) => ellipse(c, x, y, (6 + luck * 12) * (0.6 + y / 120), 0.7 + y / 130, { fill: '#ffffff80' }));
+  water(s, ['#a4ecec', tint('#2cacd4', 0.2), '#14548c']);
+  ripples(s, '#ffffff80', [4, s.bottom]);
   polygon(c, [-92, 4, -48, 4, -55, 12, -85, 12], { fill: '#7c4428' });
   polygon(c, [-70, -38, -50, 1, -70, 1], { fill: '#fff8e8' });
   polygon(c, [-73, -28, -73, 1, -90, 1], { fill: tint('#e4543c', 0.4) });

@@ -3,7 +3,7 @@ import { INK, mix } from '../brush/colours';
 import { down, ellipse, gradient, within } from '../brush/pen';
 import { members, standing } from '../figures/cast';
 import { boundsOf, paintQuads, solid } from '../figures/flatten';
-import { attractionOf, isAttraction } from './attractions';
+import { attractionOf, isAttraction, vessels } from './attractions';
 import { beams, light, type Stage, sparkle } from './layers';
 import { type PropName, props } from './props';
 import { type SceneryName, sceneries } from './sceneries';
@@ -78,29 +78,36 @@ function paintFigure(c: Ctx, name: FigureName, x: number, foot: number, tall: nu
   c.restore();
 }
 
-/** The figure in its light, its things around it. A large one keeps to the right of `left`, where words may end. */
-function paintGroup(c: Ctx, look: Theme, x: number, foot: number, tall: number, left = 0): void {
+interface Spot {
+  readonly x: number;
+  readonly foot: number;
+  readonly tall: number;
+  /** Words may reach so far: a large thing keeps to the right of them. */
+  readonly left?: number;
+}
+/** The figure in its light, its things around it. */
+function paintGroup(c: Ctx, look: Theme, { x, foot, tall, left = 0 }: Spot): void {
   const size = tall / 200;
   c.save();
   const stage = stageOf(c, look, 0, 0, 0, 1);
   light(stage, x, foot - tall * 0.5, tall * 0.7, mix(look.tone, '#ffffff', 0.7));
   c.restore();
   const [first, second] = look.props;
-  const put = (name: ThingName, dx: number, up: number, times: number): void =>
+  const put = (name: ThingName, [dx, up, times]: readonly [number, number, number]): void =>
     paintThing(c, name, look.tone, x + dx * tall, foot - up * size, times * size);
   const large = first && isAttraction(first) ? first : undefined;
   if (look.figure) {
-    if (second) put(second, 0.42, 6, 0.85);
-    if (large && large !== 'dragonBoat') {
+    const isBehind = !!large && !vessels.includes(large);
+    if (second) put(second, [0.42, 6, 0.85]);
+    if (isBehind) {
       const half = (attractionOf(large, look.tone).width / 2) * 0.9 * size;
-      put(large, Math.max(-0.8, (left + half - x) / tall), 0, 0.9);
+      put(large, [Math.max(-0.8, (left + half - x) / tall), 0, 0.9]);
     }
     paintFigure(c, look.figure, x, foot, tall);
-    if (large === 'dragonBoat') put(large, -0.14, -4, 0.86);
-    else if (first && !large) put(first, -0.56, -2, 1.05);
+    if (first && !isBehind) put(first, large ? [-0.14, -4, 0.86] : [-0.56, -2, 1.05]);
   } else {
-    if (first) put(first, 0, large ? 0 : 10, large ? 0.95 : 1.75);
-    if (second) put(second, large ? 0.75 : -0.5, 0, 1);
+    if (first) put(first, large ? [0, 0, 0.95] : [0, 10, 1.75]);
+    if (second) put(second, [large ? 0.75 : -0.5, 0, 1]);
   }
   for (const [dx, dy, radius] of [
     [-0.55, 0.78, 11],
@@ -136,7 +143,7 @@ export const bannerPicture = (look: Theme): Drawing =>
     c.save();
     beams(stageOf(c, look, 0, 0, 0, 1), x, foot - tall * 0.5, tall * 1.1, '#fff6d0');
     c.restore();
-    paintGroup(c, look, x, foot, tall, width * wordsEnd);
+    paintGroup(c, look, { x, foot, tall, left: width * wordsEnd });
     c.restore();
     within(c, width, height, 3, 13, { line: INK, width: 6 });
     within(c, width, height, 3.5, 12.5, { line: down(c, 'gold', 0, height), width: 3 });
@@ -162,11 +169,16 @@ const groupPicture = (look: Theme): Drawing => ({
   height: 560,
   // For those who bring a circle of light to stand in.
   bleed: 40,
-  draw: c => paintGroup(c, look, 320, 480, 400),
+  draw: c => paintGroup(c, look, { x: 320, foot: 480, tall: 400 }),
 });
 
 /** A host and the large thing beside him. */
-const sightPicture = (look: Theme): Drawing => ({ width: 700, height: 440, bleed: 20, draw: c => paintGroup(c, look, 440, 400, 340) });
+const sightPicture = (look: Theme): Drawing => ({
+  width: 700,
+  height: 440,
+  bleed: 20,
+  draw: c => paintGroup(c, look, { x: 440, foot: 400, tall: 340 }),
+});
 
 /** "shop", or a theme spelt out: "meadow,#f0b43c,herder,coins". */
 function parse(text: string): Theme | undefined {
