@@ -1,6 +1,6 @@
 import type { SpriteFrame } from './picture';
 
-/** How letters are drawn. Equal styles share their letters, so styles are kept and reused. */
+/** How letters are drawn. Equal ones share their letters: `styleOf` keeps them. */
 export interface TextStyle {
   readonly size: number;
   readonly face: 'body' | 'title' | 'number';
@@ -115,6 +115,7 @@ export interface View {
 
 export interface Backend {
   createView(): View;
+  /** New letters at each call: `fontOf` keeps them. */
   font(style: TextStyle): Font;
   /** Draws the view as a picture of its own, above all with a lower order. The transform is camera to window. */
   addStage(view: View, order: number): void;

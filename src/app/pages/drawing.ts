@@ -1,6 +1,7 @@
 import type { ArtName } from '#art/pictures';
-import { backend, type PictureLook } from '#engine/backend';
+import type { PictureLook } from '#engine/backend';
 import { Node } from '#engine/node';
+import { fontOf, styleOf } from '#engine/text/fonts';
 import { frameOf } from '#kit/node';
 import { letters } from '#kit/theme';
 import { openEmptyCanvas } from './scene';
@@ -27,7 +28,7 @@ function picture(name: ArtName, x: number, y: number, width: number, height: num
 function text(look: keyof typeof letters, words: string, x: number, y: number, size = 24, colour = 0xffffff): Node {
   const node = new Node(words);
   node.setPosition(x, y);
-  node.view.text([{ text: words, x: 0, y: 0, font: backend.font({ size, ...letters[look] }), colour }]);
+  node.view.text([{ text: words, x: 0, y: 0, font: fontOf(styleOf(letters[look], size)), colour }]);
   return node;
 }
 

@@ -37,7 +37,7 @@ export class PixiBackend implements Backend, Window {
   stale = true;
   private readonly batch: Batch;
   private readonly drawer: Drawer;
-  private readonly fonts = new Map<string, Letters>();
+  private readonly fonts: Letters[] = [];
   /** Letters that are painted ahead. */
   private readonly written = new Map<Letters, string>();
   private stages: Stage[] = [];
@@ -93,7 +93,7 @@ export class PixiBackend implements Backend, Window {
   private eraseAll(): void {
     this.painted = 0;
     this.sheets.eraseAll();
-    for (const letters of this.fonts.values()) this.foreseeDigits(letters);
+    for (const letters of this.fonts) this.foreseeDigits(letters);
   }
 
   /** Draws the next frame even if nothing changes. */
@@ -116,22 +116,9 @@ export class PixiBackend implements Backend, Window {
   }
 
   font(style: TextStyle): Font {
-    const key = JSON.stringify([
-      style.size,
-      style.face,
-      style.weight,
-      style.narrow,
-      style.rim,
-      style.lining,
-      style.fill,
-      style.shadow,
-      style.burst,
-    ]);
-    let letters = this.fonts.get(key);
-    if (!letters) {
-      this.fonts.set(key, (letters = new Letters(style, this.sheets)));
-      this.foreseeDigits(letters);
-    }
+    const letters = new Letters(style, this.sheets);
+    this.fonts.push(letters);
+    this.foreseeDigits(letters);
     return letters;
   }
   /** Else the first blow of a fight would paint most of them in one frame. */
@@ -147,7 +134,7 @@ export class PixiBackend implements Backend, Window {
   refreshLetters(isNew: Writes): boolean {
     this.pictures.renewLetters(isNew);
     let haveChanged = false;
-    for (const letters of this.fonts.values()) {
+    for (const letters of this.fonts) {
       if (!letters.renew(isNew)) continue;
       haveChanged = true;
       this.foreseeDigits(letters);
@@ -156,7 +143,7 @@ export class PixiBackend implements Backend, Window {
     return haveChanged;
   }
   private forgetLetters(): void {
-    for (const letters of this.fonts.values()) letters.forget();
+    for (const letters of this.fonts) letters.forget();
   }
 
   addStage(view: View, order: number): void {

@@ -9,10 +9,11 @@ let owner: Backend | null = null;
 /** Equal styles give the same object, and so the same letters. */
 function keepStyle(style: TextStyle): TextStyle {
   const { size, face, weight, narrow, rim, lining, fill, shadow, burst } = style;
-  const key = `${size}|${face}|${weight}|${narrow ?? ''}|${rim ? `${rim.colour} ${rim.width}` : ''}|${lining ? `${lining.colour} ${lining.width}` : ''}|${fill ?? ''}|${shadow ? `${shadow.colour} ${shadow.x} ${shadow.y}` : ''}|${burst ?? ''}`;
-  let known = styles.get(key);
-  if (!known) styles.set(key, (known = { size, face, weight, narrow, rim, lining, fill, shadow, burst }));
-  return known;
+  const kept = { size, face, weight, narrow, rim, lining, fill, shadow, burst };
+  const key = JSON.stringify(kept);
+  const known = styles.get(key);
+  if (!known) styles.set(key, kept);
+  return known ?? kept;
 }
 
 const sizes = new WeakMap<TextLook, Map<number, TextStyle>>();
