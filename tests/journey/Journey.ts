@@ -3,7 +3,7 @@ import { pb } from '#protocol/pb';
 import { Game } from '../play/Game';
 import { frame } from '../play/Visitor';
 import { Contender } from './Contender';
-import { chores, onIsland, practiceFor } from './chapters';
+import { chores, onIsland, practiceFor, stepOf } from './chapters';
 
 const { PROP_ID } = pb;
 /** The panel leaves with it. */
@@ -32,8 +32,7 @@ export class Journey {
   /** Before every frame; it may throw a `PowerCut`. */
   fate: () => void = () => {};
   onStart: (game: Game) => void = () => {};
-  /** Of the story, which the numbers of its tasks don't follow. */
-  private step = taskIDs.indexOf(tasks.openPub.id);
+  private step = stepOf(tasks.openPub.id);
   private practiceUntil = 0;
   private news = { text: '', at: 0 };
 
@@ -57,7 +56,7 @@ export class Journey {
     return taskIDs[this.step] ?? 0;
   }
   async playThrough({ id }: { id: number }): Promise<void> {
-    while (this.step <= taskIDs.indexOf(id))
+    while (this.step <= stepOf(id))
       try {
         await this.turn();
       } catch (error) {
@@ -83,10 +82,10 @@ export class Journey {
     if (player.canFillLineUp) return player.fillLineUp();
     if (!game.isOpen('MainTaskView')) return this.task === LAST ? this.claimUpTo(this.step + 1) : void (await onIsland(player));
     // The panel itself has no words while somebody fights.
-    this.claimUpTo(taskIDs.indexOf(game.client.services.MainTaskModule.data.TaskID));
-    player.isWary = this.step > taskIDs.indexOf(tasks.beatStoneKing.id);
+    this.claimUpTo(stepOf(game.client.services.MainTaskModule.data.TaskID));
+    player.isWary = this.step > stepOf(tasks.beatStoneKing.id);
     if (game.sees('点击领取')) await player.tryTap('MainTaskView/panel');
-    else if (this.task > tasks.levelHeroes.id && player.canRaise(RAISE_BY)) await player.raise(RAISE_BY);
+    else if (this.step > stepOf(tasks.levelHeroes.id) && player.canRaise(RAISE_BY)) await player.raise(RAISE_BY);
     else if (this.seconds < this.practiceUntil) await practiceFor(this.task)(player);
     else await chores[this.task]?.(player);
   }

@@ -6,6 +6,9 @@ import type { Contender } from './Contender';
 /** How a player goes about each task of the story. */
 
 type Known = { id: number };
+/** A task's place in the story, which the numbers of its tasks don't follow. */
+export const stepOf = (taskID: number): number => taskIDs.indexOf(taskID);
+
 /** A short piece of the work. It is done again until the task is finished. */
 export type Chore = (player: Contender) => Promise<unknown>;
 
@@ -119,6 +122,7 @@ export const chores: Readonly<Record<number, Chore | undefined>> = {
 /** Where a team that was beaten at a task grows stronger. */
 export function practiceFor(taskID: number): Chore {
   if (taskID === tasks.beatWolfLord.id) return inNorthland(player => player.huntAround(CIRCLE, iceMine));
-  if (taskIDs.indexOf(taskID) >= taskIDs.indexOf(tasks.growTeam.id)) return overRiver(fight(tasks.growTeam));
-  return fight(taskID > tasks.chopWood.id ? tasks.levelHeroes : tasks.clearFields);
+  const step = stepOf(taskID);
+  if (step >= stepOf(tasks.growTeam.id)) return overRiver(fight(tasks.growTeam));
+  return fight(step > stepOf(tasks.chopWood.id) ? tasks.levelHeroes : tasks.clearFields);
 }
