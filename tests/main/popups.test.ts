@@ -54,3 +54,23 @@ it('a toast hides neither the title of a page, whatever that is, nor the button 
   await tell();
   expect(await hidden()).toEqual([]);
 });
+
+it.each([
+  ['above the window on a phone', 'MailView', 720, 1280],
+  ['beside it on a desktop', 'UserCenterView', 1440, 810],
+] as const)('a change of power, which a window may explain, shows %s', async (_, view, width, height) => {
+  const game = await Game.enter();
+  const [{ HeroPowerToastItemView }, { WindowSize }, { areaOf }] = await Promise.all([
+    import('#ui/topBar/HeroPowerToastItemView'),
+    import('#ui/views/WindowSize'),
+    import('#ui/helpers/areaOf'),
+  ]);
+  game.client.screen.resize(width, height);
+  await game.open(view);
+  const { Utils } = await import('#framework/util/Utils');
+  Utils.showPowerChange(48888, 48964);
+  await game.run(0.7);
+  const [strip] = game.shown(HeroPowerToastItemView).map(({ after }) => areaOf(after.node.parent!));
+  const [window] = game.shown(WindowSize).map(holder => areaOf(holder.window));
+  expect(strip.bottom >= window.top || strip.right <= window.left).toBe(true);
+});

@@ -21,6 +21,25 @@ const BESIDE_WINDOW = 680;
 /** Where toasts of this kind are put, above the middle: between a triumph's crest and card. */
 const PLACE = 128;
 
+/** What it comes up over. */
+function groundOf(): 'window' | 'triumph' | 'page' | 'map' {
+  const views = GameUIManager.Instance;
+  const modal = [...views.showingViews.values()].findLast(({ isModal }) => isModal);
+  if (!modal) return views.hasShowingView() ? 'page' : 'map';
+  const frames = views.getUIComponent(modal)?.node.getComponentsInChildren(WindowSize);
+  return frames?.some(({ window }) => window.name === 'popup') ? 'window' : 'triumph';
+}
+
+const below = (top: number): number => screen.height / 2 - top - PLACE;
+/** A triumph grows from the middle of a wide screen, and the strip with it. */
+const triumphScale = (): number => windowScale(triumphHeight);
+const places: Readonly<Record<ReturnType<typeof groundOf>, (isWide: boolean) => [x: number, y: number]>> = {
+  window: isWide => (isWide ? [-BESIDE_WINDOW, 0] : [0, below(WINDOW_TOP)]),
+  triumph: () => [0, (PLACE - triumphDrop) * triumphScale() - PLACE],
+  page: isWide => (isWide ? [-stageMiddle(), below(WIDE_TOP)] : [0, below(TOP)]),
+  map: () => [0, below(TOP)],
+};
+
 export default () => {
   const [before, after] = [label('', { look: 'rim', size: 30 }), label('', { look: 'rim', size: 34 })];
   const strip = row({ bg: 'band', h: 46, pad: [0, 80], gap: 14 }, [
@@ -29,23 +48,12 @@ export default () => {
     sprite('arrowRight', 24),
     after,
   ]);
-  const views = GameUIManager.Instance;
-  const modal = [...views.showingViews.values()].findLast(({ isModal }) => isModal);
-  const frames = modal && views.getUIComponent(modal)?.node.getComponentsInChildren(WindowSize);
-  const isOverWindow = !!frames?.some(({ window }) => window.name === 'popup');
-  const isOverTriumph = !!modal && !isOverWindow;
-  const isOnPage = views.hasShowingView() && !modal;
+  const ground = groundOf();
   const root = free({ w: 0, h: 46 }, [strip]);
   attach(root, BothLooks, {
     arrange(isWide) {
-      // A triumph grows from the middle of a wide screen, and the strip with it.
-      const times = isOverTriumph ? windowScale(triumphHeight) : 1;
-      enlarge(strip, times);
-      const below = (top: number): number => screen.height / 2 - top - PLACE;
-      if (isOverTriumph) strip.setPosition(0, (PLACE - triumphDrop) * times - PLACE);
-      else if (isOverWindow) strip.setPosition(isWide ? -BESIDE_WINDOW : 0, isWide ? 0 : below(WINDOW_TOP));
-      else if (isWide && isOnPage) strip.setPosition(-stageMiddle(), below(WIDE_TOP));
-      else strip.setPosition(0, below(TOP));
+      enlarge(strip, ground === 'triumph' ? triumphScale() : 1);
+      strip.setPosition(...places[ground](isWide));
     },
   });
   return attach(root, HeroPowerToastItemView, { before, after });
