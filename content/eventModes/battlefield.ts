@@ -1,6 +1,7 @@
 import { anyPiece, some } from '#content/dungeons/dungeons';
 import { killLoot } from '#content/formulas';
 import { goods } from '#content/items/items';
+import type { Point } from '#content/map/plan/shapes';
 import { heroes, monsters, type WorldMonster } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
@@ -33,12 +34,20 @@ export const overLimitOf = (level: number) => ({
   OverLimitTime: 10,
 });
 
-/** The points "monster1" and on, round the field. */
-export const gates = 6;
+/** Where the enemy's camps open, in tiles from the middle of the field. A phone shows the two up and the two down the screen. */
+export const gates: readonly Point[] = [
+  [-2.7, -5.3],
+  [2.2, 4.7],
+  [3.4, -3.8],
+  [-5.3, -2.7],
+  [4.7, 2.2],
+  [-3.8, 3.4],
+];
 
 export interface Wave {
   /** Of the run's clock. */
   readonly second: number;
+  /** It comes from the point "monster" and this number: from 1. */
   readonly gate: number;
   readonly monster: WorldMonster;
   readonly count: number;
@@ -63,7 +72,7 @@ export function roundsOf(level: number): RoundPlan[] {
     const [second, count, block] = [8 + 16 * i, 6 + Math.floor((i + level) / 3), Math.floor(i / 5)];
     const troop = (nth: number): Wave => ({
       second: second + 4 * nth,
-      gate: 1 + ((2 * i + sides[nth]) % gates),
+      gate: 1 + ((2 * i + sides[nth]) % gates.length),
       monster: troops[(i + level + nth) % troops.length],
       count,
     });

@@ -84,15 +84,16 @@ function begin(player: Player, taskID: number): void {
 /** For tests and pictures: a new player at that task, with all that the earlier ones opened, recruited and paid. */
 export function skipTo(player: Player, { id }: { id: number }): void {
   const [explored, team] = [player.part(Explored), player.part(Team)];
-  for (const { TaskType, TaskParams, Loot } of rows('MainTask').slice(0, taskIDs.indexOf(id))) {
+  const done = taskIDs.slice(0, taskIDs.indexOf(id));
+  for (const { TaskType, TaskParams, Loot } of rows('MainTask').slice(0, done.length)) {
     player.give(Loot);
     const kind = openedFor.get(TaskType);
     if (kind) explored.add(maps.homeland.id, kind, TaskParams[0]);
     const fallen = TaskType === TASK_TYPE.TASK_TYPE_HELP_HERO && Object.values(fallenHeroes).find(one => one.id === TaskParams[0]);
     if (fallen) team.enlist(fallen.hero.id);
   }
-  if (id > tasks.openPub.id) team.enlist(heroes.mage.id);
-  if (id > tasks.recruit.id) team.enlist(heroes.priest.id);
+  if (done.includes(tasks.openPub.id)) team.enlist(heroes.mage.id);
+  if (done.includes(tasks.recruit.id)) team.enlist(heroes.priest.id);
   team.lineUp = [...team.heroes.keys()].slice(0, team.places);
   begin(player, id);
 }

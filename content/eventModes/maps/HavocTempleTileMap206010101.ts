@@ -67,16 +67,15 @@ function zoneOf(room: TempleRoom, i: number): Zone {
   ];
   if (!before) things.push(point('DungeonPoint1', start));
   if (next && on) things.push(mistLamp({ id: next.area }, along(on, 3.2, 2)));
+  const paving = isThrone ? [] : [[i % 2 ? 'oldPaving' : 'cobbles', disc(MID, MID, 2.6)] as const];
+  // It shows the way on, and lies before every throne.
+  const carpet = [...(isThrone ? [rect(MID - 2.75, MID - 2.75, MID + 2.75, MID + 2.75)] : []), ...(on ? [passage(on, 0.75)] : [])];
   const [x, y] = cellOf(area);
   return {
     area,
     cell: { at: [x * CELL, y * CELL], size: [CELL, CELL] },
     land: [rect(NEAR, NEAR, FAR, FAR), ...[back, on].flatMap(way => (way ? passage(way) : []))],
-    paint: [
-      ...(isThrone ? [] : [[i % 2 ? 'oldPaving' : 'cobbles', disc(MID, MID, 2.6)] as const]),
-      // It shows the way on, and lies before every throne.
-      ['carpet', ...(isThrone ? [rect(MID - 2.75, MID - 2.75, MID + 2.75, MID + 2.75)] : []), ...(on ? [passage(on, 0.75)] : [])],
-    ],
+    paint: [...paving, ['carpet', ...carpet]],
     mist: before && { id: area },
     scatter: 0.3,
     things,

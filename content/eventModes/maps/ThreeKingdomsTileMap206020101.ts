@@ -2,21 +2,12 @@ import { mapOf } from '#content/map/mapOf';
 import { blob, disc, type Point, road } from '#content/map/plan/shapes';
 import { point, stands, turned } from '#content/map/plan/things';
 import { room } from '#content/map/room';
+import { gates } from '../battlefield';
 
 const size = 17;
 const middle = [size / 2, size / 2] as const;
 const from = ([x, y]: Point, u: number, v: number): Point => [x + u, y + v];
 const around = (...offsets: readonly Point[]): Point[] => offsets.map(([u, v]) => from(middle, u, v));
-
-/** Where the enemy's camps open, seen from the middle. A phone shows the two up and the two down the screen. */
-const gates: readonly Point[] = [
-  [-2.7, -5.3],
-  [2.2, 4.7],
-  [3.4, -3.8],
-  [-5.3, -2.7],
-  [4.7, 2.2],
-  [-3.8, 3.4],
-];
 
 function camp([u, v]: Point) {
   const gate = from(middle, u, v);

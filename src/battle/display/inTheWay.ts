@@ -29,6 +29,8 @@ const CEILING = topBarHeight + 79;
 const PACE = 3;
 /** By so much a number's upper half rises over the ceiling. */
 const HEAD = 26;
+/** Farther from who is hit nothing is in the way of his numbers. */
+export const REACH = 260;
 
 const boxes: Box[] = [];
 /** From head to feet, one for each who was near the last search. */
@@ -95,11 +97,11 @@ export function wouldHide(x: number, y: number, half: number, height: number): b
 }
 
 /** As `findInTheWay`: whole figures, also of those who have just fallen. */
-export function findFigures(x: number, y: number, reach: number, out: Box[], at: number): number {
+export function findFigures(x: number, y: number, out: Box[], at: number): number {
   let found = 0;
   for (const unit of GameMapManager.Instance.CurMapView?.getUnitList() ?? []) {
     const { node } = unit;
-    if (!node?.opacity || !unit.isBattleUnit() || Math.abs(node.x - x) > reach || Math.abs(node.y - y) > reach) continue;
+    if (!node?.opacity || !unit.isBattleUnit() || Math.abs(node.x - x) > REACH || Math.abs(node.y - y) > REACH) continue;
     if (!unit.readFace(face)) continue;
     const figure = (figures[found++] ??= { x: 0, y: 0, half: 0, height: 0 });
     figure.x = (face.left + face.right) / 2;
@@ -111,11 +113,11 @@ export function findFigures(x: number, y: number, reach: number, out: Box[], at:
   return at;
 }
 
-/** Puts what lies no farther than `reach` from a point into `out`, from `at` on, and gives where it ended. */
-export function findInTheWay(x: number, y: number, reach: number, out: Box[], at: number): number {
+/** Puts what lies near a point into `out`, from `at` on, and gives where it ended. */
+export function findInTheWay(x: number, y: number, out: Box[], at: number): number {
   for (let i = 0; i < count; i++) {
     const box = boxes[i];
-    if (Math.abs(box.x - x) < reach + box.half && Math.abs(box.y - y) < reach + box.height / 2) out[at++] = box;
+    if (Math.abs(box.x - x) < REACH + box.half && Math.abs(box.y - y) < REACH + box.height / 2) out[at++] = box;
   }
   return at;
 }

@@ -1,5 +1,5 @@
 import type { Point } from '#engine/node';
-import { type Box, findFigures, findInTheWay } from './inTheWay';
+import { type Box, findFigures, findInTheWay, REACH } from './inTheWay';
 
 /** Where the numbers of a fight stand that can still be read: none covers another, a face or a life bar. */
 
@@ -47,8 +47,6 @@ const GAP = 14;
 const STEPS = [0, 40, -40, 80, -80, 120, -120, 160, -160]
   .flatMap(aside => [0, 1, 2, 3, -1, -2, -3, -4].map(rows => ({ aside, rows, cost: Math.abs(aside) + (rows < 0 ? -20 : 15) * rows })))
   .sort((a, b) => a.cost - b.cost);
-/** Farther from the anchor nothing is in the way. */
-const REACH = 260;
 
 /** The latest in place of the oldest. */
 const signs: Placed[] = [];
@@ -94,8 +92,8 @@ export const isThick = (x: number, y: number): boolean => findNear(x, y) >= SOME
  */
 export function findRow(x: number, y: number, half: number, height: number): Point {
   const signCount = findNear(x, y);
-  const count = findInTheWay(x, y, REACH, inTheWay, signCount);
-  if (findStep(findFigures(x, y, REACH, inTheWay, count), x, y, half, height)) return found;
+  const count = findInTheWay(x, y, inTheWay, signCount);
+  if (findStep(findFigures(x, y, inTheWay, count), x, y, half, height)) return found;
   if (findStep(count, x, y, half, height)) return found;
   found.x = x;
   found.y = y;
@@ -129,7 +127,7 @@ export function findPlace(x: number, y: number, half: number, height: number, ro
   const { rows, aside, clear, atOnce } = rooms[room];
   const isMighty = weight === 'mighty';
   if (!isMighty && countOver(signCount, x, y, aside, 3 * height) >= atOnce) return null;
-  const count = findInTheWay(x, y, REACH, inTheWay, signCount);
+  const count = findInTheWay(x, y, inTheWay, signCount);
   const middle = clear && clear + half;
   const start = x + (latest % 2 ? 1 : -1) * (middle + 25 * Math.random());
   let least = Infinity;

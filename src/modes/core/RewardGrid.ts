@@ -1,7 +1,7 @@
 import { stopTweens } from '#engine/animation/tween';
 import { fixSize } from '#engine/layout/flex';
 import { Layout } from '#engine/layout/layout';
-import type { Node } from '#engine/node';
+import type { Node, Point } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { Mask } from '#engine/widgets/mask';
@@ -31,9 +31,9 @@ const looks: readonly Look[] = [
   { most: 5, scale: 1, apart: 14, above: 10, below: 38 },
   { most: 8, scale: 1.15, apart: 33, above: 10, below: 38 },
 ];
+export const MOST_NAMED = Math.max(...looks.map(({ most }) => most));
 /** Around the best of so many lies a light. */
 const FEW = 4;
-export const MOST_NAMED = 8;
 /** From an item's edge to the middle of its name. */
 const NAME_DROP = 18;
 
@@ -52,12 +52,36 @@ export class RewardGrid extends BaseComponent {
   show(records: readonly BasePropData[], options?: StripOptions): void {
     // Rewards come after a wait, and the view may go in the very frame in which that ends.
     if (!this.isValid) return;
-    const { strip, scrollView, lines, light } = this;
+    const { strip, light } = this;
     const { length } = records;
     const needed = Math.max(1, Math.ceil(length / ABREAST));
-    const scrolls = needed > lines;
-    const look = scrolls ? undefined : looks.find(({ most }) => length <= most);
+    const look = needed > this.lines ? undefined : looks.find(({ most }) => length <= most);
+    const middleOf = this.arrange(length, needed, look);
+    light.active = false;
+    this.clearNames();
+    const mark = options?.each ?? markEquipment;
+    const each: StripOptions['each'] = (view, record, i) => {
+      mark(view, record, i);
+      if (!look) return;
+      const name = this.names[i];
+      const { x, y } = middleOf(i);
+      name.node.setPosition(x, y - (look.scale * strip.size) / 2 - NAME_DROP);
+      fixSize(name.node, look.scale * (strip.size + look.apart) - 4);
+      name.string = record.getPropName();
+      if (options?.appear) view.fadeInAfterAppearing(name.node);
+    };
+    void strip.fill(records, { ...options, each }).then(isDone => {
+      if (!isDone || !length || length > FEW) return;
+      light.x = middleOf(records.indexOf(bestOf(records))).x;
+      light.active = true;
+    });
+  }
+
+  /** Gives window and items their sizes, and tells where each item's middle will be. */
+  private arrange(length: number, needed: number, look?: Look): (index: number) => Point {
+    const { strip, scrollView, lines } = this;
     const { scale, apart, above, below } = look ?? { scale: 1, apart: strip.gap, above: 0, below: 0 };
+    const scrolls = needed > lines;
     // A piece of the next line tells that there is more.
     const shown = scrolls ? lines + 0.4 : needed;
     fixSize(scrollView.node, scrollView.node.width, shown * (strip.size + apart) - apart + 2 * strip.gap + above + below);
@@ -68,31 +92,18 @@ export class RewardGrid extends BaseComponent {
     const columns = scrolls ? ABREAST : Math.max(1, Math.ceil(length / needed));
     strip.container.need(Layout).set({ columns, gap: apart, padTop: above, padBottom: below });
     strip.container.scale = scale;
-
     const pitch = scale * (strip.size + apart);
-    const xOf = (index: number): number => pitch * ((index % columns) - (columns - 1) / 2);
-    const yOf = (index: number): number => (scale * (below - above)) / 2 + pitch * ((needed - 1) / 2 - Math.floor(index / columns));
-    light.active = false;
+    return index => ({
+      x: pitch * ((index % columns) - (columns - 1) / 2),
+      y: (scale * (below - above)) / 2 + pitch * ((needed - 1) / 2 - Math.floor(index / columns)),
+    });
+  }
+  private clearNames(): void {
     for (const name of this.names) {
       name.string = '';
       stopTweens(name.node);
       name.node.opacity = 255;
     }
-    const mark = options?.each ?? markEquipment;
-    const each: StripOptions['each'] = (view, record, i) => {
-      mark(view, record, i);
-      if (!look) return;
-      const name = this.names[i];
-      fixSize(name.node, pitch - 4);
-      name.node.setPosition(xOf(i), yOf(i) - (scale * strip.size) / 2 - NAME_DROP);
-      name.string = record.getPropName();
-      if (options?.appear) view.fadeInAfterAppearing(name.node);
-    };
-    void strip.fill(records, { ...options, each }).then(isDone => {
-      if (!isDone || !length || length > FEW) return;
-      light.x = xOf(records.indexOf(bestOf(records)));
-      light.active = true;
-    });
   }
 }
 

@@ -73,13 +73,14 @@ function currencies() {
   return { root, coin, gem, maskBtn, topCurrencyView: attach(root, TopViewCurrencyView, parts) };
 }
 
-/** Nobody stands there: on a phone it lies below the name of a place, above the head of him who comes, and on wide screens beside that name. */
+/** From the middle of the top bar's lower edge. Nobody stands there: below the name of a place and above him who comes, or beside that name. */
+const alarmPlaces = { phone: [0, -130], wide: [574, -10] } as const;
 function alarm() {
   const warning = stack({ bg: 'bandRed', pad: [8, 120], hidden: true }, [label('强敌来袭', { look: 'title', size: 30 })]);
   attach(warning, ClipAnimation, { clips: [danger], defaultClip: danger });
-  const root = free({ w: 0, h: 0, pin: { top: topBarHeight + 130 } }, [warning]);
+  const root = free({ w: 0, h: 0, pin: { top: topBarHeight } }, [warning]);
   const arrange = (isWide: boolean): void => {
-    warning.setPosition(isWide ? 574 : 0, isWide ? 120 : 0);
+    warning.setPosition(...alarmPlaces[isWide ? 'wide' : 'phone']);
     warning.scale = largestWindow();
   };
   attach(root, BothLooks, { arrange });
