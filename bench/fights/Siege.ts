@@ -45,7 +45,7 @@ export class Siege {
     if (run.round?.bornTimes[0] === MonsterBornTime) return;
     const MonsterArea = Array.from({ length: Math.max(0, this.size - run.aliveMonsterCount) }, (_, i) => {
       const nth = MonsterBornTime + i;
-      return { MonsterBornTime, UnitArea: { AreaPointID: 1 + (nth % gates), UnitID: kinds[nth % kinds.length].UnitID, Count: 1 } };
+      return { MonsterBornTime, UnitArea: { AreaPointID: 1 + (nth % gates.length), UnitID: kinds[nth % kinds.length].UnitID, Count: 1 } };
     });
     // Without a monster it still marks the second as planned.
     run.updateMonsterRoundInfo([

@@ -302,6 +302,21 @@ it("the life bar of a chief no taller than the heroes isn't as long as a giant's
   expect(small).toBeLessThan(0.6 * giant);
 });
 
+it('whoever has another reason to cheer goes on', async () => {
+  const { game, join } = await enterRing();
+  const hero = join(heroes.knight).getUnitController();
+  const isCheering = (): boolean => !!hero['figure'].clips?.currName?.includes('_Cheer_');
+  await game.run(0.5);
+  const seen: boolean[] = [];
+  for (const _ of ['a victory', 'a new level']) {
+    void hero.cheer();
+    await game.run(1.5);
+    seen.push(isCheering());
+  }
+  await game.run(1.5);
+  expect([...seen, isCheering()]).toEqual([true, true, false]);
+});
+
 it('a hero near his end has an amber bar, of which enough is left to be seen', async () => {
   const { game, join } = await enterRing();
   const { Sprite } = await import('#engine/widgets/sprite');

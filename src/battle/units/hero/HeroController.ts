@@ -3,7 +3,7 @@ import { AnimRecordList } from '#battle/animation/recordTables';
 import { poseOf, UnitAnimateName, UnitAnimationEvent } from '#battle/animation/vocabulary';
 import type { Node, Point } from '#engine/node';
 import { Sprite } from '#engine/widgets/sprite';
-import { MapRunningTime, mapDelayCall } from '#map/core/MapGameTime';
+import { MapRunningTime, mapDelayCall, stopMapTimer } from '#map/core/MapGameTime';
 import { pb } from '#protocol/pb';
 import type { UnitCollision } from '../collision/UnitCollision';
 import { currentMap } from '../core/currentMap';
@@ -42,6 +42,7 @@ export class HeroController extends BattleUnitController {
   private _respawnBg: Node | undefined;
   private _respawnProgress: Sprite | null | undefined;
   private bubbles: HeroBubbles | undefined;
+  private joy: number | undefined;
 
   /** After the leader's. */
   override onLoad(): void {
@@ -124,8 +125,10 @@ export class HeroController extends BattleUnitController {
     const pose = poseOf(this._unit.getResID(), 'Cheer');
     if (!clips || !AnimRecordList.has(pose) || !(await clips.preload([pose]))) return;
     if (clips !== this.figure.clips || !this._unit.isIdleState()) return;
-    clips.play(pose);
-    mapDelayCall(() => clips.isPlaying(pose) && this.playAnimation(UnitAnimateName.Idle, true), JOY);
+    // A victory and a new level come together.
+    if (!clips.isPlaying(pose)) clips.play(pose);
+    stopMapTimer(this.joy);
+    this.joy = mapDelayCall(() => clips.isPlaying(pose) && this.playAnimation(UnitAnimateName.Idle, true), JOY);
   }
 
   // --- respawn

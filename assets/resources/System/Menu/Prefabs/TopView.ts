@@ -74,14 +74,13 @@ function currencies() {
 }
 
 /** From the middle of the top bar's lower edge. Nobody stands there: below the name of a place and above him who comes, or beside that name. */
-const alarmPlaces = { phone: [0, -130], wide: [574, -10] } as const;
+const alarmPlaces = { phone: { x: 0, y: -130 }, wide: { x: 574, y: -10 } };
 function alarm() {
   const warning = stack({ bg: 'bandRed', pad: [8, 120], hidden: true }, [label('强敌来袭', { look: 'title', size: 30 })]);
   attach(warning, ClipAnimation, { clips: [danger], defaultClip: danger });
   const root = free({ w: 0, h: 0, pin: { top: topBarHeight } }, [warning]);
   const arrange = (isWide: boolean): void => {
-    warning.setPosition(...alarmPlaces[isWide ? 'wide' : 'phone']);
-    warning.scale = largestWindow();
+    Object.assign(warning, alarmPlaces[isWide ? 'wide' : 'phone'], { scale: largestWindow() });
   };
   attach(root, BothLooks, { arrange });
   return { root, warning };
