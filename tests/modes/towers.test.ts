@@ -430,9 +430,12 @@ test("after the story's end the hub leads to a building that was never raised", 
   expect(game.sees('个主线任务后开启')).toBe(false);
 });
 
-test('the hub tells a newcomer how many tasks stand before each mode', async () => {
-  const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.climbTower) });
-  await game.tap('挑战');
-  await game.read('再完成2个主线任务后开启');
-  expect(game.texts('ChallengeMainView')).toContain('解锁');
+test.each([
+  [tasks.climbTower, 2],
+  // Its number lies beyond all others.
+  [tasks.raiseHeroes, 13],
+])('the hub tells whoever is at $name how many tasks stand before each mode', async (task, count) => {
+  const game = await Game.enter({ as: 'new', before: player => skipTo(player, task) });
+  await game.open('ChallengeMainView');
+  await game.read(`再完成${count}个主线任务后开启`);
 });

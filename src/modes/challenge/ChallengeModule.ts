@@ -23,10 +23,10 @@ const tabs: readonly (readonly ChallengeMode[])[] = [[DUNGEON, TRIAL_TOWER, AREN
 
 const isBuilt = (unitID: number): boolean => GameMapManager.Instance.WorldMapManager?.isBuildingUnlock(unitID) ?? false;
 
-/** Story tasks that are still to be claimed. After the story's end the current id is 0, and a difference of ids means nothing. */
+/** Story tasks that are still to be claimed. */
 function tasksUpTo(taskID: number): number {
   const story = services.MainTaskModule;
-  return story.isCompleteTaskId(taskID) ? 0 : Math.max(0, story.getDetlaWithCurrentMainTaskID(taskID) + 1);
+  return story.isCompleteTaskId(taskID) ? 0 : story.getDetlaWithCurrentMainTaskID(taskID) + 1;
 }
 
 /** Asks the server how each mode stands, for the challenge hub. */

@@ -106,8 +106,9 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
   getTaskCfgByTaskID(taskID: number): Row | undefined {
     return this.getMainTaskCfgById(taskID);
   }
+  /** From the current task on. The numbers of tasks don't tell: one that came later stands between others. */
   getDetlaWithCurrentMainTaskID(taskID: number): number {
-    return taskID - this.data.TaskID;
+    return this.getTaskCount(this.data.TaskID, taskID);
   }
 
   /** Claims the current task. Its reward flies from `start`, a place of the interface; `done` is called however it ends. */

@@ -128,7 +128,7 @@ export class SelectHeroesMenuIconView extends HeroManageMenuIconView {
     this.controlNotFullTip(false);
   }
   onMainTaskComplete(taskID: number): void {
-    if (this.currentLockMainTaskID > 0 && taskID >= this.currentLockMainTaskID) this.startReminding();
+    if (taskID === this.currentLockMainTaskID) this.startReminding();
   }
   onMapPlaceChanged(): void {
     if (!TeamModule.Instance.getIsSafePlace()) this.controlNotFullTip(false);
