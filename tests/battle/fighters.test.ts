@@ -287,7 +287,10 @@ it('a life bar hangs clear of the face behind it, and goes back when nobody stan
   expect(isFaceFree()).toBe(false);
   front.onShowHpProgress();
   expect(isFaceFree()).toBe(true);
+  lifeBar!.onHideHpProgress();
+  expect([bar.x, bar.y]).toEqual([place.home.x, place.home.y]);
 
+  front.onShowHpProgress();
   behind.node.x += 200;
   await game.run(1.5);
   expect([bar.active, bar.x, bar.y]).toEqual([true, place.home.x, place.home.y]);

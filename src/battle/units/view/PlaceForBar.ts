@@ -71,8 +71,11 @@ export class PlaceForBar extends Component {
     now.y = goal.y;
     this.put();
   }
+  /** Numbers and words go by its place, also while it is hidden, and its node will serve another unit. */
   override onDisable(): void {
     shown.splice(shown.indexOf(this.area), 1);
+    this.now.x = this.now.y = 0;
+    this.put();
   }
   override lateUpdate(dt: number): void {
     const { now, goal } = this;
