@@ -65,7 +65,7 @@ async function run(seconds: number, perSecond = 60): Promise<void> {
     director.tick(1 / perSecond);
   }
 }
-/** The numbers' next one sees who stands where now. */
+/** So long a number believes what the last one has seen. */
 function look(): void {
   for (let i = 0; i < 3; i++) director.tick(0.01);
 }

@@ -6,6 +6,7 @@ import { scattered } from '#content/skills/parts';
 import { heroes, monsters } from '#content/world';
 import { pb } from '#protocol/pb';
 import { endGame } from '../play/Game';
+import { isCheering } from '../world/tour';
 import { enterRing } from './ring';
 
 afterEach(endGame);
@@ -308,16 +309,15 @@ it("the life bar of a chief no taller than the heroes isn't as long as a giant's
 it('whoever has another reason to cheer goes on', async () => {
   const { game, join } = await enterRing();
   const hero = join(heroes.knight).getUnitController();
-  const isCheering = (): boolean => !!hero['figure'].clips?.currName?.includes('_Cheer_');
   await game.run(0.5);
   const seen: boolean[] = [];
   for (const _ of ['a victory', 'a new level']) {
     void hero.cheer();
     await game.run(1.5);
-    seen.push(isCheering());
+    seen.push(isCheering(game));
   }
   await game.run(1.5);
-  expect([...seen, isCheering()]).toEqual([true, true, false]);
+  expect([...seen, isCheering(game)]).toEqual([true, true, false]);
 });
 
 it('a hero near his end has an amber bar, of which enough is left to be seen', async () => {
