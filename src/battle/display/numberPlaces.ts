@@ -58,19 +58,20 @@ export function remember(sign: Placed): void {
   const now = Date.now();
   for (const old of signs) {
     const isFading = old && old !== sign && old.readUntil <= now && old.readUntil > now - FADING;
-    if (isFading && touches(old, sign.x, sign.y, sign.half, sign.height)) old.giveWay();
+    if (isFading && touches(old, sign)) old.giveWay();
   }
   latest = (latest + 1) % MOST;
   signs[latest] = sign;
 }
 
-const touches = (box: Box, x: number, y: number, half: number, height: number): boolean =>
-  Math.abs(box.x - x) < box.half + half + GAP && Math.abs(box.y - y) < (box.height + height) / 2;
+const touches = (one: Readonly<Box>, other: Readonly<Box>): boolean =>
+  Math.abs(one.x - other.x) < one.half + other.half + GAP && Math.abs(one.y - other.y) < (one.height + other.height) / 2;
 
 /** Written over by the next search, as `found` is. */
 const near: Placed[] = [];
 const inTheWay: Box[] = [];
-const found: Point = { x: 0, y: 0 };
+/** For what a place is looked for, where it is being tried. */
+const found: Box = { x: 0, y: 0, half: 0, height: 0 };
 
 function findNear(x: number, y: number): number {
   const now = Date.now();
@@ -93,29 +94,30 @@ export const isThick = (x: number, y: number): boolean => findNear(x, y) >= SOME
 export function findRow(x: number, y: number, half: number, height: number): Point {
   const signCount = findNear(x, y);
   const count = findInTheWay(x, y, inTheWay, signCount);
-  if (findStep(findFigures(x, y, inTheWay, count), x, y, half, height)) return found;
-  if (findStep(count, x, y, half, height)) return found;
+  found.half = half;
+  found.height = height;
+  if (findStep(findFigures(x, y, inTheWay, count), x, y)) return found;
+  if (findStep(count, x, y)) return found;
   found.x = x;
   found.y = y;
   for (let i = 0; i < signCount; i++) {
-    if (!touches(near[i], x, found.y, half, height)) continue;
+    if (!touches(near[i], found)) continue;
     found.y += height + 1;
     i = -1;
   }
   return found;
 }
 
-function findStep(count: number, x: number, y: number, half: number, height: number): boolean {
-  for (const { aside, rows } of STEPS) {
-    found.x = x + aside;
-    found.y = y + rows * (height + 1);
-    if (isFree(count, found.x, found.y, half, height)) return true;
-  }
+function findStep(count: number, x: number, y: number): boolean {
+  for (const { aside, rows } of STEPS) if (isFree(count, x + aside, y + rows * (found.height + 1))) return true;
   return false;
 }
 
-function isFree(count: number, x: number, y: number, half: number, height: number): boolean {
-  for (let i = 0; i < count; i++) if (touches(inTheWay[i], x, y, half, height)) return false;
+/** Moves `found` there. */
+function isFree(count: number, x: number, y: number): boolean {
+  found.x = x;
+  found.y = y;
+  for (let i = 0; i < count; i++) if (touches(inTheWay[i], found)) return false;
   return true;
 }
 
@@ -128,9 +130,13 @@ export function findPlace(x: number, y: number, half: number, height: number, ro
   const isMighty = weight === 'mighty';
   if (!isMighty && countOver(signCount, x, y, aside, 3 * height) >= atOnce) return null;
   const count = findInTheWay(x, y, inTheWay, signCount);
+  found.half = half;
+  found.height = height;
   const middle = clear && clear + half;
   const start = x + (latest % 2 ? 1 : -1) * (middle + 25 * Math.random());
   let least = Infinity;
+  let bestX = start;
+  let bestY = y;
   const most = isMighty || signCount < SOME ? rows.length : ROWS;
   for (let row = 0; row < most && RISE * row < least; row++) {
     const atY = y + (height + 4) * rows[row];
@@ -140,19 +146,22 @@ export function findPlace(x: number, y: number, half: number, height: number, ro
       if (box && Math.abs(box.y - atY) >= (box.height + height) / 2) continue;
       const atX = box ? box.x + (i % 2 ? 1 : -1) * (box.half + half + GAP + 1) : start;
       const away = Math.abs(atX - start) + RISE * row;
-      if (away >= least || Math.abs(atX - x) > aside || Math.abs(atX - x) < middle || !isFree(count, atX, atY, half, height)) continue;
+      if (away >= least || Math.abs(atX - x) > aside || Math.abs(atX - x) < middle || !isFree(count, atX, atY)) continue;
       least = away;
-      found.x = atX;
-      found.y = atY;
+      bestX = atX;
+      bestY = atY;
     }
   }
-  if (least < Infinity) return found;
-  if (weight === 'minor' || weight === 'needless') return null;
-  const oldest = findOldest(signCount, x, y, aside, 2 * height);
-  if (weight === 'plain' && !(oldest && oldest.readUntil <= Date.now() + READ)) return null;
-  found.x = oldest?.x ?? start;
-  found.y = oldest?.y ?? y;
-  for (let i = 0; i < signCount; i++) if (touches(near[i], found.x, found.y, half, height)) near[i].giveWay();
+  if (least === Infinity) {
+    if (weight === 'minor' || weight === 'needless') return null;
+    const oldest = findOldest(signCount, x, y, aside, 2 * height);
+    if (weight === 'plain' && !(oldest && oldest.readUntil <= Date.now() + READ)) return null;
+    bestX = oldest?.x ?? start;
+    bestY = oldest?.y ?? y;
+  }
+  found.x = bestX;
+  found.y = bestY;
+  for (let i = 0; i < signCount; i++) if (touches(near[i], found)) near[i].giveWay();
   return found;
 }
 
