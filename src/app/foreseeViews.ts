@@ -8,7 +8,7 @@ import { GameMapManager } from '#map/core/GameMapManager';
 import { isFunctionUnit } from '#map/core/unitKinds';
 import { pb } from '#protocol/pb';
 import { topBarHeight } from '#ui/topBar/topBarHeight';
-import { stageScale } from '#ui/views/Half';
+import { posterRoom, stageScale } from '#ui/views/Half';
 import { DoublePage, pageEdge } from '#ui/views/PageWidth';
 import { windowScale } from '#ui/views/WindowSize';
 
@@ -56,7 +56,7 @@ export function dear(): readonly Shown[] {
     ...challenges(page * (designSize.width - pageEdge) - 22, 5),
     ['Scene/banner/meadow,#e8a85c,herder,scroll,gifts', 992, 170, windowScale(mailHeight)],
     ['Scene/banner/meadow,#4c9ce8,,flag', 628, 210, windowScale(playerHeight)],
-    ['Scene/banner/cavern,#8c5ce0,rogue,potion,lantern', 692, beside, stage],
+    ['Scene/banner/cavern,#8c5ce0,rogue,potion,lantern', posterRoom(), beside, stage],
     ...signs(page),
   ];
 }

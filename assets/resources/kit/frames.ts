@@ -16,6 +16,7 @@ import { PanelHalf, StageHalf } from '#ui/views/Half';
 import { DoublePage, PageWidth, pageEdge } from '#ui/views/PageWidth';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 import { WideWindow } from '#ui/views/WideWindow';
+import { CommonGridListView } from '#ui/widgets/lists/CommonGridListView';
 import { type ButtonParts, buttonParts, iconButton, type Meaning } from './buttons';
 import { checkBox } from './controls';
 import { type Area, attach, type Box, type Child, column, edges, free, node, nodeOf, row, shield, sidesOf, stack } from './node';
@@ -108,8 +109,8 @@ export function fullScreen(
 export function halves(
   stage: Child & object,
   panel: Child & object,
-  panelPlace: Partial<Pick<PanelHalf, 'isTall' | 'below'>> = {},
-  stagePlace: Partial<Pick<StageHalf, 'isTall'>> = {},
+  panelPlace: Partial<Pick<PanelHalf, 'isTall' | 'isShelf' | 'below'>> = {},
+  stagePlace: Partial<Pick<StageHalf, 'isTall' | 'isShelf'>> = {},
 ): Child[] {
   attach(stage, StageHalf, stagePlace);
   attach(panel, PanelHalf, panelPlace);
@@ -132,6 +133,12 @@ export function besidePicture(
 const HEAD_SHARE = 0.25;
 const isBanner = (child: Child): child is Banner => !!child && 'picture' in child && 'subtitle' in child;
 
+/** Of which any width shows as many as fit beside each other. */
+const hasCells = (panel: Child & object): boolean =>
+  nodeOf(panel)
+    .getComponentsInChildren(CommonGridListView)
+    .some(cells => !cells.columns);
+
 /**
  * A column that begins with a banner, as a `double` page has it: it breaks before the first thing below that grows. The banner stands
  * at the left, with what belongs to it, and all else at the right, over the whole height.
@@ -148,8 +155,9 @@ export function besideBanner(children: readonly Child[], between: number = gap.m
   attach(head, BothLooks, { arrange: () => fixSize(head, undefined, height + headShare * extraHeight()) });
   flexOf(head).grow = 1;
   const rest = flow.slice(at);
-  const panel = rest.length === 1 ? (rest[0] as Node) : together(rest, { grow: 1 });
-  return [...halves(together(flow.slice(0, at), {}), panel, { isTall: true }, { isTall: true }), ...children.filter(pinned)];
+  const panel = rest.length === 1 ? (rest[0] as Child & object) : together(rest, { grow: 1 });
+  const place = { isTall: true, isShelf: headShare === HEAD_SHARE && hasCells(panel) };
+  return [...halves(together(flow.slice(0, at), {}), panel, place, place), ...children.filter(pinned)];
 }
 
 /** The banner's part where little stands below it. Cells take the rest by `sharesHeight`. */

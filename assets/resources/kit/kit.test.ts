@@ -9,7 +9,7 @@ import { button } from './buttons';
 import { besidePicture, fullScreen, halves, popup } from './frames';
 import { gallery } from './gallery';
 import { hubPage } from './hubs';
-import { list } from './lists';
+import { grid, list } from './lists';
 import { column, edges, free, node, row } from './node';
 import { banner } from './scenes';
 import { label } from './show';
@@ -195,6 +195,19 @@ test('a page that begins with a banner breaks, where there is room, before what 
   expect([top > lower, Math.abs(height - top) < 2, height > lowest]).toEqual([true, true, true]);
   screen.resize(720, 1280);
   expect(placed()).toEqual(onPhone);
+});
+
+test('a banner leaves more than half of a wide page to cells: four stand beside each other where a phone has three', () => {
+  const [head, cells] = [banner('shop'), grid<number>(() => node({ w: 212, h: 100 }), { grow: 1, gap: 10 })];
+  stage.add(fullScreen('', { double: true, pad: [100, 14] }, [node({ grow: 1 }, [hubPage([head, cells])])]).root);
+  cells.setDataSource([1, 2, 3, 4, 5]);
+  const abreast = [720, 1440, 720].map(width => {
+    screen.resize(width, width === 720 ? 1280 : 810);
+    director.tick(0);
+    const tops = places([0, 1, 2, 3, 4].map(i => cells.getNode(i)!)).map(([, top]) => top);
+    return tops.filter(top => top === tops[0]).length;
+  });
+  expect(abreast).toEqual([3, 4, 3]);
 });
 
 test('a panel that fills a phone’s page has a picture beside it where there is room', () => {

@@ -1,8 +1,10 @@
 import { isAttraction } from '#art/scenes/attractions';
 import type { PropName } from '#art/scenes/props';
+import { isPoster } from '#art/scenes/scenes';
 import { type Theme, type ThemeName, themes } from '#art/scenes/themes';
 import { pictureAt } from '#engine/assets/picture';
-import type { Node } from '#engine/node';
+import { pin } from '#engine/layout/pin';
+import { type Node, NodeEvent } from '#engine/node';
 import { designSize, screen } from '#engine/screen';
 import type { Label } from '#engine/widgets/label';
 import { Sprite } from '#engine/widgets/sprite';
@@ -77,6 +79,7 @@ export function banner(
   ]);
   attach(words, Heading, {});
   const root = stack({ name: 'banner', h: 220, bg: pictureAt(scenePath('banner', look)), ...box }, [words]);
+  root.on(NodeEvent.SizeChanged, () => pin(words, { left: 26, top: isPoster(root.width, root.height) ? 34 : undefined }));
   return { root, picture: root.need(Sprite), title, subtitle };
 }
 

@@ -2,7 +2,7 @@ import { fixSize, flexOf } from '#engine/layout/flex';
 import { Layout } from '#engine/layout/layout';
 import { loose, Pin, type PinEdges, pin } from '#engine/layout/pin';
 import { NodeEvent } from '#engine/node';
-import { designSize, screen } from '#engine/screen';
+import { screen } from '#engine/screen';
 import { enlarge } from './enlarge';
 import { FitsScreen } from './FitsScreen';
 import { DoublePage, pageEdge, pageRoom } from './PageWidth';
@@ -14,6 +14,13 @@ const largest = 1.2;
 /** By which a stage beside its panel is as large as its half allows, within a page that is larger itself. */
 export const stageScale = (): number => Math.min(largest, (screen.width / DoublePage.scale / 2 - pageEdge) / pageRoom);
 
+/** Of a stage and its panel. */
+const bothWidths = (): number => stageScale() * pageRoom + pageEdge + pageRoom;
+/** A banner's part of them where cells fill the panel: one more beside the others is worth more than a larger picture. */
+const posterShare = 0.38;
+/** What such a banner is laid out for, before it is enlarged by `stageScale`. */
+export const posterRoom = (): number => (posterShare * bothWidths()) / stageScale();
+
 /** From the middle of a wide screen to that of the stage at its left. */
 export const stageMiddle = (): number => ((pageRoom + pageEdge) / 2) * DoublePage.scale;
 
@@ -22,6 +29,8 @@ export abstract class Half extends FitsScreen {
   /** As it is pinned on a phone; absent where a layout places it. */
   private onPhone: PinEdges | undefined;
   private ownSize!: readonly [w: number | null, h: number | null];
+  /** The panel shows as many cells beside each other as there is room for, and has the larger part. */
+  isShelf = false;
   /** Not in a window, which is no wider than on a phone. */
   private isOnPage = false;
   protected isBeside = false;
@@ -43,6 +52,15 @@ export abstract class Half extends FitsScreen {
   /** So far both stand to the right, so that the larger stage leaves as much free at its side as the panel does. */
   protected get shift(): number {
     return ((this.scale - 1) * pageRoom - pageEdge) / 2;
+  }
+
+  /** Widths of both on the page, and how far their middles stand from its own. */
+  protected get places(): Record<'stage' | 'panel', readonly [width: number, x: number]> {
+    const { scale, shift, isShelf } = this;
+    const stage = scale * (isShelf ? posterRoom() : pageRoom);
+    const panel = bothWidths() - pageEdge - stage;
+    const left = shift - scale * pageRoom;
+    return { stage: [stage, left + stage / 2], panel: [panel, left + stage + pageEdge + panel / 2] };
   }
 
   override onLoad(): void {
@@ -90,12 +108,13 @@ export class StageHalf extends Half {
     if (this.isExtra) this.node.visible = this.isBeside;
   }
   protected standBeside(): void {
-    const { scale, shift, top, pads, isTall, node } = this;
+    const { scale, top, pads, isTall, node } = this;
+    const [width, x] = this.places.stage;
     const height = isTall ? Math.max(0, node.parent!.height - pads.top - pads.bottom) / scale : this.height;
-    fixSize(node, pageRoom, height);
+    fixSize(node, width / scale, height);
     enlarge(node, scale);
     const up = isTall ? 0 : scale * ((stageHeight - height) / 2 - top);
-    pin(node, { ...loose, x: shift - (scale * pageRoom) / 2, y: this.middle + up });
+    pin(node, { ...loose, x, y: this.middle + up });
   }
 }
 
@@ -108,7 +127,8 @@ export class PanelHalf extends Half {
   below = 0;
 
   protected standBeside(): void {
-    fixSize(this.node, pageRoom, this.height);
-    pin(this.node, { ...loose, x: designSize.width / 2 + this.shift, y: this.middle - this.below, ...(this.isTall && this.pads) });
+    const [width, x] = this.places.panel;
+    fixSize(this.node, width, this.height);
+    pin(this.node, { ...loose, x, y: this.middle - this.below, ...(this.isTall && this.pads) });
   }
 }

@@ -26,27 +26,29 @@ function dayTab(): SevenDayItem {
   return attach(root, SevenDayItem, { btn: clickable(root, 1), btnTxt, selectedTxt, btnSelected, disabledNode, lockIcon, redDot: dot });
 }
 
-/** What stands below the banner of a board of seven days; the banner shows the time. */
+/** What stands below the banner of a board of seven days, which shows the time: the points with their chests, and the page of tasks. */
 export function dayBoard(Row: ComponentType<SevenDayTaskListItemView>, timeTxt: Label, fillsFromChest = false) {
   const taskRow = (): Node => {
     const { root, parts } = taskRowParts();
     return attach(root, Row, parts).node;
   };
   const [pointIcon, curProgressTxt] = [sprite(null, 68), label('', { look: 'count', size: 28, pin: { bottom: -12 } })];
-  const chests = chestBar(490);
-  const points = row({ bg: 'night', pad: [0, 10, 14, 18], justify: 'center' }, [
+  const chests = chestBar(450);
+  // The room above the chests is for the last one's bubble, which would hide the banner's figure.
+  const points = row({ bg: 'night', pad: [70, 10, 14, 18], justify: 'center' }, [
     stack({ w: 76, h: 76 }, [pointIcon, curProgressTxt]),
     chests,
     label('完成每日目标，开启积分宝箱', { look: 'rim', colour: 'gold', pin: { left: 28, top: 22 } }),
   ]);
-  // Room for the last chest's bubble, which would hide the banner's figure, or on a wide screen the player's counters.
-  attach(points, BothLooks, { arrange: isWide => points.need(Layout).set({ padTop: isWide ? 104 : 70 }) });
+  // On a wide screen the tasks stand right beside it, and the bubble would lie on them.
+  attach(points, BothLooks, {
+    arrange: isWide => points.need(Layout).set({ padRight: isWide ? 80 : 10 }),
+  });
   const dayListView = tabStrip({ make: dayTab, align: 'center' });
   const listView = list<SevenDayTaskActTaskItemData>(taskRow, { grow: 1, gap: 8 });
   const days = column({ grow: 1, bg: 'night', pad: 10, gap: gap.s, align: 'stretch' }, [dayListView, listView]);
-  const root = column({ grow: 1, gap: gap.s, align: 'stretch' }, [points, days]);
-  const page = attach(root, DayTasksPage, { dayListView, chestBar: chests, listView, curProgressTxt, timeTxt, fillsFromChest });
-  return { page, pointIcon, pointsGround: points.need(Sprite), daysGround: days.need(Sprite) };
+  const page = attach(days, DayTasksPage, { dayListView, chestBar: chests, listView, curProgressTxt, timeTxt, fillsFromChest });
+  return { points, page, pointIcon, daysGround: days.need(Sprite) };
 }
 
 export const timeLeft = (): Label => label('', { look: 'rim', size: 22, colour: 'lime' });

@@ -11,14 +11,15 @@ import { dayBoard, timeLeft } from './dayBoard';
 /** The page of a holiday's seven days; it takes on its event's pictures when it is shown. */
 export function sevenDayHoliday(): SevenDayHoliday {
   const [bannerSkinSp, time] = [sprite(null, 248, 72), timeLeft()];
-  const { page, pointIcon, pointsGround, daysGround } = dayBoard(SevenDayTaskListItemView, time);
-  const head = stack({ h: 200, bg: 'night' }, [column({ pin: { left: 20 } }, [bannerSkinSp, time])]);
+  const { points, page, pointIcon, daysGround } = dayBoard(SevenDayTaskListItemView, time);
+  const head = stack({ h: 200, grow: 1, bg: 'night' }, [column({ pin: { left: 20 } }, [bannerSkinSp, time])]);
   const skins = {
     topSkinSp: head.need(Sprite),
     bannerSkinSp,
     itemIconSkinSp: pointIcon,
-    daysNodeSkinSp: pointsGround,
+    daysNodeSkinSp: points.need(Sprite),
     BGSkinSp: daysGround,
   };
-  return attach(hubPage(halves(head, page, { isTall: true }, { isTall: true }), { gap: gap.s }), SevenDayHoliday, { page, ...skins });
+  const stage = column({ gap: gap.s, align: 'stretch' }, [head, points]);
+  return attach(hubPage(halves(stage, page, { isTall: true }, { isTall: true }), { gap: gap.s }), SevenDayHoliday, { page, ...skins });
 }

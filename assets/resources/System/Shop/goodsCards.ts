@@ -1,4 +1,5 @@
 import { pictureAt } from '#engine/assets/picture';
+import { fixSize } from '#engine/layout/flex';
 import { Sprite } from '#engine/widgets/sprite';
 import { languages } from '#framework/text/languages';
 import { clickable, redDot, smallFace } from '#kit/buttons';
@@ -11,8 +12,11 @@ import { gap } from '#kit/theme';
 import type { GoodsCell } from '#shop/exchange/GoodsCell';
 import type { ShopExchangeData } from '#shop/exchange/ShopExchangeData';
 import { ShopExchangeItemView } from '#shop/exchange/ShopExchangeItemView';
+import { BothLooks } from '#ui/views/BothLooks';
 
 const foot = { w: 172, h: 50 };
+/** On wide screens three lines of cards stand whole beside a banner. */
+const [HEIGHT, WIDE_HEIGHT] = [252, 232];
 
 /** The parts of a `GoodsCell`. `inFoot` takes the place of the price; `over` lies on the whole card. */
 export function goodsCard(inFoot: Child, over: Child) {
@@ -27,7 +31,7 @@ export function goodsCard(inFoot: Child, over: Child) {
   // Without a frame a hero's bust needs something to stand on.
   const dish = sprite(pictureAt('System/Pub/Textures/quality/5'), 124, 36, { pin: { bottom: -6 } });
   const [item, discount, dot] = [itemView({ size: 104 }), discountTag({ left: -8, top: 44 }), redDot({ right: 0, top: 0 })];
-  const root = column({ w: 212, h: 252, bg: 'card', pad: [12, 10], gap: gap.xs }, [
+  const root = column({ w: 212, h: HEIGHT, bg: 'card', pad: [0, 10], gap: gap.xs, justify: 'center' }, [
     propName,
     stack({ h: 106 }, [sprite('glow', 150, 130, { tint: 'gold', pin: {} }), dish, item]),
     stack({ h: 26, pad: [0, 12] }, [limitPlate, limitDesc]),
@@ -36,6 +40,7 @@ export function goodsCard(inFoot: Child, over: Child) {
     dot,
     over,
   ]);
+  attach(root, BothLooks, { arrange: isWide => fixSize(root, undefined, isWide ? WIDE_HEIGHT : HEIGHT) });
   const price = { freeNode, priceLay, priceLabel, pricePropIcon, singleLabel, discount: discount.root, discountNum: discount.text };
   return {
     root,
@@ -53,15 +58,15 @@ export function goodsCard(inFoot: Child, over: Child) {
 }
 
 function exchangeCard(): ShopExchangeItemView {
-  const adLabel = label('', { look: 'button', size: 24 });
-  const adNode = row({ ...foot, bg: smallFace('take'), justify: 'center', gap: gap.s, pad: [0, 0, 4, 0] }, [
+  const adLabel = label('', { look: 'button', size: 20 });
+  const adNode = row({ ...foot, bg: smallFace('take'), justify: 'center', gap: gap.xs, pad: [0, 0, 4, 0] }, [
     sprite('arrowRight', 24),
     label('看广告', { look: 'button', size: 20 }),
     adLabel,
   ]);
   const lockConditionText = rich('', { colour: 'cream', size: 22, w: 150, wrap: true, align: 'center' });
   // Limit and price stay in sight below it.
-  const lockNode = column({ bg: 'glass', pin: { left: 0, right: 0, top: 42, bottom: 98 }, justify: 'center', gap: 2, hidden: true }, [
+  const lockNode = column({ h: 112, bg: 'glass', pin: { left: 0, right: 0, y: 28 }, justify: 'center', gap: 2, hidden: true }, [
     sprite('lock', 44),
     lockConditionText,
   ]);

@@ -13,8 +13,10 @@ const look = theme('snow', '#3c78e8', 'frost-queen', 'scroll', 'gifts');
 
 export default () => {
   const time = timeLeft();
-  const { page, pointIcon } = dayBoard(BountyTaskListItemView, time, true);
+  const { points, page, pointIcon } = dayBoard(BountyTaskListItemView, time, true);
   pointIcon.frame = goodsFrame(pb.PROP_ID.PROP_ID_NEWSERVER_TASK_POINT);
   const head = banner(look, { h: 190, title: '赢取寒霜女王' }, [time]);
-  return view(fullScreen('七日悬赏', { theme: look, topBar: true, double: true, gap: gap.s }, [head, page]), BountyTaskView, { page });
+  return view(fullScreen('七日悬赏', { theme: look, topBar: true, double: true, gap: gap.s }, [head, points, page]), BountyTaskView, {
+    page,
+  });
 };

@@ -15,9 +15,9 @@ export default () => {
   const [itemIconSp, itemCountLabel] = [sprite(null, 40), label('', { look: 'rim', size: 24 })];
   const itemIconBtn = clickable(row({ h: 46, bg: 'pill', pad: [0, 22, 0, 8], gap: gap.s }, [itemIconSp, itemCountLabel]));
   const head = banner('blackMarket', { h: 210 }, [itemIconBtn, leftTimeTxt]);
-  const shelf = column({ grow: 1, bg: 'night', pad: [12, 8, 8, 8], gap: gap.s, align: 'stretch' }, [innerTab, listView]);
+  const shelf = column({ grow: 1, bg: 'night', pad: 8, align: 'stretch' }, [listView]);
   const skin = { title: head.title, bg2: head.picture, bg3: shelf.need(Sprite) };
-  return attach(hubPage([head, shelf]), ExchangeShopView, {
+  return attach(hubPage([head, innerTab, shelf], { gap: gap.s }), ExchangeShopView, {
     leftTimeTxt,
     listView,
     innerTab,
