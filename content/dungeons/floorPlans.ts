@@ -17,7 +17,10 @@ const sides: readonly Point[] = [
   [8.9, 12.1],
 ];
 
-/** From the start up past three packs to their leader, who guards the way on. Who begins sees all three, also on a low or a narrow screen. */
+/**
+ * From the start up past three packs to their leader, who guards the way on. Who begins sees all three, also on a low or a narrow screen, and
+ * nobody stands so far aside that the team could pass him by.
+ */
 export const dungeonFloor = (theme: keyof typeof landmarks) =>
   mapOf(
     room(
@@ -26,8 +29,8 @@ export const dungeonFloor = (theme: keyof typeof landmarks) =>
       [
         point('DungeonPoint1', [11.4, 11.4]),
         point('monster1', [9, 9], 1.6),
-        point('monster2', [6.5, 8.9], 1),
-        point('monster3', [8.9, 6.5], 1),
+        point('monster2', [6.9, 8.7], 0.7),
+        point('monster3', [8.7, 6.9], 0.7),
         point('monster4', [4.6, 4.6]),
         point('material1', [7.4, 7.4]),
         point('DungeonPoint2', [4.4, 4.4]),

@@ -18,6 +18,8 @@ export type AnyDungeon = ConfigRow<'SummonDungeonList'> | ConfigRow<'ScrollDunge
 
 const { PROP_ID, MONSTER_UNIT_TYPE } = pb;
 const RANDOM_LOOT_CHANCE = 0.4;
+/** All of a floor must fall: nobody strolls out of the team's sight. */
+const StrollRange = 40;
 /** These fall from the packs, a share on every floor. */
 const spread: readonly (number | undefined)[] = [PROP_ID.PROP_ID_COIN, PROP_ID.PROP_ID_MEAT];
 /** Experience comes only at the end, and the ore from the vein. All else falls from the leaders. */
@@ -77,7 +79,7 @@ export function floorInfo(player: Player, dungeon: AnyDungeon): Plain<pb.Dungeon
     MapEndPointID: 2,
     MonsterArea: [placed(packs[0], 1, 4), placed(packs[1], 2, 3), placed(packs[1], 3, 3), placed(leader, 4)],
     MonsterAttr: withMinions(
-      [...packs.map(monster => guard(monster)), guard(leader, { UnitType: MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS })],
+      [...packs.map(monster => guard(monster, { StrollRange })), guard(leader, { UnitType: MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS })],
       level,
     ),
     ...(floor === dungeonVein.floor && {

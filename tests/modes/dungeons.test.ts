@@ -88,7 +88,7 @@ test('the camera goes aside with heroes who fight beyond the edge of a phone', a
   expect(maps.GameMapCamera.node.x).toBeLessThan(x - 30);
 });
 
-test('who begins a floor sees the next packs whole, on every shape of screen', async () => {
+test('who begins a floor sees the next packs whole, on every shape of screen, wherever they stroll', async () => {
   const play = await enterForModes();
   const { screen, nodeToScreen } = play.game.client;
   await summon(play);
@@ -101,8 +101,9 @@ test('who begins a floor sees the next packs whole, on every shape of screen', a
   ]) {
     screen.resize(width, height);
     await play.game.run(0.1);
-    const hidden = packs.filter(({ node }) => {
-      const [left, right] = [-BODY, BODY].map(x => nodeToScreen(node, x, 60));
+    const hidden = packs.filter(({ Attribute, node }) => {
+      const reach = BODY + Attribute.getStrollRange();
+      const [left, right] = [-reach, reach].map(x => nodeToScreen(node, x, 60));
       return left.x < 0 || right.x > screen.width || left.y > screen.height;
     });
     expect([width, hidden.length]).toEqual([width, 0]);

@@ -37,14 +37,12 @@ export default () => {
   attach(auto.icon, ClipAnimation, { clips: [turning], defaultClip: turning, playOnLoad: true });
   const hitAnimation = attach(sprite('glow', 170, 170, { tint: 'gold', hidden: true }), ClipAnimation, { clips: [hit], defaultClip: hit });
   const root = node({ pin: edges }, [
-    column({ pin: { top: 20 }, gap: gap.m }, [
-      row({ bg: 'band', h: 72, pad: [0, 90], gap: gap.m }, [
-        stack({ w: 76, h: 76, bg: 'discBlue' }, [floorText]),
-        dungeonName,
-        dungeonDifficulty,
-      ]),
-      row({ gap: gap.m }, [monsters, bosses]),
+    // In the corners: their leader stands at the end of the way, below the middle of the upper edge.
+    row({ pin: { left: 16, top: 20 }, h: 92, bg: 'pill', pad: [0, 26, 0, 8], gap: gap.m }, [
+      stack({ w: 76, h: 76, bg: 'discBlue' }, [floorText]),
+      column({ gap: 2, align: 'start' }, [dungeonName, dungeonDifficulty]),
     ]),
+    column({ pin: { right: 16, top: 20 }, gap: 4, align: 'stretch' }, [monsters, bosses]),
     free({ w: 92, h: 92, pin: { right: 20, bottom: 170 } }, [hitAnimation, bag]),
     exit,
     auto,
