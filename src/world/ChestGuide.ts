@@ -154,7 +154,10 @@ export class ChestGuide {
     if (chestID > 0 && !this.areaChests.has(chestID)) {
       this.areaChests.set(chestID, unit);
       if (!this.check && !this.nearest) this.findNearest();
-    } else if (monsterID > 0 && !this.monsterChests.has(monsterID)) this.monsterChests.set(monsterID, unit);
+    } else if (monsterID > 0 && !this.monsterChests.has(monsterID)) {
+      this.monsterChests.set(monsterID, unit);
+      this.map.MapElementView?.hideChestArrow();
+    }
   }
   untrack(unit: BaseUnit): void {
     if (!(unit instanceof FunctionChestUnit)) return;
@@ -197,6 +200,8 @@ export class ChestGuide {
     this.showArrow();
   }
   private showArrow(): void {
+    // It would lead away from the chest that a boss has just left.
+    if ([...this.monsterChests.values()].some(chest => this.isNear(chest))) return;
     const angle = this.view.angleTo(this.nearest && this.map.getChestPosByIndex(this.nearest.IndexID));
     if (angle === undefined) this.view.logger.warn('find wrong chest id:', this.nearest?.IndexID);
     else this.map.MapElementView?.showChestArrow(angle);

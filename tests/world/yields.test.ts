@@ -238,9 +238,14 @@ describe('a chest', () => {
     expect(answer).toBeUndefined();
   });
 
-  it('is left by an elite, beside the countdown to his return, and the heroes cheer', async () => {
+  it('is left by an elite, beside the countdown to his return; the heroes cheer, and no arrow leads them away from it', async () => {
     const game = await Game.enter();
     const { map } = worldOf(game);
+    let leadsAway = false;
+    game.onFrame.push(() => {
+      const isLeft = !!map.MapView?.hasMonsterChest(monsters.chief.id);
+      leadsAway ||= isLeft && !!map.MapElementView?.chestParentNode.active;
+    });
     const lair = map.getTileObjectPosByName(`task${tasks.beatChief.id}`)!;
     await jumpTo(game, lair.x, lair.y, true);
     await game.until(() => map.MapView!.hasMonsterChest(monsters.chief.id), 'the chief to fall');
@@ -248,6 +253,8 @@ describe('a chest', () => {
     await game.until(() => isCheering(game), 'the cheers');
     await game.until(() => !isCheering(game), 'their end', 6);
     await game.until(() => game.texts().some(text => /^00:0\d:\d\d$/.test(text)), 'the countdown');
+    await game.run(9);
+    expect(leadsAway).toBe(false);
     const chest = await chestOnMap(game, true);
     const gems = owned(game, pb.PROP_ID.PROP_ID_GEM);
     await tapUnit(game, chest);

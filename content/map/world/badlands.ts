@@ -2,7 +2,21 @@ import { woodForTeleport } from '#content/formulas';
 import { buildings, circles, materials, mists, monsters, tasks, teleports } from '#content/world';
 import type { Zone } from '../plan/plan';
 import { band, blob, disc, rect, road } from '../plan/shapes';
-import { building, circle, cluster, goalOf, inRing, pack, packs, point, serverPoints, single, stands, teleport } from '../plan/things';
+import {
+  building,
+  chestPoint,
+  circle,
+  cluster,
+  goalOf,
+  inRing,
+  pack,
+  packs,
+  point,
+  serverPoints,
+  single,
+  stands,
+  teleport,
+} from '../plan/things';
 import { after, cell } from './terms';
 
 const { skeleton, redWolf, golem } = monsters;
@@ -25,7 +39,10 @@ export const badlands: Zone[] = [
       goalOf(single(monsters.captain, [10.6, 8]), tasks.beatCaptain),
       ...packs(skeleton, skeleton, skeleton, skeleton),
       cluster(pine, 3),
-      ...serverPoints,
+      // Not where the captain's own chest falls.
+      chestPoint([14.4, 9.4]),
+      chestPoint([6, 12.6]),
+      { kind: 'point', name: 'server', numbered: true },
     ],
   },
   {

@@ -30,3 +30,13 @@ it('who hides another steps aside, but not onto a portal', () => {
   expect(stepsOf(heroes, [])).toEqual([{ x: -155, y: 0 }]);
   expect(stepsOf(heroes, [portal])).toEqual([]);
 });
+
+it('who stands on the chest of a slain boss steps off it', () => {
+  const chest = {
+    Category: pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION,
+    UnitType: pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_CHEST,
+    node: { x: 0, y: 0, active: true },
+  };
+  expect(stepsOf([{ x: 0, y: -50 }], [])).toEqual([]);
+  expect(stepsOf([{ x: 0, y: -50 }], [chest])).toEqual([{ x: 0, y: -140 }]);
+});

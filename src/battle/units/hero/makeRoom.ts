@@ -4,14 +4,14 @@ import type { BaseUnit } from '../core/BaseUnit';
 import type { HeroUnit } from './HeroUnit';
 import type { TeamUnit } from './TeamUnit';
 
-const { FUNCTION_UNIT_TYPE_TELEPORTATION: TELEPORTATION } = pb.FUNCTION_UNIT_TYPE;
+const { FUNCTION_UNIT_TYPE_TELEPORTATION: TELEPORTATION, FUNCTION_UNIT_TYPE_CHEST: CHEST } = pb.FUNCTION_UNIT_TYPE;
 /** Seconds between two looks at the team. */
 export const ROOM_LOOK = 0.25;
 /** Pixels between two heroes, sideways and upwards: nearer, one hides the other's face. */
 const FACE = [60, 110] as const;
 /** Nearer, they push each other. */
 const BODY = [98, 86] as const;
-/** A grave and its countdown are so much broader than a hero, to either side. */
+/** A grave with its countdown, and a chest, are so much broader than a hero, to either side. */
 const GRAVE = 30;
 /** So much broader a portal is, with its name. */
 const PORTAL = 60;
@@ -21,7 +21,7 @@ const STEPS: readonly Readonly<Point>[] = [0, 35, -35, 65, -65, 100, -100, 135, 
   .sort((a, b) => Math.hypot(a.x, a.y) - Math.hypot(b.x, b.y))
   .slice(1);
 
-/** Where each stands, or is about to stand, and after them the graves and the portals nearby. */
+/** Where each stands, or is about to stand, and after them the graves, the chests and the portals nearby. */
 const places: Point[] = [];
 let taken = 0;
 /** So many are no portals. Those make nobody go, but whoever goes doesn't go there. */
@@ -44,15 +44,22 @@ function countNear(hero: number, { x, y }: Readonly<Point>, isChoice: boolean): 
   return count;
 }
 
-/** Heroes at rest that stand behind each other step aside, so that each can be seen, and the countdown on a boss's grave be read. */
+const isGraveOrChest = ({ Category, UnitType }: BaseUnit): boolean =>
+  Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_INFORMATION_DISPLAY ||
+  (Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION && UnitType === CHEST);
+
+/**
+ * Heroes at rest that stand behind each other step aside, so that each can be seen, the countdown on a boss's grave be read, and the chest that
+ * he has left stand free.
+ */
 export function makeRoom(team: TeamUnit, heroes: readonly HeroUnit[], units: readonly BaseUnit[]): void {
   const range = team.getTeamRange();
   const isNear = ({ x, y }: Readonly<Point>): boolean => Math.hypot(x - team.node.x, y - team.node.y) < range;
   taken = 0;
   for (const { node } of heroes) take(node);
-  for (const { Category, node } of units)
-    if (Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_INFORMATION_DISPLAY && node?.active && isNear(node))
-      for (const side of [-GRAVE, GRAVE]) take({ x: node.x + side, y: node.y });
+  for (const unit of units)
+    if (isGraveOrChest(unit) && unit.node?.active && isNear(unit.node))
+      for (const side of [-GRAVE, GRAVE]) take({ x: unit.node.x + side, y: unit.node.y });
   crowded = taken;
   for (const unit of units) {
     const isPortal = unit.Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION && unit.UnitType === TELEPORTATION;
