@@ -320,6 +320,14 @@ it('whoever has another reason to cheer goes on', async () => {
   expect([...seen, isCheering(game)]).toEqual([true, true, false]);
 });
 
+it('the life bar of one who leads a pack stands out from theirs', async () => {
+  const { game, sandbox } = await enterRing();
+  const [captain, skeleton] = [monsters.captain, monsters.skeleton].map(({ id }, i) => sandbox.spawn(id, 300 * i, 0, { Atk: 1 }));
+  await game.run(0.5);
+  const [his, theirs] = [captain, skeleton].map(unit => unit.getUnitController().lifeBar!.node.width);
+  expect(his).toBeGreaterThan(2 * theirs);
+});
+
 it('a hero near his end has an amber bar, of which enough is left to be seen', async () => {
   const { game, join } = await enterRing();
   const { Sprite } = await import('#engine/widgets/sprite');

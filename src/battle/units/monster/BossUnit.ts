@@ -42,11 +42,8 @@ export class BossController extends MonsterController {
     EventManager.Instance.off(EventEnum.MAP_RESUME, this._onMapResume, this);
   }
   private fitBar(): void {
-    const bar = this.lifeBar?.node;
-    if (!bar) return;
     const breadth = BREADTH * (this.CollisionNode?.width ?? LONGEST);
-    bar.width = Math.max(SHORTEST, Math.min(LONGEST, breadth));
-    for (const filling of bar.children) filling.width = bar.width;
+    this.lifeBar?.resize(Math.max(SHORTEST, Math.min(LONGEST, breadth)));
   }
   override getHpFixPos(): readonly [x: number, y: number] {
     return [0, 30];

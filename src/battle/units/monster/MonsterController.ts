@@ -7,12 +7,16 @@ import { BattleUnitController } from '../view/BattleUnitController';
 import type { MoveDone } from '../view/Walk';
 import type { MonsterUnit } from './MonsterUnit';
 
+/** Of the life bar of one who leads a pack: among theirs it has to be found at a glance. */
+const [LENGTH, HEIGHT] = [120, 16];
+
 export class MonsterController extends BattleUnitController {
   declare protected readonly _unit: MonsterUnit;
   protected override _animatorNamePrefix: FigureKind = 'Monster';
 
   override onLoad(): void {
     super.onLoad();
+    if (this._unit.isEliteMonster()) this.lifeBar?.resize(LENGTH, HEIGHT);
     this._unit.setMistyAreaID(currentMap().getMistyAreaIDWithTilePos(...this.getTilePos()));
   }
   override onLoadFinish(): void {

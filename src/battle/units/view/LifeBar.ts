@@ -27,6 +27,10 @@ export class LifeBar {
     node.active = false;
   }
 
+  /** Its trough, and what fills it. */
+  resize(width: number, height = this.node.height): void {
+    for (const part of [this.node, ...this.node.children]) part.setSize(width, height);
+  }
   isShowShieldHp(): boolean {
     return this.shield !== null;
   }
