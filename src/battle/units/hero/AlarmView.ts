@@ -13,8 +13,15 @@ const LINE = displayHeight + 20;
 const view: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
 let current: AlarmView | null = null;
 
-/** On a short phone the head of a mode's boss reaches up to the line, but not to the left edge. In the world the task's card is there. */
-const isBesideBoss = (): boolean => isShortPhone() && !findService('GameMapManager')?.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD);
+const isInWorld = (): boolean => !!findService('GameMapManager')?.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD);
+/**
+ * Where its middle stands in a mode, as a share of the screen. On a short phone the head of the boss reaches up to the line, but not to the
+ * left edge. On a wide screen archers stand where the line is in the world, and nobody at the left of the display.
+ */
+function middleInMode(isWide: boolean): number {
+  if (isWide) return 0.28;
+  return isShortPhone() ? 0 : 0.5;
+}
 
 /** Whatever threatens the team now: the warnings of its enemies' charges. */
 const dangers = new Set<object>();
@@ -45,9 +52,11 @@ export class AlarmView extends HeroBubbleView {
     const [over, unit] = [node.parent, node.parent?.parent];
     if (!over || !unit?.parent || !readViewBox(unit.parent, view)) return;
     const { width, height, safeInsets } = screen;
-    const above = width > height ? WIDE_LINE : height - safeInsets.top - LINE;
+    const [isWide, inWorld] = [width > height, isInWorld()];
+    const above = isWide && inWorld ? WIDE_LINE : height - safeInsets.top - LINE;
     const line = view.bottom + (above * (view.top - view.bottom)) / height;
-    const middle = isBesideBoss() ? view.left + this.ground.width / 2 : (view.left + view.right) / 2;
+    const share = inWorld ? 0.5 : middleInMode(isWide);
+    const middle = view.left + Math.max(this.ground.width / 2, share * (view.right - view.left));
     node.setPosition(middle - unit.x - over.x, line - unit.y - over.y);
   }
 }

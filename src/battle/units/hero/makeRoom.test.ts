@@ -23,6 +23,7 @@ it('who hides another steps aside, but not onto a portal', () => {
   const portal = {
     Category: pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION,
     UnitType: pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_TELEPORTATION,
+    isChest: () => false,
     node: { x: 0, y: 0, active: true },
     getUnitController: () => ({ getSubNodeConfig: () => ({ x: -245 }) }),
   };
@@ -32,11 +33,7 @@ it('who hides another steps aside, but not onto a portal', () => {
 });
 
 it('who stands on the chest of a slain boss steps off it', () => {
-  const chest = {
-    Category: pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION,
-    UnitType: pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_CHEST,
-    node: { x: 0, y: 0, active: true },
-  };
+  const chest = { isChest: () => true, node: { x: 0, y: 0, active: true } };
   expect(stepsOf([{ x: 0, y: -50 }], [])).toEqual([]);
   expect(stepsOf([{ x: 0, y: -50 }], [chest])).toEqual([{ x: 0, y: -140 }]);
 });

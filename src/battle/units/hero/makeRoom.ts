@@ -4,7 +4,7 @@ import type { BaseUnit } from '../core/BaseUnit';
 import type { HeroUnit } from './HeroUnit';
 import type { TeamUnit } from './TeamUnit';
 
-const { FUNCTION_UNIT_TYPE_TELEPORTATION: TELEPORTATION, FUNCTION_UNIT_TYPE_CHEST: CHEST } = pb.FUNCTION_UNIT_TYPE;
+const { FUNCTION_UNIT_TYPE_TELEPORTATION: TELEPORTATION } = pb.FUNCTION_UNIT_TYPE;
 /** Seconds between two looks at the team. */
 export const ROOM_LOOK = 0.25;
 /** Pixels between two heroes, sideways and upwards: nearer, one hides the other's face. */
@@ -44,9 +44,7 @@ function countNear(hero: number, { x, y }: Readonly<Point>, isChoice: boolean): 
   return count;
 }
 
-const isGraveOrChest = ({ Category, UnitType }: BaseUnit): boolean =>
-  Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_INFORMATION_DISPLAY ||
-  (Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION && UnitType === CHEST);
+const isGraveOrChest = (unit: BaseUnit): boolean => unit.Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_INFORMATION_DISPLAY || unit.isChest();
 
 /**
  * Heroes at rest that stand behind each other step aside, so that each can be seen, the countdown on a boss's grave be read, and the chest that

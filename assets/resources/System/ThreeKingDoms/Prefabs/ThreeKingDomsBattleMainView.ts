@@ -44,14 +44,14 @@ function waveCountdown(): WaveCountdown {
     sprite('icon/daemon-skull/red', 52),
     label('敌将来袭', { look: 'title', size: 40 }),
   ]);
-  const root = column({ hidden: true }, [
+  const root = column({ gap: 6, hidden: true }, [
     boss,
     label('下一轮', { look: 'rim', size: 30 }),
     stack({ w: DIGIT, h: DIGIT }, [roundNumAni, roundNum]),
   ]);
   // On a wide screen heroes stand below the rounds: there is room beside them.
   const beside = (): number => (screen.width + ROUNDS) / 2 + gap.l;
-  attach(root, BothLooks, { arrange: isWide => pin(root, isWide ? { top: 20, left: beside() } : { top: 266, left: undefined }) });
+  attach(root, BothLooks, { arrange: isWide => pin(root, isWide ? { top: 90, left: beside() } : { top: 266, left: undefined }) });
   return attach(root, WaveCountdown, { roundNum, roundNumAni, bossHintAnimation: pulse(boss, 'bossHint') });
 }
 
