@@ -91,7 +91,7 @@ export default {
     tittle_rank: '排名',
     click_jump_text: '建筑已经可以修复了',
   }),
-  function_not_save: '先点“回城”回到村庄',
+  function_not_save: '先点“回城”返回主城',
   training_btn_unlock_txt: '解锁',
   challenge_lock_tasks: '再完成{0}个主线任务后开启',
   challenge_lock_guild: '公会达到{0}级后开启',

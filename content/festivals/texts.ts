@@ -58,5 +58,5 @@ export default {
   common_value_name: '超值',
   common_reward_desc: '奖励',
   help_tittle_common_rank_server: '跨服排行规则',
-  help_desc_common_rank_server: '1.各区服按照本服玩家获得的活动积分排名。\n2.活动结束后，排名奖励通过邮件发放。',
+  help_desc_common_rank_server: '各区服按照本服玩家获得的活动积分排名。\n活动结束后，排名奖励通过邮件发放。',
 } satisfies Texts;

@@ -60,7 +60,7 @@ export default {
   common_tip_pick_success: '穿戴成功',
   common_tip_pick_down_success: '已卸下',
   common_title_congratulations: '恭喜',
-  common_too_much_opr_tips: '别急，歇一会儿再看吧',
+  common_too_much_opr_tips: '刚刚看过了，过几秒再看吧',
   common_unlock_level_name: '{0}级解锁',
   common_watch: '观看',
   common_win_rate_name: '胜率：{0}',

@@ -111,7 +111,7 @@ export const funds: readonly FundPlan[] = [
     dot: Dot.RED_DOT_TYPE_UNIVERSAL_FUND_TOWER,
     key: 4,
     ...forSettled,
-    name: ['tower', '爬塔基金'],
+    name: ['tower', '高塔基金'],
     motto: '步步登高，层层有礼',
     level: '通过{0}层',
     yuan: 68,

@@ -29,15 +29,15 @@ const daemonTexts: Texts = {
   ...family('daemon_draw_quality_', {
     3: '<color=#2a6fc4>蓝色守护灵</color>',
     4: '<color=#8336c8>紫色守护灵</color>',
-    5: '<color=#9C4C08>橙色守护灵</color>',
+    5: '<color=#9C4C08>金色守护灵</color>',
     6: '<color=#c52e22>红色守护灵</color>',
   }),
-  daemon_draw_desc: '每{0}积分可兑换一只随机橙色守护灵',
+  daemon_draw_desc: '每{0}积分可兑换一只随机金色守护灵',
   daemon_draw_summon_times: '召唤{0}次',
   daemon_draw_tips: '选择一位英雄，让<color=#ffd76a>守护灵</color>随其出战',
   daemon_draw_help_title: '召唤概率',
   daemon_draw_help_top_tip: `每次召唤有${summonLevels[0].rise}%的几率开启更高一级的召唤，持续<color=#9C4C08>${LIMITED_LEVEL_TIME / 60}分钟</color>。召唤券不足时可以使用钻石。`,
-  daemon_draw_help_bottom_tip: '召唤等级越高，获得的积分越多。每{0}积分可兑换一只随机橙色守护灵。',
+  daemon_draw_help_bottom_tip: '召唤等级越高，获得的积分越多。每{0}积分可兑换一只随机金色守护灵。',
 };
 
 const awakeningTexts: Texts = {

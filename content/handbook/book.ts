@@ -165,7 +165,7 @@ export const pages: readonly Page[] = [
     15,
     2,
     '专属装备的碎片',
-    '可从公会的升级宝箱中开出',
+    '可从公会的专属宝箱中开出',
     byQuality(allRelics, '专属装备', clipOfRelic),
   ),
 ];

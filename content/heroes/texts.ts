@@ -38,5 +38,5 @@ export default {
   element_awake_feature_condition_tip: '需要元素觉醒{0}级的同系英雄{1}名',
 
   daemon_exchange_btn: '更换',
-  daemon_confirm_tips: '{0}正由{1}佩戴，确定要更换吗？',
+  daemon_confirm_tips: '{0}正在守护{1}，确定要更换吗？',
 } satisfies Texts;

@@ -9,7 +9,7 @@ export const viewTexts: Texts = {
   hero_is_selected_txt: '出战中',
   hero_is_assist_txt: '助战中',
   hero_manager_get_hero_info_error: '没有取得英雄信息',
-  hero_deployed_not_save: '请到村庄或营地调整阵容',
+  hero_deployed_not_save: '请到主城或营地调整阵容',
   hero_go_battle_title: '上阵确认',
   hero_go_battle_tips: '<b>{0}</b>正在为<b>{1}</b>助战，上阵后{2}将失去助战加成。确定上阵吗？',
   team_lock_traing_tip: '训练{0}级',

@@ -75,7 +75,7 @@ export const moments: readonly Moment[] = [
   every(5, S.HERO_BUBBLE_SCENE_MINE_FULL, '矿石装不下啦，去训练场用掉吧。'),
   every(1, S.HERO_BUBBLE_SCENE_TOWOER_TICKETS_RECOVER, '又可以去爬塔了。'),
   every(1, S.HERO_BUBBLE_SCENE_FREE_ARENA_CHALLENGE, '竞技场还有免费的挑战次数哦。'),
-  every(1, S.HERO_BUBBLE_SCENE_EMAIL_REWARDS, '邮箱里好像有新的奖励！'),
+  every(1, S.HERO_BUBBLE_SCENE_EMAIL_REWARDS, '信箱里好像有新的奖励！'),
   every(1, S.HERO_BUBBLE_SCENE_RESOURCE_COLLECTION, '仓库都堆满了，快去收一收。'),
   every(1, S.HERO_BUBBLE_SCENE_REFRESH_OF_CHEST, '宝箱又刷新了，去看看吧。'),
 ];

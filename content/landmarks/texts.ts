@@ -27,7 +27,7 @@ export default {
   resource_building_need_time: '{0}后装满',
   team_level_need_desc: '队伍达到{0}级后可以升级',
 
-  function_teleport_locked: `激活${maps.northland.name}深处的传送门后开放`,
+  function_teleport_locked: `激活${maps.northland.name}深处的传送法阵后开放`,
   teleportation_point_unlock: '这座传送阵还没有激活',
   dragon_nest_tip: '龙巢已开启',
   world_back_home_tips: '确定要离开这里，返回主城吗？',

@@ -55,12 +55,12 @@ export default {
     BLACK_MARKET_SECOND_TYPE_QIXI: '七夕商店',
   }),
 
-  vip_level: 'VIP {0}',
-  vip_title: 'VIP {0} 专属礼包',
+  vip_level: '贵族{0}级',
+  vip_title: '贵族{0}级专属礼包',
   vip_get_more_exp: '再获得{0}点贵族经验即可升至',
   vip_reward_claimed: '该礼包已经购买过了',
   vip_level_not_enough: '贵族等级不足',
   vip_buy_cost_tip: '是否花费{0}钻石购买该礼包？',
-  vip_level_upgrade_active_privilege: '已激活 VIP {0} 特权',
+  vip_level_upgrade_active_privilege: '已激活贵族{0}级特权',
   ...family('vip_privilege_desc_', Object.fromEntries(privileges)),
 } satisfies Texts;

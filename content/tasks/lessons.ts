@@ -27,7 +27,7 @@ export const lessonTexts = stressed({
   }),
   Novice_ForcedTeleportation_content: '被追上了！我这就带你们离开！',
   ...family('novice_tip2_content', {
-    1: '雾散了，可村里空无一人。',
+    1: '雾散了，可城里空无一人。',
     2: '先让[酒馆]重新开张吧！',
     3: '客人上门了，快进[酒馆]看看！',
   }),
@@ -63,7 +63,7 @@ export const lessonTexts = stressed({
     select_hero_content1: '在这里安排谁[上阵]，看完就关上它吧。',
     goddess_content1: '[女神像]苏醒了，她会庇护整支队伍。',
     more_game_opration_content1: '地上出现[红色区域]时，赶快走开！',
-    more_game_opration_content2: '打不过就回村[升级]和[训练]。',
+    more_game_opration_content2: '打不过就[回城]升级和训练。',
     more_game_opration_content3: '修好的[传送阵]之间可以往返。',
     save_all_hero_content1: '先把岛上的[所有同伴]都救起来吧！',
   }),

@@ -1,6 +1,6 @@
 import { createRequire } from 'node:module';
 
-/** The converter takes some words for a programmer's, misses the measure word after a number, and leaves some of the mainland's. */
+/** The converter takes some words for a programmer's, misses the measure word after a number, and leaves some of the mainland's, and its quotes. */
 const corrections: readonly (readonly [RegExp, string])[] = [
   [/賬/g, '帳'],
   [/繫結/g, '綁定'],
@@ -11,7 +11,13 @@ const corrections: readonly (readonly [RegExp, string])[] = [
   [/稽核/g, '審核'],
   [/鉅龍/g, '巨龍'],
   [/巖/g, '岩'],
-  [/點贊/g, '點讚'],
+  [/點贊/g, '按讚'],
+  [/點過讚/g, '按過讚'],
+  [/檢視/g, '查看'],
+  [/高階(?!晉升)/g, '高級'],
+  [/臺/g, '台'],
+  [/“/g, '「'],
+  [/”/g, '」'],
   [/周(?=[一二三四五六日{])/g, '週'],
   [/(?<=[\d}])天后/g, '天後'],
   [/回覆/g, '回復'],
@@ -19,6 +25,16 @@ const corrections: readonly (readonly [RegExp, string])[] = [
   [/的支援/g, '的支持'],
   [/點選/g, '點擊'],
   [/充值/g, '儲值'],
+  [/([首累代])充/g, '$1儲'],
+  [/支付/g, '付款'],
+  [/代金券/g, '抵用券'],
+  [/通過(?=郵件|你的分享)/g, '透過'],
+  [/獲取/g, '取得'],
+  [/關注/g, '追蹤'],
+  [/二維碼/g, 'QR Code'],
+  [/拼團/g, '揪團'],
+  [/區服/g, '伺服器'],
+  [/精英/g, '菁英'],
   [/錄屏/g, '錄影'],
   [/新增/g, '加入'],
   [/(?<=[\d}])只/g, '隻'],

@@ -79,7 +79,7 @@ it('changes no line-up in the wild, and reminds of a free place only where it ca
   vi.spyOn(teamOf(game), 'getIsSafePlace').mockReturnValue(false);
   await game.tap('英雄');
   await game.tap('一键上阵');
-  await game.read('请到村庄或营地调整阵容');
+  await game.read('请到主城或营地调整阵容');
   expect(lineUpOf(game)).toHaveLength(5);
 });
 

@@ -24,7 +24,7 @@ test('the icons lead nowhere outside the village', async () => {
   await putAt(view().getTeleportPosWithUnitID(teleports.fields.id)!);
   await game.run(4);
   await tapIcon(game, '神殿');
-  await game.read('先点“回城”回到村庄');
+  await game.read('先点“回城”返回主城');
   expect(game.isOpen('HavocTemplePlayMainView')).toBe(false);
 });
 

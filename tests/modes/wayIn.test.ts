@@ -11,7 +11,7 @@ test('the hub of the modes leads on from the quay, and in the fields it names th
   await putAt(view().getTeleportPosWithUnitID(teleports.fields.id)!);
   await game.tap('挑战');
   await game.tap('前往', 0);
-  expect([game.isOpen('ChallengeMainView'), game.sees('先点“回城”回到村庄')]).toEqual([true, true]);
+  expect([game.isOpen('ChallengeMainView'), game.sees('先点“回城”返回主城')]).toEqual([true, true]);
   await game.close();
   await putAt(quay);
   await game.tap('挑战');

@@ -41,7 +41,7 @@ it('gems are bought and delivered, the bonus goes, the rank rises, and its gift 
   ]);
   await game.run(1.5);
   await game.tapBeside();
-  await game.read('已激活 VIP 2 特权', 5);
+  await game.read('已激活贵族2级特权', 5);
   await game.run(1);
   await game.tapBeside();
   expect([owned(game, gem), game.sees('+300')]).toEqual([stock + 600, false]);

@@ -89,7 +89,7 @@ it('an activity of the hub that stands on the main screen has an icon that leads
   const { ActivityFactory, MenuViewManager } = game.client.services;
   const menu = MenuViewManager.getMenuViewCtrlWithPageEnum()!.MenuView!;
   for (const [type, name, form] of [
-    [T.ACTIVITY_TYPE_RANK_TOWER, '爬塔榜', 'RushRankView'],
+    [T.ACTIVITY_TYPE_RANK_TOWER, '高塔榜', 'RushRankView'],
     [T.ACTIVITY_TYPE_DISCOUNT_MONTH_CARD, '特惠月卡', 'WelfareCenterMainView'],
   ] as const) {
     void menu.addMenuIconViewData(Object.assign(ActivityFactory.getActivityMenuItemData(type)!, { pos: MenuPosEnum.LEFT_BOTTOM }));

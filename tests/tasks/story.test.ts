@@ -163,7 +163,7 @@ it('looks at the goal, but not twice within three seconds', async () => {
   expect(maps.isMapPaused()).toBe(true);
   await game.until(() => !maps.isMapPaused());
   await game.tap(PANEL);
-  expect([game.sees('别急，歇一会儿再看吧'), maps.isMapPaused()]).toEqual([true, false]);
+  expect([game.sees('刚刚看过了，过几秒再看吧'), maps.isMapPaused()]).toEqual([true, false]);
 });
 
 it('takes a player who is off the island already for one who has left it', async () => {

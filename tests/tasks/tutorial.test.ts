@@ -150,7 +150,7 @@ it('sends a team that the boss has caught back to the beach, from where it gets 
   expect([again.novice.checkIsNovice(), again.pupil.isTaught, again.game.isOpen('MainTaskView')]).toEqual([true, false, false]);
   await again.pupil.goTo(goalOf(tasks.leaveIsland), 120);
   await again.pupil.useUnit();
-  await again.game.read('重开村里的酒馆');
+  await again.game.read('重开城里的酒馆');
 
   // Whoever stops on the quay is led on from there.
   await endGame();

@@ -19,7 +19,7 @@ export default () => {
   const emptyNode = column({ pin: {}, gap: gap.l, hidden: true }, [
     prop('egg', 220),
     label(languages.daemon_no_beast, { look: 'title', size: 34 }),
-    label('到村庄的守护灵祭坛孵化一只吧', { look: 'rim' }),
+    label('到主城的守护灵祭坛孵化一只吧', { look: 'rim' }),
   ]);
   stage.active = panel.active = false;
   const frame = fullScreen(languages.daemon_cultivate_title, { theme: daemonScenery, double: true }, [...halves(stage, panel), emptyNode]);

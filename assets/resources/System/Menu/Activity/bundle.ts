@@ -49,7 +49,7 @@ const icons: Readonly<Record<string, PrefabFunction | undefined>> = {
 
   RankFirstKillBoss: () => timedEntry('icon/crossed-swords/steel', '首杀', HubActivityMenuIconView),
   RankArenaScore: () => timedEntry('icon/laurels-trophy/gold', '竞技榜', HubActivityMenuIconView),
-  RankTower: () => timedEntry('icon/white-tower/steel', '爬塔榜', HubActivityMenuIconView),
+  RankTower: () => timedEntry('icon/white-tower/steel', '高塔榜', HubActivityMenuIconView),
   NewerPack: () => timedEntry('icon/present/gold', '新手礼包', HubActivityMenuIconView),
   NewServerTask: () => timedEntry('icon/scroll-unfurled/paper', '新服任务', HubActivityMenuIconView),
   DiscountMonthCard: () => timedEntry('icon/crown/gold', '特惠月卡', HubActivityMenuIconView),
