@@ -206,3 +206,14 @@ it('names what is seen at once, and nothing of what was won before', async () =>
   expect(await textsFor(pubTicket.id)).toEqual([pubTicket.name]);
   expect(await textsFor(...some.map(({ id }) => id), Coin, Gem, Wood, Meat, BlueOre)).toEqual([]);
 });
+
+it('names all that a fight has won, however much it is', async () => {
+  const game = await Game.enter();
+  const { gainsOf } = await import('#modes/core/RewardGrid');
+  const { heroChest, expPotion, renameCard, woodenChest, supplyChest, voucher, pubTicket, refineStone, enchantDust } = goods;
+  const won = [heroChest, expPotion, renameCard, woodenChest, supplyChest, voucher, pubTicket, refineStone, enchantDust];
+  const { rewards } = await game.open('TrialTowerDirectRewardView', 1, 2, []);
+  rewards.show(gainsOf(gift(game, ...won.map(({ id }) => id))));
+  await game.run(0.5);
+  expect(game.texts()).toEqual(expect.arrayContaining(won.map(({ name }) => name)));
+});

@@ -10,7 +10,7 @@ import { attach, type Child, column, edges, free, type Picture, row, stack } fro
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { dusk } from '#kit/triumphs';
-import { MOST_NAMED, RewardGrid } from '#modes/core/RewardGrid';
+import { RewardGrid } from '#modes/core/RewardGrid';
 import { RunResult, VEILED } from '#modes/core/RunResult';
 import { SideHealth } from '#modes/core/SideHealth';
 import { entrance } from '#resources/Common/shows/entrance';
@@ -56,13 +56,10 @@ export function rewardGrid(lines = 2, size = 96): RewardGrid {
     sprite('glow', 240, 210, { tint: 'cream', pin: {} }),
     sprite('rays', 240, 240, { tint: 'gold', pin: {} }),
   ]);
-  const names = Array.from({ length: MOST_NAMED }, () => label('', { look: 'rim', size: 22, colour: 'cream', w: size }));
-  const scrollView = scroll({ w: 5 * (size + 14) + 20, h: size + 28, pad: [14, 0] }, [
-    free({ pin: edges }, [light]),
-    strip,
-    free({ pin: edges }, names),
-  ]);
-  return attach(scrollView, RewardGrid, { strip, scrollView, light, names, lines });
+  const nameLayer = free({ pin: edges });
+  const scrollView = scroll({ w: 5 * (size + 14) + 20, h: size + 28, pad: [14, 0] }, [free({ pin: edges }, [light]), strip, nameLayer]);
+  const nameRow = () => label('', { look: 'rim', size: 22, colour: 'cream', w: size }).node;
+  return attach(scrollView, RewardGrid, { strip, scrollView, light, nameLayer, nameRow, lines });
 }
 
 function way(sign: Picture, text: string): BaseButton {

@@ -3,7 +3,8 @@ import { fixSize } from '#engine/layout/flex';
 import { Layout } from '#engine/layout/layout';
 import type { Node, Point } from '#engine/node';
 import type { Part } from '#engine/parts';
-import type { Label } from '#engine/widgets/label';
+import { Label } from '#engine/widgets/label';
+import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
 import { Mask } from '#engine/widgets/mask';
 import type { ScrollView } from '#engine/widgets/scrollView';
 import { BaseComponent } from '#framework/base/BaseComponent';
@@ -16,38 +17,41 @@ import type { RewardStrip, StripOptions } from '#items/widget/RewardStrip';
 const ABREAST = 5;
 
 interface Look {
-  /** Items are shown thus up to this number. */
-  readonly most: number;
   readonly scale: number;
   /** Between two, so that a neighbour doesn't cover half of the light, and for the names below them. */
   readonly apart: number;
+  /** Between two lines, where `apart` leaves no room for names. */
+  readonly lineGap?: number;
   readonly above: number;
   readonly below: number;
 }
-/** What was won is the heart of the window: large as long as it isn't much, and named. */
-const looks: readonly Look[] = [
+/** What was won is the heart of the window: named, and large up to so many items. */
+const looks: readonly (Look & { readonly most: number })[] = [
   { most: 3, scale: 1.3, apart: 46, above: 42, below: 42 },
   { most: 4, scale: 1.3, apart: 14, above: 42, below: 42 },
   { most: 5, scale: 1, apart: 14, above: 10, below: 38 },
   { most: 8, scale: 1.15, apart: 33, above: 10, below: 38 },
 ];
-export const MOST_NAMED = Math.max(...looks.map(({ most }) => most));
+const many: Look = { scale: 1, apart: 14, lineGap: 42, above: 0, below: 38 };
 /** Around the best of so many lies a light. */
 const FEW = 4;
 /** From an item's edge to the middle of its name. */
 const NAME_DROP = 18;
 
 /**
- * Items five abreast in a window that grows with them up to `lines`, and scrolls beyond; up to eight are shown larger, and with their
- * names. `rewardGrid` of the kit makes one.
+ * Items five abreast in a window that grows with them up to `lines`, and scrolls beyond, each with its name; up to eight are larger.
+ * `rewardGrid` of the kit makes one.
  */
 export class RewardGrid extends BaseComponent {
   strip!: Part<RewardStrip>;
   scrollView!: Part<ScrollView>;
   /** Behind the items, around their middle. */
   light!: Part<Node>;
-  names!: Part<readonly Label[]>;
+  /** Holds the names, of which there are as many as were ever needed. */
+  nameLayer!: Part<Node>;
+  nameRow!: Part<RowTemplate>;
   lines = 2;
+  private readonly names: Label[] = [];
 
   show(records: readonly BasePropData[], options?: StripOptions): void {
     // Rewards come after a wait, and the view may go in the very frame in which that ends.
@@ -55,15 +59,14 @@ export class RewardGrid extends BaseComponent {
     const { strip, light } = this;
     const { length } = records;
     const needed = Math.max(1, Math.ceil(length / ABREAST));
-    const look = needed > this.lines ? undefined : looks.find(({ most }) => length <= most);
+    const look = (needed <= this.lines && looks.find(({ most }) => length <= most)) || many;
     const middleOf = this.arrange(length, needed, look);
     light.active = false;
     this.clearNames();
     const mark = options?.each ?? markEquipment;
     const each: StripOptions['each'] = (view, record, i) => {
       mark(view, record, i);
-      if (!look) return;
-      const name = this.names[i];
+      const name = (this.names[i] ??= this.nameLayer.add(makeRow(this.nameRow)).need(Label));
       const { x, y } = middleOf(i);
       name.node.setPosition(x, y - (look.scale * strip.size) / 2 - NAME_DROP);
       fixSize(name.node, look.scale * (strip.size + look.apart) - 4);
@@ -78,24 +81,24 @@ export class RewardGrid extends BaseComponent {
   }
 
   /** Gives window and items their sizes, and tells where each item's middle will be. */
-  private arrange(length: number, needed: number, look?: Look): (index: number) => Point {
+  private arrange(length: number, needed: number, look: Look): (index: number) => Point {
     const { strip, scrollView, lines } = this;
-    const { scale, apart, above, below } = look ?? { scale: 1, apart: strip.gap, above: 0, below: 0 };
+    const { scale, apart, lineGap = apart, above, below } = look;
     const scrolls = needed > lines;
     // A piece of the next line tells that there is more.
     const shown = scrolls ? lines + 0.4 : needed;
-    fixSize(scrollView.node, scrollView.node.width, shown * (strip.size + apart) - apart + 2 * strip.gap + above + below);
+    fixSize(scrollView.node, scrollView.node.width, shown * (strip.size + lineGap) - lineGap + 2 * strip.gap + above + below);
     scrollView.draggable = scrolls;
     // The light reaches over the edge.
     scrollView.window.getOrAdd(Mask).enabled = scrolls;
     // Lines that are all in sight share the items evenly, and stand in the middle.
     const columns = scrolls ? ABREAST : Math.max(1, Math.ceil(length / needed));
-    strip.container.need(Layout).set({ columns, gap: apart, padTop: above, padBottom: below });
+    strip.container.need(Layout).set({ columns, gap: apart, lineGap, padTop: above, padBottom: below });
     strip.container.scale = scale;
-    const pitch = scale * (strip.size + apart);
+    const [pitch, linePitch] = [scale * (strip.size + apart), scale * (strip.size + lineGap)];
     return index => ({
       x: pitch * ((index % columns) - (columns - 1) / 2),
-      y: (scale * (below - above)) / 2 + pitch * ((needed - 1) / 2 - Math.floor(index / columns)),
+      y: (scale * (below - above)) / 2 + linePitch * ((needed - 1) / 2 - Math.floor(index / columns)),
     });
   }
   private clearNames(): void {

@@ -140,13 +140,16 @@ function show(c: Ctx, things: readonly Thing[]): void {
       sightQuads(name).map(quad => ({ ...quad, corners: quad.corners.map((value, i) => value * size + (i % 2 ? -y : x)) })),
     );
 }
+/** The letters of what is only seen, beside those of places that one travels to. */
+const SEEN = 0.75;
 function nameSights({ c, spread }: Sheet, { road }: Region): void {
   for (const [x, y, , name] of road) {
     if (!name) continue;
     const [middle, foot] = spread([x, y]);
     const sign = words(name);
     c.save();
-    c.translate(middle - sign.width / 2, foot + 12);
+    c.translate(middle - (SEEN * sign.width) / 2, foot + 12);
+    c.scale(SEEN, SEEN);
     sign.draw(c, sign.width, sign.height);
     c.restore();
   }
