@@ -7,6 +7,7 @@ import { pb } from '#protocol/pb';
 import type { Area } from '#ui/helpers/areaOf';
 import { enterWorld } from '../map/world';
 import { endGame, type Game } from '../play/Game';
+import { overlap } from '../play/overlap';
 import { enterRing } from './ring';
 
 afterEach(endGame);
@@ -102,8 +103,7 @@ it('before a boss words stand beside the fight, neither on him nor on the number
     expect(facesIn(words, game, view)).toEqual([]);
     const foot = game.client.nodeToScreen(boss.node, -80, 0);
     const crown = game.client.nodeToScreen(boss.node, 80, 300);
-    const isOnHim = words.right > foot.x && words.left < crown.x && words.top > foot.y && words.bottom < crown.y;
-    if (isOnHim) faults.push(speaker.UnitID);
+    if (overlap(words, { left: foot.x, right: crown.x, bottom: foot.y, top: crown.y })) faults.push(speaker.UnitID);
     await game.run(0.9);
   }
   expect(faults).toEqual([]);

@@ -10,6 +10,7 @@ import { Inventory } from '#peer/rules/Inventory';
 import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
 import { endGame, Game } from '../play/Game';
+import { overlap } from '../play/overlap';
 import { tapUnit, visit } from '../world/tour';
 import { enterForBosses, hasBuff, heard, lineUp } from './play';
 
@@ -164,10 +165,9 @@ it('what is told of the dragon at the start hides nobody, upright or turned', as
     const [{ tipOpacity }] = game.shown(BattleTipsView);
     const card = areaOf(tipOpacity);
     expect(card.left).toBeGreaterThanOrEqual(0);
-    const hidden = [...fielded(), ...foes()].filter(({ node }) => {
-      const body = areaOf(node, { left: -30, right: 30, bottom: 0, top: node === foes()[0].node ? 300 : 100 });
-      return body.left < card.right && body.right > card.left && body.bottom < card.top && body.top > card.bottom;
-    });
+    const hidden = [...fielded(), ...foes()].filter(({ node }) =>
+      overlap(card, areaOf(node, { left: -30, right: 30, bottom: 0, top: node === foes()[0].node ? 300 : 100 })),
+    );
     expect(hidden.map(({ UnitID }) => UnitID)).toEqual([]);
   }
 });

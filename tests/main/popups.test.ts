@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { pb } from '#protocol/pb';
 import { Game } from '#tests/play/Game';
+import { overlap } from '#tests/play/overlap';
 
 it('shows the rewards that a question is about, and no more than the latest names', async () => {
   await Game.enter();
@@ -36,9 +37,7 @@ it('a toast hides neither the title of a page, whatever that is, nor the button 
     const toasts = game.shown(ToastItemView).map(({ node }) => areaOf(node));
     const areas = [...Heading.areas, ...justPressed()];
     expect([toasts, areas]).not.toContainEqual([]);
-    return areas.filter(area =>
-      toasts.some(({ left, right, bottom, top }) => area.left < right && area.right > left && area.bottom < top && area.top > bottom),
-    );
+    return areas.filter(area => toasts.some(toast => overlap(toast, area)));
   };
   await game.open('ShopView');
   await tell();

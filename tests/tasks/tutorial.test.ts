@@ -10,6 +10,7 @@ import { pb } from '#protocol/pb';
 import { patience } from '#scripts/patience';
 import { NoviceStartPoint as Point } from '#ui/menu/NoviceStartPoint';
 import { type Entry, endGame, Game } from '../play/Game';
+import { overlap } from '../play/overlap';
 import { frame } from '../play/Visitor';
 import { enterTown, visit } from '../world/tour';
 import { goalOf, wakeTheBoss } from './island';
@@ -118,10 +119,9 @@ it.each([
     const warning = game.shown(TopView)[0]?.jingjienode;
     if (!warning?.activeInHierarchy) return;
     const words = areaOf(warning.children[0]);
-    const isOverBoss = game.shown(NoviceBossModule).some(({ node }) => {
-      const head = areaOf(node, { left: -60, right: 60, bottom: 100, top: 230 });
-      return head.left < words.right && head.right > words.left && head.bottom < words.top && head.top > words.bottom;
-    });
+    const isOverBoss = game
+      .shown(NoviceBossModule)
+      .some(({ node }) => overlap(words, areaOf(node, { left: -60, right: 60, bottom: 100, top: 230 })));
     looks.push(isOverBoss || MapCover.hidesHero(words));
   });
   await wakeTheBoss(game, pupil);

@@ -1,7 +1,7 @@
 import type { BasePropData } from '../records/BasePropData';
 import { ITEM_SIZE } from '../widget/PropItemView';
 
-export const REWARD_COLUMNS = 5;
+const REWARD_COLUMNS = 5;
 export const REWARD_GAP = 10;
 /** Of what shows them. */
 export const REWARD_WIDTH = 636;

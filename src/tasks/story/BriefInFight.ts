@@ -70,20 +70,21 @@ export class BriefInFight extends BaseComponent {
       this.isOnMap = isOnMap;
       this.choose();
     });
-    this.schedule(() => {
-      this.clearLooks = MapCover.hidesHero(this.wholeArea) ? 0 : this.clearLooks + 1;
-      this.doneLooks = MainTaskModule.Instance.Data.isFinish ? this.doneLooks + 1 : 0;
-      if (!this.isBrief) this.newLooks--;
-      if (this.known && this.known !== this.task.string) this.newLooks = NEW_LOOKS;
-      this.known = this.task.string;
-      // The team's new level stands there until it has been read, or beside it where there is room.
-      this.holder.visible = DoublePage.isOpen || !isNewLevelInSight() || services.NoviceModule.isPlayingNovice();
-      if (--this.lateLooks <= 0 && !this.lateButton.pressed) this.lateButton.node.active = false;
-      this.choose();
-      this.letFacesBeSeen();
-    }, LOOK);
+    this.schedule(() => this.look(), LOOK);
   }
 
+  private look(): void {
+    this.clearLooks = MapCover.hidesHero(this.wholeArea) ? 0 : this.clearLooks + 1;
+    this.doneLooks = MainTaskModule.Instance.Data.isFinish ? this.doneLooks + 1 : 0;
+    if (!this.isBrief) this.newLooks--;
+    if (this.known && this.known !== this.task.string) this.newLooks = NEW_LOOKS;
+    this.known = this.task.string;
+    // The team's new level stands there until it has been read, or beside it where there is room.
+    this.holder.visible = DoublePage.isOpen || !isNewLevelInSight() || services.NoviceModule.isPlayingNovice();
+    if (--this.lateLooks <= 0 && !this.lateButton.pressed) this.lateButton.node.active = false;
+    this.choose();
+    this.letFacesBeSeen();
+  }
   private choose(): void {
     const isInTheWay = this.isOnMap || (this.newLooks <= 0 && this.clearLooks < CLEAR_LOOKS);
     const mayBeBrief = (isInTheWay && this.doneLooks < DONE_LOOKS) || MapCover.hidesChest(this.wholeArea);

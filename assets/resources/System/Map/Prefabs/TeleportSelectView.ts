@@ -41,7 +41,7 @@ function teleportItem(): Node {
   const tipLabel = label('', { look: 'rim', size: 24, colour: 'rose', pin: { bottom: -30 } });
   const lockedMark = stack({ bg: 'veil', pin: edges }, [sprite('lock', 56, 56, { pin: { right: 20 } })]);
   const currentHead = headIcon({ w: 72 });
-  // On the card's upper corner: beside the sight it belonged to nobody.
+  // On the card's upper corner: beside the sight it would belong to nobody.
   const currentMark = stack({ name: 'currentMark', pin: { right: -24, bottom: 60 } }, [currentHead]);
   const card = stack({ w: 248, h: 98, bg: 'slotNight' }, [picture, power, lockedMark, nameLabel, tipLabel]);
   const face = column({ gap: -14 }, [sight, card, currentMark]);
