@@ -6,6 +6,7 @@ import { MapCover } from '#ui/helpers/MapCover';
 import type { BaseUnit } from '../core/BaseUnit';
 import { currentView } from '../core/currentMap';
 import { isFighting } from '../core/isFightOn';
+import { glide } from '../view/glide';
 
 /** Pixels to both sides of somebody in which words hide him or his life bar, and of a boss. */
 const [BODY, BOSS] = [32, 165];
@@ -106,11 +107,8 @@ export class PlaceForWords {
       goal.x += left;
       goal.y += down;
     }
-    const way = isNew ? 0 : Math.hypot(goal.x - now.x, goal.y - now.y);
-    const share = way === 0 ? 1 : Math.min(1, (GLIDE * dt) / way);
-    now.x += share * (goal.x - now.x);
-    now.y += share * (goal.y - now.y);
-    this.isOnWay = way > STRIDE;
+    const way = glide(now, goal, isNew ? Number.POSITIVE_INFINITY : GLIDE * dt);
+    this.isOnWay = !isNew && way > STRIDE;
     node.setPosition(now.x - left, now.y - down);
     this.readRoot(node.x, node.y);
   }

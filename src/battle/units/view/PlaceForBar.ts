@@ -3,6 +3,7 @@ import { director } from '#engine/director';
 import type { Point } from '#engine/node';
 import { type Area, nowhere } from '#ui/helpers/areaOf';
 import { currentView } from '../core/currentMap';
+import { glide } from './glide';
 
 const ASIDE = [0, 10, -10, 20, -20, 30, -30, 40, -40, 50, -50];
 const RISE = [0, -9, -18, -27, 12, 24, 36, 48];
@@ -46,6 +47,15 @@ function hiddenPart({ left, right, bottom, top }: Readonly<Area>, under: Readonl
   return across > 0 && up > 0 ? (across * up) / ((right - left) * (top - bottom)) : 0;
 }
 
+function faultOver(hidden: readonly Area[], under: Readonly<Area>, price: number, most: number): number {
+  let fault = 0;
+  for (let i = 0; i < hidden.length && fault < most; i++) {
+    const part = hiddenPart(hidden[i], under);
+    if (part) fault += EDGE + price * part;
+  }
+  return fault;
+}
+
 /** Keeps a fighter's life bar off all faces, as near to its own place as can be. It glides, and only where it has to. */
 export class PlaceForBar extends Component {
   /** Its own place, over its owner's head. */
@@ -81,11 +91,7 @@ export class PlaceForBar extends Component {
     const { now, goal } = this;
     this.calm -= dt;
     if (director.totalFrames % PACE === 0) this.look();
-    if (now.x === goal.x && now.y === goal.y) return;
-    const share = Math.min(1, (GLIDE * dt) / Math.hypot(goal.x - now.x, goal.y - now.y));
-    now.x += share * (goal.x - now.x);
-    now.y += share * (goal.y - now.y);
-    this.put();
+    if (glide(now, goal, GLIDE * dt)) this.put();
   }
   private put(): void {
     this.node.setPosition(this.home.x + this.now.x, this.home.y + this.now.y);
@@ -136,17 +142,7 @@ export class PlaceForBar extends Component {
   /** From `most` on it needn't be exact. */
   private faultAt(aside: number, rise: number, most = Number.POSITIVE_INFINITY): number {
     this.readArea(aside, rise);
-    let fault = 0;
-    for (const face of nearFaces) {
-      const part = hiddenPart(face, this.area);
-      if (part) fault += EDGE + FACE * part;
-      if (fault >= most) return fault;
-    }
-    for (const bar of nearBars) {
-      const part = hiddenPart(bar, this.area);
-      if (part) fault += EDGE + BAR * part;
-      if (fault >= most) return fault;
-    }
-    return fault;
+    const overFaces = faultOver(nearFaces, this.area, FACE, most);
+    return overFaces < most ? overFaces + faultOver(nearBars, this.area, BAR, most - overFaces) : overFaces;
   }
 }
