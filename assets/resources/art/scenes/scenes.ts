@@ -123,8 +123,8 @@ const wordsEnd = 0.52;
 /** An upright banner has its words above the figure, not beside it. */
 export const isPoster = (width: number, height: number): boolean => height > 1.1 * width;
 
-/** Where the group stands, and how tall its figure is: a large thing has its place at the left of it. */
-function placeInBanner(width: number, height: number, isLarge: boolean): { tall: number; x: number; foot: number; left: number } {
+/** A large thing has its place at the left of the figure. */
+function placeInBanner(width: number, height: number, isLarge: boolean): Spot {
   if (isPoster(width, height)) {
     const tall = Math.min(height * 0.54, width * (isLarge ? 0.48 : 0.62));
     return { tall, x: width * (isLarge ? 0.7 : 0.54), foot: height * 0.9, left: width * 0.04 };
@@ -146,18 +146,19 @@ export const bannerPicture = (look: Theme): Drawing =>
       c.fillStyle = down(c, [`${hour}90`, `${hour}40`, `${hour}20`], 0, height);
       c.fillRect(0, 0, width, height);
     }
-    const shade = [`${dark}b0`, `${dark}60`, `${dark}00`];
-    const [breadth, depth] = isPoster(width, height) ? [width, height * 0.45] : [width * 0.62, height];
-    c.fillStyle = gradient(c, shade, depth < height ? [0, 0, 0, depth] : [0, 0, breadth, 0]);
-    c.fillRect(0, 0, breadth, depth);
+    // From the edge at which the words begin.
+    const [right, bottom] = isPoster(width, height) ? [0, height * 0.45] : [width * 0.62, 0];
+    c.fillStyle = gradient(c, [`${dark}b0`, `${dark}60`, `${dark}00`], [0, 0, right, bottom]);
+    c.fillRect(0, 0, right || width, bottom || height);
     c.fillStyle = down(c, [`${dark}00`, `${dark}a0`], height * 0.66, height);
     c.fillRect(0, height * 0.66, width, height * 0.34);
     const isLarge = look.props.some(name => name && isAttraction(name));
-    const { tall, x, foot, left } = placeInBanner(width, height, isLarge);
+    const place = placeInBanner(width, height, isLarge);
+    const { x, foot, tall } = place;
     c.save();
     beams(stageOf(c, look, 0, 0, 0, 1), x, foot - tall * 0.5, tall * 1.1, '#fff6d0');
     c.restore();
-    paintGroup(c, look, { x, foot, tall, left });
+    paintGroup(c, look, place);
     c.restore();
     within(c, width, height, 3, 13, { line: INK, width: 6 });
     within(c, width, height, 3.5, 12.5, { line: down(c, 'gold', 0, height), width: 3 });
