@@ -41,6 +41,8 @@ interface Look {
   readonly scale: number;
   readonly opacity: number;
   readonly weight: Weight;
+  /** To the left of the number: what it is a number of. */
+  readonly picture?: SpriteFrame | null;
 }
 /** Smaller ones can't be read on a phone. */
 const SMALL = 0.85;
@@ -120,7 +122,6 @@ class LabelEffectItem implements Placed {
     this.labelNode.opacity = this.readUntil = 0;
   }
 
-  /** To the left of the number: what it is a number of. */
   depict(picture: SpriteFrame | null, half = 0): void {
     const icon = this.labelNode.child('Icon');
     if (!icon) return;
@@ -214,7 +215,7 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     this.onPlayNumberAnimation(unit, `${value}`, false, 'WhiteLabel');
   }
   onPlayPropLootNumberAnimation(unit: LabelledUnit, value: number, picture: SpriteFrame | null = null): void {
-    this.onPlayNumberAnimation(unit, `${value}`, true, 'WhiteLabel', undefined, undefined, picture);
+    this.onPlayNumberAnimation(unit, `${value}`, true, 'WhiteLabel', undefined, { ...looks.plain, picture });
   }
   onPlayPropLootExpNumberAnimation(unit: LabelledUnit, value: number): void {
     this.onPlayNumberAnimation(unit, `EXP ${value}`, true, 'WhiteLabel');
@@ -227,11 +228,11 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     kind: LabelKind,
     milliseconds = 1500,
     look: Look = looks.plain,
-    picture: SpriteFrame | null = null,
   ): void {
     const map = GameMapManager.Instance.CurMapView;
     if (!map || unit.isRelease) return;
     if (look === looks.plain && !atBlockCenter && unit.node && !unit.isBoss?.() && isThick(unit.node.x, unit.node.y)) look = looks.small;
+    const { picture = null } = look;
     const [halfLetter, letterHeight] = letter[kind];
     const isWide = screen.width > screen.height;
     const scale = look.scale * (isWide ? WIDE : 1);
