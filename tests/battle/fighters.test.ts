@@ -320,6 +320,26 @@ it('whoever has another reason to cheer goes on', async () => {
   expect([...seen, isCheering(game)]).toEqual([true, true, false]);
 });
 
+it('the life bar of a boss is as high as ever on a node that has served one who leads a pack', async () => {
+  const { game, sandbox } = await enterRing();
+  const UnitType = pb.MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS;
+  const bars: [node: unknown, height: number][] = [];
+  for (const [{ id }, row] of [
+    [monsters.stoneKing, { UnitType }],
+    [monsters.captain, {}],
+    [monsters.stoneKing, { UnitType }],
+  ] as const) {
+    const unit = sandbox.spawn(id, 0, 0, { Atk: 1, ...row });
+    await game.run(0.5);
+    const { node } = unit.getUnitController().lifeBar!;
+    bars.push([node, node.height]);
+    sandbox.removeUnitAtAll(unit);
+    await game.run(0.1);
+  }
+  const [nodes, heights] = [bars.map(([node]) => node), bars.map(([, height]) => height)];
+  expect([new Set(nodes).size, heights[2]]).toEqual([1, heights[0]]);
+});
+
 it('the life bar of one who leads a pack stands out from theirs', async () => {
   const { game, sandbox } = await enterRing();
   const [captain, skeleton] = [monsters.captain, monsters.skeleton].map(({ id }, i) => sandbox.spawn(id, 300 * i, 0, { Atk: 1 }));

@@ -23,7 +23,7 @@ const TIP_ASIDE = 120;
 const TIP_RISE = 40;
 /** Of his own breadth and of its pixels: a chief no taller than the heroes would hide them behind a giant's bar. */
 const BREADTH = 2.2;
-const [SHORTEST, LONGEST] = [110, 300];
+const [SHORTEST, LONGEST, HEIGHT] = [110, 300, 20];
 /** Used again, since a boss is hit all the time. */
 const feet = { x: 0, y: 0 };
 const onScreen = nowhere();
@@ -43,7 +43,7 @@ export class BossController extends MonsterController {
   }
   private fitBar(): void {
     const breadth = BREADTH * (this.CollisionNode?.width ?? LONGEST);
-    this.lifeBar?.resize(Math.max(SHORTEST, Math.min(LONGEST, breadth)));
+    this.lifeBar?.resize(Math.max(SHORTEST, Math.min(LONGEST, breadth)), HEIGHT);
   }
   override getHpFixPos(): readonly [x: number, y: number] {
     return [0, 30];

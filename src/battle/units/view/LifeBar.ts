@@ -27,8 +27,8 @@ export class LifeBar {
     node.active = false;
   }
 
-  /** Its trough, and what fills it. */
-  resize(width: number, height = this.node.height): void {
+  /** Its trough, and what fills it. The node may have had another size with another unit. */
+  resize(width: number, height: number): void {
     for (const part of [this.node, ...this.node.children]) part.setSize(width, height);
   }
   isShowShieldHp(): boolean {
