@@ -16,7 +16,6 @@ import { PanelHalf, StageHalf } from '#ui/views/Half';
 import { DoublePage, PageWidth, pageEdge } from '#ui/views/PageWidth';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 import { WideWindow } from '#ui/views/WideWindow';
-import { CommonGridListView } from '#ui/widgets/lists/CommonGridListView';
 import { type ButtonParts, buttonParts, iconButton, type Meaning } from './buttons';
 import { checkBox } from './controls';
 import { type Area, attach, type Box, type Child, column, edges, free, node, nodeOf, row, shield, sidesOf, stack } from './node';
@@ -79,11 +78,12 @@ export function tabbed(tabs: Tabs, page: Area, children: readonly Child[]): Node
 /**
  * Covers the whole screen, whatever its shape, and keeps its page clear of notches; the way back stands at the lower left. With
  * `topBar` the player's counters stay above it. An `untitled` page leaves room for them, too; in both cases `pad` begins below them. A
- * `theme` gives it a scenery, and on wide screens company beside it. A page of cards, grids or lists is `double` where there is room.
+ * `theme` gives it a scenery, and on wide screens company beside it. A page of cards, grids or lists is `double` where there is room;
+ * 'long' says that it is one whose banner stands beside a long list.
  */
 export function fullScreen(
   title: string,
-  options: Area & { topBar?: boolean; theme?: Look; untitled?: boolean; double?: boolean },
+  options: Area & { topBar?: boolean; theme?: Look; untitled?: boolean; double?: boolean | 'long' },
   children: readonly Child[],
 ): Frame {
   const { bg = 'well', tint, topBar = false, theme, untitled, double, pad = [110, pageEdge, 100, pageEdge], ...area } = options;
@@ -93,7 +93,7 @@ export function fullScreen(
   const heading = label(title, { look: 'title', size: 'title', w: 300 });
   const closeBtn = iconButton('arrowLeft', { w: 72, disc: 'gold', pin: { left: 14, bottom: 14 } });
   const page = column({ pin: edges, pad: [bar + top, ...others], gap: gap.m, align: 'stretch', ...area }, [
-    ...(double ? besideBanner(children, area.gap) : children),
+    ...(double ? besideBanner(children, area.gap, { isLong: double === 'long' }) : children),
     !untitled && ribbon(heading, { pin: { top: bar + 16 } }),
     closeBtn,
   ]);
@@ -109,8 +109,8 @@ export function fullScreen(
 export function halves(
   stage: Child & object,
   panel: Child & object,
-  panelPlace: Partial<Pick<PanelHalf, 'isTall' | 'isShelf' | 'below'>> = {},
-  stagePlace: Partial<Pick<StageHalf, 'isTall' | 'isShelf'>> = {},
+  panelPlace: Partial<Pick<PanelHalf, 'isTall' | 'isBroad' | 'below'>> = {},
+  stagePlace: Partial<Pick<StageHalf, 'isTall' | 'isBroad'>> = {},
 ): Child[] {
   attach(stage, StageHalf, stagePlace);
   attach(panel, PanelHalf, panelPlace);
@@ -129,21 +129,26 @@ export function besidePicture(
   return [picture, panel];
 }
 
-/** The part that a banner takes of the height that a long phone has more than a short one. */
 const HEAD_SHARE = 0.25;
 const isBanner = (child: Child): child is Banner => !!child && 'picture' in child && 'subtitle' in child;
 
-/** Of which any width shows as many as fit beside each other. */
-const hasCells = (panel: Child & object): boolean =>
-  nodeOf(panel)
-    .getComponentsInChildren(CommonGridListView)
-    .some(cells => !cells.columns);
+/** How a page's banner shares it with what stands below or, on wide screens, beside it. */
+export interface HeadLook {
+  /** The banner's part of the height that a long phone has more than a short one; a quarter, unless said. */
+  headShare?: number;
+  /** That is longer than the screen, and has more than half of a wide one. */
+  isLong?: boolean;
+}
 
 /**
  * A column that begins with a banner, as a `double` page has it: it breaks before the first thing below that grows. The banner stands
  * at the left, with what belongs to it, and all else at the right, over the whole height.
  */
-export function besideBanner(children: readonly Child[], between: number = gap.m, headShare = HEAD_SHARE): readonly Child[] {
+export function besideBanner(
+  children: readonly Child[],
+  between: number = gap.m,
+  { headShare = HEAD_SHARE, isLong = false }: HeadLook = {},
+): readonly Child[] {
   const pinned = (child: Child): boolean => !child || !!flexOf(nodeOf(child)).pin;
   const flow = children.filter(child => !pinned(child));
   const at = flow.findIndex((child, i) => i > 0 && flexOf(nodeOf(child as Node)).grow > 0);
@@ -156,7 +161,7 @@ export function besideBanner(children: readonly Child[], between: number = gap.m
   flexOf(head).grow = 1;
   const rest = flow.slice(at);
   const panel = rest.length === 1 ? (rest[0] as Child & object) : together(rest, { grow: 1 });
-  const place = { isTall: true, isShelf: headShare === HEAD_SHARE && hasCells(panel) };
+  const place = { isTall: true, isBroad: isLong };
   return [...halves(together(flow.slice(0, at), {}), panel, place, place), ...children.filter(pinned)];
 }
 

@@ -7,7 +7,7 @@ import { BothLooks } from '#ui/views/BothLooks';
 import { DoublePage, pageEdge } from '#ui/views/PageWidth';
 import type { HubButton } from '#ui/widgets/hub/HubButton';
 import { clickable, redDot } from './buttons';
-import { besideBanner, type Frame, fullScreen } from './frames';
+import { besideBanner, type Frame, fullScreen, type HeadLook } from './frames';
 import { scroll, shadeEnds } from './lists';
 import { type Area, attach, type Child, column, edges, node, row, stack } from './node';
 import type { Look } from './scenes';
@@ -48,5 +48,5 @@ export function hub(theme: Look, buttonType: ComponentType<HubButton>, { reverse
 }
 
 /** The root of a page in a hub: a banner, mostly, and what stands below it or, on wide screens, beside it. */
-export const hubPage = (children: readonly Child[], area: Area = {}, headShare?: number): Node =>
-  column({ pin: edges, gap: gap.m, align: 'stretch', ...area }, besideBanner(children, area.gap, headShare));
+export const hubPage = (children: readonly Child[], area: Area = {}, look?: HeadLook): Node =>
+  column({ pin: edges, gap: gap.m, align: 'stretch', ...area }, besideBanner(children, area.gap, look));

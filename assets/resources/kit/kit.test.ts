@@ -197,9 +197,9 @@ test('a page that begins with a banner breaks, where there is room, before what 
   expect(placed()).toEqual(onPhone);
 });
 
-test('a banner leaves more than half of a wide page to cells: four stand beside each other where a phone has three', () => {
+test('a banner leaves more than half of a wide page to a long list: four cells stand beside each other where a phone has three', () => {
   const [head, cells] = [banner('shop'), grid<number>(() => node({ w: 212, h: 100 }), { grow: 1, gap: 10 })];
-  stage.add(fullScreen('', { double: true, pad: [100, 14] }, [node({ grow: 1 }, [hubPage([head, cells])])]).root);
+  stage.add(fullScreen('', { double: true, pad: [100, 14] }, [node({ grow: 1 }, [hubPage([head, cells], {}, { isLong: true })])]).root);
   cells.setDataSource([1, 2, 3, 4, 5]);
   const abreast = [720, 1440, 720].map(width => {
     screen.resize(width, width === 720 ? 1280 : 810);

@@ -78,9 +78,15 @@ export function banner(
     ...below,
   ]);
   attach(words, Heading, {});
-  const root = stack({ name: 'banner', h: 220, bg: pictureAt(scenePath('banner', look)), ...box }, [words]);
-  root.on(NodeEvent.SizeChanged, () => pin(words, { left: 26, top: isPoster(root.width, root.height) ? 34 : undefined }));
+  const root = stack({ name: 'banner', h: 220, bg: pictureAt(scenePath('banner', look)), ...box }, []);
+  writeOn(root, words);
   return { root, picture: root.need(Sprite), title, subtitle };
+}
+
+/** Puts words at the left of a banner: at the height of its middle, and at the head of a poster. */
+export function writeOn(picture: Node, words: Node): void {
+  picture.add(words);
+  picture.on(NodeEvent.SizeChanged, () => pin(words, { top: isPoster(picture.width, picture.height) ? 34 : undefined }));
 }
 
 /** A heap of coins, a trophy, gifts: as high as `h`. */

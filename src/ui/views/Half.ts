@@ -16,7 +16,7 @@ export const stageScale = (): number => Math.min(largest, (screen.width / Double
 
 /** Of a stage and its panel. */
 const bothWidths = (): number => stageScale() * pageRoom + pageEdge + pageRoom;
-/** A banner's part of them where cells fill the panel: one more beside the others is worth more than a larger picture. */
+/** A banner's part of them beside a list, which more room serves better than a larger picture. */
 const posterShare = 0.38;
 /** What such a banner is laid out for, before it is enlarged by `stageScale`. */
 export const posterRoom = (): number => (posterShare * bothWidths()) / stageScale();
@@ -29,8 +29,8 @@ export abstract class Half extends FitsScreen {
   /** As it is pinned on a phone; absent where a layout places it. */
   private onPhone: PinEdges | undefined;
   private ownSize!: readonly [w: number | null, h: number | null];
-  /** The panel shows as many cells beside each other as there is room for, and has the larger part. */
-  isShelf = false;
+  /** The panel is a list, and has the larger part. */
+  isBroad = false;
   /** Not in a window, which is no wider than on a phone. */
   private isOnPage = false;
   protected isBeside = false;
@@ -56,8 +56,8 @@ export abstract class Half extends FitsScreen {
 
   /** Widths of both on the page, and how far their middles stand from its own. */
   protected get places(): Record<'stage' | 'panel', readonly [width: number, x: number]> {
-    const { scale, shift, isShelf } = this;
-    const stage = scale * (isShelf ? posterRoom() : pageRoom);
+    const { scale, shift, isBroad } = this;
+    const stage = scale * (isBroad ? posterRoom() : pageRoom);
     const panel = bothWidths() - pageEdge - stage;
     const left = shift - scale * pageRoom;
     return { stage: [stage, left + stage / 2], panel: [panel, left + stage + pageEdge + panel / 2] };

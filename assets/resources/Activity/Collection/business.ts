@@ -71,7 +71,7 @@ export function fundPage(
   const till = row({ h: 88, bg: 'night', pad: [0, 24] }, [consumeContent, unlock]);
   const board = ladderBoard<Rung>(level, [languages[`${tracks}_normal`], '目标', languages[`${tracks}_advanced`]]);
   const head = banner(withProps(look, 'coins', 'gems'), { title }, [bargain, cdTimerView]);
-  return attach(hubPage([head, till, board], { gap: gap.s }), type, {
+  return attach(hubPage([head, till, board], { gap: gap.s }, { isLong: true }), type, {
     listView: board.listView,
     cdTimerView,
     payGetRewardBtn: clickable(unlock),
@@ -135,7 +135,7 @@ function taskRow({ Row }: TaskViews): TaskItemView {
 export function taskPage(views: TaskViews, look: Theme): TaskPage {
   const [cdTimerView, listView] = [countdown(), list<EventTask>(() => taskRow(views), { grow: 1, gap: 10 })];
   const words = { title: languages.three_kingdoms_act_task_tittle_1, subtitle: languages.three_kingdoms_act_task_tittle_2 };
-  return attach(hubPage([banner(withProps(look, 'scroll', 'flag'), words, [cdTimerView]), listView]), views.Page, {
+  return attach(hubPage([banner(withProps(look, 'scroll', 'flag'), words, [cdTimerView]), listView], {}, { isLong: true }), views.Page, {
     cdTimerView,
     listView,
   });
@@ -160,7 +160,7 @@ function packRow({ Row, showsRenewal }: PackViews): PackItemView {
 export function packPage(views: PackViews, look: Theme): PackPage {
   const [cdTimerView, listView] = [countdown(), list<EventPack>(() => packRow(views), { grow: 1, gap: 10 })];
   const words = { title: languages.three_kingdoms_act_pack_tittle_1, subtitle: languages.three_kingdoms_act_pack_tittle_2 };
-  return attach(hubPage([banner(withProps(look, 'gifts', 'gems'), words, [cdTimerView]), listView]), views.Page, {
+  return attach(hubPage([banner(withProps(look, 'gifts', 'gems'), words, [cdTimerView]), listView], {}, { isLong: true }), views.Page, {
     cdTimerView,
     listView,
   });

@@ -7,7 +7,7 @@ import { bar } from '#kit/controls';
 import { hubPage } from '#kit/hubs';
 import { ladderBoard, ladderRow } from '#kit/ladder';
 import { attach, column, row, space, stack } from '#kit/node';
-import { banner } from '#kit/scenes';
+import { banner, writeOn } from '#kit/scenes';
 import { goodsFrame, label, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
@@ -29,7 +29,7 @@ export default () => {
   const benefit = stack({ bg: 'tagRed', pad: [2, 12] }, [label('1500%', { look: 'count', size: 28, colour: 'gold' })]);
   const head = banner('dragonNest', { h: 200 });
   const words = [row({ gap: gap.s }, [tittleImg, benefit, helpButton(HelpID.ADVENTURE_TREASURE, { w: 44 })]), cdTimeView, payBtn, payimage];
-  head.root.add(column({ pin: { left: 24 }, gap: gap.s, align: 'start' }, words));
+  writeOn(head.root, column({ pin: { left: 24 }, gap: gap.s, align: 'start' }, words));
 
   const levelLabel = label('', { look: 'count', size: 34 });
   const exp = bar(350, { h: 28, colour: 'gold' });

@@ -43,7 +43,7 @@ export default () => {
     ]),
     oneKeyBuy,
   ]);
-  return attach(hubPage([head, oneKeyTipNode, scroll({ grow: 1 }, [listView])], {}, TALL_HEAD), DailyPickMainView, {
+  return attach(hubPage([head, oneKeyTipNode, scroll({ grow: 1 }, [listView])], {}, { headShare: TALL_HEAD }), DailyPickMainView, {
     listView,
     itemPrefab: () => dailyPickItem().node,
     cdTimer,

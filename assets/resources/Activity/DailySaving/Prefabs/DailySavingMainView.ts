@@ -47,6 +47,10 @@ export default () => {
     ],
   );
   const listView = list<DailySavingItemData>(dayRow, { grow: 1, gap: gap.s });
-  const root = hubPage([head, sheet({ pad: 10, gap: gap.s }, [stack({ h: 40, bg: 'bandGold' }, [payDaysLabel]), listView])]);
+  const root = hubPage(
+    [head, sheet({ pad: 10, gap: gap.s }, [stack({ h: 40, bg: 'bandGold' }, [payDaysLabel]), listView])],
+    {},
+    { isLong: true },
+  );
   return attach(root, DailySavingMainView, { listView, cdTimerView, payDaysLabel, dailyPaymentLabel, amountNode });
 };

@@ -6,7 +6,7 @@ import { fullScreen } from '#kit/frames';
 import { ladderBoard } from '#kit/ladder';
 import { row, stack } from '#kit/node';
 import { priceTag } from '#kit/prices';
-import { banner } from '#kit/scenes';
+import { banner, writeOn } from '#kit/scenes';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
@@ -18,12 +18,12 @@ export default () => {
   const helpBtnInfo = helpButton(undefined, { w: 44 });
   const face = fundFace([titleLabel, benefit], helpBtnInfo);
   const head = banner('funds', { h: 250 });
-  head.root.add(face.node);
+  writeOn(head.root, face.node);
   const board = ladderBoard<FundActivityItemData>(fundLevel, ['免费奖励', '目标', '基金奖励']);
   const payNum = priceTag({ size: 30 });
   const unlock = row({ gap: gap.m }, [label('解锁基金', { look: 'button', size: 28 }), payNum]);
   const payGetRewardBtn = clickable(stack({ w: 340, h: 78, bg: buttonFace('main'), pad: [0, 0, 6, 0], pin: { bottom: 12 } }, [unlock]));
-  const frame = fullScreen('', { theme: 'funds', untitled: true, double: true, pad: [6, 14, 100, 14] }, [head, board, payGetRewardBtn]);
+  const frame = fullScreen('', { theme: 'funds', untitled: true, double: 'long', pad: [6, 14, 100, 14] }, [head, board, payGetRewardBtn]);
   return view(frame, FundView, {
     listView: board.listView,
     payGetRewardBtn,

@@ -30,5 +30,5 @@ export default () => {
   const listView = grid<Offer>(cell, { grow: 1, gap: gap.m });
   const look = theme('cavern', '#b464f0', 'rogue', 'purpleGems', 'crystal');
   const head = banner(look, { title: '紫钻商店', subtitle: '10紫钻抵1元，可购买任意礼包', h: 250 });
-  return attach(hubPage([head, listView], {}, TALL_HEAD), PurpleGemActivityView, { listView });
+  return attach(hubPage([head, listView], {}, { headShare: TALL_HEAD }), PurpleGemActivityView, { listView });
 };

@@ -24,5 +24,10 @@ export default () => {
   const refreshBtn = button('other', '换一批', { small: true, hidden: true });
   const look = theme('cavern', '#8c5ce0', 'rogue', 'potion', 'lantern');
   const head = banner(look, { title: '神秘商人', subtitle: ' ', h: 210 }, [row({ gap: gap.m, h: 46 }, [refreshBtn, leftTimeTxt])]);
-  return attach(hubPage([head, listView]), RandomStoreMainView, { leftTimeTxt, listView, refreshBtn, dialogText: head.subtitle });
+  return attach(hubPage([head, listView], {}, { isLong: true }), RandomStoreMainView, {
+    leftTimeTxt,
+    listView,
+    refreshBtn,
+    dialogText: head.subtitle,
+  });
 };

@@ -18,7 +18,7 @@ function cell(): SignActivityGridViewCell {
 export default () => {
   const [leftTimeLabel, helpBtn] = [timeLeft(), helpButton(undefined, { w: 44 })];
   const head = banner('signIn', { h: 260, subtitle: ' ', beside: helpBtn }, [leftTimeLabel]);
-  const itemList = grid<SignDay>(cell, { grow: 1, columns: 4, gap: gap.m, cellGap: 10, padStart: 8 });
+  const itemList = grid<SignDay>(cell, { grow: 1, gap: gap.m, cellGap: 10, padStart: 8 });
   const sign = buttonParts('take', '', { w: 280, h: 80, self: 'center' });
   const days = column({ grow: 1, bg: 'night', pad: [12, 8, 20, 8], gap: gap.m, align: 'stretch' }, [itemList, sign]);
   return attach(hubPage([head, days]), SignActivityView, {

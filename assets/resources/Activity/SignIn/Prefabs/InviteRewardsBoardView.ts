@@ -33,7 +33,7 @@ export default () => {
   const cdTimerView = attach(node({ pin: {} }), CDTimerView, {});
   const achievementTaskListView = list<InviteActTaskData>(taskRow, { grow: 1, gap: 8 });
   const tip = label(languages.invite_friend_middle_tip, { size: 'small', colour: 'soft' });
-  const frame = fullScreen('邀请好友', { theme: 'community', topBar: true, double: true }, [
+  const frame = fullScreen('邀请好友', { theme: 'community', topBar: true, double: 'long' }, [
     head,
     sheet({ pad: 10 }, [tip, achievementTaskListView]),
     cdTimerView,

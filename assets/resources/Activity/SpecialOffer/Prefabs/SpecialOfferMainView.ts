@@ -18,5 +18,5 @@ export default () => {
   });
   const [dayRedDot, weekRedDot] = periods.tabs.map(tab => tab.dot);
   const parts = { listView, timerView, tittleName: head.title, tabGroup: periods.group, dayRedDot, weekRedDot };
-  return attach(hubPage([head, periods, listView], {}, TALL_HEAD), SpecialOfferMainView, parts);
+  return attach(hubPage([head, periods, listView], {}, { headShare: TALL_HEAD }), SpecialOfferMainView, parts);
 };

@@ -8,5 +8,5 @@ import { DailyShopMainView } from '#shop/blackMarket/DailyShopMainView';
 export default () => {
   const [leftTimeTxt, listView] = [countdown('', { hidden: true }), exchangeGrid()];
   const head = banner('blackMarket', { title: '每日特供', subtitle: '每天零点补货，还有免费好礼', h: 210 }, [leftTimeTxt]);
-  return attach(hubPage([head, listView]), DailyShopMainView, { leftTimeTxt, listView });
+  return attach(hubPage([head, listView], {}, { isLong: true }), DailyShopMainView, { leftTimeTxt, listView });
 };

@@ -17,7 +17,7 @@ export default () => {
   const head = banner('blackMarket', { h: 210 }, [itemIconBtn, leftTimeTxt]);
   const shelf = column({ grow: 1, bg: 'night', pad: 8, align: 'stretch' }, [listView]);
   const skin = { title: head.title, bg2: head.picture, bg3: shelf.need(Sprite) };
-  return attach(hubPage([head, innerTab, shelf], { gap: gap.s }), ExchangeShopView, {
+  return attach(hubPage([head, innerTab, shelf], { gap: gap.s }, { isLong: true }), ExchangeShopView, {
     leftTimeTxt,
     listView,
     innerTab,

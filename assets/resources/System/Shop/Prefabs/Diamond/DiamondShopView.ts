@@ -36,5 +36,5 @@ function cell(): ShopGemItemView {
 export default () => {
   const listView = grid<ShopPayData>(cell, { grow: 1, gap: gap.m });
   const head = banner('shop', { title: '钻石商店', subtitle: '每档首次购买，加赠等量钻石', h: 250 });
-  return attach(hubPage([head, listView], {}, TALL_HEAD), DiamondShopMainView, { listView });
+  return attach(hubPage([head, listView], {}, { headShare: TALL_HEAD }), DiamondShopMainView, { listView });
 };
