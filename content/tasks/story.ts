@@ -65,8 +65,8 @@ export const story: readonly Chapter[] = [
   indoors(tasks.basicTraining, '基础训练达到{0}级', training, asks('UPGRADE_TRAINING_NORMAL', 3), lootOf({ redOre: oreForTraining(1) })),
   indoors(tasks.advancedTraining, '完成一次进阶训练', training, asks('UPGRADE_TRAINING_ADVANCED')),
   indoors(tasks.recruit, '在酒馆招募新同伴', pub, asks('PUB_RECRUIT_HERO')),
-  // A team that isn't told to eat again loses to the chief.
-  raising(tasks.raiseHeroes, 15),
+  // A team that isn't told to eat again loses to the chief. So many meals reach the new healer, too.
+  raising(tasks.raiseHeroes, 20),
   indoors(tasks.openLoggingCamp, '去风车山坡西边\n建起伐木场', loggingCamp, { ...build(loggingCamp), ...at(4, loggingCamp) }),
   afield(tasks.beatChief, '去铁矿山口东边营地\n击败劫匪头目', 13, hunt(monsters.chief)),
   afield(tasks.rescueMiner, '去铁矿山口东边营地\n救出被困的矿工', 13, rescue(fallenHeroes.third)),
@@ -76,7 +76,8 @@ export const story: readonly Chapter[] = [
   afield(tasks.beatSlimeKing, '去河谷渡口东南\n击败沼泽史莱姆王', 16, hunt(monsters.slimeKing), [item(goods.dungeonScroll.id)]),
   // Its gifts ready the team for the boss: without them that takes eight minutes of the same skeletons.
   afield(tasks.ruinsMist, '去河谷渡口东边\n驱散遗迹的迷雾', 11, clear(mists.ruins), lootOf({ meat: 600, exp: 8000 })),
-  raising(tasks.growTeam, 35, [], at(14, tasks.growTeam)),
+  // As many as bring five heroes to level 10, where they learn their great skills: who only stands there beats the boss, too.
+  raising(tasks.growTeam, 45, [], at(14, tasks.growTeam)),
   afield(tasks.beatStoneKing, '去渡口东边的巨石阵\n击败熔心石王', 24, hunt(monsters.stoneKing), [item(clipOf(heroes.rogue))]),
   indoors(tasks.climbTower, '挑战{0}次试炼之塔', tower, asks('CHALLENGE_TRIAL_TOWER', 2), [
     item(PROP_ID.PROP_ID_DAEMON_SUMMON_TICKET_BLUE),
@@ -86,7 +87,7 @@ export const story: readonly Chapter[] = [
   indoors(tasks.joinArena, '参加一次竞技场', arena, asks('ARENA_JOIN_TIMES')),
   indoors(tasks.refineGear, '精炼一次装备', goddess, asks('EQUIP_REFINE_TIMES'), [item(PROP_ID.PROP_ID_BLESSING_STONE, 9)]),
   indoors(tasks.openGuildGate, '修建公会大门', guildGate, build(guildGate)),
-  // The gifts of these two ready the team for the north, whose lord is six levels above the stone king.
+  // The gifts of these two ready the team for the north, whose lord is seven levels above the stone king.
   afield(tasks.beatCaptain, '去渡口东边骷髅墓园\n击败队长', 19, hunt(monsters.captain), lootOf({ meat: 600, exp: 10_000 })),
   afield(
     tasks.reachNorthland,

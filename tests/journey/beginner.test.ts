@@ -13,7 +13,7 @@ const seeds = (process.env.SEEDS ?? '1').split(',').map(Number);
 const firstFights = [tasks.clearFields, tasks.chopWood, tasks.levelHeroes];
 
 it.each(seeds)(
-  'leads somebody who only does what he is told to the first boss without a lost fight (seed %i)',
+  'leads somebody who only does what he is told past the first boss without a lost fight (seed %i)',
   async seed => {
     const journey = new Journey(Beginner);
     await journey.start();
@@ -27,7 +27,7 @@ it.each(seeds)(
     };
     for (const task of firstFights) await journey.playThrough(task);
     expect(life).toBeGreaterThan(1 / 3);
-    await journey.playThrough(tasks.growTeam);
+    await journey.playThrough(tasks.beatStoneKing);
   },
   patience(10),
 );

@@ -142,18 +142,18 @@ it('counts a famed monster that fell before the story asked for it, and leaves t
 });
 
 it.each([
-  ['ore that was dug', tasks.passTeleport, T.TASK_TYPE_GATHER_MINE_MATERIAL],
-  ['levels that heroes had', tasks.recruit, T.TASK_TYPE_UPGRADE_HERO_TIMES],
-])('counts %s before the story asked for it', async (_, former, deed) => {
+  ['ore that was dug', tasks.passTeleport, T.TASK_TYPE_GATHER_MINE_MATERIAL, 15],
+  ['levels that heroes had', tasks.recruit, T.TASK_TYPE_UPGRADE_HERO_TIMES, 20],
+])('counts %s before the story asked for it', async (_, former, deed, amount) => {
   const done = (player: Player) => {
     player.part(Explored).add(maps.homeland.id, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_TELEPORTATION, teleports.pass.id);
     player.did(T.TASK_TYPE_PUB_RECRUIT_HERO);
-    player.did(deed, { amount: 15 });
+    player.did(deed, { amount });
   };
   const game = await Game.enter(atTask(former, done));
   await game.tap(PANEL);
   await game.until(() => game.client.services.MainTaskModule.Data.TaskID === taskIDs[taskIDs.indexOf(former.id) + 1]);
-  await game.read('15/15', 5);
+  await game.read(`${amount}/${amount}`, 5);
   await game.read('点击领取', 5);
 });
 
