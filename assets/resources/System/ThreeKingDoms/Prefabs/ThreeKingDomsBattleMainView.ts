@@ -50,7 +50,7 @@ function waveCountdown(): WaveCountdown {
     stack({ w: DIGIT, h: DIGIT }, [roundNumAni, roundNum]),
   ]);
   // On a wide screen heroes stand below the rounds: there is room beside them.
-  const beside = (): number => (screen.width + ROUNDS) / 2 + gap.l;
+  const beside = (): number => (screen.width + ROUNDS) / 2 + 2 * gap.l;
   attach(root, BothLooks, { arrange: isWide => pin(root, isWide ? { top: 90, left: beside() } : { top: 266, left: undefined }) });
   return attach(root, WaveCountdown, { roundNum, roundNumAni, bossHintAnimation: pulse(boss, 'bossHint') });
 }
