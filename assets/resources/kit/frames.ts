@@ -105,15 +105,17 @@ export function fullScreen(
   return { root: shield(root), title: heading, closeBtn };
 }
 
-/** A stage and the panel below it, which a `double` page has beside each other: the places say how they then stand. */
-export function halves(
-  stage: Child & object,
-  panel: Child & object,
-  panelPlace: Partial<Pick<PanelHalf, 'isTall' | 'isBroad' | 'below'>> = {},
-  stagePlace: Partial<Pick<StageHalf, 'isTall' | 'isBroad'>> = {},
-): Child[] {
-  attach(stage, StageHalf, stagePlace);
-  attach(panel, PanelHalf, panelPlace);
+/** A stage and the panel below it, which a `double` page has beside each other: `place` says how the panel then stands. */
+export function halves(stage: Child & object, panel: Child & object, place: Partial<Pick<PanelHalf, 'isTall' | 'below'>> = {}): Child[] {
+  attach(stage, StageHalf, {});
+  attach(panel, PanelHalf, place);
+  return [stage, panel];
+}
+/** The same where both take the page's whole height, and the panel the larger part of its width if it `isBroad`. */
+export function tallHalves(stage: Child & object, panel: Child & object, isBroad = false): Child[] {
+  const place = { isTall: true, isBroad };
+  attach(stage, StageHalf, place);
+  attach(panel, PanelHalf, place);
   return [stage, panel];
 }
 
@@ -161,8 +163,7 @@ export function besideBanner(
   flexOf(head).grow = 1;
   const rest = flow.slice(at);
   const panel = rest.length === 1 ? (rest[0] as Child & object) : together(rest, { grow: 1 });
-  const place = { isTall: true, isBroad: isLong };
-  return [...halves(together(flow.slice(0, at), {}), panel, place, place), ...children.filter(pinned)];
+  return [...tallHalves(together(flow.slice(0, at), {}), panel, isLong), ...children.filter(pinned)];
 }
 
 /** The banner's part where little stands below it. Cells take the rest by `sharesHeight`. */

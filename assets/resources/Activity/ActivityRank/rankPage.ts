@@ -8,7 +8,7 @@ import type { ComponentType } from '#engine/component';
 import { Sprite } from '#engine/widgets/sprite';
 import { languages } from '#framework/text/languages';
 import { iconButton } from '#kit/buttons';
-import { halves, sheet } from '#kit/frames';
+import { sheet, tallHalves } from '#kit/frames';
 import { hubPage } from '#kit/hubs';
 import { rewardStrip } from '#kit/items';
 import { list } from '#kit/lists';
@@ -99,5 +99,5 @@ export function rankPage(playerType: ComponentType<BaseActivityRankItemView>, ti
     scoreRankPanel,
     rewardRankPanel,
   };
-  return { root: hubPage(halves(top, board, { isTall: true }, { isTall: true })), parts: { ...head, ...lists } };
+  return { root: hubPage(tallHalves(top, board)), parts: { ...head, ...lists } };
 }

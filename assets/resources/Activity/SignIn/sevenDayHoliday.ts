@@ -1,7 +1,7 @@
 import { SevenDayTaskListItemView } from '#activities/signin/tasks/dayTaskRows';
 import { SevenDayHoliday } from '#activities/signin/tasks/SevenDayHoliday';
 import { Sprite } from '#engine/widgets/sprite';
-import { halves } from '#kit/frames';
+import { tallHalves } from '#kit/frames';
 import { hubPage } from '#kit/hubs';
 import { attach, column, stack } from '#kit/node';
 import { sprite } from '#kit/show';
@@ -21,5 +21,5 @@ export function sevenDayHoliday(): SevenDayHoliday {
     BGSkinSp: daysGround,
   };
   const stage = column({ gap: gap.s, align: 'stretch' }, [head, points]);
-  return attach(hubPage(halves(stage, page, { isTall: true }, { isTall: true }), { gap: gap.s }), SevenDayHoliday, { page, ...skins });
+  return attach(hubPage(tallHalves(stage, page), { gap: gap.s }), SevenDayHoliday, { page, ...skins });
 }

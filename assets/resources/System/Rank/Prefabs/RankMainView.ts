@@ -1,6 +1,6 @@
 import { Sprite } from '#engine/widgets/sprite';
 import { buttonParts, clickable, redDot } from '#kit/buttons';
-import { fullScreen, halves } from '#kit/frames';
+import { fullScreen, tallHalves } from '#kit/frames';
 import { scroll, shadeEnds } from '#kit/lists';
 import { attach, column, edges, node, row, space, stack } from '#kit/node';
 import { prop } from '#kit/scenes';
@@ -42,7 +42,7 @@ export default () => {
   const head = column({ gap: 8, align: 'stretch' }, [top, row({ h: 48 }, [serverTabNode, space(), reward, towers])]);
   const board = column({ grow: 1, gap: 8, align: 'stretch' }, [rankViewParent, rankItemViewMineParent]);
   const frame = fullScreen('排行榜', { topBar: true, double: true, theme: 'ranks', pad: [98, 14, 116, 14], gap: 8 }, [
-    ...halves(head, board, { isTall: true }, { isTall: true }),
+    ...tallHalves(head, board),
     btnParent,
   ]);
   return view(frame, RankMainView, {

@@ -1,7 +1,7 @@
 import type { ActivityRankItemData } from '#activities/core/ranks/ActivityRankItemData';
 import { Sprite } from '#engine/widgets/sprite';
 import { languages } from '#framework/text/languages';
-import { halves, sheet } from '#kit/frames';
+import { sheet, tallHalves } from '#kit/frames';
 import { belowTopBar, hubPage } from '#kit/hubs';
 import { list } from '#kit/lists';
 import { attach, type Child, column, node, row, space, stack } from '#kit/node';
@@ -66,7 +66,7 @@ function board<Entry>(makeRow: () => GuildBossRankRow<Entry>, ornament?: Paramet
   selfRankItemView.node.active = false;
   const notArriveNode = label('本赛季还没有人挑战首领', { colour: 'soft', size: 'big', pin: {}, hidden: true }).node;
   const table = sheet({}, [rankListView, selfRankItemView, notArriveNode]);
-  const root = hubPage(halves(node({ h: HEAD }, [steps]), table, { isTall: true }, { isTall: true }), { hidden: true });
+  const root = hubPage(tallHalves(node({ h: HEAD }, [steps]), table), { hidden: true });
   return { root, parts: { rankShowItems, rankListView, selfRankItemView, notArriveNode } };
 }
 
