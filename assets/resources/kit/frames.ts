@@ -138,7 +138,7 @@ const isBanner = (child: Child): child is Banner => !!child && 'picture' in chil
 export interface HeadLook {
   /** The banner's part of the height that a long phone has more than a short one; a quarter, unless said. */
   headShare?: number;
-  /** That is longer than the screen, and has more than half of a wide one. */
+  /** What stands there is longer than the screen, and has more than half of a wide one. */
   isLong?: boolean;
 }
 
