@@ -27,7 +27,7 @@ export interface WorldHero extends Named {
 /** A hero's `ResID` is its id. The tutorial knows militia, archer and knight by number; the miner is the default avatar. */
 export const heroes = {
   herder: { id: 81002, name: '小满', title: '牧羊少女', quality: 2, figure: 'herder', role: 'shooter', element: 'poison' },
-  militia: { id: 81003, name: '阿木', title: '村口民兵', quality: 2, figure: 'militia', role: 'fighter', element: 'physical' },
+  militia: { id: 81003, name: '阿木', title: '城门民兵', quality: 2, figure: 'militia', role: 'fighter', element: 'physical' },
   miner: { id: 82001, name: '老砧', title: '矿山好汉', quality: 3, figure: 'miner', role: 'tank', element: 'physical' },
   archer: { id: 82002, name: '青禾', title: '林间游侠', quality: 3, figure: 'archer', role: 'shooter', element: 'bleed' },
   knight: { id: 82006, name: '卫朔', title: '晨星骑士', quality: 3, figure: 'knight', role: 'tank', element: 'holy' },
@@ -221,7 +221,7 @@ export const tasks = {
   secondRescue: { id: 1004, name: '另一位落难者' },
   islandMist: { id: 1005, name: '点亮提灯' },
   leaveIsland: { id: 1006, name: '逃离晨星岛' },
-  villageMist: { id: 1007, name: '雾中的村庄' },
+  villageMist: { id: 1007, name: '雾中的主城' },
   openPub: { id: 1008, name: '重开酒馆' },
   clearFields: { id: 1009, name: '清理麦田' },
   chopWood: { id: 1010, name: '囤积木材' },

@@ -13,7 +13,7 @@ export default {
   common_battle_detail_name: '战斗详情',
   common_battle_mine: '我方',
   common_battle_target: '敌方',
-  common_battle_time: '战斗用时：{0}',
+  common_battle_time: '战斗用时 {0}',
   common_btn_cliamed: '已领取',
   common_btn_delete: '删除',
   common_btn_speed_up: '加速',

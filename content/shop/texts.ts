@@ -55,7 +55,7 @@ export default {
     BLACK_MARKET_SECOND_TYPE_QIXI: '七夕商店',
   }),
 
-  vip_level: '贵族{0}级',
+  vip_level: '{0}级',
   vip_title: '贵族{0}级专属礼包',
   vip_get_more_exp: '再获得{0}点贵族经验即可升至',
   vip_reward_claimed: '该礼包已经购买过了',

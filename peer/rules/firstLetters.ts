@@ -7,13 +7,13 @@ import type { Letter } from './Mailbox';
 const welcome: readonly Letter[] = [
   {
     title: '给新冒险者的三句话',
-    message: '跟着主线走，不会迷路。打不过的时候，先回村让英雄吃饱。看见地上亮起红圈，马上躲开。',
+    message: '跟着主线走，不会迷路。打不过的时候，先回城让英雄吃饱。看见地上亮起红圈，马上躲开。',
     sender: '老砧',
   },
   {
-    title: '村长的来信',
-    message: '谢谢你把村子从迷雾里带了出来。孩子们编了一个花环，非要我寄给你。还不知道该怎么称呼你，就用这张卡片告诉大家吧。',
-    sender: '村长',
+    title: '城主的来信',
+    message: '谢谢你把这座城从迷雾里带了出来。孩子们编了一个花环，非要我寄给你。还不知道该怎么称呼你，就用这张卡片告诉大家吧。',
+    sender: '城主',
     isImportant: true,
     loots: [item(titles.guest.id), item(goods.renameCard.id), gems(100)],
   },

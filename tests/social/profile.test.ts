@@ -91,7 +91,7 @@ it('writes how long titles last, and explains one that comes as an item', async 
   expect([90_000, 3660, 86_460, 30, -1].map(durationText)).toEqual(['1天1小时', '1小时1分钟', '1天0小时1分钟', '0天0小时0分钟', '永久']);
   await openFromMore(game, '邮件');
   await game.tap('重要邮件');
-  await game.tap('村长的来信');
+  await game.tap('城主的来信');
   await game.tap('MailContentView/PropItemView', 0);
   expect([game.sees('期限：7天'), game.sees('获取：')]).toEqual([true, false]);
   await game.tapBeside();

@@ -84,6 +84,8 @@ export class RefineGridData {
     return worst ? failureText(worst) : '';
   }
   getFailedResult(): string {
-    return this.RefineRateInfos.flatMap(({ ResultType }) => (FAILURES.includes(ResultType) ? failureText(ResultType) : [])).join(',');
+    return this.RefineRateInfos.flatMap(({ ResultType }) => (FAILURES.includes(ResultType) ? failureText(ResultType) : [])).join(
+      languages.common_separator,
+    );
   }
 }
