@@ -18,6 +18,7 @@ const corrections: readonly (readonly [RegExp, string])[] = [
   [/臺/g, '台'],
   [/“/g, '「'],
   [/”/g, '」'],
+  [/(?<=\p{Script=Han}):$/gu, '：'],
   [/周(?=[一二三四五六日{])/g, '週'],
   [/(?<=[\d}])天后/g, '天後'],
   [/回覆/g, '回復'],

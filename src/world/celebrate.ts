@@ -5,7 +5,6 @@ import { waitSeconds } from '#framework/util/waits';
 import type { BaseMapManager } from '#map/core/BaseMapManager';
 import { mapLoopCall } from '#map/core/MapGameTime';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
-import { HeroBubbleManager } from './bubbles/HeroBubbleManager';
 
 /** Seconds between two looks at the fight, and how many there are: their helpers may fight on. */
 const [LOOK, LOOKS] = [0.5, 20];
@@ -42,8 +41,6 @@ export async function cheerWhereMapStands(heroes: readonly HeroUnit[]): Promise<
 
 /** A monster of fame has been slain: the heroes cheer, and the player reads whom he has beaten. */
 export function celebrate(map: BaseMapManager, monsterID: number): void {
-  // Calls for help would contradict the victory.
-  HeroBubbleManager.Instance.hideAllBubble();
   cheerAfterFight(map.getAllHeroUnitList());
   let isTold = false;
   const tell = (): void => {

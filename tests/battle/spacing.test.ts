@@ -152,7 +152,7 @@ it('where the fallen fade, last words can still be read', async () => {
   ]);
 });
 
-it('small talk covers no face and no words of another, and ends where a fight begins', async () => {
+it('small talk covers no face and no words of another, and ends where a fight begins, as talk of a fight does with it', async () => {
   const { game, sandbox, join, view } = await enterRing();
   const kinds: WorldHero[] = [heroes.knight, heroes.berserker, heroes.rogue, heroes.archer, heroes.mage, heroes.priest];
   const team = kinds.map(hero => join(hero, { level: 30 }));
@@ -183,8 +183,12 @@ it('small talk covers no face and no words of another, and ends where a fight be
   HeroBubbleManager.onMoveWithJoyStick();
   await game.run(0.5);
   expect(await wordsOf(game)).toEqual([]);
+  team[0].getUnitController().showBubble('你们小心！', 1, 60_000);
+  await game.run(0.5);
+  expect(await wordsOf(game)).toHaveLength(1);
   sandbox.releaseUnit(golem);
   await game.run(3);
+  expect(await wordsOf(game)).toEqual([]);
   HeroBubbleManager.onMoveWithJoyStick();
   await game.run(0.5);
   expect(await wordsOf(game)).not.toEqual([]);

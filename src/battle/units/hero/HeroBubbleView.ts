@@ -14,6 +14,8 @@ const SHORT = 55;
 const STUB = 24;
 /** How fast it shrinks and grows, and how fast words fade and come up again, in a second. */
 const [STRETCH, FADE] = [5, 1200];
+/** Seconds after a fight in which what was said of it may still be read: a victory needs no calls for help. */
+const ECHO = 0.7;
 /** On their way to another place, words let the faces be seen that they cross. */
 const FAINT = 110;
 
@@ -23,6 +25,7 @@ export class HeroBubbleView extends Component {
   ground!: Part<Node>;
   tail?: Part<Node>;
   private isOfFight = false;
+  private sinceFight = 0;
   /** From a stub, 0, to the speaker, 1. */
   private tailShare = 1;
   private place!: PlaceForWords;
@@ -37,6 +40,7 @@ export class HeroBubbleView extends Component {
     this.reset();
     this.label.string = this.fit(text);
     this.isOfFight = isFightOn();
+    this.sinceFight = 0;
     node.active = true;
     tween(node)
       .delay(delay / 1000)
@@ -66,8 +70,10 @@ export class HeroBubbleView extends Component {
   }
 
   override update(dt: number): void {
-    // Small talk ends where a fight begins.
-    if (!this.isOfFight && isFightOn()) this.node.active = false;
+    const isFight = isFightOn();
+    this.sinceFight = isFight ? 0 : this.sinceFight + dt;
+    // Small talk ends where a fight begins, and talk of a fight with it.
+    if (this.isOfFight ? this.sinceFight > ECHO : isFight) this.node.active = false;
     else if (this.node.opacity > 0) this.keepClear(dt);
   }
   protected keepClear(dt: number): void {
