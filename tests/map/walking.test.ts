@@ -65,6 +65,27 @@ it('goes aside with a hero who would leave the screen, and comes back with the n
   expect(team().x - maps.GameMapCamera.node.x).toBeLessThan(game.client.screen.width / 2 - 50);
 });
 
+it('shows one arrow, not two, to those who walk where it leads', async () => {
+  const { game, world, view } = await enterWorld();
+  const own = view().getTeamUnit()!.node.child('arrowNode')!;
+  const seen: boolean[] = [];
+  const look = async () => {
+    await game.run(0.1);
+    seen.push(own.active && own.visible);
+  };
+  world.MapElementView!.showArrow(0);
+  await game.steer(1, 0.1);
+  await look();
+  await game.steer(0, 1);
+  await look();
+  await game.steer(1, 0.1);
+  await look();
+  world.MapElementView!.hideChestArrow();
+  await look();
+  game.lift();
+  expect(seen).toEqual([false, true, false, true]);
+});
+
 it('shows a hero who digs at the right beside the menu, not below it', async () => {
   const { game, view, team } = await enterWorld();
   const [{ nodeToScreen }, { areaOf }] = await Promise.all([import('#engine/input/touch'), import('#ui/helpers/areaOf')]);

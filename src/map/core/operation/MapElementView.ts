@@ -26,6 +26,8 @@ const doors: Readonly<Record<number, readonly [name: string, x: number, y: numbe
 export const ARROW_PICTURE_ANGLE = -140;
 /** Pixels of the map from the team. Farther out it would lie under a phone's menu. */
 export const ARROW_DISTANCE = 234;
+/** Cosine of the angle between two arrows that don't touch. */
+const APART = 0.9;
 
 type Building = Pick<FunctionUnit, 'UnitID' | 'IndexID' | 'getSpriteCenterWorldPos'>;
 
@@ -40,6 +42,7 @@ export class MapElementView extends MapOverlay {
   /** By the unit's index. */
   private readonly openings = new Map<number, Node>();
   private arrowTween: Tween<Node> | null = null;
+  private arrowAngle = 0;
 
   override onLoad(): void {
     this.followCamera();
@@ -60,6 +63,12 @@ export class MapElementView extends MapOverlay {
     if (!team || !this.camera) return;
     this.placeOver(this.chestParentNode, team.toWorld(0, 0));
     this.chestParentNode.scale = this.camera.ratioToUI;
+    const { heading } = this;
+    if (heading) heading.visible = Math.cos(((heading.angle + 90 - this.arrowAngle) * Math.PI) / 180) < APART;
+  }
+  /** The team's own arrow, while it is steered. It gives way to one that leads the same way. */
+  private get heading(): Node | undefined {
+    return services.GameMapManager.CurMapView?.getTeamUnit()?.node?.child('arrowNode');
   }
   private onEyesOnMap(_isOnMap: boolean, isFight: boolean): void {
     this.chestParentNode.opacity = isFight ? 70 : 255;
@@ -107,6 +116,7 @@ export class MapElementView extends MapOverlay {
     this.hideChestArrow();
     this.imgArrow.node.x = distance;
     this.chestNode.active = isToChest;
+    this.arrowAngle = angle;
     this.arrowRotation.angle = angle - ARROW_PICTURE_ANGLE;
     // It goes round with the arrow, but stays upright.
     this.chestNode.angle = -angle;
@@ -128,6 +138,8 @@ export class MapElementView extends MapOverlay {
     this.arrowTween?.stop();
     this.arrowTween = null;
     this.chestParentNode.active = false;
+    const { heading } = this;
+    if (heading) heading.visible = true;
   }
 
   // --- the next floor
