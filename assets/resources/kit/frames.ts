@@ -123,11 +123,11 @@ export function tallHalves(stage: Child & object, panel: Child & object, isBroad
 export function besidePicture(
   picture: Child & object,
   panel: Child & object,
-  place: Partial<Pick<StageHalf, 'top' | 'height'>> = {},
+  place: Partial<Pick<StageHalf, 'top' | 'height' | 'isBroad'>> = {},
 ): Child[] {
   pin(nodeOf(picture), {});
   attach(picture, StageHalf, { isExtra: true, isTall: !place.height, ...place });
-  attach(panel, PanelHalf, { isTall: true });
+  attach(panel, PanelHalf, { isTall: true, isBroad: place.isBroad });
   return [picture, panel];
 }
 

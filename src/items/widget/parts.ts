@@ -40,13 +40,14 @@ export class PropItemAppearEffectView extends Component {
 
 const TEN_THOUSAND = 10_000;
 /**
- * The cell is narrow: as soon as one has six digits, both are in ten thousands. The price is rounded so that the shorter numbers still tell
- * whether it is enough.
+ * The cell is narrow: as soon as one has six digits, both are in ten thousands, and what is ten times enough in whole ones. The price is
+ * rounded so that the shorter numbers still tell whether it is enough.
  */
 export function ownedOf(have: number, need: number): string {
   if (Math.max(have, need) < 10 * TEN_THOUSAND) return `${have}/${need}`;
   const short = (count: number, round: (steps: number) => number): string => {
-    const step = count < 100 * TEN_THOUSAND ? TEN_THOUSAND / 10 : TEN_THOUSAND;
+    const isExact = count < 100 * TEN_THOUSAND && have < 10 * need;
+    const step = isExact ? TEN_THOUSAND / 10 : TEN_THOUSAND;
     return count < TEN_THOUSAND ? String(count) : (round(count / step) * step) / TEN_THOUSAND + languages.common_num_w;
   };
   return `${short(have, Math.floor)}/${short(need, have < need ? Math.ceil : Math.floor)}`;

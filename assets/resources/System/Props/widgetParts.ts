@@ -19,12 +19,13 @@ const over = (children: readonly Child[], box: Box = {}): Node => stack({ w: ITE
 const veil = (opacity: number): Sprite => sprite('veil', ITEM_SIZE - 6, ITEM_SIZE - 6, { opacity });
 
 function progress(): PropItemCountProgressView {
-  const [w, h] = [ITEM_SIZE - 4, 24];
+  // Long prices need all the width there is.
+  const [w, h] = [ITEM_SIZE + 4, 24];
   const filling = (tint: Colour): Sprite => Object.assign(sprite('bar', w, h, { tint, pin: edges }), { fill: 'horizontal' });
   const [enoughImg, notEnoughImg, num] = [
     filling('lime'),
     filling('bad'),
-    label('', { look: 'count', size: 20, overflow: 'shrink', pin: { left: 5, right: 5 } }),
+    label('', { look: 'count', size: 20, overflow: 'shrink', pin: { left: 2, right: 2 } }),
   ];
   const bar = stack({ w, h, bg: 'barBack', pin: { bottom: -2 } }, [enoughImg, notEnoughImg, num]);
   return attach(over([bar]), PropItemCountProgressView, { enoughImg, notEnoughImg, num });

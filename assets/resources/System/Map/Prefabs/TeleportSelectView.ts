@@ -37,7 +37,7 @@ function teleportItem(): Node {
   const picture = sprite(null, 240, 90);
   const nameLabel = label('', { look: 'gold', size: 30, w: 150, align: 'left', pin: { left: 12, top: 8 } });
   const powerLabel = label('', { look: 'count', size: 24, colour: 'gold' });
-  const power = row({ pin: { left: 12, bottom: 8 }, gap: gap.xs }, [label('推荐战力', { look: 'rim', size: 20 }), powerLabel]);
+  const power = row({ pin: { left: 12, bottom: 8 }, gap: gap.xs }, [label('推荐战力', { look: 'rim', size: 23 }), powerLabel]);
   const tipLabel = label('', { look: 'rim', size: 24, colour: 'rose', pin: { bottom: -30 } });
   const lockedMark = stack({ bg: 'veil', pin: edges }, [sprite('lock', 56, 56, { pin: { right: 20 } })]);
   const currentHead = headIcon({ w: 72 });

@@ -1,3 +1,4 @@
+import { NodeEvent } from '#engine/node';
 import type { Sprite } from '#engine/widgets/sprite';
 import { languages } from '#framework/text/languages';
 import { TrainingAttrCanLevelUpView } from '#heroes/training/TrainingAttrCanLevelUpView';
@@ -83,6 +84,9 @@ function level(): TrainingItemView {
     parts.startMark,
     parts.memberCountMark,
   ]);
+  root.on(NodeEvent.SizeChanged, () => {
+    parts.bg.width = root.width;
+  });
   return attach(root, TrainingItemView, { ...parts, lane, attrNodes, funcNode, containerHeight: ROW - 22 });
 }
 
@@ -114,7 +118,7 @@ export default () => {
     count('icon/three-friends/gold', '上阵'),
   ];
   const frame = fullScreen('训练场', { theme: 'training', topBar: true, double: true, pad: [100, 14, 96, 14] }, [
-    ...besidePicture(banner('training', { title: '百炼成钢', subtitle: '每学一项，全队都变强' }), tree),
+    ...besidePicture(banner('training', { title: '百炼成钢', subtitle: '每学一项，全队都变强' }), tree, { isBroad: true }),
     row({ gap: 8, pin: { ...footBar, bottom: 22 } }, [normal, advanced, members]),
   ]);
   attach(members, BubbleOpenCloseNode, { configKey: 'ShowTrainMemberCount' });
