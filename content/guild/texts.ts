@@ -71,7 +71,7 @@ export default {
     required_level_desc: '等级要求:',
     required_power_desc: '战力要求:',
     required_power_tip: '战力要求超出了可设置的范围',
-    required_vip_level_tips: '创建公会需要贵族{0}级',
+    required_vip_level_tips: '创建公会需要达到 VIP {0}',
     name_empty_tips: '请先为公会取个名字',
     name_empty: '公会名称须为1至8个字',
     name_format: '公会名称只能使用汉字、字母和数字',

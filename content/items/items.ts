@@ -50,7 +50,7 @@ const currencies: Record<Exclude<keyof typeof PROP_ID, 'PROP_ID_INIT' | SummonTi
   PROP_ID_Reputation: ['声誉', blue, '竞技场上赢来的名声，可在竞技商店中兑换物品。', '竞技场'],
   PROP_ID_PRESTIGE: ['试炼勋章', blue, '登塔者的凭证，可在高塔商店中兑换物品。', '试炼之塔、竞技场赛季奖励'],
   PROP_ID_PURPLE_DIAMOND: ['紫钻', red, '稀有的紫色钻石，可购买特别礼包。', '紫钻商店'],
-  PROP_ID_VIP_EXP: ['贵族经验', gold, '提升贵族等级。', '商店'],
+  PROP_ID_VIP_EXP: ['VIP经验', gold, '提升VIP等级。', '商店'],
   PROP_ID_GUILD_COIN: ['公会币', blue, '可在公会商店中兑换物品。', '公会任务、公会首领'],
   PROP_ID_GUILD_BOSS_CHALLENGE_SCORE: ['首领积分', purple, '挑战公会首领获得的积分。', '公会首领'],
   PROP_ID_DAILY_TASK_POINT: ['每日活跃度', white, '完成每日任务获得，可领取阶段奖励。', '每日任务'],

@@ -65,7 +65,7 @@ export default {
     PACK: '礼包',
     STORE: '商店',
     RANK: '排行',
-    VIP: '贵族',
+    VIP: 'VIP',
     DAILY: '每日',
     GEM: '钻石',
     RANDOM: '随机',

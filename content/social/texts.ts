@@ -9,7 +9,7 @@ export default {
   setting_panel_title: '设置',
   setting_panel_account: '账号',
   setting_panel_version: '版本号：{0}',
-  setting_panel_vip: '贵族',
+  setting_panel_vip: 'VIP ',
   setting_panel_level: '{0}级',
   setting_panel_guild_name_default: '暂无公会',
   setting_panel_user_title_default: '称号',
@@ -111,6 +111,6 @@ export default {
     1: '联系专属客服，领取一份大礼',
     2: '专人对接，不用排队',
     3: '一对一服务，有问必答',
-    4: '贵族专属活动，参与即有返利',
+    4: 'VIP专属活动，参与即有返利',
   }),
 } satisfies Texts;

@@ -160,7 +160,7 @@ it('founds nothing below the VIP level, nor with a blocked word, and takes a typ
   const demand = vi.spyOn(guildModule(game), 'RequireVipLevel', 'get').mockReturnValue(99);
   const { form } = await game.open('GuildCreateView');
   await game.tap('GuildCreateView/createBtn');
-  expect(game.all('创建公会需要贵族99级')).toHaveLength(2);
+  expect(game.all('创建公会需要达到 VIP 99')).toHaveLength(2);
   demand.mockRestore();
 
   for (const [button, box] of [

@@ -46,7 +46,7 @@ describe('the menu', () => {
     expect(names(menu.upLeftMenuNode)).toEqual(['商店', '福利', '基金', '连环礼包']);
     expect(names(menu.upRightMenuNode)).toEqual(['新服活动', '更多', '黑市', '任务', '挑战', '活动']);
     expect(names(menu.downRightMenuNode)).toEqual(['出城', '英雄', '图鉴', '增益']);
-    expect(names(menu.UpCenterNode)).toEqual(['录屏', '社区', '贵族', '官网']);
+    expect(names(menu.UpCenterNode)).toEqual(['录屏', '社区', 'VIP', '官网']);
     expect(menu.bottomMenuNode.children).toHaveLength(1);
   });
 

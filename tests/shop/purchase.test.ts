@@ -41,7 +41,7 @@ it('gems are bought and delivered, the bonus goes, the rank rises, and its gift 
   ]);
   await game.run(1.5);
   await game.tapBeside();
-  await game.read('已激活贵族2级特权', 5);
+  await game.read('已激活 VIP 2 特权', 5);
   await game.run(1);
   await game.tapBeside();
   expect([owned(game, gem), game.sees('+300')]).toEqual([stock + 600, false]);
@@ -51,7 +51,7 @@ it('gems are bought and delivered, the bonus goes, the rank rises, and its gift 
   await game.read('300/1000');
   await game.tap('rightBtn');
   await game.tap('buyBtn');
-  await game.read('贵族等级不足', 1);
+  await game.read('VIP等级不足', 1);
   await game.tap('leftBtn');
   await game.tap('buyBtn');
   await game.tap('确认');

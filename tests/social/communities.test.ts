@@ -53,8 +53,8 @@ it('shows each host the tabs that it allows, also where the host never answers',
 
   installSdk({ getVipStatus: succeeds(true) });
   vi.spyOn(game.client.services.ActivityModule.Data, 'getActivityInfoByActivityType').mockReturnValue(new pb.ActivityInfo());
-  expect(await shownOn('isTapTapPlatform')).toEqual(['福利', '公众号', '贵族']);
-  expect(await shownOn('isByteDancePlatform')).toEqual(['贵族']);
+  expect(await shownOn('isTapTapPlatform')).toEqual(['福利', '公众号', 'VIP']);
+  expect(await shownOn('isByteDancePlatform')).toEqual(['VIP']);
   expect(dot(game, RedDotEnum.RED_DOT_TYPE_ACTIVITY_COMMUNITY)).toBe(0);
 });
 
@@ -66,7 +66,7 @@ it('opens the tab for those who paid much by itself, once for each role', async 
 
   installSdk({ getVipStatus: succeeds(true) });
   game = await Game.enter({ peer: game.peer, storage: game.storage });
-  await game.read('贵族专属服务', 10);
+  await game.read('VIP专属服务', 10);
   expect([game.isOpen('FansGroupView'), dot(game, RedDotEnum.RED_DOT_TYPE_COMMUNITY_VIP_TAB)]).toEqual([false, 0]);
 
   game = await Game.enter({ peer: game.peer, storage: game.storage });

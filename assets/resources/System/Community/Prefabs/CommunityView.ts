@@ -55,7 +55,7 @@ export default () => {
           benefit('icon/calendar/paper', '版本预告', '新的土地和英雄，抢先知道'),
         ],
       ],
-      ['贵族', [heading('贵族专属服务'), vipImageLoader, paragraph('感谢你一路的支持。\n添加专属客服，领取贵族礼包。')]],
+      ['VIP', [heading('VIP专属服务'), vipImageLoader, paragraph('感谢你一路的支持。\n添加专属客服，领取VIP礼包。')]],
       ['福利', [heading('商店页限时福利'), prop('gifts', 200), paragraph('参加商店页的活动，赢取额外的奖励。'), welfareBtn]],
     ],
     CommunityTab.Welfare,

@@ -21,7 +21,7 @@ export default () => {
   const tasks = list<FansGroupTaskData>(fansTask, { grow: 1, self: 'stretch', gap: gap.m });
   const pages = communityTabs([
     ['粉丝任务', [attach(tasks, FansGroupTaskView, { list: tasks })]],
-    ['贵族服务', [column({ gap: gap.xs, self: 'stretch' }, vipBenefits())]],
+    ['VIP服务', [column({ gap: gap.xs, self: 'stretch' }, vipBenefits())]],
   ]);
   const [joinBtn, enterBtn] = [button('main', '加入粉丝群', { w: 240 }), button('main', '进入粉丝群', { w: 240 })];
   const frame = popup('粉丝团', { h: 824, theme: theme('festival', '#9c48e8', 'archer', 'flag', 'gifts'), motto: '入团有礼' }, [

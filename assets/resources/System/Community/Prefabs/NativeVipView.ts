@@ -9,6 +9,6 @@ import { vipBenefits } from '../pieces';
 
 export default () => {
   const goBtn = button('main', languages.common_connect_customer_service, { w: 240, self: 'center' });
-  const frame = popup('贵族服务', { theme: 'vip', motto: '专属礼遇' }, [sheet({ gap: gap.s }, vipBenefits()), goBtn, closeHint()]);
+  const frame = popup('VIP服务', { theme: 'vip', motto: '专属礼遇' }, [sheet({ gap: gap.s }, vipBenefits()), goBtn, closeHint()]);
   return view(frame, NativeVipView, { goBtn });
 };

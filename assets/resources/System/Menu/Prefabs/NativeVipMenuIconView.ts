@@ -1,4 +1,4 @@
 import { NativeVipMenuIconView } from '#social/overseas/menuIcons';
 import { entry } from '../entry';
 
-export default () => entry(NativeVipMenuIconView, ['icon/crown/gold', '贵族'], {});
+export default () => entry(NativeVipMenuIconView, ['icon/crown/gold', 'VIP'], {});
