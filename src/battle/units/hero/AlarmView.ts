@@ -19,7 +19,7 @@ const isInWorld = (): boolean => !!findService('GameMapManager')?.checkCurrentMa
  * left edge. On a wide screen archers stand where the line is in the world, and nobody at the left of the display.
  */
 function middleInMode(isWide: boolean): number {
-  if (isWide) return 0.28;
+  if (isWide) return 0.26;
   return isShortPhone() ? 0 : 0.5;
 }
 
