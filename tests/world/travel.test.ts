@@ -124,7 +124,7 @@ it('opens the first outpost by itself, with one request at a time, also after a 
   await enterTown(game);
   await game.tap('出城');
   await game.tap('海外之地');
-  await game.read('传送门后开放');
+  await game.read('传送法阵后开放');
   await game.tap('铁矿山口');
   await game.read('还没有激活');
   await game.tap('风车山坡');
