@@ -42,7 +42,7 @@ export function dayBoard(Row: ComponentType<SevenDayTaskListItemView>, timeTxt: 
   ]);
   // On a wide screen the tasks stand right beside it, and the bubble would lie on them.
   attach(points, BothLooks, {
-    arrange: isWide => points.need(Layout).set({ padRight: isWide ? 80 : 10 }),
+    arrange: isWide => points.need(Layout).set({ justify: isWide ? 'start' : 'center' }),
   });
   const dayListView = tabStrip({ make: dayTab, align: 'center' });
   const listView = list<SevenDayTaskActTaskItemData>(taskRow, { grow: 1, gap: 8 });
