@@ -142,8 +142,11 @@ export class Adventurer extends Pupil {
     if (!(await this.reach(place))) return;
     await this.fightItOut();
     const button = this.world.getFunctionUnitButton(id, type)?.button.node;
+    const isAtHand = () => !!button?.activeInHierarchy && this.game.client.player.reaches(button);
+    // It comes out from under the task's card, which may just have opened.
+    await this.stay(0.5, isAtHand);
     if (this.isHeldUp) return;
-    if (button?.activeInHierarchy && this.game.client.player.reaches(button)) await this.game.tap(button);
+    if (button && isAtHand()) await this.game.tap(button);
     else await this.walkTo(place, AT_HAND / 2);
     await this.stay(1);
   }

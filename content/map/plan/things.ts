@@ -25,9 +25,12 @@ export const inRing = ([x, y]: Point, radius: number, count: number, from = 0.5)
 
 /** With `spread`, whoever is put there stands anywhere on a square of so many tiles. */
 export const point = (name: string, at?: Point, spread?: number): Thing => ({ kind: 'point', name, at, spread });
+const numbered =
+  (name: string) =>
+  (at?: Point): Thing => ({ kind: 'point', name, numbered: true, at });
 /** Where the server puts chests and units of its own. */
-export const serverPoints: readonly Thing[] = ['chest', 'chest', 'server'].map(name => ({ kind: 'point', name, numbered: true }));
-export const chestPoint = (at: Point): Thing => ({ kind: 'point', name: 'chest', numbered: true, at });
+export const [chestPoint, serverPoint] = [numbered('chest'), numbered('server')];
+export const serverPoints: readonly Thing[] = [chestPoint(), chestPoint(), serverPoint()];
 
 export const pack = ({ id }: Known, at?: Point, count = 3): Thing => ({ kind: 'monster', unit: id, count, at });
 export const packs = (...monsters: readonly Known[]): Thing[] => monsters.map(monster => pack(monster));

@@ -6,8 +6,8 @@ import type { TiledRecord } from './tiledRecord';
 const TALL = 110;
 /** Up to here somebody is looked for: his chest. */
 const CHEST = 45;
-/** The sides of a picture's box are mostly air. */
-const SOLID = 0.8;
+/** The sides of a picture's box are mostly air, and its top is a ridge, sails or smoke. */
+const [SOLID, RIDGE] = [0.8, 0.85];
 /** Opacity of what hides somebody. */
 const CLEAR = 0.3;
 /** Seconds from solid to gone. */
@@ -85,7 +85,7 @@ export class Glass {
   private hidesSomebody({ x, y, left, right, up }: TiledRecord): boolean {
     for (let i = 0; i < this.watched.length; i++) {
       const one = this.watched[i];
-      if (one.y > y && one.y + CHEST < y + up && one.x > x - left * SOLID && one.x < x + right * SOLID) return true;
+      if (one.y > y && one.y + CHEST < y + up * RIDGE && one.x > x - left * SOLID && one.x < x + right * SOLID) return true;
     }
     return false;
   }

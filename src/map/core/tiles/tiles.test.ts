@@ -130,12 +130,16 @@ it('shows a hero through the building before him, but a chest stays solid', () =
     (view.TileMap!.getLayer('unitLayer') as TiledLayerEx).addUnit(unit);
     return unit.tiledUserData!;
   };
-  const glass = new Glass();
-  glass.look([stand(UNIT_CATEGORY_HERO, 0, 40)]);
-  director.tick(1);
-  glass.begin();
-  const isSeenThrough = (type: number) => glass.solidity(stand(UNIT_CATEGORY_FUNCTION, type, 0)) < 1;
-  expect([FUNCTION_UNIT_TYPE_BUILDING, FUNCTION_UNIT_TYPE_CHEST].map(isSeenThrough)).toEqual([true, false]);
+  const seenThrough = (y: number, ...types: number[]) => {
+    const glass = new Glass();
+    glass.look([stand(UNIT_CATEGORY_HERO, 0, y)]);
+    director.tick(1);
+    glass.begin();
+    return types.map(type => glass.solidity(stand(UNIT_CATEGORY_FUNCTION, type, 0)) < 1);
+  };
+  expect(seenThrough(40, FUNCTION_UNIT_TYPE_BUILDING, FUNCTION_UNIT_TYPE_CHEST)).toEqual([true, false]);
+  // Only sails or smoke reach up to him.
+  expect(seenThrough(65, FUNCTION_UNIT_TYPE_BUILDING)).toEqual([false]);
 });
 
 describe('blocks', () => {
