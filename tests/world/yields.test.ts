@@ -159,6 +159,7 @@ describe('a chest', () => {
     isBoss: no,
     isChief: no,
     isChest: no,
+    isFunction: no,
     getRealPosition: () => ({ x: 0, y: 0 }),
   };
 
@@ -290,6 +291,17 @@ describe('heroes', () => {
     const [left, right] = [-0.5, 0.5].map(side => game.client.nodeToScreen(ground, side * ground.width, 0).x);
     const face = game.client.nodeToScreen(friend.node, 0, 75).x;
     expect(face < left || face > right).toBe(true);
+  });
+
+  it('speak once those who have just arrived have found their places', async () => {
+    const game = await Game.enter();
+    const [speaker, friend] = worldOf(game).map.getAllHeroUnitList();
+    friend.moveToPos(friend.node.x + 200, friend.node.y);
+    speaker.getUnitController().showBubble('到了', 1, 3000);
+    const [words] = game.all('Skin1');
+    await game.until(() => !friend.getUnitController().needMove, 'his place', 2);
+    expect(words.opacity).toBe(0);
+    await game.until(() => words.opacity === 255, 'the words', 1);
   });
 
   it('speak at the first move only, and at every second homecoming until the daily limit', async () => {

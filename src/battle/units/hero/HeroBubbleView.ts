@@ -1,9 +1,11 @@
-import { stopTweens, tween } from '#engine/animation/tween';
+import { stopTweens, type Tween, tween } from '#engine/animation/tween';
 import { Component } from '#engine/component';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
+import { currentView } from '../core/currentMap';
 import { isFightOn } from '../core/isFightOn';
+import { ROOM_LOOK } from './makeRoom';
 import { PlaceForWords, TAIL } from './PlaceForWords';
 
 /** Letters in a line. */
@@ -18,6 +20,15 @@ const [STRETCH, FADE] = [5, 1200];
 const ECHO = 0.7;
 /** On their way to another place, words let the faces be seen that they cross. */
 const FAINT = 110;
+/** Who has just arrived speaks once all have found their places, or his words would go to and fro with them; after so many looks at most. */
+const PATIENCE = 24;
+const isAnybodyBusy = (): boolean =>
+  currentView()
+    .getLiveHeroList()
+    .some(hero => {
+      const { needMove, follow } = hero.getUnitController();
+      return !follow?.isFollowTeam && (needMove || !hero.isIdleState());
+    });
 
 /** Swells over a hero's head, stays, and is gone. Its node is active while it speaks. */
 export class HeroBubbleView extends Component {
@@ -34,20 +45,29 @@ export class HeroBubbleView extends Component {
     this.place = new PlaceForWords(this.node, this.ground);
   }
 
-  /** Milliseconds. */
-  showBubble(text: string, duration: number, delay: number): void {
+  /** Milliseconds. Who is `atRest` waits for the others. */
+  showBubble(text: string, duration: number, delay: number, atRest = false): void {
     const { node } = this;
     this.reset();
     this.label.string = this.fit(text);
     this.isOfFight = isFightOn();
     this.sinceFight = 0;
     node.active = true;
-    tween(node)
-      .delay(delay / 1000)
+    const speak = tween(node)
       .to(0.3, { opacity: 255, scale: 1 })
       .delay(duration / 1000)
       .call(() => {
         node.active = false;
+      });
+    if (atRest && !this.isOfFight) this.swell(speak, delay / 1000 + ROOM_LOOK, PATIENCE);
+    else this.swell(speak, delay / 1000, 0);
+  }
+  private swell(speak: Tween, wait: number, looks: number): void {
+    tween(this.node)
+      .delay(wait)
+      .call(() => {
+        if (looks && isAnybodyBusy()) this.swell(speak, ROOM_LOOK, looks - 1);
+        else speak.start();
       })
       .start();
   }

@@ -20,10 +20,10 @@ export class HeroBubbles {
   get isActive(): boolean {
     return this.current?.node.active ?? false;
   }
-  show(text: string, skin: number, duration: number, delay: number): void {
+  show(text: string, skin: number, ...when: [duration: number, delay: number, atRest: boolean]): void {
     if (this.isActive) return;
     this.current = this.skins[skin - 1];
-    this.current?.showBubble(text, duration, delay);
+    this.current?.showBubble(text, ...when);
   }
   hide(): void {
     if (this.current) silence(this.current);

@@ -179,7 +179,7 @@ export class HeroController extends BattleUnitController {
   /** Milliseconds. While one is shown, another is dropped. */
   showBubble(text: string, skin: number, duration: number, delay = 0): void {
     if (this._unit.isRelease) return;
-    this.bubbles?.show(text, skin, duration, delay);
+    this.bubbles?.show(text, skin, duration, delay, this._unit.isIdleState());
     // His last words, which come after his fall, would fade with him.
     if (this._unit.isDeathState()) this.fadeFallen(SWELLING + (delay + duration) / 1000);
   }

@@ -18,8 +18,11 @@ const NEAR = 420;
 const ASIDE = [0, 60, -60, 120, -120, 180, -180, 240, -240, 300, -300];
 /** Where somebody else speaks, or a button lies, there may be room farther off: so often they try, and so far each time. */
 const [TRIES, AWAY] = [3, 60];
-/** Pixels of a longer tail that are better than words out of sight or on a face, than a tail across a face or words, and than a step aside. */
-const [HIDDEN, CROSSED, STEP] = [1000, 400, 0.1];
+/**
+ * Pixels of a longer tail that are better than words out of sight or on a face, than a tail across a face or words, than words across a
+ * body, a building's name or a chest, and than a step aside.
+ */
+const [HIDDEN, CROSSED, ACROSS, STEP] = [1000, 400, 60, 0.1];
 /** A tail nearer to somebody's face, or to others' words, would cross their edge. */
 const TAIL_ROOM = 12;
 /** From somebody's feet up to what words may cover of him, and up to where a speaker's tail points. */
@@ -42,6 +45,15 @@ const [PACE, CALM] = [0.1, 1];
 
 const none: readonly Node[] = [];
 const shownIn = ({ children }: Node): Node[] => children.filter(({ active }) => active);
+/** On the map. */
+function nameOrChest(unit: BaseUnit): Area[] {
+  const { node, spriteConfig } = unit;
+  const name = node.child('NameSprite');
+  const box = unit.isChest() ? spriteConfig : name?.active && { x: name.x, y: name.y, w: name.width, h: name.height };
+  if (!box) return [];
+  const [x, y] = [node.x + box.x, node.y + box.y];
+  return [{ left: x - box.w / 2, right: x + box.w / 2, bottom: y - box.h / 2, top: y + box.h / 2 }];
+}
 /** Used again in each look. */
 const [own, there] = [nowhere(), nowhere()];
 /** Whoever began earlier keeps his place. */
@@ -71,6 +83,8 @@ export class PlaceForWords {
   private readonly area = nowhere();
   /** All whom the words might hide. */
   private company: readonly BaseUnit[] = [];
+  /** What had better be seen besides faces, on the map. */
+  private sights: readonly Area[] = [];
   private isBelow = false;
   private wait = 0;
   private calm = 0;
@@ -85,7 +99,7 @@ export class PlaceForWords {
   }
   end(): void {
     speaking.delete(this);
-    this.company = [];
+    this.company = this.sights = [];
   }
   follow(dt: number): void {
     const { node, origin, now, goal } = this;
@@ -117,6 +131,7 @@ export class PlaceForWords {
     const { goal, node, chest } = this;
     chest.y = CHEST - node.parent!.y;
     this.company = this.findCompany();
+    this.sights = this.findSights();
     const others = this.readOthers();
     const cost = isNew ? Number.POSITIVE_INFINITY : this.giveWay(others);
     if ((isNew || this.calm <= 0) && cost > WORTH && this.choose(others, cost - WORTH)) this.calm = CALM;
@@ -168,7 +183,11 @@ export class PlaceForWords {
     const way = Math.hypot(root.x - chest.x, root.y - chest.y) + STEP * Math.abs(x);
     if (way >= least) return way;
     const faults = this.countFaults(x, y, others);
-    return way + HIDDEN * faults + CROSSED * (this.countCrossed() + this.countCrossing(x, y));
+    return way + HIDDEN * faults + CROSSED * (this.countCrossed() + this.countCrossing(x, y)) + ACROSS * this.countAcross(x, y);
+  }
+  private countAcross(x: number, y: number): number {
+    const { left, right, bottom, top } = this.readPaper(x, y, there);
+    return this.sights.filter(sight => sight.right > left && sight.left < right && sight.top > bottom && sight.bottom < top).length;
   }
   /** Out of sight, under something, over a face. */
   private countFaults(x: number, y: number, others: readonly Area[]): number {
@@ -218,6 +237,16 @@ export class PlaceForWords {
           Math.abs(unit.node.y - y) < NEAR,
       )
       .sort((a, b) => a.node.y - b.node.y);
+  }
+  private findSights(): Area[] {
+    const bodies = this.company.filter(({ node }) => node !== this.speaker);
+    const buildings = currentView()
+      .getUnitList()
+      .filter(unit => unit.isFunction() && unit.node?.activeInHierarchy);
+    return [
+      ...bodies.map(({ node: { x, y } }) => ({ left: x - BODY, right: x + BODY, bottom: y, top: y + CHEST })),
+      ...buildings.flatMap(nameOrChest),
+    ];
   }
   /** The nearest place from `y` on, up or down, where words cover nobody's face; in a fight, neither bars nor numbers. */
   private clear(x: number, y: number): number {
