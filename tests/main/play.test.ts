@@ -186,15 +186,17 @@ it('lets them fade further while a hero fights, and the left one most before a b
 
 it("lets the team walk below its new level, which leaves the story's task as soon as it has been read", async () => {
   const { holder } = game.shown((await import('#tasks/story/BriefInFight')).BriefInFight)[0];
+  const { leftIconListView: icons } = game.shown((await import('#ui/menu/MainMenuView')).MainMenuView)[0];
   const team = () => game.client.services.GameMapManager.CurMapView!.getTeamUnitPos()!.x;
   gather();
   await game.run(1);
   await game.open('TeamUpgradeView');
-  expect(holder.visible).toBe(false);
+  expect([holder.visible, icons.node.visible]).toEqual([false, false]);
   const from = team();
   await game.walk(1, 0, 0.5);
   expect(team()).toBeGreaterThan(from + 50);
   await game.until(() => holder.visible, 'the task', 3);
+  expect(icons.node.visible).toBe(true);
   const { levelPlate } = game.shown((await import('#ui/topBar/TopView')).TopView)[0];
   await game.until(() => levelPlate.scaleX > 1.3, 'the level in the bar', 0.5);
   expect(game.isOpen('TeamUpgradeView')).toBe(true);

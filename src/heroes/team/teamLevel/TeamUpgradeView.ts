@@ -12,9 +12,11 @@ import { languages } from '#framework/text/languages';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { showCrest } from '#heroes/team/widgets/motions';
 import { ViewForms } from '#ui/lists/ViewForms';
+import type { MainMenuView } from '#ui/menu/MainMenuView';
 import type { TopView } from '#ui/topBar/TopView';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameUIManager } from '#ui/views/GameUIManager';
+import { DoublePage } from '#ui/views/PageWidth';
 import { cheerAfterFight } from '#world/celebrate';
 
 declare module '#ui/lists/ViewFacade' {
@@ -44,13 +46,24 @@ export class TeamUpgradeView extends BaseUIComponent {
   }
   override onShow(): void {
     this.showLevel();
+    this.showIcons(false);
     AudioManager.Instance.playSoundWithPath(AudioNames.TEAM_LEVEL_UP);
     showCrest(this.spine, 'appear', 'idle');
     cheerAfterFight(services.GameMapManager.CurMapView?.getHeroUnitList() ?? []);
     this.spine.onComplete = () => this.onSpineFinish();
   }
   override onClose(): void {
+    this.leaveSight();
     void services.MenuViewManager.getMenuViewCtrlWithPageEnum()?.updateFuncMenu();
+  }
+  private leaveSight(): void {
+    this.isInSight = false;
+    this.showIcons(true);
+  }
+  /** The menu's, among which the crest lies on a phone. A lesson may point at one. */
+  private showIcons(isShown: boolean): void {
+    const menu = GameUIManager.Instance.getUIComponent(ViewForms.MenuView) as MainMenuView | undefined;
+    if (menu?.isValid) menu.leftIconListView.node.visible = isShown || DoublePage.isOpen || services.NoviceModule.isPlayingNovice();
   }
 
   onSpineFinish(): void {
@@ -71,7 +84,7 @@ export class TeamUpgradeView extends BaseUIComponent {
     tween(crest)
       .to(FLIGHT, { ...place, scale: 0.15 }, 'quadIn')
       .call(() => {
-        this.isInSight = false;
+        this.leaveSight();
         if (bar?.isValid) bar.playLevelHit();
       })
       .start();
