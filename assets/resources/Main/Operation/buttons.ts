@@ -26,12 +26,7 @@ const clips = (prefix: string): Clip[] => [
 ];
 
 /** A face above a tail, whose tip stands on the unit's point. */
-function pinned(
-  face: Node,
-  clipPrefix: string,
-  parts: Omit<Props<MapButtonItem>, 'button' | 'animation'> = {},
-  faint = 128,
-): MapButtonItem {
+function pinned(face: Node, clipPrefix: string, parts: Omit<Props<MapButtonItem>, 'button' | 'animation'> = {}, faint = 90): MapButtonItem {
   face.name = 'button';
   const sign = column({ gap: -5 }, [face, sprite(controlPicture('tail'), 30, 20)]);
   const pin = column({ name: 'pin' }, [sign]);
