@@ -64,8 +64,9 @@ export const story: readonly Chapter[] = [
   indoors(tasks.openTraining, '回城修复训练场', training, build(training)),
   indoors(tasks.basicTraining, '基础训练达到{0}级', training, asks('UPGRADE_TRAINING_NORMAL', 3), lootOf({ redOre: oreForTraining(1) })),
   indoors(tasks.advancedTraining, '完成一次进阶训练', training, asks('UPGRADE_TRAINING_ADVANCED')),
-  indoors(tasks.recruit, '在酒馆招募新同伴', pub, asks('PUB_RECRUIT_HERO')),
-  // A team that isn't told to eat again loses to the chief. So many meals reach the new healer, too.
+  indoors(tasks.recruit, '在酒馆招募新同伴', pub, asks('PUB_RECRUIT_HERO'), lootOf({ meat: 60 })),
+  // A team that isn't told to eat again loses to the chief. So many meals reach the new healer, too. The gift before pays them also for
+  // those who feed their strongest first.
   raising(tasks.raiseHeroes, 20),
   indoors(tasks.openLoggingCamp, '去风车山坡西边\n建起伐木场', loggingCamp, { ...build(loggingCamp), ...at(4, loggingCamp) }),
   afield(tasks.beatChief, '去铁矿山口东边营地\n击败劫匪头目', 13, hunt(monsters.chief)),
