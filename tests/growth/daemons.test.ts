@@ -206,7 +206,7 @@ it('lets a newcomer hatch the egg of his story task', async () => {
   expect(pupil.taps).toContain('NoviceShouhuling 1!');
   await game.tap('召唤1次');
   await takeEggs(game);
-  await game.tap('前往佩戴');
+  await game.tap('前往出战');
   await game.tap(knight.name);
   await game.tap('goBattleBtn');
   await game.run(1);

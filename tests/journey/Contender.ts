@@ -65,7 +65,7 @@ export class Contender extends Adventurer {
   async summonDaemon(): Promise<void> {
     if (!(await this.inTown('shouhulingbtn', '召唤1次'))) return;
     await this.game.until(() => this.game.sees('恭喜获得'));
-    while (!(await this.tryTap('前往佩戴'))) await this.game.tapBeside();
+    while (!(await this.tryTap('前往出战'))) await this.game.tapBeside();
     await this.tapThrough(this.heroes[0].HeroName, 'goBattleBtn');
   }
   async joinGuild(name: string): Promise<void> {

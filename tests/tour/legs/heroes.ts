@@ -75,7 +75,7 @@ export const heroes: Leg = [
       ),
     ),
   ),
-  at('DaemonDrawView', 'shouhulingbtn', at('DaemonDrawHelpView', 'helpBtn'), at('DaemonHeroView', '前往佩戴')),
+  at('DaemonDrawView', 'shouhulingbtn', at('DaemonDrawHelpView', 'helpBtn'), at('DaemonHeroView', '前往出战')),
   at('DaemonWearView', ['更多', '守护灵'], at('DaemonWearHeroView', 'wearBtn', at('DaemonSingleDeployedView', knight.name))),
   direct('HeroAttrInfoView', 'heroes show their attributes in the common window', game => [
     game.client.services.TeamModule.getCurTeamHeroAry()[0],

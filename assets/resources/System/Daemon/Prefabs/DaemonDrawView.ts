@@ -119,7 +119,7 @@ export default () => {
     row({ name: 'BtnsNode', gap: gap.xl }, btnList),
   ]);
   const foot = free({ name: 'foot', h: 250 }, [bottomView]);
-  const goEquipBtn = button('other', '前往佩戴', {
+  const goEquipBtn = button('other', '前往出战', {
     name: 'equip',
     w: 220,
     icon: 'icon/visored-helm/paper',
