@@ -47,6 +47,10 @@ export class AlarmView extends HeroBubbleView {
     this.ground.width = 120 + 28 * text.length;
     return text;
   }
+  /** The danger ends it. */
+  protected override isOutdated(): boolean {
+    return false;
+  }
   protected override keepClear(): void {
     const { node } = this;
     const [over, unit] = [node.parent, node.parent?.parent];

@@ -90,11 +90,14 @@ export class HeroBubbleView extends Component {
   }
 
   override update(dt: number): void {
+    if (this.isOutdated(dt)) this.node.active = false;
+    else if (this.node.opacity > 0) this.keepClear(dt);
+  }
+  /** Small talk ends where a fight begins, and talk of a fight with it. */
+  protected isOutdated(dt: number): boolean {
     const isFight = isFightOn();
     this.sinceFight = isFight ? 0 : this.sinceFight + dt;
-    // Small talk ends where a fight begins, and talk of a fight with it.
-    if (this.isOfFight ? this.sinceFight > ECHO : isFight) this.node.active = false;
-    else if (this.node.opacity > 0) this.keepClear(dt);
+    return this.isOfFight ? this.sinceFight > ECHO : isFight;
   }
   protected keepClear(dt: number): void {
     const { node, place } = this;
