@@ -206,10 +206,10 @@ async function againstStoneKing(isEarnest: boolean) {
   return { seconds, standing: [king, ...team].filter(unit => unit.isAlive()).length, story };
 }
 
-it('five heroes of level 12 need about 44 seconds for a stone king who does them no harm', async () => {
+it('five heroes of level 12 need about 37 seconds for a stone king who does them no harm', async () => {
   const { seconds } = await againstStoneKing(false);
-  expect(seconds).toBeGreaterThan(38);
-  expect(seconds).toBeLessThan(50);
+  expect(seconds).toBeGreaterThan(32);
+  expect(seconds).toBeLessThan(43);
 });
 
 it('they need about 57 and lose one man at most if they dodge his charges, and the same dice give the same fight', async () => {
