@@ -22,7 +22,11 @@ interface Mark {
 
 /** The longest frame of each phase, in frames of the yardstick. VERBOSE=1 prints every phase's, in milliseconds too. */
 async function play(): Promise<Record<Phase, number>> {
-  const [peer, files, browser] = await Promise.all([Peer.open({ trafficKey: thisBuild.trafficKey }), bundle([scene]), launchChromium()]);
+  const [peer, files, browser] = await Promise.all([
+    Peer.open({ trafficKey: thisBuild.trafficKey }),
+    bundle([scene], true),
+    launchChromium(),
+  ]);
   try {
     const page = await openStudio(browser, files, new Studio(peer), shapeOf('phone')!);
     await control(page, 'enter', 'settled');

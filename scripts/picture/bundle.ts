@@ -1,10 +1,14 @@
 import { resolve } from 'node:path';
 import { build, type Plugin, type Rolldown } from 'vite';
+import { compileAtOnce } from '../builds/compileAtOnce';
 
 const entry = 'virtual:picture';
 
-/** The client with the page's controls and the scenes, by file name. One script loads in a fraction of the time of thousands. */
-export async function bundle(scenes: readonly string[]): Promise<Map<string, string | Uint8Array>> {
+/**
+ * The client with the page's controls and the scenes, by file name. One script loads in a fraction of the time of thousands. `asBuilt`: in
+ * parts, as players get it, so that browsers compile fights ahead.
+ */
+export async function bundle(scenes: readonly string[], asBuilt = false): Promise<Map<string, string | Uint8Array>> {
   const loaders = scenes.map(file => `${JSON.stringify(file)}: () => import(${JSON.stringify(resolve(file))})`);
   const start: Plugin = {
     name: 'picture-entry',
@@ -30,7 +34,16 @@ export async function bundle(scenes: readonly string[]): Promise<Map<string, str
       modulePreload: false,
       cssCodeSplit: false,
       reportCompressedSize: false,
-      rolldownOptions: { input: entry, output: { codeSplitting: false, entryFileNames: 'page.js', assetFileNames: '[name][extname]' } },
+      rolldownOptions: {
+        input: entry,
+        output: {
+          codeSplitting: asBuilt,
+          postBanner: compileAtOnce,
+          entryFileNames: 'page.js',
+          chunkFileNames: '[name]-[hash].js',
+          assetFileNames: '[name][extname]',
+        },
+      },
     },
   });
   return new Map((made as Rolldown.RolldownOutput).output.map(file => [file.fileName, file.type === 'chunk' ? file.code : file.source]));
