@@ -125,7 +125,7 @@ const fields: Zone = {
     ...stands('hay', [13.9, 13.4], [7.6, 5.4]),
     // The task's six come first, three at a time, the others in sight also on a phone; who goes on meets the wolves.
     goalOf(pack(slime, [7.8, 11.8]), tasks.clearFields),
-    pack(slime, [6.6, 7.6]),
+    pack(slime, [6.3, 8.5]),
     pack(wolf, [3.6, 8.4], 2),
     cluster(sheep, 3, [9.4, 9.4]),
     cluster(sheep, 2, [12, 15.6]),
