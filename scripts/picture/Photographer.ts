@@ -49,6 +49,9 @@ export class Photographer extends Visitor {
     const found = super.all(translated(name));
     return found.length || currentLanguage === 'zh_cn' ? found : super.all(name);
   }
+  protected override painted(words: string): Node[] {
+    return super.painted(translated(words));
+  }
   override sees(text: string): boolean {
     return super.sees(translated(text)) || super.sees(text);
   }

@@ -139,7 +139,7 @@ export abstract class Visitor {
     return named.length ? named : this.painted(target);
   }
   /** Words that are a picture, as on the tabs of hubs. */
-  private painted(words: string): Node[] {
+  protected painted(words: string): Node[] {
     const pictures = this.shown(this.client.Sprite).filter(({ frame }) => frame?.drawing?.letters === words);
     return pictures.map(({ node }) => node);
   }
