@@ -168,8 +168,11 @@ it('on a low screen the camera looks up to a giant while he is fought, and comes
   const crownOnScreen = (): number => nodeToScreen(king.node, 0, crown).y;
   const team = (): number => nodeToScreen(world.getTeamUnit()!.node, 0, 0).y;
   await game.until(() => king.isCombatState());
-  king.Attribute.setHp(king.Attribute.getMaxHp());
-  await game.run(2);
+  // He would fall before the camera is there.
+  for (let looks = 0; looks < 8; looks++) {
+    king.Attribute.setHp(king.Attribute.getMaxHp());
+    await game.run(0.25);
+  }
   expect(crownOnScreen()).toBeLessThan(screen.height - topBarHeight);
   expect(team()).toBeGreaterThan(0.25 * screen.height);
 
