@@ -237,6 +237,19 @@ describe('a fighter by himself', () => {
     expect(hurt()).toHaveLength(2);
   });
 
+  it('who dies takes his warnings along, and what they announce', async () => {
+    const { AnimationEx } = await import('#battle/animation/AnimationEx');
+    const ofWaves = ['1001', `AdditionalEffect_${effects.iceSpikes.id}`];
+    const shown = () =>
+      dojo.view.node.getComponentsInChildren(AnimationEx).filter(({ node }) => node.active && ofWaves.includes(node.name)).length;
+    const { fighter } = await fight([waves.id], 0);
+    await dojo.game.until(() => shown() > 0, 'a warning', 3);
+    fighter.oreMagVue(fighter.Attribute.getHp());
+    expect(shown()).toBe(0);
+    await dojo.game.run(1);
+    expect([shown(), hurt()]).toEqual([0, []]);
+  });
+
   const mark = buffOf([change('HIT_RATE', 1)], { seconds: 60 });
   const orb = book().bullet('TRACKING', bullets.spark, [hit(touched(), 100)]);
   const volley = (rounds: number) =>

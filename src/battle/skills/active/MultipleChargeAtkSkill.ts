@@ -58,7 +58,7 @@ export class MultipleChargeAtkSkill extends CommonAtkSkill {
 
   private playGroup(group: Group, round: number, result: BattleResult): void {
     this.waitingGroups--;
-    if (result.Unit.isRelease) {
+    if (result.Unit.isRelease || result.Unit.isDeathState()) {
       this.resetData();
       return;
     }

@@ -85,6 +85,8 @@ export class MonsterUnit extends BattleUnit {
   override onDeathAction(): void {
     this._controller.recycleAuraEffect();
     this._controller.stopCurChargeSkillAnimation();
+    // Nothing more falls on those who have beaten it.
+    for (const skill of this._attribute.AtkSkillAry) if (skill.IsContinuousCharge() || skill.IsMultipleCharge()) skill.resetData();
     this._attribute.saveMonsterDeathTime();
   }
   override onCompleteStruckDown(result: BattleResult): void {

@@ -38,6 +38,9 @@ const BEHEAD_EFFECT = 60001;
 /** A warning is full so many seconds before its charge lands. */
 const WARNING_LEAD = 0.05;
 
+/** What each warning announces, until it has ended. */
+const announced = new WeakMap<ClipAnimation, readonly UnitAdditionalEffect[]>();
+
 const logger = new Logger('BattleUnitController');
 const missed = new Set<string>();
 function missOnce(what: string): undefined {
@@ -226,15 +229,21 @@ export class BattleUnitController extends UnitController {
     currentView().addNode(node, true);
     const state = warning.getState(`SkillAnimation_${resID}`);
     if (state) state.speed = duration > WARNING_LEAD && state.length > 0 ? state.length / (duration - WARNING_LEAD) : 1;
-    this.playChargeCastEffect(castEffectIDs, warning, duration);
+    announced.set(warning, this.playChargeCastEffect(castEffectIDs, warning, duration));
     if (!this._unit.isHero()) beginDanger(warning);
     warning.play();
-    warning.once(ClipAnimationEvent.Finished, () => finished?.(warning));
+    warning.once(ClipAnimationEvent.Finished, () => {
+      announced.delete(warning);
+      finished?.(warning);
+    });
     return warning;
   }
+  /** Before its end, what it announces doesn't come. */
   stopChargeSkillAnimation(warning: ClipAnimation | null | undefined): void {
     if (!warning) return;
     endDanger(warning);
+    for (const effect of announced.get(warning) ?? []) effect.recycleEffect();
+    announced.delete(warning);
     if (!warning.node.isValid) return;
     warning.off(ClipAnimationEvent.Finished);
     warning.stop();
@@ -252,9 +261,12 @@ export class BattleUnitController extends UnitController {
     this.stopChargeSkillAnimation(this._curChargeSkillAnimation);
     this._curChargeSkillAnimation = null;
   }
-  playChargeCastEffect(ids: IDs, warning?: ClipAnimation, delay = 0): void {
+  playChargeCastEffect(ids: IDs, warning?: ClipAnimation, delay = 0): UnitAdditionalEffect[] {
     const place = warning?.node.position ?? this._curChargePos;
-    for (const id of ids ?? []) if (id) showEffect(id, effect => effect.initEffect(this._unit, this.target, place), 0, delay);
+    const shown = (ids ?? [])
+      .filter(Boolean)
+      .map(id => showEffect(id, effect => effect.initEffect(this._unit, this.target, place), 0, delay));
+    return shown.filter(effect => !effect.IsRecycled);
   }
   playChargeTipEffect(id: number): void {
     if (id) showEffect(id, effect => effect.initEffect(this._unit, null, this.chargeTipPlace()));
