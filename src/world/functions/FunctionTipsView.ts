@@ -67,7 +67,7 @@ export class FunctionTipsView extends BaseUIComponent {
 
   private placeOf(isLow: boolean): PinEdges {
     // Between the top bar and the icons, or below the display of a mode: nobody fights there.
-    if (!isLow) return { top: MapCover.topHeight + 2 + HALF_HEIGHT * (largestWindow() - 1) };
+    if (!isLow) return { top: MapCover.middleHeight + 2 + HALF_HEIGHT * (largestWindow() - 1) };
     if (screen.height > screen.width) return { bottom: FOOT };
     return { top: BESIDE_TOP, x: -BESIDE };
   }
