@@ -95,10 +95,10 @@ export const materialsForEnchant = 5;
 export const enchantFactor = 2;
 /** Only enchanting gives these, and only in its best quality. The rarer its occasion, the higher its `chance`. */
 export const specialEnchants = [
-  { type: A.ATTR_TYPE_HIGH_CRIT_SKILL_NORMAL_RATE, name: '会心', chance: 3000, desc: '普通攻击暴击时，有几率打出会心一击，造成额外伤害。' },
-  { type: A.ATTR_TYPE_EVA_HEALING_RATE, name: '闪避治疗', chance: 4000, desc: '闪避敌人的攻击时，有几率恢复生命。' },
-  { type: A.ATTR_TYPE_BLOCK_ATTACK_RATE, name: '格挡反击', chance: 4000, desc: '格挡敌人的攻击时，有几率立即反击。' },
-  { type: A.ATTR_TYPE_REAL_DMG_RATE, name: '真实伤害', chance: 600, desc: '攻击时有几率附带无视减免的真实伤害。' },
+  { type: A.ATTR_TYPE_HIGH_CRIT_SKILL_NORMAL_RATE, name: '会心', chance: 3000, desc: '普通攻击暴击时，有概率打出会心一击，造成额外伤害。' },
+  { type: A.ATTR_TYPE_EVA_HEALING_RATE, name: '闪避治疗', chance: 4000, desc: '闪避敌人的攻击时，有概率恢复生命。' },
+  { type: A.ATTR_TYPE_BLOCK_ATTACK_RATE, name: '格挡反击', chance: 4000, desc: '格挡敌人的攻击时，有概率立即反击。' },
+  { type: A.ATTR_TYPE_REAL_DMG_RATE, name: '真实伤害', chance: 600, desc: '攻击时有概率附带无视减免的真实伤害。' },
 ] as const;
 
 export const scrapOf = (quality: number, tier: number, isGoddess: boolean) => [

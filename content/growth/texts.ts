@@ -36,17 +36,20 @@ const daemonTexts: Texts = {
   daemon_draw_summon_times: '召唤{0}次',
   daemon_draw_tips: '选择一位英雄，让<color=#ffd76a>守护灵</color>随其出战',
   daemon_draw_help_title: '召唤概率',
-  daemon_draw_help_top_tip: `每次召唤有${summonLevels[0].rise}%的几率开启更高一级的召唤，持续<color=#9C4C08>${LIMITED_LEVEL_TIME / 60}分钟</color>。召唤券不足时可以使用钻石。`,
+  daemon_draw_help_top_tip: `每次召唤有${summonLevels[0].rise}%的概率开启更高一级的召唤，持续<color=#9C4C08>${LIMITED_LEVEL_TIME / 60}分钟</color>。召唤券不足时可以使用钻石。`,
   daemon_draw_help_bottom_tip: '召唤等级越高，获得的积分越多。每{0}积分可兑换一只随机金色守护灵。',
 };
+
+/** By the element's number. Heroes, towers and stones go by the same. */
+const elementNames: Texts = Object.fromEntries(
+  Object.entries(elementTracks).map(([element, { name }]) => [elements[element as Element].id, name]),
+);
 
 const awakeningTexts: Texts = {
   ...family('element_awake_tittle_', nodeNames),
   ...family('element_awake_desc_', Object.fromEntries(Object.entries(nodeNames).map(([type, name]) => [type, `${name}{0}`]))),
-  ...family(
-    'element_awake_feature_tittle_',
-    Object.fromEntries(Object.entries(elementTracks).map(([element, { name }]) => [elements[element as Element].id, `${name}系`])),
-  ),
+  ...family('hero_feature_', elementNames),
+  ...family('element_awake_feature_tittle_', Object.fromEntries(Object.entries(elementNames).map(([id, name]) => [id, `${name}系`]))),
   element_awake_feature_tittle: '元素觉醒',
   element_awake_skill_tittle: '技能觉醒',
   element_awake_level_attr: '觉醒属性',
@@ -61,7 +64,7 @@ const awakeningTexts: Texts = {
   element_awake_skill_locked_tip: '{0}名同系英雄的技能觉醒达到{1}级后解锁',
   element_awake_condition_tip: '需要觉醒{0}阶的同系英雄{1}名',
   element_awake_skill_condition_tip: '需要技能觉醒{0}级的同系英雄{1}名',
-  element_awake_effect_feature_tip: '对觉醒{1}阶的{0}英雄生效',
+  element_awake_effect_feature_tip: '对觉醒{1}阶的{0}系英雄生效',
   element_awake_effect_skill_tip: '对技能觉醒{0}级的英雄生效',
 };
 

@@ -15,16 +15,6 @@ export default {
     HERO_QUALITY_RED: '红色',
     HERO_QUALITY_PLATINUM: '铂金',
   }),
-  ...enumFamily('hero_feature_', pb.HERO_FEATURE, {
-    HERO_FEATURE_POISON: '中毒',
-    HERO_FEATURE_BLEED: '流血',
-    HERO_FEATURE_BURN: '灼烧',
-    HERO_FEATURE_FROZEN: '冰冻',
-    HERO_FEATURE_DARK: '暗影',
-    HERO_FEATURE_PARALYSIS: '麻痹',
-    HERO_FEATURE_PHYSICAL: '物理',
-    HERO_FEATURE_HOLY: '神圣',
-  }),
   ...family('hero_attribute_type_', { 1: '力量', 2: '敏捷', 3: '智力' }),
   ...family('hero_position_', { 1: '坦克', 2: '战士', 3: '刺客', 4: '射手', 5: '法师', 6: '辅助' }),
 

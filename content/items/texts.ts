@@ -22,7 +22,7 @@ export default {
   prop_desc_scroll: '使用后可以前往对应的副本。',
   ...family('monster_prop_name_', Object.fromEntries(Object.values(monsters).map(monster => [cardOf(monster), `${monster.name}卡`]))),
   monster_prop_desc: '记录着怪物习性的卡片，可以在图鉴中激活。',
-  monster_prop_source: '击败对应的怪物有几率获得',
+  monster_prop_source: '击败对应的怪物有概率获得',
 
   ...family('get_way_type_name_', Object.fromEntries(ways.map(way => [way.type, way.name]))),
   ...family('get_way_type_desc_', Object.fromEntries(ways.map(way => [way.type, way.desc]))),

@@ -41,7 +41,7 @@ export const ways: readonly Way[] = [
     type: 6,
     name: '副本',
     theme: 'dungeon',
-    desc: '通关副本有几率获得',
+    desc: '通关副本有概率获得',
     sources: /副本/,
     jump: J.JUMP_TYPE_DUNGEON_CENTER,
     after: tasks.drawDaemon,

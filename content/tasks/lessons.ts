@@ -68,7 +68,7 @@ export const lessonTexts = stressed({
     save_all_hero_content1: '先把岛上的[所有同伴]都救起来吧！',
   }),
   ...family('novice_heroEquipment_content', {
-    1: '你的行囊里有一件[武器]呢。',
+    1: '你的背包里有一件[武器]呢。',
     2: '快让英雄[装备]上它吧！',
   }),
 });
