@@ -192,6 +192,13 @@ it("lets the team walk below its new level, which leaves the story's task as soo
   await game.run(1);
   await game.open('TeamUpgradeView');
   expect([holder.visible, icons.node.visible]).toEqual([false, false]);
+  const { screen } = game.client;
+  const { width, height } = screen;
+  screen.resize(1440, 810);
+  await game.run(0.3);
+  expect([holder.visible, icons.node.visible]).toEqual([true, true]);
+  screen.resize(width, height);
+  await game.run(0.3);
   const from = team();
   await game.walk(1, 0, 0.5);
   expect(team()).toBeGreaterThan(from + 50);

@@ -36,6 +36,10 @@ export type Rewards = readonly pb.Reward[] | null | undefined;
 
 /** Of each kind that flies from a place of the interface. */
 const FEW_ICONS = 5;
+function flyFrom(start: Point | null, rewards: Rewards, isOnMap: boolean, icons?: number): void {
+  for (const { PropInfos } of rewards ?? [])
+    for (const { PropID } of PropInfos) void CommonAnimationHelper.PlayRewardCollectEffect(PropID, undefined, start, isOnMap, icons);
+}
 
 /** The one place where what the server gives and takes reaches the inventories, and from where it is shown. */
 export class RewardManager extends RewardShortcuts {
@@ -119,13 +123,11 @@ export class RewardManager extends RewardShortcuts {
   /** `start`: a place on the map, or without `isOnMap` one of the interface. */
   onPlayRewardAniWithRewardList(rewards: Rewards, start: Point | null = null, apply = true, isOnMap = true): void {
     if (apply) this.updatePropModuleWithRewardList(rewards);
-    for (const { PropInfos } of rewards ?? [])
-      for (const { PropID } of PropInfos) void CommonAnimationHelper.PlayRewardCollectEffect(PropID, undefined, start, isOnMap);
+    flyFrom(start, rewards, isOnMap);
   }
   /** From a place of the interface, where little may be hidden: a few icons of each kind. */
   playFlyEffect(rewards: Rewards, start: Point | null = null): void {
-    for (const { PropInfos } of rewards ?? [])
-      for (const { PropID } of PropInfos) void CommonAnimationHelper.PlayRewardCollectEffect(PropID, undefined, start, false, FEW_ICONS);
+    flyFrom(start, rewards, false, FEW_ICONS);
   }
 
   // --- new heroes

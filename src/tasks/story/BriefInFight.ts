@@ -8,8 +8,7 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { type Area, areaOf } from '#ui/helpers/areaOf';
 import { MapCover } from '#ui/helpers/MapCover';
-import { DoublePage } from '#ui/views/PageWidth';
-import { isNewLevelInSight } from '#world/isNewLevelInSight';
+import { needsNewLevelRoom } from '#world/isNewLevelInSight';
 import { MainTaskModule } from './MainTaskModule';
 
 /** Seconds between two looks for who stands below. */
@@ -79,8 +78,7 @@ export class BriefInFight extends BaseComponent {
     if (!this.isBrief) this.newLooks--;
     if (this.known && this.known !== this.task.string) this.newLooks = NEW_LOOKS;
     this.known = this.task.string;
-    // The team's new level stands there until it has been read, or beside it where there is room.
-    this.holder.visible = DoublePage.isOpen || !isNewLevelInSight() || services.NoviceModule.isPlayingNovice();
+    this.holder.visible = !needsNewLevelRoom();
     if (--this.lateLooks <= 0 && !this.lateButton.pressed) this.lateButton.node.active = false;
     this.choose();
     this.letFacesBeSeen();

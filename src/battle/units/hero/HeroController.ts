@@ -42,7 +42,7 @@ export class HeroController extends BattleUnitController {
   private _respawnBg: Node | undefined;
   private _respawnProgress: Sprite | null | undefined;
   private bubbles: HeroBubbles | undefined;
-  private joy: number | undefined;
+  private joy: number | null = null;
 
   /** After the leader's. */
   override onLoad(): void {
@@ -62,6 +62,7 @@ export class HeroController extends BattleUnitController {
   }
   override onReleaseBegin(): void {
     this.hideBubble();
+    this.joy = stopMapTimer(this.joy);
     if (this.follow) this.follow.isFollowTeam = false;
     animRecordSystem.remove(this);
     super.onReleaseBegin();

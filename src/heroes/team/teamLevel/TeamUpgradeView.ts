@@ -16,8 +16,8 @@ import type { MainMenuView } from '#ui/menu/MainMenuView';
 import type { TopView } from '#ui/topBar/TopView';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameUIManager } from '#ui/views/GameUIManager';
-import { DoublePage } from '#ui/views/PageWidth';
 import { cheerAfterFight } from '#world/celebrate';
+import { needsNewLevelRoom } from '#world/isNewLevelInSight';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -46,24 +46,23 @@ export class TeamUpgradeView extends BaseUIComponent {
   }
   override onShow(): void {
     this.showLevel();
-    this.showIcons(false);
     AudioManager.Instance.playSoundWithPath(AudioNames.TEAM_LEVEL_UP);
     showCrest(this.spine, 'appear', 'idle');
     cheerAfterFight(services.GameMapManager.CurMapView?.getHeroUnitList() ?? []);
     this.spine.onComplete = () => this.onSpineFinish();
   }
   override onClose(): void {
-    this.leaveSight();
+    this.isInSight = false;
+    this.makeRoom();
     void services.MenuViewManager.getMenuViewCtrlWithPageEnum()?.updateFuncMenu();
   }
-  private leaveSight(): void {
-    this.isInSight = false;
-    this.showIcons(true);
+  override update(): void {
+    this.makeRoom();
   }
-  /** The menu's, among which the crest lies on a phone. A lesson may point at one. */
-  private showIcons(isShown: boolean): void {
+  /** The crest lies among the menu's icons. */
+  private makeRoom(): void {
     const menu = GameUIManager.Instance.getUIComponent(ViewForms.MenuView) as MainMenuView | undefined;
-    if (menu?.isValid) menu.leftIconListView.node.visible = isShown || DoublePage.isOpen || services.NoviceModule.isPlayingNovice();
+    if (menu?.isValid) menu.leftIconListView.node.visible = !needsNewLevelRoom();
   }
 
   onSpineFinish(): void {
@@ -84,7 +83,7 @@ export class TeamUpgradeView extends BaseUIComponent {
     tween(crest)
       .to(FLIGHT, { ...place, scale: 0.15 }, 'quadIn')
       .call(() => {
-        this.leaveSight();
+        this.isInSight = false;
         if (bar?.isValid) bar.playLevelHit();
       })
       .start();
