@@ -120,14 +120,14 @@ function paintGroup(c: Ctx, look: Theme, { x, foot, tall, left = 0 }: Spot): voi
 /** As a share of a phone's banner. */
 const wordsEnd = 0.52;
 
-/** An upright banner has its words above the figure, not beside it. */
-export const isPoster = (width: number, height: number): boolean => height > 1.1 * width;
+/** A banner about as high as it is wide, or higher, has its words above the figure, not beside it. */
+export const isPoster = (width: number, height: number): boolean => height > 0.7 * width;
 
 /** A large thing has its place at the left of the figure. */
 function placeInBanner(width: number, height: number, isLarge: boolean): Spot {
   if (isPoster(width, height)) {
-    const tall = Math.min(height * 0.54, width * (isLarge ? 0.48 : 0.62));
-    return { tall, x: width * (isLarge ? 0.7 : 0.54), foot: height * 0.9, left: width * 0.04 };
+    const tall = Math.min(height * 0.58, width * (isLarge ? 0.48 : 0.62));
+    return { tall, x: isLarge ? width * 0.7 : width - tall * 0.74, foot: height * 0.9, left: width * 0.04 };
   }
   const tall = Math.min(height * 0.86, width * (isLarge ? 0.3 : 0.42));
   return { tall, x: width - tall * 0.7, foot: Math.min(height * 0.92, height * 0.5 + tall * 0.6), left: width * wordsEnd };

@@ -3,7 +3,7 @@ import { buttonParts, clickable, redDot } from '#kit/buttons';
 import { fullScreen, tallHalves } from '#kit/frames';
 import { scroll, shadeEnds } from '#kit/lists';
 import { attach, column, edges, node, row, space, stack } from '#kit/node';
-import { prop } from '#kit/scenes';
+import { prop, writeOn } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { choice, tabs } from '#kit/tabs';
 import { gap } from '#kit/theme';
@@ -29,7 +29,8 @@ function scope(text: string) {
 export default () => {
   const tittleSprite = sprite(null, 208, 78);
   const rankLikeNumText = label('', { look: 'rim', size: 22 });
-  const top = stack({ h: 150, grow: 1, bg: 'night' }, [column({ pin: { left: 26 } }, [tittleSprite, rankLikeNumText])]);
+  const top = stack({ h: 150, grow: 1, bg: 'night' }, []);
+  writeOn(top, column({ pin: { left: 26 } }, [tittleSprite, rankLikeNumText]));
   const [here, across] = [scope('本服'), scope('跨服')];
   const rankLockNode = across.root.add(sprite('lock', 26, 26, { pin: { left: 12 } }).node);
   const serverTabNode = row({ gap: gap.s }, [here, across]);
