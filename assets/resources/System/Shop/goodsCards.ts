@@ -1,5 +1,6 @@
 import { pictureAt } from '#engine/assets/picture';
 import { fixSize } from '#engine/layout/flex';
+import type { Node } from '#engine/node';
 import { Sprite } from '#engine/widgets/sprite';
 import { languages } from '#framework/text/languages';
 import { clickable, redDot, smallFace } from '#kit/buttons';
@@ -83,3 +84,5 @@ function exchangeCard(): ShopExchangeItemView {
 
 export const cardGrid = <T>(card: () => GoodsCell) => grid<T>(card, { grow: 1, gap: 10 });
 export const exchangeGrid = () => cardGrid<ShopExchangeData>(exchangeCard);
+/** What the black market's goods stand on. */
+export const shelf = (goods: Child): Node => column({ grow: 1, bg: 'night', pad: 8, align: 'stretch' }, [goods]);

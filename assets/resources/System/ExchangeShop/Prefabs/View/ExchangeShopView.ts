@@ -1,13 +1,13 @@
 import { Sprite } from '#engine/widgets/sprite';
 import { clickable } from '#kit/buttons';
 import { hubPage } from '#kit/hubs';
-import { attach, column, row } from '#kit/node';
+import { attach, row } from '#kit/node';
 import { banner } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { innerTabs } from '#kit/tabs';
 import { gap } from '#kit/theme';
-import { exchangeGrid } from '#resources/System/Shop/goodsCards';
+import { exchangeGrid, shelf } from '#resources/System/Shop/goodsCards';
 import { ExchangeShopView } from '#shop/exchange/ExchangeShopView';
 
 export default () => {
@@ -15,9 +15,9 @@ export default () => {
   const [itemIconSp, itemCountLabel] = [sprite(null, 40), label('', { look: 'rim', size: 24 })];
   const itemIconBtn = clickable(row({ h: 46, bg: 'pill', pad: [0, 22, 0, 8], gap: gap.s }, [itemIconSp, itemCountLabel]));
   const head = banner('blackMarket', { h: 210 }, [itemIconBtn, leftTimeTxt]);
-  const shelf = column({ grow: 1, bg: 'night', pad: 8, align: 'stretch' }, [listView]);
-  const skin = { title: head.title, bg2: head.picture, bg3: shelf.need(Sprite) };
-  return attach(hubPage([head, innerTab, shelf], { gap: gap.s }, { isLong: true }), ExchangeShopView, {
+  const goods = shelf(listView);
+  const skin = { title: head.title, bg2: head.picture, bg3: goods.need(Sprite) };
+  return attach(hubPage([head, innerTab, goods], { gap: gap.s }, { isLong: true }), ExchangeShopView, {
     leftTimeTxt,
     listView,
     innerTab,
