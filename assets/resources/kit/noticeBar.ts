@@ -4,11 +4,11 @@ import { attach, type Box, free, row } from './node';
 import { rich, sprite } from './show';
 
 /** A line in which notices pass by; hidden while there is none. */
-export function noticeBar(box: Box = {}): NoticeBarView {
+export function noticeBar({ w = 500, ...box }: Box = {}): NoticeBarView {
   const richText = rich('', { colour: 'cream', size: 'small' });
   richText.node.setAnchor(0, 0.5);
-  const bg = free({ w: 440, h: 36 }, [richText]);
+  const bg = free({ w: w - 60, h: 36 }, [richText]);
   attach(bg, Mask, {});
-  const root = row({ w: 500, h: 36, bg: 'glass', pad: [0, 10], gap: 6, hidden: true, ...box }, [sprite('icon/speaker/gold', 26), bg]);
+  const root = row({ w, h: 36, bg: 'glass', pad: [0, 10], gap: 6, hidden: true, ...box }, [sprite('icon/speaker/gold', 26), bg]);
   return attach(root, NoticeBarView, { bg, richText });
 }

@@ -38,7 +38,7 @@ interface Screen {
 
 /** The screen of a game below the top bar, with its children in the middle. They may be 950 high in all. */
 export function gameScreen({ title, theme, help, entries, timeCaption, foot = [] }: Screen, children: readonly Child[]) {
-  const [timerView, bar] = [countdown(), noticeBar({ scale: 0.84 })];
+  const [timerView, bar] = [countdown(), noticeBar({ w: 420 })];
   const notices = attach(stack({ w: 420, h: 36, pin: { left: 96, bottom: 32 } }, [bar]), CommonNoticeBar, { bar });
   const head = row({ h: 96, gap: gap.m, pad: [0, 4, 0, 8] }, [
     column({ align: 'start' }, [

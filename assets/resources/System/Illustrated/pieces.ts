@@ -39,7 +39,7 @@ function picture(w: number, h: number, top: number) {
 
 export function entryCell(): IllustratedClipItem {
   const parts = picture(card.w, card.h, 12);
-  const [nameTxt, nameTxtShadow] = [0, 1].map(() => label('', { look: 'bold', size: 20, w: card.w - 24 }));
+  const [nameTxt, nameTxtShadow] = [0, 1].map(() => label('', { look: 'bold', size: 20, w: card.w - 18 }));
   const tipsTxt = label('', { look: 'bold', size: 20, colour: 'lime' });
   const tipsNode = stack({ bg: 'tag', pad: [1, 10], pin: { top: -2 } }, [tipsTxt]);
   const plate = free({ w: card.w - 14, h: 36, bg: 'card', pin: { bottom: 12 } }, [at(0, -1, nameTxtShadow), nameTxt]);
