@@ -88,7 +88,7 @@ export const story: readonly Chapter[] = [
   indoors(tasks.joinArena, '参加一次竞技场', arena, asks('ARENA_JOIN_TIMES')),
   indoors(tasks.refineGear, '精炼一次装备', goddess, asks('EQUIP_REFINE_TIMES'), [item(PROP_ID.PROP_ID_BLESSING_STONE, 9)]),
   indoors(tasks.openGuildGate, '修建公会大门', guildGate, build(guildGate)),
-  // The gifts of these two ready the team for the north, whose lord is seven levels above the stone king.
+  // The gifts of these two ready the team for the north, whose lord is far above the stone king.
   afield(tasks.beatCaptain, '去渡口东边骷髅墓园\n击败队长', 19, hunt(monsters.captain), lootOf({ meat: 600, exp: 10_000 })),
   afield(
     tasks.reachNorthland,

@@ -320,24 +320,19 @@ it('whoever has another reason to cheer goes on', async () => {
   expect([...seen, isCheering(game)]).toEqual([true, true, false]);
 });
 
-it('the life bar of a boss is as high as ever on a node that has served one who leads a pack', async () => {
+it('the life bar of one of a pack is as small as ever on a node that has served its leader', async () => {
   const { game, sandbox } = await enterRing();
-  const UnitType = pb.MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS;
-  const bars: [node: unknown, height: number][] = [];
-  for (const [{ id }, row] of [
-    [monsters.stoneKing, { UnitType }],
-    [monsters.captain, {}],
-    [monsters.stoneKing, { UnitType }],
-  ] as const) {
-    const unit = sandbox.spawn(id, 0, 0, { Atk: 1, ...row });
+  const bars: [node: unknown, width: number, height: number][] = [];
+  for (const { id } of [monsters.skeleton, monsters.captain, monsters.skeleton]) {
+    const unit = sandbox.spawn(id, 0, 0, { Atk: 1 });
     await game.run(0.5);
     const { node } = unit.getUnitController().lifeBar!;
-    bars.push([node, node.height]);
+    bars.push([node, node.width, node.height]);
     sandbox.removeUnitAtAll(unit);
     await game.run(0.1);
   }
-  const [nodes, heights] = [bars.map(([node]) => node), bars.map(([, height]) => height)];
-  expect([new Set(nodes).size, heights[2]]).toEqual([1, heights[0]]);
+  expect(bars[1][0]).toBe(bars[0][0]);
+  expect(bars[2]).toEqual(bars[0]);
 });
 
 it('the life bar of one who leads a pack stands out from theirs', async () => {

@@ -39,7 +39,7 @@ export const badlands: Zone[] = [
       ...stands('crypt', [10.8, 5.4], [6.4, 6.4], [15, 17]),
       ...stands('wisp', [9.6, 6.6], [12, 6.6]),
       goalOf(single(monsters.captain, [10.6, 8]), tasks.beatCaptain),
-      // None sees him come.
+      // They stand where none of them sees who arrives.
       pack(skeleton, [4.6, 10.8]),
       pack(skeleton, [5.4, 7]),
       pack(skeleton, [14, 5.8]),
@@ -84,7 +84,7 @@ export const badlands: Zone[] = [
       cluster(redOre, 3, [10.2, 15]),
       chestPoint([14.6, 14.2]),
       chestPoint([7.6, 5.2]),
-      // Heroes would run to what is there.
+      // Far from who arrives: heroes run to what is there.
       serverPoint([9.4, 12.2]),
     ],
   },

@@ -217,8 +217,6 @@ export class UnitFactory extends Singleton<UnitFactory>() {
     }
     const resID = TestNewBossConfig.Switch ? TestNewBossConfig.ResID : row.ResID;
     const kind = this.overrides.monster.get(row.UnitType, resID) ?? monsterKinds.get(row.UnitType);
-    // Who leads a pack has a life bar like a boss.
-    if (row.UnitType === M.MONSTER_UNIT_TYPE_ELITE) return { kind, prefix: Prefix.Monster, takeNode: pools().getBossNode };
     if (row.UnitType !== M.MONSTER_UNIT_TYPE_BOSS) return { kind, prefix: Prefix.Monster, takeNode: pools().getMonsterNode };
     return { kind, prefix: Prefix.Boss, takeNode: SpineBossConfig.get(resID) ? pools().getSpineBossNode : pools().getBossNode };
   }

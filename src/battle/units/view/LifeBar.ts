@@ -16,6 +16,7 @@ export class LifeBar {
   private readonly shield: Sprite | null;
   /** Only heroes have it. */
   private readonly danger: Sprite | null;
+  private readonly ownSize: readonly [width: number, height: number];
   private timer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(node: Node) {
@@ -24,12 +25,18 @@ export class LifeBar {
     this.life = node.child('HpProgress')?.getComponent(Sprite) ?? null;
     this.shield = node.child('ShieldHpProgress')?.getComponent(Sprite) ?? null;
     this.danger = node.child('DangerProgress')?.getComponent(Sprite) ?? null;
+    this.ownSize = [node.width, node.height];
     node.active = false;
   }
 
-  /** Its trough, and what fills it. The node may have had another size with another unit. */
+  /** Its trough, and what fills it. */
   resize(width: number, height: number): void {
     for (const part of [this.node, ...this.node.children]) part.setSize(width, height);
+  }
+  /** Its node will serve another unit. */
+  release(): void {
+    this.onHideHpProgress();
+    this.resize(...this.ownSize);
   }
   isShowShieldHp(): boolean {
     return this.shield !== null;

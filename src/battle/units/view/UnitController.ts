@@ -103,7 +103,7 @@ export class UnitController implements AnimItem {
     this._restoreSubNodeTransform();
     this._opacityTween?.stop();
     if (this._spriteNode) stopTweens(this._spriteNode);
-    this.lifeBar?.onHideHpProgress();
+    this.lifeBar?.release();
     this.tint.reset();
   }
   onReleaseEnd(): void {}
