@@ -145,7 +145,7 @@ it.each([
   expect([game.isOpen('HeroManagementView'), game.isOpen('BlockClickTransitionView'), maps.isMapPaused()]).toEqual([true, false, false]);
 });
 
-it.each(['英雄', 'zhaomubtn', 'userBtn'])('a thumb that comes down on %s and drags steers', async button => {
+it.each(['英雄', 'zhaomubtn', 'userBtn', 'diamondCurrency'])('a thumb that comes down on %s and drags steers', async button => {
   const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.openTraining) });
   await enterTown(game);
   const team = () => game.client.services.GameMapManager.CurMapView!.getTeamUnitPos()!.y;
