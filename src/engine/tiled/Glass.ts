@@ -8,6 +8,8 @@ const TALL = 110;
 const CHEST = 45;
 /** The sides of a picture's box are mostly air, and its top is a ridge, sails or smoke. */
 const [SOLID, RIDGE] = [0.8, 0.85];
+/** Its upper corners are air too: whose share of its half width and of its height together are more stands beside a roof or a hill. */
+const CORNER = 1.35;
 /** Opacity of what hides somebody. */
 const CLEAR = 0.3;
 /** Seconds from solid to gone. */
@@ -85,7 +87,10 @@ export class Glass {
   private hidesSomebody({ x, y, left, right, up }: TiledRecord): boolean {
     for (let i = 0; i < this.watched.length; i++) {
       const one = this.watched[i];
-      if (one.y > y && one.y + CHEST < y + up * RIDGE && one.x > x - left * SOLID && one.x < x + right * SOLID) return true;
+      if (one.y <= y) continue;
+      const aside = one.x < x ? (x - one.x) / left : (one.x - x) / right;
+      const height = (one.y + CHEST - y) / up;
+      if (aside < SOLID && height < RIDGE && aside + height < CORNER) return true;
     }
     return false;
   }

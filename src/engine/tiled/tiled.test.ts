@@ -134,6 +134,9 @@ test('who is watched is seen through what stands before him, which is solid agai
   expect(after(0.4)).toEqual(['hero', 'walker', 'fade 0.30', 'tower', 'fade 3.33']);
   hero.node!.setPosition(300, 100);
   expect(after(0.4)).toEqual(['hero', 'walker', 'tower']);
+  // Beside its top he is in sight.
+  hero.node!.setPosition(160, 200);
+  expect(after(0.4)).toEqual(['hero', 'walker', 'tower']);
 });
 
 test('who is watched is seen through a tree on a tile before him, the clearer the deeper he stands in it', () => {
