@@ -111,9 +111,9 @@ export function halves(stage: Child & object, panel: Child & object, place: Part
   attach(panel, PanelHalf, place);
   return [stage, panel];
 }
-/** The same where both take the page's whole height, and the panel the larger part of its width if it `isBroad`. */
-export function tallHalves(stage: Child & object, panel: Child & object, isBroad = false): Child[] {
-  const place = { isTall: true, isBroad };
+/** The same where both take the page's whole height, and the panel the larger part of its width if it `isLong`: longer than the screen. */
+export function tallHalves(stage: Child & object, panel: Child & object, isLong = false): Child[] {
+  const place = { isTall: true, isLong };
   attach(stage, StageHalf, place);
   attach(panel, PanelHalf, place);
   return [stage, panel];
@@ -123,11 +123,11 @@ export function tallHalves(stage: Child & object, panel: Child & object, isBroad
 export function besidePicture(
   picture: Child & object,
   panel: Child & object,
-  place: Partial<Pick<StageHalf, 'top' | 'height' | 'isBroad'>> = {},
+  place: Partial<Pick<StageHalf, 'top' | 'height' | 'isLong'>> = {},
 ): Child[] {
   pin(nodeOf(picture), {});
   attach(picture, StageHalf, { isExtra: true, isTall: !place.height, ...place });
-  attach(panel, PanelHalf, { isTall: true, isBroad: place.isBroad });
+  attach(panel, PanelHalf, { isTall: true, isLong: place.isLong });
   return [picture, panel];
 }
 

@@ -29,8 +29,8 @@ export abstract class Half extends FitsScreen {
   /** As it is pinned on a phone; absent where a layout places it. */
   private onPhone: PinEdges | undefined;
   private ownSize!: readonly [w: number | null, h: number | null];
-  /** The panel is a list, and has the larger part. */
-  isBroad = false;
+  /** The panel is longer than the screen, and has the larger part. */
+  isLong = false;
   /** Not in a window, which is no wider than on a phone. */
   private isOnPage = false;
   protected isBeside = false;
@@ -56,8 +56,8 @@ export abstract class Half extends FitsScreen {
 
   /** Widths of both on the page, and how far their middles stand from its own. */
   protected get places(): Record<'stage' | 'panel', readonly [width: number, x: number]> {
-    const { scale, shift, isBroad } = this;
-    const stage = scale * (isBroad ? posterRoom() : pageRoom);
+    const { scale, shift, isLong } = this;
+    const stage = scale * (isLong ? posterRoom() : pageRoom);
     const panel = bothWidths() - pageEdge - stage;
     const left = shift - scale * pageRoom;
     return { stage: [stage, left + stage / 2], panel: [panel, left + stage + pageEdge + panel / 2] };

@@ -118,7 +118,7 @@ export default () => {
     count('icon/three-friends/gold', '上阵'),
   ];
   const frame = fullScreen('训练场', { theme: 'training', topBar: true, double: true, pad: [100, 14, 96, 14] }, [
-    ...besidePicture(banner('training', { title: '百炼成钢', subtitle: '每学一项，全队都变强' }), tree, { isBroad: true }),
+    ...besidePicture(banner('training', { title: '百炼成钢', subtitle: '每学一项，全队都变强' }), tree, { isLong: true }),
     row({ gap: 8, pin: { ...footBar, bottom: 22 } }, [normal, advanced, members]),
   ]);
   attach(members, BubbleOpenCloseNode, { configKey: 'ShowTrainMemberCount' });
