@@ -32,8 +32,9 @@ it('who hides another steps aside, but not onto a portal', () => {
   expect(stepsOf(heroes, [portal])).toEqual([]);
 });
 
-it('who stands on the chest of a slain boss steps off it', () => {
+it('who stands on the chest of a slain boss, or below its hand, steps aside', () => {
   const chest = { isChest: () => true, node: { x: 0, y: 0, active: true } };
   expect(stepsOf([{ x: 0, y: -50 }], [])).toEqual([]);
   expect(stepsOf([{ x: 0, y: -50 }], [chest])).toEqual([{ x: 0, y: -140 }]);
+  expect(stepsOf([{ x: 54, y: 125 }], [chest])).toHaveLength(1);
 });

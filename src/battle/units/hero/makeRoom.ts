@@ -13,6 +13,8 @@ const FACE = [60, 110] as const;
 const BODY = [98, 86] as const;
 /** A grave with its countdown, and a chest, are so much broader than a hero, to either side. */
 const GRAVE = 30;
+/** Whose feet are so much farther behind a chest has his face below the hand that opens it. */
+const HAND = 30;
 /** So much broader a portal is, with its name. */
 const PORTAL = 60;
 /** The steps that he may take, the shortest first. */
@@ -22,21 +24,21 @@ const STEPS: readonly Readonly<Point>[] = [0, 35, -35, 65, -65, 100, -100, 135, 
   .slice(1);
 
 /** Where each stands, or is about to stand, and after them the graves, the chests and the portals nearby. */
-const places: Point[] = [];
+const places: (Point & { depth: number })[] = [];
 let taken = 0;
 /** So many are no portals. Those make nobody go, but whoever goes doesn't go there. */
 let crowded = 0;
 const place: Point = { x: 0, y: 0 };
 
-function take({ x, y }: Readonly<Point>): void {
-  Object.assign((places[taken++] ??= { x: 0, y: 0 }), { x, y });
+function take({ x, y }: Readonly<Point>, depth = 0): void {
+  Object.assign((places[taken++] ??= { x: 0, y: 0, depth: 0 }), { x, y, depth });
 }
 /** How much others are in the way of this hero there. Where there is no better place, a touch is less than a hidden face. */
 function countNear(hero: number, { x, y }: Readonly<Point>, isChoice: boolean): number {
   let count = 0;
   for (let i = 0; i < (isChoice ? taken : crowded); i++) {
     const dx = Math.abs(places[i].x - x);
-    const dy = Math.abs(places[i].y - y);
+    const dy = Math.max(places[i].y - y, y - places[i].y - places[i].depth);
     if (i === hero) continue;
     if (dx < FACE[0] && dy < FACE[1]) count += 2;
     else if (isChoice && dx < BODY[0] && dy < BODY[1]) count++;
@@ -48,7 +50,7 @@ const isGraveOrChest = (unit: BaseUnit): boolean => unit.Category === pb.UNIT_CA
 
 /**
  * Heroes at rest that stand behind each other step aside, so that each can be seen, the countdown on a boss's grave be read, and the chest that
- * he has left stand free.
+ * he has left stand free, with the hand above it.
  */
 export function makeRoom(team: TeamUnit, heroes: readonly HeroUnit[], units: readonly BaseUnit[]): void {
   const range = team.getTeamRange();
@@ -57,7 +59,7 @@ export function makeRoom(team: TeamUnit, heroes: readonly HeroUnit[], units: rea
   for (const { node } of heroes) take(node);
   for (const unit of units)
     if (isGraveOrChest(unit) && unit.node?.active && isNear(unit.node))
-      for (const side of [-GRAVE, GRAVE]) take({ x: unit.node.x + side, y: unit.node.y });
+      for (const side of [-GRAVE, GRAVE]) take({ x: unit.node.x + side, y: unit.node.y }, unit.isChest() ? HAND : 0);
   crowded = taken;
   for (const unit of units) {
     const isPortal = unit.Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION && unit.UnitType === TELEPORTATION;
