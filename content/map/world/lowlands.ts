@@ -193,7 +193,7 @@ const robbers: Zone = {
   roads: [road([0, 10], [5, 11.6], [10, 12.4], [15, 11], [20, 10])],
   paint: [['dirt', blob(9.6, 7.6, 2.8), road([10, 12], [9.8, 9])]],
   things: [
-    ...stands('palisade', ...inRow([6.5, 10], [1, 0], 2), ...inRow([12, 10], [1, 0], 2), ...inRow([7, 3.9], [1, 0], 6)),
+    ...stands('palisade', ...inRow([6.5, 10], [1, 0], 2), ...inRow([7, 3.9], [1, 0], 6)),
     ...turned('palisade', ...inRow([5.9, 5.4], [0, 1], 5)),
     ...stands('redTent', [7.6, 5.4], [10.2, 5]),
     ...turned('tent', [7, 7.8]),
