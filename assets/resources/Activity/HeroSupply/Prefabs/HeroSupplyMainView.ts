@@ -2,7 +2,7 @@ import type { HeroSupplyItemData } from '#activities/packs/supply/HeroSupplyData
 import { HeroSupplyMainView } from '#activities/packs/supply/HeroSupplyMainView';
 import { supplyLook } from '#art/folders/funds';
 import { buttonFace, clickable, helpButton } from '#kit/buttons';
-import { halves } from '#kit/frames';
+import { tallHalves } from '#kit/frames';
 import { hubPage } from '#kit/hubs';
 import { itemView } from '#kit/items';
 import { grid } from '#kit/lists';
@@ -30,8 +30,9 @@ export default () => {
   const tip = label('', { look: 'rim', size: 22, colour: 'sky' });
   const [payBtnNum, payBtnDesc] = [priceTag({ size: 32 }), label('领取', { look: 'button', size: 30 }).node];
   const payBtn = clickable(stack({ w: 280, h: 80, bg: buttonFace('main'), pad: [0, 0, 6, 0], self: 'center' }, [payBtnNum, payBtnDesc]));
-  const days = column({ bg: 'well', pad: [8, 8, 16, 8], gap: gap.s, align: 'stretch' }, [instant, content, tip, payBtn]);
-  return attach(hubPage(halves(head, days)), HeroSupplyMainView, {
+  const foot = column({ grow: 1, justify: 'end', gap: gap.s }, [tip, payBtn]);
+  const days = column({ bg: 'well', pad: [8, 8, 16, 8], gap: gap.s, align: 'stretch' }, [instant, content, foot]);
+  return attach(hubPage(tallHalves(head, days)), HeroSupplyMainView, {
     content,
     payBtn,
     payBtnNum,
