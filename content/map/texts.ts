@@ -4,7 +4,7 @@ import { looks } from './looks';
 
 const places = [
   '晨星岛',
-  '渔村码头',
+  '城南码头',
   '风车山坡',
   '橡树林',
   '旧矿坑',

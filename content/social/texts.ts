@@ -80,7 +80,7 @@ export default {
   chat_welcome: '欢迎来到这片大陆',
   chat_notice: '官方不会在聊天中索要账号和密码。请勿相信低价代充、私下交易和陌生链接，谨防受骗。',
   cross_chat_unlock_time: '跨服聊天尚未开启（开服天数 {0}）',
-  common_ban_shutup_tips_with_time: '你已被禁言，将于{0}解除。如有疑问，请联系客服。',
+  common_ban_shutup_tips_with_time: '您已被禁言，将于{0}解除。如有疑问，请联系客服。',
 
   // Ranks
   ...family('rank_name_', { 1: '战力', 2: '冒险', 3: '高塔', 4: '竞技' }),

@@ -8,7 +8,7 @@ const welcome: readonly Letter[] = [
   {
     title: '给新冒险者的三句话',
     message: '跟着主线走，不会迷路。打不过的时候，先回城让英雄吃饱。看见地上亮起红圈，马上躲开。',
-    sender: '老砧',
+    sender: '鉴灵',
   },
   {
     title: '城主的来信',

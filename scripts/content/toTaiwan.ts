@@ -36,6 +36,7 @@ const corrections: readonly (readonly [RegExp, string])[] = [
   [/拼團/g, '揪團'],
   [/區服/g, '伺服器'],
   [/精英/g, '菁英'],
+  [/遺蹟/g, '遺跡'],
   [/錄屏/g, '錄影'],
   [/新增/g, '加入'],
   [/(?<=[\d}])只/g, '隻'],
