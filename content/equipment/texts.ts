@@ -47,7 +47,7 @@ export default {
     equipment_addition: '基础属性加成',
     first_entry_addition: '首条属性加成',
     current_level: '当前<color=#ffd76a>{0}</color>',
-    next_level: '下一<color=#8fdc55>{0}</color>',
+    next_level: '下一级<color=#8fdc55>{0}</color>',
     unrefine_txt: '未精炼',
     succ_rate: '成功率',
     succ_rate_tips: '精炼成功率',

@@ -96,7 +96,7 @@ const currencies: Record<Exclude<keyof typeof PROP_ID, 'PROP_ID_INIT' | SummonTi
   PROP_ID_CRAZY_LOTTERY_STORE: ['狂欢兑换币', purple, '在狂欢商店中兑换物品。', '狂欢夺宝'],
   PROP_ID_LUCKY_TURNTABLE_LOTTERY: ['转盘券', purple, '幸运转盘的抽奖券。', '幸运转盘'],
   PROP_ID_LUCKY_TURNTABLE_SCORE: ['转盘积分', purple, '幸运转盘的积分。', '幸运转盘'],
-  PROP_ID_LUCKY_TURNTABLE_STORE: ['转盘兑换币', purple, '在转盘商店中兑换物品。', '幸运转盘'],
+  PROP_ID_LUCKY_TURNTABLE_STORE: ['转盘兑换币', purple, '在幸运商店中兑换物品。', '幸运转盘'],
   PROP_ID_QIXI_LOTTERY: ['许愿花灯', purple, '七夕许愿时使用。', '七夕活动'],
   PROP_ID_QIXI_SCORE: ['七夕积分', purple, '七夕活动的积分。', '七夕活动'],
   PROP_ID_QIXI_STORE: ['七夕兑换币', purple, '在七夕商店中兑换物品。', '七夕活动'],

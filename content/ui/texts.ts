@@ -8,7 +8,7 @@ export default {
   resources_has_full: '资源已满，请先使用一些再来收集',
   resources_not_full: '储存上限：{0}',
   team_level_txt: '{0}级',
-  level_txt: '等级：',
+  level_txt: 'Lv.',
 
   common_less_team_tip: '当前上阵英雄不足，是否继续战斗？',
   common_less_team_btn_change: '调整阵容',

@@ -148,7 +148,7 @@ it('sells a buff level by level', async () => {
   expect(game.texts('buffListView')).toEqual(expect.arrayContaining(['攻击加成 +30.00%', '已满级', '更高难度解锁']));
   expect(owned(game, PROP_ID_COIN)).toEqual([coins - 12_000, coins - 12_000]);
   await game.tapBeside();
-  await game.tap('等级：3');
+  await game.tap('Lv.3');
   await game.read('30.00%');
 });
 

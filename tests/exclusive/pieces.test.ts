@@ -41,7 +41,7 @@ it('puts a piece on, raises it over a stage, and its skill strikes in a fight', 
   expect([game.all('greenRightNode').length, game.all('ExclusiveEquipSkillView/lockedNode').length]).toEqual([2, 3]);
   await game.close();
   await game.close();
-  expect(game.texts('equipLevelText')).toEqual(['等级：5']);
+  expect(game.texts('equipLevelText')).toEqual(['Lv.5']);
   await game.close();
   // What needs six stars is left out.
   expect(game.texts('attrListView')).toEqual(['攻击', '25', '生命', '250', '伤害减免', '2.50%']);
@@ -129,7 +129,7 @@ it('has nothing to offer until a clip brings the first piece, whose tip tells wh
   game.client.services.RewardManager.onProcessRewards(gift(game, clipOfRelic(relics.bulwark)));
   await game.run(1.5);
   await tapItem(game, clipOfRelic(relics.bulwark));
-  expect(game.texts('PropExclusiveEquipTipView')).toEqual(expect.arrayContaining([relics.bulwark.name, '等级：1/5', '45']));
+  expect(game.texts('PropExclusiveEquipTipView')).toEqual(expect.arrayContaining([relics.bulwark.name, 'Lv.1/5', '45']));
   await game.close();
   await game.close();
   await game.tap('exclusiveSlot');

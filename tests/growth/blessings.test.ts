@@ -73,7 +73,7 @@ it('summons, activates, bears, raises and takes off, and the heroes follow', asy
 
   await tapBlessing(game, hearth);
   await game.tap('levelUpBtn');
-  await game.read('等级：3');
+  await game.read('Lv.3');
   await game.close();
   await game.tap('blessPropBtn');
   await game.read('请先佩戴一个祝福');
@@ -130,7 +130,7 @@ it('shows the level that a blessing has reached when the answer was lost', async
   game.peer.controls.on(pb.GoddessBlessingUpgradeReq, { loseReply: true });
   await game.tap('levelUpBtn');
   await game.run(30);
-  await game.read('等级：3');
+  await game.read('Lv.3');
   expect(stockOf(game, fragmentOf(hearth))).toBe(game.player.count(fragmentOf(hearth)));
   expect(recordOf(game, heroes.knight).PowerVal).toBeGreaterThan(before);
   expect(teamOf(game).Data.StartingPowerVal.Value).toBe(teamPower(game.player));

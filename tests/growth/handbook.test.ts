@@ -83,7 +83,7 @@ it('one tap activates all new heroes of a group; the group, the tag, the type an
     await game.tap('goalChest', chest);
     await closeRewards(game);
   }
-  expect([stockOf(game, PROP_ID.PROP_ID_GEM) - gems, game.sees('等级：1')]).toEqual([20 + 60 + 40, true]);
+  expect([stockOf(game, PROP_ID.PROP_ID_GEM) - gems, game.sees('Lv.1')]).toEqual([20 + 60 + 40, true]);
   await game.tap('加成');
   expect(game.isOpen('CommonAttrInfoView')).toBe(true);
   expect(await reopened(game)).toEqual([]);

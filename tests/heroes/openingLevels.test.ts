@@ -40,7 +40,7 @@ const gates: Record<string, [level: number, sign: string, open: (game: Game) => 
   "the goddess's next level": [18, '队伍达到18级后可以', game => game.open('GoddessLevelMainView')],
   "goods of the guild's store": [5, '公会5级解锁', openGuildStore, reachGuildLevel],
   'goods that a store has from the seventh day on': [7, '天解锁', openGuildStore, reachServerDay],
-  "a hero's talent": [42, '<color=#898989>等级：42', game => openHero(game, heroes.knight), reachHeroLevel],
+  "a hero's talent": [42, '<color=#898989>Lv.42', game => openHero(game, heroes.knight), reachHeroLevel],
 };
 
 it('what a level opens is open at that very level, and not before', async () => {

@@ -142,7 +142,7 @@ const runs: Record<string, Run> = {
       await game.tap('refreshBtn');
       await lineIsBack(game);
       await game.tap('cards', 0);
-      await game.read('等级：1');
+      await game.read('Lv.1');
       await fall();
       await game.tap('respawnBtn');
       await playing(field.map);

@@ -54,7 +54,7 @@ test('five rounds with an offer and a boss come at their seconds, and are report
   // The level makes its enemies a fifth stronger.
   expect(play.foes()[0].Attribute.getAtk()).toBeCloseTo(1.2 * run.round!.info.MonsterAttr[0].Atk, -0.5);
 
-  await game.read('等级：1');
+  await game.read('Lv.1');
   await untilWon(play);
   expect(run.currentGameTime).toBeGreaterThanOrEqual(100);
   // The exit is dead once the run is won.
@@ -135,7 +135,7 @@ test('an offer is refreshed for nothing, then for gems; a raised buff replaces i
     if (BuffLevel > 1) await untilOffer(play);
     game.peer.controls.on(pb.ChooseThreeKingdomsBuffReq, { reply: { BuffItem: { GroupID: 1, BuffLevel, BuffID: 9110 + BuffLevel } } });
     await game.tap('cards', 1);
-    await game.read(`等级：${BuffLevel}`);
+    await game.read(`Lv.${BuffLevel}`);
     strengths.push(attack());
   }
   const [bare, once, twice] = strengths;
