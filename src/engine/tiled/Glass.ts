@@ -8,7 +8,10 @@ const TALL = 110;
 const CHEST = 45;
 /** The sides of a picture's box are mostly air, and its top is a ridge, sails or smoke. */
 const [SOLID, RIDGE] = [0.8, 0.85];
-/** Its upper corners are air too: whose share of its half width and of its height together are more stands beside a roof or a hill. */
+/**
+ * Its upper corners are air, too: the higher somebody stands, the less far from its middle it hides him. This is the most that his shares of
+ * its height and of its half width may be together.
+ */
 const CORNER = 1.35;
 /** Opacity of what hides somebody. */
 const CLEAR = 0.3;
