@@ -1,7 +1,7 @@
 import { pb } from '#protocol/pb';
 import { enumFamily, family, type Texts } from '../texts';
 
-const element = { POISON: '毒', BLOOD: '流血', FIRE: '火', FROZEN: '冰', ELEC: '雷', DARK: '暗' } as const;
+const element = { POISON: '毒', BLOOD: '血', FIRE: '火', FROZEN: '冰', ELEC: '雷', DARK: '暗' } as const;
 
 /** Attributes that the elements have, written once; not every element has each of them. */
 const elemental: Texts = Object.fromEntries(
@@ -68,7 +68,7 @@ const labels: Texts = {
   ATTR_TYPE_ELEMENTAL_DMG_INCR_RATE: '元素增伤',
   ATTR_TYPE_ELEMENTAL_DMG_REDU_RATE: '元素减伤',
   ATTR_TYPE_HP_PROPORTION_DMG_REDU_RATE: '百分比伤害减免',
-  ATTR_TYPE_HEALING_EXTRA_RATE: '治疗加成',
+  ATTR_TYPE_HEALING_EXTRA_RATE: '治疗效果',
   ATTR_TYPE_BE_HEALING_EXTRA_RATE: '受疗加成',
   ATTR_TYPE_SKILL_CD_PERCENT: '技能冷却缩减',
   ATTR_TYPE_EXP_PERCENT: '经验加成',
