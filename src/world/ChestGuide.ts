@@ -3,6 +3,8 @@ import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
 import type { BaseUnit } from '#map/core/contracts';
 import type { MapObject } from '#map/core/tiles/MapObject';
 import { pb } from '#protocol/pb';
+import { ViewForms } from '#ui/lists/ViewForms';
+import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { HeroBubbleManager } from './bubbles/HeroBubbleManager';
 import { FunctionChestModule } from './functionChests/FunctionChestModule';
@@ -94,8 +96,8 @@ export class ChestGuide {
     return HeroBubbleManager.Instance.isAnybodySpeaking || !!this.view.getTeamUnit()?.isNamingPlace;
   }
   /**
-   * Before a fight nobody would read it, nor below the team's new level, nor while a building opens and the map stands still. Who stands
-   * before a chest needn't be told, and would take the news for that of what a boss has just left him.
+   * Before a fight nobody would read it, nor below a window or the team's new level, nor while a building opens and the map stands still. Who
+   * stands before a chest needn't be told, and would take the news for that of what a boss has just left him.
    */
   private isHintHidden(waits = 0): boolean {
     const { view } = this;
@@ -103,7 +105,10 @@ export class ChestGuide {
       if (unit instanceof FunctionChestUnit) return this.isNear(unit);
       return unit.isMonster() && !unit.isDeathState() && (waits < PATIENCE ? unit.isInScreen() : this.isNear(unit));
     };
-    return view.isPaused() || isNewLevelInSight() || view.getUnitList().some(isInTheWay);
+    const views = GameUIManager.Instance;
+    // The view of the new level stays after its crest has gone.
+    const isCovered = views.isViewShowing(ViewForms.TeamUpgradeView) ? isNewLevelInSight() : views.hasShowingView();
+    return view.isPaused() || isCovered || view.getUnitList().some(isInTheWay);
   }
   private isNear(unit: BaseUnit): boolean {
     const [team, { x, y }] = [this.view.getTeamUnitPos(), unit.getRealPosition()];

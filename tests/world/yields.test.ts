@@ -197,6 +197,16 @@ describe('a chest', () => {
     expect(game.all('MapHintView')[0].opacity).toBe(0);
   });
 
+  it('is told of once no window lies over the map', async () => {
+    const { game, guide } = await enterUntold();
+    await game.open('BagMainView');
+    await game.finish(guide.tryShowChest());
+    await game.run(1);
+    expect(game.isOpen('MapHintView')).toBe(false);
+    await game.close();
+    await game.until(() => game.isOpen('MapHintView'), 'the hint', 5);
+  });
+
   it('is told of in spite of foes in sight who stay where they are', async () => {
     const { game, view, guide } = await enterUntold();
     vi.spyOn(view, 'getUnitList').mockReturnValue([guard as never]);
