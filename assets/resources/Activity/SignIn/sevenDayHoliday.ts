@@ -1,11 +1,14 @@
 import { SevenDayTaskListItemView } from '#activities/signin/tasks/dayTaskRows';
 import { SevenDayHoliday } from '#activities/signin/tasks/SevenDayHoliday';
+import { Layout } from '#engine/layout/layout';
 import { Sprite } from '#engine/widgets/sprite';
 import { tallHalves } from '#kit/frames';
 import { hubPage } from '#kit/hubs';
 import { attach, column, stack } from '#kit/node';
 import { sprite } from '#kit/show';
 import { gap } from '#kit/theme';
+import { BothLooks } from '#ui/views/BothLooks';
+import { extraHeight } from '#ui/views/extraHeight';
 import { dayBoard, timeLeft } from './dayBoard';
 
 /** The page of a holiday's seven days; it takes on its event's pictures when it is shown. */
@@ -21,5 +24,9 @@ export function sevenDayHoliday(): SevenDayHoliday {
     BGSkinSp: daysGround,
   };
   const stage = column({ gap: gap.s, align: 'stretch' }, [head, points]);
+  // Where there is room, the last chest's bubble lies on the points' own plate, and the banner's figure stands free.
+  attach(stage, BothLooks, {
+    arrange: isWide => points.need(Layout).set({ padTop: isWide ? 94 : 70 + Math.min(56, Math.max(0, extraHeight())) }),
+  });
   return attach(hubPage(tallHalves(stage, page), { gap: gap.s }), SevenDayHoliday, { page, ...skins });
 }
