@@ -167,6 +167,24 @@ it('a warning stands on the screen until the last of two blows has fallen', asyn
   expect(warns()).toBe(false);
 });
 
+it('heroes led out of the red stay out until the blow has fallen, though the stick is let go, and then fight on', async () => {
+  const ring = await enterRing();
+  const { game, sandbox } = ring;
+  const king = sandbox.spawn(monsters.stoneKing.id, 100, 0, { Atk: 1 });
+  const team = [-40, 0, 40].map(y => ring.join(heroes.knight, { values: [[A.ATTR_TYPE_HP_VALUE, 1_000_000]] }, 0, y));
+  const isWarning = (): boolean => !!king.getUnitController()['_curChargeSkillAnimation'];
+  const struck = () => new Set(ring.results.filter(({ Skill }) => Skill?.IsChargeSkill()).map(({ TargetUnit }) => TargetUnit));
+  await game.until(isWarning, 'a charge', 10);
+  sandbox.onJoyStickMove({ x: -1, y: 0 });
+  await game.run(1);
+  sandbox.onJoyStickStop();
+  await game.until(() => !isWarning(), 'the blow', 2);
+  await game.run(0.3);
+  expect(struck().size).toBe(0);
+  await game.until(() => team.every(hero => hero.isCombatState()), 'the fight', 2);
+  await game.until(() => struck().size > 0, 'a blow at those who stand still', 30);
+});
+
 it('a hero goes home in full light, also when he was struck again and again', async () => {
   const { game, join } = await enterRing();
   const body = join(heroes.knight).getUnitController();

@@ -1,8 +1,9 @@
 import { isEllipseIntersectRect, isEllipseRingIntersectRect } from './CollisionUtils';
 import type { UnitCollision } from './UnitCollision';
 
-/** Whether a skill's range reaches a box. */
-export type Shape = (box: UnitCollision) => boolean;
+export type Body = Pick<UnitCollision, 'x' | 'y' | 'hw' | 'hh' | 'xMin' | 'xMax' | 'yMin' | 'yMax'>;
+/** Whether a skill's range reaches a body. */
+export type Shape = (box: Body) => boolean;
 
 /** Around the box, beginning at its lower left. */
 const corners = [

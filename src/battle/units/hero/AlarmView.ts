@@ -23,15 +23,7 @@ function middleInMode(isWide: boolean): number {
   return isShortPhone() ? 0 : 0.5;
 }
 
-/** Whatever threatens the team now: the warnings of its enemies' charges. */
-const dangers = new Set<object>();
-
-export const beginDanger = (warning: object): unknown => dangers.add(warning);
-/** With the last one the band goes. */
-export function endDanger(warning: object): void {
-  if (dangers.delete(warning) && !dangers.size) silence();
-}
-function silence(): void {
+export function silence(): void {
   if (current?.isValid) current.node.active = false;
   current = null;
 }

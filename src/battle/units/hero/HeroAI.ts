@@ -4,6 +4,7 @@ import { BattleTestConst } from '#framework/lists/MainConst';
 import { services } from '#framework/services';
 import { MapRunningTime, mapLoopCall } from '#map/core/MapGameTime';
 import { pb } from '#protocol/pb';
+import type { UnitCollision } from '../collision/UnitCollision';
 import { UnitCollisionManager } from '../collision/UnitCollisionManager';
 import type { BaseUnit } from '../core/BaseUnit';
 import { currentMap } from '../core/currentMap';
@@ -11,6 +12,7 @@ import { UnitAction, UnitState } from '../core/UnitConst';
 import { BattleUnitAI } from '../fighting/BattleUnitAI';
 import type { MaterialUnit } from '../material/MaterialUnit';
 import type { MonsterUnit } from '../monster/MonsterUnit';
+import { isDanger, isThreatened } from './dangers';
 import type { HeroUnit } from './HeroUnit';
 
 /** Milliseconds that a hero must have stood idle before he strikes back. */
@@ -21,12 +23,14 @@ const RESPAWN_TICK = 0.5;
 export class HeroAI extends BattleUnitAI {
   declare protected readonly _unit: HeroUnit;
   private _curMaterialUnit: MaterialUnit | null = null;
+  /** The stick has moved him while the present danger lasts, or just before. */
+  private isLed = false;
 
   override onSurrounding(target: BaseUnit | null, distance = 0): void {
     const { _unit: unit } = this;
     if (BattleTestConst.HeroNotAttack || (target && unit.isAttackAction())) return;
     if (this.isStuckInWall) this.leaveWall();
-    else if (target?.isMonster()) this.fight(target, distance);
+    else if (target?.isMonster()) this.heedWarning(target, distance) || this.fight(target, distance);
     else if (target?.isMaterial()) this.gather(target, distance);
     else if (unit.getUnitController().isFollowAPath) return;
     else if (unit.isNearFromTeam()) this.becomeIdle();
@@ -53,6 +57,36 @@ export class HeroAI extends BattleUnitAI {
   }
 
   // --- fighting
+
+  /**
+   * Led away from where a charge is about to land, he keeps clear of that ground until it has, also when the stick is let go. Who isn't led
+   * fights on where he stands.
+   */
+  private heedWarning(monster: MonsterUnit, distance: number): boolean {
+    const { _unit: unit } = this;
+    const { Collision: box } = unit;
+    this.isLed &&= isDanger();
+    if (!this.isLed || !box) return false;
+    const team = unit.getTeamUnit();
+    if (isThreatened(box, box)) {
+      if (!team || isThreatened(team.node.worldPosition, box)) return false;
+      unit.moveToTeamUnit();
+    } else {
+      if (!this.isKeptOff(monster, distance, box)) return false;
+      unit.stopMoveToUnit();
+      unit.setUnitState(UnitState.IDLE);
+    }
+    // He keeps asking.
+    unit.setSearchSurround(true);
+    return true;
+  }
+  /** Where he would strike from is threatened. */
+  private isKeptOff({ Collision: foe }: MonsterUnit, distance: number, box: UnitCollision): boolean {
+    const skill = this._unit.getLatestAtkSkill();
+    if (!foe || !skill || skill.inSkillRange(distance)) return false;
+    const way = (distance - skill.getCastRange()) / Math.max(1, Math.hypot(foe.x - box.x, foe.y - box.y));
+    return isThreatened({ x: box.x + way * (foe.x - box.x), y: box.y + way * (foe.y - box.y) }, box);
+  }
 
   private fight(monster: MonsterUnit, distance: number): void {
     if (!this._unit.isCombatState()) this._startCombatTime = MapRunningTime;
@@ -117,6 +151,7 @@ export class HeroAI extends BattleUnitAI {
   }
   protected override onStartControlledUnitState(): void {
     const { _unit: unit, _curSkill: skill } = this;
+    this.isLed = true;
     unit.setSearchSurround(false);
     if (!skill) return;
     unit.stopChargeSkillAnimation();

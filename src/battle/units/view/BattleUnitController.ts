@@ -22,9 +22,9 @@ import { UNIT_MOVE_NORMAL_SPEED } from '../core/UnitConst';
 import { attackEventHandlers } from '../fighting/attackEvents';
 import type { BattleUnit } from '../fighting/BattleUnit';
 import type { Played } from '../figure/Figure';
-import { beginDanger, endDanger } from '../hero/AlarmView';
+import { beginDanger, endDanger } from '../hero/dangers';
 import { Beam } from './Beam';
-import { shapeWarning } from './chargeWarning';
+import { groundOf, shapeWarning } from './chargeWarning';
 import { SkillAnimationStock } from './SkillAnimationStock';
 import { UnitController } from './UnitController';
 
@@ -230,7 +230,7 @@ export class BattleUnitController extends UnitController {
     const state = warning.getState(`SkillAnimation_${resID}`);
     if (state) state.speed = duration > WARNING_LEAD && state.length > 0 ? state.length / (duration - WARNING_LEAD) : 1;
     announced.set(warning, this.playChargeCastEffect(castEffectIDs, warning, duration));
-    if (!this._unit.isHero()) beginDanger(warning);
+    if (!this._unit.isHero()) beginDanger(warning, groundOf(range, node.worldPosition));
     warning.play();
     warning.once(ClipAnimationEvent.Finished, () => {
       announced.delete(warning);

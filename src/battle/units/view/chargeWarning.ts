@@ -1,7 +1,8 @@
 import type { SkillTargetData } from '#battle/skills/data/SkillTargetData';
-import type { Node } from '#engine/node';
+import type { Node, Point } from '#engine/node';
 import { Sprite } from '#engine/widgets/sprite';
 import { pb } from '#protocol/pb';
+import { ellipseRing, rectangle, type Shape, sector } from '../collision/shapes';
 import { UnitToward } from '../core/UnitConst';
 
 const R = pb.SKILL_RANGE_TYPE;
@@ -37,6 +38,19 @@ export function shapeWarning(node: Node, range: SkillTargetData, toward: UnitTow
     case R.SKILL_RANGE_TYPE_ELLIPSE_RING:
       node.setScale(range.getSkillRangeRadiusX() / DRAWN_RADIUS, range.getSkillRangeRadiusY() / DRAWN_RADIUS);
   }
+}
+
+/** What it will hit: the ground that the warning covers, in the scene's space. */
+export function groundOf(range: SkillTargetData, { x, y }: Readonly<Point>): Shape {
+  const ahead = range.getSkillRangeDirection();
+  if (ahead && range.isRectangle()) {
+    const half = range.getSkillRangeWidth() / 2;
+    return rectangle(x + half * ahead.x, y + half * ahead.y, ahead.x, ahead.y, half, range.getSkillRangeHeight() / 2);
+  }
+  const radiusX = range.getSkillRangeRadiusX();
+  if (radiusX) return ellipseRing(x, y, radiusX, range.getSkillRangeRadiusY(), range.getSkillInnerRangeRate());
+  const isAhead = ahead && range.isSector() ? sector(x, y, ahead.x, ahead.y, range.getSkillRangeDegree()) : null;
+  return box => Math.hypot(box.x - x, box.y - y) < range.getSkillRange() && (isAhead?.(box) ?? true);
 }
 
 function openFan(node: Node, start: number, degrees: number): void {

@@ -1,0 +1,22 @@
+import type { Component } from '#engine/component';
+import type { Point } from '#engine/node';
+import type { Body, Shape } from '../collision/shapes';
+import { silence } from './AlarmView';
+
+/** Whatever threatens the team now: the warnings of its enemies' charges, and the ground that each will hit. */
+const dangers = new Map<Component, Shape>();
+
+export const beginDanger = (warning: Component, ground: Shape): unknown => dangers.set(warning, ground);
+/** With the last one the alarm goes. */
+export function endDanger(warning: Component): void {
+  if (dangers.delete(warning) && !dangers.size) silence();
+}
+/** A map that is left takes its warnings with it. */
+const isShown = ({ node }: Component): boolean => node.isValid && node.activeInHierarchy;
+export const isDanger = (): boolean => [...dangers.keys()].some(isShown);
+
+/** Whether a body of that size would be hit there, in the scene's space. */
+export function isThreatened({ x, y }: Readonly<Point>, { hw, hh }: Pick<Body, 'hw' | 'hh'>): boolean {
+  const body = { x, y, hw, hh, xMin: x - hw, xMax: x + hw, yMin: y - hh, yMax: y + hh };
+  return [...dangers].some(([warning, reaches]) => isShown(warning) && reaches(body));
+}
