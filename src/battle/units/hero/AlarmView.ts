@@ -23,7 +23,8 @@ function middleInMode(isWide: boolean): number {
   return isShortPhone() ? 0 : 0.5;
 }
 
-export function silence(): void {
+/** Whoever cries it. */
+export function endAlarm(): void {
   if (current?.isValid) current.node.active = false;
   current = null;
 }
@@ -31,7 +32,7 @@ export function silence(): void {
 /** What everybody has to hear in the midst of a fight: a band across the screen, where it covers no fighter. The latest counts. */
 export class AlarmView extends HeroBubbleView {
   override showBubble(text: string, duration: number, delay: number): void {
-    if (current !== this) silence();
+    if (current !== this) endAlarm();
     current = this;
     super.showBubble(text, duration, delay);
   }

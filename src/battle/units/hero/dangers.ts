@@ -1,7 +1,7 @@
 import type { Component } from '#engine/component';
 import type { Point } from '#engine/node';
 import type { Body, Shape } from '../collision/shapes';
-import { silence } from './AlarmView';
+import { endAlarm } from './AlarmView';
 
 /** Whatever threatens the team now: the warnings of its enemies' charges, and the ground that each will hit. */
 const dangers = new Map<Component, Shape>();
@@ -9,7 +9,7 @@ const dangers = new Map<Component, Shape>();
 export const beginDanger = (warning: Component, ground: Shape): unknown => dangers.set(warning, ground);
 /** With the last one the alarm goes. */
 export function endDanger(warning: Component): void {
-  if (dangers.delete(warning) && !dangers.size) silence();
+  if (dangers.delete(warning) && !dangers.size) endAlarm();
 }
 /** A map that is left takes its warnings with it. */
 const isShown = ({ node }: Component): boolean => node.isValid && node.activeInHierarchy;
