@@ -169,7 +169,7 @@ it('small talk covers no face and no words of another, and ends where a fight be
     const [one, other] = both;
     const gap = Math.max(one.left - other.right, other.left - one.right, one.bottom - other.top, other.bottom - one.top);
     if (gap < -2) faults.push(`${speaker.UnitID} and ${second.UnitID} speak across each other`);
-    await game.run(1.5);
+    await game.until(() => !team.some(hero => hero.getUnitController().isBubbleActive()), 'silence', 10);
   }
   expect(faults).toEqual([]);
 
