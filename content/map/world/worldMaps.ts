@@ -1,7 +1,7 @@
 import { maps, materials, monsters } from '#content/world';
 import { drawUp } from '../mapOf';
 import { blob, road } from '../plan/shapes';
-import { chestPoint, cluster, deposit, packs, point, serverPoints, stands, teleport } from '../plan/things';
+import { chestPoint, cluster, deposit, pack, packs, point, serverPoints, stands, teleport } from '../plan/things';
 import { room } from '../room';
 import { badlands } from './badlands';
 import { island } from './island';
@@ -63,11 +63,16 @@ export const farLand = drawUp({
         ...stands('knightStatue', [7, 7]),
         ...stands('column', [6.6, 9], [9, 6.6]),
         ...stands('brokenWall', [12, 6], [8, 14]),
-        ...packs(monsters.golem, monsters.golem, monsters.redWolf, monsters.redWolf, monsters.skeleton, monsters.skeleton),
+        // Whoever lands has time to look around.
+        pack(monsters.redWolf, [17.8, 8.6]),
+        pack(monsters.redWolf, [14, 7.6]),
+        pack(monsters.skeleton, [13.2, 12.4]),
+        pack(monsters.skeleton, [9.4, 12.8]),
+        ...packs(monsters.golem, monsters.golem),
         cluster(materials.redOre, 4),
         cluster(materials.oak, 4),
         ...serverPoints,
-        cluster(materials.colorOre, 2),
+        cluster(materials.colorOre, 2, [15.2, 13.4]),
       ],
     },
   ],
