@@ -17,7 +17,7 @@ export const itemRow = (PropID: number, more: Plain<pb.PropListRow> = {}): pb.Pr
 export function openItems(tables: Record<string, readonly object[]>, stock: Record<number, number> = {}) {
   const stage = openKitStage();
   vi.spyOn(ConfigModule, 'getConfigAry').mockImplementation(key => (tables[key] ?? []) as never);
-  vi.spyOn(GameTime, 'getGameTimeMS').mockReturnValue(1000);
+  vi.spyOn(GameTime, 'getServerTimeMS').mockReturnValue(1000);
   const toast = vi.spyOn(GameViewCtrl.Instance, 'showToast').mockResolvedValue(undefined);
   replaceService('TeamModule', { Data: { TeamLevel: { Value: 10 }, MaxMeat: 200 } });
   replaceService('UnitConfigManager', { getMonsterAttrConfig: () => undefined });

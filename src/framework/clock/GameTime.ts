@@ -66,6 +66,10 @@ class GameClock implements System {
   getGameTimeMS(): number {
     return this.gameTime;
   }
+  /** As the server last told it. The game's own clock may be up to a second ahead of it. */
+  getServerTimeMS(): number {
+    return this.serverGameTime;
+  }
   /** Shared by all callers, and set anew by every call. */
   getGameTimeDate(): Date {
     return this.serverTimeData.getGameTimeDate();

@@ -31,7 +31,7 @@ export class MonsterModule extends BaseModule<MonsterModule>() {
   initWithPropInfo(infos: readonly pb.PropInfo[] | Absent): void {
     if (!infos) return;
     this._monsterPropDataMap.clear();
-    for (const info of infos) this.add(info, GameTime.getGameTimeMS());
+    for (const info of infos) this.add(info, GameTime.getServerTimeMS());
   }
   getMonsterPropData(id: number): MonsterPropData | undefined {
     return this._monsterPropDataMap.get(id);

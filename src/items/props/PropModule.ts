@@ -102,12 +102,13 @@ export class PropModule extends Singleton<PropModule>() {
 
   /** Quietly, as of now: what comes back with time, and is shown where it is asked for. */
   updatePropDatasWithInfos(infos: readonly pb.PropInfo[] | Absent): void {
-    const now = GameTime.getGameTimeMS();
+    // By the server's clock: by one that runs ahead, what is paid or won right afterwards would count as older.
+    const now = GameTime.getServerTimeMS();
     for (const info of infos ?? []) this.take(info, now);
   }
   /** Quietly, as of now. There may be things of which no answer has told. */
   updateWithStock(infos: readonly pb.PropInfo[] | Absent): void {
-    const now = GameTime.getGameTimeMS();
+    const now = GameTime.getServerTimeMS();
     for (const info of infos ?? []) {
       this.take(info, now, 0);
       // What has lapsed, or was paid unheard: the next gain would vanish in it.

@@ -38,11 +38,21 @@ it('believes only what is newer, and of two entries with one time the last', () 
   expect(toast.mock.calls).toEqual([['full']]);
 });
 
+it('takes what is paid right after the stock was read, while the clock runs ahead of the server', () => {
+  openItems(tables, { [Coin]: 5 });
+  vi.restoreAllMocks();
+  GameTime.setServerGameTime(5000);
+  GameTime.setGameTime(6000);
+  props.updateWithStock([new pb.PropInfo({ PropID: Coin, Count: 50 })]);
+  props.updatePropWithReward(rewardAt(5300, { PropID: Coin, Count: 40, DeltaCount: -10 }));
+  expect(props.getConsumePropCount(Coin)).toBe(40);
+});
+
 it('finds in a new list what no reply has told of, but no drops that the player has seen', async () => {
   openItems(tables, { [Coin]: 5 });
   props.updateUnSyncProp(some(Coin, 8));
   const PropInfos = [new pb.PropInfo({ PropID: Coin, Count: 13 }), new pb.PropInfo({ PropID: Meat, Count: 3 })];
-  vi.spyOn(GameTime, 'getGameTimeMS').mockReturnValue(2000);
+  vi.spyOn(GameTime, 'getServerTimeMS').mockReturnValue(2000);
   vi.spyOn(BagModule.Instance, 'getPropInfoReq').mockResolvedValue(new pb.GetBagPagePropInfoRsp({ PropInfos }));
   await rereadStock();
   expect(props.takeUntold()).toMatchObject([{ PropID: Meat, DeltaCount: 3 }]);
@@ -50,7 +60,7 @@ it('finds in a new list what no reply has told of, but no drops that the player 
 
 describe('finds all that came unheard, once', () => {
   const reread = async (time: number, ...PropInfos: Partial<pb.PropInfo>[]): Promise<[id: number, count: number][]> => {
-    vi.spyOn(GameTime, 'getGameTimeMS').mockReturnValue(time);
+    vi.spyOn(GameTime, 'getServerTimeMS').mockReturnValue(time);
     const reply = new pb.GetBagPagePropInfoRsp({ PropInfos: PropInfos.map(info => new pb.PropInfo(info)) });
     vi.spyOn(BagModule.Instance, 'getPropInfoReq').mockResolvedValue(reply);
     await rereadStock();
@@ -68,7 +78,7 @@ describe('finds all that came unheard, once', () => {
 
   it('also when the player has opened his bag meanwhile', async () => {
     openItems(tables, { [Coin]: 5 });
-    vi.spyOn(GameTime, 'getGameTimeMS').mockReturnValue(2000);
+    vi.spyOn(GameTime, 'getServerTimeMS').mockReturnValue(2000);
     props.updateWithStock([new pb.PropInfo({ PropID: Coin, Count: 105 })]);
     expect(await reread(3000, { PropID: Coin, Count: 105 })).toEqual([[Coin, 100]]);
   });
@@ -84,7 +94,7 @@ describe('finds all that came unheard, once', () => {
   it('also after others have read the stock, and after points have lapsed in it', async () => {
     openItems(tables, { [Coin]: 5, [Meat]: 70 });
     const read = (time: number, coins: number) => {
-      vi.spyOn(GameTime, 'getGameTimeMS').mockReturnValue(time);
+      vi.spyOn(GameTime, 'getServerTimeMS').mockReturnValue(time);
       props.updateWithStock([new pb.PropInfo({ PropID: Coin, Count: coins }), new pb.PropInfo({ PropID: Meat })]);
     };
     read(2000, 105);

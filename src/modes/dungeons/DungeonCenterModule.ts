@@ -69,7 +69,7 @@ export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
     const reply = await this.requestSummonPortalBuildInfo(this.Data.buildingID);
     if (!this.isValidRsp(reply)) return;
     this.Data.setSummonPortalBuildingInfo(reply.SummonPortalBuildingInfo);
-    if (reply.PropInfos.length) PropModule.Instance.updateConsumePropDataWithPropInfoList(reply.PropInfos, GameTime.getGameTimeMS());
+    if (reply.PropInfos.length) PropModule.Instance.updateConsumePropDataWithPropInfoList(reply.PropInfos, GameTime.getServerTimeMS());
   }
 
   override readAnew(): Promise<void> {

@@ -47,7 +47,7 @@ export class GoddessBlessData extends BaseData {
       this.equipBlessID = info.EquipGoddessBlessID;
       this.activeIds = info.GoddessBlessIDs;
       this.blessPower = info.Power;
-      PropModule.Instance.updateConsumePropDataWithPropInfoList(info.GoddessBlessingPropInfos, GameTime.getGameTimeMS());
+      PropModule.Instance.updateConsumePropDataWithPropInfoList(info.GoddessBlessingPropInfos, GameTime.getServerTimeMS());
     }
     if (!this.items && this.configs.length) {
       this.items = new Map();
