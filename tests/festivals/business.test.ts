@@ -122,13 +122,13 @@ describe('tasks', () => {
     game.player.did(T.TASK_TYPE_PURCHASE_AMOUNT, { amount: 98 });
     await game.open('ActivityDragonBoatBussinessMainView', 1);
     await game.read('0.98/6');
-    expect((await descriptions(game)).slice(0, 3)).toEqual(['累计登录1天', '击败100个怪物', '参加3次龙舟抽奖']);
+    expect((await descriptions(game)).slice(0, 3)).toEqual(['累计登录1天', '击败100只怪物', '参加3次龙舟抽奖']);
     expect(await dot(dragonBoat.dots.icon)).toBeGreaterThan(await dot(dragonBoat.dots.task));
 
     await game.tap('领取');
     await closeRewards(game);
     expect([owned(game, dragonBoat.ticket), await dot(dragonBoat.dots.task)]).toEqual([52, 0]);
-    expect(await descriptions(game)).not.toContain('击败100个怪物');
+    expect(await descriptions(game)).not.toContain('击败100只怪物');
     expect(await reopened(game)).toEqual([]);
 
     await game.tap((await rowOf(game, '充值')).jumpBtn);

@@ -64,7 +64,7 @@ it('a task that began anew while its claim was on the way is not marked as done'
   const game = await enterWithActivities();
   game.player.did(pb.TASK_TYPE.TASK_TYPE_KILL_MONSTER, { amount: 100 });
   await game.open('ActivityDragonBoatBussinessMainView', 1);
-  await game.read('击败100个怪物');
+  await game.read('击败100只怪物');
   const { taskModules } = await import('#activities/business/tasks/EventTaskModule');
   const tasks = taskModules.of(dragonBoat.members.task).Data.getTaskItemDatas();
   const TaskItems = tasks.map(({ row: { TaskID } }) => ({ TaskID, Progress: 0, Available: State.AVAILABLE_TYPE_UNABLE }));

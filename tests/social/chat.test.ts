@@ -61,7 +61,7 @@ it('sends a line that others get under the true sender, and holds back that chan
   ban(game.player, Kind.BAN_ACC_REASON_TYPE_BANNED_PROHIBITION, 600);
   await game.run(0.2);
   await say(game, '还能说吗');
-  expect(game.sees('你已被禁言')).toBe(true);
+  expect(game.sees('您已被禁言')).toBe(true);
   expect(chat.historyOf(WORLD)).toHaveLength(1);
 });
 

@@ -142,7 +142,7 @@ describe('reports', () => {
 });
 
 it.each<[number, number, number[], string]>([
-  [T.TASK_TYPE_KILL_MONSTER, 6, [], '击败6个怪物'],
+  [T.TASK_TYPE_KILL_MONSTER, 6, [], '击败6只怪物'],
   [T.TASK_TYPE_HERO_UPGRADE_STAR, 1, [1, 3], '卫朔达到3星'],
   [T.TASK_TYPE_HERO_UPGRADE_STAR, 1, [1], ''],
   [T.TASK_TYPE_CONSUME_PROP, 50, [2], '消耗木材×50'],
