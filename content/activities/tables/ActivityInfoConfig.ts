@@ -6,13 +6,16 @@ const { ACTIVITY_TYPE } = pb;
 /** Of the client: an activity is hidden from all others. */
 const versions = { MinVersion: '0', MaxVersion: '99' };
 
-/** Where an activity's entry sits in the main menu, in ascending order. */
+/**
+ * Where an activity's entry sits in the main menu, in ascending order. At the right it comes after the fixed ones: it appears when the
+ * player may already be reaching for one of them.
+ */
 export default table(
   'ActivityInfoConfig',
   [
-    { ActivityType: ACTIVITY_TYPE.ACTIVITY_TYPE_ADD_TO_DESKTOP, ActivityEnter: MenuPosEnum.RIGHT_TOP, PosIndex: 1, ...versions },
-    { ActivityType: ACTIVITY_TYPE.ACTIVITY_TYPE_ADD_TO_GAMELIST, ActivityEnter: MenuPosEnum.RIGHT_TOP, PosIndex: 2, ...versions },
-    { ActivityType: ACTIVITY_TYPE.ACTIVITY_TYPE_NOVICE_SIGN, ActivityEnter: MenuPosEnum.RIGHT_TOP, PosIndex: 3, ...versions },
+    { ActivityType: ACTIVITY_TYPE.ACTIVITY_TYPE_ADD_TO_DESKTOP, ActivityEnter: MenuPosEnum.RIGHT_TOP, PosIndex: 9, ...versions },
+    { ActivityType: ACTIVITY_TYPE.ACTIVITY_TYPE_ADD_TO_GAMELIST, ActivityEnter: MenuPosEnum.RIGHT_TOP, PosIndex: 10, ...versions },
+    { ActivityType: ACTIVITY_TYPE.ACTIVITY_TYPE_NOVICE_SIGN, ActivityEnter: MenuPosEnum.RIGHT_TOP, PosIndex: 7, ...versions },
     { ActivityType: ACTIVITY_TYPE.ACTIVITY_TYPE_STARTER_PACK, ActivityEnter: MenuPosEnum.LEFT_TOP, PosIndex: 1, ...versions },
     { ActivityType: ACTIVITY_TYPE.ACTIVITY_TYPE_LIMIT_PACKAGE, ActivityEnter: MenuPosEnum.LEFT_TOP, PosIndex: 2, ...versions },
   ],

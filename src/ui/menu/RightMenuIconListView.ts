@@ -1,5 +1,9 @@
+import type { Layout } from '#engine/layout/layout';
+import type { Part } from '#engine/parts';
 import { nameClass } from '#framework/base/classNames';
 import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import { pb } from '#protocol/pb';
 import { MenuIDEnum } from '../lists/MenuIDEnum';
 import { MenuPageEnum } from '../lists/MenuPageEnum';
 import { MenuPosEnum } from '../lists/MenuPosEnum';
@@ -12,11 +16,22 @@ const settling = 0.5;
 
 /** The list of the upper right corner. It doesn't fold: its button opens a panel with further entries. */
 export class RightMenuIconListView extends BaseMenuIconListView {
+  layout!: Part<Layout>;
+  /** What the carousel takes of the column. */
+  carouselRoom = 0;
+
   override onLoad(): void {
     super.onLoad();
     this.addEvent(EventEnum.ADD_MENU_ITEM, () => this.scheduleOnce(this.showMoreButton, settling));
     this.addEvent(EventEnum.REMOVE_MENU_ITEM, () => this.scheduleOnce(this.hideIdleMoreButton, settling));
     this.addEvent(EventEnum.FEATURE_UNLOCK_EVENT, () => this.checkCreateMoreButton());
+  }
+  /** The carousel's place is kept for it: its first activity may be heard of when the player is reaching for an entry below. */
+  override update(): void {
+    const isOpen = services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_NEW_SRV_ACT);
+    const isThere = this.getMenuIconView(MenuIDEnum.CONST_ACT_ENTRANCE)?.node.active;
+    const padTop = isOpen && !isThere ? this.carouselRoom : 0;
+    if (this.layout.padTop !== padTop) this.layout.set({ padTop });
   }
   private readonly showMoreButton = (): void => {
     this.logger.info('[RightMenuIconListView] show moreButton');

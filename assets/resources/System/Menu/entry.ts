@@ -16,6 +16,8 @@ import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 export const iconSize = 72;
 export const iconHeight = iconSize + 18;
 export const iconGap = 12;
+/** The entry in which activities take turns, the dots of its pages below. */
+export const carouselSize = { w: iconSize + 8, h: iconHeight + 16 };
 /** From one line of icons to the next. */
 export const iconLine = iconHeight + iconGap;
 /** From the screen's upper edge to the icons. The name of a place rises between them and the top bar. */

@@ -13,7 +13,7 @@ import { MainMenuView } from '#ui/menu/MainMenuView';
 import { RightMenuIconListView } from '#ui/menu/RightMenuIconListView';
 import { topBarHeight } from '#ui/topBar/topBarHeight';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
-import { entry, iconGap, iconHeight, iconLine, menuTop } from '../entry';
+import { carouselSize, entry, iconGap, iconHeight, iconLine, menuTop } from '../entry';
 
 /** Folds and unfolds the left list. */
 const foldButton = new Prefab(() => {
@@ -31,13 +31,18 @@ const villageBarTop = 260;
 
 export default () => {
   const upLeft = wrap({ pin: { left: 10, top: menuTop }, gap: iconGap, lineGap: iconGap, justify: 'start' });
-  const upRight = column({ pin: { right: 12, top: menuTop }, gap: iconGap, align: 'center' });
+  const upRight = column({ pin: { right: 12, top: menuTop }, w: carouselSize.w, gap: iconGap, align: 'center' });
   const leftIconListView = attach(upLeft, LeftMenuIconListView, {
     moreBtnPrefab: foldButton,
     content: upLeft,
     layout: upLeft.need(Layout),
   });
-  const rightIconListView = attach(upRight, RightMenuIconListView, { moreBtnPrefab: moreButton, content: upRight });
+  const rightIconListView = attach(upRight, RightMenuIconListView, {
+    moreBtnPrefab: moreButton,
+    content: upRight,
+    layout: upRight.need(Layout),
+    carouselRoom: carouselSize.h + iconGap,
+  });
   attach(upRight, FitAbove, { keptFree: villageBarTop });
   const UpCenterNode = row({ pin: { left: 10, top: menuTop + iconLine }, gap: iconGap, h: iconHeight });
   const noticeBarView = noticeBar();

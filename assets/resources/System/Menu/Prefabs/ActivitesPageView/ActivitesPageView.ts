@@ -3,16 +3,16 @@ import { ActivitesPageView } from '#activities/carousel/ActivitesPageView';
 import { Mask } from '#engine/widgets/mask';
 import { attach, free, stack } from '#kit/node';
 import { pageDots } from '#kit/tabs';
-import { iconHeight, iconSize } from '#resources/System/Menu/entry';
+import { carouselSize, iconHeight } from '#resources/System/Menu/entry';
 
 export default () => {
-  const size = { w: iconSize + 8, h: iconHeight + 8 };
+  const size = { w: carouselSize.w, h: iconHeight + 8 };
   const slots = [1, 2, 3].map(number => {
     const container = stack({ name: `pageItem_${number}`, ...size });
     return attach(container, ActivitesPageItem, { container });
   });
   const window = free({ ...size, pin: { top: -4 } }, slots);
   const indicator = pageDots({ gap: 4, scale: 0.5, pin: { bottom: -6 } });
-  const root = stack({ w: size.w, h: iconHeight + 16 }, [window, indicator]);
+  const root = stack(carouselSize, [window, indicator]);
   return attach(root, ActivitesPageView, { slots, indicator, mask: window.addComponent(Mask) });
 };
