@@ -31,10 +31,10 @@ export const dungeonFloor = (theme: keyof typeof landmarks) =>
         point('monster1', [9, 9], 1.6),
         point('monster2', [6.9, 8.7], 0.7),
         point('monster3', [8.7, 6.9], 0.7),
-        point('monster4', [4.6, 4.6]),
+        point('monster4', [5.1, 5.1]),
         point('material1', [7.4, 7.4]),
-        point('DungeonPoint2', [4.4, 4.4]),
-        ...stands('blueMedallion', [4.4, 4.4]),
+        point('DungeonPoint2', [4.9, 4.9]),
+        ...stands('blueMedallion', [4.9, 4.9]),
         ...stands('brazier', [2.7, 4.3], [4.3, 2.7], [13, 10], [10, 13]),
         ...landmarks[theme].flatMap((name, i) => {
           const [x, y] = sides[i];
