@@ -81,6 +81,15 @@ it('lets the reward fly past the heroes, who are seen all the while', async () =
   }
 });
 
+it('lets the team rise by its reward, without waiting for the next kill', async () => {
+  const game = await Game.enter(atTask(tasks.clearFields, killed(6)));
+  const { level } = game.player.part(Team);
+  await game.press(PANEL);
+  await game.until(() => game.player.part(Team).level > level);
+  await game.run(0.5);
+  expect(game.client.services.TeamModule.Data.TeamLevel.Value).toBe(game.player.part(Team).level);
+});
+
 it('goes on after a lost reply and a second press, and is paid once', async () => {
   const game = await Game.enter(atTask(tasks.clearFields, killed(6)));
   const had = game.player.count(PROP_ID.PROP_ID_COIN);

@@ -4,6 +4,7 @@ import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { provide, services } from '#framework/services';
 import { languages } from '#framework/text/languages';
+import type { BasePropData } from '#items/records/BasePropData';
 import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
 import { BaseModule } from '#net/BaseModule';
 import { GameNetService } from '#net/GameNetService';
@@ -121,6 +122,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
 
     const events = EventManager.Instance;
     events.on(EventEnum.PROP_COUNT_CHANGED, this.heroManageRedDotCheck, this);
+    events.on(EventEnum.PROP_COUNT_CHANGED_TASK, this.onGain, this);
     events.on(EventEnum.UPDATE_HERO_UI, this.heroManageRedDotCheck, this);
     events.on(EventEnum.TEAM_LEVEL_CHANGED, this.heroManageRedDotCheck, this);
     events.on(EventEnum.TEAM_HERO_CHANGED, this.checkRedDots, this);
@@ -142,6 +144,10 @@ export class TeamModule extends BaseModule<TeamModule>() {
   async rereadHeroes(): Promise<void> {
     await this.records.rereadHeroes();
     this.relistWornDaemons();
+  }
+  /** Also a task's experience lets the team rise, and the answer to a claim doesn't say so. */
+  private onGain(prop: BasePropData): void {
+    if (prop.getPropID() === pb.PROP_ID.PROP_ID_EXP) services.GameMapManager.WorldMapManager?.getWorldSyncManager().askTeamLevel();
   }
   syncTeamLevel(level: number): void {
     this.Data.syncTeamLevel(level);

@@ -33,6 +33,7 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
   private timer: ReturnType<typeof setInterval> | undefined;
   private isSyncing = false;
   private hasSucceeded = false;
+  private asksLevel = false;
   private sendsStatistics = false;
   private readonly pending: StruckDownRecords = new Map();
   /** Kills made while the pending ones are on their way. */
@@ -88,7 +89,7 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
 
   getSyncStatus(): WorldSyncStatus {
     if (this.isSyncing) return WorldSyncStatus.SYNCING;
-    return this.pending.size ? WorldSyncStatus.ENABLE : WorldSyncStatus.NULL;
+    return this.pending.size || this.asksLevel ? WorldSyncStatus.ENABLE : WorldSyncStatus.NULL;
   }
   isSyncingWorld(): boolean {
     return this.isSyncing;
@@ -104,6 +105,12 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
     this.timer = setInterval(() => void this.sync(), SYNC_INTERVAL);
   }
 
+  /** Only a report's answer tells the team's level: where no kill is to be told, an empty one goes out. */
+  askTeamLevel(): void {
+    if (this.getSyncStatus() !== WorldSyncStatus.NULL) return;
+    this.asksLevel = true;
+    void this.sync();
+  }
   private syncIfUrgent(): void {
     if ([...this.pending.values()].some(record => record.isUrgent)) void this.sync();
   }
@@ -118,7 +125,7 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
   getSyncWorldInfoReq(): pb.SyncWorldInfoReq | null {
     if (this.getSyncStatus() !== WorldSyncStatus.ENABLE) return null;
     this.isSyncing = true;
-    this.hasSucceeded = false;
+    this.hasSucceeded = this.asksLevel = false;
     const pool = GameMapSyncPoolMgr.Instance;
     const info = Object.assign(pool.getSyncWorldInfo(), { SyncIndex: ++this.syncIndex, MapID: this._mapID });
     const statistics = this.sendsStatistics && this.getSyncBattleInfo();
