@@ -64,7 +64,8 @@ const kinds: Record<keyof typeof monsters, [level: number, own?: MonsterRow]> = 
   chief: [7, famed('elite')],
   slimeKing: [9, famed('elite')],
   captain: [13, { ...famed('elite'), AuraResID: effects.darkAura.id }],
-  stoneKing: [11, { ...famed('boss'), AuraResID: effects.fireAura.id }],
+  // So weak that a team which ate only what the story asks for beats him.
+  stoneKing: [7, { ...famed('boss'), AuraResID: effects.fireAura.id }],
   wolfLord: [18, { ...famed('boss'), AuraResID: effects.frostAura.id }],
   fireDragon: [modeLevels.dragonNest, inLair()],
   frostDragon: [modeLevels.dragonNest, inLair()],

@@ -203,12 +203,12 @@ it('a hero goes home in full light, also when he was struck again and again', as
 async function againstStoneKing(isEarnest: boolean) {
   const ring = await enterRing();
   const team = [heroes.knight, heroes.militia, heroes.archer, heroes.mage, heroes.priest].map((hero, i) => {
-    const { attack, hp } = heroStrength(hero, 12);
+    const { attack, hp } = heroStrength(hero, 9);
     const values = [
       [A.ATTR_TYPE_ATK_VALUE, Math.round(attack * 1.15)],
       [A.ATTR_TYPE_HP_VALUE, Math.round(hp * 1.15)],
     ] as const;
-    return ring.join(hero, { level: 12, values }, -20 * i, 40 * (i % 3) - 40);
+    return ring.join(hero, { level: 9, values }, -20 * i, 40 * (i % 3) - 40);
   });
   const king = ring.sandbox.spawn(monsters.stoneKing.id, 300, 0, isEarnest ? {} : { Atk: 1 });
   const seconds = await fightOut(ring, [team, [king]], 90, () => {
@@ -224,16 +224,16 @@ async function againstStoneKing(isEarnest: boolean) {
   return { seconds, standing: [king, ...team].filter(unit => unit.isAlive()).length, story };
 }
 
-it('five heroes of level 12 need about 37 seconds for a stone king who does them no harm', async () => {
+it('five heroes of level 9 need about 33 seconds for a stone king who does them no harm', async () => {
   const { seconds } = await againstStoneKing(false);
-  expect(seconds).toBeGreaterThan(32);
-  expect(seconds).toBeLessThan(43);
+  expect(seconds).toBeGreaterThan(28);
+  expect(seconds).toBeLessThan(38);
 });
 
-it('they need about 57 and lose one man at most if they dodge his charges, and the same dice give the same fight', async () => {
+it('they need about 45 and lose one man at most if they dodge his charges, and the same dice give the same fight', async () => {
   const fight = await againstStoneKing(true);
   expect(fight.standing).toBeGreaterThanOrEqual(4);
-  expect(fight.seconds).toBeGreaterThan(47);
-  expect(fight.seconds).toBeLessThan(66);
+  expect(fight.seconds).toBeGreaterThan(37);
+  expect(fight.seconds).toBeLessThan(53);
   expect(await againstStoneKing(true)).toEqual(fight);
 });
