@@ -1,10 +1,12 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { oreForTraining } from '#content/formulas';
 import { circles, maps, teleports } from '#content/world';
+import { UnitState } from '#map/core/unitWords';
 import { Team } from '#peer/rules/Team';
 import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
 import { setStock } from '#tests/heroes/play';
+import { putAt } from '#tests/map/putAt';
 import { endGame, Game } from '#tests/play/Game';
 import { buttonOf, enterTown, jumpTo, tapUnit, visit, worldOf } from './tour';
 
@@ -53,6 +55,30 @@ it('leads out of the town by the list, and home again; the shortcuts go and come
   await game.read('请先前往');
   await game.run(1);
   expect([game.sees('出城'), game.all('zhaomubtn').length]).toEqual([true, 1]);
+});
+
+it('lets who arrives look around: nobody goes off to gather for some seconds, unless the team is steered', async () => {
+  const game = await Game.enter();
+  const isAnybodyAtWork = () =>
+    worldOf(game)
+      .view.getHeroUnitList()
+      .some(hero => hero.getUnitState() === UnitState.WORKING);
+  await enterTown(game);
+  await game.tap('出城');
+  await game.tap('河谷与龙脊');
+  await game.tap('骷髅墓园');
+  await arrival(game);
+  for (let looks = 0; looks < 6; looks++) {
+    expect(isAnybodyAtWork()).toBe(false);
+    await game.run(0.5);
+  }
+  await game.until(isAnybodyAtWork, 'somebody at work', 3);
+
+  await putAt(game, worldOf(game).map.getTeamUnitPos()!);
+  await game.steer(0, 1);
+  await game.run(0.2);
+  game.lift();
+  await game.until(isAnybodyAtWork, 'somebody at work', 2);
 });
 
 it('goes to a far map by the second page, and asks before it leads home from there', async () => {

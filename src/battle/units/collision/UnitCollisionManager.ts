@@ -33,6 +33,8 @@ export class UnitCollisionManager {
 
   /** Heroes take targets within their search range of the team; else within their range of activity. */
   isTeamCenter = true;
+  /** Else heroes find only monsters. */
+  offersMaterials = true;
   /** The whole tree is filed, not just the part around the screen. */
   readonly isFullTree: boolean;
   readonly unitTree: UnitQuadTree;
@@ -187,7 +189,10 @@ export class UnitCollisionManager {
   private onCheckSurround(): void {
     const { targets, heroes, collisionList: list } = this;
     targets.begin(heroes, this.teamX, this.teamY, this.isTeamCenter);
-    for (let i = 0; i < this.collisionListLen; i++) if (list[i].canSurround) targets.check(list[i], heroes);
+    for (let i = 0; i < this.collisionListLen; i++) {
+      const record = list[i];
+      if (record.canSurround && (this.offersMaterials || !record.isMaterial)) targets.check(record, heroes);
+    }
     targets.end(heroes);
   }
 
