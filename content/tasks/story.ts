@@ -77,8 +77,8 @@ export const story: readonly Chapter[] = [
   afield(tasks.beatSlimeKing, '去河谷渡口东南\n击败沼泽史莱姆王', 16, hunt(monsters.slimeKing), [item(goods.dungeonScroll.id)]),
   // Its gifts ready the team for the boss: without them that takes eight minutes of the same skeletons.
   afield(tasks.ruinsMist, '去河谷渡口东边\n驱散遗迹的迷雾', 11, clear(mists.ruins), lootOf({ meat: 600, exp: 8000 })),
-  // A dozen taps: after them, who only stands there beats the boss, too.
-  raising(tasks.growTeam, 31, [], at(14, tasks.growTeam)),
+  // Some fifteen taps: after them, who only stands there beats the boss, too.
+  raising(tasks.growTeam, 35, [], at(14, tasks.growTeam)),
   afield(tasks.beatStoneKing, '去渡口东边的巨石阵\n击败熔心石王', 24, hunt(monsters.stoneKing), [item(clipOf(heroes.rogue))]),
   indoors(tasks.climbTower, '挑战{0}次试炼之塔', tower, asks('CHALLENGE_TRIAL_TOWER', 2), [
     item(PROP_ID.PROP_ID_DAEMON_SUMMON_TICKET_BLUE),
