@@ -4,7 +4,6 @@ import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { provide, services } from '#framework/services';
 import { languages } from '#framework/text/languages';
-import type { BasePropData } from '#items/records/BasePropData';
 import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
 import { BaseModule } from '#net/BaseModule';
 import { GameNetService } from '#net/GameNetService';
@@ -122,7 +121,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
 
     const events = EventManager.Instance;
     events.on(EventEnum.PROP_COUNT_CHANGED, this.heroManageRedDotCheck, this);
-    events.on(EventEnum.PROP_COUNT_CHANGED_TASK, this.onGain, this);
+    events.on(EventEnum.PROP_REWARDS_CHANGED, this.onRewards, this);
     events.on(EventEnum.UPDATE_HERO_UI, this.heroManageRedDotCheck, this);
     events.on(EventEnum.TEAM_LEVEL_CHANGED, this.heroManageRedDotCheck, this);
     events.on(EventEnum.TEAM_HERO_CHANGED, this.checkRedDots, this);
@@ -145,9 +144,15 @@ export class TeamModule extends BaseModule<TeamModule>() {
     await this.records.rereadHeroes();
     this.relistWornDaemons();
   }
-  /** Also a task's experience lets the team rise, and the answer to a claim doesn't say so. */
-  private onGain(prop: BasePropData): void {
-    if (prop.getPropID() === pb.PROP_ID.PROP_ID_EXP) services.GameMapManager.WorldMapManager?.getWorldSyncManager().askTeamLevel();
+  /**
+   * Also a task's experience lets the team rise, and the answer to a claim doesn't say so. On other maps the show of a new level would lie
+   * on a fight's result.
+   */
+  private onRewards(rewards: readonly pb.Reward[]): void {
+    const maps = services.GameMapManager;
+    if (!maps.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD)) return;
+    const brings = ({ PropInfos }: pb.Reward): boolean => PropInfos.some(({ PropID }) => PropID === pb.PROP_ID.PROP_ID_EXP);
+    if (rewards.some(brings)) maps.WorldMapManager?.getWorldSyncManager().askTeamLevel();
   }
   syncTeamLevel(level: number): void {
     this.Data.syncTeamLevel(level);

@@ -107,12 +107,11 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
 
   /** Only a report's answer tells the team's level: where no kill is to be told, an empty one goes out. */
   askTeamLevel(): void {
-    if (this.getSyncStatus() !== WorldSyncStatus.NULL) return;
     this.asksLevel = true;
     void this.sync();
   }
   private syncIfUrgent(): void {
-    if ([...this.pending.values()].some(record => record.isUrgent)) void this.sync();
+    if (this.asksLevel || [...this.pending.values()].some(record => record.isUrgent)) void this.sync();
   }
   private async sync(): Promise<void> {
     const request = this.getSyncWorldInfoReq();

@@ -70,7 +70,7 @@ export class HeroAI extends BattleUnitAI {
     const team = unit.getTeamUnit();
     if (isThreatened(box, box)) {
       if (!team || isThreatened(team.node.worldPosition, box)) return false;
-      unit.moveToTeamUnit();
+      unit.moveToTeamUnit(this.becomeIdle);
     } else {
       if (!this.isKeptOff(monster, distance, box)) return false;
       unit.stopMoveToUnit();
