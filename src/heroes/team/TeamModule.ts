@@ -144,15 +144,10 @@ export class TeamModule extends BaseModule<TeamModule>() {
     await this.records.rereadHeroes();
     this.relistWornDaemons();
   }
-  /**
-   * Also a task's experience lets the team rise, and the answer to a claim doesn't say so. On other maps the show of a new level would lie
-   * on a fight's result.
-   */
+  /** Experience lets the team rise, whatever brought it, and only the answer to a kill's report says so. */
   private onRewards(rewards: readonly pb.Reward[]): void {
-    const maps = services.GameMapManager;
-    if (!maps.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD)) return;
-    const brings = ({ PropInfos }: pb.Reward): boolean => PropInfos.some(({ PropID }) => PropID === pb.PROP_ID.PROP_ID_EXP);
-    if (rewards.some(brings)) maps.WorldMapManager?.getWorldSyncManager().askTeamLevel();
+    const hasExperience = rewards.some(({ PropInfos }) => PropInfos.some(({ PropID }) => PropID === pb.PROP_ID.PROP_ID_EXP));
+    if (hasExperience) services.GameMapManager.WorldMapManager?.getWorldSyncManager().askTeamLevel();
   }
   syncTeamLevel(level: number): void {
     this.Data.syncTeamLevel(level);

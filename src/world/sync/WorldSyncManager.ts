@@ -89,7 +89,7 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
 
   getSyncStatus(): WorldSyncStatus {
     if (this.isSyncing) return WorldSyncStatus.SYNCING;
-    return this.pending.size || this.asksLevel ? WorldSyncStatus.ENABLE : WorldSyncStatus.NULL;
+    return this.pending.size || this.isLevelDue ? WorldSyncStatus.ENABLE : WorldSyncStatus.NULL;
   }
   isSyncingWorld(): boolean {
     return this.isSyncing;
@@ -108,10 +108,14 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
   /** Only a report's answer tells the team's level: where no kill is to be told, an empty one goes out. */
   askTeamLevel(): void {
     this.asksLevel = true;
-    void this.sync();
+    this.syncIfUrgent();
   }
-  private syncIfUrgent(): void {
-    if (this.asksLevel || [...this.pending.values()].some(record => record.isUrgent)) void this.sync();
+  /** On other maps the show of a new level would lie on a fight's result. */
+  private get isLevelDue(): boolean {
+    return this.asksLevel && !!this.map?.MapView;
+  }
+  syncIfUrgent(): void {
+    if (this.isLevelDue || [...this.pending.values()].some(record => record.isUrgent)) void this.sync();
   }
   private async sync(): Promise<void> {
     const request = this.getSyncWorldInfoReq();
