@@ -111,7 +111,7 @@ export default {
   attr_condition_hero_star: '{0}星英雄',
   attr_condition_hero_level: '{0}级英雄',
   attr_condition_hero_quality: '{0}英雄',
-  attr_condition_hero_awake: '觉醒{0}级英雄',
+  attr_condition_hero_awake: '觉醒{0}阶英雄',
   awakening_btn_txt: '觉醒',
   common_only_name: '仅限',
   common_adapter_name: '生效',

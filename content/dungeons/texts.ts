@@ -1,10 +1,11 @@
 import { enumFamily, family } from '#content/texts';
+import { buildings } from '#content/world';
 import { pb } from '#protocol/pb';
 
 export default {
   ...family('summon_dungeon_', {
-    name: '召唤秘境',
-    title: '召唤副本',
+    name: buildings.summonPortal.name,
+    title: buildings.summonPortal.name,
     low_fight_power: '队伍战力低于推荐战力，仍要进入吗？',
     no_sweep_count: '今天的扫荡次数已经用完',
     retry_sweep: '扫荡次数有变化，请再试一次',
@@ -22,8 +23,8 @@ export default {
     level_normal: '普通副本等级',
     level_elite: '精英副本等级',
     level_nightmare: '噩梦副本等级',
-    unlock_toast: '通关{0}{1}（{2}级）后开启',
-    building_upgrade_title: '升级召唤之门',
+    unlock_toast: '先在{1}通关{0}副本（{2}级）',
+    building_upgrade_title: `升级${buildings.summonPortal.name}`,
     building_upgrading_title: '正在升级',
     respawn_desc: '队伍倒下了！复活后全员恢复生命，并且<color=#24703A>攻击提高30%</color>，持续30秒。',
     received_reward: '已获得的战利品',
@@ -75,7 +76,14 @@ export default {
   ...family('three_kingdoms_', { cant_play_tip: '当前无法挑战', up_hero_name: '优势英雄', enemy_add: '敌方加成' }),
   ...family('havoc_temple_', { up_hero_name: '本层优势英雄', enemy_add: '本层敌方加成' }),
 
-  ...family('challenge_name_', { 1: '试炼之塔', 2: '竞技场', 3: '召唤副本', 4: '巅峰竞技场', 5: '巨龙之巢', 6: '公会首领' }),
+  ...family('challenge_name_', {
+    1: '试炼之塔',
+    2: '竞技场',
+    3: buildings.summonPortal.name,
+    4: '巅峰竞技场',
+    5: buildings.dragonNest.name,
+    6: '公会首领',
+  }),
   ...family('challenge_loot_desc_', {
     1: '产出守护灵召唤券',
     2: '产出声誉与祝福石',

@@ -156,7 +156,7 @@ export const pages: readonly Page[] = [
     11,
     3,
     '祝福的碎片',
-    '可在女神像祈愿得到',
+    '向女神祈求可得',
     byQuality(everyBlessing, '祝福', fragmentOf),
   ),
   auxiliaryPage(

@@ -59,14 +59,14 @@ export const viewTexts: Texts = {
   }),
 
   go_to_awakening_btn_txt: '前往觉醒',
-  awakening_level_info: '觉醒等级 {0}{1}{2}',
+  awakening_level_info: '觉醒 {0}{1}{2}阶',
   awakening_empty_tips: '觉醒可以永久提升属性，并让技能蜕变',
   awakening_info_title: '觉醒详情',
   awakening_info_attr_title: '觉醒属性',
   awakening_info_skill_title: '觉醒技能',
   awake_start_desc: '需要星级达到{0}',
   awake_start_stage_desc: '，方可觉醒至{0}阶',
-  common_max_awake_level: '觉醒已达最高等级',
+  common_max_awake_level: '觉醒已达最高阶',
 
   assist_title_name: '英雄助战',
   assist_btn_name: '助战',

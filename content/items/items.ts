@@ -325,7 +325,7 @@ export const goods = {
     id: 40101,
     name: '召唤石',
     quality: blue,
-    desc: '开启召唤副本时使用。',
+    desc: '在召唤门进入副本时使用。',
     source: '随时间恢复',
     type: PROP_TYPE.PROP_TYPE_CONSUME_DUNGEON_SUMMON_STONE,
     pile: 99,

@@ -39,9 +39,9 @@ export const ways: readonly Way[] = [
   { type: 7, name: '酒馆招募', theme: 'recruit', desc: '在酒馆中招募英雄', sources: /招募/, jump: J.JUMP_TYPE_PUB, after: tasks.openPub },
   {
     type: 6,
-    name: '副本',
+    name: '召唤门',
     theme: 'dungeon',
-    desc: '通关副本有概率获得',
+    desc: '在副本中击败怪物，有机会获得',
     sources: /副本/,
     jump: J.JUMP_TYPE_DUNGEON_CENTER,
     after: tasks.drawDaemon,

@@ -84,7 +84,7 @@ export const story: readonly Chapter[] = [
     item(PROP_ID.PROP_ID_DAEMON_SUMMON_TICKET_BLUE),
   ]),
   indoors(tasks.drawDaemon, '召唤一只守护灵', guardian, asks('DAEMON_DRAW_TIMES')),
-  indoors(tasks.enterDungeon, '挑战一次副本', summonPortal, asks('CHALLENGE_DUNGEON')),
+  indoors(tasks.enterDungeon, '去召唤门\n挑战一次副本', summonPortal, asks('CHALLENGE_DUNGEON')),
   indoors(tasks.joinArena, '参加一次竞技场', arena, asks('ARENA_JOIN_TIMES')),
   indoors(tasks.refineGear, '精炼一次装备', goddess, asks('EQUIP_REFINE_TIMES'), [item(PROP_ID.PROP_ID_BLESSING_STONE, 9)]),
   indoors(tasks.openGuildGate, '修建公会大门', guildGate, build(guildGate)),

@@ -52,7 +52,7 @@ it('succeeds, keeps the level, falls into overload, and cools down for gems', as
   await game.tap('立即冷却');
   expect([stockOf(game, PROP_ID.PROP_ID_GEM), game.sees('过载')]).toEqual([19_981, false]);
   await game.close();
-  await game.read('一键穿戴');
+  await game.read('一键佩戴');
   await game.tap('slot1');
   await game.read('(+14)');
   await expectInStep(game);

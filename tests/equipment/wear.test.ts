@@ -62,7 +62,7 @@ it('leads by dots to a better piece; identified and worn, it strengthens every h
 
   await game.tap('武器');
   await tapPiece(game, staff);
-  expect([game.sees('未鉴定的装备'), game.sees('佩戴')]).toEqual([true, false]);
+  expect([game.sees('未鉴定的装备'), game.texts().includes('佩戴')]).toEqual([true, false]);
   await game.tap('鉴定');
   expect([game.sees('金色·月华法杖'), game.sees('月华套装(0/6)'), await dotOf(BETTER + 1)]).toEqual([true, true, 1]);
   await game.tap('佩戴');
@@ -119,12 +119,12 @@ it('dresses a hero with one key, once for two presses, and frees what he wore fo
   await openHero(game, knight, '装备');
   const former = equipmentOf(game).getHeroEquipWearedDataByPos(knight.id, 1)!;
   game.peer.controls.on(pb.PickUpEquipmentReq, { delay: 2000 });
-  await game.tap('一键穿戴');
-  await game.tap('一键穿戴');
+  await game.tap('一键佩戴');
+  await game.tap('一键佩戴');
   await game.until(() => recordOf(game, knight).PowerVal > power);
   await game.run(1);
   expect([equipmentOf(game).getHeroEquipWearedData(knight.id).size, former.getHeroID(), former.getIsWear()]).toEqual([9, 1, false]);
-  await game.tap('一键穿戴');
+  await game.tap('一键佩戴');
   await game.read('没有符合条件的装备');
   await expectInStep(game);
 });
@@ -284,7 +284,7 @@ it('dresses no hero that the player lacks, and leads to where he is recruited', 
   const heroData = recordOf(game, heroes.herder);
   await game.open('HeroDetailView', { heroData, params: { selectedIdx: 3 } });
   await game.run(1);
-  expect(game.sees('一键穿戴')).toBe(false);
+  expect(game.sees('一键佩戴')).toBe(false);
   const spare = piecesOnPeer(game).find(piece => !isGoddesses(piece) && !piece.isWorn && positionOf(piece) === 1)!;
   await tapPiece(game, spare.id);
   await game.tap('pickUpBtn');

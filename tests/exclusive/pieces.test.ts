@@ -68,7 +68,7 @@ it.each([
     await openPieces(game, hero);
     expect(game.texts('equipNameText')).toEqual([former.name]);
     await tapRelic(game, relics.crown);
-    expect(game.texts('btnLayoutTrans')).toEqual([expect.stringMatching(/凛雪.*可穿戴/)]);
+    expect(game.texts('btnLayoutTrans')).toEqual([expect.stringMatching(/凛雪.*可佩戴/)]);
 
     await tapRelic(game, relics.boots);
     await game.tap('更换');

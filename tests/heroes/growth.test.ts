@@ -148,7 +148,7 @@ it('awakens to the end of a stage, which changes a skill; the next stage wants m
   await game.tap('前往觉醒');
   const stones = stockOf(game, PROP_ID_AWAKE_STONE);
   await game.tap('awakeingBtn');
-  await game.read('觉醒等级 5/15');
+  await game.read('觉醒 5/15阶');
   expect(stockOf(game, PROP_ID_AWAKE_STONE)).toBe(stones - stonesForAwakening(5));
   expect(recordOf(game, dragonKing).HeroAwakeSkillData.getCurSkillSpotData().get(2)?.getSkillLevel()).toBe(4);
   await game.tap('awakeingBtn');

@@ -284,7 +284,7 @@ test('a passed band is swept three times a day, and a locked difficulty says wha
   await game.open('DungeonCenterView');
   expect(game.all('btnSweep')).toEqual([]);
   await game.tap('噩梦');
-  await game.read('通关精英召唤秘境（4-6级）后开启');
+  await game.read('先在召唤门通关精英副本（4-6级）');
   await game.tap('btnPreLevel');
   for (let i = 0; i < 3; i++) {
     await game.tap('btnSweep');
@@ -332,7 +332,7 @@ test('the portal is upgraded with hourglasses', async () => {
   await game.tap('btnSpeedUp');
   await game.read('队伍达到49级后可以升级');
   expect(game.player.count(goods.hourglass.id)).toBe(38);
-  expect(game.texts()).toContain('Lv.3召唤副本');
+  expect(game.texts()).toContain('Lv.3召唤门');
 });
 
 test('at the end of an upgrade the building is asked for once a second, until the server has finished it', async () => {

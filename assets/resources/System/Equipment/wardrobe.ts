@@ -96,7 +96,7 @@ export function wardrobe(height: number, behind: readonly Child[] = []) {
   const listView = grid<EquipPropData | null>(cell, { grow: 1, gap: 6, cellGap: 6 });
   const resonceAttrText = label('', { colour: 'gold', size: 20, w: 420, align: 'left' });
   const resonce = row({ gap: gap.s }, [sprite('icon/sparkles/gold', 28), resonceAttrText]);
-  const onekeyPickBtn = button('main', '一键穿戴', { w: 176, h: 60 });
+  const onekeyPickBtn = button('main', '一键佩戴', { w: 176, h: 60 });
   const panel = column({ h: height, bg: 'popup', pad: [18, 18, 16, 18], gap: 8, align: 'stretch', pin: { left: 0, right: 0, bottom: 0 } }, [
     ways,
     sheet({ pad: 8 }, [listView]),

@@ -26,6 +26,6 @@ export default () => {
   const cards = rules.map(([title, desc]) => entry(title, desc));
   const helpContent = column({ gap: 8, pad: [4, 0], align: 'stretch' }, cards);
   const specialAttrHelpContent = list<HelpEntry>(() => entry(), { grow: 1, gap: 8 });
-  const frame = popup('', { theme: 'enchanting', motto: '附魔工坊', h: 792 }, [tabbed(ways, {}, [helpContent, specialAttrHelpContent])]);
+  const frame = popup('', { theme: 'enchanting', motto: '附魔坊', h: 792 }, [tabbed(ways, {}, [helpContent, specialAttrHelpContent])]);
   return view(frame, EquipEnchantHelpView, { titleLabel: frame.title, tabGroup: ways.group, helpContent, specialAttrHelpContent });
 };

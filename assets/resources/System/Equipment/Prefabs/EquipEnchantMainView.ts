@@ -106,7 +106,7 @@ export default () => {
   const look = { theme: 'enchanting', topBar: true, double: true, pad: [94, 14, 14, 14], gap: 8 } as const;
   const foot = row({ h: 72, justify: 'end', pin: footBar });
   // Beside the circle, the change of power stands above the panel.
-  const frame = fullScreen('附魔工坊', look, [...halves(above, below, { below: 60 }), foot]);
+  const frame = fullScreen('附魔坊', look, [...halves(above, below, { below: 60 }), foot]);
   attach(frame.root, BothLooks, {
     arrange(isWide) {
       circle.y = isWide ? 0 : -20;

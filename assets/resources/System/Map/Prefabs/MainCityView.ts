@@ -45,7 +45,7 @@ export default () => {
     fubenbtn: shortcut(buildings.summonPortal, '召唤门'),
     jingjichangbtn: shortcut(buildings.arena, '竞技场'),
     fumobtn: shortcut(buildings.enchanting, '附魔坊'),
-    gonghuibtn: shortcut(buildings.guildGate, '公会厅'),
+    gonghuibtn: shortcut(buildings.guildGate, '公会'),
   };
   const tianfured = buttons.tianfubtn.add(redDot().node);
   const fresh = redDot();
