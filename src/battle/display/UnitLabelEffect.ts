@@ -12,7 +12,7 @@ import { services } from '#framework/services';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { addMapCleaner } from '#map/core/mapCleaners';
 import type { LabelledUnit } from './contracts';
-import { ceilingOf, lookAt } from './inTheWay';
+import { type Box, ceilingOf, lookAt } from './inTheWay';
 import { findPlace, findRow, isThick, type Placed, remember, type Weight } from './numberPlaces';
 import { type LabelKind, UnitPoolManager } from './UnitPoolManager';
 
@@ -64,6 +64,8 @@ const lookOf = (isTick: boolean, otherwise: Look = looks.plain): Look => (isTick
 
 /** Seconds in which a label pops up, settles, stays and fades. */
 const [POP, STAY, FADE] = [0.13, 0.5, 0.3];
+/** Milliseconds until its label can be used again. */
+const LIFE = 1500;
 
 class LabelEffectItem implements Placed {
   readonly labelType: LabelKind;
@@ -88,17 +90,17 @@ class LabelEffectItem implements Placed {
     return this;
   }
 
-  play(view: MapView, x: number, y: number, milliseconds: number, scale: number, opacity: number): void {
+  play(view: MapView, scale: number, opacity: number): void {
     const node = this.labelNode;
     this.view = view;
     if (this.labelType === 'MissLabel') view.addNode(node);
     else view.addLabelUnit(node);
-    node.setPosition(x, y);
+    node.setPosition(this.x, this.y);
     node.scale = 0.4 * scale;
     node.opacity = opacity;
     this.playing = this.tweensOf(scale);
     for (const tween of this.playing) tween.start();
-    setTimeout(this.leave, milliseconds);
+    setTimeout(this.leave, LIFE);
   }
   private tweensOf(scale: number): readonly Tween<Node>[] {
     const known = this.tweens.get(scale);
@@ -181,6 +183,9 @@ const EDGE = 12;
 /** From a boss's bar down to his face. Where the screen ends above his head, the numbers stand beside it. */
 const FACE = 50;
 
+/** The number that is about to be shown. */
+const next: Box = { x: 0, y: 0, half: 0, height: 0 };
+
 /** Labels on the screen aren't touched. */
 export function ReleaseAllLabelEffect(): void {
   logger.info('ReleaseAllLabelEffect', createdCount);
@@ -215,20 +220,13 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     this.onPlayNumberAnimation(unit, `${value}`, false, 'WhiteLabel');
   }
   onPlayPropLootNumberAnimation(unit: LabelledUnit, value: number, picture: SpriteFrame | null = null): void {
-    this.onPlayNumberAnimation(unit, `${value}`, true, 'WhiteLabel', undefined, { ...looks.plain, picture });
+    this.onPlayNumberAnimation(unit, `${value}`, true, 'WhiteLabel', { ...looks.plain, picture });
   }
   onPlayPropLootExpNumberAnimation(unit: LabelledUnit, value: number): void {
     this.onPlayNumberAnimation(unit, `EXP ${value}`, true, 'WhiteLabel');
   }
 
-  onPlayNumberAnimation(
-    unit: LabelledUnit,
-    text: string,
-    atBlockCenter: boolean,
-    kind: LabelKind,
-    milliseconds = 1500,
-    look: Look = looks.plain,
-  ): void {
+  onPlayNumberAnimation(unit: LabelledUnit, text: string, atBlockCenter: boolean, kind: LabelKind, look: Look = looks.plain): void {
     const map = GameMapManager.Instance.CurMapView;
     if (!map || unit.isRelease) return;
     if (look === looks.plain && !atBlockCenter && unit.node && !unit.isBoss?.() && isThick(unit.node.x, unit.node.y)) look = looks.small;
@@ -238,43 +236,44 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     const scale = look.scale * (isWide ? WIDE : 1);
     // The burst is as wide as two digits.
     const half = halfLetter * (text.startsWith(burst) ? text.length + 1 : text.length || 4) * scale;
-    const height = letterHeight * scale;
-    const centre = atBlockCenter && unit.getBlockCenter();
+    next.half = picture ? half + ICON : half;
+    next.height = letterHeight * scale;
     // Of those who fell together there is only a sum.
     const layer = (unit.node ?? map.getTeamUnit()?.node)?.parent;
     const view = layer ? lookAt(layer) : null;
-    const place = centre
-      ? this.findPlaceFor(centre, half + (picture ? ICON : 0), height, view)
-      : this.findPlaceOver(unit, half, height, look, view);
-    const item = place && obtain(kind, text);
+    const centre = atBlockCenter && unit.getBlockCenter();
+    if (centre) this.placeAt(centre, view);
+    else if (!this.placeOver(unit, look, view)) return;
+    const item = obtain(kind, text);
     if (!item) return;
-    item.x = place.x;
-    item.y = place.y;
-    item.half = picture ? half + ICON : half;
-    item.height = height;
+    Object.assign(item, next);
     item.readUntil = Date.now() + 1000 * (2 * POP + STAY);
     item.depict(picture, half);
     item.labelNode.view.sharpen(isWide ? WIDE_DETAIL : 1);
-    item.play(map, item.x, item.y, milliseconds, scale, look.opacity);
+    item.play(map, scale, look.opacity);
     remember(item);
   }
   /** What was won is seen, also where its owner fell beyond the screen's side. */
-  private findPlaceFor({ x, y }: Readonly<Point>, half: number, height: number, view: Readonly<ViewBox> | null): Point {
-    const room = half + EDGE;
-    return findRow(view ? Math.max(view.left + room, Math.min(view.right - room, x)) : x, y, half, height);
+  private placeAt({ x, y }: Readonly<Point>, view: Readonly<ViewBox> | null): void {
+    const room = next.half + EDGE;
+    next.x = view ? Math.max(view.left + room, Math.min(view.right - room, x)) : x;
+    next.y = y;
+    findRow(next);
   }
-  /** None for a minor number where all is taken. */
-  private findPlaceOver(unit: LabelledUnit, half: number, height: number, look: Look, view: Readonly<ViewBox> | null): Point | null {
+  /** False for a minor number where all is taken. */
+  private placeOver(unit: LabelledUnit, look: Look, view: Readonly<ViewBox> | null): boolean {
     const [x, y] = unit.getLabelEffectPos();
     // Who stands beyond the edge keeps his numbers there.
     const highest = view && y < view.top ? ceilingOf(view) : Infinity;
     const isBoss = unit.isBoss?.();
     const isTall = isBoss && y + 30 > highest;
     const room = isTall ? 'tall' : isBoss ? 'broad' : 'others';
-    return findPlace(x, Math.min(isTall ? y - FACE : y + 30, highest), half, height, room, look.weight);
+    next.x = x;
+    next.y = Math.min(isTall ? y - FACE : y + 30, highest);
+    return findPlace(next, room, look.weight);
   }
 
   private showInFight(unit: LabelledUnit, text: string, kind: LabelKind, look?: Look): void {
-    if (services.SettingPanelModule.Data.isShowDamageOn) this.onPlayNumberAnimation(unit, text, false, kind, undefined, look);
+    if (services.SettingPanelModule.Data.isShowDamageOn) this.onPlayNumberAnimation(unit, text, false, kind, look);
   }
 }

@@ -3,9 +3,8 @@ import { findPlace, type Placed, remember, type Weight } from './numberPlaces';
 
 /** Whether a number over a figure that stands there is shown. */
 function show(weight: Weight, room: 'tall' | 'broad', x: number): boolean {
-  const place = findPlace(x, 0, 20, 24, room, weight);
-  if (!place) return false;
-  const sign: Placed = { ...place, half: 20, height: 24, readUntil: Date.now() + 10_000, giveWay: () => (sign.readUntil = 0) };
+  const sign: Placed = { x, y: 0, half: 20, height: 24, readUntil: Date.now() + 10_000, giveWay: () => (sign.readUntil = 0) };
+  if (!findPlace(sign, room, weight)) return false;
   remember(sign);
   return true;
 }

@@ -1,4 +1,3 @@
-import type { Point } from '#engine/node';
 import { type Box, findFigures, findInTheWay, REACH } from './inTheWay';
 
 /** Where the numbers of a fight stand that can still be read: none covers another, a face or a life bar. */
@@ -67,11 +66,9 @@ export function remember(sign: Placed): void {
 const touches = (one: Readonly<Box>, other: Readonly<Box>): boolean =>
   Math.abs(one.x - other.x) < one.half + other.half + GAP && Math.abs(one.y - other.y) < (one.height + other.height) / 2;
 
-/** Written over by the next search, as `found` is. */
+/** Written over by the next search. */
 const near: Placed[] = [];
 const inTheWay: Box[] = [];
-/** For what a place is looked for, where it is being tried. */
-const found: Box = { x: 0, y: 0, half: 0, height: 0 };
 
 function findNear(x: number, y: number): number {
   const now = Date.now();
@@ -88,50 +85,48 @@ function findNear(x: number, y: number): number {
 export const isThick = (x: number, y: number): boolean => findNear(x, y) >= SOME;
 
 /**
- * At that point, or at the nearest place around it where the ground is free; in a throng, where no face is. Rather above it than beside it.
- * Where all is taken, above the other numbers.
+ * Leaves the sign where it is, or moves it to the nearest place where the ground is free; in a throng, where no face is. Rather above it than
+ * beside it. Where all is taken, above the other numbers.
  */
-export function findRow(x: number, y: number, half: number, height: number): Point {
+export function findRow(sign: Box): void {
+  const { x, y, height } = sign;
   const signCount = findNear(x, y);
   const count = findInTheWay(x, y, inTheWay, signCount);
-  found.half = half;
-  found.height = height;
-  if (findStep(findFigures(x, y, inTheWay, count), x, y)) return found;
-  if (findStep(count, x, y)) return found;
-  found.x = x;
-  found.y = y;
+  if (findStep(sign, findFigures(x, y, inTheWay, count)) || findStep(sign, count)) return;
   for (let i = 0; i < signCount; i++) {
-    if (!touches(near[i], found)) continue;
-    found.y += height + 1;
+    if (!touches(near[i], sign)) continue;
+    sign.y += height + 1;
     i = -1;
   }
-  return found;
 }
 
-function findStep(count: number, x: number, y: number): boolean {
-  for (const { aside, rows } of STEPS) if (isFree(count, x + aside, y + rows * (found.height + 1))) return true;
+/** Where there is none it stays. */
+function findStep(sign: Box, count: number): boolean {
+  const { x, y, height } = sign;
+  for (const { aside, rows } of STEPS) if (isFree(sign, count, x + aside, y + rows * (height + 1))) return true;
+  sign.x = x;
+  sign.y = y;
   return false;
 }
 
-/** Moves `found` there. */
-function isFree(count: number, x: number, y: number): boolean {
-  found.x = x;
-  found.y = y;
-  for (let i = 0; i < count; i++) if (touches(inTheWay[i], found)) return false;
+/** Moves the sign there. */
+function isFree(sign: Box, count: number, x: number, y: number): boolean {
+  sign.x = x;
+  sign.y = y;
+  for (let i = 0; i < count; i++) if (touches(inTheWay[i], sign)) return false;
   return true;
 }
 
-/** The free place nearest to `x`. Where all is taken, the oldest number gives way. */
-export function findPlace(x: number, y: number, half: number, height: number, room: keyof typeof rooms, weight: Weight): Point | null {
+/** Moves the sign to the nearest free place. Where all is taken, the oldest gives way. False: it had better not be shown. */
+export function findPlace(sign: Box, room: keyof typeof rooms, weight: Weight): boolean {
+  const { x, y, half, height } = sign;
   const signCount = findNear(x, y);
   const { many, apart } = crowds[weight];
-  if (signCount >= many) for (let i = 0; i < signCount; i++) if (Math.hypot(near[i].x - x, near[i].y - y) < apart) return null;
+  if (signCount >= many) for (let i = 0; i < signCount; i++) if (Math.hypot(near[i].x - x, near[i].y - y) < apart) return false;
   const { rows, aside, clear, atOnce } = rooms[room];
   const isMighty = weight === 'mighty';
-  if (!isMighty && countOver(signCount, x, y, aside, 3 * height) >= atOnce) return null;
+  if (!isMighty && countOver(signCount, x, y, aside, 3 * height) >= atOnce) return false;
   const count = findInTheWay(x, y, inTheWay, signCount);
-  found.half = half;
-  found.height = height;
   const middle = clear && clear + half;
   const start = x + (latest % 2 ? 1 : -1) * (middle + 25 * Math.random());
   let least = Infinity;
@@ -146,23 +141,23 @@ export function findPlace(x: number, y: number, half: number, height: number, ro
       if (box && Math.abs(box.y - atY) >= (box.height + height) / 2) continue;
       const atX = box ? box.x + (i % 2 ? 1 : -1) * (box.half + half + GAP + 1) : start;
       const away = Math.abs(atX - start) + RISE * row;
-      if (away >= least || Math.abs(atX - x) > aside || Math.abs(atX - x) < middle || !isFree(count, atX, atY)) continue;
+      if (away >= least || Math.abs(atX - x) > aside || Math.abs(atX - x) < middle || !isFree(sign, count, atX, atY)) continue;
       least = away;
       bestX = atX;
       bestY = atY;
     }
   }
   if (least === Infinity) {
-    if (weight === 'minor' || weight === 'needless') return null;
+    if (weight === 'minor' || weight === 'needless') return false;
     const oldest = findOldest(signCount, x, y, aside, 2 * height);
-    if (weight === 'plain' && !(oldest && oldest.readUntil <= Date.now() + READ)) return null;
+    if (weight === 'plain' && !(oldest && oldest.readUntil <= Date.now() + READ)) return false;
     bestX = oldest?.x ?? start;
     bestY = oldest?.y ?? y;
   }
-  found.x = bestX;
-  found.y = bestY;
-  for (let i = 0; i < signCount; i++) if (touches(near[i], found)) near[i].giveWay();
-  return found;
+  sign.x = bestX;
+  sign.y = bestY;
+  for (let i = 0; i < signCount; i++) if (touches(near[i], sign)) near[i].giveWay();
+  return true;
 }
 
 function countOver(count: number, x: number, y: number, aside: number, up: number): number {
