@@ -47,14 +47,12 @@ function countNear(hero: number, { x, y }: Readonly<Point>, isChoice: boolean): 
 }
 
 const isGraveOrChest = (unit: BaseUnit): boolean => unit.Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_INFORMATION_DISPLAY || unit.isChest();
+const isPortal = ({ Category, UnitType }: BaseUnit): boolean =>
+  Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION && UnitType === TELEPORTATION;
 
-/**
- * Heroes at rest that stand behind each other step aside, so that each can be seen, the countdown on a boss's grave be read, and the chest that
- * he has left stand free, with the hand above it.
- */
-export function makeRoom(team: TeamUnit, heroes: readonly HeroUnit[], units: readonly BaseUnit[]): void {
-  const range = team.getTeamRange();
-  const isNear = ({ x, y }: Readonly<Point>): boolean => Math.hypot(x - team.node.x, y - team.node.y) < range;
+type IsNear = (place: Readonly<Point>) => boolean;
+
+function readPlaces(heroes: readonly HeroUnit[], units: readonly BaseUnit[], isNear: IsNear): void {
   taken = 0;
   for (const { node } of heroes) take(node);
   for (const unit of units)
@@ -62,41 +60,54 @@ export function makeRoom(team: TeamUnit, heroes: readonly HeroUnit[], units: rea
       for (const side of [-GRAVE, GRAVE]) take({ x: unit.node.x + side, y: unit.node.y }, unit.isChest() ? HAND : 0);
   crowded = taken;
   for (const unit of units) {
-    const isPortal = unit.Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION && unit.UnitType === TELEPORTATION;
-    if (!isPortal || !unit.node?.active) continue;
+    if (!isPortal(unit) || !unit.node?.active) continue;
     // It stands beside the place where one arrives.
     const x = unit.node.x + (unit.getUnitController().getSubNodeConfig('Sprite')?.x ?? 0);
     for (const side of [-PORTAL, PORTAL]) take({ x: x + side, y: unit.node.y });
   }
+}
 
+/** To where fewer are in his way than here: the shortest to the best place. */
+function findStep(hero: HeroUnit, i: number, fewest: number, isNear: IsNear): Readonly<Point> | undefined {
+  const { stepper } = hero.getUnitController();
+  let best: Readonly<Point> | undefined;
+  for (const step of STEPS) {
+    place.x = hero.node.x + step.x;
+    place.y = hero.node.y + step.y;
+    const count = isNear(place) ? countNear(i, place, true) : fewest;
+    if (count >= fewest || !stepper.isNoBlockPoint(place)) continue;
+    best = step;
+    fewest = count;
+    if (!count) break;
+  }
+  return best;
+}
+
+/**
+ * Heroes at rest that stand behind each other step aside, so that each can be seen, the countdown on a boss's grave be read, and the chest that
+ * he has left stand free, with the hand above it.
+ */
+export function makeRoom(team: TeamUnit, heroes: readonly HeroUnit[], units: readonly BaseUnit[]): void {
+  const range = team.getTeamRange();
+  const isNear: IsNear = ({ x, y }) => Math.hypot(x - team.node.x, y - team.node.y) < range;
+  readPlaces(heroes, units, isNear);
   for (let i = 0; i < heroes.length; i++) {
     const hero = heroes[i];
-    const controller = hero.getUnitController();
-    const { stepper } = controller;
-    let fewest = countNear(i, places[i], false);
-    if (controller.walk.isHeadingFor(team) && !controller.follow?.isFollowTeam) {
+    const { follow, needMove, stepper, walk } = hero.getUnitController();
+    const count = countNear(i, places[i], false);
+    if (walk.isHeadingFor(team) && !follow?.isFollowTeam) {
       // Who comes back need not squeeze into the middle.
-      if (!fewest && isNear(places[i]) && !stepper.isWalledIn) controller.walk.arriveHere();
+      if (!count && isNear(places[i]) && !stepper.isWalledIn) walk.arriveHere();
       continue;
     }
-    if (!fewest || !hero.isIdleState() || controller.needMove) continue;
-    let best: Readonly<Point> | undefined;
-    for (const step of STEPS) {
-      place.x = hero.node.x + step.x;
-      place.y = hero.node.y + step.y;
-      const count = isNear(place) ? countNear(i, place, true) : fewest;
-      if (count >= fewest || !stepper.isNoBlockPoint(place)) continue;
-      best = step;
-      fewest = count;
-      if (!count) break;
-    }
-    if (!best) continue;
-    places[i].x += best.x;
-    places[i].y += best.y;
+    const step = count && hero.isIdleState() && !needMove && findStep(hero, i, count, isNear);
+    if (!step) continue;
+    places[i].x += step.x;
+    places[i].y += step.y;
     // He stops as soon as half his foot has come there.
     hero.moveToPos(
-      stepper.footX + best.x + Math.sign(best.x) * stepper._minOffsetX,
-      stepper.footY + best.y + Math.sign(best.y) * stepper._minOffsetY,
+      stepper.footX + step.x + Math.sign(step.x) * stepper._minOffsetX,
+      stepper.footY + step.y + Math.sign(step.y) * stepper._minOffsetY,
     );
   }
 }
