@@ -1,5 +1,7 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import type { HeroUnit } from '#battle/units/hero/HeroUnit';
+import { feetOn } from '#battle/units/view/land.testing';
+import type { UnitStepper } from '#battle/units/view/UnitStepper';
 import { gathering } from '#content/formulas';
 import { buildings, materials, monsters } from '#content/world';
 import type { Point } from '#engine/node';
@@ -85,6 +87,34 @@ it('a frame of 3.5 seconds puts nobody through a wall', async () => {
     expect(apart(team(), { x: from.x, y: from.y + 85 })).toBeGreaterThan(20);
     expect([isBlocked(team().x, team().y), view().getHeroUnitList().filter(isWalledIn).length]).toEqual([false, 0]);
   }
+});
+
+it('whoever is steered against a wall slides along it for as long as a way leads on', async () => {
+  const { view } = await enterWorld();
+  const ground = view();
+  const draw = drawFrom(3);
+  const corners = [...ground.getTripleTileBlockPosMap().values()].flatMap(polygons => polygons.flatMap(({ points }) => points));
+  const leadsOn = ({ footX, footY }: UnitStepper, angle: number): boolean =>
+    [-1, -0.8, -0.6, -0.4, -0.2, 0, 0.2, 0.4, 0.6, 0.8, 1].some(turn =>
+      Array.from({ length: 15 }, (_, i) => 3 * i + 3).every(far => {
+        const at = { x: footX + far * Math.cos(angle + turn), y: footY + far * Math.sin(angle + turn) };
+        return !ground.checkHeroBlockAtLocalPos(at).isBlock;
+      }),
+    );
+  let drags = 0;
+  const stuck: string[] = [];
+  while (drags < 400) {
+    const corner = corners[draw(0, corners.length - 1)];
+    const { feet, go } = feetOn(ground, [corner.x + draw(-200, 200), corner.y + draw(-120, 120)]);
+    const { footX, footY } = feet;
+    if (feet.isWalledIn || !feet.isNoBlockPoint({ x: footX, y: footY })) continue;
+    feet.isSteady = true;
+    const angle = draw(0, 628) / 100;
+    for (let i = 0; i < 150; i++) go({ x: Math.cos(angle), y: Math.sin(angle) });
+    if (feet._isBlocking && leadsOn(feet, angle)) stuck.push(`from ${footX}, ${footY} at ${angle}`);
+    drags++;
+  }
+  expect(stuck).toEqual([]);
 });
 
 it('ten minutes of wandering leave no hero behind or inside a block', { timeout: patience(2) }, async () => {

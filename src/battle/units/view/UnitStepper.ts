@@ -31,9 +31,16 @@ export interface Walker {
 const Probe = { Centre: 0, Bottom: 1, Right: 2, Top: 3, Left: 4 } as const;
 /** Free steps before a wedged unit tries all its probes again. */
 const STICKY_STEPS = 60;
+const inDegrees = (angle: number): Readonly<Point> => ({ x: Math.cos((angle * Math.PI) / 180), y: Math.sin((angle * Math.PI) / 180) });
 /** Straight on, half left, half right; and where all are blocked, straight on after all. */
-const SWERVES = [0, 1, -1, 0];
+const SWERVES = [0, 45, -45, 0].map(inDegrees);
+/** Out of a bend, the nearest first. */
+const VEERS = [15, -15, 30, -30, 45, -45, 60, -60, 75, -75].map(inDegrees);
 const FULL_LEAN = 0.6;
+/** The cosine between two directions that are one for a thumb, which is never quite still. */
+const SAME = 0.985;
+/** The share of a step that must lead on, for a steady walker to slide back the way he came: between two walls he would shake. */
+const GAIN = 0.25;
 /** The direction of a tile's edge. */
 const EDGE_X = 100 / Math.hypot(100, 60);
 const EDGE_Y = 60 / Math.hypot(100, 60);
@@ -75,6 +82,9 @@ export class UnitStepper {
   private hasCrossed = false;
   private readonly next = { x: 0, y: 0 };
   private readonly slide = { x: 0, y: 0 };
+  /** Where a steady walker was steered when he came to the wall, or since; and his last slide along it. */
+  private readonly heading = { x: 0, y: 0 };
+  private readonly slid = { x: 0, y: 0 };
   private readonly walker: Walker;
 
   constructor(walker: Walker) {
@@ -186,26 +196,42 @@ export class UnitStepper {
     if (!this._blockPoint) this._blockIndex = -1;
     const result = this._tryMove(direction);
     this._isBlockTouch = result.isBlock;
+    if (this.isSteady && (!result.isBlock || dot(direction, this.heading) < SAME)) this.headFor(direction);
     return result;
   }
+  private headFor({ x, y }: Readonly<Point>): void {
+    this.heading.x = x;
+    this.heading.y = y;
+    this.slid.x = this.slid.y = 0;
+  }
   slideOn(direction: Readonly<Point>, { isTileTriple }: BlockResult): void {
-    this._isBlocking = !(isTileTriple ? this._tryPolyMove(direction) : this._trySlideMove(direction));
+    const slides = isTileTriple ? this._tryPolyMove(direction) : this._trySlideMove(direction);
+    this._isBlocking = !slides && !(this.isSteady && this.veer(direction));
+  }
+  /** Where a wall bends towards him, or meets another, no step along it is free. */
+  private veer(direction: Readonly<Point>): boolean {
+    for (let i = 0; i < VEERS.length; i++) {
+      this.turnSlide(direction, VEERS[i]);
+      if (!this.makeSlide().isBlock) return true;
+    }
+    return false;
   }
   /** A step that must be made, whatever its rim touches. If its middle would enter a block, it swerves where it can. Answers whether it did. */
-  forceStep({ x, y }: Readonly<Point>): boolean {
+  forceStep(direction: Readonly<Point>): boolean {
     const { slide } = this;
     for (let i = 0; i < SWERVES.length; i++) {
-      const cos = SWERVES[i] ? Math.SQRT1_2 : 1;
-      const sin = SWERVES[i] * Math.SQRT1_2;
-      slide.x = x * cos - y * sin;
-      slide.y = x * sin + y * cos;
+      this.turnSlide(direction, SWERVES[i]);
       probed.x = this.footX + slide.x * this.stride;
       probed.y = this.footY + slide.y * this.stride;
       if (!this._checkBlockAtLocalPos(probed).isBlock) break;
     }
-    const swerves = slide.x !== x || slide.y !== y;
+    const swerves = slide.x !== direction.x || slide.y !== direction.y;
     this._tryMove(slide, true);
     return swerves;
+  }
+  private turnSlide({ x, y }: Readonly<Point>, by: Readonly<Point>): void {
+    this.slide.x = x * by.x - y * by.y;
+    this.slide.y = x * by.y + y * by.x;
   }
   private _tryMove(direction: Readonly<Point>, ignoreBlocks = false): BlockResult {
     const { next, walker } = this;
@@ -239,7 +265,17 @@ export class UnitStepper {
     const pace = this.slidePace(x * direction.x + y * direction.y);
     this.slide.x = pace * x;
     this.slide.y = pace * y;
-    return this._tryMove(this.slide);
+    return this.makeSlide();
+  }
+  private makeSlide(): BlockResult {
+    const { slide, slid } = this;
+    if (dot(slide, slid) < 0 && dot(slide, this.heading) < GAIN) return BARRED;
+    const result = this._tryMove(slide);
+    if (this.isSteady && !result.isBlock) {
+      slid.x = slide.x;
+      slid.y = slide.y;
+    }
+    return result;
   }
   /** Who heads nearly straight at a wall, or is only nudged, slides slowly: at full pace he would overshoot and shake to and fro. */
   private slidePace(lean: number): number {
@@ -285,6 +321,7 @@ export class UnitStepper {
   }
 }
 
+const dot = (a: Readonly<Point>, b: Readonly<Point>): number => a.x * b.x + a.y * b.y;
 function at(place: Readonly<Point>, offset: Readonly<Point>): Readonly<Point> {
   probed.x = place.x + offset.x;
   probed.y = place.y + offset.y;

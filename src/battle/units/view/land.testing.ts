@@ -18,16 +18,20 @@ function landWith(isTileTriple: boolean, ...outline: XY[]): Ground {
 export const lands = {
   tile: landWith(false, [0, 60], [100, 0], [0, -60], [-100, 0]),
   house: landWith(true, [-100, 100], [100, 100], [100, -100], [-100, -100]),
+  /** It rises gently, then steeply. */
+  hill: landWith(true, [-100, -100], [0, -80], [100, 120], [100, -200], [-100, -200]),
+  /** It opens downwards, and nearly all of it is flat. */
+  vault: landWith(true, [-100, 0], [0, 10], [100, 0], [100, 100], [-100, 100]),
   /** Open to the left. */
   yard: landWith(true, [-100, 200], [100, 200], [100, -200], [-100, -200], [-100, -150], [50, -150], [50, 150], [-100, 150]),
 };
 
 /** Feet of 40 × 20 that go five pixels a step. */
-export function feetOn(land: keyof typeof lands, [x, y]: XY): { feet: UnitStepper; go(direction: Readonly<Point>): void } {
+export function feetOn(land: keyof typeof lands | Ground, [x, y]: XY): { feet: UnitStepper; go(direction: Readonly<Point>): void } {
   const node = new Node();
   node.setPosition(x, y);
   const feet = new UnitStepper({ node, isBarred: () => false, onStep() {} });
-  feet.ground = lands[land];
+  feet.ground = typeof land === 'string' ? lands[land] : land;
   feet.stride = 5;
   feet.setFootBox(20, 10);
   const go = (direction: Readonly<Point>): void => {
