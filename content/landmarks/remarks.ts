@@ -69,7 +69,7 @@ export const moments: readonly Moment[] = [
   // Said in the midst of a fight: a long line would cover it.
   every(1, S.HERO_BUBBLE_SCENE_BE_KILL, '我先歇会儿。', '你们小心！', '别管我，接着打！', '替我多打两下！', '哎哟，大意了……'),
   // Also to those who stand where a charge will strike: nobody tells them to stay.
-  every(1, S.HERO_BUBBLE_SCENE_MONSTER_SKILL, '大家小心！', '看准了再打！', '来吧，谁怕谁！', '这招我见过！', '就这点本事？'),
+  every(1, S.HERO_BUBBLE_SCENE_MONSTER_SKILL, '大家小心！', '看准了再打！', '来吧，谁怕谁！', '别慌，稳住！', '该我们出手了！'),
   { ...every(1, S.HERO_BUBBLE_SCENE_MONSTER_CHARGE, '小心，它要放大招了！', '快离开红色区域！'), isAlarm: true },
   every(5, S.HERO_BUBBLE_SCENE_WOOD_FULL, '木材装不下啦，先用掉一些吧。'),
   every(5, S.HERO_BUBBLE_SCENE_MINE_FULL, '矿石装不下啦，去训练场用掉吧。'),
