@@ -105,9 +105,8 @@ export class ChestGuide {
       if (unit instanceof FunctionChestUnit) return this.isNear(unit);
       return unit.isMonster() && !unit.isDeathState() && (waits < PATIENCE ? unit.isInScreen() : this.isNear(unit));
     };
-    const views = GameUIManager.Instance;
     // The view of the new level stays after its crest has gone.
-    const isCovered = views.isViewShowing(ViewForms.TeamUpgradeView) ? isNewLevelInSight() : views.hasShowingView();
+    const isCovered = isNewLevelInSight() || GameUIManager.Instance.hasShowingView(ViewForms.TeamUpgradeView);
     return view.isPaused() || isCovered || view.getUnitList().some(isInTheWay);
   }
   private isNear(unit: BaseUnit): boolean {

@@ -314,9 +314,9 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
   isViewShowing(form: Wanted): boolean {
     return !!form && this.showingViews.has(form.assetPath);
   }
-  /** Whether anything is open but what always is. */
-  hasShowingView(): boolean {
-    for (const { layer } of this.showingViews.values()) if (!restingLayers.includes(layer)) return true;
+  /** Whether anything is open but what always is, and the one that is passed over. */
+  hasShowingView(passedOver?: ViewForm): boolean {
+    for (const form of this.showingViews.values()) if (form !== passedOver && !restingLayers.includes(form.layer)) return true;
     return false;
   }
   hasAnyPopupViewShowing(): boolean {

@@ -88,7 +88,8 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
   // --- the exchange
 
   getSyncStatus(): WorldSyncStatus {
-    if (this.isSyncing) return WorldSyncStatus.SYNCING;
+    // For an empty report nobody has to wait.
+    if (this.isSyncing) return this.pending.size || this.meanwhile.size ? WorldSyncStatus.SYNCING : WorldSyncStatus.NULL;
     return this.pending.size || this.isLevelDue ? WorldSyncStatus.ENABLE : WorldSyncStatus.NULL;
   }
   isSyncingWorld(): boolean {

@@ -12,7 +12,7 @@ import { UnitAction, UnitState } from '../core/UnitConst';
 import { BattleUnitAI } from '../fighting/BattleUnitAI';
 import type { MaterialUnit } from '../material/MaterialUnit';
 import type { MonsterUnit } from '../monster/MonsterUnit';
-import { isDanger, isThreatened } from './dangers';
+import { currentAlarm, isThreatened } from './dangers';
 import type { HeroUnit } from './HeroUnit';
 
 /** Milliseconds that a hero must have stood idle before he strikes back. */
@@ -23,8 +23,8 @@ const RESPAWN_TICK = 0.5;
 export class HeroAI extends BattleUnitAI {
   declare protected readonly _unit: HeroUnit;
   private _curMaterialUnit: MaterialUnit | null = null;
-  /** The stick has moved him while the present danger lasts, or just before. */
-  private isLed = false;
+  /** The alarm in which the stick last moved him. */
+  private ledIn = 0;
 
   override onSurrounding(target: BaseUnit | null, distance = 0): void {
     const { _unit: unit } = this;
@@ -65,8 +65,7 @@ export class HeroAI extends BattleUnitAI {
   private heedWarning(monster: MonsterUnit, distance: number): boolean {
     const { _unit: unit } = this;
     const { Collision: box } = unit;
-    this.isLed &&= isDanger();
-    if (!this.isLed || !box) return false;
+    if (!this.ledIn || this.ledIn !== currentAlarm() || !box) return false;
     const team = unit.getTeamUnit();
     if (isThreatened(box, box)) {
       if (!team || isThreatened(team.node.worldPosition, box)) return false;
@@ -142,6 +141,10 @@ export class HeroAI extends BattleUnitAI {
 
   // --- states
 
+  override onUnitStateChange(former: UnitState, state: UnitState): void {
+    if (former === UnitState.CONTROLLED) this.ledIn = currentAlarm();
+    super.onUnitStateChange(former, state);
+  }
   override onOutofActivityRange(): void {
     // The search has been stopped; on a walk to the team, arriving starts it again.
     if (!this._unit.getUnitController().isFollowAPath) super.onOutofActivityRange();
@@ -151,7 +154,6 @@ export class HeroAI extends BattleUnitAI {
   }
   protected override onStartControlledUnitState(): void {
     const { _unit: unit, _curSkill: skill } = this;
-    this.isLed = true;
     unit.setSearchSurround(false);
     if (!skill) return;
     unit.stopChargeSkillAnimation();

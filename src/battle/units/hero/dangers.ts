@@ -5,15 +5,20 @@ import { endAlarm } from './AlarmView';
 
 /** Whatever threatens the team now: the warnings of its enemies' charges, and the ground that each will hit. */
 const dangers = new Map<Component, Shape>();
+let alarms = 0;
 
-export const beginDanger = (warning: Component, ground: Shape): unknown => dangers.set(warning, ground);
+export function beginDanger(warning: Component, ground: Shape): void {
+  if (!currentAlarm()) alarms++;
+  dangers.set(warning, ground);
+}
 /** With the last one the alarm goes. */
 export function endDanger(warning: Component): void {
   if (dangers.delete(warning) && !dangers.size) endAlarm();
 }
 /** A map that is left takes its warnings with it. */
 const isShown = ({ node }: Component): boolean => node.isValid && node.activeInHierarchy;
-export const isDanger = (): boolean => [...dangers.keys()].some(isShown);
+/** Its number: it lasts for as long as anything threatens. 0 is none. */
+export const currentAlarm = (): number => ([...dangers.keys()].some(isShown) ? alarms : 0);
 
 /** Whether a body of that size would be hit there, in the scene's space. */
 export function isThreatened({ x, y }: Readonly<Point>, { hw, hh }: Pick<Body, 'hw' | 'hh'>): boolean {
