@@ -19,7 +19,7 @@ export default () => {
     sprite(goodsFrame(pb.PROP_ID.PROP_ID_GEM), 40),
     priceTxt,
   ]);
-  const returnBtn = button('other', '返回营地', { w: 250, h: 82 });
+  const returnBtn = button('other', '撤退休整', { w: 250, h: 82 });
   const pieces = [ways.root, row({ gap: 40, pad: [56, 0, 0, 0] }, [returnBtn, stack({}, [revive, resurgenceTip])])];
   const { veil, team, head } = overTheFight(spine);
   const root = largeWindow(column({ w: 660, gap: 24 }, [veil, head, ...pieces]));
