@@ -33,6 +33,8 @@ const corrections: readonly (readonly [RegExp, string])[] = [
   [/獲取/g, '取得'],
   [/關注/g, '追蹤'],
   [/二維碼/g, 'QR Code'],
+  [/手機號(?!碼)/g, '手機號碼'],
+  [/反饋/g, '回饋'],
   [/拼團/g, '揪團'],
   [/區服/g, '伺服器'],
   [/精英/g, '菁英'],
