@@ -28,9 +28,9 @@ export const dungeonFloor = (theme: keyof typeof landmarks) =>
       theme,
       [
         point('DungeonPoint1', [11.4, 11.4]),
-        point('monster1', [9, 9], 1.6),
-        point('monster2', [6.9, 8.7], 0.7),
-        point('monster3', [8.7, 6.9], 0.7),
+        point('monster1', [9.3, 9.3], 1.5),
+        point('monster2', [7.4, 8.9], 0.7),
+        point('monster3', [8.9, 7.4], 0.7),
         point('monster4', [5.1, 5.1]),
         point('material1', [7.4, 7.4]),
         point('DungeonPoint2', [4.9, 4.9]),

@@ -8,6 +8,7 @@ const cameras: Camera[] = [];
 /** The angle of view at which a camera neither enlarges nor shrinks. */
 export const NORMAL_FOV = 75;
 const halfTangent = (degrees: number): number => Math.tan((degrees * Math.PI) / 360);
+export const zoomAt = (fov: number): number => halfTangent(NORMAL_FOV) / halfTangent(fov);
 
 /** All running cameras, the one drawn last first: touches go in this order. */
 export function camerasFromTop(): readonly Camera[] {
@@ -41,7 +42,7 @@ export class Camera extends Component {
     return (Math.atan(halfTangent(NORMAL_FOV) / this._zoom) * 360) / Math.PI;
   }
   set fov(degrees: number) {
-    this.zoom = halfTangent(NORMAL_FOV) / halfTangent(degrees);
+    this.zoom = zoomAt(degrees);
   }
 
   override onEnable(): void {

@@ -100,6 +100,31 @@ test('whoever beats a leader reads it and sees his heroes cheer, before the next
   }
 });
 
+test('once his men have fallen, a leader calls the team, and is seen whole on every shape of screen', async () => {
+  const play = await enterForModes();
+  const { game, maps } = play;
+  const { screen, nodeToScreen } = game.client;
+  await summon(play);
+  const leader = play.foes().find(foe => foe.isBoss())!;
+  const start = maps.CurMapView!.getTeamUnitPos()!;
+  for (const foe of play.foes()) if (foe !== leader) foe.setPosition(start.x, start.y);
+  await game.read('10/10', 30);
+  await game.read(`${dungeonFloors[0].leader.name}发起挑战！`, 3);
+  expect(leader.isAttackAction()).toBe(true);
+  for (const [width, height] of [
+    [390, 844],
+    [720, 1280],
+    [1440, 810],
+  ]) {
+    screen.resize(width, height);
+    await game.run(3);
+    const crown = nodeToScreen(leader.node, 0, leader.getUnitController().getSubNodeConfig('Top')!.y);
+    const team = nodeToScreen(maps.getCurTeamUnit()!.node, 0, 0);
+    expect(crown.y).toBeLessThan(screen.height);
+    expect(team.y).toBeGreaterThan(0.2 * screen.height);
+  }
+});
+
 test('the camera goes aside with heroes who fight beyond the edge of a phone', async () => {
   const play = await enterForModes();
   const { game, maps } = play;
@@ -181,6 +206,8 @@ test('who has fallen misses the next floor, until a respawn brings all back; the
   const [fallenID, woundedID] = [fallen.UnitID, wounded.UnitID];
   fallen.oreMagVue(fallen.Attribute.getMaxHp());
   await clearFloor(play);
+  // Until then healers heal.
+  await game.until(() => maps.isMapPaused(), 'the rest', 3);
   wounded.Attribute.setHp(123);
   await game.read('2F');
   await game.until(() => maps.CurMapManager?.getHeroUnit(woundedID)?.Attribute.getHp() === 123, 'the wound', 10);

@@ -1,5 +1,5 @@
 import { type Tween, tween } from '#engine/animation/tween';
-import { Camera, convertBetween, NORMAL_FOV } from '#engine/canvas';
+import { Camera, convertBetween, NORMAL_FOV, zoomAt } from '#engine/canvas';
 import { cameraOf } from '#engine/input/touch';
 import type { Node, Point } from '#engine/node';
 import { screen } from '#engine/screen';
@@ -43,6 +43,10 @@ export class GameMapCamera extends FitsScreen {
   /** Units of the interface for one unit of the map. */
   get ratioToUI(): number {
     return this.getCamera().zoom;
+  }
+  /** The same for a map that nobody enlarges. */
+  get usualRatio(): number {
+    return zoomAt(restingFov());
   }
   /** Where a world point of the map lies in the space of a node of the interface. */
   toUI({ x, y }: Readonly<Point>, space: Node): Point {

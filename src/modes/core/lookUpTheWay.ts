@@ -1,43 +1,77 @@
 import { Component } from '#engine/component';
-import type { Point } from '#engine/node';
 import { screen } from '#engine/screen';
 import type { BaseMapManager } from '#map/core/BaseMapManager';
 import { riseOf } from './frameFight';
 
-/** Pixels of the map from the end of the way up to the crown of who guards it. */
-const GUARD = 190;
-/** The team's place from the top, as a share of the screen, where the guard is seen, too: any lower, it would stand on the stick. */
-const LOWEST = 0.67;
+/** Pixels of the map from a leader's crown up to the edge of the screen, and up to what is written above him in a fight. */
+const [AIR, NUMBERS] = [40, 110];
+/** The team stands so far above the lower edge of the screen, or it would stand on the stick: on high screens, and on wide ones. */
+const [FOOT, FOOT_ON_WIDE] = [470, 330];
+/** Where it fights its leader, from the top, as a share of the screen. */
+const HIGHEST = 0.62;
+/** How small the map is shown, at the least, so that he is seen from afar, and how large when he fights: on high screens, and on wide ones. */
+const SMALLEST = 0.68;
+const [LARGE, LARGE_ON_WIDE] = [1.1, 1.15];
+/** What is left of the way to the right view shrinks by so much in a second, at first. */
+const HASTE = 2.2;
 
-/** The camera follows the team by itself. This adds how far it stands above it. */
+const isWide = (): boolean => screen.width > screen.height;
+/** From the top of the screen. */
+const lowest = (): number => screen.height - (isWide() ? FOOT_ON_WIDE : FOOT);
+const limit = (least: number, value: number, most: number): number => Math.max(least, Math.min(value, most));
+
+/** The camera follows the team by itself. This adds how far it stands above it, and how near. */
 class WayFrame extends Component {
   map!: BaseMapManager;
-  from = 0;
-  to = 0;
+  /** From the team up to the lowest of those who fight its leader, and from there up to where he ends. Once he has fallen they stay. */
+  private ahead = 0;
+  private up = 0;
+  private isFacing = false;
   private rise = 0;
+  private isPlaced = false;
 
-  override lateUpdate(): void {
+  override lateUpdate(dt: number): void {
     const { GameMapCamera: camera } = this.map;
-    const team = this.map.getTeamUnitPos();
-    if (!team) return;
-    const left = Math.max(0, Math.min(1, (this.to - team.y) / (this.to - this.from)));
-    const rise = left * this.whole(camera.ratioToUI);
-    if (rise === this.rise) return;
-    camera.moveTo({ x: camera.node.x, y: camera.node.y + rise - this.rise });
-    this.rise = rise;
+    this.lookForLeader();
+    if (!this.up) return;
+    const { times, place } = this.bestView(camera.usualRatio);
+    const share = this.isPlaced ? Math.min(1, HASTE * dt) : 1;
+    this.isPlaced = true;
+    const nearer = camera.ratioToUI + (times - camera.ratioToUI) * share;
+    if (nearer !== camera.ratioToUI) camera.enlarge(nearer);
+    const step = (this.ahead + (place - screen.height / 2) / times - this.rise) * share;
+    this.rise += step;
+    if (step) camera.moveTo({ x: camera.node.x, y: camera.node.y + step });
   }
-  /** Tall screens show the whole way. */
-  private whole(times: number): number {
-    const up = this.to - this.from + GUARD;
-    return Math.max(riseOf(times), up * times < LOWEST * screen.height ? up - screen.height / 2 / times : 0);
+  private lookForLeader(): void {
+    const { MapView: view } = this.map;
+    const team = this.map.getTeamUnitPos();
+    const leader = view?.getUnitList().find(unit => unit.isBoss() && !unit.isDeathState());
+    if (!view || !team || !leader) return;
+    const isFighting = leader.isCombatState() && !view.isSteered;
+    const last = isFighting ? Math.min(leader.node.y, ...view.getLiveHeroList().map(hero => hero.node.y)) : team.y;
+    this.ahead = Math.max(0, last - team.y);
+    const crown = leader.getUnitController().getSubNodeConfig('Top')?.y ?? 0;
+    this.up = Math.max(1, leader.node.y + crown + (isFighting ? NUMBERS : AIR) - team.y - this.ahead);
+    this.isFacing =
+      isFighting || !view.getUnitList().some(unit => unit.isNormalMonster() && !unit.isSummonMonster() && !unit.isDeathState());
+  }
+  /** `place` is that of the lowest, from the top of the screen. */
+  private bestView(usual: number): { times: number; place: number } {
+    // His men come first, as large as anywhere.
+    if (!this.isFacing) return { times: usual, place: this.placeFor(usual, screen.height / 2 + riseOf(usual) * usual) };
+    const times = limit(SMALLEST * usual, lowest() / this.up, usual * (isWide() ? LARGE_ON_WIDE : LARGE));
+    return { times, place: this.placeFor(times) };
+  }
+  private placeFor(times: number, highest = HIGHEST * screen.height): number {
+    return limit(highest, this.up * times, lowest());
   }
 }
 
 /**
- * For a map whose way leads up to its end. At the start the team stands low on the screen, which shows who comes next in place of the wood
- * behind it. The nearer the end, the nearer it stands to the middle.
+ * For a map whose way leads up to a leader. The screen shows who comes next, in place of the wood behind the team. When his men have fallen, the
+ * camera draws back until he is in sight, and comes nearer again as the team does.
  */
-export function lookUpTheWay(map: BaseMapManager, end: Readonly<Point> | undefined): void {
-  const [view, start] = [map.MapView, map.getTeamUnitPos()];
-  if (view && start && end && end.y > start.y) view.node.addComponent(WayFrame, { map, from: start.y, to: end.y });
+export function lookUpTheWay(map: BaseMapManager): void {
+  map.MapView?.node.addComponent(WayFrame, { map });
 }

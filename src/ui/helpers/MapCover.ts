@@ -48,10 +48,9 @@ export class MapCover extends Component {
   static get topHeight(): number {
     return isOnAny(MAP_TYPE_WORLD) ? topBarHeight : displayHeight;
   }
-  /** The same in the middle: a dungeon's display stands in the corners, and on a wide screen leaves it free. */
-  static get middleHeight(): number {
-    const isFree = screen.width > screen.height && isOnAny(MAP_TYPE_SCROLL_DUNGEON, MAP_TYPE_SUMMON_DUNGEON);
-    return isFree ? topBarHeight : MapCover.topHeight;
+  /** A dungeon's display stands in the corners, and on a wide screen leaves the middle free. */
+  static get isMiddleFree(): boolean {
+    return screen.width > screen.height && isOnAny(MAP_TYPE_SCROLL_DUNGEON, MAP_TYPE_SUMMON_DUNGEON);
   }
   /** What hides the numbers that rise on the map. In a fight the menu doesn't: it is faint then. */
   static forEachSolid(use: (area: Readonly<Area>) => void): void {

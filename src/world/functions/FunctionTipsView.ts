@@ -20,8 +20,10 @@ export interface FunctionTip {
   readonly subTipColor?: number;
   /** Seconds for which it stays. */
   readonly duration?: number;
-  /** Below a mode's display somebody has his head: it stands at the foot of a phone, and beside the display on wide screens. */
+  /** Below a mode's display somebody has his head: it stands at the foot of a phone, and beside the display on wide screens, or in its middle. */
   readonly isLow?: boolean;
+  /** Below the display also where that leaves the middle free: somebody has his head there, whom it names. */
+  readonly isBelow?: boolean;
 }
 
 const RISE = 100;
@@ -29,6 +31,10 @@ const RISE = 100;
 const HALF_HEIGHT = 24;
 /** From the lower edge, below the stick. */
 const FOOT = 190;
+/** Whom it names stands below the display, and it below him. */
+const FEET = 36;
+/** From the upper edge, between what a mode shows in the corners. */
+const TOP = 66;
 /** Beside the display: from the upper edge, and from the middle of the screen. */
 const [BESIDE_TOP, BESIDE] = [52, 574];
 
@@ -43,13 +49,14 @@ export class FunctionTipsView extends BaseUIComponent {
   /** Where it comes to rest. */
   line!: Part<Node>;
 
-  override onShow({ tip, subTip = '', subTipColor = 0xffffff, duration = 0, isLow = false }: FunctionTip): void {
+  override onShow({ tip, subTip = '', subTipColor = 0xffffff, duration = 0, isLow = false, isBelow = false }: FunctionTip): void {
     const band = this.tipOpacity;
     // Beside a display there is no room for more.
-    const times = isLow ? 1 : largestWindow();
+    const isBeside = isLow && !MapCover.isMiddleFree;
+    const times = isBeside ? 1 : largestWindow();
     this.rise.scale = times;
     this.rise.y = -RISE * times;
-    this.line.need(Pin).set({ top: undefined, bottom: undefined, x: undefined, ...this.placeOf(isLow) });
+    this.line.need(Pin).set({ top: undefined, bottom: undefined, x: undefined, ...this.placeOf(isBeside, isBelow) });
     this.tipLabel.string = tip;
     this.subTipLabel.string = subTip;
     this.subTipLabel.colour = subTipColor;
@@ -65,9 +72,10 @@ export class FunctionTipsView extends BaseUIComponent {
       .start();
   }
 
-  private placeOf(isLow: boolean): PinEdges {
+  private placeOf(isBeside: boolean, isBelow: boolean): PinEdges {
+    if (MapCover.isMiddleFree && !isBelow) return { top: TOP };
     // Between the top bar and the icons, or below the display of a mode: nobody fights there.
-    if (!isLow) return { top: MapCover.middleHeight + 2 + HALF_HEIGHT * (largestWindow() - 1) };
+    if (!isBeside) return { top: MapCover.topHeight + (isBelow ? FEET : 2) + HALF_HEIGHT * (largestWindow() - 1) };
     if (screen.height > screen.width) return { bottom: FOOT };
     return { top: BESIDE_TOP, x: -BESIDE };
   }

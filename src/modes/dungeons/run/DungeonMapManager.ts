@@ -1,10 +1,12 @@
 import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
+import { UnitState } from '#battle/units/core/UnitConst';
 import type { Node, Point } from '#engine/node';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { EventManager } from '#framework/bus/EventManager';
 import { AudioNames } from '#framework/lists/AudioNames';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
+import { waitSeconds } from '#framework/util/waits';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { RewardManager } from '#items/rewards/RewardManager';
 import type { AreaRelationMap } from '#map/core/areas/AreaConst';
@@ -26,6 +28,7 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { COLOR_FAE02A } from '#ui/widgets/looks/ColorConst';
 import { cheerWhereMapStands } from '#world/celebrate';
+import { callToFight } from './callToFight';
 import { DungeonFloor } from './DungeonFloor';
 import { scrollDungeon, summonDungeon } from './dungeonKinds';
 
@@ -33,6 +36,8 @@ const { ERR_CODE_DUNGEON_COMPLETED, ERR_CODE_DUNGEON_ENTERED } = pb.ERR_CODE;
 const { MAP_TYPE_SCROLL_DUNGEON, MAP_TYPE_SUMMON_DUNGEON } = pb.MAP_TYPE;
 /** Seconds for which a cleared floor stands still. */
 const WAIT = 4;
+/** Of them, until it does. */
+const FALL = 1.5;
 const logger = new Logger('DungeonMapManager');
 
 export interface RespawnResult {
@@ -50,6 +55,7 @@ export class DungeonMapManager extends DungeonFloor {
   /** Rises at each defeat, and again at each respawn. */
   private respawnTimes = 0;
   private isCleared = false;
+  private isLeaderAlone = false;
   private isDown = false;
   /** The player has given the run up. */
   private isLeft = false;
@@ -78,14 +84,14 @@ export class DungeonMapManager extends DungeonFloor {
   }
 
   protected override onCompleteLoadNewMap(): void {
-    lookUpTheWay(this, this.getTeleportPosition());
+    lookUpTheWay(this);
     keepHeroesInSight(this);
   }
 
   override onStartPlaying(): void {
     const index = this.getDungeonFloorIndex();
     const line = index === 1 ? { subTip: this.getDungeonDescription(), subTipColor: COLOR_FAE02A } : { subTip: `第${index}层` };
-    void GameViewCtrl.Instance.showFunctionTipsView({ tip: this.getDungeonName(), ...line, duration: 2 });
+    void GameViewCtrl.Instance.showFunctionTipsView({ tip: this.getDungeonName(), ...line, duration: 2, isLow: true });
     AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_DUNGEON_BGM);
     // The last heroes fell together with the last monster of the floor before.
     if (!this.getAllHeroUnitList().length) this.onTeamDefeated();
@@ -98,12 +104,22 @@ export class DungeonMapManager extends DungeonFloor {
   }
 
   protected _checkGameStatus(lastKilled: Readonly<Point>): void {
-    if (this.isCleared || this.isDown || !this._areAllMonstersKilled()) return;
+    if (this.isCleared || this.isDown) return;
+    if (!this._areAllMonstersKilled()) {
+      this.lookForLeader();
+      return;
+    }
     this.isCleared = true;
     this.killedMonsterCount = this.getMonsterCount();
     EventManager.Instance.emit(EventEnum.DUNGEON_UI_DATA_CHANGED);
     if (this.isLastFloor || this.row.IsAutoTeleport) void this.settleFloor();
     else this.MapElementView?.activeDungeonTeleportAtPos((this.row.IsUseMapTeleportPoint && this.endPointInWorld()) || lastKilled);
+  }
+
+  private lookForLeader(): void {
+    if (this.isLeaderAlone || this.getKilledMonsterCount() < this.getMonsterCount()) return;
+    this.isLeaderAlone = true;
+    callToFight(this);
   }
 
   private endPointInWorld(): Point | undefined {
@@ -113,8 +129,7 @@ export class DungeonMapManager extends DungeonFloor {
 
   private async settleFloor(): Promise<void> {
     this.log('complete floor:', this.getDungeonFloorIndex());
-    this._mapView?.pause();
-    void cheerWhereMapStands(this.getAllHeroUnitList());
+    void this.standStill();
     await this.settlement.settleRun({
       wait: WAIT,
       takeStatistics: () => (this.isLastFloor ? this._syncManager.getSyncBattleInfo() : undefined),
@@ -124,6 +139,19 @@ export class DungeonMapManager extends DungeonFloor {
       isLeft: () => this.isLeft,
     });
     if (this.isLastFloor) this.log('finishDungeon end');
+  }
+
+  /** Not at once: the leader falls, and what he leaves flies to the heroes. Whom he had called up falls with him. */
+  private async standStill(): Promise<void> {
+    for (const unit of this._mapView?.getUnitList() ?? []) {
+      if (!unit.isMonster() || unit.isDeathState()) continue;
+      unit.Attribute.setHp(0);
+      unit.setUnitState(UnitState.DEATH);
+    }
+    await waitSeconds(FALL);
+    if (this.isGone) return;
+    this._mapView?.pause();
+    void cheerWhereMapStands(this.getAllHeroUnitList());
   }
 
   private async moveOn(isSecond: boolean): Promise<boolean> {
