@@ -86,10 +86,10 @@ export default {
   common_click_empty_tips: '点击空白处关闭',
   common_loading_tips: '正在加载，请稍候…',
 
-  common_tip_coming_soon: '敬请期待',
-  common_tip_not_enough: '数量不足',
+  common_tip_coming_soon: '尚未开放，敬请期待',
+  common_tip_not_enough: '所需物品不足',
   common_tip_prop_not_enough: '{0}不足',
-  common_tip_level_not_enough: '队伍等级不足',
+  common_tip_level_not_enough: '队伍达到{0}级后可以使用',
   common_tip_no_item_selected: '请先选择物品',
   common_tip_lock_success: '锁定成功',
   common_tip_unlock_success: '解锁成功',

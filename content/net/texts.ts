@@ -33,7 +33,7 @@ export default {
     ERR_CODE_CONCURRENCY: '上一个操作还未完成，请稍候',
     ERR_CODE_SRV_STOPPED: '服务器维护中',
     ERR_CODE_NOT_ALLOWED: '尚未满足条件',
-    ERR_CODE_PROP_NOT_ENOUGH: '所需道具不足',
+    ERR_CODE_PROP_NOT_ENOUGH: '所需物品不足',
     ERR_CODE_LIMIT_REACHED: '次数已经用完',
     ERR_CODE_ALREADY_CLAIMED: '已经领取过了',
     ERR_CODE_ACTIVITY_NOT_OPEN: '活动未开启或已结束',

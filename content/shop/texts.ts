@@ -59,7 +59,7 @@ export default {
   vip_title: 'VIP {0} 专属礼包',
   vip_get_more_exp: '再获得{0}点VIP经验即可升至',
   vip_reward_claimed: '该礼包已经购买过了',
-  vip_level_not_enough: 'VIP等级不足',
+  vip_level_not_enough: '达到 VIP {0} 后可以购买',
   vip_buy_cost_tip: '是否花费{0}钻石购买该礼包？',
   vip_level_upgrade_active_privilege: '已激活 VIP {0} 特权',
   ...family('vip_privilege_desc_', Object.fromEntries(privileges)),

@@ -90,7 +90,7 @@ it('lets the player choose as many things as there are chests, from the level th
   await game.tap('minusButton', 3);
   const level = vi.spyOn(TeamModule.Data.TeamLevel, 'Value', 'get').mockReturnValue(heroChest.level - 1);
   await game.tap('使用');
-  await game.read('队伍等级不足', 1);
+  await game.read(`队伍达到${heroChest.level}级后可以使用`, 1);
   level.mockReturnValue(heroChest.level);
   await game.tap('使用');
   await game.run(1);

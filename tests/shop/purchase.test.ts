@@ -51,7 +51,7 @@ it('gems are bought and delivered, the bonus goes, the rank rises, and its gift 
   await game.read('300/1000');
   await game.tap('rightBtn');
   await game.tap('buyBtn');
-  await game.read('VIP等级不足', 1);
+  await game.read('达到 VIP 3 后可以购买', 1);
   await game.tap('leftBtn');
   await game.tap('buyBtn');
   await game.tap('确认');

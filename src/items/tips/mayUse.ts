@@ -1,11 +1,12 @@
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
-import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { tell } from '#ui/helpers/tell';
 import type { BasePropData } from '../records/BasePropData';
 
-/** Whether the team's level allows it. If not, a toast says so. */
+/** Whether the team's level allows it. If not, a toast says which one does. */
 export function mayUse(item: BasePropData): boolean {
-  if (services.TeamModule.Data.TeamLevel.Value >= item.getTeamLevel()) return true;
-  void GameViewCtrl.Instance.showToast(languages.common_tip_level_not_enough);
+  const level = item.getTeamLevel();
+  if (services.TeamModule.Data.TeamLevel.Value >= level) return true;
+  tell(languages.common_tip_level_not_enough, level);
   return false;
 }

@@ -140,7 +140,7 @@ export class VipMainView extends BaseComponent implements IShopSubView {
     const { gift } = this;
     if (!gift) return;
     if (gift.getIsClaim()) return tell(languages.vip_reward_claimed);
-    if (this.isOutOfReach) return tell(languages.vip_level_not_enough);
+    if (this.isOutOfReach) return tell(languages.vip_level_not_enough, gift.getLevel());
     const cost = gift.getBuyCost();
     if (cost && !PropModule.Instance.isEnough(cost.PropID, cost.Value)) return;
     const choice = await askPlayer({ content: Formatter.formatText(languages.vip_buy_cost_tip, cost?.Value ?? 0), isMask: true });
