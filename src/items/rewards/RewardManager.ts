@@ -34,11 +34,9 @@ declare module '#framework/bus/Events' {
 
 export type Rewards = readonly pb.Reward[] | null | undefined;
 
-/** Of each kind that flies from a place of the interface. */
-const FEW_ICONS = 5;
-function flyFrom(start: Point | null, rewards: Rewards, isOnMap: boolean, icons?: number): void {
+function flyFrom(start: Point | null, rewards: Rewards, isOnMap: boolean, fromCard = false): void {
   for (const { PropInfos } of rewards ?? [])
-    for (const { PropID } of PropInfos) void CommonAnimationHelper.PlayRewardCollectEffect(PropID, undefined, start, isOnMap, icons);
+    for (const { PropID } of PropInfos) void CommonAnimationHelper.PlayRewardCollectEffect(PropID, undefined, start, isOnMap, fromCard);
 }
 
 /** The one place where what the server gives and takes reaches the inventories, and from where it is shown. */
@@ -125,9 +123,9 @@ export class RewardManager extends RewardShortcuts {
     if (apply) this.updatePropModuleWithRewardList(rewards);
     flyFrom(start, rewards, isOnMap);
   }
-  /** From a place of the interface, where little may be hidden: a few icons of each kind. */
+  /** From the picture at the left end of a card. */
   playFlyEffect(rewards: Rewards, start: Point | null = null): void {
-    flyFrom(start, rewards, false, FEW_ICONS);
+    flyFrom(start, rewards, false, true);
   }
 
   // --- new heroes

@@ -45,20 +45,23 @@ const flights: Readonly<Record<number, Flight | undefined>> = {
   [P.PROP_ID_HERO_PUB_UP_POINT]: { icon: 'getPubPointAnimationNode', slot: 'getWoodBtnPos', hit: 'playWoodHit' },
 };
 const ICONS = 15;
+/** Of each kind that was earned by a card: they gather below it, so that its words can be read. */
+const OF_CARD = { icons: 5, below: 75, height: 55, left: 30, width: 190 };
 const windowLayers: readonly ViewLayer[] = [ViewLayer.Content, ViewLayer.Popup];
 
 /** Rewards that fly to the player's counters. */
 export class CommonAnimationHelper extends PNComponent {
   /**
    * Settles when the last icon is on its way. `from` is a place of the interface, or of the map with `fromMap`; without one the icons
-   * come from the middle of the parent. Their way bends around the start, so that it crosses nobody in the middle.
+   * come from the middle of the parent. Their way bends around the start, so that it crosses nobody in the middle. `fromCard`: the place
+   * is the picture at a card's left end.
    */
   static async PlayRewardCollectEffect(
     propId: number,
     parent: Node = GameUIManager.Instance.TopLayer,
     from: Point | null = null,
     fromMap = false,
-    icons = ICONS,
+    fromCard = false,
   ): Promise<void> {
     const flight = flights[propId];
     if (!flight || !parent.isValid) return;
@@ -69,10 +72,11 @@ export class CommonAnimationHelper extends PNComponent {
     const course: Course = {
       swarm,
       start,
+      gather: fromCard ? belowCard : around,
       control: { x: start.x + between(-5, 5), y: start.y + between(-20, -10) },
       target: parent.toLocal(slot.x, slot.y),
     };
-    for (let n = 0; n < icons; n++) {
+    for (let n = 0; n < (fromCard ? OF_CARD.icons : ICONS); n++) {
       const icon = services.UnitPoolManager[flight.icon]();
       if (!icon) break;
       fly(icon, course, n, () => {
@@ -112,6 +116,8 @@ class Swarm extends BaseComponent {
 interface Course {
   readonly swarm: Node;
   readonly start: Point;
+  /** Where an icon bursts to from the start. */
+  readonly gather: (start: Point) => Point;
   readonly control: Point;
   readonly target: Point;
 }
@@ -124,11 +130,19 @@ function startOf(parent: Node, from: Point, fromMap: boolean): Point {
   return camera ? convertBetween(mapCamera, from.x, from.y, camera, parent) : parent.toLocal(from.x, from.y);
 }
 
-/** Bursts out, then swoops to its counter. */
-function fly(icon: Node, { swarm, start, control, target }: Course, n: number, arrived: () => void): void {
+function around({ x, y }: Point): Point {
   const reach = Math.max(50, 100 * Math.random());
   const angle = between(-360, 360);
-  const burst = { x: start.x + reach * Math.cos(angle), y: start.y + reach * Math.sin(angle) };
+  return { x: x + reach * Math.cos(angle), y: y + reach * Math.sin(angle) };
+}
+function belowCard({ x, y }: Point): Point {
+  const { below, height, left, width } = OF_CARD;
+  return { x: x - left + width * Math.random(), y: y - below - height * Math.random() };
+}
+
+/** Bursts out, then swoops to its counter. */
+function fly(icon: Node, { swarm, start, gather, control, target }: Course, n: number, arrived: () => void): void {
+  const burst = gather(start);
   const tail = icon.child('Tail');
   const at = { x: 0, y: 0 };
   const swoop = (ratio: number): void => {
