@@ -95,6 +95,10 @@ export const monsters = {
   captain: { id: 8000502, resId: 8100502, name: '墓园骷髅队长', figure: 'skeleton-captain', rank: 'elite' },
   golem: { id: 8000601, resId: 8100601, name: '苔石巨像', figure: 'golem', rank: 'normal' },
   iceGolem: { id: 8000602, resId: 8100602, name: '冰晶巨像', figure: 'golem-ice', rank: 'normal' },
+  // These three lead the floors of a dungeon, and are met nowhere else.
+  elderTree: { id: 8000701, resId: 8100701, name: '盘根树妖', figure: 'elder-tree', rank: 'elite' },
+  spiderQueen: { id: 8000801, resId: 8100801, name: '毒牙蛛后', figure: 'spider-queen', rank: 'elite' },
+  demonLord: { id: 8002302, resId: 8402302, name: '焚渊魔将', figure: 'demon-lord', rank: 'boss' },
   islandSlime: { id: 8001101, resId: 8101101, name: '潮滩史莱姆', figure: 'slime', rank: 'normal' },
   stoneKing: { id: 8002301, resId: 8402301, name: '熔心石王', figure: 'stone-king', rank: 'boss' },
   wolfLord: { id: 8002303, resId: 8402303, name: '镜霜狼主', figure: 'wolf-lord', rank: 'boss' },

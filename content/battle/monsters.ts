@@ -67,6 +67,9 @@ const kinds: Record<keyof typeof monsters, [level: number, own?: MonsterRow]> = 
   // So weak that a team which ate only what the story asks for beats him.
   stoneKing: [7, { ...famed('boss'), AuraResID: effects.fireAura.id }],
   wolfLord: [18, { ...famed('boss'), AuraResID: effects.frostAura.id }],
+  elderTree: [7],
+  spiderQueen: [13],
+  demonLord: [18, { AuraResID: effects.fireAura.id }],
   fireDragon: [modeLevels.dragonNest, inLair()],
   frostDragon: [modeLevels.dragonNest, inLair()],
   venomDragon: [modeLevels.dragonNest, inLair()],

@@ -18,9 +18,9 @@ export const modeBuffs = { respawn: 9001, favouredAttack: 9011, favouredCrit: 90
 
 /** In the order in which a run goes through them: two kinds of monster, and the one who leads them. */
 export const dungeonFloors = [
-  { map: modeMaps.ruins, packs: [monsters.goblin, monsters.slime], leader: monsters.chief },
-  { map: modeMaps.cavern, packs: [monsters.skeleton, monsters.bat], leader: monsters.captain },
-  { map: modeMaps.wasteland, packs: [monsters.redWolf, monsters.golem], leader: monsters.stoneKing },
+  { map: modeMaps.ruins, packs: [monsters.goblin, monsters.slime], leader: monsters.elderTree },
+  { map: modeMaps.cavern, packs: [monsters.skeleton, monsters.bat], leader: monsters.spiderQueen },
+  { map: modeMaps.wasteland, packs: [monsters.redWolf, monsters.golem], leader: monsters.demonLord },
 ] as const;
 
 /** Stands on the way through one floor. What it yields is paid at the end, with the rest. */

@@ -372,7 +372,13 @@ describe('floating numbers', () => {
     const before = seen().length;
 
     const [face, bar] = [-230, -160];
-    const behind = { ...unitAt(0, face - 67), isBattleUnit: () => true, isDeathState: () => false, isBoss: () => false };
+    const behind = {
+      ...unitAt(0, face - 67),
+      isBattleUnit: () => true,
+      isDeathState: () => false,
+      isBoss: () => false,
+      isChief: () => false,
+    };
     const lifeBar = { node: { active: true, x: 0, y: bar - behind.node.y, width: 60, height: 10 } };
     fighters = [{ ...behind, getUnitController: () => ({ ...behind.getUnitController(), lifeBar }) }];
     const unit = unitAt(0, face - 130);

@@ -147,6 +147,21 @@ export const attacks: Readonly<Record<string, Attacks | undefined>> = {
     2: { clip: 'Rally', windUp: [fx.darkCircle], cast: [fx.darkRing], channel: true },
     3: { clip: 'Bash', sound: 'SKILL_SHIELD_01', hit: [fx.hitDark] },
   },
+  'elder-tree': {
+    1: swing(fx.crush, 'SKILL_SWING_05'),
+    2: { clip: 'Leap', charge: true, cast: [fx.brambles], hit: [fx.thump] },
+    3: { clip: 'Rally', cast: [fx.lifeRing] },
+  },
+  'spider-queen': {
+    1: swing(fx.bite),
+    2: { clip: 'Leap', charge: true, cast: [fx.venomBurst], hit: [fx.hitPoison] },
+    3: { clip: 'Rally', sound: 'SKILL_SHOOT_08' },
+  },
+  'demon-lord': {
+    1: swing(fx.cutFire, 'SKILL_SWING_03'),
+    2: { clip: 'Thrust', charge: true, cast: [fx.pierceFire], hit: [fx.crossFire] },
+    3: { clip: 'Rally', cast: [fx.fireRing], hit: [fx.eruption] },
+  },
   'stone-king': {
     1: swing(fx.crush, 'SKILL_SWING_05'),
     // It strikes the whole team at once.

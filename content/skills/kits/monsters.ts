@@ -145,6 +145,22 @@ const wobblingShot = (look: Bullet, share: number, BuffIDs: number[] = []) =>
 const stomp = (BuffIDs: number[] = []) =>
   skill({ ...CHARGE, reach: 120, coolDown: 10, after: 4 }, () => [hit(aroundFoe(110), CHARGED, { BuffIDs })]);
 
+/** Ten shots to all sides. */
+const burst = (look: Bullet, ailment: number) =>
+  skill({ reach: 300, coolDown: 7, after: 2 }, book => {
+    const anywhere = { DirectionType: direction('RANDOM'), Degree: 360, EndDegree: 359, Mspd: 320, MaxMoveDistance: 420 };
+    return [create(foe, book.bullet('STRAIGHT_LINE', look, [hit(touched(), 60, { BuffIDs: [ailment] })], anywhere, 10))];
+  });
+/** Of a boss: three blows around him, one after the other. */
+const rage = skill({ ...CHARGE, kind: 'CONTINUOUS_CHARGE', reach: 500, coolDown: 18, after: 10 }, () => [
+  repeated(3, 1.2, hit(aroundSelf(100, 10), 150)),
+]);
+/** Only a boss shakes off what holds him. */
+const unshackled: Maker = book => {
+  const unstoppable = book.buff([state('IMMUNITY_BUFF', { BuffSubTypeList: [CONTROL] })], { seconds: 10, shows: effects.immune });
+  return book.passive('CTRL_CHAIN_LIMIT', [unstoppable], { BuffSubTypes: [CONTROL], Duration: ms(1), CD: ms(15) });
+};
+
 const kits: Partial<Record<keyof typeof monsters, { skills: Maker[]; passives?: Maker[] }>> = {
   bat: { skills: [wobblingShot(bullets.spit, 40, [poison.id])] },
   frostBat: { skills: [wobblingShot(bullets.iceShard, 80)] },
@@ -162,13 +178,7 @@ const kits: Partial<Record<keyof typeof monsters, { skills: Maker[]; passives?: 
     ],
   },
   slimeKing: {
-    skills: [
-      blow(),
-      skill({ reach: 300, coolDown: 7, after: 2 }, book => {
-        const anywhere = { DirectionType: direction('RANDOM'), Degree: 360, EndDegree: 359, Mspd: 320, MaxMoveDistance: 420 };
-        return [create(foe, book.bullet('STRAIGHT_LINE', bullets.slimeBall, [hit(touched(), 60, { BuffIDs: [slow] })], anywhere, 10))];
-      }),
-    ],
+    skills: [blow(), burst(bullets.slimeBall, slow)],
     passives: [
       book => {
         const split = book.helper([create(self, book.summon(minion(monsters.slime, inEllipse('SELF', 100, 70), 6, 20), 3))]);
@@ -176,6 +186,17 @@ const kits: Partial<Record<keyof typeof monsters, { skills: Maker[]; passives?: 
       },
     ],
   },
+  elderTree: {
+    skills: [
+      blow(),
+      stomp([slow]),
+      // His seedlings.
+      skill({ reach: 400, coolDown: 18, after: 6 }, book => [
+        create(self, book.summon(minion(monsters.slime, inCircle('SELF', 110), 6, 20), 2)),
+      ]),
+    ],
+  },
+  spiderQueen: { skills: [blow(), stomp([poison.id]), burst(bullets.spit, slow)] },
   captain: {
     skills: [
       blow(),
@@ -189,19 +210,12 @@ const kits: Partial<Record<keyof typeof monsters, { skills: Maker[]; passives?: 
   },
 
   stoneKing: {
-    skills: [
-      blow(90),
-      skill({ ...CHARGE, reach: 200, coolDown: 10, after: 4 }, () => [hit(fan(360, 90, 10), CHARGED)]),
-      skill({ ...CHARGE, kind: 'CONTINUOUS_CHARGE', reach: 500, coolDown: 18, after: 10 }, () => [
-        repeated(3, 1.2, hit(aroundSelf(100, 10), 150)),
-      ]),
-    ],
-    passives: [
-      book => {
-        const unstoppable = book.buff([state('IMMUNITY_BUFF', { BuffSubTypeList: [CONTROL] })], { seconds: 10, shows: effects.immune });
-        return book.passive('CTRL_CHAIN_LIMIT', [unstoppable], { BuffSubTypes: [CONTROL], Duration: ms(1), CD: ms(15) });
-      },
-    ],
+    skills: [blow(90), skill({ ...CHARGE, reach: 200, coolDown: 10, after: 4 }, () => [hit(fan(360, 90, 10), CHARGED)]), rage],
+    passives: [unshackled],
+  },
+  demonLord: {
+    skills: [blow(90), skill({ ...CHARGE, reach: 260, coolDown: 10, after: 4 }, () => [hit(lane(420, 130), CHARGED)]), rage],
+    passives: [unshackled],
   },
   wolfLord: {
     skills: [

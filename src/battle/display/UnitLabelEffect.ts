@@ -267,7 +267,7 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     const highest = view && y < view.top ? ceilingOf(view) : Infinity;
     const isBoss = unit.isBoss?.();
     const isTall = isBoss && y + 30 > highest;
-    const room = isTall ? 'tall' : isBoss ? 'broad' : 'others';
+    const room = isTall ? 'tall' : unit.isChief?.() ? 'broad' : 'others';
     next.x = x;
     next.y = Math.min(isTall ? y - FACE : y + 30, highest);
     return findPlace(next, room, look.weight);

@@ -35,6 +35,7 @@ export interface LabelledUnit {
   readonly isRelease: boolean;
   readonly node?: Node | null;
   isBoss?(): boolean;
+  isChief?(): boolean;
   /** Nothing is left to heal. */
   isFullHp?(): boolean;
   /** x and y on the map. */

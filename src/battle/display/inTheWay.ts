@@ -17,8 +17,8 @@ export interface Box {
 
 /** Between a number and a face: beards and chins belong to it. */
 const AIR = 3;
-/** Of a life bar: a number may touch its rim. */
-const CORE = 0.8;
+/** Of a life bar: a number may touch its rim, but not that of a chief, on which all eyes are. */
+const [CORE, CLEAR] = [0.8, 1.4];
 /** Pixels by which somebody is broader than his face, to either side, and some for his next step. */
 const SHOULDER = 12;
 /** What lies beyond the view's left and right edges. */
@@ -82,7 +82,7 @@ export function lookAt(layer: Node): Readonly<ViewBox> | null {
     }
     const bar = unit.getUnitController().lifeBar?.node;
     // It is drawn above the numbers.
-    if (bar?.active) add(node.x + bar.x, node.y + bar.y, (CORE * bar.width) / 2, CORE * bar.height);
+    if (bar?.active) add(node.x + bar.x, node.y + bar.y, (CORE * bar.width) / 2, (unit.isChief() ? CLEAR : CORE) * bar.height);
   }
   return view;
 }

@@ -24,8 +24,8 @@ const dragonKind = (colours: DragonColours, form?: Parameters<typeof dragon>[1])
   isGrand: true,
 });
 
-/** Who leads a floor of a dungeon towers above the heroes, in whose melee he would be lost. His body takes as much ground as before. */
-const leader = (member: Member): Member => ({ ...member, scale: member.scale * 1.25 });
+/** Whom a team has to fight together towers above it, in whose melee he would be lost. His body takes as much ground as before. */
+const leader = (member: Member, times: number): Member => ({ ...member, scale: member.scale * times });
 
 const lavaGolem = beast(() => golem('#6a5450', '#c8461e', '#ffb02e', 'lava'), golemClips, 112, 104, 1.15);
 
@@ -71,10 +71,13 @@ const demonLook: PersonLook = {
 
 export const monsters = {
   slime: beast(() => slime('#57b94a'), slimeClips, 62, 52),
-  'slime-blue': elite(
-    beast(() => slime('#3f9fe0', { crown: true }), slimeClips, 62, 52),
-    'water',
-    2,
+  'slime-blue': leader(
+    elite(
+      beast(() => slime('#3f9fe0', { crown: true }), slimeClips, 62, 52),
+      'water',
+      2,
+    ),
+    1.6,
   ),
   wolf: beast(() => hound('#7a88a3', '#dfe6ee', '#ffc83c'), houndClips, 74, 66),
   'wolf-red': beast(() => hound('#a5482e', '#f2cfa6', '#ffe05a', 'spines'), houndClips, 74, 66, 1.05),
@@ -107,16 +110,32 @@ export const monsters = {
       }),
       'blood',
     ),
+    1.5,
   ),
   'skeleton-captain': leader(
     elite(someone('slash', { ...skeletonLook, head: 'helm', main: 'sword', off: 'shield', cape: '#4b2a7a', eyes: '#c07af0' }), 'dark'),
+    1.5,
   ),
-  'stone-king': boss(lavaGolem, 'fire', 1.7, regalia.stoneKing),
-  'wolf-lord': boss(
-    beast(() => hound('#d4e4f6', '#ffffff', '#3fb4ff'), houndClips, 74, 66),
-    'frost',
-    2.5,
-    regalia.wolfLord,
+  'elder-tree': elite(
+    beast(() => treant('#6a5040', '#4f8f3a', '#ffb43c'), golemClips, 96, 118),
+    'leaf',
+    1.7,
+  ),
+  'spider-queen': elite(
+    beast(() => spider('#4a2a5e', '#b8f03c'), spiderClips, 84, 60),
+    'poison',
+    2.4,
+  ),
+  'demon-lord': boss(someone('thrust', demonLook), 'fire', 2),
+  'stone-king': leader(boss(lavaGolem, 'fire', 1.7, regalia.stoneKing), 1.25),
+  'wolf-lord': leader(
+    boss(
+      beast(() => hound('#d4e4f6', '#ffffff', '#3fb4ff'), houndClips, 74, 66),
+      'frost',
+      2.5,
+      regalia.wolfLord,
+    ),
+    1.25,
   ),
   titan: boss(
     beast(() => golem('#b89a62', '#3fa890', '#5ff0e0'), golemClips, 112, 104),

@@ -8,7 +8,7 @@ import type { MoveDone } from '../view/Walk';
 import type { MonsterUnit } from './MonsterUnit';
 
 /** Of the life bar of one who leads a pack: among theirs it has to be found at a glance. */
-const [LENGTH, HEIGHT] = [120, 16];
+const [LENGTH, HEIGHT] = [150, 18];
 
 export class MonsterController extends BattleUnitController {
   declare protected readonly _unit: MonsterUnit;
