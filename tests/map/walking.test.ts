@@ -39,10 +39,31 @@ it('steers the team by stick and by keys, with the camera above it also along wa
     [-1, 0.2],
     [0.3, 1],
   ]) {
-    await game.walk(dx, dy, 5);
+    await game.steer(dx, dy);
+    await game.run(5);
     expect(view().checkHeroBlockAtLocalPos(team(), true).isBlock).toBe(false);
+    // Once the stick is let go, it may go aside with a hero who is still on his way.
     expect(distance(maps.GameMapCamera.node, team())).toBeLessThan(1);
+    game.lift();
   }
+});
+
+it('whoever changes thumbs walks on without a pause', async () => {
+  const { game, team } = await enterWorld();
+  const { touchInput, screen } = game.client;
+  const other = 7;
+  const [x, y] = [screen.width / 4, screen.height * 0.3];
+  await game.steer(1, 0);
+  touchInput.begin(other, x, y);
+  touchInput.move(other, x, y + 80);
+  game.lift();
+  const start = team();
+  await game.run(0.5);
+  expect(team().y - start.y).toBeGreaterThan(100);
+  touchInput.end(other, x, y + 80);
+  const rested = team();
+  await game.run(0.5);
+  expect(team()).toEqual(rested);
 });
 
 it('goes aside with a hero who would leave the screen, and comes back with the next step', async () => {

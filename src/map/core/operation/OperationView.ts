@@ -1,6 +1,6 @@
 import { type Tween, tween } from '#engine/animation/tween';
 import { keyInput } from '#engine/input/keys';
-import { type NodeTouchEvent, screenToNode, touchInput } from '#engine/input/touch';
+import { type NodeTouchEvent, screenToNode, type Touch, touchInput } from '#engine/input/touch';
 import { type Node, NodeEvent, type Point } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { BaseComponent } from '#framework/base/BaseComponent';
@@ -36,6 +36,8 @@ export class OperationView extends BaseComponent {
   eyes!: Part<EyesOnMap>;
   /** The finger that holds the stick. */
   private finger: number | null = null;
+  /** It came down meanwhile, and takes over: thumbs change without a pause. */
+  private nextFinger: Touch | null = null;
   private isTouching = false;
   private isMenuShown = true;
   private readonly keyDirection: Point = { x: 0, y: 0 };
@@ -94,18 +96,23 @@ export class OperationView extends BaseComponent {
 
   // --- touch
 
-  private onTouchStart(event: NodeTouchEvent): void {
-    if (this.finger !== null) return;
+  private onTouchStart({ touch }: NodeTouchEvent): void {
+    if (this.finger === null) this.grasp(touch);
+    else this.nextFinger = touch;
+  }
+  private grasp({ id, startX, startY }: Touch): void {
     this.stopJoyNovice();
-    this.finger = event.touch.id;
+    this.finger = id;
     this.joyStick.opacity = 255;
     // Not where a finger is that has come a long way before the stick could take it.
-    const { x, y } = screenToNode(this.joyStick.parent ?? this.node, event.touch.startX, event.touch.startY);
+    const { x, y } = screenToNode(this.joyStick.parent ?? this.node, startX, startY);
     this.joyStick.setPosition(x, y);
   }
-  private onTouchMove(event: NodeTouchEvent): void {
-    if (event.touch.id !== this.finger) return;
-    const offset = event.pointIn(this.joyStick);
+  private onTouchMove({ touch }: NodeTouchEvent): void {
+    if (touch.id === this.finger) this.draw(touch);
+  }
+  private draw({ x, y }: Touch): void {
+    const offset = screenToNode(this.joyStick, x, y);
     const length = Math.hypot(offset.x, offset.y);
     if (!this.isTouching && length >= DEAD_ZONE) this.hold(true);
     if (!this.isTouching || !length) return;
@@ -113,8 +120,14 @@ export class OperationView extends BaseComponent {
     this.joyStickInner.setPosition(offset.x * within, offset.y * within);
     steer(offset);
   }
-  private onTouchEnd(event: NodeTouchEvent): void {
-    if (event.touch.id === this.finger) this.forceEndTouch();
+  private onTouchEnd({ touch }: NodeTouchEvent): void {
+    const { nextFinger: next } = this;
+    if (touch === next) this.nextFinger = null;
+    if (touch.id !== this.finger) return;
+    this.forceEndTouch();
+    if (!next) return;
+    this.grasp(next);
+    this.draw(next);
   }
   /** As if the finger were lifted. */
   forceEndTouch(): void {
@@ -128,7 +141,7 @@ export class OperationView extends BaseComponent {
     this.eyes.steer(isHeld);
   }
   private letGo(): void {
-    this.finger = null;
+    this.finger = this.nextFinger = null;
     if (this.isTouching) this.hold(false);
     this.keyDirection.x = this.keyDirection.y = 0;
     this.joyStick.setPosition(0, 0);
