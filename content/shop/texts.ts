@@ -24,7 +24,7 @@ export default {
   shop_free_desc: '免费',
   shop_already_buy_desc: '已售罄',
   shop_loading_desc: '准备中',
-  shop_loading_toast: '广告正在准备',
+  shop_loading_toast: '视频正在准备，请稍后再试',
   shop_daily_limit_desc: '今日限购 {0}/{1}',
   shop_weekly_limit_desc: '本周限购 {0}/{1}',
   shop_monthly_limit_desc: '本月限购 {0}/{1}',

@@ -62,7 +62,7 @@ function exchangeCard(): ShopExchangeItemView {
   const adLabel = label('', { look: 'button', size: 20 });
   const adNode = row({ ...foot, bg: smallFace('take'), justify: 'center', gap: gap.xs, pad: [0, 0, 4, 0] }, [
     sprite('arrowRight', 24),
-    label('看广告', { look: 'button', size: 20 }),
+    label('看视频', { look: 'button', size: 20 }),
     adLabel,
   ]);
   const lockConditionText = rich('', { colour: 'cream', size: 22, w: 150, wrap: true, align: 'center' });
