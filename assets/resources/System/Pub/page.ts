@@ -2,6 +2,7 @@ import { Clip } from '#engine/animation/clip';
 import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { type Track, track, trackOf } from '#engine/animation/track';
 import { flexOf } from '#engine/layout/flex';
+import { pin } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
 import { languages } from '#framework/text/languages';
 import { WideHall } from '#heroes/recruit/pages/WideHall';
@@ -14,6 +15,7 @@ import { label } from '#kit/show';
 import { gap } from '#kit/theme';
 import { at } from '#resources/Common/shows/show';
 import { curtainShow } from '#resources/Common/shows/stages';
+import { BothLooks } from '#ui/views/BothLooks';
 import { pageRoom } from '#ui/views/PageWidth';
 import { CARD_STEP, card } from './card';
 import { buttonBar, timer } from './controls';
@@ -31,7 +33,7 @@ const bars = ['controls/head', 'controls/foot'];
 const clipsOf = (prefix: string): Clip[] => [
   new Clip({
     name: `${prefix}_appear`,
-    tracks: [...bars.flatMap(comingIn), trackOf(WideHall, '', 'aside', [0, 0], [0.35, 1, 'sineInOut'])],
+    tracks: [...bars.flatMap(comingIn), trackOf(WideHall, '', 'aside', [0, 0], [0.45, 1, 'sineInOut'])],
     events: [
       { time: 0.02, func: 'playClipsAnimation', params: [0] },
       { time: 0.3, func: 'onStateMachineAppearComplete' },
@@ -90,6 +92,8 @@ export function page({ prefix, ground, head, hasPictures }: Page) {
   const maskNode = shield(node({ pin: edges, hidden: true }, [backdrop('recruit', { tint: 'dim' })]));
   const title = ribbon(label(languages.pub_get_hero, { look: 'title', size: 'huge' }), { w: 480, h: 96, pad: [0, 0, 14, 0], hidden: true });
   const skipTxt = label(languages.pub_click_skip_anim, { look: 'rim', colour: 'sky', pin: { bottom: 200 } }).node;
+  // Cards reach farther down on wide screens.
+  attach(skipTxt, BothLooks, { arrange: isWide => pin(skipTxt, { bottom: isWide ? 100 : 200 }) });
   const skipBtn = clickable(node({ pin: edges, hidden: true }, [skipTxt]), 1);
   skipBtn.transition = 'none';
   const screeAnimator = curtainShow({ hidden: true }, m => ({ appear: m.close, disappear: m.open }));

@@ -17,10 +17,14 @@ const beside = {
   width: (16 / 9) * designSize.height,
   least: 2000,
   cards: { scale: 1.75, x: 437, y: -40 },
+  /** In the middle, below the title: nearly as large, so that they glide back to their place rather than leap. */
+  drawn: { scale: 1.55, x: 0, y: -24 },
   controls: { scale: 1.2, x: -613, y: -8, height: 1010 },
 };
 /** In the controls, below their head. */
 const footRoom = 312;
+/** The share of their way on which the cards still lie where the controls stand. */
+const inTheWay = 0.6;
 
 /**
  * A page of the hall on wide screens: the cards stand large at the right, the head and the controls at the left. While one is drawn, these
@@ -73,13 +77,14 @@ export class WideHall extends FitsScreen {
     this.placeCards();
   }
   private placeCards(): void {
-    const { size, aside, tables } = this;
-    const middle = DoublePage.isOpen ? larger : { scale: 1, x: 0, y: 0 };
-    const { scale, x, y } = size ? beside.cards : middle;
+    const { size, aside, tables, controls } = this;
+    const inColumn = DoublePage.isOpen ? larger : { scale: 1, x: 0, y: 0 };
+    const [middle, place] = size ? [beside.drawn, beside.cards] : [inColumn, inColumn];
     const between = (from: number, to: number): number => from + (to - from) * aside;
     for (const table of tables) {
-      table.scale = between(middle.scale, size ? size * scale : scale);
-      pin(table, { x: between(0, size * x), y: between(middle.y, y) });
+      table.scale = between(middle.scale, place.scale) * (size || 1);
+      pin(table, { x: between(0, size * place.x), y: between(middle.y, place.y) });
     }
+    controls.opacity = size ? 255 * Math.max(0, (aside - inTheWay) / (1 - inTheWay)) : 255;
   }
 }

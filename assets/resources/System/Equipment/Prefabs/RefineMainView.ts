@@ -7,7 +7,7 @@ import { RefineMainView } from '#equipment/refine/RefineMainView';
 import { RefineSlotItem, RefineWorkbench } from '#equipment/refine/RefineWorkbench';
 import { languages } from '#framework/text/languages';
 import { button, clickable } from '#kit/buttons';
-import { fullScreen, sheet } from '#kit/frames';
+import { fullScreen, halves, sheet } from '#kit/frames';
 import { explainButton } from '#kit/gear';
 import { itemView, rewardStrip } from '#kit/items';
 import { attach, column, free, row, space, stack } from '#kit/node';
@@ -159,8 +159,8 @@ export default () => {
   const bench = free({ grow: 1 }, [wingsSpine, flashItem, at(0, -150, prop('anvil', 140)), refineSlotItem, ring, title]);
   const helpBtn = explainButton(60, { name: 'helpBtn', pin: { right: 4, bottom: 6 } });
   const { centerView, levelInfoNode } = panel();
-  const content = column({ grow: 1, align: 'stretch', hidden: true }, [bench, centerView, helpBtn]);
-  const frame = fullScreen('精炼', { theme: 'forge', topBar: true, pad: [100, 14, 14, 14] }, [content]);
+  const content = column({ grow: 1, align: 'stretch', hidden: true }, [...halves(bench, centerView), helpBtn]);
+  const frame = fullScreen('精炼', { theme: 'forge', topBar: true, double: true, pad: [100, 14, 14, 14] }, [content]);
   return view(frame, RefineMainView, {
     content,
     centerView,
