@@ -99,11 +99,19 @@ describe('the permanent pool', () => {
     const fromMiddle = () => Math.round(game.all('heroCardContainer')[0].worldPosition.x - screen.width / 2);
     const aside = fromMiddle();
     expect(aside).toBeGreaterThan(screen.width / 8);
+    const [head] = game.all('head');
     await game.tap('recruitBtn');
     await game.read('招募成功', 8);
     expect(fromMiddle()).toBe(0);
-    await game.run(8);
-    expect(fromMiddle()).toBe(aside);
+    // The controls would show through the cards that are on their way back.
+    const { areaOf } = await import('#ui/helpers/areaOf');
+    const overlaps: number[] = [];
+    while (fromMiddle() < aside) {
+      await game.run(1 / 30);
+      const isSeen = head.visible && head.opacity * head.parent!.opacity > 0;
+      if (isSeen) overlaps.push(areaOf(head).right - areaOf(game.all('pubCardViewList')[0]).left);
+    }
+    expect(Math.max(...overlaps)).toBeLessThan(5);
   });
 
   it('brings a new hero also when every answer was lost', async () => {

@@ -24,7 +24,7 @@ const beside = {
 /** In the controls, below their head. */
 const footRoom = 312;
 /** The share of their way on which the cards still lie where the controls stand. */
-const inTheWay = 0.6;
+const inTheWay = 0.85;
 
 /**
  * A page of the hall on wide screens: the cards stand large at the right, the head and the controls at the left. While one is drawn, these
