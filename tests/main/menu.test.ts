@@ -50,6 +50,24 @@ describe('the menu', () => {
     expect(menu.bottomMenuNode.children).toHaveLength(1);
   });
 
+  it('keeps the place of the activities until it is known that none runs, and closes up behind a window', async () => {
+    screen.openFeatures();
+    await screen.openMenu();
+    const height = (): number => Math.round(screen.icon(MenuIDEnum.CONST_DAILY_TASKS)!.worldPosition.y);
+    const below = height();
+    const window = vi.spyOn(GameUIManager.Instance, 'hasShowingView').mockReturnValue(false);
+    screen.emit('ACTIVITES_VISIABLE', false);
+    screen.emit('ACTIVITY_INFO_INIT');
+    await pass(0.2);
+    expect(height()).toBe(below);
+    window.mockReturnValue(true);
+    await pass(0.2);
+    expect(height()).toBeGreaterThan(below + 90);
+    screen.emit('ACTIVITES_VISIABLE', true);
+    await pass(0.2);
+    expect(height()).toBe(below);
+  });
+
   it('folds the upper left corner beyond five icons, and gives the room above the centre back', async () => {
     screen.openFeatures();
     await screen.openMenu();

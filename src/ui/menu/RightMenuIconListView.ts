@@ -19,18 +19,27 @@ export class RightMenuIconListView extends BaseMenuIconListView {
   layout!: Part<Layout>;
   /** What the carousel takes of the column. */
   carouselRoom = 0;
+  /** The server has told what runs. */
+  private isListed = false;
+  private keepsRoom = true;
 
   override onLoad(): void {
     super.onLoad();
+    this.addEvent(EventEnum.ACTIVITY_INFO_INIT, () => (this.isListed = true));
     this.addEvent(EventEnum.ADD_MENU_ITEM, () => this.scheduleOnce(this.showMoreButton, settling));
     this.addEvent(EventEnum.REMOVE_MENU_ITEM, () => this.scheduleOnce(this.hideIdleMoreButton, settling));
     this.addEvent(EventEnum.FEATURE_UNLOCK_EVENT, () => this.checkCreateMoreButton());
   }
-  /** The carousel's place is kept for it: its first activity may be heard of when the player is reaching for an entry below. */
+  /**
+   * The carousel's place is kept for it: its first activity may be heard of when the player is reaching for an entry below. If none runs,
+   * the others take the place as soon as a window lies over them.
+   */
   override update(): void {
     const isOpen = services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_NEW_SRV_ACT);
     const isThere = this.getMenuIconView(MenuIDEnum.CONST_ACT_ENTRANCE)?.node.active;
-    const padTop = isOpen && !isThere ? this.carouselRoom : 0;
+    if (isThere) this.keepsRoom = true;
+    else if (this.isListed && services.GameUIManager.hasShowingView()) this.keepsRoom = false;
+    const padTop = isOpen && !isThere && this.keepsRoom ? this.carouselRoom : 0;
     if (this.layout.padTop !== padTop) this.layout.set({ padTop });
   }
   private readonly showMoreButton = (): void => {
