@@ -6,6 +6,7 @@ import { fact } from '#kit/smallParts';
 import { gap } from '#kit/theme';
 import { taskList, taskRowParts } from '#resources/System/Task/boardParts';
 import { GuildDailyTaskBoardView, GuildDailyTasksListItemView } from '#tasks/board/GuildDailyTaskBoardView';
+import { SideBySide } from '#ui/views/SideBySide';
 import { GEM, nothingHere } from '../pieces';
 
 function taskRow(): GuildDailyTasksListItemView {
@@ -23,7 +24,10 @@ export default () => {
   ];
   flush.root.add(price.root);
   const flushBox = row({ pad: [0, 12, 4, 12], gap: gap.s }, [label('今日可更换：', { colour: 'soft' }), countTxt, space(), flush]);
-  return attach(column({ pin: edges, gap: gap.s, align: 'stretch' }, [head, listView, flushBox, noGuildNode]), GuildDailyTaskBoardView, {
+  const tasks = column({ grow: 1, gap: gap.s, align: 'stretch' }, [listView, flushBox, noGuildNode]);
+  const root = column({ pin: edges, gap: gap.s, align: 'stretch' }, [head, tasks]);
+  attach(root, SideBySide, {});
+  return attach(root, GuildDailyTaskBoardView, {
     descTxt: head.subtitle,
     listView,
     noGuildNode,
