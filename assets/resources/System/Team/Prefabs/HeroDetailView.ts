@@ -56,7 +56,7 @@ export default () => {
     info.starListView,
   ]);
   const frontView = free({ pin: edges }, [
-    node({ w: 560, h: 104, bg: 'band', pin: { left: -90, top: -2 } }),
+    node({ w: 560, h: 104, bg: 'band', opacity: 165, pin: { left: -90, top: -2 } }),
     row({ gap: 10, pin: { left: 0, top: 0 } }, [info.qualityImg, name]),
     column({ gap: 20, pin: { right: 2, top: 8 } }, [type, role, element]),
     column({ gap: 22, pin: { left: 12, top: 116 } }, [awakening, skillAwakening, elementAwakening]),
