@@ -54,7 +54,7 @@ export function rechargePage(type: number, variant: number): BaseAccumulateRecha
   const head = banner(looks[(type + (variant - 1) * 5) % looks.length], { title, h: 260, beside: helpBtn }, lines);
   head.root.add(freeChest.node);
   const listView = list<RechargeTask>(taskRow, { grow: 1, gap: 8 });
-  return attach(hubPage([head, listView], {}, { isLong: true }), BaseAccumulateRechargeMainView, {
+  return attach(hubPage([head, listView]), BaseAccumulateRechargeMainView, {
     listView,
     timerView,
     firstLine,

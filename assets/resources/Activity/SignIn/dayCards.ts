@@ -28,10 +28,10 @@ export function dayCard(
   h: number,
   { size = 88, title = label('', { look: 'rim', size: 22 }), under = [] as Child[], over = [] as Child[], gilds = true } = {},
 ) {
-  const ground = node({ w, h, bg: 'night' }).need(Sprite);
+  const ground = node({ pin: edges, bg: 'night' }).need(Sprite);
   const item = itemView({ size });
   const glow = node({ hidden: true }, () => [halo(Math.min(size * 1.9, h * 1.1), 'gold')]);
-  const shade = node({ w, h, bg: 'veil', hidden: true });
+  const shade = node({ pin: edges, bg: 'veil', hidden: true });
   const tick = sprite('check', Math.round(size * 0.72), undefined, { hidden: true }).node;
   const rim = beckoning(gilds ? 'cardGold' : undefined);
   const face = column({ gap: gap.s }, [title, node({ w: size, h: size }, [glow, item])]);

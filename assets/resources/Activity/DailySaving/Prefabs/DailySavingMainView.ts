@@ -47,10 +47,6 @@ export default () => {
     ],
   );
   const listView = list<DailySavingItemData>(dayRow, { grow: 1, gap: gap.s });
-  const root = hubPage(
-    [head, sheet({ pad: 10, gap: gap.s }, [stack({ h: 40, bg: 'bandGold' }, [payDaysLabel]), listView])],
-    {},
-    { isLong: true },
-  );
+  const root = hubPage([head, sheet({ pad: 10, gap: gap.s }, [stack({ h: 40, bg: 'bandGold' }, [payDaysLabel]), listView])]);
   return attach(root, DailySavingMainView, { listView, cdTimerView, payDaysLabel, dailyPaymentLabel, amountNode });
 };

@@ -1,13 +1,17 @@
 import { DailySignItemView } from '#activities/signin/daily/DailySignMainView';
+import { fixSize } from '#engine/layout/flex';
 import { attach, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { dayCard } from '#resources/Activity/SignIn/dayCards';
+import { BothLooks } from '#ui/views/BothLooks';
 
 export default () => {
   const oneMoreObj = stack({ bg: 'tagRed', pad: [3, 12], pin: {}, hidden: true }, () => [
     label('再领一次', { look: 'rim', size: 'small' }),
   ]);
   const { root, title, item, shade, tick, rim, button } = dayCard(122, 136, { size: 84, over: [oneMoreObj] });
+  // Beside a banner the whole month is to be seen, a week to a line.
+  attach(root, BothLooks, { arrange: isWide => (isWide ? fixSize(root, 90, 146) : fixSize(root, 122, 136)) });
   const marks = { blackMaskObj: shade, greenLightObj: tick, canClaimObj: rim, oneMoreObj };
   return attach(root, DailySignItemView, { dayText: title, propItemView: item, clickBtn: button, ...marks });
 };
