@@ -1,4 +1,4 @@
-import type { Node } from '#engine/node';
+import { type Node, NodeEvent } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { RowTemplate } from '#engine/widgets/listRow';
@@ -49,13 +49,18 @@ abstract class ChestRowPage extends PointsPage {
   chestPrefab!: Part<RowTemplate>;
   private chestNodeList: ReusedRows<ChestNode> | undefined;
 
+  override onLoad(): void {
+    this.chestContainer.on(NodeEvent.SizeChanged, this.placeChests, this);
+  }
+  private placeChests(): void {
+    const chests = this.chestNodeList?.shown ?? [];
+    for (const [i, { node }] of chests.entries()) node.setPosition(((i + 1) / chests.length - 0.5) * this.chestContainer.width, 0);
+  }
   protected showChests(): void {
     const { chestDataList: chests, pointNum, stageIndex } = this.board;
     this.chestNodeList ??= new ReusedRows(this.chestContainer, this.chestPrefab, ChestNode);
-    this.chestNodeList.fill(chests, (chest, data, i) => {
-      chest.node.setPosition(((i + 1) / chests.length - 0.5) * this.chestContainer.width, 0);
-      chest.setData(data);
-    });
+    this.chestNodeList.fill(chests, (chest, data) => chest.setData(data));
+    this.placeChests();
     this.curProgressTxt.string = String(pointNum);
     const needs = chests.map(chest => chest.TargetNum);
     if (needs.length) this.progress.progress = stageIndex >= needs.length ? 1 : fillFromChest(needs, pointNum, stageIndex - 1);

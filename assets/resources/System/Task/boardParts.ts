@@ -1,3 +1,4 @@
+import { fixSize } from '#engine/layout/flex';
 import type { Node } from '#engine/node';
 import type { Label } from '#engine/widgets/label';
 import { buttonParts } from '#kit/buttons';
@@ -11,6 +12,7 @@ import { gap } from '#kit/theme';
 import type { BoardTaskData } from '#tasks/board/boardRecords';
 import { ChestNode } from '#tasks/board/chestNodes';
 import type { TasksListItemView } from '#tasks/board/TasksListItemView';
+import { BothLooks } from '#ui/views/BothLooks';
 
 /** A task's row and the parts of its `TaskRowView`. An achievement has a `title`, and no videos. */
 export function taskRowParts(title?: Label) {
@@ -75,6 +77,12 @@ export function chestRowPage(point: number, makeRow: () => TasksListItemView) {
   const [progress, chestContainer] = [bar(w, { h: 20, colour: 'gold' }), free({ w, h: 72 })];
   // The light of a chest that can be opened would drown in the pale band.
   const plate = node({ bg: 'well', pin: { left: -12, right: -42, top: -8, bottom: -18 } });
-  const { root, parts } = pointsPage(point, curProgressTxt, [stack({ w }, [plate, progress, chestContainer])], makeRow);
+  const way = stack({ w }, [plate, progress, chestContainer]);
+  attach(way, BothLooks, {
+    arrange(isWide) {
+      for (const part of [way, progress.root, progress.filling.node, chestContainer]) fixSize(part, isWide ? 2 * w : w);
+    },
+  });
+  const { root, parts } = pointsPage(point, curProgressTxt, [way], makeRow);
   return { root, parts: { ...parts, curProgressTxt, progress: progress.bar, chestContainer, chestPrefab: () => stageChest().node } };
 }
