@@ -1,6 +1,7 @@
 import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
 import { UnitStartPoint } from '#battle/units/core/UnitConst';
 import type { Node, Point } from '#engine/node';
+import { screen } from '#engine/screen';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';
@@ -17,11 +18,12 @@ import { BaseMapManager } from '#map/core/BaseMapManager';
 import type { BaseUnit, BattleResult, GatherResult, HeroData, MaterialUnit, MonsterUnit } from '#map/core/contracts';
 import { keepFightInSight } from '#map/core/keepFightInSight';
 import { keepHeroesInSight } from '#map/core/keepHeroesInSight';
+import { HOME_MAP } from '#map/core/MapConst';
 import { mapLoopCall, stopMapTimer } from '#map/core/MapGameTime';
 import { registerWorldMap } from '#map/core/mapModes';
 import type { MapObject } from '#map/core/tiles/MapObject';
 import { pb } from '#protocol/pb';
-import { NOVICE_TASK_ID } from '#tasks/core/NoviceConfig';
+import { NOVICE_TASK_ID, QUAY_PLACE_ID } from '#tasks/core/NoviceConfig';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { MapAreaInfoReqTimingType } from './areas/MapAreaInfoReqTimingType';
@@ -44,6 +46,8 @@ import { WorldMapView } from './WorldMapView';
 const AREA_CHECK_INTERVAL = 60;
 /** From a hero's middle to the screen's side: so wide is a phone's menu with him beside it. */
 const BESIDE_MENU = 150;
+/** As shares of the screen's height: the stick lies below the team, and in the town the shortcuts do. */
+const [QUAY_OUTLOOK, TOWN_OUTLOOK, WIDE_OUTLOOK] = [0.22, 0.18, 0.11];
 /** They haunt the village until its mist is cleared. */
 export const VILLAGE_MONSTERS: readonly number[] = [
   MainConst.VILLAGE_MONSTER_1_UNITID,
@@ -111,6 +115,15 @@ export class WorldMapManager extends BaseMapManager {
   /** No mist lies over it any more. */
   get isVillageFree(): boolean {
     return this.isFunctionUnlock(pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY, MainConst.VILLAGE_MISTY_UNITID);
+  }
+  /** Who comes home on a phone sees his town below the icons, not the sea behind him. */
+  override get outlook(): number {
+    const { PlaceType } = this.getMapPlaceData(this.MapPlaceID) ?? {};
+    const isOnQuay = this._mapID === HOME_MAP && this.MapPlaceID === QUAY_PLACE_ID;
+    const isInTown = PlaceType === pb.MAP_PLACE_TYPE.MAP_PLACE_TYPE_VILLAGE || (isOnQuay && this.isVillageFree);
+    if (!isInTown || !this._mapView?.hasJustArrived) return 0;
+    const upright = isOnQuay ? QUAY_OUTLOOK : TOWN_OUTLOOK;
+    return ((screen.width < screen.height ? upright : WIDE_OUTLOOK) * screen.height) / this.GameMapCamera.ratioToUI;
   }
   getStartPoint(): string {
     if (this._startPoint) return this._startPoint;

@@ -33,7 +33,7 @@ function pubNear({ team, services }: World) {
 
 it("shows a unit's lock, then its price, and keeps the button on the unit while the team walks", async () => {
   const w = await enterWorld();
-  const { game, world, team } = w;
+  const { game, world } = w;
   world.MapButtonView!.removeAllButtons();
   const pub = pubNear(w);
   const onShown = vi.fn();
@@ -48,7 +48,8 @@ it("shows a unit's lock, then its price, and keeps the button on the unit while 
   await game.walk(-1, 1, 0.3);
   const { node } = world.getFunctionUnitButton(pub.UnitID, pub.UnitType)!;
   expect([game.sees('还差'), game.texts(node), onShown.mock.calls.length]).toEqual([false, ['20', '30'], 1]);
-  expect([node.x, node.y]).toEqual([expect.closeTo(pub.at.x - team().x), expect.closeTo(pub.at.y - team().y)]);
+  const { x, y } = world.GameMapCamera.node;
+  expect([node.x, node.y]).toEqual([expect.closeTo(pub.at.x - x), expect.closeTo(pub.at.y - y)]);
   await game.tap(world.MapButtonView!.getNoviceStepNode(NoviceStartPoint.NovicePub, 1)!);
   await world.MapButtonView!.noviceStepNodeClickFunction(NoviceStartPoint.NovicePub, 1);
   expect(pub.own.unitButtonOnClick).toHaveBeenCalledTimes(2);

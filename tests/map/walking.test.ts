@@ -1,13 +1,14 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { monsters as kinds, maps, tasks, teleports } from '#content/world';
+import { buildings, monsters as kinds, maps, tasks, teleports } from '#content/world';
 import { pb } from '#protocol/pb';
 import { endGame } from '../play/Game';
-import { jumpBetweenButtons } from '../world/tour';
+import { jumpBetweenButtons, jumpTo } from '../world/tour';
 import { enterWorld } from './world';
 
 afterEach(endGame);
 
 const { UNIT_CATEGORY_MONSTER } = pb.UNIT_CATEGORY;
+const { FUNCTION_UNIT_TYPE_TELEPORTATION } = pb.FUNCTION_UNIT_TYPE;
 const distance = (a: { x: number; y: number }, b: { x: number; y: number }): number => Math.hypot(a.x - b.x, a.y - b.y);
 
 it('steers the team by stick and by keys, with the camera above it also along walls', async () => {
@@ -183,8 +184,9 @@ it('teleports once at a time, with the map paused and the menu deaf meanwhile', 
 });
 
 it('previews a point: by itself the first time, and a tap on the way makes no second return', async () => {
-  const { game, services, maps, world, team } = await enterWorld();
+  const { game, services, maps, world } = await enterWorld();
   const [at, areaID] = maps.getTaskPointInfo(tasks.beatChief.id)!;
+  const { ...home } = maps.GameMapCamera.node.position;
   const living = () => world.getAreaUnitAry(areaID!, UNIT_CATEGORY_MONSTER)?.length ?? 0;
   services.NoviceModule.ismoveforteam = true;
   for (const [round, stay] of [2.6, 6].entries()) {
@@ -194,21 +196,22 @@ it('previews a point: by itself the first time, and a tap on the way makes no se
     expect([round, distance(maps.GameMapCamera.node, at!) < 1, living() > 0, maps.isMapPaused()]).toEqual([round, true, true, true]);
     await game.tap('blockSprite');
     await game.run(4);
-    expect([returns, living(), maps.isMapPaused(), distance(maps.GameMapCamera.node, team()) < 1]).toEqual([1, 0, false, true]);
+    expect([returns, living(), maps.isMapPaused(), distance(maps.GameMapCamera.node, home) < 1]).toEqual([1, 0, false, true]);
   }
   maps.previewTaskPoint(2, 2, tasks.beatWolfLord.id);
   await game.read('请先前往那里');
 });
 
 it("leaves the camera where the tutorial looks without a pause, though the heroes aren't in sight", async () => {
-  const { game, services, maps, world, team } = await enterWorld();
+  const { game, services, maps, world } = await enterWorld();
   const [at, areaID] = maps.getTaskPointInfo(tasks.beatChief.id)!;
+  const { ...home } = maps.GameMapCamera.node.position;
   services.NoviceModule.ismoveforteam = true;
   world.cameraMoveToLocalPos(at!, areaID!);
   await game.run(2.6);
   expect([maps.isMapPaused(), distance(maps.GameMapCamera.node, at!) < 1]).toEqual([false, true]);
   await game.run(3);
-  expect(distance(maps.GameMapCamera.node, team())).toBeLessThan(1);
+  expect(distance(maps.GameMapCamera.node, home)).toBeLessThan(1);
 });
 
 it('lets nobody into mist until it is cleared, and what haunted it stays away then', async () => {
@@ -331,11 +334,30 @@ it('what heroes say as they arrive covers no face while they spread', async () =
   }
 });
 
+it('who comes home on a phone sees inn, goddess and portal whole, and his team again in the middle once he walks', async () => {
+  const { game, maps, view, team } = await enterWorld();
+  game.client.screen.resize(390, 844);
+  const [{ MapCover }, { areaOf }] = await Promise.all([import('#ui/helpers/MapCover'), import('#ui/helpers/areaOf')]);
+  await game.tap('回城');
+  await game.run(6);
+  const isWhole = (id: number): boolean => {
+    const { node, spriteConfig } = view()
+      .getUnitList()
+      .find(({ UnitID, UnitType }) => UnitID === id && (id !== teleports.home.id || UnitType === FUNCTION_UNIT_TYPE_TELEPORTATION))!;
+    const { x, y, w, h } = spriteConfig!;
+    // Without its light, its shadow and what swings beside it.
+    return !MapCover.liesOver(areaOf(node, { left: x - w * 0.35, right: x + w * 0.35, bottom: y - h * 0.35, top: y + h * 0.35 }));
+  };
+  expect([buildings.pub, buildings.goddess, teleports.home].map(({ id }) => isWhole(id))).toEqual([true, true, true]);
+  await game.walk(0.4, -1, 2);
+  expect(distance(maps.GameMapCamera.node, team())).toBeLessThan(2);
+});
+
 it('the arrow to a chest hides no hero who stands on its way', async () => {
   const { game, world, view, team } = await enterWorld();
   const [{ MapCover }, { areaOf }] = await Promise.all([import('#ui/helpers/MapCover'), import('#ui/helpers/areaOf')]);
-  await game.run(3);
   const { x, y } = team();
+  await jumpTo(game, x, y);
   const [hero] = view().getHeroUnitList();
   for (const far of [164, 234]) {
     hero.teleportToLocalPos(x, y - far - 85);
@@ -412,8 +434,9 @@ it('on a short phone what three heroes say in the village is never gone nor unde
   speak();
   await read(4, true);
   speak();
+  // Into the square.
   await game.steer(0.3, 1);
-  await read(1.3, false);
+  await read(0.7, false);
   game.lift();
   await read(2.5, false);
   await read(1, true);
@@ -421,13 +444,14 @@ it('on a short phone what three heroes say in the village is never gone nor unde
 });
 
 it('heroes speak beside the line that tells of a chest', async () => {
-  const { game, services, view } = await enterWorld();
+  const { game, services, view, team } = await enterWorld();
   const [{ HeroBubbleView }, { MapHintView }, { areaOf }] = await Promise.all([
     import('#battle/units/hero/HeroBubbleView'),
     import('#map/core/views/MapHintView'),
     import('#ui/helpers/areaOf'),
   ]);
   await game.run(5);
+  await jumpTo(game, team().x, team().y);
   await game.finish(services.GameViewCtrl.showMapHintView());
   const line = game.shown(MapHintView)[0].itemAnimation.node;
   const speaker = view().getHeroUnitList()[0].getUnitController();

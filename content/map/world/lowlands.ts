@@ -30,7 +30,7 @@ const { slime, wolf, goblin, bat, skeleton } = monsters;
 const { oak, pine, sheep, boar, ironOre } = materials;
 
 /** Village and mist are one: nobody sets foot in it before the mist is gone. */
-const behindQuay: Shape = (x, y) => Math.min(30.4 - x - y + noise(x, y, 1.6) * 0.7, disc(10, 10, 12.5)(x, y));
+const behindQuay: Shape = (x, y) => Math.min(30.2 - x - y + noise(x, y, 1.6) * 0.7, disc(10, 10, 12.5)(x, y));
 
 /** Its street runs up the screen, so that whoever lands on the quay looks into it. */
 const village: Zone = {
@@ -42,16 +42,17 @@ const village: Zone = {
   // The last is the way round the fruit stall.
   land: [blob(10, 10, 8.4), blob(15.6, 15.6, 3.4), blob(13.5, 18.2, 1.9)],
   roads: [
-    band(1.6, [17.2, 17.2], [12, 12]),
+    band(1.6, [17.2, 17.2], [14.4, 14.4]),
     disc(17, 17, 1.3),
-    disc(10.4, 10.4, 2.2),
-    disc(14, 14, 1.35),
-    road([9, 10.4], [4, 10.4], [0, 10]),
+    // The square before the inn.
+    disc(14.1, 14.6, 2.2),
+    disc(12.1, 10.5, 2),
+    road([14, 13.6], [12.2, 11.8], [9.4, 11], [4, 10.4], [0, 10]),
     // To the doors of guild, arena and training ground.
-    road([9, 9], [5.2, 5.2]),
-    road([11, 9], [11.8, 5.4]),
-    road([12, 10.8], [14, 10.8], [14.8, 9.4]),
-    road([10.2, 12], [9.9, 15.6]),
+    road([9.4, 11], [8.4, 8.4], [5.2, 5.2]),
+    road([11.6, 9.2], [11.8, 5.4]),
+    road([13.4, 11], [14.8, 10.2]),
+    road([9.4, 11], [9.4, 14.6]),
   ],
   water: [blob(22.4, 22.4, 6.2), band(7.6, [23, 14.6], [24, 22]), band(7.6, [14.6, 23], [22, 24])],
   // The last two are islets before the harbour.
@@ -60,21 +61,21 @@ const village: Zone = {
   mist: { id: mists.village.id, shape: behindQuay },
   scatter: 0.8,
   things: [
-    point('VillageCenter', [16.6, 16.6]),
-    point('TeleportationCircle1', [16.6, 16.6]),
+    point('VillageCenter', [16.05, 16.05]),
+    point('TeleportationCircle1', [16.05, 16.05]),
     goalOf(mistLamp(mists.village, [15.7, 17.2]), tasks.villageMist),
-    teleport(teleports.home, [14.85, 13.55]),
-    building(buildings.pub, [11.9, 14.9]),
+    teleport(teleports.home, [14.7, 14.5]),
+    building(buildings.pub, [11.4, 12.7]),
     building(buildings.taskBoard, [16.4, 11.8], after(tasks.passTeleport)),
     building(buildings.training, [14.6, 8.7], after(tasks.digOre)),
-    building(buildings.goddess, [10.4, 10.4], after(tasks.ferryTeleport)),
+    building(buildings.goddess, [12.2, 10.5], after(tasks.ferryTeleport)),
     building(buildings.tower, [8.1, 4.6], after(tasks.beatStoneKing)),
     building(buildings.guardian, [4.9, 12.8], after(tasks.climbTower)),
     building(buildings.summonPortal, [4.7, 8], after(tasks.drawDaemon)),
     building(buildings.arena, [11.9, 4.7], after(tasks.enterDungeon)),
     building(buildings.enchanting, [8, 14.6], after(tasks.joinArena)),
     building(buildings.guildGate, [4.4, 4.4], after(tasks.refineGear)),
-    single(monsters.villageSlime, [12.4, 11.6]),
+    single(monsters.villageSlime, [13.4, 12.2]),
     single(monsters.villageWolf, [8.2, 11.4]),
     single(monsters.villageGoblin, [10.4, 8]),
     ...stands('boat', [19.2, 20.5]),
@@ -85,16 +86,16 @@ const village: Zone = {
     ...stands('campfire', [15.7, 20.2]),
     ...stands('logs', [20.4, 15.4]),
     ...stands('stores', [20.6, 17.4], [17.7, 15]),
-    ...stands('lamp', [20.9, 18], [16.9, 15.3], [15.3, 16.9], [13.6, 11.9], [12.2, 13.2], [7, 9.4], [7, 11.4], [9.2, 7.4], [2.4, 9.2]),
+    ...stands('lamp', [20.9, 18], [17.4, 15.6], [15.6, 17.4], [7, 9.4], [7, 11.4], [9.2, 7.4], [2.4, 9.2]),
     ...stands('blueFlag', [18.1, 16.3]),
     ...turned('blueFlag', [16.3, 18.1]),
-    ...stands('roseBush', [16.3, 14.7], [14.7, 16.3], [17.5, 15.9], [15.9, 17.5]),
+    ...stands('roseBush', [16.9, 14.1], [17.6, 15.2], [15.2, 17.6], [18, 15.4]),
     // None of these stands before a building's name.
-    ...turned('fruitStall', [14.2, 17.4]),
+    ...turned('fruitStall', [13.2, 17.7]),
     ...stands('tallHouse', [17.9, 9.9], [1.6, 6.6]),
     ...stands('cottage', [16, 5.4], [4.6, 16.6]),
     ...stands('redHouse', [10.4, 17.8], [1.6, 14]),
-    ...stands('well', [10.9, 16.3]),
+    ...stands('well', [12.2, 16]),
     ...stands('cherry', [18.2, 12.1], [12.3, 17.8], [13.2, 7], [6.4, 9]),
     ...stands('signpost', [1.4, 11.2]),
   ],

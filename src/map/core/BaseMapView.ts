@@ -26,6 +26,8 @@ export class BaseMapView extends MapGround {
   private readonly loot = new Set<BaseUnit>();
   private paused = false;
   private lookAround = LOOK_AROUND;
+  /** The player hasn't steered since the team came here by portal or login. */
+  hasJustArrived = true;
   isSteered = false;
 
   override update(dt: number): void {
@@ -226,6 +228,7 @@ export class BaseMapView extends MapGround {
     if (this.paused || !this._teamUnit) return;
     this._teamUnit.moveWithJoyStick(direction);
     this.lookAround = 0;
+    this.hasJustArrived = false;
     if (this.isSteered) return;
     this.isSteered = true;
     for (const hero of this.heroes) hero.startFollowTeam();

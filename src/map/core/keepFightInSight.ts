@@ -33,11 +33,13 @@ class HeightFrame extends Component {
     const team = this.map.getTeamUnit()?.node;
     if (!view || !team || view.isPaused() || camera.isAway) return;
     const hidden = view.isSteered ? Number.NEGATIVE_INFINITY : this.hiddenPart();
-    if (hidden <= 0 && !this.isRaised) return;
+    // Who has come home looks up at his town as long as he likes.
+    if (hidden <= 0 && !this.isRaised && !view.isSteered) return;
     const { y } = nodeToScreen(team, 0, 0, place);
     const back = y - screen.height / 2;
     const rise = Math.max(back, Math.min(hidden, y - LOWEST * screen.height));
     this.isRaised = hidden > 0 || back < -1;
+    if (!rise) return;
     place.x = camera.node.x;
     place.y = camera.node.y + (rise / camera.ratioToUI) * Math.min(1, HASTE * dt);
     camera.moveTo(place);

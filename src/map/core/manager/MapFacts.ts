@@ -48,6 +48,10 @@ export abstract class MapFacts {
     this.GameMapCamera = camera;
   }
 
+  /** So far above the team, in pixels of the map, the camera stands when they arrive, until the player steers. */
+  get outlook(): number {
+    return 0;
+  }
   get MapType(): pb.MAP_TYPE {
     return this._mapType;
   }

@@ -72,7 +72,7 @@ export function glanceAt(map: BaseMapManager, { x, y }: Readonly<Point>, seconds
     timer = GameTime.stopTimer(timer);
     flight?.stop();
     const team = map.getTeamUnitPos();
-    if (team) camera.moveToPos(team.x, team.y, true, GLANCE_FLIGHT, () => (camera.isAway = false));
+    if (team) camera.moveToPos(team.x, team.y + map.outlook, true, GLANCE_FLIGHT, () => (camera.isAway = false));
   }
   return goBack;
 }
@@ -80,7 +80,10 @@ export function glanceAt(map: BaseMapManager, { x, y }: Readonly<Point>, seconds
 /** From the point to the team. Meanwhile the player may steer already, or tap what lies below the blocker. */
 function flyBack(map: BaseMapManager, point: Readonly<Point>, blocker: BlockClickTransitionView, arrive: () => void): void {
   const { GameMapCamera: camera, OperationView: controls } = map;
-  const goal = (): Readonly<Point> => map.getTeamUnitPos() ?? point;
+  const goal = (): Readonly<Point> => {
+    const team = map.getTeamUnitPos();
+    return team ? { x: team.x, y: team.y + map.outlook } : point;
+  };
   const { x, y } = goal();
   const flight = camera.moveToPos(x, y, true, FLIGHT, arrive);
   blocker.setFree({

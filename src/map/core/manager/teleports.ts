@@ -46,8 +46,9 @@ export async function teleportTeam(
   map._enableMenuIcons(false);
   MemoryUtility.tryReleaseMemory();
   view.teleprotTeamUnitToLocalPos(x, y);
+  view.hasJustArrived = withCamera;
 
-  const away: Step[] = [next => camera.moveToPos(x, y, true, FLIGHT, next)];
+  const away: Step[] = [next => camera.moveToPos(x, y + map.outlook, true, FLIGHT, next)];
   const back: Step[] = [];
   if (withCamera) {
     away.unshift(next => view.startHeroTransitionOut(heroes, next));

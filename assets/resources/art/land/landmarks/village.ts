@@ -66,35 +66,35 @@ export const pub = withRuin({
 
 export const goddess = withRuin({
   emblem: 'angel-outfit',
-  ground: 180,
+  ground: 150,
   ruin: 0.62,
   body: building((mason, brush) => {
-    mason.roundShadow(150);
-    mason.drum(round(0, 0, 150), 12, paint.stone, 'stones');
+    mason.roundShadow(124);
+    mason.drum(round(0, 0, 124), 11, paint.stone, 'stones');
     for (const [x, y, height] of [
-      [-52, -84, 150],
-      [52, -84, 150],
-      [-118, -50, 118],
-      [118, -50, 118],
+      [-43, -69, 124],
+      [43, -69, 124],
+      [-97, -41, 98],
+      [97, -41, 98],
     ]) {
       mason.column(x, y, height);
-      brush.fill(oval(x, y - height - 9, 10), paint.gold);
+      brush.fill(oval(x, y - height - 9, 9), paint.gold);
     }
-    mason.drum(round(0, -6, 108), 26, paint.marble, 'stones');
-    brush.fill(oval(0, -32, 94, 55), '#52c4ec', { shade: -7, glint: 0 });
-    for (const radius of [58, 76]) brush.at(0, -30, 0, [1, 0.58], () => brush.ring(0, 0, radius, '#dcf8ff', 2.4));
-    mason.drum(round(0, -30, 44), 16, paint.marble);
-    mason.drum(round(0, -46, 26), 30, paint.marble, 'boards', 38);
+    mason.drum(round(0, -5, 90), 22, paint.marble, 'stones');
+    brush.fill(oval(0, -27, 78, 45), '#52c4ec', { shade: -7, glint: 0 });
+    for (const radius of [48, 63]) brush.at(0, -25, 0, [1, 0.58], () => brush.ring(0, 0, radius, '#dcf8ff', 2.2));
+    mason.drum(round(0, -25, 37), 14, paint.marble);
+    mason.drum(round(0, -39, 22), 25, paint.marble, 'boards', 32);
     for (const side of [-1, 1])
       for (let i = 0; i < 5; i++)
-        brush.at(side * 14, -150, side * (28 + i * 17), [side, 1], () =>
+        brush.at(side * 12, -124, side * (28 + i * 17), [side * 0.82, 0.82], () =>
           brush.fill(soft([0, 0, 0, 0, -13, -60, 0, i * 13 - 132, 0, i * 13 - 132, 16, -56]), mix('#fffaf0', paint.gold, i * 0.09), {
             shade: 4,
           }),
         );
-    for (const x of [-112, 112]) roses(brush, [x, 40]);
+    for (const x of [-93, 93]) roses(brush, [x, 33]);
   }),
-  moving: [glowing('#ffe9a0', [0, -200], 110), still(statue('moon-goddess', 2), [0, -76]), sparkling('#9fe8ff', [0, -30], 84, 120)],
+  moving: [glowing('#ffe9a0', [0, -165], 90), still(statue('moon-goddess', 1.65), [0, -63]), sparkling('#9fe8ff', [0, -25], 69, 98)],
 });
 
 const target = (brush: Brush, [x, y]: Place) => {
