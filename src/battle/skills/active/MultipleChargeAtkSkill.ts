@@ -87,7 +87,7 @@ export class MultipleChargeAtkSkill extends CommonAtkSkill {
     if (this.waitingGroups === 0 && this.warnings.isEmpty) this.resetData();
   }
 
-  /** Groups that wait for their delay still come. */
+  /** Groups that wait for their delay still come, unless their owner has fallen. */
   override resetData(): void {
     super.resetData();
     this.playing = false;
