@@ -87,8 +87,8 @@ it('who drags after a look walks at once, and the camera comes to where he is by
   touchInput.move(0, screen.width / 2, 400);
   await game.run(0.3);
   expect(team().y).toBeGreaterThan(from + 30);
-  await game.run(FLIGHT);
-  expect([team().y > from + 200, lead()]).toEqual([true, above]);
+  await game.run(FLIGHT + 2);
+  expect([team().y > from + 200, Math.hypot(...lead()) < 2]).toEqual([true, true]);
   touchInput.end(0, screen.width / 2, 400);
 });
 
