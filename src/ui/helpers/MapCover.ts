@@ -20,9 +20,6 @@ const APART_IN_CROWD = 200;
 /** Through what is fainter, numbers can be read. */
 const SOLID = 0.55;
 
-const { MAP_TYPE_WORLD, MAP_TYPE_SCROLL_DUNGEON, MAP_TYPE_SUMMON_DUNGEON } = pb.MAP_TYPE;
-const isOnAny = (...types: pb.MAP_TYPE[]): boolean => types.some(type => findService('GameMapManager')?.checkCurrentMapType(type));
-
 const none: readonly Readonly<Area>[] = [];
 const covers = new Set<MapCover>();
 let knownAt = -1;
@@ -46,11 +43,11 @@ export class MapCover extends Component {
 
   /** What the present map shows at the top, also in a fight, reaches so far down from the upper edge or the device's notch. */
   static get topHeight(): number {
-    return isOnAny(MAP_TYPE_WORLD) ? topBarHeight : displayHeight;
+    return findService('GameMapManager')?.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) ? topBarHeight : displayHeight;
   }
-  /** A dungeon's display stands in the corners, and on a wide screen leaves the middle free. */
+  /** Between what a mode shows in the corners of a wide screen. */
   static get isMiddleFree(): boolean {
-    return screen.width > screen.height && isOnAny(MAP_TYPE_SCROLL_DUNGEON, MAP_TYPE_SUMMON_DUNGEON);
+    return screen.width > screen.height && !!findService('GameMapManager')?.CurMapManager?.isDisplayInCorners();
   }
   /** What hides the numbers that rise on the map. In a fight the menu doesn't: it is faint then. */
   static forEachSolid(use: (area: Readonly<Area>) => void): void {

@@ -57,6 +57,11 @@ export abstract class MapRules extends MapFacts {
     return true;
   }
 
+  /** What the mode shows of the fight stands in the upper corners: on a wide screen there is room between. */
+  isDisplayInCorners(): boolean {
+    return false;
+  }
+
   // --- what happens
 
   /** A monster or an enemy hero was made for an area. */

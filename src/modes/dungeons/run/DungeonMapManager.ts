@@ -75,6 +75,9 @@ export class DungeonMapManager extends DungeonFloor {
     super.onCompleteInitMapView();
   }
 
+  override isDisplayInCorners(): boolean {
+    return true;
+  }
   getDungeonName(): string {
     return this.kind.nameOf(this.row.DungeonID);
   }
