@@ -1,5 +1,7 @@
 import type { ClipAnimation } from '#engine/animation/clipAnimation';
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import { tween } from '#engine/animation/tween';
+import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Button } from '#engine/widgets/button';
 import type { Label } from '#engine/widgets/label';
@@ -29,6 +31,9 @@ declare module '#ui/lists/ViewFacade' {
 const { ACTIVITY_TYPE_PERMANENT_CARD } = pb.ACTIVITY_TYPE;
 const { PRIVILEGE_TYPE_NO_AD } = pb.PRIVILEGE_TYPE;
 const MOST_IN_ROW = 3;
+const MOST_IN_FLIGHT = 5;
+/** Seconds, and how far above the chest they come to rest. */
+const [FLIGHT, RISE] = [0.35, 150];
 /** Times the speed at which chests of draws open: this one comes many times a day. */
 const QUICK = 1.5;
 
@@ -45,6 +50,11 @@ export class FunctionChestPreviewView extends BaseUIComponent {
   leftCountTxt!: Part<Label>;
   itemAnimation!: Part<ClipAnimation>;
   spine!: Part<SkeletonPlayer>;
+  title!: Part<Label>;
+  card!: Part<Node>;
+  /** They come out of the open chest. */
+  prizes!: Part<RewardStrip>;
+  flight!: Part<Node>;
   private chest!: ChestInfo;
   private onOpened: (() => void) | undefined;
   private video!: VideoOffer;
@@ -115,11 +125,19 @@ export class FunctionChestPreviewView extends BaseUIComponent {
     }
     return reply;
   }
+  private async letOut(): Promise<void> {
+    const { flight, prizes } = this;
+    Object.assign(flight, { y: 0, scale: 0.2 });
+    prizes.show(this.chest.loots.slice(0, MOST_IN_FLIGHT), { disableCountNum: true });
+    tween(flight).to(FLIGHT, { y: RISE, scale: 1 }, 'backOut').start();
+    await Utility.waitSeconds(FLIGHT + 0.3);
+  }
   /** The rewards don't depend on the view, which may be gone when they come. */
   private async showOpened(reply: OpenedChest | undefined): Promise<void> {
     if (reply && this.isValid && (reply.Rewards.length || reply.ADRewards.length)) {
       this.spine.setAnimation(0, 'open').timeScale = QUICK;
-      await untilEvent(this.spine, 'lit');
+      for (const node of [this.title.node, this.card]) tween(node).to(0.2, { opacity: 0 }).start();
+      if (await untilEvent(this.spine, 'burst')) await this.letOut();
     }
     if (this.isValid) this.close();
     if (reply) showRewards(reply);

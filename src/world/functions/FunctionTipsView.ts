@@ -32,7 +32,7 @@ const HALF_HEIGHT = 24;
 /** From the lower edge, below the stick. */
 const FOOT = 190;
 /** Whom it names stands below the display, and it below him. */
-const FEET = 36;
+const FEET = 76;
 /** From the upper edge, between what a mode shows in the corners. */
 const TOP = 66;
 /** Beside the display: from the upper edge, and from the middle of the screen. */

@@ -1,7 +1,7 @@
 import { button } from '#kit/buttons';
 import { heading, sheet } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
-import { column, row, shield } from '#kit/node';
+import { column, free, row, shield, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { entrance, pulse } from '#resources/Common/shows/entrance';
@@ -26,11 +26,27 @@ export default () => {
     row({ gap: gap.l }, [btnClaim, btnDirectClaim, btnWatchAd]),
     activateNoAdBtn,
   ]);
+  const prizes = rewardStrip({ size: 104, gap: gap.m });
+  const flight = free({ w: 0, h: 0 }, [prizes]);
   // It lies where the team stands.
   const shade = sprite('glow', 1100, 900, { tint: 'black', opacity: 220, pin: { y: 190 } });
-  const stage = column({ gap: gap.s }, [shade, title, spine, card]);
+  const stage = column({ gap: gap.s }, [shade, title, stack({ h: 320 }, [spine, flight]), card]);
   entrance(stage, 'FunctionChestPreviewView_appear', [spine, title, card]);
   const itemAnimation = pulse(stage, 'FunctionChestPreviewView_idle', title, 1.05);
-  const parts = { spine, hLayout, content, btnClaim, btnDirectClaim, btnWatchAd, activateNoAdBtn, leftCountTxt, itemAnimation };
+  const parts = {
+    spine,
+    hLayout,
+    content,
+    btnClaim,
+    btnDirectClaim,
+    btnWatchAd,
+    activateNoAdBtn,
+    leftCountTxt,
+    itemAnimation,
+    title,
+    card,
+    prizes,
+    flight,
+  };
   return view({ root: largeWindow(shield(column({}, [stage]))) }, FunctionChestPreviewView, parts);
 };
