@@ -142,6 +142,8 @@ it('counts a famed monster that fell before the story asked for it, and leaves t
   await new Pupil(game).learn();
   await game.tap(PANEL);
   await game.until(() => game.client.services.MainTaskModule.Data.TaskID === tasks.beatSlimeKing.id);
+  // The claimed task is still on its way out.
+  await game.run(0.4);
   await game.read('点击领取');
   await game.tap(PANEL);
   await game.until(() => game.player.part(Story).taskID === tasks.ruinsMist.id);
