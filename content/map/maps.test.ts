@@ -2,8 +2,9 @@ import '#art/folders/all';
 import { describe, expect, test } from 'vitest';
 import { BARE, codeOf, FULL, onScreen, outlineOf } from '#art/land/ground/outline';
 import { landmarkQuads, landmarks } from '#art/land/landmarks/landmarks';
-import { buildings, maps, mists, tasks } from '#content/world';
+import { buildings, maps, mists, tasks, teleports } from '#content/world';
 import { findPicture } from '#engine/picture';
+import { pb } from '#protocol/pb';
 import { MapWalk } from '#scripts/content/MapWalk';
 import { story } from '../tasks/story';
 import { type MapObject, mapOf } from './mapOf';
@@ -15,8 +16,9 @@ import { functionAnimations, staticId, staticLayouts } from './unitLayouts';
 import { badlands } from './world/badlands';
 import { island } from './world/island';
 import { lowlands } from './world/lowlands';
-import { homeland, worldMaps } from './world/worldMaps';
+import { farLand, homeland, northland, worldMaps } from './world/worldMaps';
 
+const TELEPORT = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_TELEPORTATION;
 const objects: MapObject[] = homeland.data.groups.flatMap(group => group.objects);
 const walk = new MapWalk(homeland.data);
 const cellOf = (name: string) => walk.cellOf(objects.find(({ pointID }) => pointID === name)!);
@@ -48,6 +50,24 @@ describe('the first map', () => {
     const reached = walk.from([cellOf(start)], closed => closed === mist);
     expect([before, behind].map(({ id }) => reached.has(cellOf(`task${id}`)))).toEqual([true, false]);
   });
+});
+
+test('who travels to a place has nothing to gather within reach: his heroes stay with him while he looks around', () => {
+  // Of a hero whose talents let him see farther, to the edge of a tree.
+  const reach = 490;
+  const near = [homeland, northland, farLand].flatMap(({ id, data, units }) => {
+    const spots = data.groups.flatMap<MapObject>(group => group.objects).filter(({ pointID }) => pointID?.startsWith('material'));
+    // Below the windmill one arrives in a camp, where nobody goes off to gather.
+    const portals = units.filter(({ type, unit }) => type === TELEPORT && (id !== homeland.id || unit !== teleports.fields.id));
+    return portals.flatMap(({ unit, at }) =>
+      spots.flatMap(({ x, y, pointID }) => {
+        const [column, row] = [x / data.tileHeight - at[0], y / data.tileHeight - at[1]];
+        const distance = Math.hypot(((column - row) * data.tileWidth) / 2, ((column + row) * data.tileHeight) / 2);
+        return distance < reach ? [`${id}: ${pointID} is ${Math.round(distance)} from portal ${unit}`] : [];
+      }),
+    );
+  });
+  expect(near).toEqual([]);
 });
 
 test('the story sends nobody to a place that the map lacks', () => {

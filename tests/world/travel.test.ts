@@ -34,6 +34,9 @@ it('leads out of the town by the list, and home again; the shortcuts go and come
   await arrival(game);
   expect(distanceTo(game, worldOf(game).view.getTeleportPosWithUnitID(teleports.ferry.id))).toBeLessThan(50);
   expect(game.all('zhaomubtn')).toEqual([]);
+  // A new land: its name is large, on free ground.
+  await game.until(() => game.isOpen('FunctionTipsView'), 'the name of the place', 4);
+  expect(game.all('FunctionTipsView/landLabel')).toHaveLength(1);
 
   await tapUnit(game, await visit(game, TELEPORT, teleports.ferry.id));
   expect([game.all('currentMark').length, game.sees('骷髅墓园')]).toEqual([1, true]);
@@ -68,13 +71,18 @@ it('lets who arrives look around: nobody goes off to gather for some seconds, un
   await game.tap('河谷与龙脊');
   await game.tap('骷髅墓园');
   await arrival(game);
+  const { view } = worldOf(game);
+  const trees = view.getUnitList().find(unit => unit.Collision?.isMaterial && !!unit.getRealPosition())!;
+  const { x, y } = trees.getRealPosition();
+  const beside = { x: x + 300, y };
+  await putAt(game, beside);
   for (let looks = 0; looks < 6; looks++) {
     expect(isAnybodyAtWork()).toBe(false);
     await game.run(0.5);
   }
   await game.until(isAnybodyAtWork, 'somebody at work', 3);
 
-  await putAt(game, worldOf(game).map.getTeamUnitPos()!);
+  await putAt(game, beside);
   await game.steer(0, 1);
   await game.run(0.2);
   game.lift();

@@ -35,20 +35,22 @@ export const badlands: Zone[] = [
     mist: mists.graveyard,
     things: [
       teleport(teleports.graveyard, [11.6, 13.4], after(tasks.openGuildGate, woodForTeleport(13))),
-      // The last stands before whoever arrives.
-      ...stands('crypt', [10.8, 5.4], [6.4, 6.4], [15, 17]),
-      ...stands('wisp', [9.6, 6.6], [12, 6.6]),
+      // The last stands before whoever arrives, beside the stick.
+      ...stands('crypt', [10.8, 5.4], [6.4, 6.4], [13.5, 16.9]),
+      ...stands('brazier', [13.1, 18], [14.4, 18.1]),
+      ...stands('wisp', [9.6, 6.6], [12, 6.6], [14.7, 15.9]),
       goalOf(single(monsters.captain, [10.6, 8]), tasks.beatCaptain),
       // They stand where none of them sees who arrives.
       pack(skeleton, [4.6, 10.8]),
       pack(skeleton, [5.4, 7]),
       pack(skeleton, [14, 5.8]),
       pack(skeleton, [16.2, 9]),
-      cluster(pine, 3, [8.2, 15]),
+      // Within reach, trees would call the heroes away from who looks around.
+      cluster(pine, 3, [6.2, 14.6]),
       // Not where the captain's own chest falls.
       chestPoint([14.4, 9.4]),
       chestPoint([6, 12.6]),
-      serverPoint(),
+      serverPoint([8.6, 4.6]),
     ],
   },
   {

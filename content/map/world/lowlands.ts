@@ -161,14 +161,18 @@ const pass: Zone = {
   place: 17,
   theme: 'highland',
   cell: cell(0, 2),
-  land: [blob(10, 10, 6.6), blob(13.4, 16.4, 3.5)],
+  land: [blob(10, 10, 6.6), blob(13.4, 16.4, 3.5), blob(16, 14.6, 2.4)],
   roads: [road([10, 20], [10.4, 14], [11, 11], [15, 9.6], [20, 10])],
   mist: mists.pass,
   things: [
     goalOf(teleport(teleports.pass, [10.5, 14.5], after(tasks.passMist, woodForTeleport(5))), tasks.passTeleport),
     building(buildings.mine, [14.5, 17.1], after(tasks.recruit)),
-    goalOf(cluster(ironOre, 4, [12, 17.6]), tasks.digOre),
+    // Beside the mine, and just out of reach of who arrives: he looks around before his heroes dig.
+    goalOf(cluster(ironOre, 4, [16.1, 14.8]), tasks.digOre),
     cluster(ironOre, 4, [10.4, 5.8]),
+    ...turned('tent', [11.1, 17.3]),
+    ...stands('campfire', [12.3, 17.9]),
+    ...stands('stores', [11.6, 18.7]),
     ...stands('signpost', [11.8, 12.6]),
     // Out of sight of who arrives.
     pack(goblin, [4.6, 10], 2),

@@ -1,7 +1,7 @@
 import { maps, materials, monsters } from '#content/world';
 import { drawUp } from '../mapOf';
 import { blob, road } from '../plan/shapes';
-import { chestPoint, cluster, deposit, pack, packs, point, serverPoints, stands, teleport } from '../plan/things';
+import { chestPoint, cluster, deposit, pack, packs, point, serverPoint, stands, teleport } from '../plan/things';
 import { room } from '../room';
 import { badlands } from './badlands';
 import { island } from './island';
@@ -59,6 +59,8 @@ export const farLand = drawUp({
         ...stands('tent', [20.3, 22.6]),
         ...stands('redTent', [22.7, 21.3]),
         ...stands('campfire', [21.6, 22]),
+        ...stands('blueFlag', [19.7, 21.3], [21.5, 19.8]),
+        ...stands('boat', [23.3, 24.8]),
         ...stands('brokenColumn', [17.4, 18.7], [18.7, 17.4]),
         ...stands('knightStatue', [7, 7]),
         ...stands('column', [6.6, 9], [9, 6.6]),
@@ -69,9 +71,12 @@ export const farLand = drawUp({
         pack(monsters.skeleton, [13.2, 12.4]),
         pack(monsters.skeleton, [9.4, 12.8]),
         ...packs(monsters.golem, monsters.golem),
-        cluster(materials.redOre, 4),
-        cluster(materials.oak, 4),
-        ...serverPoints,
+        // Out of reach of who lands.
+        cluster(materials.redOre, 4, [18.1, 12.8]),
+        cluster(materials.oak, 4, [11.6, 16.4]),
+        chestPoint(),
+        chestPoint(),
+        serverPoint([9.4, 10.6]),
         cluster(materials.colorOre, 2, [15.2, 13.4]),
       ],
     },

@@ -104,6 +104,12 @@ export class MapCover extends Component {
       ?.getUnitList()
       .some(unit => unit.isChest() && hidesBody(area, unit));
   }
+  /** Whether nothing is there that anybody wants to see: no cover, face, chest or name. */
+  static isFreeGround(area: Readonly<Area>): boolean {
+    const isInTheWay = (unit: BaseUnit): boolean =>
+      unit.isChest() ? hidesBody(area, unit) : hidesFace(area, unit) || hidesName(area, unit);
+    return !MapCover.liesOver(area) && !currentView()?.getUnitList().some(isInTheWay);
+  }
 }
 
 const currentView = () => findService('GameMapManager')?.CurMapView;
@@ -128,6 +134,10 @@ function hidesBody(area: Readonly<Area>, { node, spriteConfig: box }: BaseUnit):
   if (!node?.activeInHierarchy || !box) return false;
   const { x, y, w, h } = box;
   return isUnder(area, 0, areaOf(node, { left: x - w / 2, right: x + w / 2, bottom: y - h / 2, top: y + h / 2 }));
+}
+function hidesName(area: Readonly<Area>, { node }: BaseUnit): boolean {
+  const name = node?.child('NameSprite');
+  return !!name?.activeInHierarchy && isUnder(area, 0, areaOf(name));
 }
 function isUnderAny(area: Readonly<Area>, aside: number, others = none): boolean {
   for (const cover of covers) if (isUnder(area, aside, cover.area)) return true;

@@ -1,11 +1,15 @@
+import { isFightOn } from '#battle/units/core/isFightOn';
 import { stopTweens, tween } from '#engine/animation/tween';
 import { Pin, type PinEdges } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { screen } from '#engine/screen';
 import type { Label } from '#engine/widgets/label';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { areaOf } from '#ui/helpers/areaOf';
 import { MapCover } from '#ui/helpers/MapCover';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { topInset } from '#ui/views/SafeAreaComponent';
 import { largestWindow } from '#ui/views/WindowSize';
 
 declare module '#ui/lists/ViewFacade' {
@@ -24,9 +28,40 @@ export interface FunctionTip {
   readonly isLow?: boolean;
   /** Below the display also where that leaves the middle free: somebody has his head there, whom it names. */
   readonly isBelow?: boolean;
+  /** The name of a place: large, wherever free ground lies before who arrives. */
+  readonly isPlace?: boolean;
+}
+
+interface Spot {
+  /** From the upper edge, and from the middle of the screen. */
+  readonly top: number;
+  readonly x: number;
+  /** How many times its own size the name is shown in. */
+  readonly times: number;
+  /** Of the dusk behind it. */
+  readonly width: number;
+}
+/** Half of what may lie on nothing. */
+const LAND = { width: 130, height: 46 };
+/** Above the team on a wide screen; on a phone below the task's card, or beside it where heroes stand higher. */
+const landSpots = (): readonly Spot[] =>
+  screen.width > screen.height
+    ? [{ top: 174, x: 0, times: largestWindow(), width: 480 }]
+    : [
+        { top: 432, x: 0, times: 1, width: 480 },
+        { top: 322, x: 142, times: 0.76, width: 300 },
+      ];
+function isFree({ top, x, times }: Spot): boolean {
+  const [middle, height] = [screen.width / 2 + x, screen.height - topInset() - top];
+  const [width, half] = [LAND.width * times, LAND.height * times];
+  return MapCover.isFreeGround({ left: middle - width, right: middle + width, bottom: height - half, top: height + half });
 }
 
 const RISE = 100;
+/** A large name would rise through the heroes' faces. */
+const LAND_RISE = 24;
+/** Seconds between two looks at what a large name lies on. */
+const LOOK = 0.1;
 /** Of a phone's band, which lies around its place. */
 const HALF_HEIGHT = 24;
 /** From the lower edge, below the stick. */
@@ -42,32 +77,67 @@ const [BESIDE_TOP, BESIDE] = [52, 574];
 export class FunctionTipsView extends BaseUIComponent {
   tipLabel!: Part<Label>;
   subTipLabel!: Part<Label>;
-  /** The band, which fades and rises. */
+  band!: Part<Node>;
+  /** In place of the band. */
+  land!: Part<Node>;
+  landLabel!: Part<Label>;
+  landCover!: Part<Node>;
+  /** What fades and rises. */
   tipOpacity!: Part<Node>;
-  /** Holds the band, as far below its place as it rises, and as large as windows are. */
+  /** Holds it, as far below its place as it rises, and as large as windows are. */
   rise!: Part<Node>;
   /** Where it comes to rest. */
   line!: Part<Node>;
 
-  override onShow({ tip, subTip = '', subTipColor = 0xffffff, duration = 0, isLow = false, isBelow = false }: FunctionTip): void {
-    const band = this.tipOpacity;
+  override onLoad(): void {
+    this.schedule(() => this.giveWay(), LOOK);
+  }
+  override onShow({
+    tip,
+    subTip = '',
+    subTipColor = 0xffffff,
+    duration = 0,
+    isLow = false,
+    isBelow = false,
+    isPlace = false,
+  }: FunctionTip): void {
+    const moving = this.tipOpacity;
+    const spot = isPlace ? landSpots().find(isFree) : undefined;
     // Beside a display there is no room for more.
     const isBeside = isLow && !MapCover.isMiddleFree;
-    const times = isBeside ? 1 : largestWindow();
+    const times = spot?.times ?? (isBeside ? 1 : largestWindow());
+    const rise = spot ? LAND_RISE : RISE;
     this.rise.scale = times;
-    this.rise.y = -RISE * times;
-    this.line.need(Pin).set({ top: undefined, bottom: undefined, x: undefined, ...this.placeOf(isBeside, isBelow) });
-    this.tipLabel.string = tip;
+    this.rise.y = -rise * times;
+    this.line
+      .need(Pin)
+      .set({ top: undefined, bottom: undefined, x: undefined, ...(spot ? { top: spot.top, x: spot.x } : this.placeOf(isBeside, isBelow)) });
+    this.land.active = this.landCover.active = !!spot;
+    if (spot) this.land.width = spot.width;
+    this.band.active = !spot;
+    this.tipLabel.string = this.landLabel.string = tip;
     this.subTipLabel.string = subTip;
     this.subTipLabel.colour = subTipColor;
     this.subTipLabel.node.active = !!subTip;
-    stopTweens(band);
-    band.opacity = band.y = 0;
-    tween(band).to(0.5, { y: RISE }, 'sineOut').start();
-    tween(band)
+    stopTweens(moving);
+    moving.opacity = moving.y = 0;
+    tween(moving).to(0.5, { y: rise }, 'sineOut').start();
+    tween(moving)
       .to(0.5, { opacity: 255 }, 'sineOut')
       .delay(duration > 0 ? duration : 1)
       .to(0.5, { opacity: 0 })
+      .call(() => this.close())
+      .start();
+  }
+  /** A land's name goes with its map, and as soon as a fight begins or a hero runs beneath it. */
+  private giveWay(): void {
+    if (!this.landCover.active) return;
+    const isInTheWay = !GameMapManager.Instance.CurMapView || isFightOn() || MapCover.hidesHero(areaOf(this.landCover));
+    if (!isInTheWay) return;
+    this.landCover.active = false;
+    stopTweens(this.tipOpacity);
+    tween(this.tipOpacity)
+      .to(0.2, { opacity: 0 })
       .call(() => this.close())
       .start();
   }

@@ -1,7 +1,7 @@
 import type { Ctx, Drawing } from '#engine/picture';
 import type { Shade } from '#kit/theme';
 import { INK } from '../brush/colours';
-import { down, gem, polygon, roundBox, withShadow } from '../brush/pen';
+import { down, gem, polygon, radial, roundBox, withShadow } from '../brush/pen';
 
 /** The cloth's swallow-tailed left end and the fold that leads behind the board. */
 function tail(c: Ctx, height: number, cloth: Shade, fold: string): void {
@@ -64,7 +64,29 @@ function band(colour: string, edge: string): Drawing {
   };
 }
 
+/** Dusk in which the name of a land stands on any ground, over a rule with a jewel. */
+const landName: Drawing = {
+  width: 480,
+  height: 116,
+  draw(c, width, height) {
+    const [middle, rule] = [width / 2, height - 16];
+    c.save();
+    c.translate(middle, height / 2);
+    c.scale(1, height / width);
+    c.fillStyle = radial(c, 0, 0, middle, ['#101a30d0', '#101a30b0', '#101a3060', '#101a3000']);
+    c.fillRect(-middle, -middle, width, width);
+    c.restore();
+    for (const side of [-1, 1]) {
+      const end = middle + side * middle * 0.64;
+      polygon(c, [middle + side * 14, rule - 2.4, end, rule, middle + side * 14, rule + 2.4], { fill: '#ffdf8c' });
+      gem(c, middle + side * 19, rule, 3, 'gold');
+    }
+    gem(c, middle, rule, 8, 'red');
+  },
+};
+
 export const ribbons = {
+  landName,
   ribbon: ribbon('gold', 'goldDeep', '#4a2608', 'red'),
   ribbonBlue: ribbon('buttonBlue', 'navy', '#101d38', 'amber'),
   ribbonRed: ribbon('buttonRed', 'red', '#4d0f0c', 'amber'),

@@ -1,14 +1,31 @@
-import { attach, column, edges, free } from '#kit/node';
+import { attach, column, edges, free, stack } from '#kit/node';
 import { label } from '#kit/show';
+import { MapCover } from '#ui/helpers/MapCover';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 import { FunctionTipsView } from '#world/functions/FunctionTipsView';
 
 export default () => {
   const tipLabel = label('', { look: 'title', size: 32, w: 400, wrap: true, align: 'center' });
   const subTipLabel = label('', { look: 'rim', size: 20, w: 400, wrap: true, align: 'center' });
-  const tipOpacity = column({ w: 440, bg: 'bandGold', pad: [4, 20] }, [tipLabel, subTipLabel]);
+  const band = column({ w: 440, bg: 'bandGold', pad: [4, 20] }, [tipLabel, subTipLabel]);
+  const landLabel = label('', { look: 'gold', size: 62, w: 300 });
+  const land = stack({ w: 480, h: 116, bg: 'landName' }, [landLabel]);
+  // Heroes speak beside it.
+  const landCover = free({ w: 300, h: 92 });
+  attach(landCover, MapCover, {});
+  const tipOpacity = free({ w: 0, h: 0 }, [band, land, landCover]);
   const rise = free({ w: 0, h: 0 }, [tipOpacity]);
   const line = free({ w: 0, h: 0, pin: { top: 0 } }, [rise]);
   attach(line, SaveAreaComponent, {});
-  return attach(free({ pin: edges }, [line]), FunctionTipsView, { tipLabel, subTipLabel, tipOpacity, rise, line });
+  return attach(free({ pin: edges }, [line]), FunctionTipsView, {
+    tipLabel,
+    subTipLabel,
+    band,
+    landLabel,
+    land,
+    landCover,
+    tipOpacity,
+    rise,
+    line,
+  });
 };
