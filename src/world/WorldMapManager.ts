@@ -47,7 +47,8 @@ const AREA_CHECK_INTERVAL = 60;
 /** From a hero's middle to the screen's side: so wide is a phone's menu with him beside it. */
 const BESIDE_MENU = 150;
 /** As shares of the screen's height: the stick lies below the team, and in the town the shortcuts do. */
-const [QUAY_OUTLOOK, TOWN_OUTLOOK, WIDE_OUTLOOK] = [0.22, 0.18, 0.11];
+const QUAY_OUTLOOK = { upright: 0.22, wide: 0.29 };
+const TOWN_OUTLOOK = { upright: 0.18, wide: 0.13 };
 /** They haunt the village until its mist is cleared. */
 export const VILLAGE_MONSTERS: readonly number[] = [
   MainConst.VILLAGE_MONSTER_1_UNITID,
@@ -122,8 +123,8 @@ export class WorldMapManager extends BaseMapManager {
     const isOnQuay = this._mapID === HOME_MAP && this.MapPlaceID === QUAY_PLACE_ID;
     const isInTown = PlaceType === pb.MAP_PLACE_TYPE.MAP_PLACE_TYPE_VILLAGE || (isOnQuay && this.isVillageFree);
     if (!isInTown || !this._mapView?.hasJustArrived) return 0;
-    const upright = isOnQuay ? QUAY_OUTLOOK : TOWN_OUTLOOK;
-    return ((screen.width < screen.height ? upright : WIDE_OUTLOOK) * screen.height) / this.GameMapCamera.ratioToUI;
+    const { upright, wide } = isOnQuay ? QUAY_OUTLOOK : TOWN_OUTLOOK;
+    return ((screen.width < screen.height ? upright : wide) * screen.height) / this.GameMapCamera.ratioToUI;
   }
   getStartPoint(): string {
     if (this._startPoint) return this._startPoint;

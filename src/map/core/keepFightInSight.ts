@@ -33,10 +33,10 @@ class HeightFrame extends Component {
     const team = this.map.getTeamUnit()?.node;
     if (!view || !team || view.isPaused() || camera.isAway) return;
     const hidden = view.isSteered ? Number.NEGATIVE_INFINITY : this.hiddenPart();
-    // Who has come home looks up at his town as long as he likes.
-    if (hidden <= 0 && !this.isRaised && !view.isSteered) return;
+    // Who has come home looks up at his town as long as he likes, also on a phone that he turns.
+    if (hidden <= 0 && !this.isRaised && !view.isSteered && !view.hasJustArrived) return;
     const { y } = nodeToScreen(team, 0, 0, place);
-    const back = y - screen.height / 2;
+    const back = y - screen.height / 2 + this.map.outlook * camera.ratioToUI;
     const rise = Math.max(back, Math.min(hidden, y - LOWEST * screen.height));
     this.isRaised = hidden > 0 || back < -1;
     if (!rise) return;
