@@ -353,6 +353,48 @@ it('who comes home on a phone sees inn, goddess and portal whole, and his team a
   expect(distance(maps.GameMapCamera.node, team())).toBeLessThan(2);
 });
 
+it('who turns his phone as he comes home sees his town at once', async () => {
+  const { game, maps, world, team } = await enterWorld();
+  const rise = () => maps.GameMapCamera.node.y - team().y;
+  for (const [width, height] of [
+    [844, 390],
+    [390, 844],
+  ]) {
+    game.client.screen.resize(width, height);
+    await game.run(2);
+    expect([world.outlook > 50, rise()]).toEqual([true, expect.closeTo(world.outlook, 0)]);
+  }
+});
+
+it('a tap on a house of the town opens it from afar, one on a portal beside the team asks where to, and a thumb that rests there does neither', async () => {
+  const { game, view } = await enterWorld();
+  const { touchInput, nodeToScreen } = game.client;
+  const touch = async (id: number, seconds: number) => {
+    const { node, spriteConfig } = view()
+      .getUnitList()
+      .find(({ UnitID, UnitType }) => UnitID === id && (id !== teleports.home.id || UnitType === FUNCTION_UNIT_TYPE_TELEPORTATION))!;
+    // Clear of the task's card.
+    const { x, y } = nodeToScreen(node, spriteConfig!.x, spriteConfig!.y - spriteConfig!.h / 4);
+    touchInput.begin(1, x, y);
+    await game.run(seconds);
+    touchInput.end(1, x, y);
+    await game.run(1);
+  };
+  await game.tap('回城');
+  await game.run(6);
+  await touch(buildings.pub.id, 1);
+  expect(game.isOpen('PubMainView')).toBe(false);
+  for (const [id, form] of [
+    [buildings.pub.id, 'PubMainView'],
+    [buildings.goddess.id, 'GoddessMainView'],
+    [teleports.home.id, 'TeleportSelectView'],
+  ] as const) {
+    await touch(id, 0.1);
+    expect([id, game.isOpen(form)]).toEqual([id, true]);
+    await game.close();
+  }
+});
+
 it('the arrow to a chest hides no hero who stands on its way', async () => {
   const { game, world, view, team } = await enterWorld();
   const [{ MapCover }, { areaOf }] = await Promise.all([import('#ui/helpers/MapCover'), import('#ui/helpers/areaOf')]);

@@ -1,6 +1,6 @@
 import { type Tween, tween } from '#engine/animation/tween';
 import { keyInput } from '#engine/input/keys';
-import { type NodeTouchEvent, screenToNode, type Touch, touchInput } from '#engine/input/touch';
+import { type NodeTouchEvent, screenToNode, strayOf, type Touch, touchInput } from '#engine/input/touch';
 import { type Node, NodeEvent, type Point } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { BaseComponent } from '#framework/base/BaseComponent';
@@ -9,9 +9,12 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { releaseClickBlocker } from '#ui/popups/clickBlocker';
 import type { EyesOnMap } from './EyesOnMap';
+import { knockAt } from './knock';
 
 /** A finger that has moved less than this hasn't begun to steer. */
 const DEAD_ZONE = 5;
+/** One that is lifted sooner, and has strayed less, has tapped on the map. */
+const TAP = { seconds: 0.35, stray: 20 };
 /** Nobody holds the stick: what it covers is worth more. */
 const FAINT = 100;
 
@@ -38,6 +41,8 @@ export class OperationView extends BaseComponent {
   private finger: number | null = null;
   /** It came down meanwhile, and takes over: thumbs change without a pause. */
   private nextFinger: Touch | null = null;
+  /** Seconds since it came down. */
+  private heldFor = 0;
   private isTouching = false;
   private isMenuShown = true;
   private readonly keyDirection: Point = { x: 0, y: 0 };
@@ -57,6 +62,7 @@ export class OperationView extends BaseComponent {
     this.node.on(NodeEvent.TouchMove, this.onTouchMove, this);
     this.node.on(NodeEvent.TouchEnd, this.onTouchEnd, this);
     this.node.on(NodeEvent.TouchCancel, this.onTouchEnd, this);
+    this.node.on(NodeEvent.TouchEnd, this.onTap, this);
   }
   override onEnable(): void {
     keyInput.on('key-down', this.onKeyDown, this);
@@ -72,7 +78,8 @@ export class OperationView extends BaseComponent {
     this.node.active = active;
   }
   /** Who can't await the end of a camera's flight steers with the finger that he has put down already. */
-  override update(): void {
+  override update(dt: number): void {
+    this.heldFor += dt;
     touchInput.inherit(this.node);
   }
 
@@ -103,6 +110,7 @@ export class OperationView extends BaseComponent {
   private grasp({ id, startX, startY }: Touch): void {
     this.stopJoyNovice();
     this.finger = id;
+    this.heldFor = 0;
     this.joyStick.opacity = 255;
     // Not where a finger is that has come a long way before the stick could take it.
     const { x, y } = screenToNode(this.joyStick.parent ?? this.node, startX, startY);
@@ -128,6 +136,9 @@ export class OperationView extends BaseComponent {
     if (!next) return;
     this.grasp(next);
     this.draw(next);
+  }
+  private onTap({ touch }: NodeTouchEvent): void {
+    if (this.finger === null && this.heldFor < TAP.seconds && strayOf(touch) < TAP.stray) knockAt(touch.x, touch.y);
   }
   /** As if the finger were lifted. */
   forceEndTouch(): void {
