@@ -57,10 +57,16 @@ describe('the menu', () => {
     const below = height();
     const window = vi.spyOn(GameUIManager.Instance, 'hasShowingView').mockReturnValue(false);
     screen.emit('ACTIVITES_VISIABLE', false);
-    screen.emit('ACTIVITY_INFO_INIT');
+    screen.replace('ActivityModule', { Data: { isListed: true } });
     await pass(0.2);
     expect(height()).toBe(below);
     window.mockReturnValue(true);
+    await pass(0.2);
+    expect(height()).toBeGreaterThan(below + 90);
+    // Back from a fight it is a new menu.
+    await screen.leaveWorld();
+    await screen.enterWorld();
+    screen.emit('ACTIVITES_VISIABLE', false);
     await pass(0.2);
     expect(height()).toBeGreaterThan(below + 90);
     screen.emit('ACTIVITES_VISIABLE', true);

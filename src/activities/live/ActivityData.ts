@@ -5,6 +5,8 @@ import type { BaseActivityData } from '../core/BaseActivityData';
 
 /** The activities that run for the player. Look-ups leave out what is sold while payment is closed. */
 export class ActivityData extends BaseData {
+  /** The server has told what runs. */
+  isListed = false;
   /** Every record that came, by schedule id, also of types that nothing here serves. */
   readonly activityInfoMap = new Map<number, pb.ActivityInfo>();
   /** Those that became live. */

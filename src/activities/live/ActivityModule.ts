@@ -86,6 +86,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     for (const info of reply.ActivityInfos) if (this.isNews(info, heardAt)) await this.addActivity(info);
     await waitSeconds(settling);
     await refreshMenu();
+    this.Data.isListed = true;
     emit(EventEnum.ACTIVITY_INFO_INIT);
   }
   /** New or changed; or its own question was asked when the server was heard no more. */

@@ -19,13 +19,10 @@ export class RightMenuIconListView extends BaseMenuIconListView {
   layout!: Part<Layout>;
   /** What the carousel takes of the column. */
   carouselRoom = 0;
-  /** The server has told what runs. */
-  private isListed = false;
   private keepsRoom = true;
 
   override onLoad(): void {
     super.onLoad();
-    this.addEvent(EventEnum.ACTIVITY_INFO_INIT, () => (this.isListed = true));
     this.addEvent(EventEnum.ADD_MENU_ITEM, () => this.scheduleOnce(this.showMoreButton, settling));
     this.addEvent(EventEnum.REMOVE_MENU_ITEM, () => this.scheduleOnce(this.hideIdleMoreButton, settling));
     this.addEvent(EventEnum.FEATURE_UNLOCK_EVENT, () => this.checkCreateMoreButton());
@@ -38,7 +35,7 @@ export class RightMenuIconListView extends BaseMenuIconListView {
     const isOpen = services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_NEW_SRV_ACT);
     const isThere = this.getMenuIconView(MenuIDEnum.CONST_ACT_ENTRANCE)?.node.active;
     if (isThere) this.keepsRoom = true;
-    else if (this.isListed && services.GameUIManager.hasShowingView()) this.keepsRoom = false;
+    else if (services.ActivityModule.Data.isListed && services.GameUIManager.hasShowingView()) this.keepsRoom = false;
     const padTop = isOpen && !isThere && this.keepsRoom ? this.carouselRoom : 0;
     if (this.layout.padTop !== padTop) this.layout.set({ padTop });
   }
