@@ -151,7 +151,13 @@ it("plays a building's opening, shows an arrow for a while, and leads to the nex
   expect(isFaint).toEqual([true, false]);
 
   vi.spyOn(world, 'enterNextFloor').mockResolvedValueOnce(false).mockResolvedValueOnce(true);
-  elements.activeDungeonTeleportAtPos({ x: pub.at.x - 100, y: pub.at.y - 300 });
+  const gate = { x: pub.at.x - 100, y: pub.at.y - 300 };
+  elements.activeDungeonTeleportAtPos(gate);
+  // It stays there while the camera draws back.
+  world.GameMapCamera.enlarge(0.8);
+  const { node } = elements.dungeonTeleportBtn;
+  const { x, y } = world.GameMapCamera.toUI(gate, node.parent!);
+  expect([node.x, node.y]).toEqual([expect.closeTo(x), expect.closeTo(y)]);
   for (const staysAfter of [true, false]) {
     await game.tap('下一层');
     expect(game.sees('下一层')).toBe(staysAfter);

@@ -11,7 +11,7 @@ const PULLED_UP_FOV = 95;
 /** A quarter nearer: wide screens show so much at the sides that fighters would be small, and still show more of the way than phones do. */
 const WIDE_FOV = 63;
 const restingFov = (): number => (screen.width > screen.height ? WIDE_FOV : NORMAL_FOV);
-/** On the camera's node, with how many times larger the map is shown than before: the screen has taken another shape. */
+/** On the camera's node, with how many times larger the map is shown than before. */
 export const MAP_RESIZED = 'map-resized';
 const PULL_SECONDS = 0.8;
 
@@ -27,10 +27,12 @@ export class GameMapCamera extends FitsScreen {
   private readonly followed: Point = { x: 0, y: 0 };
 
   protected fit(): void {
-    if (this.isEnlarged) return;
+    if (!this.isEnlarged) this.show(this.usualRatio);
+  }
+  private show(times: number): void {
     const before = this.ratioToUI;
-    this.getCamera().fov = restingFov();
-    if (this.ratioToUI !== before) this.node.emit(MAP_RESIZED, this.ratioToUI / before);
+    this.getCamera().zoom = times;
+    if (times !== before) this.node.emit(MAP_RESIZED, times / before);
   }
 
   getCamera(): Camera {
@@ -90,7 +92,7 @@ export class GameMapCamera extends FitsScreen {
 
   /** For as long as this map is shown. */
   enlarge(times: number): void {
-    this.getCamera().zoom = times;
+    this.show(times);
     this.isEnlarged = true;
   }
   /** The map is about to go. */
