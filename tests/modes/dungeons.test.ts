@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { dungeonFloors } from '#content/dungeons/dungeons';
 import { goods } from '#content/items/items';
+import { poison } from '#content/skills/kits/common';
 import { SummonPortal } from '#peer/handlers/dungeons';
 import { DungeonRun, undropped } from '#peer/modes/DungeonRun';
 import { Team } from '#peer/rules/Team';
@@ -216,6 +217,25 @@ test('who has fallen misses the next floor, until a respawn brings all back; the
   await fall(play);
   await game.tap('respawnBtn');
   await game.until(() => standing().length === others.length + 2, 'the whole team', 5);
+});
+
+test('nobody falls to a poison once a floor is won', async () => {
+  const play = await enterForModes();
+  const { game, maps, foes } = play;
+  const { BattleSettlement } = await import('#battle/skills/settlement/BattleSettlement');
+  await summon(play);
+  await play.fightUntil(() => foes().every(foe => foe.isBoss() && foe.isCombatState()));
+  const heroes = maps.CurMapView!.getLiveHeroList();
+  // Until the last moment: there are healers who cure it.
+  while (foes().length) {
+    for (const hero of heroes) BattleSettlement.Instance.onSettleUnitBuff(hero, hero, poison.id);
+    await game.run(0.02);
+  }
+  while (!maps.isMapPaused()) {
+    for (const hero of heroes) if (!hero.isDeathState()) hero.Attribute.setHp(1);
+    await game.run(0.1);
+  }
+  expect(heroes.filter(hero => hero.isDeathState())).toHaveLength(0);
 });
 
 test('two respawns a floor, each dearer; the third fall ends the run and nothing is paid', async () => {

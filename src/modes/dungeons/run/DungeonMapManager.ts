@@ -1,5 +1,4 @@
 import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
-import { UnitState } from '#battle/units/core/UnitConst';
 import type { Node, Point } from '#engine/node';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { EventManager } from '#framework/bus/EventManager';
@@ -144,12 +143,14 @@ export class DungeonMapManager extends DungeonFloor {
     if (this.isLastFloor) this.log('finishDungeon end');
   }
 
-  /** Not at once: the leader falls, and what he leaves flies to the heroes. Whom he had called up falls with him. */
+  /**
+   * Not at once: the leader falls, and what he leaves flies to the heroes. Meanwhile nobody may fall who has won: whom the leader had called up
+   * falls with him, and poisons end.
+   */
   private async standStill(): Promise<void> {
     for (const unit of this._mapView?.getUnitList() ?? []) {
-      if (!unit.isMonster() || unit.isDeathState()) continue;
-      unit.Attribute.setHp(0);
-      unit.setUnitState(UnitState.DEATH);
+      if (unit.isMonster() && !unit.isDeathState()) unit.oreMagVue(unit.Attribute.getHp());
+      else if (unit.isHero()) unit.removeBuffByType(pb.UNIT_BUFF_TYPE.UNIT_BUFF_TYPE_DEBUFF);
     }
     await waitSeconds(FALL);
     if (this.isGone) return;
