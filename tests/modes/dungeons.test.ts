@@ -101,7 +101,7 @@ test('whoever beats a leader reads it and sees his heroes cheer, before the next
   }
 });
 
-test('once his men have fallen, a leader calls the team, and is seen whole on every shape of screen', async () => {
+test('once his men have fallen, a leader calls the team, and is seen whole on every shape of screen, also below his life bar', async () => {
   const play = await enterForModes();
   const { game, maps } = play;
   const { screen, nodeToScreen } = game.client;
@@ -112,17 +112,28 @@ test('once his men have fallen, a leader calls the team, and is seen whole on ev
   await game.read('10/10', 30);
   await game.read(`${dungeonFloors[0].leader.name}发起挑战！`, 3);
   expect(leader.isAttackAction()).toBe(true);
-  for (const [width, height] of [
+  const shapes = [
     [390, 844],
     [720, 1280],
     [1440, 810],
-  ]) {
+  ];
+  for (const [width, height] of shapes) {
     screen.resize(width, height);
     await game.run(3);
     const crown = nodeToScreen(leader.node, 0, leader.getUnitController().getSubNodeConfig('Top')!.y);
     const team = nodeToScreen(maps.getCurTeamUnit()!.node, 0, 0);
     expect(crown.y).toBeLessThan(screen.height);
     expect(team.y).toBeGreaterThan(0.2 * screen.height);
+  }
+  const { lifeBar } = leader.getUnitController();
+  leader.Attribute.setAttrItemValue(pb.ATTR_TYPE.ATTR_TYPE_HP_VALUE, 1e7);
+  leader.Attribute.setFullHp();
+  await play.fightUntil(() => lifeBar?.node.active);
+  for (const [width, height] of shapes) {
+    screen.resize(width, height);
+    await game.run(3);
+    expect(leader.isCombatState()).toBe(true);
+    expect(lifeBar!.node.y, `the bar at ${width} x ${height}`).toBeGreaterThan(leader.getUnitController().getSubNodeConfig('Top')!.y);
   }
 });
 

@@ -23,8 +23,8 @@ const [CORE, CLEAR] = [0.8, 1.4];
 const SHOULDER = 12;
 /** What lies beyond the view's left and right edges. */
 const beyond = { half: 5000, height: 20_000 };
-/** Of the screen: below the bar at the top and the conditions under it. */
-const CEILING = topBarHeight + 79;
+/** Of the screen: below the bar at the top and the conditions under it, or below its edge where these stand in the corners. */
+const [CEILING, FREE_CEILING] = [topBarHeight + 79, 45];
 /** Frames between two looks at who stands where. */
 const PACE = 3;
 /** By so much a number's upper half rises over the ceiling. */
@@ -57,7 +57,8 @@ function addCover({ left, right, bottom, top }: Readonly<Area>): void {
 }
 
 /** On the layer: no number stands higher. */
-export const ceilingOf = ({ top, bottom }: Readonly<ViewBox>): number => top - (CEILING * (top - bottom)) / screen.height;
+export const ceilingOf = ({ top, bottom }: Readonly<ViewBox>): number =>
+  top - ((MapCover.isMiddleFree ? FREE_CEILING : CEILING) * (top - bottom)) / screen.height;
 
 /** What the camera shows of the layer. There are many numbers in so few frames, and the fighters stand where they stood. */
 export function lookAt(layer: Node): Readonly<ViewBox> | null {

@@ -1,10 +1,11 @@
 import { Component } from '#engine/component';
 import { screen } from '#engine/screen';
 import type { BaseMapManager } from '#map/core/BaseMapManager';
+import { MapCover } from '#ui/helpers/MapCover';
 import { riseOf } from './frameFight';
 
-/** Pixels of the map from a leader's crown up to the edge of the screen, and up to what is written above him in a fight. */
-const [AIR, NUMBERS] = [40, 110];
+/** Pixels of the map from a leader's crown up to the edge of the screen, or over the life bar that he has in a fight. */
+const AIR = 46;
 /** The team stands so far above the lower edge of the screen, or it would stand on the stick: on high screens, and on wide ones. */
 const [FOOT, FOOT_ON_WIDE] = [470, 330];
 /** Where it fights its leader, from the top, as a share of the screen. */
@@ -26,6 +27,8 @@ class WayFrame extends Component {
   /** From the team up to the lowest of those who fight its leader, and from there up to where he ends. Once he has fallen they stay. */
   private ahead = 0;
   private up = 0;
+  /** Of the screen, from its top: what a mode shows hides his bar and his numbers, but he himself is seen between. */
+  private display = 0;
   private isFacing = false;
   private rise = 0;
   private isPlaced = false;
@@ -52,7 +55,8 @@ class WayFrame extends Component {
     const last = isFighting ? Math.min(leader.node.y, ...view.getLiveHeroList().map(hero => hero.node.y)) : team.y;
     this.ahead = Math.max(0, last - team.y);
     const crown = leader.getUnitController().getSubNodeConfig('Top')?.y ?? 0;
-    this.up = Math.max(1, leader.node.y + crown + (isFighting ? NUMBERS : AIR) - team.y - this.ahead);
+    this.up = Math.max(1, leader.node.y + crown + AIR - team.y - this.ahead);
+    this.display = isFighting ? MapCover.heightAboveMiddle : 0;
     this.isFacing =
       isFighting || !view.getUnitList().some(unit => unit.isNormalMonster() && !unit.isSummonMonster() && !unit.isDeathState());
   }
@@ -60,11 +64,11 @@ class WayFrame extends Component {
   private bestView(usual: number): { times: number; place: number } {
     // His men come first, as large as anywhere.
     if (!this.isFacing) return { times: usual, place: this.placeFor(usual, screen.height / 2 + riseOf(usual) * usual) };
-    const times = limit(SMALLEST * usual, lowest() / this.up, usual * (isWide() ? LARGE_ON_WIDE : LARGE));
+    const times = limit(SMALLEST * usual, (lowest() - this.display) / this.up, usual * (isWide() ? LARGE_ON_WIDE : LARGE));
     return { times, place: this.placeFor(times) };
   }
   private placeFor(times: number, highest = HIGHEST * screen.height): number {
-    return limit(highest, this.up * times, lowest());
+    return limit(highest, this.display + this.up * times, lowest());
   }
 }
 

@@ -10,6 +10,8 @@ import { type Area, areaOf, nowhere } from './areaOf';
 
 /** What modes show of the fight reaches so far down. */
 export const displayHeight = 238;
+/** Where nothing is shown, a row of numbers still has to fit below the edge of the screen. */
+const ROW = 100;
 /** Neighbours may touch. */
 const SLACK = 1;
 /** From what they belong to up to words that have stepped aside: farther off they are nobody's. */
@@ -48,6 +50,10 @@ export class MapCover extends Component {
   /** Between what a mode shows in the corners of a wide screen. */
   static get isMiddleFree(): boolean {
     return screen.width > screen.height && !!findService('GameMapManager')?.CurMapManager?.isDisplayInCorners();
+  }
+  /** As `topHeight`, above the middle of the screen, where chiefs are fought. */
+  static get heightAboveMiddle(): number {
+    return MapCover.isMiddleFree ? ROW : MapCover.topHeight;
   }
   /** What hides the numbers that rise on the map. In a fight the menu doesn't: it is faint then. */
   static forEachSolid(use: (area: Readonly<Area>) => void): void {

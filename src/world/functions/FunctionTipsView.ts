@@ -88,6 +88,8 @@ export class FunctionTipsView extends BaseUIComponent {
   rise!: Part<Node>;
   /** Where it comes to rest. */
   line!: Part<Node>;
+  /** A chief calls the team, whose name it tells. */
+  private isCall = false;
 
   override onLoad(): void {
     this.schedule(() => this.giveWay(), LOOK);
@@ -115,6 +117,7 @@ export class FunctionTipsView extends BaseUIComponent {
     this.land.active = this.landCover.active = !!spot;
     if (spot) this.land.width = spot.width;
     this.band.active = !spot;
+    this.isCall = isBelow;
     this.tipLabel.string = this.landLabel.string = tip;
     this.subTipLabel.string = subTip;
     this.subTipLabel.colour = subTipColor;
@@ -129,12 +132,14 @@ export class FunctionTipsView extends BaseUIComponent {
       .call(() => this.close())
       .start();
   }
-  /** A land's name goes with its map, and as soon as a fight begins or a hero runs beneath it. */
+  /** A land's name goes with its map, and as soon as a fight begins or a hero runs beneath it; a chief's, when he himself is there. */
+  private isInTheWay(): boolean {
+    if (this.isCall) return this.tipOpacity.opacity === 255 && MapCover.hidesChief(areaOf(this.band));
+    return this.landCover.active && (!GameMapManager.Instance.CurMapView || isFightOn() || MapCover.hidesHero(areaOf(this.landCover)));
+  }
   private giveWay(): void {
-    if (!this.landCover.active) return;
-    const isInTheWay = !GameMapManager.Instance.CurMapView || isFightOn() || MapCover.hidesHero(areaOf(this.landCover));
-    if (!isInTheWay) return;
-    this.landCover.active = false;
+    if (!this.isInTheWay()) return;
+    this.landCover.active = this.isCall = false;
     stopTweens(this.tipOpacity);
     tween(this.tipOpacity)
       .to(0.2, { opacity: 0 })

@@ -121,10 +121,13 @@ export const monsters = {
     'leaf',
     1.7,
   ),
-  'spider-queen': elite(
-    beast(() => spider('#4a2a5e', '#b8f03c'), spiderClips, 84, 60),
-    'poison',
-    2.4,
+  'spider-queen': leader(
+    elite(
+      beast(() => spider('#4a2a5e', '#b8f03c'), spiderClips, 84, 60),
+      'poison',
+      2.4,
+    ),
+    1.25,
   ),
   'demon-lord': boss(someone('thrust', demonLook), 'fire', 2),
   'stone-king': leader(boss(lavaGolem, 'fire', 1.7, regalia.stoneKing), 1.25),

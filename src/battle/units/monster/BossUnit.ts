@@ -60,7 +60,7 @@ export class BossController extends MonsterController {
     const own = { left: x - width / 2, right: x + width / 2, bottom: y - height / 2, top: y + height / 2 };
     const { left, right, bottom, top } = areaOf(this.node, own, onScreen);
     const rise = (bottom + top) / 2 - foot;
-    const room = screen.height - screen.safeInsets.top - MapCover.topHeight - ABOVE - foot;
+    const room = screen.height - screen.safeInsets.top - MapCover.heightAboveMiddle - ABOVE - foot;
     if (rise > room && room > 0) y *= room / rise;
     const shift = Math.max(0, SIDE - left) - Math.max(0, right - (screen.width - SIDE));
     // Farther out he is no longer seen himself.
