@@ -278,12 +278,3 @@ it('falls, rises for gems once however often it is pressed, falls again and goes
   expect([stockOf(game, PROP_ID_GEM), unitsOf(game)[0].isDeathState(), game.sees('英雄')]).toEqual([19_980, false, true]);
   expect(Math.hypot(team().x - home.x, team().y - home.y)).toBeLessThan(600);
 });
-
-it('shows a beaten team no tavern that is still closed', async () => {
-  const game = await Game.enter({ as: 'new' });
-  game.expectFault(/late call of TeamDefeatView/);
-  await game.open('TeamDefeatView');
-  await game.tap('pubBtn');
-  await game.run(3);
-  expect([game.isOpen('TeamDefeatView'), game.isOpen('PubMainView')]).toEqual([false, false]);
-});

@@ -1,7 +1,7 @@
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import type { Node } from '#engine/node';
 import { TeamAfterFight } from '#heroes/team/widgets/TeamAfterFight';
-import { button, clickable, type Meaning } from '#kit/buttons';
+import { button, clickable, type Meaning, redDot } from '#kit/buttons';
 import { figure } from '#kit/figure';
 import { heading } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
@@ -13,12 +13,17 @@ import { dusk } from '#kit/triumphs';
 import { RewardGrid } from '#modes/core/RewardGrid';
 import { RunResult, VEILED } from '#modes/core/RunResult';
 import { SideHealth } from '#modes/core/SideHealth';
+import { WayToGrow } from '#modes/core/WayToGrow';
+import { pb } from '#protocol/pb';
 import { entrance } from '#resources/Common/shows/entrance';
 import { type CrestName, resultShow } from '#resources/Common/shows/result';
 import { largeWindow } from '#resources/Common/view';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import type { BaseButton } from '#ui/views/BaseButton';
 
 /** Pieces that the battle modes share. */
+
+const { FUNCTION_BUILDING_TYPE_PUB, FUNCTION_BUILDING_TYPE_TRAINING } = pb.FUNCTION_BUILDING_TYPE;
 
 const teamSize = 7;
 /** On a phone they stand on the panel below, shoulder to shoulder: so large that seven just fit. */
@@ -62,9 +67,11 @@ export function rewardGrid(lines = 2, size = 96): RewardGrid {
   return attach(scrollView, RewardGrid, { strip, scrollView, light, nameLayer, nameRow, lines });
 }
 
-function way(sign: Picture, text: string): BaseButton {
+function way(sign: Picture, text: string, dot: number, building?: pb.FUNCTION_BUILDING_TYPE): BaseButton {
   const face = stack({ w: 116, h: 116 }, [sprite('glow', 150, 150, { tint: 'sky', opacity: 120, pin: {} }), sprite(sign, 92)]);
-  return clickable(column({ w: 180, bg: 'well', pad: [10, 0, 14, 0], gap: 2 }, [face, label(text, { look: 'rim', size: 24 })]), 0.95);
+  const redDotItemView = redDot({ right: 6, top: 6 });
+  const piece = column({ w: 180, bg: 'well', pad: [10, 0, 14, 0], gap: 2 }, [face, label(text, { look: 'rim', size: 24 }), redDotItemView]);
+  return clickable(attach(piece, WayToGrow, { redDotItemView, dot, building }), 0.95);
 }
 
 /** A line that stands below the panels, on whatever is there. */
@@ -73,9 +80,9 @@ export const plated = (line: Child): Node => row({ bg: 'pill', pad: [6, 22] }, [
 /** The three ways to grow stronger that a defeat offers. */
 export function waysToGrow() {
   const parts = {
-    upgradeBtn: way('icon/armor-upgrade/gold', '英雄升级'),
-    pubBtn: way('icon/beer-stein/amber', '招募英雄'),
-    trainingBtn: way('icon/muscle-up/red', '前往训练'),
+    upgradeBtn: way('icon/armor-upgrade/gold', '英雄升级', RedDotEnum.RED_DOT_TYPE_HERO_UPGRADE_LEVEL),
+    pubBtn: way('icon/beer-stein/amber', '招募英雄', RedDotEnum.RED_DOT_TYPE_PUB_BUILDING, FUNCTION_BUILDING_TYPE_PUB),
+    trainingBtn: way('icon/muscle-up/red', '前往训练', RedDotEnum.RED_DOT_TYPE_TRAINING_BUILDING, FUNCTION_BUILDING_TYPE_TRAINING),
   };
   return { root: resultPanel([heading('变得更强，再来挑战', { colour: 'gold' }), row({ gap: 14 }, Object.values(parts))]), parts };
 }

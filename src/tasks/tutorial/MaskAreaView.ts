@@ -15,6 +15,9 @@ type Hole = Readonly<Point> & Size;
 /** What a hole is wider and higher than its target. */
 const MARGIN = 34;
 const MOVE_SECONDS = 0.5;
+/** How much larger the rim is when a tap has missed, and how long it takes to settle. */
+const SWELLING = 0.3;
+const SWELL_SECONDS = 0.35;
 /** More than any screen is wide. */
 const FAR = 4000;
 
@@ -55,6 +58,8 @@ export class MaskAreaView extends BaseComponent {
   private from: Hole = { x: 0, y: 0, width: 0, height: 0 };
   private moved = 0;
   private hasFinger = true;
+  /** Of the rim, from 1 down to 0. */
+  private swelling = 0;
 
   override onLoad(): void {
     this.maskButton.onClick(this.onMaskButtonAction, this);
@@ -84,6 +89,11 @@ export class MaskAreaView extends BaseComponent {
     this.maskNode.active = this.maskButton.node.active = this.fingerSpineNode.active = false;
   }
 
+  /** Answers a tap into the darkness. */
+  beckon(): void {
+    this.swelling = 1;
+  }
+
   /** It closes in from the whole screen, which draws the eye. */
   private follow(goal: () => Hole | undefined, isAnimated: boolean): void {
     this.hide();
@@ -111,6 +121,8 @@ export class MaskAreaView extends BaseComponent {
     this.maskNode.setPosition(x, y);
     this.maskButton.node.setPosition(x, y);
     for (const node of [this.maskButton.node, ...this.holeNodes]) node.setSize(width, height);
+    this.swelling = Math.max(0, this.swelling - dt / SWELL_SECONDS);
+    this.holeNodes.at(-1)?.setScale(1 + SWELLING * this.swelling);
     const [above, below, left, right] = this.darkness;
     const [, far] = onWholePixels(0, 0, FAR);
     for (const node of [left, right]) node.setSize(far, height);

@@ -86,6 +86,10 @@ export class NoviceView extends BaseUIComponent {
     if (this.run) NoviceModule.Instance.onNoviceFinish(this.run.point);
     showStoryPanel(true);
   }
+  override initModal(modalNode: Node | null): void {
+    super.initModal(modalNode);
+    modalNode?.on(NodeEvent.Click, this.maskAreaView.beckon, this.maskAreaView);
+  }
   private stop(): void {
     this.run?.cancel();
     this.script.cancel();

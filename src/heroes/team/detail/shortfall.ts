@@ -22,3 +22,9 @@ export async function handleShortfall(trigger: pb.ACT_MANUAL_TRIGGER_EVENT, guid
 export async function goRecruit(): Promise<boolean> {
   return (await JumpUtils.isOpen(pb.JUMP_TYPE.JUMP_TYPE_PUB)) && !!(await GameViewCtrl.Instance.showPubMainView());
 }
+
+/** In the training ground, once it stands. */
+export function goTrain(): unknown {
+  const isBuilt = services.GameMapManager.WorldMapManager?.isBuildingTypeUnlock(pb.FUNCTION_BUILDING_TYPE.FUNCTION_BUILDING_TYPE_TRAINING);
+  return isBuilt ? GameViewCtrl.Instance.showTrainingGroundView() : tell(languages.common_tip_coming_soon);
+}

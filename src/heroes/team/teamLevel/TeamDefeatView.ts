@@ -10,7 +10,7 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { Utility } from '#framework/util/Utility';
-import { goRecruit } from '#heroes/team/detail/shortfall';
+import { goRecruit, goTrain } from '#heroes/team/detail/shortfall';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { showBubble, showCrest } from '#heroes/team/widgets/motions';
 import type { TeamAfterFight } from '#heroes/team/widgets/TeamAfterFight';
@@ -56,7 +56,7 @@ export class TeamDefeatView extends BaseUIComponent {
     bind(this.returnBtn, () => this.onReturnBtnClicked());
     bind(this.upgradeBtn, () => this.returnThen(() => views.showHeroManagementView()));
     bind(this.pubBtn, () => this.returnThen(goRecruit));
-    bind(this.trainingBtn, () => this.returnThen(() => views.showTrainingGroundView()));
+    bind(this.trainingBtn, () => this.returnThen(goTrain));
   }
   override onShow(): void {
     this.isAnswered = false;
