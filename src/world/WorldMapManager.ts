@@ -152,7 +152,7 @@ export class WorldMapManager extends BaseMapManager {
   }
   protected override onCompleteLoadNewMap(): void {
     keepHeroesInSight(this, BESIDE_MENU);
-    keepFightInSight(this);
+    keepFightInSight(this, 4 / 3);
     this.tryExecuteHeroBuffPrivilege();
     this.tryReqMapAreaInfo(MapAreaInfoReqTimingType.LOAD_NEW_MAP);
     this.areaTimer = mapLoopCall(() => this.tryReqMapAreaInfo(MapAreaInfoReqTimingType.REGULAR_CHECK), AREA_CHECK_INTERVAL);

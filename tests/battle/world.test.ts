@@ -3,7 +3,7 @@ import type { HeroUnit } from '#battle/units/hero/HeroUnit';
 import { feetOn } from '#battle/units/view/land.testing';
 import type { UnitStepper } from '#battle/units/view/UnitStepper';
 import { gathering } from '#content/formulas';
-import { buildings, materials, monsters } from '#content/world';
+import { buildings, materials, monsters, tasks } from '#content/world';
 import type { Point } from '#engine/node';
 import { pb } from '#protocol/pb';
 import { patience } from '#scripts/patience';
@@ -186,7 +186,7 @@ it('the team beats a pack, fells a tree that grows back, is paid by the server a
   expect([coin, wood].map(id => game.player.count(id))).toEqual([count(coin), count(wood)]);
 });
 
-it('on a low screen the camera looks up to a giant while he is fought, and comes back to the team', async () => {
+it('on a low screen the camera looks up to a giant while he is fought, and stays with what he leaves until the team is led on', async () => {
   const { game, maps, world, monsters: standing, putAt, somewhereIn } = await enterWorld();
   const { screen, nodeToScreen } = game.client;
   screen.resize(1440, 810);
@@ -207,9 +207,35 @@ it('on a low screen the camera looks up to a giant while he is fought, and comes
   expect(team()).toBeGreaterThan(0.25 * screen.height);
 
   king.oreMagVue(1e12);
-  await game.run(3);
+  await game.run(4);
+  expect(nodeToScreen(king.node, 0, 0).y).toBeLessThan(screen.height - topBarHeight - 100);
+  await game.steer(0, -1);
+  await game.run(2);
   expect(team()).toBeCloseTo(screen.height / 2, -1);
   expect(maps.GameMapCamera.isAway).toBe(false);
+});
+
+it('on a wide screen the camera comes nearer to a chief, and goes back once he has fallen', async () => {
+  const { game, maps, view, monsters: standing, putAt } = await enterWorld();
+  const { screen, nodeToScreen } = game.client;
+  const { GameMapCamera: camera } = maps;
+  screen.resize(1440, 810);
+  await putAt(view().getTileObjectPosByName(`task${tasks.beatCaptain.id}`)!);
+  const [chief] = standing(monsters.captain.id);
+  const { x, y } = chief.getRealPosition();
+  await putAt({ x, y: y - 60 });
+  await game.until(() => chief.isCombatState());
+  for (let looks = 0; looks < 16; looks++) {
+    chief.Attribute.setHp(chief.Attribute.getMaxHp());
+    await game.run(0.25);
+  }
+  expect(camera.ratioToUI).toBeGreaterThan(camera.usualRatio);
+  const crown = chief.getUnitController().getSubNodeConfig('Top')!.y;
+  expect(nodeToScreen(chief.node, 0, crown).y).toBeLessThan(screen.height - topBarHeight);
+
+  chief.oreMagVue(1e12);
+  await game.run(10);
+  expect(camera.ratioToUI).toBe(camera.usualRatio);
 });
 
 it('on a low screen heroes who ran up to their enemies fight below the top bar, not under it', async () => {

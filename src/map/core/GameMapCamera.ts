@@ -22,12 +22,13 @@ export class GameMapCamera extends FitsScreen {
   /** It shows a place to the player, or is on its way back to the team. */
   isAway = false;
   private isEnlarged = false;
+  private nearness = 1;
   private readonly deltaMove: Point = { x: 0, y: 0 };
   /** All the way that it has gone with the team. */
   private readonly followed: Point = { x: 0, y: 0 };
 
   protected fit(): void {
-    if (!this.isEnlarged) this.show(this.usualRatio);
+    if (!this.isEnlarged) this.show(this.usualRatio * this.nearness);
   }
   private show(times: number): void {
     const before = this.ratioToUI;
@@ -95,11 +96,17 @@ export class GameMapCamera extends FitsScreen {
     this.show(times);
     this.isEnlarged = true;
   }
+  /** For a moment so many times larger than usual. */
+  comeNearer(times: number): void {
+    this.nearness = times;
+    this.fit();
+  }
   /** The map is about to go. */
   leaveMap(): void {
     this.CurMapView = null;
-    if (this.isEnlarged) this.getCamera().fov = restingFov();
+    if (this.isEnlarged || this.nearness !== 1) this.getCamera().fov = restingFov();
     this.isEnlarged = this.isAway = false;
+    this.nearness = 1;
   }
 
   pullUpCamera(done?: () => void): void {

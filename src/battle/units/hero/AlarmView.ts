@@ -6,22 +6,16 @@ import { displayHeight } from '#ui/helpers/MapCover';
 import { isShortPhone } from '#ui/views/extraHeight';
 import { HeroBubbleView } from './HeroBubbleView';
 
-/** Pixels of a wide screen above its bottom, between those who fight and the stick. */
-const WIDE_LINE = 330;
-/** On a phone there is no room between them, and the thumb lies below. From the top: under a fight's display, and the map's first icons. */
+/** On a wide screen it stands at the left of the stick, below those who fight: so far from the middle, and above the bottom. */
+const [STICK, WIDE_LINE] = [140, 232];
+/** On a phone the thumb lies there. From the top: under a fight's display, and the map's first icons. */
 const LINE = displayHeight + 20;
 const view: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
 let current: AlarmView | null = null;
 
 const isInWorld = (): boolean => !!findService('GameMapManager')?.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD);
-/**
- * Where its middle stands in a mode, as a share of the screen. On a short phone the head of the boss reaches up to the line, but not to the
- * left edge. On a wide screen archers stand where the line is in the world, and nobody at the left of the display.
- */
-function middleInMode(isWide: boolean): number {
-  if (isWide) return 0.26;
-  return isShortPhone() ? 0 : 0.5;
-}
+/** On a phone, as a share of the screen. On a short one the head of a mode's boss reaches up to the line, but not to the left edge. */
+const middleOnPhone = (): number => (isShortPhone() && !isInWorld() ? 0 : 0.5);
 
 /** Whoever cries it. */
 export function endAlarm(): void {
@@ -49,11 +43,13 @@ export class AlarmView extends HeroBubbleView {
     const [over, unit] = [node.parent, node.parent?.parent];
     if (!over || !unit?.parent || !readViewBox(unit.parent, view)) return;
     const { width, height, safeInsets } = screen;
-    const [isWide, inWorld] = [width > height, isInWorld()];
-    const above = isWide && inWorld ? WIDE_LINE : height - safeInsets.top - LINE;
-    const line = view.bottom + (above * (view.top - view.bottom)) / height;
-    const share = inWorld ? 0.5 : middleInMode(isWide);
-    const middle = view.left + Math.max(this.ground.width / 2, share * (view.right - view.left));
+    const isWide = width > height;
+    const half = this.ground.width / 2;
+    const ratio = (view.top - view.bottom) / height;
+    const line = view.bottom + ratio * (isWide ? WIDE_LINE : height - safeInsets.top - LINE);
+    const middle = isWide
+      ? (view.left + view.right) / 2 - ratio * STICK - half
+      : view.left + Math.max(half, middleOnPhone() * (view.right - view.left));
     node.setPosition(middle - unit.x - over.x, line - unit.y - over.y);
   }
 }
