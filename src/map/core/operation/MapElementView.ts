@@ -147,6 +147,7 @@ export class MapElementView extends MapOverlay {
   activeDungeonTeleportAtPos(worldPoint: Readonly<Point>): void {
     const button = this.dungeonTeleportBtn;
     this.placeOver(button.node, worldPoint);
+    button.node.scale = this.camera?.ratioToUI ?? 1;
     button.node.active = true;
     button.interactable = true;
   }

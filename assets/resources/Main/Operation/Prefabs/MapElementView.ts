@@ -15,11 +15,13 @@ export default () => {
   const arrowRotation = node({}, [way]);
   const chestParentNode = node({ name: 'Arrow', hidden: true }, [arrowRotation]);
   const dungeonTeleportBtn = clickable(
-    column({ name: 'dungeonTeleportBtn', hidden: true }, [
-      stack({ w: 104, h: 104, bg: 'discBlue' }, [sprite('icon/magic-portal/silver', 66)]),
-      label('下一层', { look: 'rim' }),
+    column({ name: 'dungeonTeleportBtn', hidden: true, gap: 4 }, [
+      stack({ w: 112, h: 112, bg: 'discBlue' }, [sprite('icon/magic-portal/silver', 72)]),
+      stack({ h: 38, pad: [0, 18], bg: 'night' }, [label('下一层', { look: 'gold', size: 26 })]),
     ]),
   );
+  // It floats above its place, where a hero may stand.
+  dungeonTeleportBtn.node.setAnchor(0.5, -0.65);
   const root = node({ name: 'MapElementView', pin: edges }, [chestParentNode, dungeonTeleportBtn]);
   return attach(root, MapElementView, { chestParentNode, imgArrow, chestNode, arrowRotation, signs, dungeonTeleportBtn });
 };
