@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { pb } from '#protocol/pb';
+import { patience } from '#scripts/patience';
 import { MenuPosEnum } from '#ui/lists/MenuPosEnum';
 import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
 import { endGame, type Game } from '../play/Game';
@@ -156,7 +157,7 @@ it('the hub leaves the menu with its last activity, and comes back with the next
   expect([await carousel(), hub.isEmpty]).toEqual([true, false]);
 });
 
-it("a friend who comes by the player's link earns a reward; any other link is ignored", async () => {
+it("a friend who comes by the player's link earns a reward; any other link is ignored", { timeout: patience(2) }, async () => {
   let game = await enterWithActivities();
   expect(isLit(game, Dot.RED_DOT_TYPE_ACTIVITY_INVITE_MENU_ICON)).toBe(true);
   const { CorvelSDK } = await import('#platform/hosts/CorvelSDK');

@@ -11,7 +11,12 @@ export default () => {
   ]);
   const { root, title, item, shade, tick, rim, button } = dayCard(122, 136, { size: 84, over: [oneMoreObj] });
   // Beside a banner the whole month is to be seen, a week to a line.
-  attach(root, BothLooks, { arrange: isWide => (isWide ? fixSize(root, 90, 146) : fixSize(root, 122, 136)) });
+  attach(root, BothLooks, {
+    arrange: isWide => {
+      fixSize(root, isWide ? 90 : 122, isWide ? 146 : 136);
+      oneMoreObj.scale = isWide ? 0.85 : 1;
+    },
+  });
   const marks = { blackMaskObj: shade, greenLightObj: tick, canClaimObj: rim, oneMoreObj };
   return attach(root, DailySignItemView, { dayText: title, propItemView: item, clickBtn: button, ...marks });
 };

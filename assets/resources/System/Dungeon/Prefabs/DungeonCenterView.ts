@@ -117,7 +117,7 @@ function scrollPage(): Node {
   const dungeonIconAnimation = portal(dungeonIcon);
   const hintText = label('', { look: 'rim', size: 22, colour: 'cream', h: 46 });
   const note = (text: string): Node =>
-    row({ gap: gap.l }, [prop('scroll', 110), label(text, { colour: 'sky', size: 22, w: 380, wrap: true })]);
+    row({ gap: gap.l }, [prop('scroll', 110), label(text, { colour: 'sky', size: 22, w: 490, wrap: true })]);
   const selectDescNode = note('每张卷轴都通往一处副本。进入时消耗一张卷轴，打通全部三层即可带走战利品。');
   const emptyNode = note('你还没有卷轴。在召唤门通关副本、完成任务，都有机会找到它们。');
   const scrolls = rewardStrip({ size: 82, gap: 18, scrollAbove: 5 });
