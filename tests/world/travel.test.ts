@@ -36,7 +36,11 @@ it('leads out of the town by the list, and home again; the shortcuts go and come
   expect(game.all('zhaomubtn')).toEqual([]);
   // A new land: its name is large, on free ground.
   await game.until(() => game.isOpen('FunctionTipsView'), 'the name of the place', 4);
-  expect(game.all('FunctionTipsView/landLabel')).toHaveLength(1);
+  const middles = () => game.all('FunctionTipsView/landLabel').map(({ worldPosition }) => Math.round(worldPosition.x));
+  const [middle] = middles();
+  // The next name takes its place.
+  await game.client.services.GameViewCtrl.showFunctionTipsView({ tip: '河谷', place: 'land' });
+  expect([middle, middles()]).toEqual([expect.any(Number), [middle]]);
 
   await tapUnit(game, await visit(game, TELEPORT, teleports.ferry.id));
   expect([game.all('currentMark').length, game.sees('骷髅墓园')]).toEqual([1, true]);

@@ -18,18 +18,20 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
+/**
+ * `aside`: below a mode's display somebody has his head, so it stands at the foot of a phone, and beside the display on wide screens, or in its
+ * middle. `feet`: below the feet of him whom it names. `land`: large, wherever free ground lies before who arrives.
+ */
+type TipPlace = 'aside' | 'feet' | 'land';
+
 export interface FunctionTip {
   readonly tip: string;
   readonly subTip?: string;
   readonly subTipColor?: number;
   /** Seconds for which it stays. */
   readonly duration?: number;
-  /** Below a mode's display somebody has his head: it stands at the foot of a phone, and beside the display on wide screens, or in its middle. */
-  readonly isLow?: boolean;
-  /** Below the display also where that leaves the middle free: somebody has his head there, whom it names. */
-  readonly isBelow?: boolean;
-  /** The name of a place: large, wherever free ground lies before who arrives. */
-  readonly isPlace?: boolean;
+  /** Between the top bar and the icons, or below a mode's display, if not told otherwise. */
+  readonly place?: TipPlace;
 }
 
 interface Spot {
@@ -94,30 +96,23 @@ export class FunctionTipsView extends BaseUIComponent {
   override onLoad(): void {
     this.schedule(() => this.giveWay(), LOOK);
   }
-  override onShow({
-    tip,
-    subTip = '',
-    subTipColor = 0xffffff,
-    duration = 0,
-    isLow = false,
-    isBelow = false,
-    isPlace = false,
-  }: FunctionTip): void {
+  override onShow({ tip, subTip = '', subTipColor = 0xffffff, duration = 0, place }: FunctionTip): void {
     const moving = this.tipOpacity;
-    const spot = isPlace ? landSpots().find(isFree) : undefined;
+    // The name of the last land is in nobody's way.
+    this.landCover.active = false;
+    const spot = place === 'land' ? landSpots().find(isFree) : undefined;
     // Beside a display there is no room for more.
-    const isBeside = isLow && !MapCover.isMiddleFree;
+    const isBeside = place === 'aside' && !MapCover.isMiddleFree;
     const times = spot?.times ?? (isBeside ? 1 : largestWindow());
     const rise = spot ? LAND_RISE : RISE;
     this.rise.scale = times;
     this.rise.y = -rise * times;
-    this.line
-      .need(Pin)
-      .set({ top: undefined, bottom: undefined, x: undefined, ...(spot ? { top: spot.top, x: spot.x } : this.placeOf(isBeside, isBelow)) });
+    const edges = spot ? { top: spot.top, x: spot.x } : this.placeOf(isBeside, place === 'feet');
+    this.line.need(Pin).set({ top: undefined, bottom: undefined, x: undefined, ...edges });
     this.land.active = this.landCover.active = !!spot;
     if (spot) this.land.width = spot.width;
     this.band.active = !spot;
-    this.isCall = isBelow;
+    this.isCall = place === 'feet';
     this.tipLabel.string = this.landLabel.string = tip;
     this.subTipLabel.string = subTip;
     this.subTipLabel.colour = subTipColor;
@@ -147,10 +142,10 @@ export class FunctionTipsView extends BaseUIComponent {
       .start();
   }
 
-  private placeOf(isBeside: boolean, isBelow: boolean): PinEdges {
-    if (MapCover.isMiddleFree && !isBelow) return { top: TOP };
+  private placeOf(isBeside: boolean, isAtFeet: boolean): PinEdges {
+    if (MapCover.isMiddleFree && !isAtFeet) return { top: TOP };
     // Between the top bar and the icons, or below the display of a mode: nobody fights there.
-    if (!isBeside) return { top: MapCover.topHeight + (isBelow ? FEET : 2) + HALF_HEIGHT * (largestWindow() - 1) };
+    if (!isBeside) return { top: MapCover.topHeight + (isAtFeet ? FEET : 2) + HALF_HEIGHT * (largestWindow() - 1) };
     if (screen.height > screen.width) return { bottom: FOOT };
     return { top: BESIDE_TOP, x: -BESIDE };
   }

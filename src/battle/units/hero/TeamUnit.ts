@@ -166,7 +166,7 @@ export class TeamUnit extends HeroUnit {
       // Behind a window nobody would read it, and in a fight it would lie on a giant's life bar.
       if (GameUIManager.Instance.hasShowingView() || isFightOn()) return this.showPlaceName(NAME_RETRY);
       this._showPlaceNameDelay = 0;
-      if (this._curPlaceName) void services.GameViewCtrl.showFunctionTipsView({ tip: this._curPlaceName, duration: 1, isPlace: true });
+      if (this._curPlaceName) void services.GameViewCtrl.showFunctionTipsView({ tip: this._curPlaceName, duration: 1, place: 'land' });
     }, delay);
   }
 

@@ -93,7 +93,7 @@ export class DungeonMapManager extends DungeonFloor {
   override onStartPlaying(): void {
     const index = this.getDungeonFloorIndex();
     const line = index === 1 ? { subTip: this.getDungeonDescription(), subTipColor: COLOR_FAE02A } : { subTip: `第${index}层` };
-    void GameViewCtrl.Instance.showFunctionTipsView({ tip: this.getDungeonName(), ...line, duration: 2, isLow: true });
+    void GameViewCtrl.Instance.showFunctionTipsView({ tip: this.getDungeonName(), ...line, duration: 2, place: 'aside' });
     AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_DUNGEON_BGM);
     // The last heroes fell together with the last monster of the floor before.
     if (!this.getAllHeroUnitList().length) this.onTeamDefeated();

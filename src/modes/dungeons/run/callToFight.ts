@@ -11,7 +11,7 @@ export function callToFight(map: BaseMapManager): void {
   mapDelayCall(() => {
     const leader = map.MapView?.getUnitList().find(unit => unit.isBoss() && unit.isIdleState());
     if (!leader?.isMonster()) return;
-    void GameViewCtrl.Instance.showFunctionTipsView({ tip: languages[`monster_challenge_${leader.UnitID}`], duration: 1.5, isBelow: true });
+    void GameViewCtrl.Instance.showFunctionTipsView({ tip: languages[`monster_challenge_${leader.UnitID}`], duration: 1.5, place: 'feet' });
     // His last skill is his greatest gesture. Out of a fight it strikes nobody.
     const skill = leader.Attribute.AtkSkillAry.at(-1);
     if (skill) leader.onPlayAttackAnimation(skill);

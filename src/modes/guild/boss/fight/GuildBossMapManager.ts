@@ -72,7 +72,7 @@ export class GuildBossMapManager extends BossMapManager {
       subTip: Formatter.formatText(languages.guild_boss_battle_sub_tip, Math.max(0, HasHeroRoundCount - RoundIndex - 1)),
       subTipColor: COLOR_FAE02A,
       duration: 2,
-      isLow: true,
+      place: 'aside',
     });
   }
 
