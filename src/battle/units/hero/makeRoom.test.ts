@@ -38,3 +38,13 @@ it('who stands on the chest of a slain boss, or below its hand, steps aside', ()
   expect(stepsOf([{ x: 0, y: -50 }], [chest])).toEqual([{ x: 0, y: -140 }]);
   expect(stepsOf([{ x: 54, y: 125 }], [chest])).toHaveLength(1);
 });
+
+it('who rests on a grave at the edge of the team steps aside', () => {
+  const grave = {
+    Category: pb.UNIT_CATEGORY.UNIT_CATEGORY_INFORMATION_DISPLAY,
+    isChest: () => false,
+    node: { x: -165, y: 176, active: true },
+  };
+  const [step] = stepsOf([{ x: -120, y: 110 }], [grave]);
+  expect(Math.abs(step.x + 165) >= 90 || Math.abs(step.y - 176) >= 110).toBe(true);
+});

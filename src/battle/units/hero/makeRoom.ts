@@ -89,8 +89,10 @@ function findStep(hero: HeroUnit, i: number, fewest: number, isNear: IsNear): Re
  */
 export function makeRoom(team: TeamUnit, heroes: readonly HeroUnit[], units: readonly BaseUnit[]): void {
   const range = team.getTeamRange();
-  const isNear: IsNear = ({ x, y }) => Math.hypot(x - team.node.x, y - team.node.y) < range;
-  readPlaces(heroes, units, isNear);
+  const isWithin = ({ x, y }: Readonly<Point>, reach: number): boolean => Math.hypot(x - team.node.x, y - team.node.y) < reach;
+  const isNear: IsNear = at => isWithin(at, range);
+  // Who ran up to a boss rests beside his grave, farther out than the others.
+  readPlaces(heroes, units, at => isWithin(at, 2 * range));
   for (let i = 0; i < heroes.length; i++) {
     const hero = heroes[i];
     const { follow, needMove, stepper, walk } = hero.getUnitController();
