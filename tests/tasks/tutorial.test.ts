@@ -183,6 +183,15 @@ it('shows who stops before he is there that his goal is the place in sight', asy
   expect(arrow.mock.calls[0][1]).toBeLessThan(200);
 });
 
+it('leads on who strays to where the slimes lie under the purse', async () => {
+  const { game, pupil } = await enroll();
+  game.client.screen.resize(1440, 810);
+  await pupil.learn();
+  await game.walk(0, -1, 5.5);
+  const arrow = vi.spyOn(pupil.world.MapElementView!, 'showArrow');
+  await game.until(() => arrow.mock.calls.length, 'the arrow', 8);
+});
+
 it('teaches training, whose first node counts for the next task', async () => {
   const { game, pupil } = await enroll({
     before: player => {

@@ -27,6 +27,8 @@ const LOOKS = 12;
 /** What the arrow keeps from a goal in sight, and how near to the team it has room. */
 const ROOM_AT_GOAL = 110;
 const ROOM_AT_TEAM = 90;
+/** What lies so near to the screen's edge is under the purse or the menu. */
+const EDGE = 120;
 
 /** Pixels of the map between two looks for trees in the way, and the steps of a path that are too near to show a direction. */
 const GAP = 40;
@@ -90,7 +92,7 @@ function wayTo(team: Readonly<Point>, goal: Readonly<Point>): Readonly<Point> {
 
 function isOnScreen({ x, y }: Readonly<Point>): boolean {
   const { node, ratioToUI } = GameMapManager.Instance.GameMapCamera;
-  const isWithin = (distance: number, length: number): boolean => Math.abs(distance) * ratioToUI < length / 2;
+  const isWithin = (distance: number, length: number): boolean => Math.abs(distance) * ratioToUI < length / 2 - EDGE;
   return isWithin(x - node.x, screen.width) && isWithin(y - node.y, screen.height);
 }
 
