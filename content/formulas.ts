@@ -130,7 +130,8 @@ export const woodForBuilding = 20;
 /** Levels of the monsters there. In the event modes it is the team's mean level. */
 export const modeLevels = {
   trialFloor: (floor: number): number => 8 + floor,
-  dungeon: (level: number): number => 6 + 2 * level,
+  // So low that a team which ate only what the story asks for also wins the first one.
+  dungeon: (level: number): number => 5 + 2 * level,
   dragonNest: 50,
   guildBoss: 50,
 } as const;

@@ -65,7 +65,7 @@ const kinds: Record<keyof typeof monsters, [level: number, own?: MonsterRow]> = 
   slimeKing: [9, famed('elite')],
   captain: [13, { ...famed('elite'), AuraResID: effects.darkAura.id }],
   // So weak that a team which ate only what the story asks for beats him.
-  stoneKing: [7, { ...famed('boss'), AuraResID: effects.fireAura.id }],
+  stoneKing: [6, { ...famed('boss'), AuraResID: effects.fireAura.id }],
   wolfLord: [18, { ...famed('boss'), AuraResID: effects.frostAura.id }],
   elderTree: [7],
   spiderQueen: [13],

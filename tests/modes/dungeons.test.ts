@@ -16,6 +16,7 @@ import { enterForModes, type ModesGame } from './play';
 afterEach(endGame);
 
 const { MAP_TYPE_SUMMON_DUNGEON: SUMMON, MAP_TYPE_SCROLL_DUNGEON: SCROLL } = pb.MAP_TYPE;
+const { ATTR_TYPE_HP_VALUE: HP } = pb.ATTR_TYPE;
 const { PROP_ID_COIN: COIN, PROP_ID_EXP: EXP, PROP_ID_GEM: GEM } = pb.PROP_ID;
 /** From a foe's middle to his side. */
 const BODY = 30;
@@ -37,11 +38,20 @@ async function toLastWait(play: ModesGame): Promise<void> {
 
 /** The heroes can't hurt anybody, and fall at the first blow. */
 async function fall({ game, weaken, fightUntil, foes }: ModesGame): Promise<void> {
+  const lives = new Map<ReturnType<typeof foes>[number]['Attribute'], number>();
   await fightUntil(() => {
     weaken('heroes');
-    for (const foe of foes()) foe.Attribute.setHp(foe.Attribute.getMaxHp());
+    for (const { Attribute: life } of foes()) {
+      if (!lives.has(life)) lives.set(life, life.getMaxHp());
+      life.setAttrItemValue(HP, 1e9);
+      life.setFullHp();
+    }
     return game.isOpen('DungeonRespawnView') || game.isOpen('DungeonDefeatView');
   });
+  for (const [life, hp] of lives) {
+    life.setAttrItemValue(HP, hp);
+    life.setFullHp();
+  }
   await game.run(1);
 }
 
