@@ -1,10 +1,14 @@
 import { afterEach, expect, test } from 'vitest';
 import { buildings, monsters as kinds } from '#content/world';
+import type { BaseMapView } from '#map/core/BaseMapView';
 import { enterWorld } from '../map/world';
 import { endGame } from '../play/Game';
 import { jumpBetweenButtons } from './tour';
 
 afterEach(endGame);
+
+/** As after a first step: the camera doesn't go back to the view that whoever arrives has of his town. */
+const letCameraStay = (view: BaseMapView): void => void (view.hasJustArrived = false);
 
 test("a building's name hides while an icon of the menu lies over it", async () => {
   const { game, maps, view } = await enterWorld();
@@ -14,6 +18,7 @@ test("a building's name hides while an icon of the menu lies over it", async () 
   const sign = pub.node.child('NameSprite')!;
   const [icon] = game.all('商店').map(({ parent }) => parent!);
   const camera = maps.GameMapCamera;
+  letCameraStay(view());
   /** Looks from where the sign is seen beside the icon's middle. */
   const opacityAt = async (right: number, down: number): Promise<number> => {
     const seen = camera.toUI(sign.worldPosition, icon);
@@ -105,6 +110,7 @@ test("a hero's words glide aside from under the icons of the menu", async () => 
   const [{ ground }] = game.shown(HeroBubbleView);
   const words = areaOf(ground);
   const camera = maps.GameMapCamera;
+  letCameraStay(view());
   // Its left half would lie there.
   const [right, up] = [menu.right - (words.left + words.right) / 2, menu.bottom + 10 - words.bottom];
   camera.moveTo({ x: camera.node.x - right / camera.ratioToUI, y: camera.node.y - up / camera.ratioToUI });
