@@ -215,11 +215,11 @@ it('on a low screen the camera looks up to a giant while he is fought, and stays
   expect(maps.GameMapCamera.isAway).toBe(false);
 });
 
-it('on a wide screen the camera comes nearer to a chief, and goes back once he has fallen', async () => {
-  const { game, maps, view, monsters: standing, putAt } = await enterWorld();
-  const { screen, nodeToScreen } = game.client;
+/** On a desktop, until the camera has come nearer. */
+async function fightCaptain() {
+  const { game, maps, world, view, monsters: standing, putAt } = await enterWorld();
   const { GameMapCamera: camera } = maps;
-  screen.resize(1440, 810);
+  game.client.screen.resize(1440, 810);
   await putAt(view().getTileObjectPosByName(`task${tasks.beatCaptain.id}`)!);
   const [chief] = standing(monsters.captain.id);
   const { x, y } = chief.getRealPosition();
@@ -230,12 +230,29 @@ it('on a wide screen the camera comes nearer to a chief, and goes back once he h
     await game.run(0.25);
   }
   expect(camera.ratioToUI).toBeGreaterThan(camera.usualRatio);
+  return { game, world, camera, chief };
+}
+
+it('on a wide screen the camera comes nearer to a chief, and goes back once he has fallen', async () => {
+  const { game, camera, chief } = await fightCaptain();
+  const { screen, nodeToScreen } = game.client;
   const crown = chief.getUnitController().getSubNodeConfig('Top')!.y;
   expect(nodeToScreen(chief.node, 0, crown).y).toBeLessThan(screen.height - topBarHeight);
 
   chief.oreMagVue(1e12);
   await game.run(10);
   expect(camera.ratioToUI).toBe(camera.usualRatio);
+});
+
+it('who flees home from a chief sees the town in its usual size as soon as he arrives', async () => {
+  const { game, world, camera } = await fightCaptain();
+  await game.tap('回城');
+  await game.until(() => world.isCameraMove);
+  await game.until(() => !world.isCameraMove, 'the arrival', 10);
+  for (let looks = 0; looks < 8; looks++) {
+    expect(camera.ratioToUI).toBeCloseTo(camera.usualRatio);
+    await game.run(0.25);
+  }
 });
 
 it('on a low screen heroes who ran up to their enemies fight below the top bar, not under it', async () => {

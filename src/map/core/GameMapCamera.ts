@@ -21,8 +21,9 @@ export class GameMapCamera extends FitsScreen {
   moveSpeed = UNIT_MOVE_NORMAL_SPEED;
   /** It shows a place to the player, or is on its way back to the team. */
   isAway = false;
+  /** How many times larger than usual it shows the map for a moment. */
+  nearness = 1;
   private isEnlarged = false;
-  private nearness = 1;
   private readonly deltaMove: Point = { x: 0, y: 0 };
   /** All the way that it has gone with the team. */
   private readonly followed: Point = { x: 0, y: 0 };
@@ -96,8 +97,8 @@ export class GameMapCamera extends FitsScreen {
     this.show(times);
     this.isEnlarged = true;
   }
-  /** For a moment so many times larger than usual. */
   comeNearer(times: number): void {
+    if (times === this.nearness) return;
     this.nearness = times;
     this.fit();
   }
@@ -116,6 +117,7 @@ export class GameMapCamera extends FitsScreen {
     this.pull(restingFov(), done);
   }
   private pull(fov: number, done?: () => void): void {
+    this.nearness = 1;
     tween(this.getCamera())
       .to(PULL_SECONDS, { fov }, 'sineOut')
       .call(() => done?.())

@@ -33,7 +33,6 @@ class HeightFrame extends Component {
   map!: BaseMapManager;
   nearest = 1;
   private fighters: BaseUnit[] = [];
-  private nearness = 1;
   /** As near as the camera shall come. */
   private aim = 1;
   private sinceChief = LAST_LOOK;
@@ -81,6 +80,8 @@ class HeightFrame extends Component {
     // From one whom nobody fights the team only runs away.
     const isFought = this.fighters.some(unit => unit.isChief()) && this.fighters.some(unit => unit.isHero());
     this.sinceChief = isFought ? 0 : this.sinceChief + PACE;
+    // Who travels leaves him behind.
+    if (this.map.isCameraMove) this.sinceChief = LAST_LOOK;
     if (!team || !this.isNearChiefs || this.sinceChief >= LAST_LOOK) this.aim = 1;
     if (!team || !this.isNearChiefs || this.sinceChief) return;
     let [lowest, highest] = [team.y, team.y];
@@ -97,11 +98,9 @@ class HeightFrame extends Component {
     return this.isNearChiefs && this.sinceChief < LAST_LOOK && !this.fighters.some(unit => unit.isChief() && isFighting(unit));
   }
   private comeNearer(dt: number): void {
-    const { aim, nearness } = this;
-    if (nearness === aim) return;
-    const isThere = Math.abs(aim - nearness) < 0.002;
-    this.nearness = isThere ? aim : nearness + (aim - nearness) * Math.min(1, APPROACH * dt);
-    this.map.GameMapCamera.comeNearer(this.nearness);
+    const { GameMapCamera: camera } = this.map;
+    const left = this.aim - camera.nearness;
+    camera.comeNearer(Math.abs(left) < 0.002 ? this.aim : camera.nearness + left * Math.min(1, APPROACH * dt));
   }
   /** So much of them and their numbers lies above what can be seen; below 0 there is room. */
   private hiddenPart(): number {

@@ -47,6 +47,8 @@ export async function teleportTeam(
   MemoryUtility.tryReleaseMemory();
   view.teleprotTeamUnitToLocalPos(x, y);
   view.hasJustArrived = withCamera;
+  // The screen is covered, and the camera won't rise.
+  if (!withCamera || onPlaced) camera.comeNearer(1);
 
   const away: Step[] = [next => camera.moveToPos(x, y + map.outlook, true, FLIGHT, next)];
   const back: Step[] = [];
