@@ -369,12 +369,15 @@ it('who turns his phone as he comes home sees his town at once', async () => {
 it('a tap on a house of the town opens it from afar, one on a portal beside the team asks where to, and a thumb that rests there does neither', async () => {
   const { game, view } = await enterWorld();
   const { touchInput, nodeToScreen } = game.client;
-  const touch = async (id: number, seconds: number) => {
+  const placeOf = (id: number) => {
     const { node, spriteConfig } = view()
       .getUnitList()
       .find(({ UnitID, UnitType }) => UnitID === id && (id !== teleports.home.id || UnitType === FUNCTION_UNIT_TYPE_TELEPORTATION))!;
     // Clear of the task's card.
-    const { x, y } = nodeToScreen(node, spriteConfig!.x, spriteConfig!.y - spriteConfig!.h / 4);
+    return nodeToScreen(node, spriteConfig!.x, spriteConfig!.y - spriteConfig!.h / 4);
+  };
+  const touch = async (id: number, seconds: number) => {
+    const { x, y } = placeOf(id);
     touchInput.begin(1, x, y);
     await game.run(seconds);
     touchInput.end(1, x, y);
@@ -393,6 +396,18 @@ it('a tap on a house of the town opens it from afar, one on a portal beside the 
     expect([id, game.isOpen(form)]).toEqual([id, true]);
     await game.close();
   }
+
+  // Nor does a second thumb that is lifted shortly after the one that steered.
+  const second = 7;
+  await game.steer(0, 1);
+  await game.run(0.5);
+  const { x, y } = placeOf(buildings.pub.id);
+  touchInput.begin(second, x, y);
+  game.lift();
+  await game.run(0.1);
+  touchInput.end(second, x, y);
+  await game.run(1);
+  expect(game.isOpen('PubMainView')).toBe(false);
 });
 
 it('the arrow to a chest hides no hero who stands on its way', async () => {

@@ -91,7 +91,7 @@ export class MaskAreaView extends BaseComponent {
 
   /** Answers a tap into the darkness. */
   beckon(): void {
-    this.swelling = 1;
+    if (this.goal) this.swelling = 1;
   }
 
   /** It closes in from the whole screen, which draws the eye. */

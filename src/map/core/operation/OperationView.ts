@@ -41,7 +41,7 @@ export class OperationView extends BaseComponent {
   private finger: number | null = null;
   /** It came down meanwhile, and takes over: thumbs change without a pause. */
   private nextFinger: Touch | null = null;
-  /** Seconds since it came down. */
+  /** Seconds for which the stick has been held, also by the finger before. */
   private heldFor = 0;
   private isTouching = false;
   private isMenuShown = true;
@@ -104,13 +104,17 @@ export class OperationView extends BaseComponent {
   // --- touch
 
   private onTouchStart({ touch }: NodeTouchEvent): void {
-    if (this.finger === null) this.grasp(touch);
-    else this.nextFinger = touch;
+    if (this.finger !== null) {
+      this.nextFinger = touch;
+      return;
+    }
+    // One that has moved was put down on something else, and doesn't tap on the map.
+    this.heldFor = strayOf(touch) ? TAP.seconds : 0;
+    this.grasp(touch);
   }
   private grasp({ id, startX, startY }: Touch): void {
     this.stopJoyNovice();
     this.finger = id;
-    this.heldFor = 0;
     this.joyStick.opacity = 255;
     // Not where a finger is that has come a long way before the stick could take it.
     const { x, y } = screenToNode(this.joyStick.parent ?? this.node, startX, startY);

@@ -1,7 +1,7 @@
 import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { areaOf } from '#ui/helpers/areaOf';
-import { isFunctionUnit } from '../unitKinds';
+import { type FunctionUnit, isFunctionUnit } from '../unitKinds';
 
 const { MAP_TYPE_GUILD } = pb.MAP_TYPE;
 const { FUNCTION_UNIT_TYPE_BUILDING } = pb.FUNCTION_UNIT_TYPE;
@@ -14,8 +14,8 @@ export function knockAt(x: number, y: number): void {
   const map = maps.CurMapManager;
   if (!map || maps.isMapPaused() || novice.isPlayingNovice()) return;
   const isInTown = team.getIsInTown() || maps.checkCurrentMapType(MAP_TYPE_GUILD);
-  const isHit = (unit: Parameters<typeof isFunctionUnit>[0]): boolean => {
-    if (!isFunctionUnit(unit) || !unit.Unlock || !unit.isLoad() || !unit.spriteConfig) return false;
+  const isHit = (unit: FunctionUnit): boolean => {
+    if (!unit.Unlock || !unit.isLoad() || !unit.spriteConfig) return false;
     const { x: middleX, y: middleY, w, h } = unit.spriteConfig;
     const { left, right, bottom, top } = areaOf(unit.node, {
       left: middleX - BODY * w,
@@ -27,6 +27,6 @@ export function knockAt(x: number, y: number): void {
     return map.MapButtonView?.hasButton(unit) || (isInTown && unit.UnitType === FUNCTION_UNIT_TYPE_BUILDING);
   };
   // Of two, the one in front.
-  const hit = map.MapView?.getUnitList().filter(isHit).filter(isFunctionUnit) ?? [];
+  const hit = map.MapView?.getUnitList().filter(isFunctionUnit).filter(isHit) ?? [];
   void hit.sort((a, b) => a.node.y - b.node.y)[0]?.unitButtonOnClick();
 }
