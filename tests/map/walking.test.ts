@@ -367,7 +367,7 @@ it('who turns his phone as he comes home sees his town at once', async () => {
 });
 
 it('a tap on a house of the town opens it from afar, one on a portal beside the team asks where to, and a thumb that rests there does neither', async () => {
-  const { game, view } = await enterWorld();
+  const { game, maps, view } = await enterWorld();
   const { touchInput, nodeToScreen } = game.client;
   const placeOf = (id: number) => {
     const { node, spriteConfig } = view()
@@ -396,6 +396,14 @@ it('a tap on a house of the town opens it from afar, one on a portal beside the 
     expect([id, game.isOpen(form)]).toEqual([id, true]);
     await game.close();
   }
+
+  // The story points at the shortcut, and the map waits: the house itself will do.
+  maps.previewTaskPoint(1, 2, buildings.pub.id);
+  await game.run(1);
+  expect([game.isOpen('BlockClickTransitionView'), maps.isMapPaused()]).toEqual([true, true]);
+  await touch(buildings.pub.id, 0.1);
+  expect([game.isOpen('BlockClickTransitionView'), game.isOpen('PubMainView')]).toEqual([false, true]);
+  await game.close();
 
   // Nor does a second thumb that is lifted shortly after the one that steered.
   const second = 7;

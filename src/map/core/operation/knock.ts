@@ -1,6 +1,7 @@
 import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { areaOf } from '#ui/helpers/areaOf';
+import { releaseClickBlocker } from '#ui/popups/clickBlocker';
 import { type FunctionUnit, isFunctionUnit } from '../unitKinds';
 
 const { MAP_TYPE_GUILD } = pb.MAP_TYPE;
@@ -12,7 +13,7 @@ const BODY = 0.4;
 export function knockAt(x: number, y: number): void {
   const { GameMapManager: maps, TeamModule: team, NoviceModule: novice } = services;
   const map = maps.CurMapManager;
-  if (!map || maps.isMapPaused() || novice.isPlayingNovice()) return;
+  if (!map || novice.isPlayingNovice()) return;
   const isInTown = team.getIsInTown() || maps.checkCurrentMapType(MAP_TYPE_GUILD);
   const isHit = (unit: FunctionUnit): boolean => {
     if (!unit.Unlock || !unit.isLoad() || !unit.spriteConfig) return false;
@@ -27,6 +28,9 @@ export function knockAt(x: number, y: number): void {
     return map.MapButtonView?.hasButton(unit) || (isInTown && unit.UnitType === FUNCTION_UNIT_TYPE_BUILDING);
   };
   // Of two, the one in front.
-  const hit = map.MapView?.getUnitList().filter(isFunctionUnit).filter(isHit) ?? [];
-  void hit.sort((a, b) => a.node.y - b.node.y)[0]?.unitButtonOnClick();
+  const hits = map.MapView?.getUnitList().filter(isFunctionUnit).filter(isHit) ?? [];
+  const hit = hits.sort((a, b) => a.node.y - b.node.y)[0];
+  // While the story points at a shortcut, the map waits for this tap, too.
+  if (hit) releaseClickBlocker();
+  if (!maps.isMapPaused()) void hit?.unitButtonOnClick();
 }
