@@ -75,7 +75,7 @@ export class FunctionChestPreviewView extends BaseUIComponent {
     this.video = new VideoOffer(pb.AD_SCENE.AD_SCENE_FUNCTION_CHEST_DOUBLE);
     this.itemAnimation.play('FunctionChestPreviewView_appear');
     void untilEvent(this.itemAnimation).then(isOver => isOver && this.itemAnimation.play('FunctionChestPreviewView_idle'));
-    this.spine.setAnimation(0, 'idle', true);
+    this.spine.setAnimation(0, this.motion('idle'), true);
     this.leftCountTxt.string = `${leftChestCount}/${maxChestCount}`;
     const strip = chest.loots.length > MOST_IN_ROW ? this.content : this.hLayout;
     for (const { node } of [this.content, this.hLayout]) node.active = node === strip.node;
@@ -125,6 +125,11 @@ export class FunctionChestPreviewView extends BaseUIComponent {
     }
     return reply;
   }
+  /** Some kinds of chests have motions of their own. */
+  private motion(name: 'idle' | 'open'): string {
+    const own = name + this.chest.unitID;
+    return this.spine.skeleton?.animations[own] ? own : name;
+  }
   private async letOut(): Promise<void> {
     const { flight, prizes } = this;
     Object.assign(flight, { y: 0, scale: 0.2 });
@@ -135,7 +140,7 @@ export class FunctionChestPreviewView extends BaseUIComponent {
   /** The rewards don't depend on the view, which may be gone when they come. */
   private async showOpened(reply: OpenedChest | undefined): Promise<void> {
     if (reply && this.isValid && (reply.Rewards.length || reply.ADRewards.length)) {
-      this.spine.setAnimation(0, 'open').timeScale = QUICK;
+      this.spine.setAnimation(0, this.motion('open')).timeScale = QUICK;
       for (const node of [this.title.node, this.card]) tween(node).to(0.2, { opacity: 0 }).start();
       if (await untilEvent(this.spine, 'burst')) await this.letOut();
     }

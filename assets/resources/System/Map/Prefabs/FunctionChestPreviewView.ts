@@ -1,17 +1,27 @@
+import { chests } from '#content/map/looks';
 import { button } from '#kit/buttons';
 import { heading, sheet } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
 import { column, free, row, shield, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
-import { gap } from '#kit/theme';
+import { gap, type Quality } from '#kit/theme';
 import { entrance, pulse } from '#resources/Common/shows/entrance';
-import { chestShow } from '#resources/Common/shows/openings';
+import { chestShow, type VesselMotions } from '#resources/Common/shows/openings';
 import { cued } from '#resources/Common/shows/show';
 import { largeWindow, view } from '#resources/Common/view';
 import { FunctionChestPreviewView } from '#world/functionChests/FunctionChestPreviewView';
 
+/** It looks like the one on the map. By unit; all others are golden. */
+const grades = { [chests.monsterChest.id]: 4, [chests.fineChest.id]: 3 } as const;
+
 export default () => {
-  const spine = chestShow(5, { h: 320 }, m => ({ idle: m.found(), open: cued(m.open(), 'burst', 'lit') }));
+  const motions = (m: VesselMotions, grade?: Quality, unit = '') => ({
+    [`idle${unit}`]: m.found(grade),
+    [`open${unit}`]: cued(m.open(grade), 'burst', 'lit'),
+  });
+  const spine = chestShow(5, { h: 320 }, m =>
+    Object.assign(motions(m), ...Object.entries(grades).map(([unit, grade]) => motions(m, grade, unit))),
+  );
   const hLayout = rewardStrip({ size: 96, gap: gap.l, justify: 'center' });
   const content = rewardStrip({ size: 96, gap: gap.m, columns: 5 });
   const btnClaim = button('main', '开启', { w: 240 });
