@@ -147,6 +147,62 @@ test('once his men have fallen, a leader calls the team, and is seen whole on ev
   }
 });
 
+test("on a wide screen a floor's name stands clear of its leader and of the heroes", async () => {
+  const play = await enterForModes();
+  const { game } = play;
+  game.client.screen.resize(1440, 810);
+  await summon(play);
+  const { FunctionTipsView } = await import('#world/functions/FunctionTipsView');
+  const { areaOf } = await import('#ui/helpers/areaOf');
+  await game.until(() => game.shown(FunctionTipsView)[0]?.tipOpacity.opacity === 255, 'the name', 5);
+  const name = areaOf(game.shown(FunctionTipsView)[0].band);
+  expect(name.bottom).toBeGreaterThan(0);
+  const bodies = [play.foes().find(foe => foe.isBoss())!, play.maps.getCurTeamUnit()!].map(({ node }) =>
+    areaOf(node, { left: -BODY, right: BODY, bottom: 0, top: 100 }),
+  );
+  for (const body of bodies)
+    expect(name.right < body.left || name.left > body.right || name.top < body.bottom || name.bottom > body.top).toBe(true);
+});
+
+test('a team that has strayed to the side sees the leader who calls it whole, and itself, on every shape of screen', async () => {
+  const play = await enterForModes();
+  const { game, maps } = play;
+  const { screen, nodeToScreen } = game.client;
+  await summon(play);
+  const leader = play.foes().find(foe => foe.isBoss())!;
+  const start = maps.CurMapView!.getTeamUnitPos()!;
+  for (const foe of play.foes()) if (foe !== leader) foe.setPosition(start.x, start.y);
+  await game.read('10/10', 30);
+  const team = maps.getCurTeamUnit()!.node;
+  const across = (node: typeof team, x = 0) => nodeToScreen(node, x, 0).x;
+  for (const [width, height] of [
+    [390, 844],
+    [720, 1280],
+    [1440, 810],
+  ]) {
+    screen.resize(width, height);
+    for (const side of [-1, 1]) {
+      const isAside = () => (team.x - leader.node.x) * side > 330;
+      for (let i = 0; i < 30 && !isAside(); i++) await game.walk(side, 0, 0.3);
+      expect(isAside()).toBe(true);
+      await game.run(3);
+      const sight = `${width} x ${height}, side ${side}`;
+      expect(across(leader.node, -100), sight).toBeGreaterThan(0);
+      expect(across(leader.node, 100), sight).toBeLessThan(screen.width);
+      expect(Math.abs(across(team) - screen.width / 2), sight).toBeLessThan(screen.width / 2 - 150);
+    }
+  }
+  // While it walks on, too, and without a jump.
+  let [last, farthest] = [maps.GameMapCamera.node.x, 0];
+  for (let i = 0; i < 60; i++) {
+    await game.walk(-1, 0, 1 / 30);
+    const { x } = maps.GameMapCamera.node;
+    farthest = Math.max(farthest, Math.abs(x - last));
+    last = x;
+  }
+  expect(farthest).toBeLessThan(40);
+});
+
 test('the camera goes aside with heroes who fight beyond the edge of a phone', async () => {
   const play = await enterForModes();
   const { game, maps } = play;

@@ -15,6 +15,10 @@ const TEAM_ROOM = 100;
 export const ARM = 130;
 /** From a hero's middle to his side. */
 const BODY = 50;
+/** From the team's place to the screen's side, while the camera looks aside at a leader: heroes trail behind. */
+const TEAM_ROOM_BESIDE_LEADER = 250;
+/** From a leader's middle to the screen's side. On wide screens a mode's display lies in the corner. */
+const leaderRoom = (): number => (screen.width > screen.height ? 300 : 150);
 
 /** Used again in each frame. */
 const place: Point = { x: 0, y: 0 };
@@ -51,6 +55,9 @@ function glideAside({ GameMapCamera: camera }: BaseMapManager, beyond: number, d
   place.y = camera.node.y;
   camera.moveTo(place);
 }
+/** How large the map may be shown, at the most, where the team has to see a leader who stands so far aside. */
+export const largestBeside = (aside: number): number => (screen.width - TEAM_ROOM_BESIDE_LEADER) / (Math.abs(aside) + leaderRoom());
+
 /** The camera goes aside as far as somebody would leave the screen. */
 export function lookAside(map: BaseMapManager, { left, right }: Readonly<typeof reach>, dt: number): void {
   if (left > right) return;
@@ -61,6 +68,7 @@ export function lookAside(map: BaseMapManager, { left, right }: Readonly<typeof 
 class TeamFrame extends Component {
   map!: BaseMapManager;
   arm = 0;
+  findLeader?: () => BaseUnit | undefined;
 
   override lateUpdate(dt: number): void {
     const { MapView: view } = this.map;
@@ -68,25 +76,38 @@ class TeamFrame extends Component {
     // Teleports and looks at a goal have the camera to themselves. The tutorial looks without a pause.
     if (!view || !team || view.isPaused() || this.map.GameMapCamera.isAway) return;
     const { x } = nodeToScreen(team, 0, 0, place);
+    const toLeader = this.reachToLeader(x);
     if (view.isSteered) {
-      glideAside(this.map, x - screen.width / 2, dt);
+      const half = screen.width / 2;
+      // No farther than he needs: when the team is near, it is in the middle again.
+      glideAside(this.map, x - half + Math.min(0, toLeader + half) + Math.max(0, toLeader - half), dt);
       return;
     }
     let seen = reachOf(this.map, true, this.arm);
     // Where there is no room for all that may come, there is for those whom heroes fight.
     const isCrowded = seen.right - seen.left > screen.width;
     if (isCrowded && view.getHeroUnitList().some(hero => hero.isCombatState())) seen = reachOf(this.map, true, this.arm, BODY);
+    if (toLeader < 0) seen.left = Math.min(seen.left, x + toLeader);
+    else if (toLeader > 0) seen.right = Math.max(seen.right, x + toLeader);
     const farthest = screen.width - TEAM_ROOM;
     seen.left = Math.max(seen.left, x - farthest);
     seen.right = Math.min(seen.right, x + farthest);
     lookAside(this.map, seen, dt);
   }
+  /** On the screen, from the team to his far side: to the left below 0. */
+  private reachToLeader(team: number): number {
+    const leader = this.findLeader?.();
+    if (!leader) return 0;
+    const way = nodeToScreen(leader.node, 0, 0, place).x - team;
+    const room = leaderRoom() * this.map.GameMapCamera.ratioToUI;
+    return Math.sign(way) * Math.min(Math.abs(way) + room, screen.width - TEAM_ROOM_BESIDE_LEADER);
+  }
 }
 /**
  * The camera follows the team's place, but heroes run off to fight and to gather: it goes aside with them, and comes back when the player
- * walks on.
+ * walks on. Where the team faces a leader, he is kept in sight beside it.
  */
-export function keepHeroesInSight(map: BaseMapManager, arm = ARM): void {
+export function keepHeroesInSight(map: BaseMapManager, arm = ARM, findLeader?: () => BaseUnit | undefined): void {
   const node = map.MapView?.node;
-  if (node && !node.getComponent(TeamFrame)) node.addComponent(TeamFrame, { map, arm });
+  if (node && !node.getComponent(TeamFrame)) node.addComponent(TeamFrame, { map, arm, findLeader });
 }

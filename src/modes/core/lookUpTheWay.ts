@@ -1,6 +1,8 @@
+import type { BaseUnit } from '#battle/units/core/BaseUnit';
 import { Component } from '#engine/component';
 import { screen } from '#engine/screen';
 import type { BaseMapManager } from '#map/core/BaseMapManager';
+import { ARM, keepHeroesInSight, largestBeside } from '#map/core/keepHeroesInSight';
 import { MapCover } from '#ui/helpers/MapCover';
 import { riseOf } from './frameFight';
 
@@ -13,6 +15,8 @@ const HIGHEST = 0.62;
 /** How small the map is shown, at the least, so that he is seen from afar, and how large when he fights: on high screens, and on wide ones. */
 const SMALLEST = 0.68;
 const [LARGE, LARGE_ON_WIDE] = [1.1, 1.15];
+/** On high screens, what a mode shows in the upper corners, over a leader who stands so far aside, in pixels of the map, or farther. */
+const [CORNER, CORNER_ASIDE] = [130, 200];
 /** What is left of the way to the right view shrinks by so much in a second, at first. */
 const HASTE = 2.2;
 
@@ -29,9 +33,17 @@ class WayFrame extends Component {
   private up = 0;
   /** Of the screen, from its top: what a mode shows hides his bar and his numbers, but he himself is seen between. */
   private display = 0;
+  /** From the team to him. */
+  private aside = 0;
   private isFacing = false;
+  private leader?: BaseUnit;
   private rise = 0;
   private isPlaced = false;
+
+  /** Whom the team faces. */
+  get facedLeader(): BaseUnit | undefined {
+    return this.isFacing ? this.leader : undefined;
+  }
 
   override lateUpdate(dt: number): void {
     const { GameMapCamera: camera } = this.map;
@@ -50,21 +62,25 @@ class WayFrame extends Component {
     const { MapView: view } = this.map;
     const team = this.map.getTeamUnitPos();
     const leader = view?.getUnitList().find(unit => unit.isBoss() && !unit.isDeathState());
+    this.leader = leader;
     if (!view || !team || !leader) return;
     const isFighting = leader.isCombatState() && !view.isSteered;
     const last = isFighting ? Math.min(leader.node.y, ...view.getLiveHeroList().map(hero => hero.node.y)) : team.y;
     this.ahead = Math.max(0, last - team.y);
     const crown = leader.getUnitController().getSubNodeConfig('Top')?.y ?? 0;
     this.up = Math.max(1, leader.node.y + crown + AIR - team.y - this.ahead);
-    this.display = isFighting ? MapCover.heightAboveMiddle : 0;
+    this.aside = leader.node.x - team.x;
     this.isFacing =
       isFighting || !view.getUnitList().some(unit => unit.isNormalMonster() && !unit.isSummonMonster() && !unit.isDeathState());
+    const corner = isWide() || !this.isFacing ? 0 : CORNER * Math.min(1, Math.abs(this.aside) / CORNER_ASIDE);
+    this.display = isFighting ? MapCover.heightAboveMiddle : corner;
   }
   /** `place` is that of the lowest, from the top of the screen. */
   private bestView(usual: number): { times: number; place: number } {
     // His men come first, as large as anywhere.
     if (!this.isFacing) return { times: usual, place: this.placeFor(usual, screen.height / 2 + riseOf(usual) * usual) };
-    const times = limit(SMALLEST * usual, (lowest() - this.display) / this.up, usual * (isWide() ? LARGE_ON_WIDE : LARGE));
+    const seen = Math.min((lowest() - this.display) / this.up, largestBeside(this.aside));
+    const times = limit(SMALLEST * usual, seen, usual * (isWide() ? LARGE_ON_WIDE : LARGE));
     return { times, place: this.placeFor(times) };
   }
   private placeFor(times: number, highest = HIGHEST * screen.height): number {
@@ -74,8 +90,9 @@ class WayFrame extends Component {
 
 /**
  * For a map whose way leads up to a leader. The screen shows who comes next, in place of the wood behind the team. When his men have fallen, the
- * camera draws back until he is in sight, and comes nearer again as the team does.
+ * camera draws back until he is in sight, also aside, and comes nearer again as the team does.
  */
 export function lookUpTheWay(map: BaseMapManager): void {
-  map.MapView?.node.addComponent(WayFrame, { map });
+  const frame = map.MapView?.node.addComponent(WayFrame, { map });
+  keepHeroesInSight(map, ARM, () => frame?.facedLeader);
 }

@@ -19,8 +19,8 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 /**
- * `aside`: below a mode's display somebody has his head, so it stands at the foot of a phone, and beside the display on wide screens, or in its
- * middle. `feet`: below the feet of him whom it names. `land`: large, wherever free ground lies before who arrives.
+ * `aside`: at the top somebody has his head, so it stands at the foot of a phone, and on wide screens beside the mode's display, or beside the
+ * stick where that is in the corners. `feet`: below the feet of him whom it names. `land`: large, wherever free ground lies before who arrives.
  */
 type TipPlace = 'aside' | 'feet' | 'land';
 
@@ -74,6 +74,8 @@ const FEET = 76;
 const TOP = 66;
 /** Beside the display: from the upper edge, and from the middle of the screen. */
 const [BESIDE_TOP, BESIDE] = [52, 574];
+/** Beside the stick of a wide screen: from the lower edge, and from the middle of the screen. */
+const [BESIDE_STICK_FOOT, BESIDE_STICK] = [150, 430];
 
 /** A line that rises over the map and goes by itself: the name of a place, or what was unlocked. */
 export class FunctionTipsView extends BaseUIComponent {
@@ -107,7 +109,7 @@ export class FunctionTipsView extends BaseUIComponent {
     const rise = spot ? LAND_RISE : RISE;
     this.rise.scale = times;
     this.rise.y = -rise * times;
-    const edges = spot ? { top: spot.top, x: spot.x } : this.placeOf(isBeside, place === 'feet');
+    const edges = spot ? { top: spot.top, x: spot.x } : this.placeOf(place);
     this.line.need(Pin).set({ top: undefined, bottom: undefined, x: undefined, ...edges });
     this.land.active = this.landCover.active = !!spot;
     if (spot) this.land.width = spot.width;
@@ -142,11 +144,13 @@ export class FunctionTipsView extends BaseUIComponent {
       .start();
   }
 
-  private placeOf(isBeside: boolean, isAtFeet: boolean): PinEdges {
-    if (MapCover.isMiddleFree && !isAtFeet) return { top: TOP };
+  private placeOf(place?: TipPlace): PinEdges {
+    if (place === 'aside') {
+      if (screen.height > screen.width) return { bottom: FOOT };
+      return MapCover.isMiddleFree ? { bottom: BESIDE_STICK_FOOT, x: -BESIDE_STICK } : { top: BESIDE_TOP, x: -BESIDE };
+    }
+    if (MapCover.isMiddleFree && place !== 'feet') return { top: TOP };
     // Between the top bar and the icons, or below the display of a mode: nobody fights there.
-    if (!isBeside) return { top: MapCover.topHeight + (isAtFeet ? FEET : 2) + HALF_HEIGHT * (largestWindow() - 1) };
-    if (screen.height > screen.width) return { bottom: FOOT };
-    return { top: BESIDE_TOP, x: -BESIDE };
+    return { top: MapCover.topHeight + (place === 'feet' ? FEET : 2) + HALF_HEIGHT * (largestWindow() - 1) };
   }
 }

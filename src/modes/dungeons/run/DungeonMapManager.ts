@@ -11,7 +11,6 @@ import { RewardManager } from '#items/rewards/RewardManager';
 import type { AreaRelationMap } from '#map/core/areas/AreaConst';
 import type { BaseMapView } from '#map/core/BaseMapView';
 import { GameMapManager } from '#map/core/GameMapManager';
-import { keepHeroesInSight } from '#map/core/keepHeroesInSight';
 import { DungeonDifficultyMap } from '#map/core/MapConst';
 import { registerMapMode } from '#map/core/mapModes';
 import type { RespawnInfo } from '#map/core/sync/BaseSyncBattleBatchData';
@@ -87,7 +86,6 @@ export class DungeonMapManager extends DungeonFloor {
 
   protected override onCompleteLoadNewMap(): void {
     lookUpTheWay(this);
-    keepHeroesInSight(this);
   }
 
   override onStartPlaying(): void {
