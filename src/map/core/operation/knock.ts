@@ -1,3 +1,4 @@
+import { nodeToScreen } from '#engine/input/touch';
 import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { areaOf } from '#ui/helpers/areaOf';
@@ -6,8 +7,21 @@ import { type FunctionUnit, isFunctionUnit } from '../unitKinds';
 
 const { MAP_TYPE_GUILD } = pb.MAP_TYPE;
 const { FUNCTION_UNIT_TYPE_BUILDING } = pb.FUNCTION_UNIT_TYPE;
-/** Of the width and height of a building's picture, to each side of its middle: the rest is air. */
-const BODY = 0.4;
+/** From the middle of a building's picture, in its widths and heights: beyond, and in the corners, one taps on the ground. */
+const BODY = 0.38;
+/** The red sign over a building that has something new, above its foot. */
+const SIGN = { left: -35, right: 35, bottom: 11, top: 81 };
+
+function isOn(unit: FunctionUnit, x: number, y: number): boolean {
+  const sign = unit.node.child('Bubble');
+  const { left, right, bottom, top } = areaOf(sign ?? unit.node, SIGN);
+  if (sign?.active && x > left && x < right && y > bottom && y < top) return true;
+  if (!unit.spriteConfig) return false;
+  const { x: middleX, y: middleY, w, h } = unit.spriteConfig;
+  const middle = nodeToScreen(unit.node, middleX, middleY);
+  const corner = nodeToScreen(unit.node, middleX + w, middleY + h);
+  return Math.hypot((x - middle.x) / (corner.x - middle.x), (y - middle.y) / (corner.y - middle.y)) < BODY;
+}
 
 /** A tap on something open is one on its button. In a town the team needn't stand before a building: the shortcuts don't ask for that either. */
 export function knockAt(x: number, y: number): void {
@@ -16,15 +30,7 @@ export function knockAt(x: number, y: number): void {
   if (!map || novice.isPlayingNovice()) return;
   const isInTown = team.getIsInTown() || maps.checkCurrentMapType(MAP_TYPE_GUILD);
   const isHit = (unit: FunctionUnit): boolean => {
-    if (!unit.Unlock || !unit.isLoad() || !unit.spriteConfig) return false;
-    const { x: middleX, y: middleY, w, h } = unit.spriteConfig;
-    const { left, right, bottom, top } = areaOf(unit.node, {
-      left: middleX - BODY * w,
-      right: middleX + BODY * w,
-      bottom: middleY - BODY * h,
-      top: middleY + BODY * h,
-    });
-    if (x < left || x > right || y < bottom || y > top) return false;
+    if (!unit.Unlock || !unit.isLoad() || !isOn(unit, x, y)) return false;
     return map.MapButtonView?.hasButton(unit) || (isInTown && unit.UnitType === FUNCTION_UNIT_TYPE_BUILDING);
   };
   // Of two, the one in front.

@@ -21,7 +21,8 @@ const ridge = pictureAt('System/Teleport/Textures/ridge');
 
 /** Hills that pass by from right to left, one length in so many seconds. */
 function hills(y: number, tint: number, seconds: number): Node {
-  const copies = Array.from({ length: 6 }, (_, i) => at((i - 2) * ridgeWidth, 0, sprite(ridge, ridgeWidth, 260, { tint })));
+  // A little broader than their steps, or a hairline would show between them.
+  const copies = Array.from({ length: 6 }, (_, i) => at((i - 2) * ridgeWidth, 0, sprite(ridge, ridgeWidth + 2, 260, { tint })));
   const strip = free({ w: 1, h: 1 }, copies);
   const passing = new Clip({ name: 'passing', wrapMode: WrapMode.Loop, tracks: [track('', 'x', [0, 0], [seconds, -ridgeWidth])] });
   attach(strip, ClipAnimation, { clips: [passing], defaultClip: passing, playOnLoad: true });
