@@ -2,8 +2,8 @@ import { afterEach, expect, it } from 'vitest';
 import type { HeroUnit } from '#battle/units/hero/HeroUnit';
 import type { WorldHero } from '#content/world';
 import { heroes, monsters } from '#content/world';
+import type { Point } from '#engine/node';
 import type { BaseMapView } from '#map/core/BaseMapView';
-import { pb } from '#protocol/pb';
 import type { Area } from '#ui/helpers/areaOf';
 import { enterWorld } from '../map/world';
 import { endGame, type Game } from '../play/Game';
@@ -270,20 +270,54 @@ it('heroes at rest who stand behind each other step aside until each can be seen
   expect(places()).toEqual(before);
 });
 
-it('nobody rests before or behind a boss’s grave that they stand beside: its countdown is to be read', async () => {
-  const { game, world, view, putAt, somewhereIn, monsters: found } = await enterWorld();
+/** Nobody else is near the grave of the stone king. */
+async function enterAtGrave() {
+  const world = await enterWorld();
+  const { game, view, putAt, somewhereIn, monsters: found } = world;
   await putAt(somewhereIn(12));
   const [boss] = found(monsters.stoneKing.id);
   await putAt(boss.getRealPosition());
   boss.Attribute.setHp(1);
   await game.until(() => boss.isDeathState(), 'his fall', 20);
-  for (const one of found()) if (one !== boss) world.removeUnitAtAll(one);
-  const isGrave = ({ Category }: { Category: number }) => Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_INFORMATION_DISPLAY;
+  for (const one of found()) if (one !== boss) world.world.removeUnitAtAll(one);
   await game.run(3);
-  const grave = view().getUnitList().find(isGrave)!.node;
+  const { node: grave } = view()
+    .getUnitList()
+    .find(unit => unit.isGrave())!;
+  return { ...world, grave };
+}
+
+it('nobody rests before or behind a boss’s grave that they stand beside: its countdown is to be read', async () => {
+  const { game, view, putAt, grave } = await enterAtGrave();
   await putAt({ x: grave.x - 120, y: grave.y });
   const hidesIt = ({ node }: HeroUnit) => Math.abs(node.x - grave.x) < FACE[0] && Math.abs(node.y - grave.y) < FACE[1];
   expect(view().getHeroUnitList().some(hidesIt)).toBe(true);
   await game.run(8);
   expect(view().getHeroUnitList().filter(hidesIt)).toEqual([]);
+});
+
+it('nor does the menu hide it: the task is small there, and the icons are faint', async () => {
+  const { game, team, view, world, putAt, grave } = await enterAtGrave();
+  // The card gives way to it already.
+  for (const chest of view()
+    .getUnitList()
+    .filter(unit => unit.isChest()))
+    world.removeUnitAtAll(chest);
+  const [{ MainTaskView }, { nodeToScreen }] = [await import('#tasks/story/MainTaskView'), game.client];
+  const [{ content, desc }] = game.shown(MainTaskView);
+  const icon = game.all('福利')[0].parent!;
+  /** The team goes to where this place of the screen is the grave's. */
+  const bringUnder = async (place: Point) => {
+    const [{ x, y }, stone] = [team(), nodeToScreen(grave, 0, 40)];
+    await putAt({ x: x + stone.x - place.x, y: y + stone.y - place.y });
+    await game.run(3);
+  };
+  await putAt({ x: grave.x + 60, y: grave.y - 700 });
+  await game.run(3);
+  const whole = nodeToScreen(content, 60, 0);
+  expect([game.sees(desc.string), icon.opacity]).toEqual([true, 255]);
+  await bringUnder(whole);
+  expect([game.sees(desc.string), content.width < 100]).toEqual([false, true]);
+  await bringUnder(nodeToScreen(icon, 0, 0));
+  expect(icon.opacity).toBeLessThan(128);
 });

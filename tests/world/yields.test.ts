@@ -159,6 +159,7 @@ describe('a chest', () => {
     isBoss: no,
     isChief: no,
     isChest: no,
+    isGrave: no,
     isFunction: no,
     getRealPosition: () => ({ x: 0, y: 0 }),
   };

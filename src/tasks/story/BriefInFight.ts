@@ -27,7 +27,7 @@ const LATE_LOOKS = 4;
 const SHOULDER = 16;
 /** Nobody at its edge makes it go to and fro. */
 const SLACK = 8;
-/** Of the icon while a face is beneath it. */
+/** Of the icon while a face or a grave is beneath it. */
 const FAINT = 90;
 
 /** The task's card lies where the team fights: while the player looks there, and until no hero stands below, only icon and count remain. */
@@ -85,7 +85,10 @@ export class BriefInFight extends BaseComponent {
   }
   private choose(): void {
     const isInTheWay = this.isOnMap || (this.newLooks <= 0 && this.clearLooks < CLEAR_LOOKS);
-    const mayBeBrief = (isInTheWay && this.doneLooks < DONE_LOOKS) || MapCover.hidesChest(this.wholeArea);
+    const area = this.wholeArea;
+    // A grave stays for minutes: a new task is read over it first.
+    const isOverRemains = MapCover.hidesChest(area) || (this.newLooks <= 0 && MapCover.hidesGrave(area));
+    const mayBeBrief = (isInTheWay && this.doneLooks < DONE_LOOKS) || isOverRemains;
     // A lesson points at the whole card. It opens when there is a reward, but not over what a boss has just left.
     const isBrief = mayBeBrief && !services.NoviceModule.isPlayingNovice();
     this.count.string = MainTaskModule.Instance.Data.isFinish ? this.claim : this.progress.string;
@@ -100,7 +103,9 @@ export class BriefInFight extends BaseComponent {
   }
   private letFacesBeSeen(): void {
     const area = areaOf(this.card);
-    const isFaint = this.isBrief && (MapCover.hidesHero(area) || MapCover.hidesChief(area));
+    // Faces move on, but a reward would stay faint for as long as the grave is there.
+    const isOverGrave = !MainTaskModule.Instance.Data.isFinish && MapCover.hidesGrave(area);
+    const isFaint = this.isBrief && (isOverGrave || MapCover.hidesHero(area) || MapCover.hidesChief(area));
     if (isFaint === this.isFaint) return;
     this.isFaint = isFaint;
     tween(this.holder)

@@ -110,10 +110,16 @@ export class MapCover extends Component {
       ?.getUnitList()
       .some(unit => unit.isChest() && hidesBody(area, unit));
   }
+  /** Whether the grave of a boss is there, or its countdown: when he comes back is to be read. */
+  static hidesGrave(area: Readonly<Area>): boolean {
+    return !!currentView()
+      ?.getUnitList()
+      .some(unit => unit.isGrave() && (hidesBody(area, unit) || hidesPart(area, unit, 'ReviveTime')));
+  }
   /** Whether nothing is there that anybody wants to see: no cover, face, chest or name. */
   static isFreeGround(area: Readonly<Area>): boolean {
     const isInTheWay = (unit: BaseUnit): boolean =>
-      unit.isChest() ? hidesBody(area, unit) : hidesFace(area, unit) || hidesName(area, unit);
+      unit.isChest() ? hidesBody(area, unit) : hidesFace(area, unit) || hidesPart(area, unit, 'NameSprite');
     return !MapCover.liesOver(area) && !currentView()?.getUnitList().some(isInTheWay);
   }
 }
@@ -141,9 +147,9 @@ function hidesBody(area: Readonly<Area>, { node, spriteConfig: box }: BaseUnit):
   const { x, y, w, h } = box;
   return isUnder(area, 0, areaOf(node, { left: x - w / 2, right: x + w / 2, bottom: y - h / 2, top: y + h / 2 }));
 }
-function hidesName(area: Readonly<Area>, { node }: BaseUnit): boolean {
-  const name = node?.child('NameSprite');
-  return !!name?.activeInHierarchy && isUnder(area, 0, areaOf(name));
+function hidesPart(area: Readonly<Area>, { node }: BaseUnit, name: 'NameSprite' | 'ReviveTime'): boolean {
+  const part = node?.child(name);
+  return !!part?.activeInHierarchy && isUnder(area, 0, areaOf(part));
 }
 function isUnderAny(area: Readonly<Area>, aside: number, others = none): boolean {
   for (const cover of covers) if (isUnder(area, aside, cover.area)) return true;

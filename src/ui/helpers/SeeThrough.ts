@@ -16,6 +16,8 @@ const veiled = new WeakSet<Node>();
 export class SeeThrough extends GivesWay<boolean> {
   /** Its opacity then. */
   faint = 80;
+  /** Also over a grave. A hand that shows what can be opened stays whole there. */
+  showsGraves = false;
   protected state = false;
   private clearLooks = CLEAR_LOOKS;
 
@@ -23,7 +25,8 @@ export class SeeThrough extends GivesWay<boolean> {
     // Pages have such buttons too, and a panel hides the one that opened it.
     if (GameUIManager.Instance.hasShowingView()) return this.state;
     const area = areaOf(this.node);
-    this.clearLooks = MapCover.hidesHero(area) || MapCover.hidesChief(area) ? 0 : this.clearLooks + 1;
+    const isInTheWay = MapCover.hidesHero(area) || MapCover.hidesChief(area) || (this.showsGraves && MapCover.hidesGrave(area));
+    this.clearLooks = isInTheWay ? 0 : this.clearLooks + 1;
     return this.clearLooks < CLEAR_LOOKS && !this.isVeiled() && !services.NoviceModule.isPlayingNovice();
   }
   protected show(isFaint: boolean): void {

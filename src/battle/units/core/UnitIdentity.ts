@@ -103,6 +103,10 @@ export abstract class UnitIdentity {
   isChest(): boolean {
     return this.isFunction() && this._unitType === F.FUNCTION_UNIT_TYPE_CHEST;
   }
+  /** With the countdown to the return of who has fallen there. */
+  isGrave(): boolean {
+    return this._category === C.UNIT_CATEGORY_INFORMATION_DISPLAY;
+  }
   isBullet(): boolean {
     return this._category === C.UNIT_CATEGORY_BULLET;
   }

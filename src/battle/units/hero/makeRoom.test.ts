@@ -23,6 +23,7 @@ it('who hides another steps aside, but not onto a portal', () => {
   const portal = {
     Category: pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION,
     UnitType: pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_TELEPORTATION,
+    isGrave: () => false,
     isChest: () => false,
     node: { x: 0, y: 0, active: true },
     getUnitController: () => ({ getSubNodeConfig: () => ({ x: -245 }) }),
@@ -33,7 +34,7 @@ it('who hides another steps aside, but not onto a portal', () => {
 });
 
 it('who stands on the chest of a slain boss, or below its hand, steps aside', () => {
-  const chest = { isChest: () => true, node: { x: 0, y: 0, active: true } };
+  const chest = { isGrave: () => false, isChest: () => true, node: { x: 0, y: 0, active: true } };
   expect(stepsOf([{ x: 0, y: -50 }], [])).toEqual([]);
   expect(stepsOf([{ x: 0, y: -50 }], [chest])).toEqual([{ x: 0, y: -140 }]);
   expect(stepsOf([{ x: 54, y: 125 }], [chest])).toHaveLength(1);
@@ -41,7 +42,7 @@ it('who stands on the chest of a slain boss, or below its hand, steps aside', ()
 
 it('who rests on a grave at the edge of the team steps aside', () => {
   const grave = {
-    Category: pb.UNIT_CATEGORY.UNIT_CATEGORY_INFORMATION_DISPLAY,
+    isGrave: () => true,
     isChest: () => false,
     node: { x: -165, y: 176, active: true },
   };

@@ -46,7 +46,7 @@ function countNear(hero: number, { x, y }: Readonly<Point>, isChoice: boolean): 
   return count;
 }
 
-const isGraveOrChest = (unit: BaseUnit): boolean => unit.Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_INFORMATION_DISPLAY || unit.isChest();
+const isGraveOrChest = (unit: BaseUnit): boolean => unit.isGrave() || unit.isChest();
 const isPortal = ({ Category, UnitType }: BaseUnit): boolean =>
   Category === pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION && UnitType === TELEPORTATION;
 

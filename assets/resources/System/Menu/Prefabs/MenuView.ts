@@ -20,7 +20,7 @@ const foldButton = new Prefab(() => {
   const arrow = sprite('arrowDown', 28, 28, { name: 'Icon', pin: { top: 22 } });
   const root = stack({ w: 44, h: iconHeight }, [node({ w: 44, h: 44, bg: 'discBlue', pin: { top: 14 } }), arrow]);
   attach(root, MapCover, {});
-  attach(root, SeeThrough, {});
+  attach(root, SeeThrough, { showsGraves: true });
   return overMap(clickable(root, 0.9));
 });
 /** Opens the panel beside the right list. */
