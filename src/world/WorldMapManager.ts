@@ -313,12 +313,13 @@ export class WorldMapManager extends BaseMapManager {
     super.onReceiveBattleResult(result);
     const unit = result.TargetUnit;
     if (!result.IsStruckDown || !unit?.isMonster() || unit.isSummonMonster()) return;
+    const row = unit.isChief() ? this.getMonsterAttrConfig(unit.UnitID) : undefined;
+    const isFamed = !!row?.IsSrvRefresh && !!row.IsShowReviveTime;
+    // First: a feature that the kill opens waits for the end of it.
+    if (isFamed) celebrate(this, unit.UnitID);
     // Only here: the server counts no kills on other maps.
     TaskCenterModule.Instance.updateKillUnitTask(unit);
-    if (!unit.isChief()) return;
-    const row = this.getMonsterAttrConfig(unit.UnitID);
-    if (!row?.IsSrvRefresh || !row.IsShowReviveTime) return;
-    celebrate(this, unit.UnitID);
+    if (!isFamed) return;
     const now = GameTime.getGameTime();
     const death = { AreaID: unit.AreaID, PointID: unit.AreaPointID, DeathTime: [now] };
     if (unit.isServerControlled()) this.tryReqMapAreaInfo(MapAreaInfoReqTimingType.KILL_RANDOM_BOSS);

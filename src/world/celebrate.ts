@@ -3,13 +3,22 @@ import type { HeroUnit } from '#battle/units/hero/HeroUnit';
 import { languages } from '#framework/text/languages';
 import { waitSeconds } from '#framework/util/waits';
 import type { BaseMapManager } from '#map/core/BaseMapManager';
-import { mapLoopCall } from '#map/core/MapGameTime';
+import { MapRunningTime, mapLoopCall } from '#map/core/MapGameTime';
+import { ViewForms } from '#ui/lists/ViewForms';
+import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
 /** Seconds between two looks at the fight, and how many there are: their helpers may fight on. */
 const [LOOK, LOOKS] = [0.5, 20];
 /** Seconds in which the last blow is finished. */
 const BLOW = 0.5;
+/** Milliseconds in which a victory is read and cheered. */
+const JOY = 3500;
+let wonAt = Number.NEGATIVE_INFINITY;
+
+/** It ends with the line about it, whose close calls the views that wait. */
+export const isVictoryTold = (): boolean =>
+  MapRunningTime - wonAt < JOY && GameUIManager.Instance.isViewShowing(ViewForms.FunctionTipsView);
 
 /** Each as soon as he has a moment. */
 export function cheerAfterFight(heroes: readonly HeroUnit[]): void {
@@ -41,6 +50,7 @@ export async function cheerWhereMapStands(heroes: readonly HeroUnit[]): Promise<
 
 /** A monster of fame has been slain: the heroes cheer, and the player reads whom he has beaten. */
 export function celebrate(map: BaseMapManager, monsterID: number): void {
+  wonAt = MapRunningTime;
   cheerAfterFight(map.getAllHeroUnitList());
   let isTold = false;
   const tell = (): void => {

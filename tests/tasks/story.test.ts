@@ -220,6 +220,24 @@ it('presents features one after the other, behind what is open; an early close l
   expect(opacityOf(MenuIDEnum.CONST_ILLUSTRATED)).toBe(255);
 });
 
+it.each(['stays', 'leaves for another map'])("presents what a chief's end opens after his fall, to who %s", async what => {
+  const strong = (player: Player) => {
+    for (const hero of player.part(Team).heroes.values()) hero.level = 40;
+  };
+  const { game, services, world, monsters, putAt, kill, changeMap } = await enterWorld(atTask(tasks.beatStoneKing, strong));
+  await putAt(world.getTileObjectPosByName(`task${tasks.beatStoneKing.id}`)!);
+  await game.until(() => monsters(kinds.stoneKing.id).length);
+  await kill(monsters(kinds.stoneKing.id)[0]);
+  expect(services.FeatureUnlockModule.isFeatureUnlock(F.FEATURE_UNLOCK_TYPE_CHALLENGE)).toBe(true);
+  if (what === 'stays')
+    for (let i = 0; i < 8; i++) {
+      await game.run(0.25);
+      expect(game.isOpen('FeatureUnlockView')).toBe(false);
+    }
+  else await changeMap(maps.northland.id);
+  await game.until(() => game.isOpen('FeatureUnlockView'), 'the new feature', 10);
+});
+
 it('opens the same features as the peer all along the story, each once, and presents them with their icons', async () => {
   const game = await Game.enter(atTask(tasks.clearFields));
   const { FeatureUnlockModule: features } = game.client.services;

@@ -16,6 +16,7 @@ import { ViewLayer } from '#ui/lists/ViewLayer';
 import { FutureManager } from '#ui/views/FutureManager';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { isVictoryTold } from '#world/celebrate';
 import { FeatureUnlockData } from './FeatureUnlockData';
 
 declare module '#framework/services' {
@@ -142,6 +143,8 @@ export class FeatureUnlockModule extends MultipleTaskModule<FeatureUnlockModule,
   }
   checkUnlockFeatureList(): boolean {
     const views = GameUIManager.Instance;
+    // Its band would hide the fallen chief.
+    if (isVictoryTold()) return false;
     return !views.hasShowingView() && !views.isTopOnLayer(ViewLayer.Popup, 'TeamUpgradeView') && this._needUnlockFeatureList.length > 0;
   }
   showFeatureUnlcokAnimationView(): void {
