@@ -24,6 +24,8 @@ it.each([
   ['a circle through a short name', { 'src/ui/a.ts': `import './x/b';`, 'src/ui/x/b.ts': `import '#ui/a';` }, 'circle'],
   ['a long climb', { 'src/ui/x/a.ts': `import '../../net/b';`, 'src/net/b.ts': '' }, 'name its room'],
   ['the renderer', { 'src/ui/a.ts': `import { Container } from 'pixi.js';` }, 'only src/engine/pixi'],
+  ['the peer', { 'src/ui/a.ts': `import { b } from '#peer/b';` }, 'no part of the client'],
+  ['authored data, also in a prefab', { 'assets/resources/a.ts': `import b from '#content/items/b';` }, 'read its table'],
   ['a prefab', { 'src/ui/a.ts': `import x from '#resources/x';`, 'assets/resources/x.ts': '' }, 'by its path'],
 ])('reports %s', (_, files, message) => {
   write(files);
@@ -32,7 +34,7 @@ it.each([
 
 it('lets types go anywhere and run-time imports go to earlier rooms', () => {
   write({
-    'src/net/a.ts': `import type { B } from '../ui/b';\nexport type { B } from '../ui/b';\nlet b: typeof import('../ui/b');`,
+    'src/net/a.ts': `import type { B } from '../ui/b';\nimport type { C } from '#peer/c';\nexport type { B } from '../ui/b';\nlet b: typeof import('../ui/b');`,
     'src/ui/b.ts': `import { a } from '../net/a'; // import './b'\n/* import { x } from './b' */`,
   });
   expect(checkImports(root)).toEqual([]);

@@ -35,6 +35,20 @@ const rooms = [
   'src/app',
 ];
 
+/** What players' scripts may know of the sample world beyond its tables, and why. All else reaches them as tables. */
+const authored: Record<string, string> = {
+  'content/world': 'heroes, monsters, buildings and places are painted by their ids',
+  'content/battle/looks/bullets': 'a bullet is painted by its id',
+  'content/battle/looks/motions': "a giant's skeleton moves as the recorded animations do",
+  'content/dragonNest/levels': 'the three dragons are painted in their order',
+  'content/formulas': 'heroes of the sandbox are as strong as in the game',
+  'content/items/items': 'the card that renames a player is shown by its id',
+  'content/items/ways': 'each way to an item has a picture',
+  'content/map/looks': 'houses, chests and workers are painted by their ids',
+  'content/recruit/pools': 'the heroes of the announcement',
+  'content/social/titles': 'a title is painted with its name and quality',
+};
+
 /** The room whose folder holds the file; of nested rooms the inner one. */
 function roomOf(file: string): string | undefined {
   return rooms.filter(r => file.startsWith(`${r}/`)).sort((a, b) => b.length - a.length)[0];
@@ -80,6 +94,15 @@ export const importedFiles = (file: string, source: string, exists: (file: strin
     .flat()
     .flatMap(target => resolveImport(file, target, exists) ?? []);
 
+/** The peer and the sample world would go into the players' scripts, where much of them can't even load. */
+function checkOrigin(file: string, target: string): string | undefined {
+  if (/\.testing\.ts$/.test(file)) return undefined;
+  if (target.startsWith('#peer/'))
+    return `${file} imports ${target}: the peer is no part of the client. Ask it by a message, or import the type alone`;
+  if (!target.startsWith('#content/') || target.slice(1) in authored) return undefined;
+  return `${file} imports ${target}: read its table, or enter it with the reason in \`authored\` of scripts/checks/imports.ts`;
+}
+
 function checkDirection(from: string, to: string): string | undefined {
   const [here, there] = [roomOf(from), roomOf(to)];
   if (!here || !there || here === there) return undefined;
@@ -117,6 +140,8 @@ export function checkImports(root: string, folders: readonly string[] = ['src', 
     for (const target of [...atOnce, ...later]) {
       if (target === 'pixi.js' && !file.startsWith('src/engine/pixi/')) problems.push(`${file} imports pixi.js: only src/engine/pixi may`);
       if (target.startsWith('../../')) problems.push(`${file} climbs to ${target}: name its room, as in '#engine/node'`);
+      const foreign = checkOrigin(file, target);
+      if (foreign) problems.push(foreign);
       const to = resolveImport(file, target, path => files.has(path));
       if (!to) continue;
       if (atOnce.includes(target)) edges.push(to);
