@@ -64,12 +64,8 @@ it('leads out of the town by the list, and home again; the shortcuts go and come
   expect([game.sees('出城'), game.all('zhaomubtn').length]).toEqual([true, 1]);
 });
 
-it('lets who arrives look around: nobody goes off to gather for some seconds, unless the team is steered', async () => {
+it('has who arrives beside trees cut them at once', async () => {
   const game = await Game.enter();
-  const isAnybodyAtWork = () =>
-    worldOf(game)
-      .view.getHeroUnitList()
-      .some(hero => hero.getUnitState() === UnitState.WORKING);
   await enterTown(game);
   await game.tap('出城');
   await game.tap('河谷与龙脊');
@@ -78,19 +74,9 @@ it('lets who arrives look around: nobody goes off to gather for some seconds, un
   const { view } = worldOf(game);
   const trees = view.getUnitList().find(unit => unit.Collision?.isMaterial && !!unit.getRealPosition())!;
   const { x, y } = trees.getRealPosition();
-  const beside = { x: x + 300, y };
-  await putAt(game, beside);
-  for (let looks = 0; looks < 6; looks++) {
-    expect(isAnybodyAtWork()).toBe(false);
-    await game.run(0.5);
-  }
-  await game.until(isAnybodyAtWork, 'somebody at work', 3);
-
-  await putAt(game, beside);
-  await game.steer(0, 1);
-  await game.run(0.2);
-  game.lift();
-  await game.until(isAnybodyAtWork, 'somebody at work', 2);
+  await putAt(game, { x: x + 300, y });
+  const isAtWork = () => view.getHeroUnitList().some(hero => hero.getUnitState() === UnitState.WORKING);
+  await game.until(isAtWork, 'somebody at work', 3);
 });
 
 it('goes to a far map by the second page, and asks before it leads home from there', async () => {

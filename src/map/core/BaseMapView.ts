@@ -13,8 +13,6 @@ import { UnitNodeEvent } from './unitWords';
 
 /** Tiles from the team within which mist is seen to go. */
 const MIST_EFFECT_REACH = 10;
-/** Seconds after an arrival in which nobody goes off to gather, unless the player steers: he looks around first. */
-const LOOK_AROUND = 5;
 
 /** Shows one map and holds what lives on it. Each mode derives its own. */
 export class BaseMapView extends MapGround {
@@ -25,15 +23,12 @@ export class BaseMapView extends MapGround {
   private readonly heroes: HeroUnit[] = [];
   private readonly loot = new Set<BaseUnit>();
   private paused = false;
-  private lookAround = LOOK_AROUND;
   /** The player hasn't steered since the team came here by portal or login. */
   hasJustArrived = true;
   isSteered = false;
 
   override update(dt: number): void {
     if (this.paused || !this._collisionMgr) return;
-    this.lookAround -= dt;
-    this._collisionMgr.offersMaterials = this.lookAround <= 0;
     this._collisionMgr.update(dt, this.units, this.heroes);
   }
   override onDestroy(): void {
@@ -227,7 +222,6 @@ export class BaseMapView extends MapGround {
   onJoyStickMove(direction: Readonly<Point>): void {
     if (this.paused || !this._teamUnit) return;
     this._teamUnit.moveWithJoyStick(direction);
-    this.lookAround = 0;
     this.hasJustArrived = false;
     if (this.isSteered) return;
     this.isSteered = true;
@@ -262,10 +256,9 @@ export class BaseMapView extends MapGround {
   startHeroTransitionOutImmediately(): void {
     for (const hero of this.getLiveHeroList()) hero.setTransitionOutState();
   }
-  /** The heroes have arrived: they look around, and a safe place may begin to heal them. */
+  /** The heroes have arrived: a safe place may begin to heal them. */
   endTeamTeleport(): void {
     if (!this._teamUnit) return;
-    this.lookAround = LOOK_AROUND;
     this._teamUnit.isTeleport = false;
     this._teamUnit.startAreaSkillTimer();
   }

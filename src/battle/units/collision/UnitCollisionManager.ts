@@ -33,8 +33,6 @@ export class UnitCollisionManager {
 
   /** Heroes take targets within their search range of the team; else within their range of activity. */
   isTeamCenter = true;
-  /** Else heroes find only monsters. */
-  offersMaterials = true;
   /** The whole tree is filed, not just the part around the screen. */
   readonly isFullTree: boolean;
   readonly unitTree: UnitQuadTree;
@@ -191,7 +189,7 @@ export class UnitCollisionManager {
     targets.begin(heroes, this.teamX, this.teamY, this.isTeamCenter);
     for (let i = 0; i < this.collisionListLen; i++) {
       const record = list[i];
-      if (record.canSurround && (this.offersMaterials || !record.isMaterial)) targets.check(record, heroes);
+      if (record.canSurround) targets.check(record, heroes);
     }
     targets.end(heroes);
   }
