@@ -341,20 +341,21 @@ test('the challenge hub has a card for each arena, and the board across servers 
 });
 
 test.each([
-  ['an answer without a season', { headOnly: true }],
-  ['a refusal', { code: ERR_CODE.ERR_NOT_CONDITION }],
-])('after %s the server is asked for the season once a minute', async (_, rule) => {
+  ['an answer without a season', { headOnly: true }, 1, 1],
+  ['a refusal', { code: ERR_CODE.ERR_NOT_CONDITION }, 1, 1],
+  ['silence', { mute: true }, 3, 0],
+])('after %s the server is asked for the season once a minute', async (_, rule, times, answered) => {
   const game = await Game.enter();
   const asked = heard(game, pb.GetPeakArenaInfoReq);
-  game.peer.controls.on(pb.GetPeakArenaInfoReq, rule);
+  game.peer.controls.on(pb.GetPeakArenaInfoReq, rule, times);
   const answers: [boolean, number][] = [];
   for (const seconds of [0, 30, 31]) {
     await game.run(seconds);
     answers.push([await game.finish(game.client.services.PeakArenaModule.peakSeasonIsStart()), asked.length]);
   }
   expect(answers).toEqual([
-    [false, 1],
-    [false, 1],
-    [true, 2],
+    [false, answered],
+    [false, answered],
+    [true, answered + 1],
   ]);
 });

@@ -217,22 +217,23 @@ it('walks the season through its states while the lobby is open, with one dragon
 });
 
 it.each([
-  ['an answer without a season', { reply: { DragonNestInfo: { SeasonInfo: {} } } }],
-  ['a refusal', { code: pb.ERR_CODE.ERR_NOT_CONDITION }],
-])('after %s it asks again once a minute, and then no more', async (_, rule) => {
+  ['an answer without a season', { reply: { DragonNestInfo: { SeasonInfo: {} } } }, 1, 1],
+  ['a refusal', { code: pb.ERR_CODE.ERR_NOT_CONDITION }, 1, 1],
+  ['silence', { mute: true }, 3, 0],
+])('after %s it asks again once a minute, and then no more', async (_, rule, times, answered) => {
   const game = await Game.enter();
   const nest = game.client.services.DragonNestModule;
   const asked = heard(game, pb.GetDragonNestInfoReq);
-  game.peer.controls.on(pb.GetDragonNestInfoReq, rule);
+  game.peer.controls.on(pb.GetDragonNestInfoReq, rule, times);
   const answers: [boolean, number][] = [];
   for (const seconds of [0, 30, 31, 100]) {
     await game.run(seconds);
     answers.push([await game.finish(nest.dragonNestIsStart()), asked.length]);
   }
   expect(answers).toEqual([
-    [false, 1],
-    [false, 1],
-    [true, 2],
-    [true, 2],
+    [false, answered],
+    [false, answered],
+    [true, answered + 1],
+    [true, answered + 1],
   ]);
 });

@@ -55,8 +55,6 @@ export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
   private async askStatus(): Promise<void> {
     const reply = await this.loadSeason();
     this.lastSeasonStatus = reply?.SeasonInfo?.SeasonStatus ?? PEAK_ARENA_STATUS_INIT;
-    // No answer says nothing. A refusal does, and would be shown to whoever asks again.
-    if (!reply) this.lastReqTime = 0;
   }
 
   async initArenaData(): Promise<void> {

@@ -51,22 +51,18 @@ export class DragonNestModule extends BaseModule<DragonNestModule>() {
     const now = GameTime.getGameTime();
     if (!this.hasSeason && now - this.lastReqSeasonStartTime >= ASKS_AGAIN) {
       this.lastReqSeasonStartTime = now;
-      // No answer says nothing. A refusal does, and would be shown to whoever asks again.
-      if (!(await this.loadSeason())) this.lastReqSeasonStartTime = 0;
+      await this.initDragonNestData();
     }
     return this.hasSeason;
   }
 
   async initDragonNestData(): Promise<boolean> {
-    return this.isValidRsp(await this.loadSeason());
-  }
-  private async loadSeason(): Promise<pb.GetDragonNestInfoRsp | null> {
-    const reply = await this.sendReq(new pb.GetDragonNestInfoReq());
-    if (!this.isValidRsp(reply)) return reply;
+    const reply = await this.ask(new pb.GetDragonNestInfoReq());
+    if (!reply) return false;
     this.hasSeason = reply.DragonNestInfo?.SeasonInfo?.Status !== pb.DRAGON_NEST_STATUS_TYPE.DRAGON_NEST_STATUS_INIT;
     this.Data.init(reply.DragonNestInfo);
     takeTickets(reply.PropInfos);
-    return reply;
+    return true;
   }
 
   protected override get roundEnd(): number {
