@@ -70,8 +70,9 @@ test('from a fight over the next floor to a treasure floor, its box and the floo
   await backOnPage(play);
   expect([passedFloors(game.player, 0), game.player.count(COUPON), game.player.count(GEM)]).toEqual([10, 48, gems + 100]);
   expect(game.player.progress({ TaskType: pb.TASK_TYPE.TASK_TYPE_CHALLENGE_TRIAL_TOWER })).toBeGreaterThanOrEqual(2);
-  await game.read('元素之塔');
   await leaveHub(play);
+  await game.open('TowerView');
+  await game.read('元素之塔');
 });
 
 test('the countdown leads through the hub to the next fight, also when the tower answers late', async () => {

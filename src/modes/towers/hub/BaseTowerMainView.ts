@@ -119,7 +119,6 @@ export abstract class BaseTowerMainView extends BaseComponent {
     this.climb.fillList(false, 0);
     this.progressView.updateView(this.tower.currentFloor, this.tower);
     this.showMainButton();
-    void this.hub.offerElementTower();
   }
   private get standing(): string {
     const { currentFloor, currentTowerItemData } = this.tower;
@@ -226,7 +225,6 @@ export abstract class BaseTowerMainView extends BaseComponent {
 
   private refreshOpenBox(): void {
     if (!this.isValid) return;
-    void this.hub.offerElementTower();
     void this.blocked(async () => {
       // The list may have been made anew meanwhile, by a coupon that came back.
       this.climb.fillList(true, 1);

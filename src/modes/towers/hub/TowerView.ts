@@ -42,16 +42,16 @@ export class TowerView extends BaseUIComponent {
       TowerBattleModule.Instance.dispose();
     });
     this.mapResumeComplete = new Promise(resolve => this.addEvent(EventEnum.MAP_RESUME, () => resolve()));
+    void this.offerElementTower();
   }
 
   /** A jump hands over its own arguments, which name no tower. */
   override onShow(type?: unknown): void {
     liftTopBar(this, { hideMenu: true });
     void this.pages.choose((TowerBattleModule.Instance.getLastFightTowerType() || type) === ELEMENT ? ELEMENT : TRIAL);
-    void this.offerElementTower();
   }
 
-  async offerElementTower(): Promise<void> {
+  private async offerElementTower(): Promise<void> {
     const hasStarted = await ElementTowerModule.Instance.elementTowerIsStart();
     if (this.isValid) this.tabGroup.activeButtons(hasStarted, 1);
   }

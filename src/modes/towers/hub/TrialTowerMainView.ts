@@ -73,7 +73,6 @@ export class TrialTowerMainView extends BaseTowerMainView implements NoviceTarge
     floors.opacity = 255;
     tween(progress).to(0.2, { opacity: 255 }, 'sineOut').start();
     this.refreshCoupon();
-    void this.hub.offerElementTower();
     await pause(this, 0.7);
     await this.climb.unlockFloor();
     void GameViewCtrl.Instance.showTrialTowerDirectRewardView(pass.from, pass.to, pass.rewards);
