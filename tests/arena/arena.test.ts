@@ -190,8 +190,6 @@ test('attacks cost a free try, a coupon, then gems; time, defeat and quitting lo
   const { game, services } = play;
   const joins = vi.spyOn((await import('#tasks/core/TaskCenterModule')).TaskCenterModule.Instance, 'updateArenaTimes');
   const offers = vi.spyOn((await import('#platform/feed/FeedGameSubscribeUtils')).FeedGameSubscribeUtils, 'showSubscribeView');
-  const { TasksBoardModule } = services;
-  await game.finish(TasksBoardModule.getInfo(pb.TASK_BOARD_TYPE.TASK_BOARD_TYPE_DAILY));
   const gems = game.player.count(GEM);
   const ends = [
     { button: 'freeAttackBtn', end: () => play.maps.pauseMapView(), time: '时间到，对手还未全部倒下', stock: [1, gems] },
@@ -211,8 +209,6 @@ test('attacks cost a free try, a coupon, then gems; time, defeat and quitting lo
   expect(joins).not.toHaveBeenCalled();
   expect(offers).toHaveBeenLastCalledWith(pb.FEED_GAME_SCENE.FEED_GAME_SCENE_CHALLENGE_ARENA);
   await play.leaveHub();
-  const task = TasksBoardModule.getDailyTaskList().find(({ TaskType }) => TaskType === pb.TASK_TYPE.TASK_TYPE_ARENA_JOIN_TIMES);
-  expect(task?.Status).toBe(pb.AVAILABLE_TYPE.AVAILABLE_TYPE_ABLE);
   await game.tap('jingjichangbtn');
   await play.leaveHub();
   expect(joins).toHaveBeenCalledOnce();

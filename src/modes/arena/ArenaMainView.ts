@@ -1,6 +1,5 @@
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
-import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import { liftTopBar } from '#ui/helpers/liftTopBar';
@@ -76,10 +75,7 @@ export class ArenaMainView extends BaseUIComponent {
   private onCloseBtnClick(): void {
     const context = ArenaBattleModule.Instance;
     this.close();
-    if (context.hadFightedNormalBattle) {
-      TaskCenterModule.Instance.updateArenaTimes();
-      void services.TasksBoardModule.readAnew();
-    }
+    if (context.hadFightedNormalBattle) TaskCenterModule.Instance.updateArenaTimes();
     context.hadFightedNormalBattle = false;
     context.dispose();
   }
