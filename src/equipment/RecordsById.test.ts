@@ -42,11 +42,3 @@ it('gives once what only whole lists have brought, whoever has loaded them, and 
   expect([records.takeUntold(), records.takeUntold()]).toEqual([[thing(2)], []]);
   expect([2, 3].map(id => records.wasFound(id))).toEqual([true, false]);
 });
-
-it('finds in a first list what was not there at the start', () => {
-  const records = things();
-  records.noteFormer([1, 2]);
-  records.take(thing(3));
-  records.replaceAll([1, 2, 3, 4].map(id => thing(id)));
-  expect(records.takeUntold()).toEqual([thing(4)]);
-});

@@ -15,8 +15,6 @@ export class RecordsById<Info, R> {
   private readonly untold = new Set<number>();
   /** Those of them that the player was shown. The news may still come. */
   private readonly found = new Set<number>();
-  /** All that there were before the first whole list. */
-  private readonly former = new Set<number>();
   private isWhole = false;
   private changes = 0;
   private loading: Promise<boolean> | null = null;
@@ -50,8 +48,7 @@ export class RecordsById<Info, R> {
   }
   /** These are all there are, in this order. */
   replaceAll(infos: readonly Info[]): void {
-    const known = new Set([...this.byId.keys(), ...this.former]);
-    this.former.clear();
+    const known = new Set(this.byId.keys());
     const records = infos.map(info => [this.kind.idOf(info), this.hold(info)] as const);
     this.byId.clear();
     for (const [id, record] of records) {
@@ -63,15 +60,9 @@ export class RecordsById<Info, R> {
   /** Before a first list. */
   clear(): void {
     this.byId.clear();
-    for (const ids of [this.untold, this.found, this.former]) ids.clear();
+    for (const ids of [this.untold, this.found]) ids.clear();
     this.isWhole = false;
     this.touch();
-  }
-  /** These were there at the start: what a first list brings besides has come unheard. */
-  noteFormer(ids: readonly number[]): void {
-    if (this.isWhole) return;
-    for (const id of ids) this.former.add(id);
-    this.isWhole = true;
   }
   /** What came unheard, once: whoever asks shows it. */
   takeUntold(): R[] {

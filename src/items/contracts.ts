@@ -50,8 +50,6 @@ export interface Keeper<R extends PieceRecord> {
   readonly records: ReadonlyMap<number, R>;
   /** Takes the pieces of its kind that the rewards bring. */
   takeRewards(rewards: readonly pb.Reward[]): void;
-  /** The player had these when the game started. */
-  noteFormer(pids: readonly number[]): void;
   /** The pieces that came unheard, once. */
   takeUntold(): readonly R[];
   /** Whether the piece was among those. */

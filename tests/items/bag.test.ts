@@ -9,6 +9,7 @@ import { Inventory } from '#peer/rules/Inventory';
 import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
 import { endGame, Game } from '#tests/play/Game';
+import { requestsTo } from '../social/play';
 import { contentsOf, openBag, owned, tapItem, widgets } from './play';
 
 afterEach(endGame);
@@ -140,6 +141,17 @@ it('scrolls 1,000 piles with a screenful of widgets', async () => {
   for (let row = 0; row <= 200; row += 8) await scrollTo(game, row);
   expect(await piles(game)).toContainEqual([woodenChest.id, 7]);
   expect(game.all('BagMainView')[0].getComponentsInChildren(PropItemView).length).toBeLessThanOrEqual(55);
+});
+
+it('asks for its pages when they are opened, not at the login', async () => {
+  let requests: string[] = [];
+  const game = await Game.enter({ before: (_, peer) => void (requests = requestsTo({ peer })) });
+  await game.run(10);
+  expect(requests).toContain('GetRedDotInfoListReq');
+  const loads = () => requests.filter(name => name === 'GetBagPagePropInfoReq').length;
+  expect(loads()).toBe(0);
+  await openBag(game);
+  expect(loads()).toBe(1);
 });
 
 it('shows the tab that was chosen last, whichever page comes last, and nothing after it has closed', async () => {

@@ -6,6 +6,7 @@ import { pb } from '#protocol/pb';
 import { drawFrom } from '../network/chance';
 import { endGame } from '../play/Game';
 import { enterWithActivities } from '../shop/play';
+import { openBag } from './play';
 
 afterEach(endGame);
 
@@ -28,6 +29,10 @@ it.each([1, 9])('on a bad line, over two midnights, every gain is shown once and
       for (let i = 0; i < MAILS; i++) sendMail(player, { title: `gift ${i}`, message: '', loots: [some(GEM, 2 ** i), pieces[i % 2]] });
     },
   });
+  // Pieces that come unheard are told from those that he has seen there.
+  await openBag(game);
+  for (const page of ['女神装备', '符文']) await game.tap(page);
+  await game.close();
   const { controls } = game.peer;
   const { MailModule } = await import('#social/mail/MailModule');
   const shown: number[] = [];

@@ -9,7 +9,7 @@ export async function openFromMore(game: Game, entry: string): Promise<void> {
 export const dot = (game: Game, id: number): number => game.client.services.RedDotModule.getRedDotCount(id);
 
 /** The names of the requests that the peer answers from now on. */
-export function requestsTo({ peer }: Game): string[] {
+export function requestsTo({ peer }: Pick<Game, 'peer'>): string[] {
   const names: string[] = [];
   const { answer } = peer;
   peer.answer = (type, ...rest) => {

@@ -262,7 +262,6 @@ enterKeeper('equipment', {
     return EquipmentModule.Instance.Data.getEquipPropDataMap();
   },
   takeRewards: rewards => EquipmentModule.Instance.takeRewards(rewards),
-  noteFormer: pids => EquipmentModule.Instance.Data.records.noteFormer(pids),
   takeUntold: () => EquipmentModule.Instance.Data.records.takeUntold(),
   wasFound: pid => EquipmentModule.Instance.Data.records.wasFound(pid),
   takePage: reply => EquipmentModule.Instance.takeAll(reply.EquipmentPropInfos),

@@ -221,7 +221,6 @@ enterKeeper('runes', {
     return RuneModule.Instance.Data.getRunePropDataMap();
   },
   takeRewards: rewards => RuneModule.Instance.Data.updateRuneWithRewardList(rewards),
-  noteFormer: pids => RuneModule.Instance.Data.records.noteFormer(pids),
   takeUntold: () => RuneModule.Instance.Data.records.takeUntold(),
   wasFound: pid => RuneModule.Instance.Data.records.wasFound(pid),
   takePage: reply => RuneModule.Instance.initRuneInfo(reply.RunePropInfos),

@@ -37,14 +37,6 @@ export class BagModule extends BaseModule<BagModule>() {
   }
   onGameStart(): void {
     EventManager.Instance.on(EventEnum.PROP_COUNT_CHANGED, this.onPropChanged, this);
-    void this.notePieces();
-  }
-  /** Pages of pieces are loaded when they are looked at. A piece that comes unheard before that could not be told from the others. */
-  private async notePieces(): Promise<void> {
-    for (const type of [BAG_PAGE_TYPE_EQUIPMENT, BAG_PAGE_TYPE_RUNE] as const) {
-      const reply = await this.getPropInfoReq(type, { tries: Infinity, isQuiet: true });
-      if (reply) keeperOf(type)?.noteFormer([...reply.EquipmentPropInfos, ...reply.RunePropInfos].map(({ PID }) => PID));
-    }
   }
 
   // --- room
