@@ -64,7 +64,7 @@ export class LootManager extends Singleton<LootManager>() {
   async getLootPreviewReward(loots: pb.PreviewLoot[]): Promise<pb.PreviewReward[] | null> {
     const request = new pb.GetLootRewardPreviewReq();
     request.Loots = loots;
-    const reply = await GameNetService.Instance.sendReq(request);
+    const reply = await GameNetService.Instance.sendMsg(request);
     return reply?.Head?.Code === 0 ? reply.PreviewReward : null;
   }
   getRewardsByPerviewReward(index: number, previews: readonly pb.PreviewReward[] | null | undefined): pb.Reward[] | null {

@@ -69,7 +69,7 @@ it('asks the tables once for an entry that they don’t know', () => {
 });
 
 it('shows equipment as the server will give it, and as its kind when the server doesn’t say', async () => {
-  const asked = vi.spyOn(GameNetService.Instance, 'sendReq');
+  const asked = vi.spyOn(GameNetService.Instance, 'sendMsg');
   expect(counts(await manager.createPropDatasWithSendMsg([loot(1, 5)]))).toEqual([[1, 5]]);
   expect(asked).not.toHaveBeenCalled();
 

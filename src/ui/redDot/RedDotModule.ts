@@ -41,10 +41,13 @@ export class RedDotModule extends Singleton<RedDotModule>() {
   }
 
   onLoginSuccess(_info?: pb.UserGameInfo): void {
-    void this.fetch();
+    GameNetService.Instance.sendMsgCallback(new pb.GetRedDotInfoListReq(), undefined, (_ok, reply) => this.takeReply(reply));
   }
+  /** After an opening of the line. */
   async fetch(): Promise<void> {
-    const reply = await GameNetService.Instance.sendReq(new pb.GetRedDotInfoListReq(), { isQuiet: true });
+    this.takeReply(await GameNetService.Instance.sendReq(new pb.GetRedDotInfoListReq(), { isQuiet: true }));
+  }
+  private takeReply(reply: pb.GetRedDotInfoListRsp | null): void {
     logger.info('GetRedDotInfoListRsp', reply);
     this.updataRedDotWithBroadcast(reply);
   }
