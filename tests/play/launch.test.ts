@@ -95,12 +95,28 @@ it('a list of servers that is lost on the way says so, and may be asked for agai
   await game.read('网络不稳');
   await game.tap('新芽渡');
   await game.read('选择服务器');
+});
+
+it('a region whose servers are lost on the way stays empty until it is chosen again, and may be left while they come', async () => {
+  const game = await Game.start();
+  await typeID(game);
+  await game.read('新芽渡');
+  await game.tap('我已经详细阅读并同意');
+  await game.tap('新芽渡');
+  await game.read('选择服务器');
+  const shows = () => [game.sees('加载中'), game.sees('丰穗原')];
   const { GameNetService } = await import('#net/GameNetService');
-  vi.spyOn(GameNetService.Instance, 'sendHttpReq').mockResolvedValueOnce(null).mockResolvedValueOnce(null);
+  vi.spyOn(GameNetService.Instance, 'sendHttpReq').mockResolvedValueOnce(null);
   await game.tap('晨曦大陆');
-  await game.read('加载中');
-  await game.read('丰穗原');
-  expect(game.sees('加载中')).toBe(false);
+  await game.run(5);
+  expect(shows()).toEqual([false, false]);
+
+  await game.tap('推荐服务器');
+  game.peer.controls.latency = 2000;
+  for (const region of ['晨曦大陆', '推荐服务器', '晨曦大陆']) await game.tap(region);
+  expect(shows()).toEqual([true, false]);
+  await game.run(4);
+  expect(shows()).toEqual([false, true]);
 });
 
 it('who closes the list of servers without a choice can press start', async () => {

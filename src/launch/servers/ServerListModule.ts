@@ -23,8 +23,8 @@ const showListFor = 300_000;
 /** The servers of the game, and the one that the player stands on. */
 export class ServerListModule extends BaseModule<ServerListModule>() {
   readonly Data = new ServerListData();
-  /** Regions that are being fetched. */
-  private readonly fetching = new Set<number>();
+  /** By region, as long as they are under way. */
+  private readonly fetches = new Map<number, Promise<boolean>>();
 
   /** Whether the next launch opens the list at once. */
   get isNeedShowOnStartGame(): boolean {
@@ -44,8 +44,16 @@ export class ServerListModule extends BaseModule<ServerListModule>() {
 
   /** Answers false when the region is being fetched already, or couldn't be. */
   async requestSeverList(regionID: number): Promise<boolean> {
-    if (this.fetching.has(regionID)) return false;
-    this.fetching.add(regionID);
+    if (this.fetches.has(regionID)) return false;
+    const fetch = this.fetchRegion(regionID).finally(() => this.fetches.delete(regionID));
+    this.fetches.set(regionID, fetch);
+    return fetch;
+  }
+  /** What was asked for before, for who chooses the region again meanwhile. */
+  fetchOf(regionID: number): Promise<boolean> | undefined {
+    return this.fetches.get(regionID);
+  }
+  private async fetchRegion(regionID: number): Promise<boolean> {
     try {
       const request = pb.GetGameServerListReq.encode({ RegionID: regionID, UID: this.getUIDFromGameInfo() }).finish();
       const bytes = await GameNetService.Instance.sendHttpReq('server/getGameServerList', request);
@@ -54,10 +62,8 @@ export class ServerListModule extends BaseModule<ServerListModule>() {
       this.Data.setRegionServerList(regionID, reply.GameServerItemInfos);
       return true;
     } catch {
-      // No reply of ours: whoever shows the region asks again.
+      // No reply of ours.
       return false;
-    } finally {
-      this.fetching.delete(regionID);
     }
   }
 

@@ -5,7 +5,6 @@ import { SelectEvent } from '#engine/widgets/listRow';
 import type { ListView } from '#engine/widgets/listView';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
-import { waitSeconds } from '#framework/util/waits';
 import type { pb } from '#protocol/pb';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { ServerListModule } from './ServerListModule';
@@ -47,7 +46,8 @@ export class ServerListView extends BaseUIComponent {
   }
 
   private async showRegion(index: number): Promise<void> {
-    const { Data } = ServerListModule.Instance;
+    const { Instance: servers } = ServerListModule;
+    const { Data } = servers;
     const { RegionID } = Data.RegionList[index];
     const isOwn = Data.isUserRegion(RegionID);
     this.userList.node.active = isOwn;
@@ -61,18 +61,11 @@ export class ServerListView extends BaseUIComponent {
     this.showServers(RegionID);
     if (Data.getRegionServerList(RegionID)) return;
     this.loading.active = true;
-    // The chosen region can't be pressed again: on a line that is gone for a moment it is asked for until it comes.
-    while (!(await ServerListModule.Instance.requestSeverList(RegionID)) && !Data.getRegionServerList(RegionID)) {
-      await waitSeconds(1);
-      if (!this.isAwaited(index)) return;
-    }
-    if (!this.isAwaited(index)) return;
+    const hasCome = await (servers.fetchOf(RegionID) ?? servers.requestSeverList(RegionID));
+    // Chosen a second time meanwhile, it has been shown: it would jump back to its top.
+    if (!this.isRunning || !this.loading.active || this.regionList.selectedId !== index) return;
     this.loading.active = false;
-    this.showServers(RegionID);
-  }
-  /** Not when it was chosen a second time meanwhile, and that has shown it: it would jump back to its top. */
-  private isAwaited(index: number): boolean {
-    return this.isRunning && this.loading.active && this.regionList.selectedId === index;
+    if (hasCome) this.showServers(RegionID);
   }
   private showServers(regionID: number): void {
     this.serverList.setDataSource(ServerListModule.Instance.Data.getRegionServerList(regionID) ?? []);
