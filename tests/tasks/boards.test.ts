@@ -80,9 +80,10 @@ it('claims achievements and their chests one by one, and shows the next step of 
 it('loses nothing by a refusal, a lost reply, a second press or an early close', async () => {
   const { game, boards } = await openBoard(busyDay);
   game.peer.controls.on(pb.CompleteTaskBoardItemReq, { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED });
+  const asked = vi.spyOn(boards, 'getInfo');
   await game.tap('领取', 0);
-  expect([boards.daily.pointNum, game.sees('领取')]).toEqual([0, true]);
   await game.run(1);
+  expect([boards.daily.pointNum, game.sees('领取'), asked.mock.calls.length]).toEqual([0, true, 0]);
   game.peer.controls.on(pb.CompleteTaskBoardItemReq, { loseReply: true });
   const sent = vi.spyOn(boards, 'getAllCompleteTasksReward');
   await game.tap('领取', 0);

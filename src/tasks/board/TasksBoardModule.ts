@@ -171,8 +171,6 @@ export class TasksBoardModule extends MultipleTaskModule<TasksBoardModule, Board
   ): void {
     if (!this.isValidRsp(reply)) {
       tellRefusal(reply);
-      // What the player sees is of another day, or was claimed already.
-      if (reply) EventManager.Instance.emit(EventEnum.REFRESH_TASK_BOARD_VIEW);
       return;
     }
     RewardManager.Instance.onProcessRewards(reply.Rewards);
