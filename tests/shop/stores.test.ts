@@ -6,6 +6,7 @@ import { pb } from '#protocol/pb';
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { largestCount } from '#shop/blackMarket/BlackMarketBuyConfirmView';
 import { exchangeStores } from '#shop/exchange/exchangeStores';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { withoutGuild } from '../guild/seats';
 import { endGame, Game } from '../play/Game';
 import { reopened } from '../play/reopened';
@@ -61,6 +62,22 @@ it('a gift is free the first time, and then takes an advert', async () => {
   await closeRewards(game);
   expect([owned(game, gem), game.all('adNode').length]).toEqual([stock + 20, adverts + 1]);
   expect(await reopened(game)).toEqual([]);
+});
+
+it('once the market was opened from its icon, adverts light its badge no more, not even on the next day', async () => {
+  const game = await enterWithActivities();
+  const badge = () => game.client.services.RedDotModule.getRedDotCount(RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_DAILY_ICON);
+  await game.tap('黑市');
+  const takeGift = async () => {
+    await game.until(badge);
+    await game.tap('今日限购 3/3');
+    await closeRewards(game);
+    expect(badge()).toBe(0);
+  };
+  await takeGift();
+  game.peer.nextDay(20);
+  await game.until(() => game.sees('今日限购 3/3'));
+  await takeGift();
 });
 
 it('an advert pays only when it was watched to its end, and the next one has to be waited for', async () => {

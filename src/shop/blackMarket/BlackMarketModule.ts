@@ -54,7 +54,7 @@ export class BlackMarketData extends BaseData {
 /** Knows the buttons of the black market, and keeps its daily store. */
 export class BlackMarketModule extends BaseModule<BlackMarketModule>() {
   readonly Data = new BlackMarketData();
-  /** From then on goods for an advert light no badge. */
+  /** In this login. From then on goods for an advert light no badge. */
   private isIconClicked = false;
   private hasLoggedIn = false;
 
@@ -69,7 +69,6 @@ export class BlackMarketModule extends BaseModule<BlackMarketModule>() {
     setTimeout(() => void this.reddotCheck(), firstLook);
   }
   private async onNewDay(): Promise<void> {
-    this.isIconClicked = false;
     await this.getDailyGoods();
     await this.reddotCheck();
   }
@@ -105,7 +104,9 @@ export class BlackMarketModule extends BaseModule<BlackMarketModule>() {
     const rows = ShopModule.Instance.getExchangeConfigByType(secondType).filter(row =>
       services.MainTaskModule.isCompleteTaskId(row.MainTaskID),
     );
-    const goods = rows.map(row => new ShopExchangeData().initWithExchangeStoreConfig(row).setFirstType(STORE_FIRST_TYPE_DAILY));
+    // The same records: at midnight an open page and the badge ask at once.
+    const recordOf = (id: number): ShopExchangeData => this.Data.getExchangeDataByID(id) ?? new ShopExchangeData();
+    const goods = rows.map(row => recordOf(row.ExchangeID).initWithExchangeStoreConfig(row).setFirstType(STORE_FIRST_TYPE_DAILY));
     this.Data.setDailyGoods(goods, store.RefreshTime);
     for (const { ExchangeID, Count } of store.ExchangeItems) this.Data.getExchangeDataByID(ExchangeID)?.setBuyNum(Count);
     return goods;
