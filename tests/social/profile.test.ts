@@ -75,6 +75,13 @@ it.each([{}, { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED }])(
     }
     expect(TeamModule.Data.StartingPowerVal.Value).toBeGreaterThan(bare);
 
+    // Fresh titles bring the selection back to the worn one.
+    await game.tap(`获取：${pathfinder.source}`);
+    expect(game.sees('卸下')).toBe(false);
+    const { UserTitleModule } = await import('#social/titles/UserTitleModule');
+    await game.finish(UserTitleModule.Instance.getUserTitleDataInfoReq());
+    expect(game.sees('卸下')).toBe(true);
+
     const requests = requestsTo(game);
     game.peer.controls.on(pb.UserTitlePutOffReq, rule);
     await game.read('佩戴的称号已到期', 70);

@@ -43,27 +43,23 @@ export class UserTitleView extends BaseUIComponent {
     if (this.head.titleInfo) this.head.titleInfo.needShowTips = false;
     this.wearBtn.addClick(onePress(() => (module.Data.selectId === module.Data.curId ? module.putOffReq() : module.putOnReq())));
     this.addEvent(EventEnum.SELECT_ROLE_TITLE_CHANGE, this.showSelected);
-    this.addEvent(EventEnum.SELECT_CUR_TITLE_CHANGE, this.displayWorn);
+    this.addEvent(EventEnum.SELECT_CUR_TITLE_CHANGE, this.display);
     this.addEvent(EventEnum.USER_TITLE_DATA_FRESH, this.display);
   }
   override ask(): unknown {
     return UserTitleModule.Instance.getUserTitleDataInfoReq();
   }
   override onShow(): void {
-    this.displayWorn();
+    this.display();
     RedDotModule.Instance.cleanRedDot(RedDotEnum.RED_DOT_TYPE_USER_TITLE_UNLOCK);
   }
   override onClose(): void {
     RedDotModule.Instance.cleanRedDot(RedDotEnum.RED_DOT_TYPE_USER_TITLE);
   }
 
-  private displayWorn(): void {
-    const { Data } = UserTitleModule.Instance;
-    Data.selectId = Data.curId;
-    this.display();
-  }
   private display(): void {
     const { Data, userTitleList: titles } = UserTitleModule.Instance;
+    Data.selectId = Data.curId;
     this.list.setDataSource(titles.sort((a, b) => Number(b.owner) - Number(a.owner) || a.configId - b.configId));
     this.noTitleNode.active = !Data.curId;
     this.worn.node.active = !!Data.curId;
