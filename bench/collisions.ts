@@ -95,7 +95,8 @@ function against(index: Index): number {
   crowd.step();
 
   const round = (): number => {
-    let [ours, theirs] = [0, 0];
+    let ours = 0;
+    let theirs = 0;
     for (let frame = 1; frame <= ROUND; frame++) {
       walk();
       const start = performance.now();

@@ -97,7 +97,8 @@ const schedule = '/proc/thread-self/schedstat';
 function busyTime(): number {
   const waited = (): number => (existsSync(schedule) ? Number(readFileSync(schedule, 'utf8').split(' ')[1]) / 1e6 : 0);
   for (;;) {
-    const [before, now] = [waited(), performance.now()];
+    const before = waited();
+    const now = performance.now();
     if (waited() === before) return now - before;
   }
 }

@@ -68,7 +68,8 @@ const atGame = (marks: readonly Mark[]): number =>
 /** Time until the pages were whole, each from the press on its button, in units of the frame in which all of it is painted at once. */
 function openings(marks: readonly Mark[]): number {
   const presses = marks.slice(atGame(marks)).filter(called('press'));
-  let [waited, atOnce] = [0, 0];
+  let waited = 0;
+  let atOnce = 0;
   for (let i = 0; i < 2 * pages.length; i += 2) {
     const [begin, end] = presses.slice(i);
     const wholes = marks.filter(mark => mark.name === 'whole' && mark.ts > begin.ts && mark.ts < end.ts);

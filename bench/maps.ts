@@ -108,7 +108,8 @@ function frames(): number {
       return drawn;
     };
   };
-  const [large, small] = [framesOn(0, 0, whole.width), framesOn(middleX - 20, middleY - 20, 40)];
+  const large = framesOn(0, 0, whole.width);
+  const small = framesOn(middleX - 20, middleY - 20, 40);
   if (large() !== small()) throw new Error("the two maps don't show the same");
   return timeRatio(large, small);
 }

@@ -67,7 +67,8 @@ export default async function compare(game: Photographer, only?: ViewFormName[] 
     // A view that covers the screen would be credited with what it hides.
     GameUIManager.setFullScreenUI(true);
     if (occasion === 'first') game.backend.sheets.eraseAll();
-    const [start, askedBefore] = [await threadTime(), asked];
+    const start = await threadTime();
+    const askedBefore = asked;
     open();
     await game.run(filling);
     game.draw();

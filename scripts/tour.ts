@@ -64,7 +64,8 @@ async function walk(browser: Browser, files: Files, look: Look, order: Order): P
 }
 
 const words = process.argv.slice(2);
-const [allLooks, allLegs] = [Object.keys(looks) as Look[], Object.keys(itinerary) as LegName[]];
+const allLooks = Object.keys(looks) as Look[];
+const allLegs = Object.keys(itinerary) as LegName[];
 const known: string[] = [...allLooks, ...allLegs, 'twice'];
 if (words.some(word => !known.includes(word))) throw new Error(`the words are: ${known.join(' ')}`);
 

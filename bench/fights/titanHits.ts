@@ -9,7 +9,8 @@ export async function titanHits(): Promise<() => void> {
   const [, fight] = await GuildBossModule.Instance.challengeGuildBoss();
   if (fight) await GameMapManager.Instance.onChangeMapView(fight.MapID, pb.MAP_TYPE.MAP_TYPE_GUILD_BOSS, fight.getCurRoundHeroDataList());
   const map = currentBossMap();
-  const [hero, boss] = [map?.getAllHeroUnitList()[0], map?.MapView?.getUnitList().find(unit => unit.isMonster())];
+  const hero = map?.getAllHeroUnitList()[0];
+  const boss = map?.MapView?.getUnitList().find(unit => unit.isMonster());
   if (!map || !hero || !boss) throw new Error("the guild's boss can't be fought");
   // The log for the server's check is there to grow.
   map.doNotCheckBattleResult();

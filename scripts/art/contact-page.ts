@@ -21,7 +21,8 @@ function isBlank(drawing: Drawing): boolean {
 
 /** Rows from left to right, as many as fit. */
 function place(sheet: Sheet, width: number) {
-  let [x, y, rowHeight] = [gap, gap, 0];
+  let [x, y] = [gap, gap];
+  let rowHeight = 0;
   const places = sheet.entries.map(entry => {
     const size = { width: entry.width ?? entry.drawing.width, height: entry.height ?? entry.drawing.height };
     if (x + size.width + gap > width) [x, y, rowHeight] = [gap, y + rowHeight + gap, 0];

@@ -24,8 +24,11 @@ function* steps(path: string): Generator<Step> {
  * The outlines are 512 wide and shown at a quarter of that at most.
  */
 export function wholeNumbers(path: string): string {
-  let [x, y, startX, startY, roundX, roundY] = [0, 0, 0, 0, 0, 0];
-  let [result, last] = ['', ''];
+  let [x, y] = [0, 0];
+  let [startX, startY] = [0, 0];
+  let [roundX, roundY] = [0, 0];
+  let result = '';
+  let last = '';
   const write = (command: string, values: number[]) => {
     const body = values.map((value, i) => (value < 0 || (i === 0 && command !== last) ? `${value}` : ` ${value}`)).join('');
     result += command === last && command !== 'm' ? body : command + body;

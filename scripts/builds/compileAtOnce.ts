@@ -11,7 +11,8 @@ export const hint = '//# allFunctionsCalledOnLoad';
  * Scripts that are mostly of fights and maps are compiled as a whole instead, beside the main thread, while the player reads the login screen.
  */
 export function compileAtOnce({ modules }: Chunk): string {
-  let [ofFights, all] = [0, 0];
+  let ofFights = 0;
+  let all = 0;
   for (const [file, { renderedLength }] of Object.entries(modules)) {
     all += renderedLength;
     if (/\/src\/(battle|map)\//.test(file)) ofFights += renderedLength;

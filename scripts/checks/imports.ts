@@ -104,7 +104,8 @@ function checkOrigin(file: string, target: string): string | undefined {
 }
 
 function checkDirection(from: string, to: string): string | undefined {
-  const [here, there] = [roomOf(from), roomOf(to)];
+  const here = roomOf(from);
+  const there = roomOf(to);
   if (!here || !there || here === there) return undefined;
   if (there === 'assets/resources' && here !== 'src/app') return `${from} imports ${to}: reach a prefab by its path`;
   if (rooms.indexOf(there) < rooms.indexOf(here)) return undefined;

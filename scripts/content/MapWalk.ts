@@ -9,7 +9,8 @@ type Corner = { x: number; y: number };
 function isInside(x: number, y: number, corners: readonly Corner[]): boolean {
   let inside = false;
   for (let i = 0, j = corners.length - 1; i < corners.length; j = i++) {
-    const [to, from] = [corners[i], corners[j]];
+    const to = corners[i];
+    const from = corners[j];
     if (to.y > y !== from.y > y && x < ((y - to.y) * (from.x - to.x)) / (from.y - to.y) + to.x) inside = !inside;
   }
   return inside;

@@ -14,7 +14,8 @@ export async function contactSheets(browser: Browser, folder: string, layout: ke
   const style = `body { margin: 0; display: grid; grid-template-columns: repeat(${columns}, minmax(0, 1fr)); gap: 6px; background: #111 }
     div { overflow: hidden; white-space: nowrap; color: #fff; font: 16px/24px sans-serif } img { display: block; width: 100% }`;
   const page = await browser.newPage({ viewport: { width, height: 100 } });
-  const [pictures, sheets] = [readdirSync(folder).sort(), [] as string[]];
+  const pictures = readdirSync(folder).sort();
+  const sheets = [] as string[];
   while (pictures.length) {
     const figures = pictures.splice(0, columns * rows).map(file => figure(folder, file));
     await page.setContent(`<!doctype html><style>${style}</style>${figures.join('')}`);

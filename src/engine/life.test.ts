@@ -83,7 +83,8 @@ describe('life of components', () => {
   });
   it('moves between active parents without notice', () => {
     const child = probe('c');
-    const [p, q] = [scene.add(new Node('p')), scene.add(new Node('q'))];
+    const p = scene.add(new Node('p'));
+    const q = scene.add(new Node('q'));
     p.add(child);
     heard();
     q.add(child);

@@ -56,7 +56,8 @@ describe('assets', () => {
     expect(assets.get('System/Menu/Prefabs/Row')).toBeNull();
     const prefab = await assets.load('System/Menu/Prefabs/Row', Prefab);
     expect(assets.get('System/Menu/Prefabs/Row')).toBe(prefab);
-    const [a, b] = [prefab.instantiate(), prefab.instantiate()];
+    const a = prefab.instantiate();
+    const b = prefab.instantiate();
     expect(a).not.toBe(b);
     expect(a.getComponent(Row)).toBeInstanceOf(Row);
     expect([a.name, opened]).toEqual(['Row', ['Menu']]);
@@ -124,7 +125,9 @@ describe('assets', () => {
 
 it('gives back the node put in last, never one that was destroyed', () => {
   const pool = new NodePool('PropItem');
-  const [a, b, c] = [new Node('a'), new Node('b'), new Node('c')];
+  const a = new Node('a');
+  const b = new Node('b');
+  const c = new Node('c');
   new Node().add(a);
   for (const node of [a, b, b, c]) pool.put(node);
   c.destroy();

@@ -43,7 +43,9 @@ describe('a row', () => {
   });
 
   test('shares out what is left, and takes it back when a sibling shows', () => {
-    const [fixed, growing, hidden] = [box(50, 20), box(10, 20), box(30, 20)];
+    const fixed = box(50, 20);
+    const growing = box(10, 20);
+    const hidden = box(30, 20);
     flexOf(growing).grow = 1;
     hidden.active = false;
     area({ direction: 'row', gap: 10 }, [fixed, growing, hidden], [200, 50]);
@@ -202,7 +204,8 @@ test('changes one after the other end as if all were laid out at once', () => {
     director.tick(0);
     for (const [at, value] of changes) {
       const node = all[at % all.length];
-      const [text, layout] = [node.getComponent(Label), node.getComponent(Layout)];
+      const text = node.getComponent(Label);
+      const layout = node.getComponent(Layout);
       if (value % 3 === 0) node.active = !node.active;
       else if (text) text.string = '字'.repeat(value);
       else if (layout) layout.set({ gap: value });

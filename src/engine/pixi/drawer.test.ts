@@ -213,8 +213,10 @@ test('an enlarged figure is painted larger, and keeps its pieces while another o
     isValid: true,
     quads: () => [{ drawing, corners: [0, 20, 20, 20, 20, 0, 0, 0] }],
   });
-  const [first, second] = [frameOf(), frameOf()];
-  const [view, other] = [sprite({}, { frame: first }), sprite({}, { frame: second })];
+  const first = frameOf();
+  const second = frameOf();
+  const view = sprite({}, { frame: first });
+  const other = sprite({}, { frame: second });
   const before = sheets.bytes;
   draw(view);
   const small = sheets.bytes - before;
@@ -246,7 +248,8 @@ test('what is shown larger for long is painted finer there, and as before elsewh
 });
 
 test('what is as large as usual within something larger is painted once for both', () => {
-  const [page, part] = [new PixiView(window), new PixiView(window)];
+  const page = new PixiView(window);
+  const part = new PixiView(window);
   page.insert(part, 0);
   part.insert(sprite({}), 0);
   draw(page);
@@ -292,7 +295,8 @@ test('children are drawn as they are now, whatever they were in the frame before
 
 test('what lies outside the window or the clip is painted only when it comes into sight', () => {
   let painted = 0;
-  const [view, frame] = [sprite({ draw: () => void painted++ }), new PixiView(window)];
+  const view = sprite({ draw: () => void painted++ });
+  const frame = new PixiView(window);
   frame.insert(view, 0);
   view.place(0, -110);
   draw(frame);
@@ -329,7 +333,8 @@ test('what is new appears as a whole, its scenery first, and what is shown alrea
 });
 
 test('a view is fully shown once its pictures are painted, and neither while it fades nor when it is hidden', () => {
-  const [layer, page] = [new PixiView(window), new PixiView(window)];
+  const layer = new PixiView(window);
+  const page = new PixiView(window);
   layer.insert(sprite({}), 0);
   draw(layer);
   for (let i = 0; i < 3; i++) page.insert(sprite({ draw: () => work(6) }), i);
@@ -352,7 +357,9 @@ test('a view is fully shown once its pictures are painted, and neither while it 
 
 test('what is raised is drawn where it stands, but above all that is composed', () => {
   const [layer, unit, other, bubble] = Array.from({ length: 4 }, () => new PixiView(window));
-  const [body, bar, words] = [sprite({}), sprite({}), sprite({})];
+  const body = sprite({});
+  const bar = sprite({});
+  const words = sprite({});
   for (const [i, view] of [body, bar, bubble].entries()) unit.insert(view, i);
   bubble.insert(words, 0);
   other.insert(sprite({}), 0);

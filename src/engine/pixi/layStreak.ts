@@ -2,7 +2,8 @@ import { premultiplied } from './colours';
 import type { Quads } from './quads';
 import { Spot } from './sheets';
 
-const [length, breadth] = [64, 16];
+const length = 64;
+const breadth = 16;
 
 /** Bright at the left, gone at the right, and soft along its sides. */
 const trail = new Spot('picture', length, breadth, c => {

@@ -81,7 +81,8 @@ test('sheets are added up to the limit, letters on their own', () => {
 
 test('a sheet that one kind took beyond its share goes to another when nothing on it is in sight', () => {
   const sheets = make(4);
-  const [letters, pictures] = [spots(8, 'letter').list, spots(8).list];
+  const letters = spots(8, 'letter').list;
+  const pictures = spots(8).list;
   expect(draw(sheets, ...letters)).not.toContain(false);
   expect(draw(sheets, ...letters, ...pictures).slice(8)).toEqual([true, true, true, true, false, false, false, false]);
   for (let i = 0; i < 31; i++) draw(sheets, ...pictures);
@@ -91,7 +92,8 @@ test('a sheet that one kind took beyond its share goes to another when nothing o
 
 test('what a kind leaves of its share serves the others until it needs it', () => {
   const sheets = make(8);
-  const [letters, pictures] = [spots(8, 'letter').list, spots(24).list];
+  const letters = spots(8, 'letter').list;
+  const pictures = spots(24).list;
   expect(draw(sheets, ...letters.slice(0, 4), ...pictures)).not.toContain(false);
   for (let i = 0; i < 2; i++) draw(sheets, ...letters.slice(0, 4));
   expect(draw(sheets, ...letters)).not.toContain(false);
@@ -100,7 +102,8 @@ test('what a kind leaves of its share serves the others until it needs it', () =
 
 test('a kind gets its share also when something in sight lies on every sheet that the others could spare', () => {
   const sheets = make(8);
-  const [letters, pictures] = [spots(8, 'letter').list, spots(24).list];
+  const letters = spots(8, 'letter').list;
+  const pictures = spots(24).list;
   draw(sheets, ...pictures, ...letters.slice(0, 4));
   const shown = [...pictures.filter((_, i) => i % 4 === 0), ...letters];
   expect(draw(sheets, ...shown).slice(-4)).toEqual([false, false, false, false]);
@@ -131,7 +134,8 @@ test('clear pixels lie round every picture, so that nothing beside it shines thr
 test('when painting takes long, what is new waits for the next frame, and what is there in part does not', () => {
   const sheets = make(1);
   const slow = (): Spot => new Spot('picture', 20, 20, () => work(10));
-  const [first, second] = [slow(), slow()];
+  const first = slow();
+  const second = slow();
   expect(sheets.postpone([first])).toBe(false);
   draw(sheets, first);
   expect([sheets.postpone([second]), sheets.postpone([first, second]), sheets.isWaiting]).toEqual([true, false, true]);

@@ -6,8 +6,10 @@ import type { TiledRecord } from './tiledRecord';
 const TALL = 110;
 /** Up to here somebody is looked for: his chest. */
 const CHEST = 45;
-/** The sides of a picture's box are mostly air, and its top is a ridge, sails or smoke. */
-const [SOLID, RIDGE] = [0.8, 0.85];
+/** The share of a picture's half width that hides somebody: its sides are mostly air. */
+const SOLID = 0.8;
+/** The share of its height that does: its top is a ridge, sails or smoke. */
+const RIDGE = 0.85;
 /**
  * Its upper corners are air, too: the higher somebody stands, the less far from its middle it hides him. This is the most that his shares of
  * its height and of its half width may be together.

@@ -298,7 +298,8 @@ test('what the game changes on a map is not there when the same asset is shown a
 
 test('tells a record anew that it is in view after it was off the layer or lost its picture, whatever another one throws', () => {
   const report = vi.spyOn(director, 'report').mockImplementation(() => {});
-  const [failing, record] = [new TiledRecord(units), new TiledRecord(units)];
+  const failing = new TiledRecord(units);
+  const record = new TiledRecord(units);
   failing.onShow = () => {
     throw new Error('no picture');
   };

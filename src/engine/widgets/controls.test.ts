@@ -65,7 +65,8 @@ describe('a button', () => {
   test('over ground that is dragged, it lets a drag go on to that, but none whose finger was lost', () => {
     const ground = stage.add(box(720, 1280));
     const node = stage.add(box(100, 100));
-    const [clicks, drags] = [heard(node, NodeEvent.Click), heard(ground, NodeEvent.TouchStart, NodeEvent.TouchMove, NodeEvent.TouchEnd)];
+    const clicks = heard(node, NodeEvent.Click);
+    const drags = heard(ground, NodeEvent.TouchStart, NodeEvent.TouchMove, NodeEvent.TouchEnd);
     node.addComponent(Button, { slack: 40, yieldsDrags: true });
     const drag = (by: number): void => {
       touchInput.begin(1, 360, 640);

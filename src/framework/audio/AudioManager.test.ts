@@ -125,7 +125,8 @@ describe('effects', () => {
   });
 
   it('stop by their handle', async () => {
-    const [first, second] = [audio.playSoundWithPath('hit'), audio.playSoundWithPath('die')];
+    const first = audio.playSoundWithPath('hit');
+    const second = audio.playSoundWithPath('die');
     expect(second).toBeGreaterThan(first);
     await run(0.1);
     audio.stopSound(second);

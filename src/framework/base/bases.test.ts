@@ -74,7 +74,8 @@ describe('components', () => {
     const sprite = { isValid: true, frame: null as SpriteFrame | null, targetFramePath: '' };
     const early = c.setSpriteFrame(sprite, 'icons/a');
     const late = c.setSpriteFrame(sprite, 'icons/b/spriteFrame');
-    const [a, b] = [new Asset(), new Asset()];
+    const a = new Asset();
+    const b = new Asset();
     waiting.get('icons/b/spriteFrame')!(b);
     expect(await late).toBe(true);
     waiting.get('icons/a/spriteFrame')!(a);
@@ -88,7 +89,8 @@ describe('components', () => {
     const waiting = loads();
     class Loader extends PNComponent {}
     const c = new Node().addComponent(Loader);
-    const [kept, freed] = [new Asset(), new Asset()];
+    const kept = new Asset();
+    const freed = new Asset();
     for (const [path, asset] of Object.entries({ kept, freed })) {
       const load = c.loadAssetByPath(path);
       waiting.get(path)!(asset);
@@ -126,7 +128,8 @@ describe('components', () => {
 
   it('leave the bus though they were never active, and stay off it once they are gone', () => {
     EventManager.Instance.setEventEnum({ OPEN: -1 });
-    const [hear, hidden] = [vi.fn(), new Node()];
+    const hear = vi.fn();
+    const hidden = new Node();
     hidden.active = false;
     const c = scene.add(hidden).addComponent(BaseComponent);
     c.addEvent(-1, hear);

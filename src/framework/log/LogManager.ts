@@ -19,7 +19,8 @@ export const LogUtils = {
   /** Who called the caller, as far as the call trace tells. */
   getCallFuncName(): string {
     const line = new Error().stack?.split('\n')[4] ?? '';
-    const [from, to] = [line.indexOf('.') + 1, line.indexOf('(') - 1];
+    const from = line.indexOf('.') + 1;
+    const to = line.indexOf('(') - 1;
     return from > 0 && to > from ? line.slice(from, to) : '';
   },
 };

@@ -53,7 +53,8 @@ export const Utility = {
 
   /** Above 0 when `a` is the later version: "1.10" comes after "1.9", and "2" equals "2.0.0". */
   compareVersion(a: string, b: string): number {
-    const [left, right] = [a.split('.'), b.split('.')];
+    const left = a.split('.');
+    const right = b.split('.');
     for (let i = 0; i < Math.max(left.length, right.length); i++) {
       const difference = Number.parseInt(left[i] || '0', 10) - Number.parseInt(right[i] || '0', 10);
       if (difference) return difference;

@@ -66,7 +66,8 @@ describe('Utility', () => {
 
   it('greys pictures and texts of a whole subtree', () => {
     const root = openScene();
-    const [sprite, label] = [root.addComponent(Sprite), root.addComponent(Label)];
+    const sprite = root.addComponent(Sprite);
+    const label = root.addComponent(Label);
     Utility.setNodeGray(root, true);
     expect([sprite.grey, label.grey]).toEqual([true, true]);
   });

@@ -26,7 +26,10 @@ export type Way = (x: number, y: number) => readonly [number, number];
 
 /** A box drawn with y down as the corners of a quad, y up from `foot`. */
 export function cornersOf({ left, top, right, bottom }: Box, to: Way, foot = 0): number[] {
-  const [a, b, c, d] = [to(left, top), to(right, top), to(right, bottom), to(left, bottom)];
+  const a = to(left, top);
+  const b = to(right, top);
+  const c = to(right, bottom);
+  const d = to(left, bottom);
   // Tens of thousands of them are kept: a list that grew by pushing would take twice the room.
   return [a[0], foot - a[1], b[0], foot - b[1], c[0], foot - c[1], d[0], foot - d[1]];
 }

@@ -62,7 +62,10 @@ export function soft(points: Points): Shape {
   return around(points, path => {
     path.moveTo(...at(0));
     for (let i = 0; i < count; i++) {
-      const [before, from, to, after] = [at(i - 1), at(i), at(i + 1), at(i + 2)];
+      const before = at(i - 1);
+      const from = at(i);
+      const to = at(i + 1);
+      const after = at(i + 2);
       const same = (a: readonly number[], b: readonly number[]) => a[0] === b[0] && a[1] === b[1];
       if (same(from, to)) continue;
       const leave = same(before, from) ? 0 : 1 / 6;

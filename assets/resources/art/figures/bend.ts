@@ -20,13 +20,17 @@ export function bend(matrices: readonly Matrix[], scale: number): (x: number, y:
   const lengths = joints.slice(1).map((joint, i) => distance(joints[i], joint));
   const ways = directions(joints);
   return (x, y) => {
-    let [along, i] = [-y * scale, 0];
+    let along = -y * scale;
+    let i = 0;
     while (i < lengths.length - 1 && along > lengths[i]) along -= lengths[i++];
     const length = lengths[i];
     const t = Math.min(1, Math.max(0, along / length));
     const rest = 1 - t;
     const beyond = along - t * length;
-    const [from, to, leave, arrive] = [joints[i], joints[i + 1], ways[i], ways[i + 1]];
+    const from = joints[i];
+    const to = joints[i + 1];
+    const leave = ways[i];
+    const arrive = ways[i + 1];
     const on = (axis: 0 | 1) =>
       from[axis] * rest * rest * (1 + 2 * t) +
       to[axis] * t * t * (3 - 2 * t) +

@@ -21,7 +21,8 @@ function resting(member: Member, shown: (name: string) => boolean): readonly Qua
 function focus(member: Member, quads: readonly Quad[]): Box {
   if (member.look) {
     const build = buildOf(member.look);
-    const [neck, size] = [neckOf(build) * member.scale, build.head * member.scale];
+    const neck = neckOf(build) * member.scale;
+    const size = build.head * member.scale;
     const { left, top, right, bottom } = faceBox;
     return { left: left * size, top: top * size - neck, right: right * size, bottom: bottom * size - neck };
   }

@@ -24,7 +24,8 @@ function voussoirs(
   stone: string,
 ): void {
   for (let i = 0; i < count; i++) {
-    const [a, b] = [from + ((to - from) * i) / count, from + ((to - from) * (i + 1)) / count];
+    const a = from + ((to - from) * i) / count;
+    const b = from + ((to - from) * (i + 1)) / count;
     c.beginPath();
     c.arc(x, y, outer + (i % 2 ? 0 : 6), a, b);
     c.arc(x, y, inner, b, a, true);
@@ -120,7 +121,9 @@ const storey = (tone: string): Drawing =>
     width: 640,
     height: 430,
     draw(c, width) {
-      const [stone, middle, floor] = [mix(STONE, tone, 0.3), width / 2, 318];
+      const stone = mix(STONE, tone, 0.3);
+      const middle = width / 2;
+      const floor = 318;
       masonry(c, 50, width - 50, floor, stone);
       c.beginPath();
       c.arc(middle, 206, 112, Math.PI, 0);

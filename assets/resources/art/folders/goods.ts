@@ -13,17 +13,15 @@ import { inTurn, memberNames, numberIn } from './members';
 
 type Look = Parameters<typeof ware>;
 
-const [gold, green, blue, purple, red, amber, pink, teal, steel] = [
-  '#f6c040',
-  '#4cc86c',
-  '#4c9cf0',
-  '#a85ce8',
-  '#e84c44',
-  '#f08c28',
-  '#f078b0',
-  '#34c0b4',
-  '#9ca8bc',
-];
+const gold = '#f6c040';
+const green = '#4cc86c';
+const blue = '#4c9cf0';
+const purple = '#a85ce8';
+const red = '#e84c44';
+const amber = '#f08c28';
+const pink = '#f078b0';
+const teal = '#34c0b4';
+const steel = '#9ca8bc';
 
 /** By words in the protocol's names of items, the first that fits: what kind of thing it is … */
 const kinds: readonly (readonly [word: string, ...Look])[] = [

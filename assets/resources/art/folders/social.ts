@@ -12,7 +12,8 @@ const titleOf = (name: string) => allTitles.find(({ id }) => id === numberIn(nam
 
 function badge(name: string): Drawing {
   const title = titleOf(name);
-  const [plate, text] = [titlePlate(title.quality), words(title.name)];
+  const plate = titlePlate(title.quality);
+  const text = words(title.name);
   return scalable({
     width: 150,
     height: 54,

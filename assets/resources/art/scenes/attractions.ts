@@ -8,10 +8,14 @@ import { coin, jewel } from './props';
 
 /** What a festival is known by, and what its cards lead to. They are as tall as the hosts who present them: 200. */
 
-const [gold, timber, paper, stone] = ['#f6c040', '#a86c3c', '#f8ecc8', '#8c8098'];
+const gold = '#f6c040';
+const timber = '#a86c3c';
+const paper = '#f8ecc8';
+const stone = '#8c8098';
 
 const dragonBoat: Draw = b => {
-  const [red, jade] = ['#dc4830', '#38b078'];
+  const red = '#dc4830';
+  const jade = '#38b078';
   b.fill(limb(74, -40, 74, -150, 3), timber);
   b.fill(soft([76, -148, 76, -148, 100, -152, 128, -140, 128, -140, 112, -126, 126, -108, 126, -108, 100, -114, 76, -106, 76, -106]), red, {
     shade: 4,
@@ -56,7 +60,9 @@ const dragonBoat: Draw = b => {
 };
 
 const energyTree: Draw = b => {
-  const [bark, leaf, glow] = ['#8c6444', '#4cb45c', '#8cfff0'];
+  const bark = '#8c6444';
+  const leaf = '#4cb45c';
+  const glow = '#8cfff0';
   b.fill(
     soft([-64, 0, -64, 0, -30, -22, -26, -70, -50, -112, -18, -100, 0, -124, 18, -100, 50, -114, 27, -70, 32, -22, 66, 0, 66, 0, 0, -8]),
     bark,

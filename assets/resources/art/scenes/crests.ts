@@ -6,7 +6,10 @@ import { jewel } from './props';
 
 /** What a mode's victory is crowned with: a shield, and what spreads at its right side from a root at -50, -22. */
 
-const [gold, bronze, steel, paper] = ['#f6c040', '#c4843c', '#c8d4e4', '#fff0c8'];
+const gold = '#f6c040';
+const bronze = '#c4843c';
+const steel = '#c8d4e4';
+const paper = '#fff0c8';
 
 // --- arena
 

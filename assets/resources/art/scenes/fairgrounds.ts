@@ -36,7 +36,8 @@ function river(s: Stage): void {
     [14, 84, 74, '#58b08c'],
   ] as const)
     along(s, seed, step, (x, luck) => {
-      const [top, width] = [-rise * (0.6 + luck * 0.5), 24 + luck * 16];
+      const top = -rise * (0.6 + luck * 0.5);
+      const width = 24 + luck * 16;
       c.beginPath();
       c.moveTo(x - width, 4);
       c.bezierCurveTo(x - width * 0.8, top * 0.9, x - width * 0.5, top, x, top);
@@ -89,7 +90,9 @@ function glade(s: Stage): void {
     17,
     72,
     (x, luck) => {
-      const [foot, size, cap] = [22 + luck * 26, 0.7 + luck * 0.5, luck < 0.5 ? '#5cf0e0' : '#b4ff7c'];
+      const foot = 22 + luck * 26;
+      const size = 0.7 + luck * 0.5;
+      const cap = luck < 0.5 ? '#5cf0e0' : '#b4ff7c';
       light(s, x, foot - 26 * size, 46 * size, cap);
       roundBox(c, x - 5 * size, foot - 26 * size, 10 * size, 28 * size, 4, { fill: '#e4fff0' });
       c.beginPath();
@@ -121,7 +124,8 @@ function floatingIsles(s: Stage): void {
     23,
     96,
     (x, luck) => {
-      const [y, size] = [-20 + (top * 0.55 + 30) * luck, 0.6 + luck * 0.7];
+      const y = -20 + (top * 0.55 + 30) * luck;
+      const size = 0.6 + luck * 0.7;
       const at = (points: readonly number[]): number[] => points.map((value, i) => (i % 2 ? y : x) + value * size);
       light(s, x, y + 34 * size, 40 * size, '#ff8cf0');
       polygon(c, at([-44, 0, 44, 0, 22, 24, 6, 48, -10, 30, -30, 18]), { fill: down(c, ['#8c5cc4', '#3c1c74'], y, y + 48 * size) });
@@ -146,7 +150,8 @@ function lavaFair(s: Stage): void {
     5,
     88,
     (x, luck) => {
-      const [height, width] = [70 + luck * 60, 16 + luck * 12];
+      const height = 70 + luck * 60;
+      const width = 16 + luck * 12;
       polygon(c, [x - width * 2.4, 8, x - width * 1.4, -height, x + width * 1.4, -height - 8, x + width * 2.4, 8], {
         fill: down(c, ['#5c2c38', '#34141c'], -height, 8),
       });
@@ -199,7 +204,8 @@ function fair(s: Stage): void {
     9,
     104,
     (x, luck) => {
-      const [height, jade] = [54 + luck * 26, luck < 0.5 ? '#2c8c84' : '#3c6cb4'];
+      const height = 54 + luck * 26;
+      const jade = luck < 0.5 ? '#2c8c84' : '#3c6cb4';
       roundBox(c, x - 34, -height, 68, height + 10, 0, { fill: down(c, ['#e86450', tint('#a83440', 0.1)], -height, 8) });
       for (const dx of [-20, 0, 20]) arch(c, x + dx, 8, 13, height * 0.5, '#ffe0a0');
       roof(x, -height + 2, 50, jade);

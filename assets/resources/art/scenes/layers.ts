@@ -58,7 +58,8 @@ export function beams({ c }: Stage, x: number, y: number, reach: number, colour:
 export function clouds(stage: Stage, lit: string, shaded: string): void {
   const { c, top } = stage;
   along(stage, 4, 190, (x, luck) => {
-    const [y, size] = [-95 + (top + 120) * luck, 0.55 + luck * 0.5];
+    const y = -95 + (top + 120) * luck;
+    const size = 0.55 + luck * 0.5;
     for (const [fill, drop] of [
       [shaded, 4],
       [lit, 0],
@@ -105,7 +106,8 @@ export function motes(stage: Stage, colour: string, density = 2): void {
 export function peaks(stage: Stage, seed: number, rise: number, [lit, shaded, haze]: readonly string[], cap?: string): void {
   const { c } = stage;
   along(stage, seed, rise * 1.05, (x, luck) => {
-    const [top, width] = [-rise * (0.55 + luck * 0.45), rise * (0.8 + luck * 0.3)];
+    const top = -rise * (0.55 + luck * 0.45);
+    const width = rise * (0.8 + luck * 0.3);
     polygon(c, [x - width, 6, x - width * 0.4, top * 0.5, x, top, x + width * 0.5, top * 0.55, x + width, 6], {
       fill: down(c, [lit, haze], top, 6),
     });
@@ -150,7 +152,9 @@ export function fir(c: Ctx, x: number, foot: number, size: number, colour: strin
   c.fillStyle = mix(colour, '#2a1a12', 0.6);
   c.fillRect(x - 3 * size, foot - 12 * size, 6 * size, 12 * size);
   for (let tier = 0; tier < 3; tier++) {
-    const [low, high, width] = [foot - (10 + 22 * tier) * size, foot - (50 + 22 * tier) * size, (27 - 5.5 * tier) * size];
+    const low = foot - (10 + 22 * tier) * size;
+    const high = foot - (50 + 22 * tier) * size;
+    const width = (27 - 5.5 * tier) * size;
     polygon(c, [x - width, low, x, low + 5 * size, x + width, low, x, high], { fill: colour });
     polygon(c, [x, low + 5 * size, x + width, low, x, high], { fill: mix(colour, '#10203a', 0.3) });
     if (snow)

@@ -8,7 +8,10 @@ import { standing } from '../land/solid';
 
 /** Things that lie about in banners, and that items are pictured as. Each stands with its foot on 0, 0. */
 
-const [gold, paper, timber, iron] = ['#f6c040', '#f8ecc8', '#a86c3c', '#8c98ac'];
+const gold = '#f6c040';
+const paper = '#f8ecc8';
+const timber = '#a86c3c';
+const iron = '#8c98ac';
 
 export function coin(b: Brush, x: number, y: number, radius: number, colour = gold): void {
   b.fill(oval(x + radius * 0.1, y + radius * 0.06, radius), mix(colour, '#5c2c0c', 0.4), { shade: 0 });

@@ -33,7 +33,8 @@ const centred = (side: number, draw: (c: Ctx) => void): Drawing =>
 /** A cut stone with a dark face for its sign. */
 export const runeStone = (type: number, tones: Shade): Drawing =>
   centred(96, c => {
-    const [outer, face] = [outlineOf(type), inset(type, 0.72)];
+    const outer = outlineOf(type);
+    const face = inset(type, 0.72);
     polygon(c, outer, { fill: down(c, tones, -45, 45) });
     for (let i = 0; i < outer.length; i += 2) {
       const j = (i + 2) % outer.length;
@@ -58,7 +59,8 @@ export const runeSocket = (type: number): Drawing =>
 function script(c: Ctx, radius: number, count: number, size: number, colour: string): void {
   for (let i = 0; i < count; i++) {
     c.rotate((2 * Math.PI) / count);
-    const [a, b] = [((i * 5) % 3) - 1, ((i * 7) % 4) / 1.5 - 1];
+    const a = ((i * 5) % 3) - 1;
+    const b = ((i * 7) % 4) / 1.5 - 1;
     stroke(c, [0, -radius - size, 0, -radius + size], colour, size / 4);
     stroke(c, [-0.6 * size * b, -radius + a * size, 0, -radius - size * 0.3, 0.7 * size, -radius + b * size], colour, size / 4);
   }

@@ -52,7 +52,9 @@ function warCamp(s: Stage): void {
   peaks(s, 5, 90, [tint('#9c6478'), tint('#74486c'), '#e8a47c']);
   land(s, -4, 5, ['#c49458', '#94683c'], covered);
   along(s, 6, 62, (x, luck) => {
-    const [size, foot, cloth] = [0.8 + luck * 0.5, 8 + luck * 8, mix('#b8443c', '#6c3048', luck * 0.6)];
+    const size = 0.8 + luck * 0.5;
+    const foot = 8 + luck * 8;
+    const cloth = mix('#b8443c', '#6c3048', luck * 0.6);
     const ridge = foot - 40 * size;
     polygon(c, [x - 30 * size, foot, x, ridge, x + 30 * size, foot], { fill: cloth });
     polygon(c, [x - 8 * size, foot, x, foot - 25 * size, x + 8 * size, foot], { fill: '#34203c' });
@@ -79,7 +81,8 @@ function forest(s: Stage): void {
   ] as const) {
     land(s, width - 12, 4, [mix(colour, '#b4e070', 0.55), '#2c6038'], until);
     const trunk = (x: number, luck: number): void => {
-      const [lean, foot] = [(luck - 0.5) * 24, width * 1.3];
+      const lean = (luck - 0.5) * 24;
+      const foot = width * 1.3;
       const flare = [x + width * 0.6, foot - 24, x + width * 1.2, foot, x - width * 1.2, foot, x - width * 0.6, foot - 24];
       polygon(c, [x + lean - width / 2, top, x + lean + width / 2, top, ...flare], { fill: tint(colour, 0.12) });
     };
@@ -161,7 +164,9 @@ function night(s: Stage): void {
 
 function hall(s: Stage): void {
   const { c, half, top, bottom, tint } = s;
-  const [stone, cloth, bay] = [tint('#8c7c88', 0.22), tint('#8c2c34', 0.85), 130];
+  const stone = tint('#8c7c88', 0.22);
+  const cloth = tint('#8c2c34', 0.85);
+  const bay = 130;
   sky(s, ['#1c1834', '#3c3454', '#64546c'], 0.3);
   floor(s, [tint('#a08c88', 0.15), '#342c44'], '#1c104038');
   polygon(c, [-46, 0, 46, 0, 46 + bottom * 0.62, bottom, -46 - bottom * 0.62, bottom], {
@@ -211,7 +216,8 @@ function festival(s: Stage): void {
   stars(s);
   along(s, 17, 120, (x, luck) => firework(c, x, -80 + (top + 130) * luck, 22 + luck * 16, colours[Math.floor(luck * 40) % 4]));
   along(s, 19, 58, (x, luck) => {
-    const [height, wall] = [30 + luck * 34, tint('#4c2450', 0.2)];
+    const height = 30 + luck * 34;
+    const wall = tint('#4c2450', 0.2);
     roundBox(c, x - 24, -height, 48, height + 2, 0, { fill: wall });
     polygon(
       c,
@@ -276,7 +282,8 @@ function cavern(s: Stage): void {
       [13, 36, 12],
       [0, 56, 0],
     ]) {
-      const [at, tip] = [x + dx, foot - height * (0.7 + luck * 0.6)];
+      const at = x + dx;
+      const tip = foot - height * (0.7 + luck * 0.6);
       polygon(c, [at - 7, foot, at + lean - 8, tip + 12, at + lean, tip, at + lean + 8, tip + 12, at + 7, foot], {
         fill: mix(glow, '#ffffff', 0.45),
       });

@@ -9,7 +9,10 @@ import { jewel } from './props';
 
 /** Things that only stand on buttons, for what is no ware. All fit a square of 68. */
 
-const [gold, paper, red, blue] = ['#f6c040', '#f8ecc8', '#e04838', '#4890e0'];
+const gold = '#f6c040';
+const paper = '#f8ecc8';
+const red = '#e04838';
+const blue = '#4890e0';
 
 const sun: Draw = b =>
   b.at(0, -33, 0, 1, () => {

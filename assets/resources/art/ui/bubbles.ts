@@ -9,7 +9,8 @@ type Side = 'left' | 'right' | 'bottom' | 'none';
 
 /** A rounded box whose outline runs out into a tail at one side. */
 function outline(c: Ctx, width: number, height: number, side: Side, corner = 14): void {
-  const [left, right] = [side === 'left' ? tailLength : 1, width - (side === 'right' ? tailLength : 1)];
+  const left = side === 'left' ? tailLength : 1;
+  const right = width - (side === 'right' ? tailLength : 1);
   const bottom = height - (side === 'bottom' ? tailLength : 1);
   c.beginPath();
   c.moveTo(left + corner, 1);
@@ -45,7 +46,8 @@ const paper = ['#fffdf4', '#f6e7c6'];
 const own = ['#e9f8d8', '#c5e3a8'];
 const night = ['#22365cf5', '#101a30f5'];
 
-const [tipGround, tipLine] = ['#16233f', '#e8b64c'];
+const tipGround = '#16233f';
+const tipLine = '#e8b64c';
 
 /** A tip whose arrow is a picture of its own, to stand anywhere on its edge. */
 const tipCard: Drawing = {

@@ -30,7 +30,8 @@ function disc(body: Shade, ring: Shade = 'gold'): Drawing {
     height: 64,
     bleed: 9,
     draw(c, width, height) {
-      const [x, y, radius] = [width / 2, height / 2, width / 2];
+      const [x, y] = [width / 2, height / 2];
+      const radius = width / 2;
       withShadow(c, { blur: 5, drop: 3, alpha: 0.55 }, () => circle(c, x, y, radius, { fill: INK }));
       circle(c, x, y, radius - 1.5, { fill: down(c, ring, 0, height) });
       circle(c, x, y, radius - width * 0.08, { fill: '#5b3410' });

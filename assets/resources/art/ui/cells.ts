@@ -53,7 +53,8 @@ const slotAdd: Drawing = {
   inset: undefined,
   draw(c, width, height) {
     slotNight.draw(c, width, height);
-    const [x, y, reach] = [width / 2, height / 2, width * 0.17];
+    const [x, y] = [width / 2, height / 2];
+    const reach = width * 0.17;
     for (const [colour, line] of [
       [INK, 0.15],
       ['#8fdc55', 0.085],

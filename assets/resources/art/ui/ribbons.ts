@@ -69,7 +69,8 @@ const landName: Drawing = {
   width: 480,
   height: 116,
   draw(c, width, height) {
-    const [middle, rule] = [width / 2, height - 16];
+    const middle = width / 2;
+    const rule = height - 16;
     c.save();
     c.translate(middle, height / 2);
     c.scale(1, height / width);

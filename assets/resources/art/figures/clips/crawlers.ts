@@ -1,7 +1,8 @@
 import type { Clips } from '../puppet';
 import { beastly, blink } from './common';
 
-const [oneFour, otherFour] = ['near0.r near2.r far1.r far3.r', 'near1.r near3.r far0.r far2.r'];
+const oneFour = 'near0.r near2.r far1.r far3.r';
+const otherFour = 'near1.r near3.r far0.r far2.r';
 
 export const spiderClips: Clips = {
   Idle: { frames: 60, loop: true, tracks: { ...blink, 'body.y': [0, 0, 30, 2.5, 60, 0], 'belly.r': [0, 0, 34, -5, 60, 0] } },

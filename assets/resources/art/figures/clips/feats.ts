@@ -5,7 +5,8 @@ import { strikes } from './strikes';
 /** Seen from the side, turning round is getting narrower, though never thin as a board, and coming out mirrored: so many frames a turn. */
 const spin = (from: number, turns: number, frames: number): number[] =>
   Array.from({ length: turns * 2 + 1 }, (_, half) => {
-    const [at, side] = [from + (half * frames) / 2, half % 2 ? -1 : 1];
+    const at = from + (half * frames) / 2;
+    const side = half % 2 ? -1 : 1;
     const edge = at + frames / 4;
     return half < turns * 2 ? [at, side, edge, 0.6 * side, edge + 0.01, -0.6 * side] : [at, side];
   }).flat();

@@ -51,7 +51,8 @@ const breath = (at: number, depth: number): Keys => [0, at, half, at + depth, le
 /** He breathes in it for as long as he is looked at. */
 export function stanceClip(name: StanceName): Clip {
   const { near: hand, far: other, lean = 0, nod = 0, step = 0, low = 0, floats = 0, face, draws, bloom, wind = 0 }: Stance = stances[name];
-  const [nearTool, farTool] = [hand[1], other[1]];
+  const nearTool = hand[1];
+  const farTool = other[1];
   return {
     frames: length,
     loop: true,

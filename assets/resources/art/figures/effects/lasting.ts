@@ -102,12 +102,14 @@ export const lasting = {
         5,
         brush => brush.ring(0, 0, 20, e.bright, 2.5),
         (t, { i, a }) => {
-          const [age, { x, y }] = [cycle(t, a), spot(i, 5, 66)];
+          const age = cycle(t, a);
+          const { x, y } = spot(i, 5, 66);
           return { x, y, sx: age, sy: age * slant, a: 1 - age };
         },
       ),
       ...swarm(14, e.mote, (t, { i, a, b }) => {
-        const [age, { x, y }] = [cycle(t, a), spot(i, 14, 88)];
+        const age = cycle(t, a);
+        const { x, y } = spot(i, 14, 88);
         return { x, y: y - age * 22, ...sized((0.8 + b * 0.7) * stay(age, 0, 0.3, 0.55, 1)) };
       }),
     ]),
@@ -124,7 +126,8 @@ export const lasting = {
         },
       ),
       ...swarm(14, e.mote, (t, { i, a }) => {
-        const [age, { x, y }] = [cycle(t, a), spot(i, 14, 86)];
+        const age = cycle(t, a);
+        const { x, y } = spot(i, 14, 86);
         const high = 190 * (1 - span(age, 0, 0.55));
         return { x: x + high * 0.25, y: y - high - 10, r: 14, sy: 1.6, a: stay(age, 0, 0.1, 0.55, 0.6) };
       }),
@@ -157,7 +160,8 @@ export const lasting = {
       plane,
       glow(100, e.colour, t => ({ a: 0.55 + 0.15 * wave(t) }), onPlane),
       ...swarm(9, e.mote, (t, { turn, a }) => {
-        const [age, { x, y }] = [cycle(t, a), around(turn, 86, slant * 0.8)];
+        const age = cycle(t, a);
+        const { x, y } = around(turn, 86, slant * 0.8);
         return { x, y: y - 26 * age, ...sized(0.6 * stay(age, 0, 0.3, 0.6, 1)) };
       }),
     ]),

@@ -22,7 +22,8 @@ const belt = (brush: Brush, y: number, reach: number, colour = leather) => {
 
 /** Cloth falls in folds: each a dark line with a lit one beside it. */
 function drape(brush: Brush, colour: string, ways: readonly Points[], width = 0.9): void {
-  const [dark, light] = [mix(colour, '#1c1040', 0.4), mix(colour, '#fff6d8', 0.42)];
+  const dark = mix(colour, '#1c1040', 0.4);
+  const light = mix(colour, '#fff6d8', 0.42);
   brush.fine(() => {
     for (const way of ways) {
       brush.line(way, dark, width);
@@ -52,7 +53,8 @@ export const bodies = {
     brush.fine(() => brush.line([-15, 6.4, -4, 4.6, 4, 6.4, 16, 5.6], gold, 0.9, true));
     const plate = soft([-11, -25, 11, -25, 17, -16, 10.6, -2, -10.6, -2, -17, -15]);
     const metal = look.metal ?? steel;
-    const [groove, lit] = [mix(metal, '#2a1c50', 0.45), mix(metal, '#ffffff', 0.75)];
+    const groove = mix(metal, '#2a1c50', 0.45);
+    const lit = mix(metal, '#ffffff', 0.75);
     brush.fill(plate, metal, { shade: 4.5 });
     brush.line([-4, -24, -6, -13, -3, -3], groove, 1.3);
     brush.fine(() => {
@@ -238,7 +240,8 @@ export const bodies = {
 
 /** Hair of a pelt between two edges. */
 function tufts(brush: Brush, colour: string, left: number, right: number, y: number): void {
-  const [dark, light] = [mix(colour, '#2a1408', 0.5), mix(colour, '#fff4d8', 0.5)];
+  const dark = mix(colour, '#2a1408', 0.5);
+  const light = mix(colour, '#fff4d8', 0.5);
   brush.fine(() => {
     for (let x = left; x <= right; x += 2.6) {
       const low = y + ((x * 7) % 3);

@@ -5,7 +5,8 @@ import type { DrawLook } from './look';
 
 /** Strands that follow the fall of the hair, dark and light by turns. */
 export function strands(brush: Brush, shape: Shape, colour: string, ways: readonly Points[]): void {
-  const [dark, light] = [mix(colour, '#2a1430', 0.26), mix(colour, '#fff8e8', 0.36)];
+  const dark = mix(colour, '#2a1430', 0.26);
+  const light = mix(colour, '#fff8e8', 0.36);
   brush.fine(() =>
     brush.inside(shape, () => {
       for (const [i, way] of ways.entries()) {

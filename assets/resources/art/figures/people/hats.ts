@@ -40,7 +40,8 @@ export const hats = {
     brush.fill(hood, look.cloth, { shade: 4 });
     brush.line([9, 4, 11.5, -8, 8.5, -21], mix(look.cloth, '#fff2c0', 0.5), 1.6);
     brush.line([-2, -30.5, -13, -28, -19, -18], mix(look.cloth, '#fff2c0', 0.5), 1.6);
-    const [dark, light] = [mix(look.cloth, '#1c1040', 0.42), mix(look.cloth, '#fff6d8', 0.35)];
+    const dark = mix(look.cloth, '#1c1040', 0.42);
+    const light = mix(look.cloth, '#fff6d8', 0.35);
     brush.fine(() =>
       brush.inside(hood, () => {
         for (const [i, way] of [
@@ -68,7 +69,8 @@ export const hats = {
     brush.fill(box(-9, -37.5, 9, 9, 1.5), gold, { shade: 1.5, line: 1.2 });
     brush.mark(oval(2, -50, 2), look.trim);
     brush.mark(oval(13, -60, 1.6), look.trim);
-    const [dark, light] = [mix(look.cloth, '#1c1040', 0.42), mix(look.cloth, '#fff6d8', 0.4)];
+    const dark = mix(look.cloth, '#1c1040', 0.42);
+    const light = mix(look.cloth, '#fff6d8', 0.4);
     brush.fine(() => {
       for (const way of [
         [-14, -43, -2, -45, 8, -42],

@@ -19,7 +19,8 @@ const sleeves: Record<PersonLook['body'], (look: PersonLook) => { arm: string; h
 function drawHand(brush: Brush, y: number, colour: string): void {
   const fist = oval(0, y, 4.7);
   brush.fill(fist, colour, { shade: 1.8 });
-  const [crease, lit] = [mix(colour, '#4a1a1a', 0.55), mix(colour, '#fff8e8', 0.55)];
+  const crease = mix(colour, '#4a1a1a', 0.55);
+  const lit = mix(colour, '#fff8e8', 0.55);
   brush.fine(() => {
     brush.inside(fist, () => {
       for (const x of [-2.3, 0.1, 2.4]) {
@@ -36,7 +37,8 @@ function drawHand(brush: Brush, y: number, colour: string): void {
 
 /** Folds where a sleeve is bent. */
 function folds(brush: Brush, colour: string): void {
-  const [dark, light] = [mix(colour, '#1c1040', 0.42), mix(colour, '#fff6d8', 0.4)];
+  const dark = mix(colour, '#1c1040', 0.42);
+  const light = mix(colour, '#fff6d8', 0.4);
   brush.fine(() => {
     for (const [i, y] of [3.4, 6.2, 9].entries()) {
       brush.line([-4 + i * 0.3, y, -1, y + 1.5, 1.8, y + 0.6], dark, 0.65);
@@ -118,7 +120,8 @@ export function drawLeg(brush: Brush, look: PersonLook): void {
   const boot = soft([-4.6, 5, -4.6, 5, 5, 5, 5, 5, 5.8, 16, 5.8, 16, -9.5, 16, -9.5, 16, -10, 12, -4.6, 10]);
   const armoured = look.body === 'plate';
   const colour = armoured ? (look.metal ?? steel) : leather;
-  const [dark, light] = [mix(colour, '#25130f', 0.6), mix(colour, '#fff6d8', 0.55)];
+  const dark = mix(colour, '#25130f', 0.6);
+  const light = mix(colour, '#fff6d8', 0.55);
   brush.at(0, leg, 0, [0.6 + thick * 0.4, 1], () => {
     brush.fill(boot, colour, { shade: 2 });
     brush.fine(() => {

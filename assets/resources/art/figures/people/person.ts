@@ -26,7 +26,8 @@ function cape(look: PersonLook): Piece[] {
   const colour = look.cape;
   const draw = (brush: Brush) => {
     brush.fill(soft([-8, 0, -8, 0, 9, -1, 9, -1, 20, 16, 26, 33, 26, 33, 16, 31, 8, 35, -2, 32, -10, 34, -10, 34]), colour, { shade: 5 });
-    const [dark, light] = [mix(colour, '#1c1040', 0.4), mix(colour, '#fff6d8', 0.35)];
+    const dark = mix(colour, '#1c1040', 0.4);
+    const light = mix(colour, '#fff6d8', 0.35);
     brush.line([8, 8, 14, 20, 15, 29], dark, 1.5);
     brush.fine(() => {
       for (const [i, x] of [-3, 1.5, 11.5].entries()) {
@@ -182,7 +183,8 @@ export function person(look: PersonLook): Piece[] {
   const leg = (brush: Brush) => drawLeg(brush, look);
   const build = buildOf(look);
   const [wide, high] = build.trunk;
-  const [hips, shoulders] = [hipsOf(build), -19 * high];
+  const hips = hipsOf(build);
+  const shoulders = -19 * high;
   return [
     shadow(23),
     { name: 'root' },

@@ -7,7 +7,8 @@ import { type DrawLook, gold, type PersonLook, white, wood } from './look';
 function shaft(brush: Brush, colour: string, collar = gold): void {
   brush.fill(limb(0, 32, 0, -36, 2.4, 2.8), colour, { shade: 1.6 });
   brush.fill(box(-4, -36, 8, 4, 1.5), collar, { shade: 1 });
-  const [dark, light] = [mix(colour, '#2a1430', 0.45), mix(colour, '#ffffff', 0.5)];
+  const dark = mix(colour, '#2a1430', 0.45);
+  const light = mix(colour, '#ffffff', 0.5);
   brush.fine(() => {
     // Bound round and round where it is held.
     for (let y = -9; y < 9; y += 2.2) brush.line([-2.5, y, 2.5, y + 1.3], dark, 0.6, true);

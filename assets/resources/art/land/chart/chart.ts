@@ -162,7 +162,8 @@ export const chart = (region: Region): Drawing => ({
   draw(c) {
     const sheet = sheetOf(c, region.seed);
     const { spread } = sheet;
-    const [water, way] = [winding(region.river.map(spread)), winding(region.road.map(([x, y]) => spread([x, y])))];
+    const water = winding(region.river.map(spread));
+    const way = winding(region.road.map(([x, y]) => spread([x, y])));
     waves(sheet);
     compass(c, ...spread([662, 1138]));
     island(sheet, region);

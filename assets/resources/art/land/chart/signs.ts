@@ -13,12 +13,16 @@ const stepsBetween = 14;
 export function winding(spots: readonly Spot[]): Spot[] {
   const points = [spots[0]];
   for (let i = 1; i < spots.length; i++) {
-    const [before, from, to, after] = [spots[i - 2] ?? spots[i - 1], spots[i - 1], spots[i], spots[i + 1] ?? spots[i]];
+    const before = spots[i - 2] ?? spots[i - 1];
+    const from = spots[i - 1];
+    const to = spots[i];
+    const after = spots[i + 1] ?? spots[i];
     for (let step = 1; step <= stepsBetween; step++) {
       const t = step / stepsBetween;
       const s = 1 - t;
       const at = (k: 0 | 1): number => {
-        const [lead, trail] = [from[k] + (to[k] - before[k]) / 5, to[k] + (from[k] - after[k]) / 5];
+        const lead = from[k] + (to[k] - before[k]) / 5;
+        const trail = to[k] + (from[k] - after[k]) / 5;
         return s ** 3 * from[k] + 3 * s * s * t * lead + 3 * s * t * t * trail + t ** 3 * to[k];
       };
       points.push([at(0), at(1)]);
@@ -36,7 +40,10 @@ export function crossings(way: readonly Spot[], water: readonly Spot[]): Crossin
   const found: Crossing[] = [];
   for (let i = 1; i < way.length; i++)
     for (let k = 1; k < water.length; k++) {
-      const [[ax, ay], [bx, by], [cx, cy], [dx, dy]] = [way[i - 1], way[i], water[k - 1], water[k]];
+      const [ax, ay] = way[i - 1];
+      const [bx, by] = way[i];
+      const [cx, cy] = water[k - 1];
+      const [dx, dy] = water[k];
       const slant = (bx - ax) * (dy - cy) - (by - ay) * (dx - cx);
       const along = ((cx - ax) * (dy - cy) - (cy - ay) * (dx - cx)) / slant;
       const across = ((cx - ax) * (by - ay) - (cy - ay) * (bx - ax)) / slant;
@@ -48,8 +55,10 @@ export function crossings(way: readonly Spot[], water: readonly Spot[]): Crossin
 
 /** Of planks, and arched. */
 export function bridge(c: Ctx, { spot: [x, y], turn }: Crossing, length: number): void {
-  const [half, arch] = [15, 12];
-  const [cos, sin] = [Math.cos(turn), Math.sin(turn)];
+  const half = 15;
+  const arch = 12;
+  const cos = Math.cos(turn);
+  const sin = Math.sin(turn);
   const at = (share: number, side: number, height = 0): Spot => [
     x + (share - 0.5) * length * cos - side * half * sin,
     y + (share - 0.5) * length * sin + side * half * cos - arch * Math.sin(Math.PI * share) - height,

@@ -212,6 +212,7 @@ export function coatsOf(name: string): readonly Coat[] | undefined {
 function remainsOf(coats: readonly Coat[], colour: string, step: number): Coat {
   const stones = coats.find(({ kind, isPaved }) => kind === 'pattern' && isPaved);
   if (stones) return thinned(stones, [0.62, 0.34, 0.12][step - 1]);
-  const [alpha, share] = [['78', '48', '28'][step - 1], [1, 0.6, 0.25][step - 1]];
+  const alpha = ['78', '48', '28'][step - 1];
+  const share = [1, 0.6, 0.25][step - 1];
   return scattered([5, [haze(colour, 56, [alpha, alpha, '28', '00'])]], [9 * share, lobes(colour, 9, 0, 0.6)]);
 }

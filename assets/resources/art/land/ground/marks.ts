@@ -56,7 +56,8 @@ export const turf = (colour: string, rim = 0): Prop[] =>
 /** Pillars of rock or earth that hang from an edge; side by side they are a cliff. */
 export const crags = (colour: string, height: number, half = 34): Prop[] =>
   forms(5, (random, index) => {
-    const [ridge, foot] = [(random() - 0.5) * half * 0.7, height + random() * 8];
+    const ridge = (random() - 0.5) * half * 0.7;
+    const foot = height + random() * 8;
     const waist = [0.3 + random() * 0.2, 0.55 + random() * 0.2].map(share => share * height);
     const left = [-half * 0.55, -4, -half * (0.75 + random() * 0.2), waist[0], -half * 0.85, waist[1], -half, foot - 6];
     const right = [half, foot - 8, half * (0.75 + random() * 0.2), waist[1], half * 0.85, waist[0], half * 0.55, -4];
@@ -219,7 +220,8 @@ export const slabs = (colour: string, size = 1): Prop[] =>
 /** Clods of earth or stones that hang from a low edge. */
 export const clods = (colour: string, height: number): Prop[] =>
   forms(5, (random, index) => {
-    const [left, right] = [-27 - random() * 6, 27 + random() * 6];
+    const left = -27 - random() * 6;
+    const right = 27 + random() * 6;
     const whole = soft([
       left + 10,
       -4,

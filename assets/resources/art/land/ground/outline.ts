@@ -49,14 +49,16 @@ export function outlineOf(code: string, isSquare = false): Outline {
   corners.forEach((from, i) => {
     const to = corners[(i + 1) % 4];
     const along = (share: number): Spot => [from[0] + (to[0] - from[0]) * share, from[1] + (to[1] - from[1]) * share];
-    const [end, begin] = [ends.indexOf(code[i]), begins.indexOf(code[i])];
+    const end = ends.indexOf(code[i]);
+    const begin = begins.indexOf(code[i]);
     if (code[i] === 'f' || end >= 0) polygon.push(from);
     if (end >= 0) leaving.push(polygon.push(along((end + 0.5) / ends.length)) - 1);
     if (begin >= 0) polygon.push(along(1 - (begin + 0.5) / ends.length));
   });
   const [last] = leaving;
   if (isSquare && leaving.length === 1) {
-    const [from, to] = [polygon[last], polygon[(last + 1) % polygon.length]];
+    const from = polygon[last];
+    const to = polygon[(last + 1) % polygon.length];
     const onSide = ([u]: Spot) => u === 0 || u === 1;
     if (onSide(from) !== onSide(to)) {
       const at: Spot = onSide(from) ? [to[0], from[1]] : [from[0], to[1]];

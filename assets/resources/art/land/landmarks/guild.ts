@@ -13,10 +13,8 @@ export const guildHall = withRuin({
   emblem: 'crown',
   ground: 230,
   body: building(mason => {
-    const [hall, porch]: Bulk[] = [
-      [0, -20, 200, 130, 0, 130],
-      [0, 40, 92, 76, 0, 150],
-    ];
+    const hall: Bulk = [0, -20, 200, 130, 0, 130];
+    const porch: Bulk = [0, 40, 92, 76, 0, 150];
     mason.shadow(230, 190);
     turret(mason, at(-30, -70), 44, 270, paint.blue);
     const { left, right } = mason.block(hall, paint.marble, 'stones');

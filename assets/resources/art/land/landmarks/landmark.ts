@@ -38,7 +38,8 @@ interface BuildingPlan {
 
 export function withRuin({ emblem, ground, body, moving, ruin = 0.6 }: BuildingPlan): Landmark {
   const solid = [ground / 100, ground / 100] as const;
-  const [remains, debris] = [broken(body, ruin), prop(rubble(ground / 2))];
+  const remains = broken(body, ruin);
+  const debris = prop(rubble(ground / 2));
   return { emblem, open: { body: prop(body), moving, solid }, locked: { body: joined(() => [put(remains), put(debris)]), solid } };
 }
 

@@ -75,14 +75,18 @@ export class Wall {
   }
 
   dress(skin: Skin, width: number, height: number, colour: string): void {
-    const [half, joint] = [width / 2, mix(colour, '#2a1a20', 0.36)];
+    const half = width / 2;
+    const joint = mix(colour, '#2a1a20', 0.36);
     const random = chance(Math.round(width + height));
     if (skin === 'stones') {
       const [rows, columns] = [Math.max(1, Math.round(height / 15)), Math.max(1, Math.round(width / 22))];
-      const [high, long] = [height / rows, width / columns];
+      const high = height / rows;
+      const long = width / columns;
       for (let row = 0; row < rows; row++)
         for (let s = -half - ((row % 2) * long) / 2; s < half - 1; s += long) {
-          const [from, to, t] = [Math.max(-half, s), Math.min(half, s + long), row * high];
+          const from = Math.max(-half, s);
+          const to = Math.min(half, s + long);
+          const t = row * high;
           this.brush.mark(this.rect((from + to) / 2, t, to - from, high), random() < 0.5 ? '#ffffff' : '#30204a', random() * 0.17);
           this.line([from, t + high, from, t, to, t], joint, 1);
         }
@@ -125,7 +129,9 @@ export class Wall {
     return this;
   }
   banner(s: number, top: number, colour: string, width = 20, length = 48): this {
-    const [left, right, low] = [s - width / 2, s + width / 2, top - length];
+    const left = s - width / 2;
+    const right = s + width / 2;
+    const low = top - length;
     this.fill(this.shape([left, top, right, top, right, low + 9, s, low, left, low + 9]), colour);
     this.line([left + 3, low + 14, s, low + 7, right - 3, low + 14], paint.gold, 2);
     this.brush.mark(this.shape([s, top - 11, s + 5, top - 19, s, top - 27, s - 5, top - 19]), paint.gold);
@@ -157,7 +163,8 @@ export class Mason {
 
   /** The shadow of what stands on so much ground. */
   shadow(alongA: number, alongB = alongA): void {
-    const [a, b] = [alongA / 2 + 10, alongB / 2 + 10];
+    const a = alongA / 2 + 10;
+    const b = alongB / 2 + 10;
     const corners = [at(-a, -b), at(a + 16, -b), at(a + 16, b), at(-a, b)];
     for (const corner of corners) this.brush.reach(...corner, 2);
     const cut = corners.flatMap((corner, i) => [0.1, 0.5, 0.9].flatMap(share => between(corner, corners[(i + 1) % 4], share)));
@@ -169,7 +176,10 @@ export class Mason {
   }
 
   block([a, b, alongA, alongB, from, to]: Bulk, colour: string, skin: Skin = 'plain'): { left: Wall; right: Wall } {
-    const [a0, a1, b0, b1] = [a - alongA / 2, a + alongA / 2, b - alongB / 2, b + alongB / 2];
+    const a0 = a - alongA / 2;
+    const a1 = a + alongA / 2;
+    const b0 = b - alongB / 2;
+    const b1 = b + alongB / 2;
     const left = new Wall(this.brush, (s, t) => at(a + s, b1, from + t), lit);
     const right = new Wall(this.brush, (s, t) => at(a1, b - s, from + t), shaded);
     this.plane([at(a0, b0, to), at(a1, b0, to), at(a1, b1, to), at(a0, b1, to)], mix(colour, '#fffbe8', 0.3));
@@ -218,7 +228,9 @@ export class Mason {
     const [long, half] = side === 'right' ? [alongA / 2, alongB / 2] : [alongB / 2, alongA / 2];
     const on = (along: number, across: number, up: number) =>
       side === 'right' ? at(a + along, b + across, z + up) : at(a + across, b + along, z + up);
-    const [end, out, low] = [long + 10, half + 11, (-11 * rise) / half];
+    const end = long + 10;
+    const out = half + 11;
+    const low = (-11 * rise) / half;
     const face = new Wall(this.brush, (s, t) => on(long, side === 'right' ? -s : s, t), side === 'right' ? shaded : lit);
     this.plane([on(-end, 0, rise), on(end, 0, rise), on(end, -out, low), on(-end, -out, low)], mix(colour, '#2a1430', 0.42));
     face.fill(face.shape([-half, 0, half, 0, 0, rise]), wall);
@@ -235,14 +247,15 @@ export class Mason {
 
   /** A roof that slopes to all sides; with `flat` it ends in a platform that wide. */
   hip([a, b, alongA, alongB, , z]: Bulk, rise: number, colour: string, flat = 0): void {
-    const [x, y, top] = [alongA / 2 + 12, alongB / 2 + 12, flat / 2];
+    const [x, y] = [alongA / 2 + 12, alongB / 2 + 12];
+    const top = flat / 2;
     const ridge = Math.max(0, x - y) + top;
-    const [left, front, right] = [at(a - x, b + y, z - 4), at(a + x, b + y, z - 4), at(a + x, b - y, z - 4)];
-    const [topLeft, topFront, topRight] = [
-      at(a - ridge, b + top, z + rise),
-      at(a + ridge, b + top, z + rise),
-      at(a + ridge, b - top, z + rise),
-    ];
+    const left = at(a - x, b + y, z - 4);
+    const front = at(a + x, b + y, z - 4);
+    const right = at(a + x, b - y, z - 4);
+    const topLeft = at(a - ridge, b + top, z + rise);
+    const topFront = at(a + ridge, b + top, z + rise);
+    const topRight = at(a + ridge, b - top, z + rise);
     this.slope([left, front], [topLeft, topFront], colour);
     this.slope([front, right], [topFront, topRight], shaded(colour));
     this.brush.line([...front, ...topFront], mix(colour, '#fff0c0', 0.35), 3, true);
@@ -254,7 +267,8 @@ export class Mason {
       const count = Math.max(1, Math.round(length / 30));
       return Array.from({ length: count + 1 }, (_, i) => (length - 14) * (i / count - 0.5));
     };
-    const [as, bs] = [steps(alongA), steps(alongB)];
+    const as = steps(alongA);
+    const bs = steps(alongB);
     for (const [i, x] of as.entries())
       for (const [j, y] of bs.entries())
         if (i % (as.length - 1) === 0 || j % (bs.length - 1) === 0) this.block([a + x, b + y, 14, 14, z, z + 14], colour);

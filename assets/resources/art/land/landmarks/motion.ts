@@ -76,7 +76,8 @@ const flagSize = 1.7;
 const cloths = byColour(colour =>
   forms(6, (_, moment) => {
     const edge = (y: number) => forms(4, (_, i) => [2 + i * 14, y * (1 - i * 0.14) + wave(moment / 6 - i * 0.28) * i * 1.8 - 46]);
-    const [upper, lower] = [edge(-12), edge(12).reverse()];
+    const upper = edge(-12);
+    const lower = edge(12).reverse();
     const draw = (brush: Brush) => {
       brush.fill(soft([upper[0], ...upper, upper[3], lower[0], ...lower, lower[3]].flat()), colour, { shade: 4, line: 0.8 });
       brush.fill(limb(0, 0, 0, -60, 2), '#8a5a34', { shade: 0, line: 0.8 });
@@ -92,7 +93,8 @@ export const flying =
 const tongues = byColour(colour =>
   forms(4, (_, moment) =>
     prop(brush => {
-      const [lean, high] = [wave(moment / 4) * 5, wave(moment / 4 + 0.3) * 4];
+      const lean = wave(moment / 4) * 5;
+      const high = wave(moment / 4 + 0.3) * 4;
       const side = [-10, -24 - high, -9 - lean, -33 - high, -9 - lean, -33 - high, -3, -28];
       brush.fill(soft([-12, -3, -15, -14, ...side, 3 + lean, -48 + high, 3 + lean, -48 + high, 11, -28, 15, -14, 11, -3, 0, 1]), colour, {
         shade: 0,

@@ -15,7 +15,8 @@ export function nameSign(name: string, emblem: IconName): Drawing {
     ...nameSignSize,
     letters: text.letters,
     draw(c, width, height) {
-      const [long, high] = [text.width * 0.86, text.height * 0.86];
+      const long = text.width * 0.86;
+      const high = text.height * 0.86;
       const left = (width - long - 50) / 2;
       roundBox(c, left + 20, 7, long + 30, height - 14, 17, { fill: '#1c2444d8', line: INK, width: 5 });
       roundBox(c, left + 20, 7, long + 30, height - 14, 17, { line: down(c, 'gold', 7, height - 7), width: 2 });

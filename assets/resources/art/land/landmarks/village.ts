@@ -42,10 +42,8 @@ export const pub = withRuin({
   emblem: 'beer-stein',
   ground: 170,
   body: building((mason, brush) => {
-    const [upper, bay]: Bulk[] = [
-      [0, -4, 170, 126, 72, 140],
-      [-34, 56, 66, 30, 72, 150],
-    ];
+    const upper: Bulk = [0, -4, 170, 126, 72, 140];
+    const bay: Bulk = [-34, 56, 66, 30, 72, 150];
     mason.shadow(170, 130);
     const low = mason.block([0, -4, 156, 112, 0, 72], paint.stone, 'stones');
     low.left.gate(-34, 38, 58, '#ffc458').window(36, 24, 30, 30);
@@ -120,10 +118,8 @@ export const training = withRuin({
   emblem: 'crossed-swords',
   ground: 190,
   body: building((mason, brush) => {
-    const [hall, keep]: Bulk[] = [
-      [24, -52, 130, 76, 0, 84],
-      [-60, -52, 62, 84, 0, 176],
-    ];
+    const hall: Bulk = [24, -52, 130, 76, 0, 84];
+    const keep: Bulk = [-60, -52, 62, 84, 0, 176];
     mason.shadow(180);
     mason.block([0, 0, 186, 186, 0, 7], '#dcb878');
     mason.block(keep, paint.stone, 'stones').left.banner(0, 160, paint.blue, 30, 76).window(0, 34, 12, 24);
@@ -344,10 +340,8 @@ export const guildGate = withRuin({
   emblem: 'griffin-symbol',
   ground: 200,
   body: building(mason => {
-    const [keep, gate]: Bulk[] = [
-      [0, -36, 110, 96, 0, 200],
-      [0, 46, 130, 56, 0, 124],
-    ];
+    const keep: Bulk = [0, -36, 110, 96, 0, 200];
+    const gate: Bulk = [0, 46, 130, 56, 0, 124];
     mason.shadow(210, 170);
     const { left, right } = mason.block(keep, paint.marble, 'stones');
     left.window(-26, 156).window(26, 156);

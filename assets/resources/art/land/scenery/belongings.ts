@@ -87,7 +87,8 @@ export function stall(mason: Mason, cloth: string, wares: readonly string[], a =
     );
   for (const x of [-46, 46]) post(x, 30, 92);
   for (let i = 0; i < 6; i++) {
-    const [from, to] = [a - 57 + i * 19, a - 38 + i * 19];
+    const from = a - 57 + i * 19;
+    const to = a - 38 + i * 19;
     const colour = i % 2 ? '#fff4dc' : cloth;
     mason.plane([at(from, b - 38, 118), at(to, b - 38, 118), at(to, b + 36, 96), at(from, b + 36, 96)], colour);
     mason.plane(
@@ -116,7 +117,8 @@ export const cottage = (roof: string, storeys = 1, bush = '#58a548'): Draw =>
 export const tent = (cloth: string): Draw =>
   building((mason, brush) => {
     mason.shadow(104, 100);
-    const [near, far] = [at(0, 56, 100), at(0, -56, 100)];
+    const near = at(0, 56, 100);
+    const far = at(0, -56, 100);
     const side = mason.plane([near, far, at(58, -56), at(58, 56)], mix(cloth, '#3a2458', 0.22));
     brush.inside(side, () => {
       for (const b of [-30, 0, 30]) brush.line([...at(0, b, 100), ...at(58, b)], '#fff4dc60', 9);
@@ -261,7 +263,9 @@ export const stakes: Draw = brush => {
   brush.fill(limb(-46, -14, 46, -30, 5), paint.beam, { shade: 2 });
   for (const [i, x] of [-38, -13, 12, 37].entries())
     for (const way of [1, -1]) {
-      const [foot, top, lean] = [2 - x * 0.16, -62 - x * 0.16, 20 * way];
+      const foot = 2 - x * 0.16;
+      const top = -62 - x * 0.16;
+      const lean = 20 * way;
       brush.fill(limb(x - lean, foot, x + lean * 0.8, top + 12, 4.6, 4), way < 0 ? '#a06c3c' : '#8a5a34', { shade: 2 });
       brush.fill(polygon([x + lean * 0.8 - 5, top + 15, x + lean * 1.15, top - 4 - (i % 2) * 5, x + lean * 0.8 + 5, top + 12]), '#ecc88e', {
         shade: 1,

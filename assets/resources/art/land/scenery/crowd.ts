@@ -80,7 +80,8 @@ function sitter(brush: Brush, one: Onlooker, jumps: boolean, random: () => numbe
   /** The eye belongs to those who fight. */
   const dull = (colour: string): string => mix(colour, '#a87c54', 0.22);
   const skin = dull(pick(['#fcd8b4', '#f0bc8c', '#c88c60'], random));
-  const [hair, cloth] = [dull(pick([...one.hair], random)), dull(pick([...one.clothes], random))];
+  const hair = dull(pick([...one.hair], random));
+  const cloth = dull(pick([...one.clothes], random));
   if (jumps) for (const side of [-1, 1]) brush.fill(limb(side * 4, -2, side * 6, 9, 3.4, 3), '#6c5040', { shade: 1 });
   one.back?.(brush, hair);
   for (const [side, angle] of [
@@ -124,7 +125,8 @@ export const onlookers = (seed: number): Draw =>
       '#c49a68',
     );
     for (const [i, kind] of sit.entries()) {
-      const [one, rise] = [people[kind], 5 * random() + (i === jumps ? 14 : 0)];
+      const one = people[kind];
+      const rise = 5 * random() + (i === jumps ? 14 : 0);
       brush.at(32 * (i - 1), -6 - rise, 0, 0.94 * (one.size ?? 1), () => sitter(brush, one, i === jumps, random));
     }
   });

@@ -27,10 +27,8 @@ export function billow(x: number, y: number, rx: number, ry: number, count: numb
 
 export function foliage(brush: Brush, x: number, y: number, rx: number, ry: number, leaf: string, random: () => number): void {
   const whole = billow(x, y, rx, ry, Math.round(6 + rx / 9), random);
-  const [body, lit] = [
-    billow(x - rx * 0.1, y - ry * 0.24, rx * 0.94, ry * 0.84, 10, random),
-    billow(x - rx * 0.26, y - ry * 0.5, rx * 0.58, ry * 0.44, 7, random),
-  ];
+  const body = billow(x - rx * 0.1, y - ry * 0.24, rx * 0.94, ry * 0.84, 10, random);
+  const lit = billow(x - rx * 0.26, y - ry * 0.5, rx * 0.58, ry * 0.44, 7, random);
   const leaves = Array.from({ length: Math.round(rx / 7) }, () => [x + (random() - 0.5) * rx * 1.4, y + (random() - 0.5) * ry * 0.9]);
   brush.fill(whole, deep(leaf, 0.3), { shade: 0, glint: 0, line: 1.4 });
   brush.inside(whole, () => {
@@ -117,7 +115,9 @@ export const conifer =
     shade(brush, 10, 0, 56);
     trunk(brush, 8, 36);
     for (let tier = 0; tier < 4; tier++) {
-      const [half, y, high] = [58 - tier * 12, -30 - tier * 35, 66 - tier * 4];
+      const half = 58 - tier * 12;
+      const y = -30 - tier * 35;
+      const high = 66 - tier * 4;
       const hem = (reach: number, at: number) =>
         Array.from({ length: 9 }, (_, i) => [
           reach * (1 - i / 4),
@@ -186,7 +186,8 @@ export const stalks =
   brush => {
     const random = chance(height);
     for (let i = 0; i < count; i++) {
-      const [x, high] = [(i - (count - 1) / 2) * 7, height * (0.7 + random() * 0.3)];
+      const x = (i - (count - 1) / 2) * 7;
+      const high = height * (0.7 + random() * 0.3);
       const tip = x * (head ? 1.25 : 2) + random() * 4;
       const look = { shade: 1.5, line: 0.8, glint: 0.6 };
       brush.fill(

@@ -9,8 +9,13 @@ import { billow } from './plants';
 export function stone(brush: Brush, x: number, y: number, half: number, height: number, colour: string, seed: number, cap?: string): void {
   const random = chance(seed);
   const at = (across: number, up: number) => [x + (across + (random() - 0.5) * 0.16) * half, y - (up + (random() - 0.5) * 0.1) * height];
-  const [left, shoulder, peak, back, right] = [at(-0.92, 0.52), at(-0.5, 0.92), at(0.2, 1), at(0.72, 0.74), at(0.95, 0.36)];
-  const [knot, toe] = [at(0.14, 0.6), [x + half * 0.2, y + half * 0.32]];
+  const left = at(-0.92, 0.52);
+  const shoulder = at(-0.5, 0.92);
+  const peak = at(0.2, 1);
+  const back = at(0.72, 0.74);
+  const right = at(0.95, 0.36);
+  const knot = at(0.14, 0.6);
+  const toe = [x + half * 0.2, y + half * 0.32];
   const whole = polygon([
     x - half,
     y,
