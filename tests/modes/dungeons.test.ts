@@ -284,8 +284,6 @@ test('who has fallen misses the next floor, until a respawn brings all back; the
   const [fallenID, woundedID] = [fallen.UnitID, wounded.UnitID];
   fallen.oreMagVue(fallen.Attribute.getMaxHp());
   await clearFloor(play);
-  // Until then healers heal.
-  await game.until(() => maps.isMapPaused(), 'the rest', 3);
   wounded.Attribute.setHp(123);
   await game.read('2F');
   await game.until(() => maps.CurMapManager?.getHeroUnit(woundedID)?.Attribute.getHp() === 123, 'the wound', 10);
@@ -296,7 +294,7 @@ test('who has fallen misses the next floor, until a respawn brings all back; the
   await game.until(() => standing().length === others.length + 2, 'the whole team', 5);
 });
 
-test('nobody falls to a poison once a floor is won', async () => {
+test('a floor stands still as soon as it is won, so that nobody falls to a poison', async () => {
   const play = await enterForModes();
   const { game, maps, foes } = play;
   const { BattleSettlement } = await import('#battle/skills/settlement/BattleSettlement');
@@ -308,10 +306,9 @@ test('nobody falls to a poison once a floor is won', async () => {
     for (const hero of heroes) BattleSettlement.Instance.onSettleUnitBuff(hero, hero, poison.id);
     await game.run(0.02);
   }
-  while (!maps.isMapPaused()) {
-    for (const hero of heroes) if (!hero.isDeathState()) hero.Attribute.setHp(1);
-    await game.run(0.1);
-  }
+  expect(maps.isMapPaused()).toBe(true);
+  for (const hero of heroes) if (!hero.isDeathState()) hero.Attribute.setHp(1);
+  await game.run(3);
   expect(heroes.filter(hero => hero.isDeathState())).toHaveLength(0);
 });
 

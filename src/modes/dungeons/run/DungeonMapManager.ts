@@ -5,7 +5,6 @@ import { EventManager } from '#framework/bus/EventManager';
 import { AudioNames } from '#framework/lists/AudioNames';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
-import { waitSeconds } from '#framework/util/waits';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { RewardManager } from '#items/rewards/RewardManager';
 import type { AreaRelationMap } from '#map/core/areas/AreaConst';
@@ -34,8 +33,6 @@ const { ERR_CODE_DUNGEON_COMPLETED, ERR_CODE_DUNGEON_ENTERED } = pb.ERR_CODE;
 const { MAP_TYPE_SCROLL_DUNGEON, MAP_TYPE_SUMMON_DUNGEON } = pb.MAP_TYPE;
 /** Seconds for which a cleared floor stands still. */
 const WAIT = 4;
-/** Of them, until it does. */
-const FALL = 1.5;
 const logger = new Logger('DungeonMapManager');
 
 export interface RespawnResult {
@@ -129,7 +126,8 @@ export class DungeonMapManager extends DungeonFloor {
 
   private async settleFloor(): Promise<void> {
     this.log('complete floor:', this.getDungeonFloorIndex());
-    void this.standStill();
+    this._mapView?.pause();
+    void cheerWhereMapStands(this.getAllHeroUnitList());
     await this.settlement.settleRun({
       wait: WAIT,
       takeStatistics: () => (this.isLastFloor ? this._syncManager.getSyncBattleInfo() : undefined),
@@ -139,21 +137,6 @@ export class DungeonMapManager extends DungeonFloor {
       isLeft: () => this.isLeft,
     });
     if (this.isLastFloor) this.log('finishDungeon end');
-  }
-
-  /**
-   * Not at once: the leader falls, and what he leaves flies to the heroes. Meanwhile nobody may fall who has won: whom the leader had called up
-   * falls with him, and poisons end.
-   */
-  private async standStill(): Promise<void> {
-    for (const unit of this._mapView?.getUnitList() ?? []) {
-      if (unit.isMonster() && !unit.isDeathState()) unit.oreMagVue(unit.Attribute.getHp());
-      else if (unit.isHero()) unit.removeBuffByType(pb.UNIT_BUFF_TYPE.UNIT_BUFF_TYPE_DEBUFF);
-    }
-    await waitSeconds(FALL);
-    if (this.isGone) return;
-    this._mapView?.pause();
-    void cheerWhereMapStands(this.getAllHeroUnitList());
   }
 
   private async moveOn(isSecond: boolean): Promise<boolean> {
