@@ -343,7 +343,7 @@ it('the life bar of one who leads a pack stands out from theirs', async () => {
   expect(his).toBeGreaterThan(2 * theirs);
 });
 
-it('a hero near his end has an amber bar, of which enough is left to be seen', async () => {
+it('a hero near his end has an amber bar that shows his true share of life', async () => {
   const { game, join } = await enterRing();
   const { Sprite } = await import('#engine/widgets/sprite');
   const hero = join(heroes.knight);
@@ -352,9 +352,9 @@ it('a hero near his end has an amber bar, of which enough is left to be seen', a
   const amber = lifeBar!.node.child('DangerProgress')!;
   const seen = [1, 0.5, 0.02].map(part => {
     lifeBar!.onShowHpProgress(1000 * part, 1000, 0);
-    return amber.activeInHierarchy && amber.need(Sprite).fillRange > 0.1;
+    return amber.activeInHierarchy && amber.need(Sprite).fillRange;
   });
-  expect(seen).toEqual([false, false, true]);
+  expect(seen).toEqual([false, false, 0.02]);
 });
 
 it('a fallen hero gets up after his time, unless all have fallen', async () => {

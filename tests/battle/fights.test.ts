@@ -185,15 +185,19 @@ it('heroes led out of the red stay out until the blow has fallen, though the sti
   await game.until(() => struck().size > 0, 'a blow at those who stand still', 30);
 });
 
-it('a hero goes home in full light, also when he was struck again and again', async () => {
+it('a hero who is struck again and again flashes in full each time, and goes home in full light', async () => {
   const { game, join } = await enterRing();
   const body = join(heroes.knight).getUnitController();
   await game.run(1);
-  for (let blow = 0; blow < 2; blow++) {
+  const glow = vi.spyOn(body.tint.sprite!.node.view, 'glow');
+  const brightest: number[] = [];
+  for (let blow = 0; blow < 3; blow++) {
+    glow.mockClear();
     body.playHurtAnimation();
     await game.run(0.3);
+    brightest.push(Math.max(...glow.mock.calls.map(([red]) => red)));
   }
-  const glow = vi.spyOn(body.tint.sprite!.node.view, 'glow');
+  expect(brightest).toEqual([256 * 255 + 1, 256 * 255 + 1, 256 * 255 + 1]);
   body.TransitionOutAnimation();
   await game.run(0.3);
   const white = 256 * 255 + 1;

@@ -5,8 +5,6 @@ import { PlaceForBar } from './PlaceForBar';
 const SHOWN_MS = 2000;
 /** Of a hero's life. He who has less may fall with the next blow. */
 const DANGER = 0.3;
-/** Of the bar: what is left of a dying hero's life is still seen. */
-const LEAST = 0.16;
 
 /** Over a unit that was hit or healed. It hides by itself. */
 export class LifeBar {
@@ -51,7 +49,7 @@ export class LifeBar {
     this.life.fillRange = hp / whole;
     if (this.danger) {
       this.danger.node.active = hp > 0 && hp < DANGER * maxHp;
-      this.danger.fillRange = Math.max(LEAST, this.life.fillRange);
+      this.danger.fillRange = this.life.fillRange;
     }
     this.node.active = true;
     clearTimeout(this.timer);

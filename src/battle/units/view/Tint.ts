@@ -4,9 +4,6 @@ import type { Sprite } from '#engine/widgets/sprite';
 /** Some five frames; a skill that hits again and again must not make a slide show. */
 const HOLD_MS = 80;
 const HOLD_APART_MS = 900;
-/** Struck again so soon, a figure flashes by this share only: else the flashes become its colour. */
-const AGAIN_MS = 700;
-const FAINT = 0.35;
 
 /** Multiplier of one channel, from 255 (none) up to 65025. */
 const brightening = (channel: number, strength: number): number => 65025 / (255 - channel * strength || 1);
@@ -23,8 +20,6 @@ export class Tint {
   private _addColorB = 255;
   private _addColor = 0;
   private heldAt = 0;
-  private hurtAt = 0;
-  private flashShare = 1;
   private flash: Tween<Tint> | undefined;
 
   /** Strength of the flash, from 0 to 1. */
@@ -33,18 +28,16 @@ export class Tint {
   }
   set addColor(strength: number) {
     this._addColor = strength;
-    const t = strength * this.flashShare;
     const base = this._subColor;
     this.sprite?.node.view.glow(
-      packed(base[0], this._addColorR, t),
-      packed(base[1], this._addColorG, t),
-      packed(base[2], this._addColorB, t),
+      packed(base[0], this._addColorR, strength),
+      packed(base[1], this._addColorG, strength),
+      packed(base[2], this._addColorB, strength),
     );
   }
   /** The colour of the next flash. One that runs ends. */
   _setAddColor(r: number, g: number, b: number): void {
     this.flash?.stop();
-    this.flashShare = 1;
     this._addColorR = r || 1;
     this._addColorG = g;
     this._addColorB = b;
@@ -55,16 +48,13 @@ export class Tint {
     this._subColor = [brightening(r, a), brightening(g, a), brightening(b, a)];
     this.addColor = this._addColor;
   }
-  _playMixColorAnimation(r: number, g: number, b: number, rise: number, fall: number, share = 1): void {
+  _playMixColorAnimation(r: number, g: number, b: number, rise: number, fall: number): void {
     if (this.flash?.isRunning) return;
     this._setAddColor(r, g, b);
-    this.flashShare = share;
     this.flash = tween<Tint>(this).to(rise, { addColor: 1 }).to(fall, { addColor: 0 }).start();
   }
   playHurtAnimation(): void {
-    const now = Date.now();
-    this._playMixColorAnimation(255, 0, 0, 0.1, 0.1, now - this.hurtAt < AGAIN_MS ? FAINT : 1);
-    this.hurtAt = now;
+    this._playMixColorAnimation(255, 0, 0, 0.1, 0.1);
   }
   /** A great blow is felt: for a moment the figure stands still, in the picture only. */
   holdPicture(): void {
