@@ -413,7 +413,7 @@ describe('floating numbers', () => {
     expect(seen().map(label => label.string)).toEqual(['1195']);
   });
 
-  it("keep clear of what lies over the map, and sums of what was won stay within the screen's sides", () => {
+  it("keep clear of what lies over the map, and numbers of what was won stay within the screen's sides", () => {
     const card = map.add(new Node());
     card.setSize(92, 92);
     card.setPosition(-300, 130);

@@ -2,6 +2,7 @@ import { describe, expect, it, vi } from 'vitest';
 import { lootOf } from '#content/battle/loot';
 import { hit, foe as target } from '#content/skills/parts';
 import { heroes, monsters } from '#content/world';
+import type { Point } from '#engine/node';
 import { pb } from '#protocol/pb';
 import { briefly, dojo, fixDice, skillOf, useDojo } from './dojo';
 
@@ -24,7 +25,7 @@ describe('a kill', () => {
     expect([used.mock.calls.map(([count]) => count), corrections]).toEqual([[13], [3]]);
   });
 
-  it('of a whole pack gives one sum of each kind, below the last of them', async () => {
+  it('of a pack shows what each one gave, where he fell', async () => {
     const { UnitLabelEffect } = await import('#battle/display/UnitLabelEffect');
     const { hero } = await dojo.pair();
     const Loot = lootOf({ exp: 10, coin: 5 }).map(line => new pb.Loot(line));
@@ -32,11 +33,16 @@ describe('a kill', () => {
     await dojo.game.run(0.2);
     const experience = briefly(vi.spyOn(UnitLabelEffect.Instance, 'onPlayPropLootExpNumberAnimation'));
     const coins = briefly(vi.spyOn(UnitLabelEffect.Instance, 'onPlayPropLootNumberAnimation'));
-    const lowest = pack[1].getBlockCenter().y;
+    const places = pack.map(slime => ({ ...slime.getBlockCenter() }));
+    const shownAt: Point[] = [];
+    experience.mockImplementation(slime => void shownAt.push({ ...slime.getBlockCenter() }));
     for (const slime of pack) dojo.cast(hero, slime, deadly);
     await dojo.game.run(2);
-    expect([experience, coins].map(({ mock }) => mock.calls.map(([, sum]) => sum))).toEqual([[30], [15]]);
-    expect(experience.mock.calls[0][0].getBlockCenter().y).toBeLessThan(lowest);
+    expect([experience, coins].map(({ mock }) => mock.calls.map(([, count]) => count))).toEqual([
+      [10, 10, 10],
+      [5, 5, 5],
+    ]);
+    expect(shownAt).toEqual(places);
   });
 
   it("gives more experience by the hero's bonus, rounded down", async () => {

@@ -60,13 +60,7 @@ it('lets rewards fly to the top bar that is there now', async () => {
     await game.finish(GameUIManager.closeView(ViewForms.TopView));
     const arrived = vi.spyOn(await game.open('TopView'), 'playCoinHit');
     await game.finish(CommonAnimationHelper.PlayRewardCollectEffect(pb.PROP_ID.PROP_ID_COIN));
-    const [swarm] = game.all('Swarm');
-    await game.open('MailView');
-    // Not over its words.
-    expect(swarm.siblingIndex).toBeLessThan(game.all('MailView')[0].siblingIndex);
     await game.run(2);
-    expect(swarm.isValid).toBe(false);
-    await game.close();
-    expect(arrived).toHaveBeenCalled();
+    expect(arrived).toHaveBeenCalledTimes(15);
   }
 });

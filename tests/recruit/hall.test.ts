@@ -233,9 +233,9 @@ it('who is drawn from the rate-up pool stands free of the stars that he brings',
   let seen = 0;
   for (let t = 0; t < 1.5; t += 0.05) {
     await game.run(0.05);
-    for (const star of game.all('Swarm').flatMap(swarm => swarm.children)) {
+    for (const star of game.all('Points')) {
       const tail = star.child('Tail');
-      if (!star.active || !tail?.active || tail.opacity < 40) continue;
+      if (!tail?.active || tail.opacity < 40) continue;
       const { x, y } = star.worldPosition;
       const place = drawn.toLocal(x, y);
       expect(Math.abs(place.x) < drawn.width / 2 && Math.abs(place.y) < drawn.height / 2).toBe(false);

@@ -73,7 +73,7 @@ it('lets the reward fly past the heroes, who are seen all the while', async () =
   const { MapCover } = await import('#ui/helpers/MapCover');
   await new Pupil(game).learn();
   await game.press(PANEL);
-  const flying = () => game.all('Swarm').flatMap(swarm => swarm.children.filter(icon => icon.active));
+  const flying = () => ['Gold', 'Wood', 'Meat'].flatMap(kind => game.all(kind));
   await game.until(() => flying().length);
   while (flying().length) {
     expect(flying().some(icon => MapCover.hidesHero(areaOf(icon)))).toBe(false);

@@ -176,9 +176,9 @@ const letter: Readonly<Record<LabelKind, readonly [halfWidth: number, height: nu
   WhiteLabel: [7.5, 25],
   MissLabel: [6.5, 23],
 };
-/** The good's picture beside a sum of loot. */
+/** The good's picture beside a count of loot. */
 const ICON = 30;
-/** From the screen's side to a sum of what was won. */
+/** From the screen's side to a number of what was won. */
 const EDGE = 12;
 /** From a boss's bar down to his face. Where the screen ends above his head, the numbers stand beside it. */
 const FACE = 50;
@@ -238,7 +238,6 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     const half = halfLetter * (text.startsWith(burst) ? text.length + 1 : text.length || 4) * scale;
     next.half = picture ? half + ICON : half;
     next.height = letterHeight * scale;
-    // Of those who fell together there is only a sum.
     const layer = (unit.node ?? map.getTeamUnit()?.node)?.parent;
     const view = layer ? lookAt(layer) : null;
     const centre = atBlockCenter && unit.getBlockCenter();

@@ -42,7 +42,7 @@ const READ = 450;
 const FADING = 300;
 /** Between neighbours: with less, 251 and 51 read as one number. */
 const GAP = 14;
-/** Where a sum of what was won may stand, seen from who left it, the nearest first. */
+/** Where a number of what was won may stand, seen from who left it, the nearest first. */
 const STEPS = [0, 40, -40, 80, -80, 120, -120, 160, -160]
   .flatMap(aside => [0, 1, 2, 3, -1, -2, -3, -4].map(rows => ({ aside, rows, cost: Math.abs(aside) + (rows < 0 ? -20 : 15) * rows })))
   .sort((a, b) => a.cost - b.cost);

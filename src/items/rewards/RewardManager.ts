@@ -34,9 +34,9 @@ declare module '#framework/bus/Events' {
 
 export type Rewards = readonly pb.Reward[] | null | undefined;
 
-function flyFrom(start: Point | null, rewards: Rewards, isOnMap: boolean, fromCard = false): void {
+function flyFrom(start: Point | null, rewards: Rewards, isOnMap: boolean): void {
   for (const { PropInfos } of rewards ?? [])
-    for (const { PropID } of PropInfos) void CommonAnimationHelper.PlayRewardCollectEffect(PropID, undefined, start, isOnMap, fromCard);
+    for (const { PropID } of PropInfos) void CommonAnimationHelper.PlayRewardCollectEffect(PropID, undefined, start, isOnMap);
 }
 
 /** The one place where what the server gives and takes reaches the inventories, and from where it is shown. */
@@ -123,9 +123,9 @@ export class RewardManager extends RewardShortcuts {
     if (apply) this.updatePropModuleWithRewardList(rewards);
     flyFrom(start, rewards, isOnMap);
   }
-  /** From the picture at the left end of a card. */
+  /** From a place of the interface. */
   playFlyEffect(rewards: Rewards, start: Point | null = null): void {
-    flyFrom(start, rewards, false, true);
+    flyFrom(start, rewards, false);
   }
 
   // --- new heroes

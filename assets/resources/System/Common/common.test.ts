@@ -53,7 +53,7 @@ test('fifteen icons fly for a currency, none for anything else, and none stays',
   await CommonAnimationHelper.PlayRewardCollectEffect(pb.PROP_ID.PROP_ID_EXP, parent);
   expect(parent.children).toHaveLength(0);
   await CommonAnimationHelper.PlayRewardCollectEffect(pb.PROP_ID.PROP_ID_COIN, parent, { x: 100, y: 100 });
-  const icons = parent.children[0].children;
+  const icons = [...parent.children];
   expect(icons).toHaveLength(15);
   player.wait(1.1);
   expect(icons.every(icon => Math.hypot(icon.x, icon.y) > 0)).toBe(true);

@@ -5,20 +5,13 @@ import type { BasePropData } from '#items/records/BasePropData';
 import { PropConsume } from '#items/records/PropConst';
 import type { BaseUnit } from '../core/BaseUnit';
 import { currentMap } from '../core/currentMap';
-import { gainTogether } from './jointGains';
-
-/** Pixels from the feet down to the experience: whoever fell is seen. */
-const BELOW = 36;
 
 /** Shows what a fallen unit has left. Crediting it is the settlement's work. */
 export class BattleLoot extends Singleton<BattleLoot>() {
   onDealUnitLoot(unit: BaseUnit, prop: BasePropData | null | undefined, shown: number, credited: number): void {
-    if (prop?.isConsume() && prop.getPropID() === PropConsume.Exp) {
-      const { x, y } = unit.getBlockCenter();
-      gainTogether('EXP', { x, y: y - BELOW }, credited, (place, sum) =>
-        UnitLabelEffect.Instance.onPlayPropLootExpNumberAnimation(place, sum),
-      );
-    } else if (prop?.isConsume() || prop?.isAttr()) this.dropLoot(unit, prop, shown);
+    if (prop?.isConsume() && prop.getPropID() === PropConsume.Exp)
+      UnitLabelEffect.Instance.onPlayPropLootExpNumberAnimation(unit, credited);
+    else if (prop?.isConsume() || prop?.isAttr()) this.dropLoot(unit, prop, shown);
   }
   dropLoot(unit: BaseUnit, prop: BasePropData, count: number): void {
     const loot = services.UnitFactory.createLootUnit(unit, prop, count);

@@ -21,7 +21,6 @@ import { pb } from '#protocol/pb';
 import { currentMap } from '../core/currentMap';
 import type { HeroUnit } from '../hero/HeroUnit';
 import { UnitController } from '../view/UnitController';
-import { gainTogether } from './jointGains';
 import type { LootUnit } from './LootUnit';
 
 declare module '#framework/bus/Events' {
@@ -152,9 +151,7 @@ export class LootController extends UnitController {
       return;
     }
     const picture = this.icon.getComponent(Sprite)?.frame;
-    gainTogether(`${unit.getPropType()}:${unit.getPropID()}`, this.getBlockCenter(), unit.getDisplayNum(), (place, sum) =>
-      UnitLabelEffect.Instance.onPlayPropLootNumberAnimation(place, sum, picture),
-    );
+    UnitLabelEffect.Instance.onPlayPropLootNumberAnimation(unit, unit.getDisplayNum(), picture);
     tween(this.node).by(0.4, { y: 30 }).start();
     this.onPlayFadeAnimation(0, 0.4, 0, () => unit.onDestroyLoot());
   }

@@ -1,17 +1,14 @@
 import { tween } from '#engine/animation/tween';
 import { convertBetween } from '#engine/canvas';
 import { cameraOf } from '#engine/input/touch';
-import { Node, type Point } from '#engine/node';
+import type { Node, Point } from '#engine/node';
 import { AudioManager } from '#framework/audio/AudioManager';
-import { BaseComponent } from '#framework/base/BaseComponent';
 import { PNComponent } from '#framework/base/PNComponent';
 import { AudioNames } from '#framework/lists/AudioNames';
-import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { Utility } from '#framework/util/Utility';
 import { pb } from '#protocol/pb';
 import { ViewForms } from '#ui/lists/ViewForms';
-import { ViewLayer } from '#ui/lists/ViewLayer';
 import type { TopView } from '#ui/topBar/TopView';
 import { GameUIManager } from '#ui/views/GameUIManager';
 
@@ -45,38 +42,29 @@ const flights: Readonly<Record<number, Flight | undefined>> = {
   [P.PROP_ID_HERO_PUB_UP_POINT]: { icon: 'getPubPointAnimationNode', slot: 'getWoodBtnPos', hit: 'playWoodHit' },
 };
 const ICONS = 15;
-/** Of each kind that was earned by a card: they gather below it, so that its words can be read. */
-const OF_CARD = { icons: 5, below: 75, height: 55, left: 30, width: 190 };
-const windowLayers: readonly ViewLayer[] = [ViewLayer.Content, ViewLayer.Popup];
 
 /** Rewards that fly to the player's counters. */
 export class CommonAnimationHelper extends PNComponent {
   /**
    * Settles when the last icon is on its way. `from` is a place of the interface, or of the map with `fromMap`; without one the icons
-   * come from the middle of the parent. Their way bends around the start, so that it crosses nobody in the middle. `fromCard`: the place
-   * is the picture at a card's left end.
+   * come from the middle of the parent.
    */
   static async PlayRewardCollectEffect(
     propId: number,
     parent: Node = GameUIManager.Instance.TopLayer,
     from: Point | null = null,
     fromMap = false,
-    fromCard = false,
   ): Promise<void> {
     const flight = flights[propId];
     if (!flight || !parent.isValid) return;
     const slot = counterBar()?.[flight.slot]() ?? parent.worldPosition;
-    const swarm = parent.add(new Node('Swarm'));
-    swarm.addComponent(Swarm);
-    const start = from ? startOf(parent, from, fromMap) : { x: 0, y: 0 };
     const course: Course = {
-      swarm,
-      start,
-      gather: fromCard ? belowCard : around,
-      control: { x: start.x + between(-5, 5), y: start.y + between(-20, -10) },
+      parent,
+      start: from ? startOf(parent, from, fromMap) : { x: 0, y: 0 },
+      control: { x: between(-5, 5), y: between(-20, -10) },
       target: parent.toLocal(slot.x, slot.y),
     };
-    for (let n = 0; n < (fromCard ? OF_CARD.icons : ICONS); n++) {
+    for (let n = 0; n < ICONS; n++) {
       const icon = services.UnitPoolManager[flight.icon]();
       if (!icon) break;
       fly(icon, course, n, () => {
@@ -84,7 +72,6 @@ export class CommonAnimationHelper extends PNComponent {
         if (n === 0) AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_ITEM_COLLECT_02);
       });
     }
-    if (!swarm.children.length) swarm.destroy();
   }
   /** The counter swells for a moment. */
   static iconCollectedAnimation(node: Node, scale = 1): void {
@@ -102,22 +89,9 @@ function counterBar(): CounterBar | undefined {
   return bar?.isValid ? bar : undefined;
 }
 
-/** Icons on their way. A window that opens meanwhile lies above them, so that it can be read. */
-class Swarm extends BaseComponent {
-  override onLoad(): void {
-    this.addEvent(EventEnum.UI_OPEN, form => {
-      const view = windowLayers.includes(form.layer) && GameUIManager.Instance.getUIComponent(form);
-      const lowest = view && (view.getModalNode() ?? view.node);
-      if (lowest) lowest.parent?.add(this.node, lowest.siblingIndex);
-    });
-  }
-}
-
 interface Course {
-  readonly swarm: Node;
+  readonly parent: Node;
   readonly start: Point;
-  /** Where an icon bursts to from the start. */
-  readonly gather: (start: Point) => Point;
   readonly control: Point;
   readonly target: Point;
 }
@@ -130,19 +104,11 @@ function startOf(parent: Node, from: Point, fromMap: boolean): Point {
   return camera ? convertBetween(mapCamera, from.x, from.y, camera, parent) : parent.toLocal(from.x, from.y);
 }
 
-function around({ x, y }: Point): Point {
+/** Bursts out, then swoops to its counter. */
+function fly(icon: Node, { parent, start, control, target }: Course, n: number, arrived: () => void): void {
   const reach = Math.max(50, 100 * Math.random());
   const angle = between(-360, 360);
-  return { x: x + reach * Math.cos(angle), y: y + reach * Math.sin(angle) };
-}
-function belowCard({ x, y }: Point): Point {
-  const { below, height, left, width } = OF_CARD;
-  return { x: x - left + width * Math.random(), y: y - below - height * Math.random() };
-}
-
-/** Bursts out, then swoops to its counter. */
-function fly(icon: Node, { swarm, start, gather, control, target }: Course, n: number, arrived: () => void): void {
-  const burst = gather(start);
+  const burst = { x: start.x + reach * Math.cos(angle), y: start.y + reach * Math.sin(angle) };
   const tail = icon.child('Tail');
   const at = { x: 0, y: 0 };
   const swoop = (ratio: number): void => {
@@ -156,7 +122,7 @@ function fly(icon: Node, { swarm, start, gather, control, target }: Course, n: n
     tail.active = on;
     tail.opacity = 0;
   };
-  swarm.add(icon);
+  parent.add(icon);
   icon.setPosition(start.x, start.y);
   icon.scale = 0.7;
   icon.active = false;
@@ -173,7 +139,6 @@ function fly(icon: Node, { swarm, start, gather, control, target }: Course, n: n
       showTail(false);
       arrived();
       icon.destroy();
-      if (!swarm.children.length) swarm.destroy();
     })
     .start();
 }
