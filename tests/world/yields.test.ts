@@ -41,20 +41,21 @@ describe('the ranch', () => {
   });
 
   it.each([
-    ['flies when the heroes have spoken', false],
-    ['flies no more on another map', true],
-  ])('has a yield that %s', async (_, leaves) => {
+    ['flies at once, also past heroes who speak', 0],
+    ['flies no more on another map', 3000],
+  ])('has a yield that %s', async (_, delay) => {
     const game = await Game.enter({ before: player => void player.part(Inventory).add(MEAT, -player.count(MEAT)) });
     const { CommonAnimationHelper } = await import('#ui/widgets/motion/CommonAnimationHelper');
     const { GameMapManager, HeroBubbleManager } = game.client.services;
-    const speaking = vi.spyOn(HeroBubbleManager, 'isAnybodySpeaking', 'get').mockReturnValue(true);
+    vi.spyOn(HeroBubbleManager, 'isAnybodySpeaking', 'get').mockReturnValue(true);
     const flights = vi.spyOn(CommonAnimationHelper, 'PlayRewardCollectEffect');
+    game.peer.controls.on(pb.ClaimResourceBuildingOutputReq, { delay });
     await visit(game, BUILDING, ranch.id);
-    expect([owned(game, MEAT), flights.mock.calls.length]).toEqual([480, 0]);
-    if (leaves) await game.finish(GameMapManager.turnBackToWorldMapView());
-    speaking.mockReturnValue(false);
-    await game.run(1.5);
-    expect(flights.mock.calls.map(([id]) => id)).toEqual(leaves ? [] : [MEAT]);
+    if (delay) {
+      await game.finish(GameMapManager.turnBackToWorldMapView());
+      await game.run(3);
+    }
+    expect([owned(game, MEAT), flights.mock.calls.map(([id]) => id)]).toEqual([480, delay ? [] : [MEAT]]);
   });
 
   it('keeps its yield while the team can hold no more, and finishes an upgrade before the eyes of the player', async () => {

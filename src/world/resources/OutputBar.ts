@@ -7,16 +7,11 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { ResourceConst } from '#framework/lists/ResourceConst';
 import { Formatter } from '#framework/text/Formatter';
 import { fraction } from '#framework/util/fraction';
-import { Utility } from '#framework/util/Utility';
 import { PropModule } from '#items/props/PropModule';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { onePress } from '#ui/helpers/onePress';
-import { HeroBubbleManager } from '../bubbles/HeroBubbleManager';
 import { ResourceBuildingModule } from './ResourceBuildingModule';
 import type { ResourceBuildUpgradeData } from './ResourceBuildUpgradeData';
-
-/** Seconds for which a yield waits at most. */
-const WAITS = 5;
 
 /** Before a resource building: how full its store is. Hidden until it follows one. */
 export class OutputBar extends BaseComponent {
@@ -65,12 +60,9 @@ export class OutputBar extends BaseComponent {
     building.setResourceBuildInfo(reply.ResourceBuildingInfo);
     this.showStore();
     const rewards = RewardManager.Instance;
-    rewards.updatePropModuleWithRewardList(reply.Rewards);
-    // Who has just arrived there speaks: it would fly across his words.
-    for (let waits = 0; waits < WAITS && HeroBubbleManager.Instance.isAnybodySpeaking; waits++) await Utility.waitSeconds(1);
-    // The team may have gone to another map, where that point is somewhere else.
-    if (!this.isValid) return;
-    rewards.onPlayRewardAniWithRewardList(reply.Rewards, from, false);
+    // The team may have gone to another map meanwhile, where that point is somewhere else.
+    if (this.isValid) rewards.onPlayRewardAniWithRewardList(reply.Rewards, from);
+    else rewards.updatePropModuleWithRewardList(reply.Rewards);
   });
 }
 nameClass('OutputBar', OutputBar);
