@@ -82,27 +82,18 @@ describe('the top bar', () => {
     expect([bar.expTxt.string, bar.expBar.fillRange]).toEqual(['100%', 1]);
   });
 
-  it('celebrates a level at once, or when the view that is open has closed', async () => {
+  it('celebrates a level at once, or when the view that lies above the heroes has closed', async () => {
     TeamModule.Instance.syncTeamLevel(13);
     expect([bar.levelLabel.string, opened]).toEqual(['13级', ['showTeamUpgradeView']]);
-    const mail = form('MailView', { layer: ViewLayer.Popup });
+    const [heroes, mail] = (['HeroManagementView', 'MailView'] as const).map(name => form(name, { layer: ViewLayer.Popup }));
     const { showingViews } = screen.manager;
-    showingViews.set(mail.assetPath, mail);
+    for (const view of [heroes, mail]) showingViews.set(view.assetPath, view);
     TeamModule.Instance.syncTeamLevel(14);
     expect(opened).toHaveLength(1);
     showingViews.delete(mail.assetPath);
     FutureManager.Instance.popFuture();
     expect(opened).toHaveLength(2);
-
-    const heroes = form('HeroManagementView', { layer: ViewLayer.Popup });
-    for (const view of [heroes, mail]) showingViews.set(view.assetPath, view);
-    TeamModule.Instance.syncTeamLevel(15);
-    showingViews.delete(mail.assetPath);
-    FutureManager.Instance.popFuture();
-    expect(opened).toHaveLength(2);
     showingViews.delete(heroes.assetPath);
-    FutureManager.Instance.popFuture();
-    expect(opened).toHaveLength(3);
   });
 
   it('takes no taps while a view says so, until the last one has closed', () => {

@@ -147,9 +147,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
     // Who has slain a monster of fame reads that first: his experience often brings a new level, which shows in the same place.
     if (!manager.hasShowingView() && !manager.isViewShowing(ViewForms.FunctionTipsView)) show();
     else {
-      // It would also lie on the cards of those who are being raised.
-      const isAlone = () =>
-        !manager.isViewShowing(ViewForms.HeroManagementView) && !showsOfTheirOwn.some(name => manager.isTopOnLayer(ViewLayer.Popup, name));
+      const isAlone = () => !showsOfTheirOwn.some(name => manager.isTopOnLayer(ViewLayer.Popup, name));
       FutureManager.Instance.addFuture({ priority: 1, action: show, predicate: isAlone });
     }
   }
