@@ -285,6 +285,15 @@ it('opens assistants with the fifth hero of level 15, counting the one that has 
   expect(opened).toEqual([false, true]);
 });
 
+it('tells what opens the daemons, also where the server has no text for that task', async () => {
+  const { client } = await Game.enter(atTask(tasks.clearFields));
+  const { languages } = await import('#framework/text/languages');
+  const tip = () => client.services.FeatureUnlockModule.getDaemonFeatureUnlockTips();
+  expect(tip()).toBe('完成主线任务“去龙脊山西北开启北境的传送法阵”后解锁');
+  delete languages[`task_desc_${tasks.reachNorthland.id}`];
+  expect(tip()).toMatch(/^再完成\d+个主线任务后解锁$/);
+});
+
 it("leads from an activity's task to where it is done", async () => {
   const game = await Game.enter({ before: player => player.part(Features).open.delete(F.FEATURE_UNLOCK_TYPE_HERO_AWAKE) });
   const { TaskJumpUtils } = await import('#tasks/TaskJumpUtils');

@@ -5,7 +5,7 @@ import { StorageKey } from '#framework/lists/StorageKey';
 import { provide, services } from '#framework/services';
 import { StorageManager } from '#framework/storage/StorageManager';
 import { Formatter } from '#framework/text/Formatter';
-import { languages } from '#framework/text/languages';
+import { languageRawGet, languages } from '#framework/text/languages';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { PlayerModule } from '#player/PlayerModule';
 import { PlayerUtils, serverRanges } from '#player/PlayerUtils';
@@ -115,8 +115,9 @@ export class FeatureUnlockModule extends MultipleTaskModule<FeatureUnlockModule,
     return record ? Formatter.formatText(languages.assist_unlock_tips, record.TaskValue, record.TaskParams[0]) : '';
   }
   getDaemonFeatureUnlockTips(): string {
-    const record = this.featureMap.get(F.FEATURE_UNLOCK_TYPE_HERO_EXCLUSIVE);
-    return record ? Formatter.formatText(languages.daemon_unlock_tips, languages[`task_desc_${record.TaskID}`].replace('\n', '')) : '';
+    const feature = F.FEATURE_UNLOCK_TYPE_HERO_EXCLUSIVE;
+    const task = languageRawGet(`task_desc_${this.featureMap.get(feature)?.TaskID}`);
+    return task ? Formatter.formatText(languages.daemon_unlock_tips, task.replace('\n', '')) : this.getFeatureUnLockTip(feature);
   }
 
   // --- a condition is met
