@@ -99,7 +99,7 @@ export const story: readonly Chapter[] = [
   ),
   chapter(
     tasks.beatWolfLord,
-    '去北境霜门关南边\n击败镜霜狼主',
+    '经龙脊山西北去北境\n击败镜霜狼主',
     { ...at(6, tasks.beatWolfLord, maps.northland), ...hunt(monsters.wolfLord) },
     [item(clipOf(heroes.frostQueen))],
   ),

@@ -186,6 +186,8 @@ it('takes a player who is off the island already for one who has left it', async
 
 it('names the place of a goal on another map; after the last task the panel is gone, and all is complete', async () => {
   const game = await Game.enter();
+  // No list of places has it: the card names the way.
+  expect(game.sees('经龙脊山西北去北境\n击败镜霜狼主')).toBe(true);
   await game.tap(PANEL);
   expect(game.texts().some(text => text.startsWith('目标位于'))).toBe(true);
   game.player.did(T.TASK_TYPE_KILL_APPOINTED_MONSTER, { id: kinds.wolfLord.id });
