@@ -25,7 +25,7 @@ export class PlayerBanData extends BaseData {
   getBanEndTime(): number {
     return this.endTime;
   }
-  /** Until when the player is reminded; with the ban unless told otherwise. */
+  /** When the player is no longer reminded of the ban: at its end, unless another time was set. */
   getPopEndTime(): number {
     return this.popEndTime > 0 ? this.popEndTime : this.endTime;
   }
@@ -45,7 +45,7 @@ export class PlayerBanData extends BaseData {
   isBanShutup(): boolean {
     return this.holds(Ban.BAN_ACC_REASON_TYPE_BANNED_PROHIBITION);
   }
-  /** Has no end. */
+  /** True for a ban without an end. */
   isBanStandalone(): boolean {
     return this.type === Ban.BAN_ACC_REASON_TYPE_BANNED_STANDALONE;
   }

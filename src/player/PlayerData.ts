@@ -31,7 +31,7 @@ export class PlayerData extends UserData {
   isBanStandalone(): boolean {
     return this.ban?.isBanStandalone() ?? false;
   }
-  /** Without a ban a minute ago: over, whoever compares. */
+  /** Without a ban this is a minute ago, so that any comparison finds it over. */
   getBanEndTime(): number {
     return this.ban?.getBanEndTime() ?? Math.floor(Date.now() / 1000) - 60;
   }

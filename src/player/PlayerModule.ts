@@ -18,10 +18,10 @@ declare module '#framework/services' {
 /** The logged-in player's own profile. */
 export class PlayerModule extends BaseModule<PlayerModule>() {
   private data: PlayerData | null = null;
-  /** A renaming without an answer. Asked for anew, its name would be taken: by the player himself. */
+  /** The last renaming that got no answer. A new request with the same name would be refused, since the player may have it by now. */
   private unheardRename: pb.UserRenameReq | undefined;
 
-  /** Null before the login: the type leaves that out, since only the launch can meet it. */
+  /** Null before the login. The type leaves that out, since only the launch can meet it. */
   get Data(): PlayerData {
     return this.data as PlayerData;
   }
@@ -56,7 +56,7 @@ export class PlayerModule extends BaseModule<PlayerModule>() {
     return this.sendReq(request);
   }
 
-  /** As anybody's card is asked for: no question is about the player alone. */
+  /** Reads the own profile by the question for anybody's, since there is none for the player alone. */
   override async readAnew(): Promise<void> {
     const { UID, ServerID } = this.Data;
     const card = (await this.ask(new pb.GetChatUserInfoReq({ UID, ServerID })))?.RichUserInfo?.BriefUserInfo;

@@ -59,7 +59,7 @@ const paidActivities: ReadonlySet<pb.ACTIVITY_TYPE> = new Set([
 
 const player = (): PlayerData | null => PlayerModule.Instance.Data;
 
-/** Of a list like "1-3,7-7". A single number is no range. */
+/** Parses a list like "1-3,7-7". A single number is no range and is left out. */
 export const serverRanges = (list: string | null | undefined): number[][] =>
   (list ?? '')
     .split(',')
@@ -80,7 +80,7 @@ export const PlayerUtils = {
     return closed;
   },
 
-  /** Whether "1-3,7-7" holds the player's server, or its group. A list without a range is open to all; "5" is no range. */
+  /** Whether a list like "1-3,7-7" holds the player's server, or its group. A list without any range is open to all. */
   canOpenByServerID(list: string | null | undefined, byGroup = false): boolean {
     const ranges = serverRanges(list);
     const data = player();

@@ -3,18 +3,18 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import type { pb } from '#protocol/pb';
 
-/** The brief record of a player, of one's own as of any other. A newer answer refreshes it in place. */
+/** The brief record of any player, also of the one who plays. A newer answer refreshes it in place. */
 export class UserData extends BaseData {
   Name = '';
-  /** The built-in portrait: shown when there is no `AvatarUrl`. */
+  /** The built-in portrait, shown when there is no `AvatarUrl`. */
   Avatar = 0;
   AvatarUrl = '';
   AvatarFrameId = 0;
   UserTittleID = 0;
-  /** "0", "" or null: in no guild. */
+  /** The guild's id; "0", "" or null without a guild. */
   ClanID: string | null = null;
   ClanName: string | null = null;
-  /** Only known of one's own team. */
+  /** The team's level, known only for the player's own team. */
   Level = 0;
   SvrGroupID = 0;
   RegionName = '';
@@ -56,7 +56,7 @@ export class UserData extends BaseData {
     return this.serverName;
   }
 
-  /** "[No-7]": the server, as it stands beside players' names. */
+  /** The server's short name as it stands beside players' names: "[No-7]". */
   getRegionShortName(length = 2, open = '[', close = ']'): string {
     return this.RegionName && `${open}${[...this.RegionName].slice(0, length).join('')}-${this.ServerIndex}${close}`;
   }

@@ -14,22 +14,22 @@ declare module '#framework/services' {
 
 const logger = new Logger('UserTagModule');
 
-/** The server sorts players by tags; paid offers have rows for single tags. */
+/** Asks for the tag that the server gave the player, and finds the rows of paid offers for it. */
 export class UserTagModule extends BaseModule<UserTagModule>() {
   onLoginSuccess(_info: pb.UserGameInfo): void {}
   onGameStart(): void {}
 
-  /** Awaited before the activities are asked for, whose records carry the tag. */
+  /** Asks for the player's tag. The login awaits it before it asks for the activities, whose records carry the tag. */
   async getUserTagInfoReq(): Promise<pb.GetUserTagRsp | null> {
     const reply = await this.sendReq(new pb.GetUserTagReq());
     logger.info('GetUserTagRsp', reply);
     return reply;
   }
 
-  /** The table's rows for the tag, and those without any. */
+  /** The table's rows for this tag, and those for everybody. */
   getConfigAry<K extends ConfigTables>(key: K, tag = 0): ConfigRow<K>[] {
     const rows = ConfigModule.getConfigAry(key) ?? [];
-    // A message owns only the columns that its file holds: a row without the column is meant for everybody.
+    // A message owns only the columns that its file holds, and a row without `UserTag` is meant for everybody.
     return rows.filter(row => !Object.hasOwn(row, 'UserTag') || (row as { UserTag?: number }).UserTag === tag);
   }
 }

@@ -1,6 +1,6 @@
 /**
- * The commands of requests, replies and pushes: `GetIMInfoReq` is `GAME_CMD_GET_IM_INFO_REQ` and `BroadcastBanUser` is
- * `BROADCAST_CMD_BAN_USER`. All at once, since a few hundred names one by one would delay the start.
+ * The names of the commands for these messages: `GAME_CMD_GET_IM_INFO_REQ` for `GetIMInfoReq`, `BROADCAST_CMD_BAN_USER` for
+ * `BroadcastBanUser`. It takes all at once, since a few hundred names one by one would delay the start.
  */
 export function commandNames(messages: readonly string[]): string[] {
   const words = messages

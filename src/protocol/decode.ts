@@ -13,7 +13,7 @@ let bytes: Uint8Array = NOTHING;
 let at = 0;
 const float = new DataView(new ArrayBuffer(8));
 
-/** Whether fields of bytes are parts of the source, not copies. */
+/** Whether fields of bytes are views into the source instead of copies. */
 let inPlace = false;
 
 export function decodeMessage(type: MessageType, source: Uint8Array, isInPlace: boolean): object {
@@ -75,7 +75,10 @@ function readMessage(type: MessageType, end: number, depth: number): Values {
   return message;
 }
 
-/** What the readers made for frequent messages are built of; each field has its own line there, which the engine can foresee. */
+/**
+ * The building blocks of the readers that are generated for frequent messages. There each field has its own line, which the engine can
+ * foresee.
+ */
 export const parts = {
   more(end: number): boolean {
     if (at > end) throw new Fault('truncated');
@@ -87,7 +90,7 @@ export const parts = {
   bool: (): boolean => varint64(false) !== 0,
   value: readValue,
   inner: readInner,
-  /** More elements of a list, which is null when these are the first. */
+  /** Reads more elements of a list and appends them to `list`, which is null for the first ones. */
   elements(field: Field, list: unknown[] | null, end: number, depth: number): unknown[] {
     const more = field.packed ? readRun(field, runEnd(end)) : readElements(field, end, depth);
     if (list === null) return more;
@@ -113,7 +116,7 @@ function readValue(field: Field, end: number, depth: number): unknown {
   return field.message === null ? readScalar(field.type, end) : readMessage(field.message, runEnd(end), depth + 1);
 }
 
-/** A message that is there already has come in pieces, which count as one. */
+/** Reads an inner message. One that came in several pieces is joined to `former`. */
 function readInner(field: Field, former: unknown, end: number, depth: number): Values {
   const piece = readMessage(field.message!, runEnd(end), depth + 1);
   return former === null ? piece : merge(field.message!, former as Values, piece);
@@ -129,7 +132,7 @@ function merge(type: MessageType, whole: Values, piece: Values): Values {
   return whole;
 }
 
-/** Reads the elements that follow each other, the first one's tag being read. */
+/** Reads the elements that follow each other. The tag of the first one has been read. */
 function readElements(field: Field, end: number, depth: number): unknown[] {
   const count = countElements(field.tag, end);
   if (count === 1) return [readValue(field, end, depth)];
@@ -142,7 +145,7 @@ function readElements(field: Field, end: number, depth: number): unknown[] {
   return list;
 }
 
-/** Counting first gives lists no larger than they need to be. */
+/** Counts the elements that follow each other, so that their list is made no larger than it needs to be. */
 function countElements(tag: number, end: number): number {
   if ((tag & 7) !== DELIMITED) return 1;
   const start = at;
@@ -155,7 +158,7 @@ function countElements(tag: number, end: number): number {
   return count;
 }
 
-/** Numbers of a list that stand in one run. */
+/** Reads the numbers of a packed list, which stand in one run. */
 function readRun(field: Field, end: number): unknown[] {
   const list = new Array<unknown>(countNumbers(field.type, end));
   for (let i = 0; i < list.length; i++) list[i] = readScalar(field.type, end);
@@ -170,7 +173,7 @@ function countNumbers(type: number, end: number): number {
   return count;
 }
 
-/** Lists and maps that weren't on the wire are empty; each message has its own. */
+/** Gives the message its own empty lists and maps in place of those that weren't on the wire. */
 function addContainers(type: MessageType, message: Values, found: number): void {
   const { containers } = type;
   for (let i = 0; i < containers.length; i++) {
@@ -241,7 +244,7 @@ function readScalar(type: number, end: number): unknown {
   }
 }
 
-/** The end of the length-delimited run that begins here. */
+/** Reads a length, and returns the end of the run that begins behind it. */
 function runEnd(end: number): number {
   const length = uint32();
   if (length > end - at) throw new Fault('truncated');
@@ -304,7 +307,7 @@ function uint32(): number {
   return value >>> 0;
 }
 
-/** The upper half of the last 64-bit number, whose lower half `varintHalves` returned. */
+/** The upper half of the last 64-bit number. `varintHalves` returned the lower one. */
 let high = 0;
 
 function varintHalves(): number {
@@ -378,7 +381,7 @@ function string(end: number): string {
   return text;
 }
 
-/** Reads one character of UTF-8. What is none becomes the replacement character. */
+/** Reads one character of UTF-8. Invalid bytes become the replacement character. */
 function codePoint(end: number): number {
   const first = bytes[at++]!;
   if (first < 0xc2 || first > 0xf4) return 0xfffd;

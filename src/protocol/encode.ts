@@ -14,7 +14,7 @@ export function writeMessage(type: MessageType, message: Values, writer: Writer)
   const { fields } = type;
   const start = writer.length;
   let next = 0;
-  // Most messages were filled in order. Walking through what they own is then faster than asking for each field.
+  // Most messages were filled in order. Walking through what they own is faster than asking for each field.
   for (const name in message) {
     const value = message[name];
     if (isEmpty(value)) continue;
@@ -30,14 +30,16 @@ export function writeMessage(type: MessageType, message: Values, writer: Writer)
   }
 }
 
-/** What the writers made for frequent messages are built of. */
+/** The building blocks of the writers that are generated for frequent messages. */
 export const writing = {
-  /** Whether a field that reads as its default was set to it. */
+  /** Whether the field was set, if only to its default value. */
   isSet: (message: object, name: string, value: unknown): boolean => value !== undefined && value !== null && isOwn.call(message, name),
   field: writeField,
 };
 
-/** Whether a field that was passed over is still to come. Asked before anything large is written, which else might be in vain. */
+/**
+ * Whether a field that was passed over is set after all. It is asked before a large value is written, which would have to be written again.
+ */
 function isAnySet(fields: readonly Field[], from: number, to: number, message: Values): boolean {
   for (let i = from; i < to; i++) {
     const { name } = fields[i]!;
@@ -46,7 +48,7 @@ function isAnySet(fields: readonly Field[], from: number, to: number, message: V
   return false;
 }
 
-/** For messages that were filled in another order or hold what isn't theirs. */
+/** Writes messages that were filled in another order or hold foreign properties. */
 function writeInOrder(type: MessageType, message: Values, writer: Writer): void {
   for (const field of type.fields) {
     const value = isOwn.call(message, field.name) ? message[field.name] : null;
@@ -91,7 +93,7 @@ function writeMap(field: Field, map: Values, writer: Writer): void {
   }
 }
 
-/** Keys of a record are texts whatever the map's key type. */
+/** Turns the text that keys a record back into the map's key type. */
 function mapKey(type: number, key: string): unknown {
   return type === 4 ? key : type === 3 ? key === 'true' : Number(key);
 }

@@ -2,7 +2,7 @@ import type { Writer } from './writer';
 
 declare const reply: unique symbol;
 
-/** A request knows the type of its reply, so that who sends it gets that type back. At run time there is nothing. */
+/** A request carries the type of its reply, so that its sender gets that type back. Nothing of this is left at run time. */
 export interface Request<Reply> {
   readonly [reply]?: Reply;
 }
@@ -17,23 +17,23 @@ export type Plain<T> = T extends number
       : { [K in keyof T as K extends string ? K : never]?: Plain<T[K]> };
 
 /**
- * A message object owns only the fields that were set on it or came over the wire; every other field reads as its
- * default. An absent sub-message reads as null. Lists and maps are always there, empty at first.
+ * A message object owns only the fields that were set on it or came over the wire; all others read as their defaults. An absent inner
+ * message reads as null. Lists and maps are always there, empty at first.
  */
 export interface MessageClass<T extends object = object> {
   new (): T;
   readonly typeName: string;
   encode(message: NoInfer<T | Plain<T>>, writer?: Writer): Writer;
   /**
-   * Throws a `ProtocolError`, and nothing else, on bytes that are no such message. With `inPlace`, fields of bytes are not copied: they
-   * hold as long as the source isn't written over.
+   * Throws a `ProtocolError`, and nothing else, on bytes that are no such message. With `inPlace`, fields of bytes are not copied, and hold
+   * only until the source is written over.
    */
   decode(bytes: Uint8Array, inPlace?: boolean): T;
 }
 
-/** A message class whose fields are known, so that it can be given them. */
+/** A message class whose fields are known to the compiler. */
 export interface KnownMessageClass<T extends object> extends MessageClass<T> {
-  /** Sub-messages may be plain records; fields that are undefined stay unset. */
+  /** Inner messages may be plain records. Fields that are undefined stay unset. */
   new (fields?: NoInfer<Plain<T>>): T;
 }
 
@@ -49,5 +49,5 @@ export class ProtocolError extends Error {
   }
 }
 
-/** What an enumeration of the protocol is at run time: a record from member to number, without the way back. */
+/** An enumeration of the protocol at run time: a record from member to number, without the way back. */
 export type EnumOf<E> = { readonly [K in keyof E as K extends string ? K : never]: E[K] };

@@ -7,7 +7,7 @@ import type { KnownMessageClass, MessageClass } from './message';
 import { Writer } from './writer';
 
 const NO_BYTES = new Uint8Array(0);
-/** Types whose small values are written as they are. */
+/** The scalar types whose small values take a single byte. */
 const INTEGERS = [1, 2, 5, 6];
 const INITIAL = [null, 0, 0, false, '', 0, 0, NO_BYTES, 0, 0, 0, 0, 0, 0, 0, 0, null, '0', '0'];
 
@@ -34,7 +34,7 @@ const KINDS: Record<string, RequestKind> = { '!': 'ACTS', '~': 'TELLS' };
  * count up from 0; "_" stands for the enumeration's name.
  */
 export class Namespace {
-  /** Message classes and enumerations by name. What isn't there yet is asked for behind it, so that a start builds only what it uses. */
+  /** Message classes and enumerations by name. Each is built when it is first asked for, so that a start builds only what it uses. */
   readonly members: Record<string, unknown>;
   private readonly lines = new Map<string, string>();
   /** Names of the messages that have a command. */
@@ -63,12 +63,12 @@ export class Namespace {
     );
   }
 
-  /** Names of all messages, enumerations left out. */
+  /** The names of all messages, without enumerations. */
   get messageNames(): string[] {
     return [...this.lines.keys()].filter(name => !this.lines.get(name)!.startsWith('#'));
   }
 
-  /** Commands by message; a request's stands for its reply's too, the next number. */
+  /** The commands by message. A reply has none here: its command is the request's plus one. */
   get commands(): ReadonlyMap<string, Command> {
     this.knownCommands ??= this.readCommands();
     return this.knownCommands;
@@ -113,7 +113,7 @@ export class Namespace {
 
   private buildType(name: string, description: string): MessageType {
     const type = createType(name);
-    // Entered before its fields are read, since messages may hold each other.
+    // Entered before its fields are read, since messages may contain each other.
     this.types.set(name, type);
     let number = 0;
     for (const text of description === '' ? [] : description.split(',')) {
@@ -121,7 +121,7 @@ export class Namespace {
       number = field.number;
       type.fields.push(field);
       type.byTag[field.tag] = field;
-      // Numbers of a list may also come one by one.
+      // The numbers of a packed list may also come one by one.
       const single = (number << 3) | WIRE_TYPES[field.type]!;
       if (field.packed) type.byTag[single] = { ...field, packed: false, tag: single };
       if (field.bit !== 0) type.containers.push(field);
@@ -204,7 +204,7 @@ function fill(type: MessageType, target: Record<string, unknown>, given: Record<
   }
 }
 
-/** Goes through JSON because what is parsed from it is read faster than a record that grew member by member. */
+/** Goes through JSON, since a parsed record is read faster than one that grew member by member. */
 function parseEnum(name: string, description: string): Record<string, number> {
   let next = 0;
   const members = description.split(',').map(text => {

@@ -3,7 +3,7 @@ import { ConfigTables } from '#framework/lists/ConfigTables';
 import type { MessageClass } from './message';
 import { gameProtocol, pb } from './pb';
 
-/** What the names of a command and of its message have in common. */
+/** What remains of a command's and a message's name when both are written alike. */
 const key = (name: string) =>
   name
     .replace(/^GAME_CMD/, '')

@@ -1,22 +1,22 @@
 const TWO_32 = 4294967296;
-/** The largest numbers that fit. The types' own largest values read as the next power of two, which would wrap round when written again. */
+/** The largest numbers that can be written. The types' own limits would round up to the next power of two, and wrap round. */
 const MOST_SIGNED = 2 ** 63 - 1024;
 const MOST_UNSIGNED = 2 ** 64 - 2048;
 
 const fitted = (value: number, signed: boolean): number =>
   signed ? Math.min(Math.max(value, -(2 ** 63)), MOST_SIGNED) : Math.min(Math.max(value, 0), MOST_UNSIGNED);
 
-/** The buffer of the last finished writer, so that sending in a steady stream allocates only the results. */
+/** The buffer of the last finished writer, kept so that a steady stream allocates only its results. */
 let spare: Uint8Array | null = null;
 const LARGEST_SPARE = 1 << 20;
 
 const NOTHING = new Uint8Array(0);
 const float = new DataView(new ArrayBuffer(8));
 
-/** Writes the primitives of the wire format one after the other. */
+/** Writes the primitives of the wire format one after another. */
 export class Writer {
   private bytes: Uint8Array;
-  /** How many bytes are written. Set back, it takes away the last ones. */
+  /** The number of bytes written so far. Setting it back takes the last ones away. */
   length = 0;
 
   constructor() {
@@ -24,7 +24,7 @@ export class Writer {
     spare = null;
   }
 
-  /** Gives what was written as bytes of their own. The writer is empty afterwards. */
+  /** Returns what was written in bytes of their own. The writer is empty afterwards. */
   finish(): Uint8Array {
     const result = this.bytes.slice(0, this.length);
     this.length = 0;
@@ -44,7 +44,7 @@ export class Writer {
     this.length = at;
   }
 
-  /** Negative numbers take ten bytes, as 64-bit ones do. */
+  /** Writes a negative number with ten bytes, as the wire format asks. */
   int32(value: number): void {
     if (value >= 0) this.uint32(value >>> 0);
     else this.varint64(value >>> 0, TWO_32 - 1);
@@ -59,7 +59,7 @@ export class Writer {
     this.wide(fitted(value, false));
   }
 
-  /** An identifier is never bent to fit: it would name another thing. */
+  /** Writes a 64-bit identifier given as text. One that doesn't fit throws, since another number would name another thing. */
   text64(text: string, signed: boolean): void {
     const value = BigInt(text);
     if (value !== (signed ? BigInt.asIntN(64, value) : BigInt.asUintN(64, value))) throw new RangeError(`${text} is no 64-bit identifier`);
@@ -129,13 +129,13 @@ export class Writer {
     this.length = start + length;
   }
 
-  /** Begins a run whose length isn't known yet. What it returns goes to `close`. */
+  /** Begins a run whose length isn't known yet. Its result has to be given to `close`. */
   open(): number {
     this.room(1);
     return ++this.length;
   }
 
-  /** Fills in the length of the run that began at `start`; a long one moves up to make room for it. */
+  /** Fills in the length of the run that began at `start`. If the length takes more than a byte, the run moves up. */
   close(start: number): void {
     const length = this.length - start;
     if (length < 128) {
@@ -150,7 +150,7 @@ export class Writer {
     this.length = end;
   }
 
-  /** Writes anew, with its true length, a text that turned out not to be plain ASCII. */
+  /** Writes a text again, with its true length, once it turned out not to be plain ASCII. */
   private unicode(value: string): void {
     this.length -= sizeOfVarint(value.length);
     const start = this.open();

@@ -1,7 +1,7 @@
 import type { APP_ENV, DEV_APP_ENV } from './APP_ENV';
 import type { GAME_PLATFORM } from './GAME_PLATFORM';
 
-/** Roots of one account service, by stage. Each ends in "/accsrv/api/". */
+/** The roots of an account service for each stage. All end in "/accsrv/api/". */
 export interface StageRoots {
   TEST: string;
   BETA: string;
@@ -9,15 +9,15 @@ export interface StageRoots {
   RELEASE: string;
 }
 
-/** All that differs from build to build and is no business of the source code. */
+/** What differs from build to build. */
 export interface BuildSettings {
   platform: GAME_PLATFORM;
   env: APP_ENV;
   devEnv: DEV_APP_ENV;
-  /** Four numbers joined by ".". */
+  /** The version, as four numbers joined by ".". */
   version: string;
 
-  /** Known to the client and its servers alone: 16 hexadecimal digits, whose character codes are the key. Never logged. */
+  /** The key that only the client and its servers know: 16 hexadecimal digits. It is never logged. */
   trafficKey: string;
 
   /** Scheme and host of the shared development server. */

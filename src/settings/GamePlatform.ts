@@ -4,7 +4,7 @@ import { RUNTIME_PLATFORM } from './runtime';
 const builtFor = (...platforms: GAME_PLATFORM[]) => platforms.includes(RUNTIME_PLATFORM);
 const hostHas = (name: 'wx' | 'tt' | 'qg' | 'qq') => name in globalThis;
 
-/** Which host the game runs on. The mini-game hosts are also asked for their global object: a page of the same build has none. */
+/** The host on which the game runs. For mini-game hosts their global object has to be there, too: a page of the same build lacks it. */
 export class GamePlatform {
   static isMiniGamePlatform(): boolean {
     return false;
@@ -42,7 +42,7 @@ export class GamePlatform {
   static isAppWXPlatform(): boolean {
     return builtFor(GAME_PLATFORM.NATIVE_ANDROID_WX);
   }
-  /** The Android packages of the domestic edition. */
+  /** True for the Android packages of the domestic edition. */
   static isInternalPlatform(): boolean {
     return builtFor(GAME_PLATFORM.NATIVE_ANDROID_TT, GAME_PLATFORM.NATIVE_ANDROID_TAP_TAP, GAME_PLATFORM.NATIVE_ANDROID_WX);
   }

@@ -8,7 +8,7 @@ import { thisBuild } from './thisBuild';
 
 /** The servers of one stage. */
 export interface EnvInfo {
-  /** Shown to developers, and the key under which the chosen environment is remembered. */
+  /** Shown to developers. The chosen environment is remembered by this name. */
   readonly name: string;
   /** Root of the account service; ends in "/accsrv/api/". */
   readonly cgiRoot: string;
@@ -55,9 +55,9 @@ export class AppEnvInfo {
 }
 
 interface Look {
-  /** Begins the names. */
+  /** The beginning of every environment's name. */
   edition?: string;
-  /** Root of the updates, with the folder of the build. */
+  /** The root of the updates, which ends in the build's folder. */
   files?: (stage: Stage) => string;
 }
 
@@ -103,7 +103,7 @@ const NativeTTEnvInfo = domestic(roots.byteDanceApp, { files: domesticFiles });
 const NativeWXEnvInfo = domestic(roots.domestic, { files: domesticFiles });
 const NativeTapTapEnvInfo = NativeWXEnvInfo;
 
-/** The mobile browser has none and uses that of `WECHAT_GAME`. */
+/** The mobile browser has no entry: it uses that of `WECHAT_GAME`. */
 export const ENV_INFO_MAP: Readonly<Partial<Record<GAME_PLATFORM, AppEnvInfo>>> = {
   [GAME_PLATFORM.DESKTOP_BROWSER]: WXAppEnvInfo,
   [GAME_PLATFORM.WECHAT_GAME]: WXAppEnvInfo,

@@ -5,7 +5,7 @@ export function given(name: `VITE_${string}`): string | undefined {
   return environment?.[name] ?? import.meta.env?.[name];
 }
 
-/** In Node a key that nobody gave is drawn once: client and peer of one process, and what it starts, then agree. */
+/** In Node, a key that nobody gave is drawn once, so that the client, the peer and whatever this process starts agree. */
 export function givenOrDrawnKey(name: `VITE_${string}`): string {
   const key = given(name) ?? '';
   if (key || !environment) return key;

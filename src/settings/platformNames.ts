@@ -1,7 +1,7 @@
 import { GAME_PLATFORM } from './GAME_PLATFORM';
 import { thisBuild } from './thisBuild';
 
-/** Stands in analytics records, in the chat's connection and in the addresses of updates. */
+/** The game's name in analytics records, in the chat's connection and in the addresses of updates. */
 export const PLATFORM_NAME = 'ironquill_cn';
 
 const P = GAME_PLATFORM;
