@@ -1,6 +1,6 @@
 import { Node } from '../node';
 
-/** One value, or two that share a setter, on its way from where it is to a goal. Made once, begun as often as it is needed. */
+/** One value, or two that share a setter, on its way to a goal. A channel is made once and begun as often as needed. */
 export interface Channel {
   /** Takes the present value as the start. */
   begin(): void;
@@ -64,7 +64,7 @@ class PairChannel implements Channel {
   private readonly set: (node: Node, a: number, b: number) => void;
   private readonly a: string;
   private readonly b: string;
-  /** Without a goal the value is left as others set it. */
+  /** Undefined for a value without a goal, which stays as others set it. */
   private readonly goalA: number | undefined;
   private readonly goalB: number | undefined;
   private readonly relative: boolean;
@@ -126,7 +126,7 @@ class ColourChannel implements Channel {
 
 const mix = (start: number, end: number, ratio: number): number => (ratio === 1 ? end : start + (end - start) * ratio);
 
-/** Colours as 0xrrggbb. */
+/** Mixes two colours, given as 0xrrggbb. */
 export function mixColours(from: number, to: number, ratio: number): number {
   const t = Math.min(1, Math.max(0, ratio));
   const r = mix((from >> 16) & 255, (to >> 16) & 255, t);

@@ -16,10 +16,10 @@ export interface ClipData {
   readonly duration?: number;
   readonly wrapMode?: number;
   readonly speed?: number;
-  /** Frames a second of whoever samples the clip. */
+  /** Frames per second at which the clip is to be sampled. */
   readonly sample?: number;
   readonly events?: readonly ClipEvent[];
-  /** `Track`s are played; other data is for whoever loads the clip. */
+  /** `Track`s are played. Other data is for the code that loads the clip. */
   readonly tracks?: readonly unknown[];
 }
 

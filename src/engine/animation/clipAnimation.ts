@@ -6,11 +6,11 @@ import { type BoundTrack, bindTracks } from './track';
 
 export const ClipAnimationEvent = {
   Play: 'play',
-  /** Cut short by code or by another clip. */
+  /** The clip was cut short, by code or by another clip. */
   Stop: 'stop',
-  /** Came to its end, once per play. The clip writes nothing afterwards. */
+  /** The clip came to its end, once per play. It writes nothing afterwards. */
   Finished: 'finished',
-  /** Each time the end is reached, in loops too. */
+  /** The clip reached its end. A loop says so each time. */
   LastFrame: 'last-frame',
 } as const;
 const ownEvents: readonly string[] = Object.values(ClipAnimationEvent);
@@ -25,7 +25,7 @@ export interface ClipEventHandlers {
   readonly clipEvents: Readonly<Record<string, (...params: never[]) => void>>;
 }
 
-/** One clip on one animation. */
+/** One clip as it plays on one animation. */
 export class ClipState {
   readonly clip: Clip;
   speed: number;
@@ -33,9 +33,9 @@ export class ClipState {
   time = 0;
   isPlaying = false;
   isPaused = false;
-  /** Events before it have been told. */
+  /** The index of the next event to tell. */
   nextEvent = 0;
-  /** Plays in place of a clip that is missing. */
+  /** True for what plays in place of a missing clip. */
   readonly isStandIn: boolean;
   private tracks: BoundTrack[] = [];
 
@@ -48,11 +48,11 @@ export class ClipState {
   get name(): string {
     return this.clip.name;
   }
-  /** In seconds, at speed 1. */
+  /** The clip's length in seconds at speed 1. */
   get length(): number {
     return this.clip.duration;
   }
-  /** To the first frame, with the nodes as they are now. */
+  /** Starts with the first frame, bound to the nodes as they are now. */
   begin(root: Node): void {
     this.tracks = bindTracks(root, this.clip.tracks);
     this.time = this.nextEvent = 0;
@@ -71,7 +71,7 @@ export class ClipAnimation extends Mover {
   private readonly states = new Map<string, ClipState>();
   protected readonly events = new NamedEvents();
   protected current: ClipState | null = null;
-  /** Grows with every play and stop, so that a step notices what its listeners did. */
+  /** Counts plays and stops, so that a step notices when a listener caused one. */
   private turn = 0;
 
   override onLoad(): void {
@@ -101,7 +101,7 @@ export class ClipAnimation extends Mover {
     if (state?.clip !== clip) this.states.set(name, (state = new ClipState(clip)));
     return state;
   }
-  /** Whether any of its clips raises it. */
+  /** Whether any of its clips raises the event. */
   hasEvent(name: string): boolean {
     if (ownEvents.includes(name) || raises(this.defaultClip, name)) return true;
     for (const clip of this.clips) if (raises(clip, name)) return true;
@@ -111,7 +111,7 @@ export class ClipAnimation extends Mover {
     return this.current !== null && (name === undefined || this.current.name === name);
   }
 
-  /** From the first frame, which shows at once; without a name the default clip. What was playing is stopped first. */
+  /** Plays a clip from its first frame, which shows at once; without a name, the default clip. Whatever was playing is stopped first. */
   play(name = this.defaultName): void {
     this.cutShort();
     const state = this.getState(name) ?? this.standIn(name);
@@ -123,7 +123,7 @@ export class ClipAnimation extends Mover {
     this.moving = true;
     this.emit(ClipAnimationEvent.Play, state);
   }
-  /** Who waited with `once` for the clip's finish is not called, by no later clip either. */
+  /** Stops the clip. Listeners that waited by `once` for its end are dropped, so that a later clip doesn't call them. */
   stop(): void {
     if (this.current) this.events.offOnce(ClipAnimationEvent.Finished);
     this.cutShort();
@@ -140,13 +140,16 @@ export class ClipAnimation extends Mover {
   resume(): void {
     if (this.current) this.current.isPaused = false;
   }
-  /** Stops, and shows the clip's first frame at once: also while the node is being hidden, so that the next opening doesn't flash the end. */
+  /**
+   * Stops, and shows the clip's first frame at once. This also works while the node is being hidden, so that the next opening doesn't flash
+   * the end.
+   */
   rewind(name = this.current?.name ?? this.defaultName): void {
     this.stop();
     this.getState(name)?.begin(this.node);
   }
 
-  /** Besides `ClipAnimationEvent` the names of the clips' own events, which bring their parameters. */
+  /** Listens to a `ClipAnimationEvent`, or by its name to an event of the clips, which brings its parameters. */
   on(type: string, callback: Listener, target?: unknown): void {
     this.events.on(type, callback, target);
   }
@@ -169,7 +172,7 @@ export class ClipAnimation extends Mover {
     const { turn } = this;
     state.time += dt * state.speed;
     while (state.time >= state.length - 1e-9) {
-      // Only now: many listen after they have said `play`.
+      // Asked this late because many listen only after they have called `play`.
       if (state.isStandIn) state.clip.events = this.awaitedEvents();
       const over = state.time - state.length;
       state.time = state.length;
@@ -210,7 +213,7 @@ export class ClipAnimation extends Mover {
     const { events } = state.clip;
     while (state.nextEvent < events.length && events[state.nextEvent].time <= state.time + 1e-9) {
       const event = events[state.nextEvent++];
-      // Which of the components' operations the missing clip would have called is anybody's guess.
+      // Nobody knows which operations of components the missing clip would have called.
       if (state.isStandIn) this.emit(event.func);
       else this.tell(event);
       if (!this.goesOn(state, turn)) return false;

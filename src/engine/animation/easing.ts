@@ -1,4 +1,4 @@
-/** How a motion gets from 0 to 1. */
+/** Maps the share of time that has passed to the share of the way, both from 0 to 1. */
 export type Easing = (t: number) => number;
 
 const power =
@@ -13,7 +13,7 @@ const inOut =
   (ease: Easing): Easing =>
   t =>
     t < 0.5 ? ease(2 * t) / 2 : 1 - ease(2 - 2 * t) / 2;
-/** Draws back by a tenth of the way before it goes. */
+/** Draws back by a tenth of the way before it moves forward. */
 const back =
   (pull: number): Easing =>
   t =>
@@ -35,7 +35,7 @@ export const easings = {
   quartIn: power(4),
   quartOut: out(power(4)),
   backOut: out(back(tenth)),
-  // Each half is half as long, so the pull is stronger to reach as far.
+  // Each half covers half the way, so the pull is stronger to reach as far.
   backInOut: inOut(back(tenth * 1.525)),
 } as const satisfies Record<string, Easing>;
 export type EasingName = keyof typeof easings;

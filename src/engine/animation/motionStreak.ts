@@ -13,11 +13,11 @@ export class MotionStreak extends Component {
   seconds = 0.3;
   lineWidth = 16;
   colour = 0xffffff;
-  /** Shorter steps only lengthen the first piece. */
+  /** The least length of a piece. Shorter steps lengthen the newest piece. */
   minStep = 6;
-  /** Who goes further in one frame has jumped, and draws no trail between. */
+  /** A node that moves farther in one frame has jumped, and leaves no trail between. */
   maxStep = 200;
-  /** The newest first, in the scene's space. */
+  /** The joints of the trail, the newest first, in the scene's space. */
   private readonly joints: Joint[] = [];
   private readonly points = new Float32Array(2 * maxJoints);
   private readonly head: Point = { x: 0, y: 0 };

@@ -12,7 +12,7 @@ export interface SkeletonEvent {
 export interface SkeletonAnimation {
   /** Seconds; by default up to the last key or event. */
   readonly duration?: number;
-  /** The bones are the nodes below the player. */
+  /** The tracks of the bones, which are the nodes below the player. */
   readonly tracks?: readonly Track[];
   readonly events?: readonly SkeletonEvent[];
 }
@@ -27,7 +27,7 @@ export class Skeleton extends Asset {
   }
 }
 
-/** An animation without length would complete without end. */
+/** The least length in seconds. An animation without length would complete again and again in the same moment. */
 const shortest = 1 / 60;
 export function secondsOf({ duration, tracks = [], events = [] }: SkeletonAnimation): number {
   return Math.max(shortest, duration ?? Math.max(lengthOf(tracks), ...events.map(e => e.time)));

@@ -3,7 +3,7 @@ import { Mover, NamedEvents, standInSeconds, tellMissing } from './mover';
 import { type Skeleton, type SkeletonAnimation, type SkeletonEvent, secondsOf } from './skeleton';
 import { type BoundTrack, bindTracks } from './track';
 
-/** So that events at the very beginning are still to come. */
+/** The time before the first moment, so that events at the very beginning are still to come. */
 const justBefore = 1e-6;
 
 /** One animation on one track of a player. */
@@ -11,13 +11,13 @@ export class TrackEntry {
   readonly track: number;
   readonly name: string;
   readonly animation: SkeletonAnimation;
-  /** Seconds of one pass. */
+  /** The length of one pass in seconds. */
   readonly length: number;
   loop: boolean;
   timeScale = 1;
   /** Seconds since it began, over all passes. Setting it jumps. */
   trackTime = 0;
-  /** Played when this one has ended its pass. */
+  /** The entry that plays when this one has ended its pass. */
   next: TrackEntry | null = null;
   isComplete = false;
   /** @internal Where the present pass began, and up to where events were told. */
@@ -42,26 +42,26 @@ export class TrackEntry {
 
 /** Plays the animations of a skeleton on the nodes below it. */
 export class SkeletonPlayer extends Mover {
-  /** Played at load when set. */
+  /** The name of an animation to play at load; empty for none. */
   animation = '';
   loop = true;
   timeScale = 1;
-  /** Each time an animation reaches its end. May be replaced or taken off at any time, also while it is called. */
+  /** Called each time an animation reaches its end. It may be replaced or taken off at any time, also while it is called. */
   onComplete: ((entry: TrackEntry) => void) | null = null;
-  /** At every event of the animations. */
+  /** Called at every event of the animations. */
   onEvent: ((entry: TrackEntry, event: SkeletonEvent) => void) | null = null;
-  /** What a missing animation raises for an owner that listens by `onEvent`: a boss still has to hit. */
+  /** The events that a missing animation raises for an owner that listens by `onEvent`: a boss still has to hit. */
   standInEvents: readonly Omit<SkeletonEvent, 'time'>[] = [];
   private data: Skeleton | null = null;
   private readonly entries: (TrackEntry | null)[] = [];
   private readonly events = new NamedEvents();
-  /** What the animations change, as it was before the first of them. */
+  /** The values that the animations change, as they were before the first one. */
   private readonly rest = new Map<string, unknown>();
 
   get skeleton(): Skeleton | null {
     return this.data;
   }
-  /** What was playing ends without notice. */
+  /** Changes the skeleton. The animation that was playing ends without notice. */
   set skeleton(skeleton: Skeleton | null) {
     if (skeleton === this.data) return;
     if (this.entries.length) this.clearTracks();
@@ -73,13 +73,13 @@ export class SkeletonPlayer extends Mover {
     if (this.animation && !this.entries[0]) this.setAnimation(0, this.animation, this.loop);
   }
 
-  /** At once, in place of what the track plays and has queued. */
+  /** Plays an animation at once, in place of what the track plays and has queued. */
   setAnimation(track: number, name: string, loop = false): TrackEntry {
     const entry = this.entryOf(track, name, loop);
     this.install(entry);
     return entry;
   }
-  /** After what the track plays and has queued. */
+  /** Queues an animation behind what the track plays and has queued. */
   addAnimation(track: number, name: string, loop = false): TrackEntry {
     let last = this.entries[track];
     if (!last || hasEnded(last)) return this.setAnimation(track, name, loop);
@@ -90,7 +90,7 @@ export class SkeletonPlayer extends Mover {
   getCurrent(track: number): TrackEntry | null {
     return this.entries[track] ?? null;
   }
-  /** The bones go back to where they were before the first animation. */
+  /** Ends all animations and puts the bones back to where they were before the first one. */
   clearTracks(): void {
     for (const entry of this.entries) if (entry) this.putBack(entry);
     this.entries.length = 0;
@@ -100,12 +100,12 @@ export class SkeletonPlayer extends Mover {
   private has(animation: string): boolean {
     return !!this.data && Object.hasOwn(this.data.animations, animation);
   }
-  /** Whether any of its animations raises it. */
+  /** Whether any of its animations raises the event. */
   hasEvent(name: string): boolean {
     return Object.values(this.data?.animations ?? {}).some(({ events }) => events?.some(event => event.name === name));
   }
 
-  /** Named events of the animations: (event, entry). */
+  /** Listens to a named event of the animations. The listener gets the event and its entry. */
   on(name: string, callback: Listener, target?: unknown): void {
     this.events.on(name, callback, target);
   }
@@ -147,7 +147,7 @@ export class SkeletonPlayer extends Mover {
         entry = entry.next;
         this.install(entry);
       } else if (!entry.loop) return;
-      // Hidden or destroyed by the listener: what follows waits until it is shown again.
+      // The listener has hidden or destroyed the node: what follows waits until it is shown again.
       if (!this.isRunning) return;
     }
   }
@@ -183,7 +183,7 @@ export class SkeletonPlayer extends Mover {
     return true;
   }
 
-  /** What lies after the new place is told again. */
+  /** Goes back in time. Events after the new place are told again. */
   private jumpBack(entry: TrackEntry): void {
     entry.trackTime = Math.max(0, entry.trackTime);
     entry.told = entry.trackTime;
@@ -213,13 +213,13 @@ export class SkeletonPlayer extends Mover {
     let entry: TrackEntry | undefined;
     const standIn: SkeletonAnimation = {
       duration: standInSeconds,
-      // Asked for when their time has come: many listen after they have set the animation.
+      // Read when their time has come, since many listen only after they have set the animation.
       get events() {
-        // A loop says it once.
+        // A loop raises them only in its first pass.
         if (entry?.isComplete) return [];
         const awaited = player.events.awaited.filter(event => !player.standInEvents.some(own => own.name === event));
         const events = [...player.standInEvents, ...awaited.map(event => ({ name: event }))];
-        // Some take the first event, whatever it is called.
+        // Some listeners take the first event, whatever it is called.
         return (events.length ? events : [{ name: '' }]).map(event => ({ ...event, time: standInSeconds }));
       },
     };

@@ -3,12 +3,12 @@ import { Node } from '../node';
 import { isColour, mixColours } from './channel';
 import { type EasingName, easings } from './easing';
 
-/** Numbers and colours glide to the next key, by that key's easing; everything else holds until then. */
+/** A key of a track. Numbers and colours glide to the next key, by that key's easing; all other values hold until then. */
 export type TrackKey<V = unknown> = readonly [time: number, value: V, easing?: EasingName];
 
 /** How one property of a node, or of a component on it, changes over time. */
 export interface Track {
-  /** Names from the animated node down, joined with slashes; empty is the node itself. */
+  /** The path to the node: names from the animated node down, joined with slashes. Empty is the node itself. */
   readonly node: string;
   readonly component?: ComponentType;
   readonly property: string;
@@ -38,7 +38,7 @@ export const isTrack = (data: unknown): data is Track =>
 export const lengthOf = (tracks: readonly unknown[]): number =>
   tracks.reduce<number>((longest, t) => (isTrack(t) ? Math.max(longest, t.keys[t.keys.length - 1][0]) : longest), 0);
 
-/** A track with what it drives. */
+/** A track, bound to the object whose property it drives. */
 export class BoundTrack {
   readonly track: Track;
   private readonly target: Record<string, unknown>;
@@ -78,7 +78,7 @@ export class BoundTrack {
   }
 }
 
-/** Tracks whose node or component isn't there are left out, as is data that is no track. */
+/** Binds tracks to the nodes below `root`. Tracks whose node or component is missing are left out, as is data that is no track. */
 export function bindTracks(root: Node, tracks: readonly unknown[]): BoundTrack[] {
   const bound: BoundTrack[] = [];
   for (const data of tracks) {

@@ -7,11 +7,11 @@ type NumbersOf<T> = { [K in keyof T as T[K] extends number ? K : never]?: number
 
 export interface TweenOptions<T> {
   easing?: EasingName | Easing;
-  /** After each write, with the eased ratio. */
+  /** Called after each write, with the eased ratio. */
   onStep?: (ratio: number, target: T) => void;
 }
 
-/** A tween of any target, taken as a part of another. */
+/** A tween of any target, used as a part of another. */
 interface Steps {
   readonly root: Step;
 }
@@ -39,7 +39,7 @@ export class Tween<T extends object = object> implements Run {
   to(seconds: number, goals: NumbersOf<T>, options?: EasingName | TweenOptions<T>): this {
     return this.change(seconds, goals, false, options);
   }
-  /** The numbers are added to what the target has when the step begins. */
+  /** Adds the numbers to what the target has when the step begins. */
   by(seconds: number, goals: NumbersOf<T>, options?: EasingName | TweenOptions<T>): this {
     return this.change(seconds, goals, true, options);
   }
@@ -53,7 +53,7 @@ export class Tween<T extends object = object> implements Run {
       }),
     );
   }
-  /** All at once; it ends with the last. They may have targets of their own. */
+  /** Runs tweens side by side, also of other targets. The step ends with the last of them. */
   parallel(...tweens: Steps[]): this {
     return this.add(new Parallel(tweens.map(t => t.root)));
   }
@@ -75,7 +75,7 @@ export class Tween<T extends object = object> implements Run {
   get isRunning(): boolean {
     return this.running;
   }
-  /** From the beginning, also when it runs. The first change comes with the next frame. */
+  /** Starts the tween from its beginning, also when it is running. The first change comes with the next frame. */
   start(): this {
     this.running = true;
     if (this.stepping) {
@@ -90,13 +90,13 @@ export class Tween<T extends object = object> implements Run {
     }
     return this;
   }
-  /** Where it is; what would have come next, calls included, doesn't. */
+  /** Stops the tween where it is. Steps and calls that would have followed are dropped. */
   stop(): void {
     this.running = this.startAgain = false;
     this.halted = true;
   }
 
-  /** @internal Answers whether it goes on. */
+  /** @internal Returns whether the tween goes on. */
   advance(dt: number): boolean {
     if (!this.running || !isAlive(this.target)) return (this.running = false);
     this.stepping = true;
@@ -128,7 +128,7 @@ export class Tween<T extends object = object> implements Run {
   }
 }
 
-/** Plain objects live as long as anyone holds them. */
+/** Plain objects have no `isValid`, and count as alive. */
 const isAlive = (target: { isValid?: boolean }): boolean => target.isValid !== false;
 
 export function tween<T extends object>(target: T): Tween<T> {
@@ -140,7 +140,7 @@ export function stopTweens(target: object): void {
   for (const t of tweens) if (t.target === target) t.stop();
 }
 
-/** In order of starting. */
+/** The running tweens, in the order in which they were started. */
 const tweens: Tween[] = [];
 
 function advanceAll(dt: number): void {
@@ -157,7 +157,7 @@ function advanceAll(dt: number): void {
     if (goesOn) tweens[kept++] = t;
     else t.listed = false;
   }
-  // Those started meanwhile move up behind the others.
+  // Tweens that were started meanwhile move up behind the others.
   for (let i = count; i < tweens.length; i++) tweens[kept++] = tweens[i];
   tweens.length = kept;
 }

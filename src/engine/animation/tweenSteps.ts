@@ -3,21 +3,21 @@ import type { Easing } from './easing';
 
 /** What the steps of one tween share. */
 export interface Run {
-  /** Stopped or started anew from inside a step: whoever is at work leaves at once. */
+  /** Set when a step stops the tween or starts it anew. Whoever is stepping it has to leave at once. */
   halted: boolean;
 }
 
-/** Steps allocate nothing once made; they can be begun any number of times. */
+/** One step of a tween. It can be begun any number of times, and allocates nothing once made. */
 export interface Step {
   begin(): void;
-  /** Moves on by `dt` seconds. Answers what is left of them when the step has ended, else `goesOn`. */
+  /** Moves on by `dt` seconds. Returns the seconds left over when the step has ended, else `goesOn`. */
   advance(dt: number, run: Run): number;
 }
 export const goesOn = -1;
-/** Sums of frame times miss the round number by so much. */
+/** The error that sums of frame times may have. */
 const hair = 1e-9;
 
-/** Takes its time, and nothing else. */
+/** Does nothing for some seconds. */
 export class Wait implements Step {
   private readonly duration: number;
   private time = 0;
@@ -99,7 +99,7 @@ export class Sequence implements Step {
   }
 }
 
-/** Ends with the last of its steps. */
+/** Runs steps side by side, and ends with the last of them. */
 export class Parallel implements Step {
   private readonly steps: readonly Step[];
   private readonly ended: boolean[];
@@ -148,7 +148,7 @@ export class Repeat implements Step {
       if (left < 0 || run.halted) return goesOn;
       if (++this.done >= this.times) return left;
       this.body.begin();
-      // A body that takes no time runs once a frame, else it would never let go.
+      // A body that takes no time runs once a frame. Else the loop would never end.
       if (left >= dt) return goesOn;
       dt = left;
     }

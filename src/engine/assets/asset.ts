@@ -1,13 +1,13 @@
-/** What bundles hand out. Whoever keeps an asset counts itself in, and out again when it is done. */
+/** What bundles hand out. Whoever keeps an asset calls `addRef`, and `decRef` when it is done. */
 export class Asset {
-  /** The last segment of the path. Clips are renamed by who loads them. */
+  /** The last segment of the path. Code that loads a clip may rename it. */
   name: string;
-  /** The path in the bundle "resources", or "bundle:path". Lasting, so that content can refer to it. */
+  /** The path in the bundle "resources", or "bundle:path". Content refers to assets by it. */
   id: string;
-  /** False once released: the next load makes the asset anew. */
+  /** False once the asset was released. The next load then makes it anew. */
   isValid = true;
   refCount = 0;
-  /** Told once, at release. */
+  /** Called once, at release. */
   onRelease: (() => void) | null = null;
   /** Called when a bundle takes the asset in. */
   onLoaded?(): void;
@@ -21,13 +21,13 @@ export class Asset {
     this.refCount++;
     return this;
   }
-  /** With `release` false the asset stays, at a count of 0 too, until someone releases it. */
+  /** With `release` false the asset stays, even at a count of 0, until someone releases it. */
   decRef(release = true): this {
     if (this.refCount > 0) this.refCount--;
     if (release && this.refCount === 0) this.release();
     return this;
   }
-  /** Whatever its count is. */
+  /** Releases the asset, whatever its count is. */
   release(): void {
     if (!this.isValid) return;
     this.isValid = false;

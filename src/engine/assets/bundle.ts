@@ -2,9 +2,9 @@ import { type Asset, nameOf } from './asset';
 
 /** One way in which assets of a bundle come about. */
 export interface AssetSource {
-  /** The asset, or nothing when the path isn't this source's. A path of its own that fails to load throws, saying why. */
+  /** Returns the asset, or nothing when the path isn't this source's. A path of its own that fails to load throws, saying why. */
   load(path: string): Asset | undefined | Promise<Asset | undefined>;
-  /** Fetches ahead what `load` will need. True when no other source can have the path. */
+  /** Fetches ahead what `load` will need. Resolves to true when no other source can have the path. */
   preload?(path: string): Promise<boolean>;
 }
 
@@ -27,7 +27,7 @@ export class Bundle {
     this.sources.push(source);
   }
 
-  /** An asset that is loaded already. */
+  /** An asset that is already loaded, or null. */
   get(path: string): Asset | null {
     return this.loaded.get(path) ?? null;
   }

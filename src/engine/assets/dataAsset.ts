@@ -24,14 +24,14 @@ export class JsonAsset extends Asset {
 /** Gives the text of a data file, or null when there is none. */
 export type DataReader = (path: string) => Promise<string | null>;
 
-/** Data files below a web address that ends in a slash. */
+/** Reads data files from below a web address that ends in a slash. */
 export function readOverHttp(root: string): DataReader {
   return path => httpGet(root + path, 'text');
 }
 
 /** The data assets below a folder: "Const/ViewForms.text" is the file "Const/ViewForms.text.json". */
 export function dataSource(folder: string, read: DataReader): AssetSource {
-  /** Those that came before they were needed; nothing while one is on its way. */
+  /** Files that were fetched before they were needed; undefined while one is on its way. */
   const ahead = new Map<string, Asset | undefined>();
   const fetchAsset = async (path: string): Promise<Asset | undefined> => {
     const text = await read(`${path}.json`);
@@ -48,7 +48,7 @@ export function dataSource(folder: string, read: DataReader): AssetSource {
       if (!path.startsWith(folder)) return false;
       ahead.set(path, undefined);
       const asset = await fetchAsset(path);
-      // Who couldn't wait has asked anew.
+      // If it is gone from the list, somebody couldn't wait and has fetched it again.
       if (ahead.has(path)) ahead.set(path, asset);
       return true;
     },

@@ -12,7 +12,7 @@ export class NodePool {
   get size(): number {
     return this.nodes.length;
   }
-  /** A node that is in the pool already, or destroyed, is ignored. */
+  /** Puts a node into the pool. One that is in it already, or destroyed, is ignored. */
   put(node: Node): void {
     if (!node.isValid || this.nodes.includes(node)) return;
     node.detach();
@@ -22,7 +22,7 @@ export class NodePool {
     for (let node = this.nodes.pop(); node; node = this.nodes.pop()) if (node.isValid) return node;
     return null;
   }
-  /** Destroys what it holds. */
+  /** Destroys all nodes in the pool. */
   clear(): void {
     for (const node of this.nodes.splice(0)) node.destroy();
   }

@@ -22,7 +22,7 @@ export class PictureFrame extends Asset implements SpriteFrame {
     this.image = picture.image;
   }
 
-  /** For users that don't count themselves: from now on nobody can release it. */
+  /** Keeps the picture for good, for users that don't count themselves: nobody can release it from now on. */
   pin(): this {
     this.pinned = true;
     return this;
@@ -36,7 +36,10 @@ export class PictureFrame extends Asset implements SpriteFrame {
 
 const known = new Map<string, NonNullable<ReturnType<typeof findPicture>>>();
 
-/** The same drawing whenever its frame is loaded anew: its picture may still lie painted on a sheet. Texts in it may have changed. */
+/**
+ * Finds the drawing of a path. It stays the same object when its frame is loaded anew, since it may still lie painted on a sheet. Only a
+ * drawing with letters is made anew: its text may have changed.
+ */
 function find(path: string): ReturnType<typeof findPicture> {
   const found = known.get(path) ?? findPicture(path.slice(0, -frameSuffix.length));
   if (found && !('letters' in found && found.letters)) known.set(path, found);
@@ -49,7 +52,7 @@ function make(path: string): PictureFrame | undefined {
   const { width, height } = found;
   if (!('quads' in found)) return new PictureFrame(path, { width, height, drawing: found });
   const frame = new PictureFrame(path, found);
-  // Figures are loaded whole, with all that they may do, when they come near.
+  // Figures are painted ahead as a whole, with all their movements, when they come near.
   backend.foresee(frame);
   return frame;
 }
@@ -59,7 +62,7 @@ export const pictureSource: AssetSource = {
   load: path => (path.endsWith(frameSuffix) ? make(path) : undefined),
 };
 
-/** The sprite frame of a picture, at once: for what prefabs show from the beginning. */
+/** The sprite frame of a picture, without waiting: for what prefabs show from the beginning. */
 export function pictureAt(path: string): SpriteFrame {
   const id = assets.redirected(path + frameSuffix);
   const known = assets.getById(id);

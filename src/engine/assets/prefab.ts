@@ -2,10 +2,10 @@ import { Component } from '../component';
 import type { Node } from '../node';
 import { Asset } from './asset';
 
-/** Builds a fresh tree; a component stands for its node. */
+/** Builds a fresh tree. It may return a component in place of its node. */
 export type PrefabFunction = () => Node | Component;
 
-/** Template rows and nodes are prefabs too: `new Prefab(() => row(…))`. */
+/** A tree of nodes that can be made any number of times. Template rows are prefabs too: `new Prefab(() => row(…))`. */
 export class Prefab extends Asset {
   private readonly make: PrefabFunction;
 
@@ -14,7 +14,7 @@ export class Prefab extends Asset {
     this.make = make;
   }
 
-  /** The root of a fresh tree; its components are found on it. */
+  /** Builds a fresh tree and returns its root, on which its components are found. */
   instantiate(): Node {
     const made = this.make();
     const node = made instanceof Component ? made.node : made;

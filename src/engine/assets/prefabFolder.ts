@@ -5,11 +5,14 @@ import { Prefab, type PrefabFunction } from './prefab';
 /** What a prefab file exports: a function that builds nodes, or another asset that lies beside them, such as a clip. */
 export type Part = PrefabFunction | Asset;
 export type PathParts = Readonly<Record<string, string>>;
-/** What lies at a path of the pattern "Activity/{folder}/Prefabs/{id}/Icon", by its names; nothing where none does. */
+/**
+ * Makes what lies at a path of a pattern such as "Activity/{folder}/Prefabs/{id}/Icon", from the names in the path. Undefined when nothing
+ * lies there.
+ */
 export type PatternFunction = (names: PathParts) => Part | undefined;
 
 export interface PrefabFolder {
-  /** Nothing when the folder has no such path. Paths begin at the folder. */
+  /** The asset at a path below the folder, or undefined. */
   find(path: string): Asset | undefined;
 }
 
@@ -47,7 +50,7 @@ function toRegExp(pattern: string): RegExp {
   return new RegExp(`^${plain.replace(/\{(\w+)\}/g, '(?<$1>[^/]+)')}$`);
 }
 
-/** How a feature folder's chunk arrives: `import()` in browsers, a sub-package on mini-game hosts, at once in tests. */
+/** Loads a feature folder: by `import()` in browsers, from a sub-package on mini-game hosts, at once in tests. */
 export type FolderLoader = () => Promise<PrefabFolder>;
 
 /** Finds prefabs in the deepest feature folder that lies on their path and has them. */
@@ -55,7 +58,7 @@ export class PrefabSource implements AssetSource {
   private readonly loaders = new Map<string, FolderLoader>();
   private readonly folders = new Map<string, Promise<PrefabFolder>>();
 
-  /** By the folder's path in the bundle. */
+  /** `loaders` are keyed by the folder's path in the bundle. */
   constructor(loaders: Readonly<Record<string, FolderLoader>>) {
     for (const [folder, loader] of Object.entries(loaders)) this.loaders.set(folder, loader);
   }
@@ -84,7 +87,7 @@ export class PrefabSource implements AssetSource {
     if (!opening) {
       opening = this.loaders.get(folder)!();
       this.folders.set(folder, opening);
-      // A chunk that didn't arrive is asked for again next time.
+      // A folder that failed to load is tried again next time.
       opening.catch(() => this.folders.delete(folder));
     }
     return opening;

@@ -14,12 +14,12 @@ type Picture = Pick<SpriteFrame, 'width' | 'height' | 'image'>;
 /** Fetches a picture by its address, in place of the game's own downloads. */
 type PictureLoader = (url: string) => Promise<Picture>;
 let loadOverHost: PictureLoader | undefined;
-/** For hosts that make pictures only of addresses. */
+/** Sets how pictures are fetched on hosts that make them only from addresses. */
 export function useRemotePictures(load: PictureLoader): void {
   loadOverHost = load;
 }
 
-/** Turns the bytes of an image of any kind into a picture. Without a window it has no size and draws nothing. */
+/** Turns the bytes of an image of any kind into a picture. Without a browser window it has no size and draws nothing. */
 async function decode(bytes: Uint8Array): Promise<Picture> {
   if (typeof createImageBitmap === 'undefined') return { width: 0, height: 0 };
   const image = await createImageBitmap(new Blob([bytes as BlobPart]));
@@ -32,21 +32,23 @@ interface Job {
   readonly fail: (error: unknown) => void;
 }
 
-/** Images from the network as sprite frames: few at once, so that a list full of portraits doesn't choke the game's own traffic. */
+/**
+ * Loads images from the network as sprite frames, a few at a time, so that a list full of portraits doesn't hold up the game's own traffic.
+ */
 class RemoteImages {
   private readonly frames = new Map<string, Promise<PictureFrame>>();
   private waiting: Job[] = [];
   private running = 0;
   private files: DownloadCache | null = null;
 
-  /** The same frame for the same address until it is released. */
+  /** Returns the same frame for the same address until it is released. */
   load(url: string): Promise<PictureFrame> {
     let frame = this.frames.get(url);
     if (!frame) {
       frame = new Promise<PictureFrame>((done, fail) => this.waiting.push({ url, done, fail }));
       this.frames.set(url, frame);
       frame.catch(() => this.frames.delete(url));
-      // Again each time: a repeated subscription is kept once, and none costs a frame nothing.
+      // Subscribed at each load: a repeated subscription is kept once, and one that isn't there costs frames nothing.
       director.on(DirectorEvent.EndOfFrame, this.startSome, this);
     }
     return frame;
@@ -74,7 +76,7 @@ class RemoteImages {
   }
 
   private async fetch(url: string): Promise<Uint8Array> {
-    // Pages have the browser's own cache.
+    // Only native builds keep files themselves; pages have the browser's cache.
     if (system.isNative) this.files ??= new DownloadCache('images');
     const kept = this.files?.get(url);
     if (kept) return kept;
@@ -98,7 +100,7 @@ class RemoteImages {
     try {
       this.files.put(url, bytes);
     } catch {
-      // The device is full: older pictures make room, and this one is shown anyway.
+      // The device is full: older pictures make room. This one is shown, though it isn't kept.
       this.files.clearOldest();
     }
   }

@@ -7,7 +7,7 @@ import { system } from './system';
 export const application = {
   isHidden: false,
 
-  /** The game went to the background. */
+  /** Called when the game goes to the background. */
   hide(): void {
     if (this.isHidden) return;
     this.isHidden = true;
@@ -19,14 +19,14 @@ export const application = {
     director.emit(DirectorEvent.Show);
   },
 
-  /** Frames stop; time-outs and sockets go on. */
+  /** Stops the frames. Time-outs and sockets go on. */
   pause(): void {
     director.paused = true;
   },
   resume(): void {
     director.paused = false;
   },
-  /** Scripts and first scene load anew. */
+  /** Loads the scripts and the first scene anew. */
   restart(): void {
     if (system.isNative) native.restart();
     else page.reload();

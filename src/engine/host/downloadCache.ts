@@ -6,10 +6,10 @@ interface Entry {
 }
 const listName = 'list.json';
 
-/** Downloaded files on the device, by address; when room is short the oldest part can go. */
+/** Downloaded files on the device, by address. When room is short, the oldest half can be removed. */
 export class DownloadCache {
   private readonly folder: string;
-  /** Least recently used first. */
+  /** The files, the least recently used first. */
   private entries: Entry[] = [];
   private count = 0;
 
@@ -43,7 +43,7 @@ export class DownloadCache {
     this.save();
   }
 
-  /** Removes the half that was not used for longest. */
+  /** Removes the half of the files that was not used for the longest time. */
   clearOldest(): void {
     this.drop(this.entries.slice(0, Math.ceil(this.entries.length / 2)));
   }
@@ -67,7 +67,7 @@ export class DownloadCache {
       this.count = Math.max(0, ...entries.map(e => Number(e.file)));
       this.entries = entries;
     } catch {
-      // A list that was cut off while written: what it named can't be told apart, so it all goes.
+      // The list was cut off while it was written. The files that it named are unknown now, so all go.
       files.remove(this.folder);
       files.makeDirectory(this.folder);
     }

@@ -14,7 +14,7 @@ export class Downloader {
     this.timeout = timeoutSeconds * 1000;
   }
 
-  /** Settles when the file is written; its folder has to exist. */
+  /** Settles when the file is written. The file's folder has to exist. */
   async download(url: string, path: string): Promise<void> {
     if (this.running >= this.maxTasks) await new Promise<void>(free => this.waiting.push(free));
     else this.running++;

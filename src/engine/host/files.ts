@@ -12,14 +12,14 @@ export interface NativeFiles {
   readBytes(path: string): Uint8Array;
   writeText(path: string, text: string): void;
   writeBytes(path: string, bytes: Uint8Array): void;
-  /** A file, or a folder with all that is in it. Nothing there is no failure. */
+  /** Removes a file, or a folder with all that is in it. A missing one is no failure. */
   remove(path: string): void;
   rename(from: string, to: string): void;
-  /** With the folders above it. */
+  /** Makes a folder, and the folders above it. */
   makeDirectory(path: string): void;
 }
 
-/** Keeps files in memory: for hosts without a file system, and for tests. */
+/** Keeps files in memory, for hosts without a file system and for tests. */
 export class MemoryFiles implements NativeFiles {
   readonly writablePath = '/data/';
   private readonly files = new Map<string, Uint8Array>();

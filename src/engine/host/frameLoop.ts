@@ -5,9 +5,9 @@ export interface FrameLoop {
   stop(): void;
 }
 
-/** Seconds. After a hitch nothing jumps further than this, through walls or past its target. */
+/** The longest time step in seconds. After a hitch nothing jumps farther than this, through walls or past its target. */
 const LONGEST_STEP = 0.1;
-/** Seconds. Screens of 120 frames a second and more get every other one. */
+/** The shortest time step in seconds: screens with 120 frames a second and more get every other frame. */
 const SHORTEST_STEP = 0.0095;
 
 /** Ticks the director with the frames of the host. */
@@ -27,7 +27,7 @@ export function frameLoop(): FrameLoop {
   return {
     start() {
       if (request) return;
-      // Time in the background is no frame: the clocks that follow the real time catch up by themselves.
+      // The time in the background is no frame. The clocks that follow real time catch up by themselves.
       director.on(DirectorEvent.Show, restart);
       restart();
       request = requestAnimationFrame(frame);

@@ -52,7 +52,7 @@ class PageStorage implements LocalStorage {
 }
 
 function open(): LocalStorage {
-  // Pages with blocked storage throw on the mere look at it.
+  // Pages with blocked storage throw as soon as it is read.
   try {
     if (typeof window !== 'undefined' && window.localStorage) return new PageStorage(window.localStorage);
   } catch {}

@@ -4,13 +4,13 @@ export const native = {
   call(_className: string, _method: string, ..._args: (string | boolean)[]): unknown {
     return undefined;
   },
-  /** The app raises its events here. */
+  /** Set by the game; the app calls it for its events. */
   onEvent: null as ((event: string, data: string) => void) | null,
   copyText(_text: string): void {},
   openUrl(_url: string): void {},
   keepScreenOn(_on: boolean): void {},
   clearTouchHandlers(): void {},
-  /** Begins anew with the scripts and the first scene. */
+  /** Starts the game anew, with its scripts and the first scene. */
   restart(): void {},
   end(): void {},
 };

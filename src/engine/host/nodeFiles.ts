@@ -3,12 +3,12 @@ import { tmpdir } from 'node:os';
 import { join, resolve, sep } from 'node:path';
 import type { NativeFiles } from './files';
 
-/** Files in a folder of this machine, for headless runs. Nothing outside the folder, or the package's, is reached. */
+/** Files in a folder of this machine, for headless runs. Nothing outside that folder and the package's can be reached. */
 export class NodeFiles implements NativeFiles {
   readonly writablePath: string;
   private readonly packagePath: string;
 
-  /** Without a folder each run gets a fresh one. */
+  /** Without a folder, each run gets a fresh one. */
   constructor(folder = mkdtempSync(join(tmpdir(), 'client-')), packagePath = join(folder, 'package')) {
     this.writablePath = `${resolve(folder)}/`;
     this.packagePath = resolve(packagePath);

@@ -7,7 +7,7 @@ let wakeLock: Promise<{ release(): Promise<void> }> | null = null;
 let openAddress = (address: string): void => {
   if (hasPage) window.open(address, '_blank', 'noopener');
 };
-/** For hosts that open no web addresses: how the player gets them there. */
+/** Sets how links are opened on hosts that can't open web addresses. */
 export function useLinks(open: typeof openAddress): void {
   openAddress = open;
 }
@@ -20,7 +20,7 @@ function parse(address: string): URL | null {
   }
 }
 
-/** What the page around the game can do. Without a page nothing happens, and what would have a result fails. */
+/** What the page around the game can do. Without a page nothing happens, and calls that would have a result fail. */
 export const page = {
   /** Settles when the script has run. */
   addScript(url: string): Promise<void> {
@@ -44,7 +44,10 @@ export const page = {
     await navigator.clipboard.writeText(text);
   },
 
-  /** Only web addresses: texts of servers and players can't run scripts or reach into the device. Answers whether it is one. */
+  /**
+   * Opens a web address and returns whether it is one. Other addresses are refused, so that texts of servers and players can't run scripts
+   * or reach into the device.
+   */
   openUrl(address: string): boolean {
     const url = parse(address);
     if (url?.protocol !== 'http:' && url?.protocol !== 'https:') return false;
@@ -58,7 +61,7 @@ export const page = {
     else if (hasPage && 'wakeLock' in navigator) {
       void wakeLock?.then(lock => lock.release()).catch(() => {});
       wakeLock = on ? navigator.wakeLock.request('screen') : null;
-      // Browsers refuse it at low battery; the game runs on.
+      // Browsers refuse it when the battery is low. The game runs on without it.
       wakeLock?.catch(() => {});
     }
   },

@@ -1,17 +1,17 @@
-/** A new canvas, never shown, as the context that paints on it. Its size is in pixels. */
+/** Makes a canvas of that size in pixels, which is never shown, and returns the context that paints on it. */
 export type PaperMaker = (width: number, height: number) => CanvasRenderingContext2D;
 
 const fromPage: PaperMaker = (width, height) => {
   const canvas = document.createElement('canvas');
   canvas.width = width;
   canvas.height = height;
-  // kept in main memory: its pixels are read at every upload
+  // Kept in main memory, since its pixels are read at every upload.
   return canvas.getContext('2d', { willReadFrequently: true })!;
 };
 
-/** What the game makes all its canvases with, but for the screen's own. */
+/** Makes all canvases of the game except the screen's own. */
 export let openPaper: PaperMaker = fromPage;
-/** For hosts without a page. */
+/** Sets how canvases are made on hosts without a page. */
 export function usePaper(maker: PaperMaker): void {
   openPaper = maker;
 }

@@ -1,12 +1,12 @@
 /** Facts about the device. Hosts and tests may set them before the game starts. */
 export interface SystemFacts {
   os: 'Android' | 'iOS' | 'Windows' | 'OS X' | 'Linux' | 'Unknown';
-  /** The host's code, such as "zh-Hans-CN". */
+  /** The language's code as the host gives it, such as "zh-Hans-CN". */
   language: string | undefined;
-  /** An app of its own, not a page. */
+  /** True for an app of its own, false for a page. */
   isNative: boolean;
   platform: string;
-  /** Whether an editor shows the scene: never here. */
+  /** Whether an editor shows the scene, which is never the case here. */
   readonly isEditorPreview: boolean;
 }
 
@@ -18,7 +18,7 @@ const agents = [
   [/linux/i, 'Linux'],
 ] as const;
 
-/** Tablets of Apple's call themselves Macintosh; only their fingers tell. */
+/** Returns the operating system. Apple's tablets call themselves Macintosh, and only their fingers tell them apart. */
 export function osOf(agent: string, fingers = 0): SystemFacts['os'] {
   if (fingers > 1 && /macintosh/i.test(agent)) return 'iOS';
   return agents.find(([pattern]) => pattern.test(agent))?.[1] ?? 'Unknown';
@@ -34,7 +34,7 @@ export const system: SystemFacts = {
   isEditorPreview: false,
 };
 
-/** Promises that failed and that nobody looks after. Answers how to stop listening. */
+/** Calls the listener for promises that failed and that nobody handles. Returns how to stop listening. */
 export function onUnhandledRejection(listener: (reason: unknown) => void): () => void {
   if (typeof window !== 'undefined') {
     const heard = (e: PromiseRejectionEvent): void => listener(e.reason);

@@ -26,7 +26,7 @@ const Open = 1;
 /** One connection. Its handlers may be replaced or taken off at any time. A failed connect reports error and close. */
 export class WebSocketClient {
   onopen: (() => void) | null = null;
-  /** Binary messages come as bytes, others as text. */
+  /** Called with each message: bytes for binary ones, else text. */
   onmessage: ((data: Uint8Array | string) => void) | null = null;
   onclose: ((code: number, reason: string) => void) | null = null;
   onerror: (() => void) | null = null;
@@ -40,7 +40,7 @@ export class WebSocketClient {
       if (!Type) throw new Error('this host has no WebSocket');
       this.socket = new Type(url);
     } catch (error) {
-      // Told later, like every other failure to connect, when the caller has set its handlers.
+      // Reported later, like every other failure to connect, when the caller has set its handlers.
       setTimeout(() => {
         this.onerror?.();
         this.onclose?.(1006, String(error));
@@ -58,7 +58,7 @@ export class WebSocketClient {
   get isOpen(): boolean {
     return this.socket?.readyState === Open;
   }
-  /** Answers false when the connection isn't open: nothing was sent then. */
+  /** Sends data. Returns false, having sent nothing, when the connection isn't open. */
   send(data: Uint8Array | string): boolean {
     if (!this.isOpen) return false;
     this.socket!.send(data);
