@@ -87,9 +87,19 @@ it('a deed lights the badge; a refused claim and a failed fetch lose nothing', a
   await game.run(1);
   game.peer.controls.on(pb.GetUniversalFundInfoReq, { code: ERR_CODE.ERR_CODE_SERVER_BUSY });
   const { funds } = await import('#activities/packs/funds/FundModules');
-  await game.finish(funds.of(T.ACTIVITY_TYPE_FUND_REFINE).getActivityDetail());
+  const fund = funds.of(T.ACTIVITY_TYPE_FUND_REFINE);
+  await game.finish(fund.getActivityDetail());
   await claimAll(game);
   expect(await dueRewards(game)).toEqual([]);
+
+  // Each refresh brings the list back to where the player has got to.
+  const { FundView } = await import('#activities/packs/funds/FundView');
+  const [{ listView }] = game.shown(FundView);
+  const place = listView.offsetY;
+  listView.scrollToFraction(1);
+  expect(listView.offsetY).not.toBe(place);
+  await game.finish(fund.getActivityDetail());
+  expect(listView.offsetY).toBe(place);
   expectSameStock(game);
   expect(await reopened(game)).toEqual([]);
 });

@@ -49,8 +49,6 @@ export class FundView extends BaseUIComponent implements LadderPage {
   private fund!: Fund;
   private info!: FundInfo;
   private returnFunc: (() => void) | undefined;
-  /** The list stands where the player has got to. */
-  private isPlaced = false;
 
   override onLoad(): void {
     this.listView.setParentView(this);
@@ -62,7 +60,6 @@ export class FundView extends BaseUIComponent implements LadderPage {
   override onShow(type: pb.ACTIVITY_TYPE, returnFunc?: () => void): void {
     liftTopBar(this, { hideMenu: true });
     this.returnFunc = returnFunc;
-    this.isPlaced = false;
     this.fund = funds.of(type);
     this.info = FundInstance.Instance.fundInfo[type];
     this.addEvent(EventEnum.FUND_DATA_FRESH, fresh => {
@@ -117,8 +114,7 @@ export class FundView extends BaseUIComponent implements LadderPage {
   private redraw(): void {
     const { Data, ShopData } = this.fund;
     this.showLevels();
-    if (!this.isPlaced) this.listView.scrollTo(Data.ladder.scrollIndex);
-    this.isPlaced = true;
+    this.listView.scrollTo(Data.ladder.scrollIndex);
     this.face.show(this.info, Data);
     if (ShopData) this.payNum.show(ShopData);
     else this.payNum.showText('0');
