@@ -63,7 +63,7 @@ it('a second pack waits for the first to close, and one of two purchases leaves 
   await game.read('500%');
 });
 
-it('the report names the pack that is shown, also when another is gone', async () => {
+it('the pager begins anew with its first page when a pack is gone, and reports that', async () => {
   const game = await enterWithActivities();
   for (const occasion of [On.ACT_MANUAL_BOOS_TEAM_KILL_ALL, On.ACT_MANUAL_WOOD_RESOURCE_NOT_ENOUGH]) {
     await offer(game, occasion);
@@ -78,7 +78,9 @@ it('the report names the pack that is shown, also when another is gone', async (
   await game.tap('限时礼包');
   await game.tap('rightBtn');
   EventManager.Instance.emit(EventEnum.LIMIT_PACKAGE_UNABLE, 0);
-  expect(reported.mock.calls.map(call => call.at(-1))).toEqual(packs(game).map(({ groupID }) => groupID));
+  const [first] = packs(game);
+  expect(reported.mock.calls.map(call => call.at(-1))).toEqual([first.groupID, first.groupID]);
+  await game.read(`${first.discount}%`, 1);
 });
 
 it('a pack that runs out beside another is reported once, and followed by a last offer', async () => {

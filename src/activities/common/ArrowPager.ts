@@ -22,21 +22,17 @@ export class ArrowPager<T> extends BaseComponent {
   onPage: ((page: number, entries: readonly T[]) => void) | null = null;
   private page = 0;
 
-  shownEntry(): T {
-    return this.listView.DataSource[this.page];
-  }
-
   override onLoad(): void {
     this.leftBtn.addClick(() => this.turn(-1));
     this.rightBtn.addClick(() => this.turn(1));
     void playEntrance(this.arrowAnimation, 'ArrowBtnNode');
   }
-  /** From the first page, or from that which the player has turned to. */
+  /** From the first page. */
   show(entries: readonly T[]): void {
     this.listView.setDataSource(entries);
     this.arrowContainer.active = this.indicator.node.active = entries.length > 1;
     this.indicator.setIndicatorCount(entries.length);
-    this.goTo(Math.min(this.page, entries.length - 1), 0);
+    this.goTo(0, 0);
   }
 
   private turn(by: number): void {

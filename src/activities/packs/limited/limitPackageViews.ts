@@ -88,7 +88,7 @@ export class LimitPackageView extends PacksView {
     const packs = this.data.packageList;
     if (packs.length) {
       this.pager.show(packs);
-      this.report(this.pager.shownEntry());
+      this.report(packs[0]);
     } else this.close();
   }
 }
