@@ -10,6 +10,7 @@ const { PROP_ID_GEM } = pb.PROP_ID;
 
 afterEach(endGame);
 
+type Card = Awaited<ReturnType<typeof cardOf>>;
 async function cardOf(game: Game, stage: number) {
   const { MultiPackageItemGridViewCell } = await import('#activities/packs/stages/MultiPackageItemGridViewCell');
   return game.shown(MultiPackageItemGridViewCell).find(card => card.indexLabel.string === `Lv ${stage}`)!;
@@ -44,6 +45,23 @@ it('a claim that no card shows loses nothing, and a second request is refused', 
   expect([pack.curIndex, owned(game, PROP_ID_GEM) - gems]).toEqual([2, 20]);
 });
 
+it.each([
+  ['before the answer', () => true],
+  ['while its card is still celebrating', (card: Card) => card.claimedNode.active],
+])('who leaves %s sees what a free stage has brought', async (_, isTimeToGo) => {
+  const game = await enterWithActivities();
+  await game.tap('连环礼包');
+  await game.run(1);
+  game.peer.controls.on(pb.GetMultiStageGiftPackFreeRewardReq, { delay: 1500 });
+  const card = await cardOf(game, 1);
+  await game.tap(card.buyNode.node);
+  await game.until(() => isTimeToGo(card));
+  expect(game.sees('恭喜获得')).toBe(false);
+  await game.close();
+  await closeRewards(game);
+  expect([game.isOpen('MultiPackageView'), owned(game, PROP_ID_GEM)]).toEqual([false, game.player.count(PROP_ID_GEM)]);
+});
+
 it.each([1, 3])('goes on to the next stage when the answer to a claim was lost %i times', async times => {
   const game = await enterWithActivities();
   await game.tap('连环礼包');
@@ -53,6 +71,9 @@ it.each([1, 3])('goes on to the next stage when the answer to a claim was lost %
   await game.run(30);
   const [pack] = game.client.services.MultiPackageModule.Data.activityList;
   expect([pack.curIndex, owned(game, PROP_ID_GEM)]).toEqual([2, game.player.count(PROP_ID_GEM)]);
+  await closeRewards(game);
+  await game.run(1);
+  expect([game.sees('Lv 1'), (await cardOf(game, 2)).lockNode.active]).toEqual([false, false]);
 });
 
 it('counts a claim once whose answer comes after the packs were read anew', async () => {

@@ -121,10 +121,13 @@ export class MultiPackageActivityItem {
     const request = new pb.GetMultiStageGiftPackFreeRewardReq({ ActivityID, Index, IsWatchedAd: false });
     const reply = await services.MultiPackageModule.ask(request);
     if (!reply) return;
-    // Read from the server meanwhile, it counts this claim already. Otherwise the card shows what came, if it is still there.
-    const isCounted = this.index !== Index || this.claimTimes !== claimTimes;
-    RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: !isCounted });
-    if (!isCounted) this.hasClaim(reply.Rewards);
+    // Read from the server meanwhile, it counts this claim already.
+    if (this.index !== Index || this.claimTimes !== claimTimes) {
+      RewardManager.Instance.onProcessRewards(reply.Rewards);
+      return;
+    }
+    services.MultiPackageModule.pending.keep(reply.Rewards);
+    this.hasClaim(reply.Rewards);
   }
   hasClaim(bonus: readonly pb.Reward[]): void {
     const { activityID, index: curIndex } = this;

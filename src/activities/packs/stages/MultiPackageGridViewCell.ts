@@ -33,6 +33,8 @@ export class MultiPackageGridViewCell extends BaseComponent {
   override onEnable(): void {
     this.addEvent(EventEnum.MULTI_PACKAGE_PLAY_RUN_ANIMATION, this.moveOn);
     this.addEvent(EventEnum.ANIMATION_FRAME_EVENT, this.onFirstCardGone);
+    // A claim whose answer was lost is known only now.
+    this.addEvent(EventEnum.MULTI_PACKAGE_DATA_FRESH, this.showWindow);
   }
   override onDisable(): void {
     this.offEvent();

@@ -20,6 +20,7 @@ import { tell } from '#ui/helpers/tell';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { type ClaimInfo, isFree, type MultiPackageActivityItem, MultiPackageItemState as State } from './MultiPackageActivityItem';
 import { MultiPackageHelpTool } from './MultiPackageHelpTool';
+import { MultiPackageModule } from './MultiPackageModule';
 
 declare module '#framework/bus/Events' {
   interface Events {
@@ -89,8 +90,11 @@ export class MultiPackageItemGridViewCell extends BaseComponent {
     const { pack } = this;
     if (!pack || this.claim) return;
     const state = pack.getIndexState(this.index);
-    if (state === State.CUR) await pack.reqClaim();
-    else tell(state === State.LOCK ? languages.multi_package_cant_buy_tips : languages.multi_package_has_buy_tips);
+    if (state === State.CUR) {
+      await pack.reqClaim();
+      // The player has turned the page meanwhile.
+      if (!this.claim) MultiPackageModule.Instance.pending.book();
+    } else tell(state === State.LOCK ? languages.multi_package_cant_buy_tips : languages.multi_package_has_buy_tips);
   }
   private async onClaimed(claim: ClaimInfo): Promise<void> {
     this.claim = claim.activityId === this.pack?.activityID && claim.curIndex === this.index ? claim : null;
@@ -100,8 +104,7 @@ export class MultiPackageItemGridViewCell extends BaseComponent {
     AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_REWARD_CLAIM);
     if (!this.isFree) return;
     await untilEvent(this.claimedAnimation);
-    const options = { banUpdatePropModule: true, closeCallback: () => this.moveOn() };
-    if (!RewardManager.Instance.onProcessRewards(claim.bonus, options)) this.moveOn();
+    if (!MultiPackageModule.Instance.pending.book({ closeCallback: () => this.moveOn() })) this.moveOn();
   }
   /** What was paid for, the purchase shows itself, maybe after other gains. */
   private onDisplayClosed(): void {

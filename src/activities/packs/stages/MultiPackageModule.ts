@@ -6,6 +6,7 @@ import { GameTime } from '#framework/clock/GameTime';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
 import { provide } from '#framework/services';
+import { PendingRewards } from '#items/rewards/PendingRewards';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
@@ -67,6 +68,8 @@ export class MultiPackageActivityData extends BaseActivityData {
 
 /** Packs of several stages. One reply tells of all, whatever activities were announced. */
 export class MultiPackageModule extends BaseActivityModule<MultiPackageModule>() {
+  /** What a free stage has brought, until its card has celebrated. */
+  readonly pending = new PendingRewards();
   private readonly data = new MultiPackageActivityData();
 
   override get Data(): MultiPackageActivityData {

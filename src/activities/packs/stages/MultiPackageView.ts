@@ -30,10 +30,12 @@ export class MultiPackageView extends BaseUIComponent {
   leftRedNode!: Part<Node>;
   rightRedNode!: Part<Node>;
 
+  override onLoad(): void {
+    MultiPackageModule.Instance.pending.showIn(this);
+  }
   override onShow(): void {
     this.pager.onPage = (page, packs) => this.onPage(page, packs);
     this.addEvent(EventEnum.MULTI_PACKAGE_CLAIM_ALL_FINISH, this.fill);
-    this.addEvent(EventEnum.MULTI_PACKAGE_DATA_FRESH, this.fill);
     this.fill();
   }
 
