@@ -1,19 +1,19 @@
 import type { SpriteFrame } from './picture';
 
-/** How letters are drawn. Equal ones share their letters: `styleOf` keeps them. */
+/** How letters are drawn. `styleOf` keeps one object for equal styles, so that they share their letters. */
 export interface TextStyle {
   readonly size: number;
   readonly face: 'body' | 'title' | 'number';
   readonly weight: number;
-  /** Letters have this share of their usual width. */
+  /** The share of their usual width that letters have. */
   readonly narrow?: number;
-  /** Width at size 24; it grows with the letters. */
+  /** The outline. Its width is given for size 24 and grows with the letters. */
   readonly rim?: { readonly colour: string; readonly width: number };
-  /** Between rim and letter, about letters of a deep colour only: a dark rim alone swallows them. */
+  /** A light line between rim and letter, for letters of a deep colour: a dark rim alone would swallow them. */
   readonly lining?: { readonly colour: string; readonly width: number };
-  /** Colours from top to bottom, multiplied by the label's own. */
+  /** The colours from top to bottom, multiplied by the label's own. */
   readonly fill?: readonly string[];
-  /** A letter that is drawn as a burst. */
+  /** The letter that is drawn as a burst. */
   readonly burst?: string;
   readonly shadow?: { readonly colour: string; readonly x: number; readonly y: number };
 }
@@ -33,7 +33,7 @@ export interface TextRun {
   colour: number;
 }
 
-/** What a sprite asks for; the object is the sprite's own and read at once. */
+/** How a sprite shows its picture. The sprite reuses the object, so it has to be read at once. */
 export interface PictureLook {
   frame: SpriteFrame | null;
   left: number;
@@ -41,7 +41,9 @@ export interface PictureLook {
   width: number;
   height: number;
   fill: 'whole' | 'horizontal' | 'vertical' | 'radial';
-  /** The visible part is [start, start + range] cut to [0, 1]; radial: turns, counter-clockwise from the right. */
+  /**
+   * Where the visible part begins: it is [start, start + range] cut to [0, 1]. Radial fills count turns, counter-clockwise from the right.
+   */
   fillStart: number;
   fillRange: number;
   grey: boolean;
@@ -63,79 +65,90 @@ export type Shape =
   | { kind: 'circle'; x: number; y: number; radius: number; fill?: number; line?: number; lineWidth?: number; alpha?: number }
   | { kind: 'line'; points: readonly number[]; line: number; lineWidth: number; alpha?: number };
 
-/** Draws by hand what a composed view shows, back to front. Coordinates are the composed view's. */
+/** Draws the parts of a composed view by hand, back to front. Coordinates are the composed view's. */
 export interface Painter {
-  /** A child of the composed view, with all below it. */
+  /** Draws a child of the composed view, with all below it. */
   view(child: View): void;
-  /** A picture, stretched into the box. */
+  /** Draws a picture, stretched into the box. */
   picture(frame: SpriteFrame, left: number, bottom: number, width: number, height: number, mirrorX: boolean, mirrorY: boolean): void;
-  /** Multiplies the opacity of what follows. */
+  /** Multiplies the opacity of what is drawn next. */
   fade(share: number): void;
-  /** All that is raised in what was drawn so far. */
+  /** Draws all that is raised within what was drawn so far. */
   raised(): void;
 }
 
-/** The drawn side of a node. Setters write to it at once. Coordinates: y up, from the parent's anchor; angles counter-clockwise. */
+/** The drawn side of a node. Setters write to it at once. Coordinates are y up from the parent's anchor; angles are counter-clockwise. */
 export interface View {
-  /** The last picture showed it as a whole and not faded. Without a window it always is. */
+  /** Whether the last picture showed all of the view, and not faded. Always true without a window. */
   readonly isFullyShown: boolean;
   place(x: number, y: number): void;
   turn(degrees: number): void;
   scaleTo(x: number, y: number): void;
-  /** 0 to 1, multiplied down the subtree. */
+  /** Sets the opacity from 0 to 1, which is multiplied down the subtree. */
   fade(alpha: number): void;
   show(visible: boolean): void;
-  /** The subtree is shown so many times as large as what is around it, and not only for a moment: its pictures and letters are painted for it. */
+  /**
+   * Tells that the subtree is shown this many times larger than what surrounds it, and not only for a moment. Its pictures and letters are
+   * then painted finer.
+   */
   sharpen(times: number): void;
   insert(child: View, index: number): void;
   remove(child: View): void;
   picture(look: PictureLook): void;
   text(runs: readonly TextRun[]): void;
   shapes(shapes: readonly Shape[]): void;
-  /** A band of light along so many points (x, y, x, y …), which narrows and fades from the first to the last. */
+  /** Draws a band of light along `count` points (x, y, x, y …). It narrows and fades from the first to the last. */
   streak(points: Float32Array, count: number, width: number, rgb: number): void;
-  /** Multiplies what the node itself draws; `alpha` is from 0 to 1. */
+  /** Multiplies the colour of what the node itself draws; `alpha` is from 0 to 1. */
   tint(rgb: number, alpha?: number): void;
   /**
-   * Flash and brightness of what the node itself draws, but for what lies on the ground. For each channel 256 × flash (whole, 0 to 255)
-   * + multiplier (0 to 255, 1 changes nothing). Costs no more than a plain picture.
+   * Sets flash and brightness of what the node itself draws, except for what lies on the ground. Each channel is 256 × flash (whole, 0 to
+   * 255) + multiplier (0 to 255; 1 changes nothing). It costs no more than a plain picture.
    */
   glow(red: number, green: number, blue: number): void;
-  /** Draws the subtree without colour. */
+  /** Draws the subtree without colour, or with it again. */
   grey(on: boolean): void;
-  /** Shows of the subtree only what lies in the box, until `unclip`. */
+  /** Shows only what of the subtree lies in the box, until `unclip`. */
   clip(left: number, bottom: number, width: number, height: number): void;
   unclip(): void;
-  /** Where an ancestor is composed, it is drawn when that one asks for what is `raised`; within another that is raised, after all of them. */
+  /**
+   * Within a composed view, draws this one when the painter calls `raised`, above the rest. Within another raised one, it is drawn after
+   * all of them.
+   */
   raise(on?: boolean): void;
-  /** Children are then drawn only where `draw` says so, at every frame: hundreds of them in an order that changes cost nothing extra. */
+  /** Draws the children only where `draw` says so, at every frame. Hundreds of them in a changing order then cost nothing extra. */
   compose(draw: ((painter: Painter) => void) | null): void;
   destroy(): void;
 }
 
 export interface Backend {
   createView(): View;
-  /** New letters at each call: `fontOf` keeps them. */
+  /** Makes new letters at each call; `fontOf` keeps them. */
   font(style: TextStyle): Font;
-  /** Draws the view as a picture of its own, above all with a lower order. The transform is camera to window. */
+  /** Draws the view as a picture of its own, above all with a lower order. The transform leads from camera to window. */
   addStage(view: View, order: number): void;
   placeStage(view: View, x: number, y: number, scale: number): void;
   removeStage(view: View): void;
-  /** Called at the end of a frame. Nothing is drawn when nothing has changed. */
+  /** Called at the end of a frame. It draws nothing when nothing has changed. */
   render(): void;
-  /** The frame was released: others may have the place of its picture. */
+  /** Called when a frame was released: other pictures may take its place. */
   release(frame: SpriteFrame): void;
-  /** It will be shown soon, in its own size or this, where `sharpen` asks for this `detail`: it is painted as soon as a frame has time to spare. */
+  /**
+   * Announces a picture that will be shown soon, in its own size or the one given, with the `detail` that `sharpen` will ask for. It is
+   * painted as soon as a frame has time to spare.
+   */
   foresee(frame: SpriteFrame, width?: number, height?: number, detail?: number): void;
-  /** The same for what will be written. */
+  /** Announces letters that will be written soon. */
   foreseeText(font: Font, text: string): void;
-  /** The next picture waits for nothing, however long it takes: what is new in it is there to be tapped, and comes as a whole. */
+  /** Paints the next picture as a whole, however long it takes: the player waits to tap what is new in it. */
   hurry(): void;
-  /** The first screen goes: the next picture waits for nothing. How long that screen took tells how slow the device is. */
+  /**
+   * Called when the first screen goes. The next picture is painted as a whole, and the time that screen took tells how slow the device is.
+   */
   endLaunch(): void;
-  /** A page has been opened: a slow device shows it as a whole rather than smoothly. */
+  /** Called when a page has been opened, which a slow device shows as a whole rather than smoothly. */
   openPage(): void;
-  /** Bytes that pictures and letters in use take. */
+  /** The bytes taken by pictures and letters in use. */
   readonly textureBytes: number;
   readonly textureUnits: number;
 }
@@ -165,7 +178,7 @@ const nullView: View = {
   destroy: nothing,
 };
 
-/** Draws nothing. Widths of letters are fixed fractions of the size, so that layouts come out the same on every machine. */
+/** A backend that draws nothing. Its letters have fixed widths, so that layouts come out the same on every machine. */
 export const nullBackend: Backend = {
   createView: () => nullView,
   font: style => ({
@@ -187,7 +200,7 @@ export const nullBackend: Backend = {
   textureUnits: 16,
 };
 
-/** The backend in use. It is chosen before the first node is made. */
+/** The backend in use. It has to be chosen before the first node is made. */
 export let backend: Backend = nullBackend;
 export function useBackend(b: Backend): void {
   backend = b;

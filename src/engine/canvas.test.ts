@@ -5,7 +5,7 @@ import { Node } from './node';
 import { endScene, openScene } from './scene';
 
 let scene: Node;
-/** What is drawn, with its order; of equal ones the last is on top. */
+/** The drawn views with their order. Of two with the same order the later one is on top. */
 const drawn = new Map<View, number>();
 beforeEach(() => {
   const blank = nullBackend.createView();

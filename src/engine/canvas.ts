@@ -10,18 +10,18 @@ export const NORMAL_FOV = 75;
 const halfTangent = (degrees: number): number => Math.tan((degrees * Math.PI) / 360);
 export const zoomAt = (fov: number): number => halfTangent(NORMAL_FOV) / halfTangent(fov);
 
-/** All running cameras, the one drawn last first: touches go in this order. */
+/** The running cameras, the one drawn last first. Touches try them in this order. */
 export function camerasFromTop(): readonly Camera[] {
   return cameras;
 }
 
-/** Looks at its node's place; `zoom` is window units for one world unit. The canvas it draws is told by the canvas. */
+/** Looks at its node's place. `zoom` is window units per world unit. Its canvas says what it draws. */
 export class Camera extends Component {
   canvas: Canvas | null = null;
   private _priority = 0;
   private _zoom = 1;
 
-  /** Higher ones are drawn later, on top; of equal ones that which came last. */
+  /** Cameras with a higher priority are drawn later, on top. Equal ones are drawn in the order of their start. */
   get priority(): number {
     return this._priority;
   }
@@ -37,7 +37,7 @@ export class Camera extends Component {
     this.follow();
   }
 
-  /** The same as an angle of view in degrees: the wider, the more is seen. */
+  /** The zoom as an angle of view in degrees: the wider, the more is seen. */
   get fov(): number {
     return (Math.atan(halfTangent(NORMAL_FOV) / this._zoom) * 360) / Math.PI;
   }
@@ -58,7 +58,7 @@ export class Camera extends Component {
     this.canvas?.show();
   }
 
-  /** From design units, origin lower left, to the space that the camera looks at. */
+  /** Turns a point in design units, from the lower left, into one of the space that the camera looks at. */
   screenToWorld(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
     const eye = this.node.toWorld(0, 0, out);
     out.x = eye.x + (x - screen.width / 2) / this._zoom;
@@ -82,13 +82,13 @@ export class Camera extends Component {
 }
 const place: Point = { x: 0, y: 0 };
 
-/** Cameras share the window: after a change of priority all are put in order again. */
+/** Sorts all cameras by priority. They share the window. */
 function sortCameras(): void {
   cameras.sort((a, b) => b.priority - a.priority);
   for (let i = cameras.length - 1; i >= 0; i--) cameras[i].canvas?.show();
 }
 
-/** Root of what one camera draws. A disabled canvas is not drawn. With `fit` it fills the screen, its centre at the screen's. */
+/** The root of what one camera draws. A disabled canvas isn't drawn. With `fit` it fills the screen, with its centre on the screen's. */
 export class Canvas extends Component {
   camera!: Camera;
   fit = true;
@@ -131,7 +131,7 @@ export class Canvas extends Component {
   }
 }
 
-/** Where a point that one camera sees lies in the space of a node that another draws. */
+/** Turns a point that one camera sees into the space of a node that another camera draws. */
 export function convertBetween(from: Camera, x: number, y: number, to: Camera, node: Node, out: Point = { x: 0, y: 0 }): Point {
   from.worldToScreen(x, y, out);
   to.screenToWorld(out.x, out.y, out);

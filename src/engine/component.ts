@@ -28,11 +28,11 @@ export abstract class Component {
     this._enabled = v;
     if (this.loaded) this.refresh();
   }
-  /** Enabled, and its node is active in the scene. */
+  /** True while it is enabled and its node is active in the scene. */
   get isRunning(): boolean {
     return this.running;
   }
-  /** False once it, or its node, was destroyed. */
+  /** False once the component or its node was destroyed. */
   get isValid(): boolean {
     return !this.released && (this.node?.isValid ?? false);
   }
@@ -45,11 +45,11 @@ export abstract class Component {
   lateUpdate?(dt: number): void;
   onDisable?(): void;
   onDestroy?(): void;
-  /** The component was put on its node, which may not be in the scene yet. */
+  /** Called when the component was put on its node, which may not be in the scene yet. */
   onAttach?(): void;
-  /** Its end. Unlike `onDestroy` it also comes for one that was never active. */
+  /** Called at its end. Unlike `onDestroy` this also comes for a component that was never active. */
   onDetach?(): void;
-  /** Size or anchor of the node changed. */
+  /** Called when size or anchor of the node changed. */
   onReshape?(): void;
 
   /** Calls `callback` every `interval` seconds, `repeat` + 1 times (for ever by default); the first time after `delay`, or after one interval. It rests while the component does. */
@@ -68,7 +68,7 @@ export abstract class Component {
     this.schedules?.clear();
   }
 
-  /** Takes the component alone off its node. */
+  /** Removes this component from its node. */
   destroy(): void {
     const all = this.node.components;
     const at = all.indexOf(this);
@@ -109,7 +109,7 @@ export abstract class Component {
       this.call(this.onDisable);
     }
   }
-  /** A hook that fails must not keep others from theirs: half of a view would stay asleep, or never let go. */
+  /** Calls a hook. One that fails must not keep the others from running: half of a view would stay asleep, or never let go. */
   private call(hook: (() => void) | undefined): void {
     try {
       hook?.call(this);

@@ -4,11 +4,11 @@ import type { Node } from './node';
 import type { Schedules } from './schedule';
 import { UpdateList } from './updates';
 
-/** Runs once a frame, the highest priority first. */
+/** Something that runs once a frame, the highest priority first. */
 export interface System {
   readonly name: string;
   readonly priority: number;
-  /** A clock that must not lose time: it is told all of a frame that was cut short for the others. */
+  /** True for a clock that must not lose time. It is told the whole length of a frame that was shortened for the others. */
   readonly keepsTime?: boolean;
   update(dt: number): void;
 }
@@ -16,7 +16,7 @@ export const SystemPriority = { High: 200, Medium: 100, Motion: 50 } as const;
 
 export const DirectorEvent = {
   BeforeUpdate: 'before-update',
-  /** Layouts have settled. */
+  /** After layouts have settled. */
   AfterUpdate: 'after-update',
   EndOfFrame: 'end-of-frame',
   Show: 'app-show',
@@ -57,14 +57,17 @@ class Director extends Emitter {
     this.renderers.push(render);
   }
 
-  /** A failure in one component must not stop the others: it is thrown outside the frame, where the host reports it. */
+  /** Throws the failure of one component outside the frame, where the host reports it, so that the others go on. */
   report: (error: unknown) => void = error => {
     queueMicrotask(() => {
       throw error;
     });
   };
 
-  /** Steps everything by `dt` seconds. `elapsed`: how long the frame really was. A script that hurries through frames needn't draw them. */
+  /**
+   * Steps everything by `dt` seconds. `elapsed` is how long the frame really was. A script that hurries through frames can leave the
+   * drawing out.
+   */
   tick(dt: number, elapsed = dt, draws = true): void {
     if (this.paused) return;
     this.totalFrames++;
@@ -82,7 +85,7 @@ class Director extends Emitter {
     this.emit(DirectorEvent.EndOfFrame, dt);
   }
 
-  /** Settles what was laid out anew; a layout may unsettle those around it. */
+  /** Settles all changed layouts. One of them may unsettle those around it. */
   settle(): void {
     const { unsettled } = this;
     let done = 0;
@@ -104,7 +107,7 @@ class Director extends Emitter {
     }
   }
 
-  /** The other listeners, and the rest of the frame, don't suffer from one that fails. */
+  /** Calls a listener. One that fails stops neither the others nor the frame. */
   protected override deliver(callback: Listener, target: unknown, dt: unknown): void {
     try {
       callback.call(target, dt);
@@ -119,7 +122,7 @@ class Director extends Emitter {
   }
 }
 
-/** Nested layouts settle in a handful. */
+/** The number of rounds after which layouts count as never settling. Nested ones settle in a handful. */
 const mostRounds = 100;
 
 const settleOne = (s: Settling): void => s.settle();
@@ -130,7 +133,7 @@ const stepSchedule = (s: Schedules, dt: number): void => s.advance(dt);
 const stepUpdate = (c: Component, dt: number): void => c.update!(dt);
 const stepLate = (c: Component, dt: number): void => c.lateUpdate!(dt);
 const advanceSchedule = (s: Schedules, dt: number): void => director.guard(s, stepSchedule, dt);
-/** Components that came to life in this frame's updates start in the next one. */
+/** Steps a component. One that came to life during this frame's updates starts in the next frame. */
 const updateComponent = (c: Component, dt: number): void => {
   if (c.hasStarted) director.guard(c, stepUpdate, dt);
 };

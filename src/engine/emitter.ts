@@ -9,18 +9,18 @@ interface Entry {
 }
 
 /**
- * Delivers at once, in the order of subscription, with the target as receiver and as key for removal.
- * Listeners may subscribe and unsubscribe while called: who left is skipped, who came is first called next time.
+ * Calls listeners at once, in the order of subscription. `target` is their `this`, and part of the key for their removal. Listeners may
+ * come and go during a call: who left is skipped, who came is first called next time.
  */
 export class Emitter {
   private readonly lists = new Map<unknown, Entry[]>();
 
-  /** A repeated subscription (type, callback, target) is kept once. */
+  /** Subscribes a listener. The same (type, callback, target) again is kept once. */
   on(type: unknown, callback: Listener, target?: unknown, once = false): void {
     const list = this.lists.get(type);
     const known = list?.find(e => e.callback === callback && e.target === target);
     if (known) known.once &&= once;
-    // Lists are replaced, never changed, so that a delivery under way keeps its own.
+    // Lists are replaced, never changed, so that a call under way keeps its own.
     else this.lists.set(type, [...(list ?? []), { callback, target, once, removed: false }]);
   }
 
@@ -32,7 +32,7 @@ export class Emitter {
     this.drop(type, e => callback === undefined || (e.callback === callback && e.target === target));
   }
 
-  /** Those who wait for the next one alone. */
+  /** Removes the listeners that were added by `once`. */
   offOnce(type: unknown): void {
     this.drop(type, e => e.once);
   }

@@ -1,9 +1,9 @@
-/** What the game gets over but nobody meant: a missing clip, a picture that had to be guessed. Tests take the report over. */
+/** Reports what the game gets over but nobody meant, such as a missing clip or a picture that had to be guessed. Tests replace `report`. */
 export const flaws = { report: (what: string): void => console.warn(what) };
 
 const told = new Set<string>();
 
-/** Each only once. */
+/** Reports a flaw, each text only once. */
 export function tellFlaw(what: string): void {
   if (told.has(what)) return;
   told.add(what);

@@ -2,8 +2,8 @@ import type { Component } from './component';
 import type { Node } from './node';
 
 /**
- * What comes to life together goes through each step together: all preload, all load, then all are enabled, in tree order.
- * With `only`, just that component of a running node.
+ * Wakes a subtree step by step: all nodes preload, all load, then all are enabled, in tree order. With `only` it wakes just that component
+ * of a running node.
  */
 export function activate(node: Node, only?: Component): void {
   const woken: Component[] = [];

@@ -12,19 +12,19 @@ export const NodeEvent = {
   TouchMove: 'touch-move',
   TouchEnd: 'touch-end',
   TouchCancel: 'touch-cancel',
-  /** Argument: `TransformPart` bits. */
+  /** Emitted with `TransformPart` bits. */
   TransformChanged: 'transform-changed',
   SizeChanged: 'size-changed',
   AnchorChanged: 'anchor-changed',
   ColorChanged: 'color-changed',
 } as const;
 
-/** Part of the node that lays out its children. */
+/** The part of a node that lays out its children. */
 export interface ChildLayout {
   invalidate(): void;
 }
 
-/** Goes where a node goes. */
+/** Something that moves with a node. */
 export interface Follower {
   follow(): void;
 }
@@ -38,17 +38,17 @@ export class Node extends Transform {
   readonly components: Component[] = [];
   name: string;
   override parent: Node | null = null;
-  /** Lays out the children; set by the layout component. */
+  /** The layout component, if there is one. */
   layout: ChildLayout | null = null;
-  /** How the parent's layout treats this node; read by the layout alone. */
+  /** How the parent's layout treats this node. Only that layout reads it. */
   flex: unknown = null;
-  /** Told of each move before the listeners, and far more cheaply: the tiled layer's record of a unit. */
+  /** The tiled layer's record of a unit. It is told of each move before the listeners, and far more cheaply. */
   follower: Follower | null = null;
-  /** Drawn by a camera of its own, not with the parent. */
+  /** True when a camera of its own draws the node, not the one of its parent. */
   ownStage = false;
-  /** False once destroyed. */
+  /** False once the node was destroyed. */
   isValid = true;
-  /** Active, and so are all above it up to the running scene. Kept by `life.ts`. */
+  /** Whether the node and all above it are active, up to the running scene. `life.ts` keeps it. */
   activeInHierarchy = false;
 
   private _active = true;
@@ -82,7 +82,7 @@ export class Node extends Transform {
 
   // --- look
 
-  /** 0 to 255, multiplied down the subtree. */
+  /** From 0 to 255, multiplied down the subtree. */
   get opacity(): number {
     return this._opacity;
   }
@@ -91,7 +91,7 @@ export class Node extends Transform {
     this._opacity = v;
     this.view.fade(Math.min(1, Math.max(0, v / 255)));
   }
-  /** Hides the subtree from drawing while it stays active, laid out and updated. */
+  /** A node that isn't visible is not drawn, with its subtree, but stays active, laid out and updated. */
   get visible(): boolean {
     return this._visible;
   }
@@ -114,7 +114,7 @@ export class Node extends Transform {
     else if (!v && this.activeInHierarchy) deactivate(this);
   }
 
-  /** Between two active parents the child goes on running without notice. */
+  /** Adds a child. One that comes from another active parent goes on running without notice. */
   add<N extends Node>(child: N, index = Number.POSITIVE_INFINITY): N {
     for (let n: Node | null = this; n; n = n.parent)
       if (n === (child as Node)) throw new Error(`node "${child.name}" can't be put below itself`);
@@ -130,7 +130,7 @@ export class Node extends Transform {
     return child;
   }
 
-  /** The children are made when the node first wakes, or when one is looked for by name: most marks and effects never are. */
+  /** Adds children that are made only when the node first wakes, or when one is looked for by name. Most marks and effects never are. */
   addLater(make: () => readonly Node[]): void {
     this.unborn = make;
   }
@@ -163,7 +163,7 @@ export class Node extends Transform {
     return n;
   }
 
-  /** Later siblings are drawn on top and are touched first. */
+  /** The place among the siblings. Later ones are drawn on top and touched first. */
   get siblingIndex(): number {
     return this.parent ? this.parent.children.indexOf(this) : 0;
   }
@@ -187,14 +187,14 @@ export class Node extends Transform {
     this.unfold();
     return this.children.find(c => c.name === name);
   }
-  /** By names joined with slashes. */
+  /** Finds a node by the names down to it, joined with slashes. */
   find(path: string): Node | undefined {
     let node: Node | undefined = this;
     for (const name of path.split('/')) node = node?.child(name);
     return node;
   }
 
-  /** At once: the subtree is disabled, then destroyed. */
+  /** Destroys the subtree at once: it is disabled first. */
   destroy(): void {
     if (!this.isValid) return;
     this.detach();
@@ -231,7 +231,7 @@ export class Node extends Transform {
     for (const c of this.components) if (c instanceof type) return c;
     return null;
   }
-  /** Throws when there is none. */
+  /** The component of that type. Throws when there is none. */
   need<C extends Component>(type: ComponentType<C> | (abstract new () => C)): C {
     const c = this.getComponent(type);
     if (!c) throw new Error(`node "${this.name}" lacks the component ${type.name}`);
@@ -243,7 +243,7 @@ export class Node extends Transform {
   getComponents<C extends Component>(type: ComponentType<C> | (abstract new () => C)): C[] {
     return this.components.filter((c): c is C => c instanceof type);
   }
-  /** In tree order, the node's own first. */
+  /** The components of that type in the subtree, in tree order, the node's own first. */
   getComponentsInChildren<C extends Component>(type: ComponentType<C> | (abstract new () => C), out: C[] = []): C[] {
     for (const c of this.components) if (c instanceof type) out.push(c);
     for (const n of this.children) n.getComponentsInChildren(type, out);
@@ -252,14 +252,14 @@ export class Node extends Transform {
 
   // --- events
 
-  /** `capture`: hears of touches before the nodes below. */
+  /** Subscribes a listener. With `capture` it hears of touches before the nodes below. */
   on(type: string, callback: Listener, target?: unknown, capture = false): void {
     this.events(capture).on(type, callback, target);
   }
   once(type: string, callback: Listener, target?: unknown): void {
     this.events(false).once(type, callback, target);
   }
-  /** Safe on a destroyed node. Without a callback all listeners of the type go. */
+  /** Unsubscribes a listener, also from a destroyed node. Without a callback all listeners of the type go. */
   off(type: string, callback?: Listener, target?: unknown, capture = false): void {
     (capture ? this.capturing : this.bubbling)?.off(type, callback, target);
   }

@@ -1,7 +1,7 @@
 import type { Component } from './component';
 
 declare const part: unique symbol;
-/** A field that every prefab of the component has to fill. Written `head!: Part<Sprite>`; `tip?: Part<Label>` may be left out. */
+/** A field that every prefab of the component has to fill. It is written `head!: Part<Sprite>`; `tip?: Part<Label>` may be left out. */
 export type Part<T> = T & { readonly [part]?: true };
 
 type PartKeys<C> = { [K in keyof C]-?: typeof part extends keyof NonNullable<C[K]> ? K : never }[keyof C];

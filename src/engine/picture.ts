@@ -1,35 +1,38 @@
-/** What pictures are painted on. */
+/** The context on which pictures are painted. */
 export type Ctx = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D;
 
-/** A picture as a recipe: painted on a shared sheet, at the device's scale, when it is first shown. */
+/** A picture as a recipe. It is painted on a shared sheet, at the device's scale, when it is first shown. */
 export interface Drawing {
   readonly width: number;
   readonly height: number;
-  /** Nine-slice borders; without them the picture is painted at the size it is shown in. */
+  /** The borders for nine-slicing. Without them the picture is painted at the size in which it is shown. */
   readonly inset?: readonly [top: number, right: number, bottom: number, left: number];
   /** How far shadows and ornaments reach outside the box. */
   readonly bleed?: number;
-  /** What is written in it: painted anew when the typeface of one of these letters arrives. */
+  /** The text that is written in it. The picture is painted anew when the typeface of one of these letters arrives. */
   readonly letters?: string;
-  /** Large and soft, like a backdrop: painted with few pixels and stretched. */
+  /** True for something large and soft, like a backdrop: it is painted with few pixels and stretched. */
   readonly coarse?: boolean;
-  /** Nothing but slow gradients: far fewer pixels still will do. */
+  /** True for nothing but slow gradients, which need far fewer pixels still. */
   readonly smooth?: boolean;
-  /** Paints the box from (0, 0) to (width, height), y down. `enlarged`: how many times its own size it is shown in. */
+  /** Paints the box from (0, 0) to (width, height), y down. `enlarged` is how many times its own size it is shown in. */
   draw(c: Ctx, width: number, height: number, enlarged?: number): void;
 }
 
 /** A piece of a drawing, placed anywhere: figures are lists of them. */
 export interface Quad {
   readonly drawing: Drawing;
-  /** x and y of the four corners (upper left, upper right, lower right, lower left), y up, from the middle of the lower edge of the sprite's box. */
+  /**
+   * x and y of the four corners: upper left, upper right, lower right, lower left. They are y up, from the middle of the lower edge of the
+   * sprite's box.
+   */
   readonly corners: readonly number[];
-  /** The part of the drawing's box, bleed included, that is shown: left, top, right, bottom as fractions. Whole when absent. */
+  /** The shown part of the drawing's box, bleed included: left, top, right and bottom as fractions. All of it when absent. */
   readonly cut?: readonly [number, number, number, number];
   readonly alpha?: number;
-  /** Adds its light to what is behind it in place of covering it. */
+  /** True when the piece adds its light to what is behind it instead of covering it. */
   readonly light?: boolean;
-  /** Lies on the ground: takes no flash or tint. */
+  /** True when the piece lies on the ground, and takes no flash or tint. */
   readonly ground?: boolean;
 }
 
@@ -37,16 +40,16 @@ export interface Quad {
 export interface SpriteFrame {
   /** The last segment of the path. */
   readonly name: string;
-  /** Unique: the asset's id. */
+  /** The asset's id, which is unique. */
   readonly id: string;
   readonly width: number;
   readonly height: number;
   readonly drawing?: Drawing;
-  /** Called once, when the frame is first drawn. */
+  /** The pieces of a figure. Called once, when the frame is first drawn. */
   readonly quads?: () => readonly Quad[];
   /** A loaded picture, from a file or the network. */
   readonly image?: CanvasImageSource;
-  /** False once it was released: it then draws nothing. */
+  /** False once the frame was released. It then draws nothing. */
   isValid: boolean;
 }
 
@@ -54,7 +57,7 @@ export type PictureRecipe = (name: string) => Drawing | { width: number; height:
 
 const recipes = new Map<string, PictureRecipe>();
 
-/** Every picture path below the folder is then painted by the recipe; the name is the rest of the path. The longest folder wins. */
+/** Sets the recipe for all pictures below a folder. It gets the rest of the path as the name. Where folders overlap, the longest wins. */
 export function registerPictures(folder: string, recipe: PictureRecipe): void {
   recipes.set(folder, recipe);
 }

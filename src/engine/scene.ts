@@ -4,7 +4,7 @@ import { Node } from './node';
 
 const persistent = new Set<Node>();
 
-/** Makes `root` the running scene. The former one is destroyed, but for its persistent nodes, which move over. */
+/** Makes `root` the running scene. The former scene is destroyed, except for its persistent nodes, which move over. */
 export function runScene(root: Node): Node {
   const former = director.scene;
   let first = 0;
@@ -17,7 +17,7 @@ export function runScene(root: Node): Node {
   return root;
 }
 
-/** Keeps a child of the scene's root over changes of the scene. */
+/** Keeps a child of the scene's root when the scene changes. */
 export function makePersistent(node: Node): void {
   persistent.add(node);
   if (!node.parent) director.scene?.add(node);
@@ -30,7 +30,7 @@ export function endScene(): void {
   former?.destroy();
 }
 
-/** An empty scene to start from. */
+/** Runs an empty scene. */
 export function openScene(name = 'Scene'): Node {
   return runScene(new Node(name));
 }

@@ -10,7 +10,7 @@ interface Entry {
 export class Schedules {
   private entries: Entry[] = [];
 
-  /** The same callback again only changes its times. */
+  /** Adds a timed call. The same callback again only changes its times. */
   add(callback: (dt: number) => void, interval: number, repeat: number, delay: number): void {
     const wait = delay > 0 ? delay : interval;
     const known = this.entries.find(e => e.callback === callback);
@@ -31,7 +31,7 @@ export class Schedules {
       const e = entries[i];
       e.wait -= dt;
       e.since += dt;
-      // A slow frame catches up; an interval of 0 means once a frame.
+      // A slow frame catches up. With an interval of 0 the call comes once a frame.
       while (e.left > 0 && e.wait <= 1e-9) {
         const since = e.since;
         e.left--;

@@ -1,6 +1,6 @@
 import { Emitter } from './emitter';
 
-/** The layouts fit a portrait frame of this size. */
+/** The size of the portrait frame that the layouts fit. */
 export const designSize = { width: 720, height: 1280 } as const;
 
 /**
@@ -8,17 +8,17 @@ export const designSize = { width: 720, height: 1280 } as const;
  * window's shape. Emits 'resize'.
  */
 class Screen extends Emitter {
-  /** In device-independent pixels. */
+  /** The window's width in device-independent pixels. */
   windowWidth: number = designSize.width;
   windowHeight: number = designSize.height;
   pixelRatio = 1;
-  /** In design units. */
+  /** The visible width in design units. */
   width: number = designSize.width;
   height: number = designSize.height;
-  /** Distances that notches and bars take from the edges, in design units. */
+  /** How far notches and bars reach in from the edges, in design units. */
   safeInsets = { top: 0, right: 0, bottom: 0, left: 0 };
 
-  /** Window pixels for one design unit. */
+  /** Window pixels per design unit. */
   get scale(): number {
     return this.windowWidth / this.width;
   }

@@ -7,13 +7,13 @@ export interface Point {
   y: number;
 }
 
-/** Where a node is and how large. Setters write to the drawn view at once. */
+/** A node's place and size. Setters write to the drawn view at once. */
 export abstract class Transform {
   readonly view: View = backend.createView();
   abstract parent: Transform | null;
 
   private readonly place = { x: 0, y: 0, z: 0 };
-  /** Live: who holds it reads the present place later. Write through the setters of the node. */
+  /** The present place, also when it is read later. Write to it through the node's setters. */
   readonly position: { readonly x: number; readonly y: number; readonly z: number } = this.place;
   private _scaleX = 1;
   private _scaleY = 1;
@@ -23,7 +23,7 @@ export abstract class Transform {
   private _anchorX = 0.5;
   private _anchorY = 0.5;
 
-  /** `part`: one of `TransformPart`. */
+  /** Called after a change. `part` is one of `TransformPart`. */
   protected abstract onMoved(part: number): void;
   protected abstract onResized(): void;
   protected abstract onAnchored(): void;
@@ -50,7 +50,7 @@ export abstract class Transform {
     p.z = z;
     this.placed();
   }
-  /** For what moves at every frame: numbers are boxed on their way through a call, a point is not. */
+  /** Moves to a point, for nodes that move every frame: numbers are boxed on their way through a call, a point is not. */
   moveTo({ x, y }: Readonly<Point>): void {
     const p = this.place;
     if (x === p.x && y === p.y) return;
@@ -63,7 +63,7 @@ export abstract class Transform {
     this.onMoved(TransformPart.Position);
   }
 
-  /** Reads back as written, also beyond 360. */
+  /** The angle in degrees. It reads back as written, also beyond 360. */
   get angle(): number {
     return this._angle;
   }
@@ -86,7 +86,7 @@ export abstract class Transform {
   set scaleY(y: number) {
     this.setScale(this._scaleX, y);
   }
-  /** Both directions at once. */
+  /** The scale in both directions. */
   get scale(): number {
     return this._scaleX;
   }
@@ -103,9 +103,9 @@ export abstract class Transform {
 
   // --- spaces
 
-  /** A point of this node's space, seen from the scene. */
+  /** Turns a point of this node's space into the scene's. */
   toWorld(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
-    // The plus makes bare numbers of them: a parameter that changes in a loop is boxed anew in every round, and so is a field of `out`.
+    // The plus keeps them bare numbers. A parameter that changes in a loop is boxed anew in every round, and so is a field of `out`.
     let atX = +x;
     let atY = +y;
     for (let n: Transform | null = this; n; n = n.parent) {
@@ -127,13 +127,13 @@ export abstract class Transform {
     return out;
   }
 
-  /** A point of the scene, seen from this node. Where the scale is 0 the answer is the origin. */
+  /** Turns a point of the scene into this node's space. Where the scale is 0, the result is the origin. */
   toLocal(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
     if (!this.parent) return this.fromParent(x, y, out);
     this.parent.toLocal(x, y, out);
     return this.fromParent(out.x, out.y, out);
   }
-  /** A point of the parent's space, seen from this node. */
+  /** Turns a point of the parent's space into this node's. */
   fromParent(x: number, y: number, out: Point): Point {
     let dx = x - this.place.x;
     let dy = y - this.place.y;
@@ -150,7 +150,7 @@ export abstract class Transform {
     return out;
   }
 
-  /** A fresh point, so that it can be kept. */
+  /** The place in the scene, as a fresh point that can be kept. */
   get worldPosition(): Point {
     return this.toWorld(0, 0);
   }
@@ -203,7 +203,7 @@ export abstract class Transform {
   get bottom(): number {
     return -this._anchorY * this._height;
   }
-  /** The point is given in the node's own space. */
+  /** Whether the box contains the point, which is in the node's own space. */
   contains({ x, y }: Point): boolean {
     return x >= this.left && x <= this.left + this._width && y >= this.bottom && y <= this.bottom + this._height;
   }

@@ -1,4 +1,4 @@
-/** A list that is walked every frame while entries come and go. Allocates nothing once warm. */
+/** A list that is walked every frame while entries come and go. It allocates nothing once warm. */
 export class UpdateList<T> {
   private items: (T | null)[] = [];
   private readonly places = new Map<T, number>();
@@ -23,7 +23,10 @@ export class UpdateList<T> {
     this.holes++;
   }
 
-  /** In order of adding. What is added on the way waits for the next walk; what is deleted is skipped. */
+  /**
+   * Visits the entries in the order in which they were added. One that is added on the way waits for the next walk; one that is deleted is
+   * skipped.
+   */
   forEach<A>(visit: (item: T, arg: A) => void, arg: A): void {
     const outer = !this.walking;
     if (outer && this.holes > 16 && this.holes * 2 > this.items.length) this.close();

@@ -1,7 +1,7 @@
 import { Asset } from '../assets/asset';
 import type { AssetSource } from '../assets/bundle';
 
-/** A tone as ZzFX's list of numbers; what is left out takes its default. */
+/** A tone as ZzFX's list of numbers. A number that is left out takes its default. */
 export type Tone = readonly (number | undefined)[];
 
 export interface Note {
@@ -9,7 +9,7 @@ export interface Note {
   readonly tone: Tone;
 }
 
-/** A sound made from numbers, or a file. `seconds` of a tune is where it loops. */
+/** A sound made from numbers, or a file. `seconds` is where a tune loops. */
 export type SoundRecipe =
   | { readonly tone: Tone }
   | { readonly notes: readonly Note[]; readonly seconds: number }
@@ -17,7 +17,7 @@ export type SoundRecipe =
 
 export class AudioClip extends Asset {
   readonly recipe: SoundRecipe;
-  /** In seconds. */
+  /** The length in seconds. */
   readonly duration: number;
 
   constructor(recipe: SoundRecipe, id = '') {
@@ -27,13 +27,13 @@ export class AudioClip extends Asset {
   }
 }
 
-/** The places of the times in ZzFX's list, with their defaults. */
+/** Where the times stand in ZzFX's list, with their defaults. */
 const times = { attack: [3, 0], sustain: [4, 0], release: [5, 0.1], delay: [16, 0], decay: [18, 0] } as const;
 export function secondsOf(tone: Tone): number {
   return Object.values(times).reduce((sum, [at, byDefault]) => sum + (tone[at] ?? byDefault), 0);
 }
 
-/** The sounds below a folder of a bundle, by recipe. */
+/** Finds the sounds below a folder of a bundle, by recipe. */
 export function soundSource(folder: string, find: (path: string) => SoundRecipe | undefined): AssetSource {
   return {
     load(path) {

@@ -1,18 +1,18 @@
 import type { AudioClip } from './audioClip';
 
-/** One clip that sounds. */
+/** One clip that is sounding. */
 export interface Voice {
   setVolume(volume: number): void;
   stop(): void;
 }
 export interface AudioOutput {
-  /** From `at` seconds on. */
+  /** Starts a clip `at` seconds from its beginning. */
   start(clip: AudioClip, at: number, loop: boolean, volume: number): Voice;
 }
 
 const silence: Voice = { setVolume() {}, stop() {} };
 
-/** Silent until the entry point brings the host's own. */
+/** The output of all sounds. It is silent until the entry point sets the host's own. */
 export let audioOutput: AudioOutput = { start: () => silence };
 export function useAudioOutput(output: AudioOutput): void {
   audioOutput = output;

@@ -9,7 +9,7 @@ import { audioOutput, type Voice } from './audioOutput';
  * A node may carry several.
  */
 export class AudioSource extends Mover {
-  /** How many sound at once; further ones run silently. */
+  /** The number of sources that sound at once. Further ones run silently. */
   static readonly maxAudioChannel = 24;
   private static sounding = 0;
 
@@ -25,13 +25,13 @@ export class AudioSource extends Mover {
   get clip(): AudioClip | null {
     return this._clip;
   }
-  /** The former clip stops. */
+  /** Changes the clip, and stops the former one. */
   set clip(clip: AudioClip | null) {
     if (clip === this._clip) return;
     this.stop();
     this._clip = clip;
   }
-  /** 0 to 1. */
+  /** From 0 to 1. */
   get volume(): number {
     return this._volume;
   }
@@ -39,7 +39,7 @@ export class AudioSource extends Mover {
     this._volume = Math.min(1, Math.max(0, volume));
     this.voice?.setVolume(this._volume);
   }
-  /** In seconds. */
+  /** The position in the clip, in seconds. */
   get currentTime(): number {
     return this.position;
   }
@@ -66,7 +66,7 @@ export class AudioSource extends Mover {
     this.pause();
   }
 
-  /** From where it was paused; a clip that plays begins again. */
+  /** Goes on from where it was paused. A clip that is playing begins again. */
   play(): void {
     if (!this._clip) return;
     if (this.playing) this.position = 0;
@@ -81,7 +81,7 @@ export class AudioSource extends Mover {
     this.pause();
     this.position = 0;
   }
-  /** Called when a clip that isn't looped has come to its end. */
+  /** Calls back when a clip that isn't looped has come to its end. */
   onEnded(callback: Listener, target?: unknown): void {
     this.events.on('ended', callback, target);
   }
@@ -91,7 +91,7 @@ export class AudioSource extends Mover {
     if (this.position < this.duration) return;
     if (this.loop && this.duration > 0) {
       this.position %= this.duration;
-      // All channels were taken when it began.
+      // It is silent when all channels were taken as it began. One may be free now.
       if (!this.voice) this.sound();
     } else {
       this.stop();

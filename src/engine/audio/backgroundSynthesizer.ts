@@ -1,11 +1,11 @@
 import type { Samples, Score, Synthesizer } from './synthesize';
 
-/** Makes sounds beside the frames: one long note takes as long as several of them. */
+/** Makes sounds in a worker, since one long note takes as long as several frames. */
 export class BackgroundSynthesizer implements Synthesizer {
   readonly sampleRate = 44100;
-  /** Fetched with the first sound, not with the game. */
+  /** Started with the first sound, not with the game. */
   private worker: Worker | null = null;
-  /** The worker answers in the order in which it was asked. */
+  /** The sounds under way. The worker answers in the order in which it was asked. */
   private readonly waiting: { resolve(samples: Samples): void; reject(error: Error): void }[] = [];
 
   make(score: Score): Promise<Samples> {
@@ -17,7 +17,7 @@ export class BackgroundSynthesizer implements Synthesizer {
   private open(): Worker {
     const worker = new Worker(new URL('./synthesizer.worker.ts', import.meta.url), { type: 'module' });
     worker.onmessage = ({ data }: MessageEvent<Samples>) => this.waiting.shift()?.resolve(data);
-    // The next sound tries a new one.
+    // The next sound starts a new worker.
     worker.onerror = ({ message }) => {
       worker.terminate();
       this.worker = null;

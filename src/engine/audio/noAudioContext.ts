@@ -1,2 +1,2 @@
-// ZzFX opens an output as it is loaded. A worker has none, and only the samples are wanted.
+// ZzFX opens an audio output as it is loaded. A worker has none, and only needs the samples.
 if (!('AudioContext' in globalThis)) Object.assign(globalThis, { AudioContext: class {} });

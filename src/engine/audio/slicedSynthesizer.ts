@@ -1,11 +1,11 @@
 import { type Samples, type Score, type Synthesizer, synthesizeByNotes } from './synthesize';
 
-/** Milliseconds between two notes, in which the game draws. */
+/** Milliseconds between two notes, so that the game can draw. */
 const rest = 30;
 
-/** For hosts without workers: a note at a time, one sound after the other. */
+/** Makes sounds on hosts without workers: note by note, one sound after the other. */
 export class SlicedSynthesizer implements Synthesizer {
-  /** Half of what browsers get takes half of the time. */
+  /** Half of the rate in browsers, which halves the time that it takes. */
   readonly sampleRate = 22050;
   private last: Promise<unknown> = Promise.resolve();
 

@@ -8,13 +8,13 @@ export interface Score {
   readonly seconds: number;
   readonly sampleRate: number;
 }
-/** Makes the sound of a score in a way that leaves the frames alone. */
+/** Makes the sound of a score without holding up frames. */
 export interface Synthesizer {
   readonly sampleRate: number;
   make(score: Score): Promise<Samples>;
 }
 
-/** What reaches over the end sounds on at the beginning: tunes loop without a gap. */
+/** Makes the whole sound at once. Notes that last beyond its end sound on at its beginning, so that tunes loop without a gap. */
 export function synthesize(score: Score): Samples {
   const notes = synthesizeByNotes(score);
   for (;;) {
@@ -23,10 +23,10 @@ export function synthesize(score: Score): Samples {
   }
 }
 
-/** Stops after each note that it hadn't made before. */
+/** The same in steps: it yields after each note that it had to make. */
 export function* synthesizeByNotes({ notes, seconds, sampleRate }: Score): Generator<void, Samples> {
   const mixed = new Float32Array(Math.max(1, Math.ceil(seconds * sampleRate)));
-  // A tune has few different notes.
+  // The notes made so far. A tune has few different ones.
   const built = new Map<string, number[]>();
   for (const { at, tone } of notes) {
     const key = `${tone}`;

@@ -4,14 +4,16 @@ import type { AudioClip } from './audioClip';
 import type { AudioOutput, Voice } from './audioOutput';
 import type { Synthesizer } from './synthesize';
 
-/** From so many seconds on 22,050 samples a second will do: a whole minute in full takes 10 MB. */
+/** Seconds from which on a sound gets 22,050 samples a second: a whole minute in full takes 10 MB. */
 const LONG = 60;
 
-/** Sounds through an audio graph. Its parts come from the context's own methods: mini-game hosts know no constructors of them. */
+/**
+ * Plays sounds through an audio graph. Its nodes are made by the context's methods, since mini-game hosts have no constructors for them.
+ */
 export class WebAudioOutput implements AudioOutput {
   private readonly context: AudioContext;
   private readonly synthesizer: Synthesizer;
-  /** The many sounds of a big fight would add up to more than the device takes, and crackle. */
+  /** Keeps the sum of many sounds in a big fight below what the device can play without crackling. */
   private readonly limiter: DynamicsCompressorNode;
   private readonly buffers = new WeakMap<AudioClip, Promise<AudioBuffer>>();
 
@@ -32,7 +34,7 @@ export class WebAudioOutput implements AudioOutput {
     gain.connect(this.limiter);
     let source: AudioBufferSourceNode | null = null;
     let stopped = false;
-    // Effects from before the first touch would all sound at once when it comes; music may wait for it.
+    // Effects from before the first touch would all sound at once when it comes. Music may wait for it.
     if (loop || context.state === 'running') {
       this.bufferOf(clip)
         .then(buffer => {

@@ -1,7 +1,7 @@
 import type { Node } from '../node';
 import { NodeEvent } from '../node';
 
-/** Nodes that show, and let be touched, only what lies in their box; kept by `Mask`. */
+/** Nodes that show only what lies in their box, and let only that be touched. `Mask` keeps the list. */
 export const clippingNodes = new WeakSet<Node>();
 
 const touchTypes = [NodeEvent.TouchStart, NodeEvent.TouchMove, NodeEvent.TouchEnd, NodeEvent.TouchCancel];
@@ -11,7 +11,7 @@ export function hearsTouches(node: Node): boolean {
   return false;
 }
 
-/** The top-most node below `root` that contains the point, given in the space of root's parent, and `wants` it. */
+/** The top-most node below `root` that contains the point and that `wants` accepts. The point is in the space of root's parent. */
 export function hitTest(root: Node, x: number, y: number, wants: (node: Node) => boolean): Node | null {
   if (!root.active || !root.visible || !root.scaleX || !root.scaleY) return null;
   const point = root.fromParent(x, y, { x: 0, y: 0 });

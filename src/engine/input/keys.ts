@@ -1,6 +1,6 @@
 import { Emitter } from '../emitter';
 
-/** Keys by their place on the keyboard ('KeyW', 'ArrowUp'). Emits 'key-down' and 'key-up' with that code. */
+/** The keyboard. Keys are named by their place ('KeyW', 'ArrowUp'); it emits 'key-down' and 'key-up' with that code. */
 class KeyInput extends Emitter {
   private readonly held = new Set<string>();
 
@@ -15,7 +15,7 @@ class KeyInput extends Emitter {
   up(code: string): void {
     if (this.held.delete(code)) this.emit('key-up', code);
   }
-  /** The window lost the keyboard: no key stays stuck. */
+  /** Releases all keys. Called when the window loses the keyboard, so that no key stays stuck. */
   releaseAll(): void {
     for (const code of [...this.held]) this.up(code);
   }

@@ -4,7 +4,7 @@ import { touchInput } from './touch';
 
 const wheelLine = 40;
 
-/** Passes on what the player does on the page's canvas. Returns what ends it. */
+/** Passes on what the player does on the page's canvas. Returns a function that ends this. */
 export function listenToPage(canvas: HTMLElement): () => void {
   const ending = new AbortController();
   const { signal } = ending;
@@ -19,7 +19,7 @@ export function listenToPage(canvas: HTMLElement): () => void {
     'pointerdown',
     e => {
       if (e.button !== 0) return;
-      // Moves and the release then come here also from outside the canvas.
+      // The canvas then also hears of moves and the release outside of it.
       canvas.setPointerCapture(e.pointerId);
       touchInput.begin(e.pointerId, ...at(e));
     },

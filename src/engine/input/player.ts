@@ -14,19 +14,19 @@ function touchedAt(node: Node): Node | null {
 }
 const isWithin = (inner: Node | null, outer: Node | null): boolean => !!inner && (inner === outer || isWithin(inner.parent, outer));
 
-/** Plays like a player: every touch goes the way of a real one. For tests and scripted tours. */
+/** Plays like a player, for tests and scripted tours: every touch takes the way of a real one. */
 export const player = {
-  /** Whether the node and all above it are drawn. What is hidden may still be active. */
+  /** Whether the node and all above it are drawn. A hidden node may still be active. */
   sees(node: Node): boolean {
     for (let n: Node | null = node; n; n = n.parent) if (!n.active || !n.visible) return false;
     return true;
   },
-  /** Whether a finger on the middle of the node touches it, something in it or something that holds it. */
+  /** Whether a finger on the middle of the node touches it, something in it or something that contains it. */
   reaches(node: Node): boolean {
     const hit = touchedAt(node);
     return isWithin(hit, node) || isWithin(node, hit);
   },
-  /** Presses and releases the middle of a node. Throws when something else would be touched there. */
+  /** Taps the middle of a node. Throws when something else would be touched there. */
   tap(node: Node): void {
     const { x, y } = centreOf(node);
     if (!player.reaches(node)) {
@@ -39,7 +39,7 @@ export const player = {
     touchInput.begin(finger, x, y);
     touchInput.end(finger, x, y);
   },
-  /** Presses the middle of a node and moves the finger there, a step each frame. Without `hold` the finger is then lifted. */
+  /** Presses the middle of a node and moves the finger from there, a step each frame. Without `hold` the finger is then lifted. */
   drag(node: Node, dx: number, dy: number, options: { seconds?: number; hold?: boolean; frame?: number } = {}): void {
     const { seconds = 0.2, hold = false, frame = 1 / 60 } = options;
     const { x, y } = centreOf(node);

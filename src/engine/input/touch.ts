@@ -5,7 +5,7 @@ import { hearsTouches, hitTest } from './hitTest';
 
 export type TouchType = 'touch-start' | 'touch-move' | 'touch-end' | 'touch-cancel';
 
-/** One finger, or the mouse with its button down. Design units, origin lower left: the world of the interface. */
+/** One finger, or the mouse with its button down. Its place is in design units from the lower left, the space of the interface. */
 export interface Touch {
   readonly id: number;
   x: number;
@@ -14,30 +14,33 @@ export interface Touch {
   readonly startY: number;
   previousX: number;
   previousY: number;
-  /** Who took the touch over from where it began. */
+  /** The node that took over the touch from the one where it began. */
   takenBy: Node | null;
 }
 
-/** How far it is by now from where it came down. */
+/** The distance of a touch from where it came down. */
 export const strayOf = ({ x, y, startX, startY }: Touch): number => Math.hypot(x - startX, y - startY);
-/** A thumb that taps strays no farther. Over what can be dragged, one that does wants to drag. */
+/**
+ * The farthest that a tapping thumb strays, in design units. Over something that can be dragged, a finger that strays farther wants to
+ * drag.
+ */
 export const tapStray = 40;
 
-/** Asked, the innermost first, whether a touch that began inside has become theirs: scroll views take over a press that moves. */
+/** May take over a touch that began inside it, as scroll views do when a press moves. The innermost is asked first. */
 export interface TouchTaker {
   readonly node: Node;
   wouldTake(touch: Touch): boolean;
 }
 
-/** They lie over something that is dragged, and leave drags to it. */
+/** Nodes that lie over something that is dragged, and leave drags to it. */
 export const yieldingNodes = new WeakSet<Node>();
 
-/** Goes down to the target (listeners for the capture phase), then up again. Code can make one from the touches of another and send it. */
+/** Goes down to the target, by the listeners for the capture phase, then up again. Code can make one from another's touch and send it. */
 export class NodeTouchEvent {
   target: Node | null = null;
   currentTarget: Node | null = null;
   stopped = false;
-  /** Free mark for events that code made from others. */
+  /** True for an event that code made from another. */
   simulated = false;
   readonly type: TouchType;
   readonly touch: Touch;
@@ -62,11 +65,11 @@ export class NodeTouchEvent {
   get deltaY(): number {
     return this.touch.y - this.touch.previousY;
   }
-  /** Nobody further on hears of it. */
+  /** Keeps the event from all further listeners. */
   stop(): void {
     this.stopped = true;
   }
-  /** Where the touch is in a node's own space. */
+  /** The touch's place in a node's own space. */
   pointIn(node: Node, out: Point = { x: 0, y: 0 }): Point {
     return screenToNode(node, this.touch.x, this.touch.y, out);
   }
@@ -90,7 +93,7 @@ export function nodeToScreen(node: Node, x: number, y: number, out: Point = { x:
   return cameraOf(node)?.worldToScreen(out.x, out.y, out) ?? out;
 }
 
-/** Sends an event on its way, from the outermost node to the target and back; `below` ends the way before that node. */
+/** Sends an event from the outermost node down to the target and back up. The way ends before the node `below`. */
 export function dispatchTouch(target: Node, event: NodeTouchEvent, below: Node | null = null): void {
   event.target = target;
   const path: Node[] = [];
@@ -116,9 +119,9 @@ class TouchInput extends Emitter {
   private readonly presses = new Map<number, Press>();
   /** Fingers that were put down on nothing. */
   private readonly idle = new Map<number, Touch>();
-  /** Whose the fingers were that were let go: these nodes are in no heir's way. */
+  /** The nodes that let their finger go. They don't stand in the way of another that takes it over. */
   private readonly letGoBy = new WeakMap<Touch, Node | undefined>();
-  /** Off: nothing can be touched. */
+  /** While it is false, nothing can be touched. */
   enabled = true;
 
   get touches(): Touch[] {
@@ -146,15 +149,15 @@ class TouchInput extends Emitter {
     if (!touch.takenBy) this.offer(press);
     this.send(press, NodeEvent.TouchMove);
   }
-  /** What the finger was put down on has no use for it: an heir may. */
+  /** Called by a node that has no use for the finger on it. Another may `inherit` it. */
   letGo(touch: Touch): void {
     this.letGoBy.set(touch, this.presses.get(touch.id)?.target);
     this.cancel(touch.id);
     this.idle.set(touch.id, touch);
   }
   /**
-   * Gives the node the fingers that were let go, and those that have moved since they were put down on nothing or on what has gone by now, if
-   * they could touch it.
+   * Gives the node the fingers that it could touch and that nobody uses: those that were let go, and those that have moved since they were
+   * put down on nothing or on something that has gone by now.
    */
   inherit(heir: Node): void {
     for (const touch of this.idle.values()) this.bequeath(touch, heir);
@@ -165,13 +168,13 @@ class TouchInput extends Emitter {
     if (x === startX && y === startY) return;
     const before = this.letGoBy.get(touch);
     const isInTheWay = (node: Node): boolean => node !== before && !yieldingNodes.has(node) && hearsTouches(node);
-    // A drag may lead over a button, but as well begin where one was.
+    // It is enough that the drag began on the heir or is there now: it may lead over a button, or have begun where one was.
     if (this.findTarget(startX, startY, isInTheWay) !== heir && this.findTarget(x, y, isInTheWay) !== heir) return;
     this.idle.delete(id);
     this.press(touch, heir);
     this.send(this.presses.get(id)!, NodeEvent.TouchMove);
   }
-  /** Off the target it is a cancel. */
+  /** Lifts a finger. Off its target this cancels the touch. */
   end(id: number, x: number, y: number): void {
     this.idle.delete(id);
     const press = this.presses.get(id);
@@ -193,11 +196,11 @@ class TouchInput extends Emitter {
     for (const id of [...this.presses.keys(), ...this.idle.keys()]) this.cancel(id);
   }
 
-  /** Called while a touch starts: who may take it over once it moves. */
+  /** Called while a touch starts: `taker` may take it over once it moves. */
   watch(touch: Touch, taker: TouchTaker): void {
     this.presses.get(touch.id)?.takers.push(taker);
   }
-  /** From now on the touch is the node's; who had it hears that it was cancelled. */
+  /** Gives the touch to another node. The former one hears that it was cancelled. */
   take(touch: Touch, node: Node): void {
     const press = this.presses.get(touch.id);
     if (!press || touch.takenBy === node) return;
@@ -207,7 +210,7 @@ class TouchInput extends Emitter {
     if (before !== node) dispatchTouch(before, new NodeTouchEvent(NodeEvent.TouchCancel, touch), node);
   }
 
-  /** The top-most node at a point of the screen that wants it, in the picture of the top-most camera. */
+  /** The top-most node at a point of the screen that `wants` accepts, in the picture of the top-most camera. */
   findTarget(x: number, y: number, wants: (node: Node) => boolean): Node | null {
     for (const camera of camerasFromTop()) {
       const root = camera.canvas?.isRunning ? camera.canvas.node : null;
@@ -219,7 +222,9 @@ class TouchInput extends Emitter {
     }
     return null;
   }
-  /** Turns of the mouse's wheel, in design units; given to the top-most node that listens to 'wheel', and up from there until one takes it. */
+  /**
+   * Turns the mouse's wheel, in design units. The top-most node that listens to 'wheel' hears it, then those above it until one takes it.
+   */
   wheel(x: number, y: number, dx: number, dy: number): void {
     const event = { x, y, dx, dy, taken: false };
     for (let n = this.findTarget(x, y, node => node.hasListener('wheel')); n && !event.taken; n = n.parent) n.emit('wheel', event);

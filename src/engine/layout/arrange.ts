@@ -3,8 +3,8 @@ import { type Align, type Flex, flexOf } from './flex';
 import type { Direction, Layout } from './layout';
 
 /**
- * One way of placing children. Widths are found first, from the whole to the parts, then heights from the parts to the whole:
- * wrapped text is as high as its width lets it be.
+ * One way of placing children. Widths are found first, from the whole to the parts. Then heights are found from the parts to the whole,
+ * since the height of wrapped text depends on its width.
  */
 interface Arrangement {
   naturalWidth(layout: Layout, flow: readonly Node[]): number;
@@ -28,7 +28,7 @@ function widestOf(flow: readonly Node[]): number {
   return width;
 }
 
-/** Takes the size found for it, `x` from the left and `y` from the top of the room inside the padding. */
+/** Gives the child the size found for it, and places it `x` from the left and `y` from the top of the room inside the padding. */
 function put(layout: Layout, child: Node, x: number, y: number): void {
   const { node } = layout;
   const flex = flexOf(child);
@@ -41,14 +41,14 @@ function put(layout: Layout, child: Node, x: number, y: number): void {
   child.setPosition(Math.round(left) - child.left, Math.round(bottom) - child.bottom);
 }
 
-/** Where the first one starts, and what lies between two. */
+/** Finds where the first child starts, and the gap between two. */
 function distribute(layout: Layout, spare: number, count: number): { start: number; gap: number } {
   const { justify, gap } = layout;
   if (justify === 'between' && count > 1 && spare > 0) return { start: 0, gap: gap + spare / (count - 1) };
   return { start: justify === 'center' ? spare / 2 : justify === 'end' ? spare : 0, gap };
 }
 
-/** Gives those that grow their shares of what the others leave of the room. Answers what is left then. */
+/** Shares what the others leave of the room among the children that grow. Returns what is left then. */
 function shareOut(flow: readonly Node[], room: number, side: 'width' | 'height'): number {
   let spare = room;
   let shares = 0;
@@ -65,7 +65,7 @@ function shareOut(flow: readonly Node[], room: number, side: 'width' | 'height')
   return 0;
 }
 
-/** Widths of children below each other: as wide as there is room for, when they can be narrower. */
+/** Gives children that stand below each other their widths: as wide as the room allows. */
 function spreadAcross(layout: Layout, flow: readonly Node[], inner: number): void {
   for (const child of flow) {
     const flex = flexOf(child);

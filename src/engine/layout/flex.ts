@@ -3,7 +3,7 @@ import type { Pin } from './pin';
 
 export type Align = 'start' | 'center' | 'end' | 'stretch';
 
-/** What knows how much room it needs: texts, and nodes that lay out their children. */
+/** Something that knows how much room it needs: a text, or a node that lays out its children. */
 export interface Content {
   naturalWidth(): number;
   heightFor(width: number): number;
@@ -11,18 +11,18 @@ export interface Content {
 
 /** How a node wants to be laid out, and what its parent's layout last did with it. */
 export class Flex {
-  /** Share of the room that is left over. */
+  /** The node's share of the room that is left over. */
   grow = 0;
-  /** In place of the parent's `align`. */
+  /** Overrides the parent's `align`. */
   self: Align | undefined;
-  /** The size was given and doesn't follow the content. */
+  /** True when the width was given and doesn't follow the content. */
   fixedWidth = false;
   fixedHeight = false;
-  /** Placed by its edges, outside the flow. */
+  /** The distances by which it is placed outside the flow. */
   pin: Pin | null = null;
   content: Content | null = null;
 
-  /** Outcome of the layout under way. */
+  /** The width found by the layout under way. */
   width = 0;
   height = 0;
   private ownWidth = 0;
@@ -30,7 +30,7 @@ export class Flex {
   private givenWidth = Number.NaN;
   private givenHeight = Number.NaN;
 
-  /** The width it has of itself: what a layout stretched counts as it was before. */
+  /** The node's own width, without what a layout stretched it by. */
   widthOf(node: Node): number {
     if (this.content && !this.fixedWidth) return this.content.naturalWidth();
     this.notice(node);
@@ -41,7 +41,7 @@ export class Flex {
     this.notice(node);
     return this.ownHeight;
   }
-  /** A size that no layout gave is the node's own. */
+  /** Notices a size that no layout gave, and keeps it as the node's own. */
   private notice(node: Node): void {
     if (node.width !== this.givenWidth) {
       this.ownWidth = node.width;
@@ -55,7 +55,7 @@ export class Flex {
   fix(width: number | null | undefined, height: number | null | undefined): void {
     if (width !== undefined) this.fixedWidth = width !== null;
     if (height !== undefined) this.fixedHeight = height !== null;
-    // What a layout gave the node may be the very size that it now has of itself.
+    // Marked as unknown, since the layout may have given the node the very width that it now has of itself.
     if (typeof width === 'number') this.givenWidth = Number.NaN;
     if (typeof height === 'number') this.givenHeight = Number.NaN;
   }
@@ -74,7 +74,7 @@ export class Flex {
 
 let placing: Node | null = null;
 
-/** The node's size is being set by a layout, so that nobody needs to lay it out again. */
+/** Whether a layout is setting the node's size, so that nobody needs to lay it out again. */
 export const isBeingPlaced = (node: Node): boolean => placing === node;
 export const isPlacingChildOf = (node: Node): boolean => placing?.parent === node;
 
@@ -83,7 +83,7 @@ export function flexOf(node: Node): Flex {
   return node.flex as Flex;
 }
 
-/** Gives a node a size of its own, whatever it holds. A side that is `null` follows the content again. */
+/** Gives a node a size of its own, whatever it contains. A side that is `null` follows the content again. */
 export function fixSize(node: Node, width?: number | null, height?: number | null): void {
   flexOf(node).fix(width, height);
   node.setSize(width ?? node.width, height ?? node.height);

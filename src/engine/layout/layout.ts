@@ -10,10 +10,10 @@ export type Justify = 'start' | 'center' | 'end' | 'between';
 export interface LayoutOptions {
   /** `wrap` fills lines from the left; with `columns` it is a grid, with infinitely many one of as many as there is room for. `free` leaves its children where they are put. */
   direction?: Direction;
-  /** From the right, or from the bottom. */
+  /** Places children from the right, or from the bottom. */
   reverse?: boolean;
   gap?: number;
-  /** Between the lines of a wrap or grid; `gap` when absent. */
+  /** The gap between the lines of a wrap or grid; `gap` when absent. */
   lineGap?: number;
   columns?: number;
   align?: Align;
@@ -42,7 +42,7 @@ export class Layout extends Component implements ChildLayout, Content {
   readonly padBottom: number = 0;
   readonly padLeft: number = 0;
 
-  /** Children in the flow, read anew after each change. */
+  /** The children in the flow, read anew after each change. */
   private readonly flow: Node[] = [];
   private stale = true;
   private queued = false;
@@ -89,7 +89,7 @@ export class Layout extends Component implements ChildLayout, Content {
   settle(): void {
     this.queued = false;
     if (!this.stale || !this.node.isValid) return;
-    // Inside another layout the size is that one's matter.
+    // Inside another layout, that one sets the size.
     if (!(this.node.parent?.layout instanceof Layout)) takeOwnSize(this.node);
     this.place();
   }
@@ -111,7 +111,7 @@ export class Layout extends Component implements ChildLayout, Content {
 
   private place(): void {
     const { node, direction } = this;
-    // Before the children are touched: what changes on the way is settled in another round.
+    // Cleared before the children are touched, so that a change on the way is settled in another round.
     this.stale = false;
     this.placedWidth = node.width;
     this.placedHeight = node.height;
@@ -151,7 +151,7 @@ export class Layout extends Component implements ChildLayout, Content {
     this.listed = false;
     this.natural = this.knownWidth = this.spreadWidth = Number.NaN;
   }
-  /** The layout whose own surroundings don't depend on this one; all up to it measure anew. */
+  /** The outermost layout whose measures depend on this one's. All up to it measure anew. */
   private outermost(): Layout {
     let top: Layout = this;
     for (let parent = this.node.parent; parent?.layout instanceof Layout; parent = parent.parent) {
@@ -177,7 +177,7 @@ function takeOwnSize(node: Node): void {
   flex.apply(node);
 }
 
-/** Settles what surrounds a node, and so its size, at once. */
+/** Settles at once all that surrounds a node, and so the node's size. */
 export function settleAround(node: Node): void {
   let n: Node | null = node;
   while (n && !(n.layout instanceof Layout)) n = n.parent;

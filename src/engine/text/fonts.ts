@@ -6,7 +6,7 @@ const styles = new Map<string, TextStyle>();
 let fonts = new WeakMap<TextStyle, Font>();
 let owner: Backend | null = null;
 
-/** Equal styles give the same object, and so the same letters. */
+/** Returns one object for equal styles, so that they share their letters. */
 function keepStyle(style: TextStyle): TextStyle {
   const { size, face, weight, narrow, rim, lining, fill, shadow, burst } = style;
   const kept = { size, face, weight, narrow, rim, lining, fill, shadow, burst };
@@ -18,7 +18,7 @@ function keepStyle(style: TextStyle): TextStyle {
 
 const sizes = new WeakMap<TextLook, Map<number, TextStyle>>();
 
-/** Thousands of labels share a dozen looks, and needn't spell each out. */
+/** The style of a look at a size. Thousands of labels share a dozen looks. */
 export function styleOf(look: TextLook, size: number): TextStyle {
   let known = sizes.get(look);
   if (!known) sizes.set(look, (known = new Map()));

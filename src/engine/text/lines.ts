@@ -1,6 +1,6 @@
 import type { Font } from '../backend';
 
-/** Text of one look; lines are made of pieces of them. */
+/** A piece of text in one look. Lines are made of pieces of spans. */
 export interface Span {
   text: string;
   font: Font;
@@ -10,7 +10,7 @@ export interface LinePiece {
   text: string;
   x: number;
   width: number;
-  /** Which of the spans it comes from. */
+  /** The index of the span from which the piece comes. */
   span: number;
 }
 export interface Line {
@@ -18,12 +18,12 @@ export interface Line {
   width: number;
 }
 
-/** These stay with the letter before them: no line begins with one. */
+/** Signs that no line begins with: they stay with the letter before them. */
 const trailing = new Set('，。、；：？！）》」』】〉”’…—%,.;:?!)]}~～·');
-/** And no line ends with one of these. */
+/** Signs that no line ends with. */
 const leading = new Set('（《「『【〈“‘([{');
 
-/** Latin words and numbers hold together; Chinese breaks between any two letters. */
+/** Whether a letter holds to its neighbours: Latin words and numbers do, while Chinese breaks between any two letters. */
 const joins = (char: string): boolean => {
   const code = char.codePointAt(0)!;
   return code > 0x20 && code < 0x2e80;
@@ -41,7 +41,7 @@ export function textWidth(text: string, font: Font): number {
   return width;
 }
 
-/** Breaks at "\n", and where a line would get wider than `limit`. A word wider than that is broken anywhere. */
+/** Breaks text at "\n", and where a line would get wider than `limit`. A word wider than that is broken anywhere. */
 export function breakLines(spans: readonly Span[], limit = Number.POSITIVE_INFINITY): Line[] {
   const single = spans.length === 1 ? oneLine(spans[0], limit) : null;
   if (single) return [single];
@@ -75,7 +75,7 @@ export function breakLines(spans: readonly Span[], limit = Number.POSITIVE_INFIN
       }
       const advance = spans[s].font.advance(char);
       if (chars.length && mayBreak(chars[chars.length - 1], char)) lastBreak = chars.length;
-      // Half a unit of grace: a box made to measure must not break its own text.
+      // Half a unit of grace, so that a box made to measure doesn't break its own text.
       if (chars.length && char !== ' ' && width + advance > limit + 0.5) close(lastBreak || chars.length, true);
       chars.push(char);
       widths.push(advance);
@@ -87,7 +87,7 @@ export function breakLines(spans: readonly Span[], limit = Number.POSITIVE_INFIN
   return lines;
 }
 
-/** Most texts by far are short and fit: these are only measured. */
+/** Returns the whole text as one line if it fits. That holds for most texts by far, and saves looking for breaks. */
 function oneLine({ text, font }: Span, limit: number): Line | null {
   let width = 0;
   for (const char of text) {

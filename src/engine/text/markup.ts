@@ -1,9 +1,8 @@
 import { hexColour } from './hexColour';
 
 /**
- * The one markup of rich texts, written without quotes and freely nested:
- * `<color=#RRGGBB>`, `<b>`, `<u>`, `<outline color=black width=2>`, `<click=handler parameter>`, `<br/>`; "\n" breaks lines too.
- * Anything else that looks like a tag is shown as it stands.
+ * The markup of rich texts. It has no quotes and nests freely: `<color=#RRGGBB>`, `<b>`, `<u>`, `<outline color=black width=2>`,
+ * `<click=handler parameter>`, `<br/>`; "\n" breaks lines too. Anything else that looks like a tag is shown as it stands.
  */
 export interface Mark {
   readonly colour?: number;
@@ -22,10 +21,13 @@ const plain: Mark = {};
 const entities: Record<string, string> = { '&lt;': '<', '&gt;': '>', '&amp;': '&' };
 const decode = (text: string): string => (text.includes('&') ? text.replace(/&(?:lt|gt|amp);/g, e => entities[e]) : text);
 
-/** Shows other people's text inside markup as they typed it. */
+/** Escapes other people's text, so that markup shows it as they typed it. */
 export const asTyped = (text: string): string => text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;');
 
-/** A piece of markup that calls `handler` of a component on the rich text's node. The text is markup, the parameter is plain. */
+/**
+ * Makes text that calls `handler` of a component on the rich text's node when it is tapped. The text may hold markup, the parameter is
+ * plain.
+ */
 export const clickable = (text: string, handler: string, parameter = ''): string =>
   `<click=${handler} ${asTyped(parameter)}>${text}</click>`;
 

@@ -1,6 +1,6 @@
 /**
- * Texts written into layouts are translated where they first appear: every text given to a label or a rich text passes
- * through here, and a label's present text once more whenever it is enabled.
+ * Translates the texts written into layouts. Every text given to a label or a rich text passes through here, and a label's present text
+ * once more whenever it is enabled.
  */
 export const translation: { translate: ((text: string) => string) | null } = { translate: null };
 

@@ -2,23 +2,23 @@ import { Component } from '../component';
 import { type NodeTouchEvent, strayOf, type Touch, touchInput, yieldingNodes } from '../input/touch';
 import { type Node, NodeEvent } from '../node';
 
-/** Makes its node clickable: `node.on(NodeEvent.Click, …)` hears of it, with the button. */
+/** Makes its node clickable. `node.on(NodeEvent.Click, …)` is called with the button. */
 export class Button extends Component {
-  /** When any button was last clicked (ms). */
+  /** The time of the last click on any button, in milliseconds. */
   static clickedAt = Number.NEGATIVE_INFINITY;
   transition: 'none' | 'scale' = 'scale';
-  /** What gets smaller while it is pressed; the button's own node when absent. */
+  /** The node that gets smaller while it is pressed; the button's own when absent. */
   target?: Node;
   zoomScale = 0.9;
-  /** Seconds that the change of size takes. */
+  /** The seconds that the change of size takes. */
   duration = 0.06;
-  /** Off: no clicks, and touches go on to the nodes above this one in the tree. */
+  /** While it is false there are no clicks, and touches go on to the nodes above this one in the tree. */
   interactable = true;
-  /** How far a finger may wander and still click. */
+  /** How far a finger may wander and still click, in design units. */
   slack = Infinity;
-  /** One that wanders further is let go: the button lies over something that is dragged. */
+  /** True for a button over something that is dragged: a finger that wanders farther is left to that. */
   yieldsDrags = false;
-  /** Cleared before the release step, the click doesn't come. */
+  /** True between press and release. If it is cleared before, the click doesn't come. */
   pressed = false;
   private touch: Touch | null = null;
   private restX = 1;
@@ -28,7 +28,7 @@ export class Button extends Component {
   onClick(callback: (button: Button) => void, target?: unknown): void {
     this.node.on(NodeEvent.Click, callback, target);
   }
-  /** A click from code, the same as a player's. */
+  /** Clicks from code, as a player's tap does. */
   click(): void {
     if (!this.interactable) return;
     Button.clickedAt = Date.now();

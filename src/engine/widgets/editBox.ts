@@ -5,18 +5,18 @@ import type { Part } from '../parts';
 import type { Label } from './label';
 import { textInput } from './textInput';
 
-/** Emitted on the box's node with the box; all but `Began` only for what the player does. */
+/** Emitted on the box's node, with the box. All except `Began` come only for what the player does. */
 export const EditEvent = { Began: 'editing-began', Changed: 'text-changed', Ended: 'editing-ended', Return: 'editing-return' } as const;
 
 /** A line of text that the player writes, or several with `multiline`. */
 export class EditBox extends Component {
   label!: Part<Label>;
   hint?: Part<Label>;
-  /** In letters; 0: no limit. */
+  /** The most letters; 0 for no limit. */
   maxLength = 0;
   multiline = false;
   password = false;
-  /** Which keyboard a phone shows. */
+  /** The keyboard that a phone shows. */
   kind: 'text' | 'number' | 'tel' = 'text';
   interactable = true;
   private _string = '';
@@ -25,7 +25,7 @@ export class EditBox extends Component {
   get string(): string {
     return this._string;
   }
-  /** Tells nobody. */
+  /** Changes the text without an event. */
   set string(text: string) {
     this._string = this.cut(String(text));
     if (!this.node) return;
@@ -50,7 +50,7 @@ export class EditBox extends Component {
     this.show();
     this.node.emit(EditEvent.Began, this);
   }
-  /** Ends the editing, and tells so. */
+  /** Ends the editing, with an event. */
   blur(): void {
     if (!this.focused) return;
     this.focused = false;
@@ -59,7 +59,7 @@ export class EditBox extends Component {
     this.show();
     this.node.emit(EditEvent.Ended, this);
   }
-  /** The player has changed the text to this. */
+  /** Called when the player has changed the text. */
   type(text: string): void {
     const next = this.cut(text);
     if (next === this._string) return;
@@ -67,7 +67,7 @@ export class EditBox extends Component {
     this.show();
     this.node.emit(EditEvent.Changed, this);
   }
-  /** The player pressed the return key. */
+  /** Called when the player pressed the return key. */
   submit(): void {
     this.node.emit(EditEvent.Return, this);
     this.blur();
@@ -87,7 +87,7 @@ export class EditBox extends Component {
   private tapped(): void {
     if (this.interactable) this.focus();
   }
-  /** The editing ends before another control hears of the touch. */
+  /** Ends the editing before another control hears of the touch. */
   private touchedElsewhere(x: number, y: number): void {
     const hit = touchInput.findTarget(x, y, hasTouchEnd);
     if (hit !== this.node) this.blur();

@@ -6,7 +6,7 @@ export interface Paint {
   fill?: number;
   line?: number;
   lineWidth?: number;
-  /** 0 to 1. */
+  /** From 0 to 1. */
   alpha?: number;
 }
 
@@ -19,7 +19,7 @@ export class Graphics extends Component {
     this.shapes = [];
     return this.changed();
   }
-  /** From its lower left corner. */
+  /** Draws a box from its lower left corner. */
   rect(x: number, y: number, width: number, height: number, paint: Paint & { radius?: number }): this {
     this.shapes.push({ kind: 'rect', x, y, width, height, ...paint });
     return this.changed();
@@ -28,7 +28,7 @@ export class Graphics extends Component {
     this.shapes.push({ kind: 'circle', x, y, radius, ...paint });
     return this.changed();
   }
-  /** `points`: x and y in turn. */
+  /** Draws a line through `points`, x and y in turn. */
   line(points: readonly number[], line: number, lineWidth: number, alpha = 1): this {
     this.shapes.push({ kind: 'line', points, line, lineWidth, alpha });
     return this.changed();

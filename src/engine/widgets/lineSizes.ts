@@ -1,11 +1,11 @@
-/** Where the lines of a list begin and end. Sizes of lines that were never shown are guesses. */
+/** Where the lines of a list begin and end. The sizes of lines that were never shown are guesses. */
 export class LineSizes {
   gap = 0;
   before = 0;
   after = 0;
   private sizes: number[] = [];
   private readonly starts: number[] = [];
-  /** Starts up to here are right. */
+  /** The number of lines whose starts are worked out. */
   private known = 0;
 
   get count(): number {
@@ -18,7 +18,7 @@ export class LineSizes {
     this.sizes = [];
     this.known = 0;
   }
-  /** Sizes that are known stay, so that nothing jumps when the same entries are shown anew. */
+  /** Changes the number of lines. Known sizes stay, so that nothing jumps when the same entries are shown anew. */
   resize(count: number, guess: (line: number) => number): void {
     this.sizes.length = Math.min(count, this.sizes.length);
     for (let i = this.sizes.length; i < count; i++) this.sizes.push(guess(i));
@@ -27,7 +27,7 @@ export class LineSizes {
   sizeOf(line: number): number {
     return this.sizes[line];
   }
-  /** Tells by how much the line has grown. */
+  /** Sets a line's size and returns by how much it has grown. */
   setSize(line: number, size: number): number {
     const grown = size - this.sizes[line];
     if (grown === 0) return 0;

@@ -48,7 +48,7 @@ function list(options: Partial<ListView<Entry>> = {}, size: [number, number] = [
   stage.add(node);
   return node.addComponent(ListView<Entry>, { content, templates: [row(200, 100)], ...options });
 }
-/** Upper edges of the shown rows, seen from the window's upper edge. */
+/** The upper edges of the shown rows, measured from the window's upper edge. */
 const tops = (l: ListView<Entry>): Record<number, number> =>
   Object.fromEntries(
     l.shownItems.map(r => {

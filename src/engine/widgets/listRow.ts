@@ -4,10 +4,10 @@ import type { ListView } from './listView';
 /** Makes one row: a function, or a prefab. */
 export type RowTemplate = (() => Node) | { instantiate(): Node };
 
-/** What a component on a row's root may have; the list fills and calls it. */
+/** What a component on a row's root may have. The list fills and calls it. */
 export interface ListRow<T = unknown> {
   list?: ListView<T>;
-  /** The position it shows now. */
+  /** The index of the entry that the row shows. */
   listId?: number;
   onBindItem?(index: number, data: T): void;
   onSelectItem?(selected: boolean): void;
@@ -15,7 +15,7 @@ export interface ListRow<T = unknown> {
 
 /** The view that a list belongs to. */
 export interface ListOwner {
-  /** `cell` is the row's component, or null when it isn't shown; `previous` is -1 at the first selection. */
+  /** Called at a selection. `cell` is the row's component, or null when it isn't in sight; `previous` is -1 at the first selection. */
   onSelectItemHandle?(cell: ListRow | null, index: number, previous: number): void;
 }
 
@@ -26,7 +26,7 @@ export const SelectEvent = 'item-selected';
 
 export const makeRow = (template: RowTemplate): Node => (typeof template === 'function' ? template() : template.instantiate());
 
-/** The component that rows are known by: the first with a binding hook. */
+/** The component that stands for a row: the first one with a binding hook. */
 export function rowOf(node: Node): ListRow | null {
   for (const c of node.components) if ((c as ListRow).onBindItem || (c as ListRow).onSelectItem) return c as ListRow;
   return null;

@@ -6,23 +6,23 @@ import { type ListOwner, type ListRow, RowEvent, rowOf, SelectEvent } from './li
 import type { Cell } from './rowPool';
 import { RowScroller } from './rowScroller';
 
-/** As far as needed, or where the row comes to lie: 0 at the head of the window, 1 at its end. */
+/** Where a row comes to lie: 0 at the head of the window, 1 at its end. `auto` scrolls only as far as needed. */
 export type Placement = 'auto' | number;
 
 /**
- * The game's list. The array that it shows stays the caller's own: after changes in place `updateData` shows them. Rows implement
+ * The game's list. The array that it shows belongs to the caller, who calls `updateData` after changing it in place. Rows implement
  * `ListRow`, the view that owns the list `ListOwner`.
  */
 export class ListView<T = unknown> extends RowScroller<T> {
-  /** A tap on a row selects it. */
+  /** Whether a tap on a row selects it. */
   selectable = false;
-  /** For rows and owner to talk over, as with 'ITEM_UPDATE'. */
+  /** Carries events between rows and owner, such as 'ITEM_UPDATE'. */
   readonly notifier = new Emitter();
   parentView: unknown = null;
-  /** Free for the owner. */
+  /** Free for the owner's use. */
   dataEx: unknown = null;
   private selected = -1;
-  /** Where to scroll once it is shown. */
+  /** A scroll that was asked for while the list was hidden. It is made up for when it is shown. */
   private awaitedScroll: (() => void) | null = null;
 
   // --- data
@@ -35,14 +35,14 @@ export class ListView<T = unknown> extends RowScroller<T> {
     this.data = data ?? [];
     this.rebuild();
   }
-  /** `setDataSource` and `scrollTo` in one, without the rows at the head being bound on the way. */
+  /** Does what `setDataSource` and `scrollTo` do together, without binding the rows at the head on the way. */
   setDataSourceAt(data: readonly T[], index: number, placement: Placement = 0): void {
     this.isLeaving = true;
     this.setDataSource(data);
     this.scrollTo(index, 0, placement);
     this.isLeaving = false;
     this.layOut();
-    // Now the rows have their real heights.
+    // Once more, since the rows have their real heights now.
     this.scrollTo(index, 0, placement);
   }
   get DataSource(): readonly T[] {
@@ -66,7 +66,7 @@ export class ListView<T = unknown> extends RowScroller<T> {
     if (cell) this.bind(cell);
     this.layOut();
   }
-  /** Puts entries into the array; what the player looks at stays in place. */
+  /** Puts entries into the array. What the player is looking at stays in place. */
   insert(index: number, ...entries: T[]): void {
     (this.data as T[]).splice(index, 0, ...entries);
     this.moved(index, entries.length);
@@ -87,7 +87,7 @@ export class ListView<T = unknown> extends RowScroller<T> {
   getParentView<V = unknown>(): V {
     return this.parentView as V;
   }
-  /** The component of the row that shows an entry, or null when it isn't in sight. */
+  /** The component of the row that shows an entry, or null when none does. */
   getItemByListId<R extends ListRow<T> = ListRow<T>>(index: number): R | null {
     const node = this.getNode(index);
     return node && (rowOf(node) as R | null);
@@ -95,7 +95,7 @@ export class ListView<T = unknown> extends RowScroller<T> {
   getNode(index: number): Node | null {
     return this.cells.get(index)?.node ?? null;
   }
-  /** In order of their positions. */
+  /** The components of the shown rows, in the order of their entries. */
   get shownItems(): ListRow<T>[] {
     const shown = [...this.cells.values()].sort((a, b) => a.index - b.index);
     return shown.map(c => rowOf(c.node) as ListRow<T>).filter(r => r !== null);
@@ -106,7 +106,7 @@ export class ListView<T = unknown> extends RowScroller<T> {
   get selectedId(): number {
     return this.selected;
   }
-  /** Also tells the owner; -1 selects nothing. */
+  /** Selects an entry and tells the owner; -1 selects nothing. */
   set selectedId(index: number) {
     if (index === this.selected) return;
     const previous = this.selected;
@@ -127,7 +127,7 @@ export class ListView<T = unknown> extends RowScroller<T> {
     this.awaitedScroll = null;
     scroll?.();
   }
-  /** An index before the first or past the last entry means that one. A hidden list goes there when it is shown. */
+  /** Scrolls to an entry. An index before the first or past the last one means that one. A hidden list goes there when it is shown. */
   scrollTo(index: number, seconds = 0, placement: Placement = 0): void {
     if (!this.isRunning) this.awaitedScroll = () => this.scrollTo(index, seconds, placement);
     if (!this.data.length || !this.isRunning) return;
@@ -137,7 +137,7 @@ export class ListView<T = unknown> extends RowScroller<T> {
       this.axis.glide(target, seconds);
       return;
     }
-    // Rows bound on arrival may have other heights than was guessed.
+    // Rows that are bound on arrival may have other heights than were guessed.
     for (let tries = 0; tries < 8 && (tries === 0 || Math.abs(target() - this.axis.offset) > 0.01); tries++) {
       this.axis.jump(target());
       this.apply();
@@ -153,7 +153,7 @@ export class ListView<T = unknown> extends RowScroller<T> {
     }
     const share = placement;
     return () => {
-      // Entries may go while it glides.
+      // Entries may go while the list glides.
       const at = Math.min(line, lines.count - 1);
       if (at < 0) return 0;
       const room = this.windowLength - this.padStart - this.padEnd - lines.sizeOf(at);

@@ -1,9 +1,9 @@
 import { Component } from '../component';
 import { clippingNodes } from '../input/hitTest';
 
-/** Shows only what lies in the node's box; enabled and disabled at run time. */
+/** Shows only what lies in the node's box. It can be enabled and disabled at run time. */
 export class Mask extends Component {
-  /** How far beyond the box, to each side, things are still drawn. Touches end at the box. */
+  /** How far beyond the box things are still drawn, to each side. Touches end at the box. */
   marginX = 0;
   marginY = 0;
 

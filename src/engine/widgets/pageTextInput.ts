@@ -3,12 +3,12 @@ import { screen } from '../screen';
 import type { EditBox } from './editBox';
 import type { TextInput } from './textInput';
 
-/** Phones zoom into fields with smaller letters. */
+/** The smallest letters of the field, in pixels: phones zoom into fields with smaller ones. */
 const smallest = 16;
 
 const modes = { text: 'text', number: 'numeric', tel: 'tel' } as const;
 
-/** Lays a real field of the page over the box while it is edited: every keyboard and input method then works. */
+/** Lays a real field of the page over the box while it is edited, so that every keyboard and input method works. */
 export class PageTextInput implements TextInput {
   readonly showsText = true;
   private readonly canvas: HTMLElement;
@@ -39,7 +39,7 @@ export class PageTextInput implements TextInput {
       composing = false;
       this.typed(field, box);
     });
-    // Half-written Chinese is not text yet.
+    // Half-written Chinese isn't text yet.
     field.addEventListener('input', () => composing || this.typed(field, box));
     field.addEventListener('keydown', event => {
       const { key, isComposing } = event as KeyboardEvent;
@@ -53,9 +53,9 @@ export class PageTextInput implements TextInput {
       box.blur();
     });
     document.body.append(field);
-    // Phones show their keyboard only within the tap itself.
+    // Called at once, since phones show their keyboard only within the tap itself.
     field.focus({ preventScroll: true });
-    // The box may still move: the first screen is put together while somebody types.
+    // Follows the box, which may still move: the first screen is put together while somebody types.
     const follow = (): void => {
       if (this.field !== field) return;
       this.lay(field, box);

@@ -2,7 +2,7 @@ import { Component } from '../component';
 import type { Part } from '../parts';
 import type { Sprite } from './sprite';
 
-/** Shows a share from 0 to 1 by how much of the bar's picture is seen. */
+/** Shows a share from 0 to 1 by how much of the bar's picture is visible. */
 export class ProgressBar extends Component {
   bar!: Part<Sprite>;
   private _progress = 0;

@@ -6,7 +6,7 @@ import type { Line, Span } from '../text/lines';
 import { type Mark, type Marked, parseMarkup } from '../text/markup';
 import { TextWidget } from './textWidget';
 
-/** Implemented by a component that a text's links may call; only what is listed here can be reached from a text. */
+/** What a component's texts may call, by name. Nothing else can be reached from a text. */
 export interface TextHandlers {
   readonly textHandlers: Readonly<Record<string, (parameter: string) => void>>;
 }
@@ -18,7 +18,7 @@ interface Zone {
   click: NonNullable<Mark['click']>;
 }
 
-/** A block of lines of a given height is a good quarter of a line higher than the lines alone. */
+/** The share of a line by which a block of text is higher than its lines alone. */
 const overhang = 0.26;
 
 /** Text with marks inside, see `markup.ts`. */
@@ -43,7 +43,7 @@ export class RichText extends TextWidget {
       this.style(this.fontSize, { ...look, weight: mark.bold ? Math.max(700, look.weight) : look.weight, rim: outline ?? look.rim }),
     );
   }
-  /** What doesn't fit is cut by whole lines. */
+  /** Leaves out the lines that don't fit. */
   protected override fitLines(limit: number): Line[] {
     const lines = super.fitLines(limit);
     return this.overflow === 'clamp' ? lines.slice(0, Math.max(1, Math.floor((this.node.height + 0.5) / this.lineHeight))) : lines;
@@ -65,10 +65,10 @@ export class RichText extends TextWidget {
       if (mark.click)
         this.zones.push({ left: x, bottom: y - this.lineHeight / 2, width: piece.width, height: this.lineHeight, click: mark.click });
     });
-    // A view shows one thing: text or shapes.
+    // They have a node of their own, since a view shows either text or shapes.
     if (shapes.length) this.underlines ??= this.node.add(new Node('underlines'));
     this.underlines?.view.shapes(shapes);
-    // Subscribed once only; a text without links takes no touches.
+    // A text without links takes no touches.
     if (this.zones.length) this.node.on(NodeEvent.TouchEnd, this.touched, this);
     else this.node.off(NodeEvent.TouchEnd, this.touched, this);
   }

@@ -6,13 +6,13 @@ import { makeRow, type RowTemplate } from './listRow';
 export interface Cell {
   readonly node: Node;
   readonly template: number;
-  /** Has no breadth of its own, and takes the list's. */
+  /** True for a row that has no breadth of its own and takes the list's. */
   readonly stretches: boolean;
-  /** The entry it shows. */
+  /** The index of the entry that the row shows. */
   index: number;
 }
 
-/** Rows of a list that were made, and those of them that wait to be shown again. */
+/** The rows that a list has made, with those that wait to be shown again. */
 export class RowPool {
   templates: readonly RowTemplate[] = [];
   private readonly spare: Cell[][] = [];
@@ -34,7 +34,7 @@ export class RowPool {
     this.spare[cell.template] ??= [];
     this.spare[cell.template].push(cell);
   }
-  /** How long a fresh row is in the direction of scrolling. */
+  /** The length of a fresh row in the direction of scrolling. */
   lengthOf(template: number): number {
     if (this.lengths[template] === undefined) this.giveBack(this.take(template));
     return this.lengths[template]!;

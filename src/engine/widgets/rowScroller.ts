@@ -5,22 +5,22 @@ import { RowEvent, type RowTemplate } from './listRow';
 import { type Cell, RowPool } from './rowPool';
 import { ScrollView } from './scrollView';
 
-/** How many cells stand beside each other. */
+/** The number of cells that fit beside each other. */
 const fitting = (room: number, cell: number, gap: number): number => Math.floor((room + gap + 0.5) / (cell + gap));
 
 /**
- * Has nodes only for those entries of an array that are in sight, unless `virtual` is off: as rows, as columns with `horizontal`,
- * as a grid with `columns`. Rows are bound at once, and may set their own height while they are.
+ * Has nodes only for those entries of an array that are in sight, unless `virtual` is off. It shows them as rows, as columns with
+ * `horizontal`, or as a grid with `columns`. Rows are bound at once, and may set their own height meanwhile.
  */
 export abstract class RowScroller<T> extends ScrollView {
-  /** Tells which template an entry takes. */
+  /** Returns the index of the template for an entry. */
   chooseTemplate: ((data: T, index: number) => number) | null = null;
-  /** Cells beside each other; 0: as many as there is room for. */
+  /** The number of cells in a line; 0 for as many as there is room for. */
   columns = 1;
-  /** Single rows stand beside each other as soon as each has so much room. */
+  /** Single rows stand beside each other as soon as each has this much room. */
   leastBreadth = Number.POSITIVE_INFINITY;
   gap = 0;
-  /** Between cells of one line; `gap` when absent. */
+  /** The gap between the cells of one line; `gap` when absent. */
   cellGap: number | undefined;
   padStart = 0;
   padEnd = 0;
@@ -30,7 +30,7 @@ export abstract class RowScroller<T> extends ScrollView {
   protected readonly lines = new LineSizes();
   protected readonly cells = new Map<number, Cell>();
   protected perLine = 1;
-  /** It is about to jump: rows for the present place would be bound in vain. */
+  /** True while the list is about to jump, so that no rows are bound for the place that it leaves. */
   protected isLeaving = false;
   private readonly pool = new RowPool(this);
   private cellBreadth = 0;
@@ -40,13 +40,13 @@ export abstract class RowScroller<T> extends ScrollView {
 
   /** Fills a row with the entry at the index. */
   protected abstract bindRow(node: Node, index: number, data: T): void;
-  /** A row was made; it will show many entries. */
+  /** Called when a row was made, which will show many entries. */
   protected abstract rowMade(cell: Cell): void;
 
   get templates(): readonly RowTemplate[] {
     return this.pool.templates;
   }
-  /** To be set before the first data. */
+  /** Sets the templates. This has to come before the first data. */
   set templates(templates: readonly RowTemplate[]) {
     this.pool.templates = templates;
   }
@@ -60,7 +60,7 @@ export abstract class RowScroller<T> extends ScrollView {
   private get breadth(): number {
     return this.horizontal ? this.window.height : this.window.width;
   }
-  /** @internal What a row has that takes all there is. One alone has it all. */
+  /** @internal The breadth of a row that takes all the room there is. */
   get rowBreadth(): number {
     const abreast = this.data.length === 1 ? 1 : this.mostAbreast;
     return (this.breadth - (abreast - 1) * (this.cellGap ?? this.gap)) / abreast;
@@ -95,10 +95,10 @@ export abstract class RowScroller<T> extends ScrollView {
 
   /** Reads the array anew and binds what is shown. */
   protected rebuild(): void {
-    // What a row asks for while it is bound waits for the next frame.
+    // Whatever a row asks for while it is being bound waits for the next frame.
     this.stale = !this.isRunning || this.busy;
     if (this.stale) return;
-    // The window may get its size only now, and would have every row bound twice.
+    // Settled first: a window that gets its size only now would have every row bound twice.
     this.busy = true;
     this.measure();
     this.busy = false;
@@ -110,14 +110,14 @@ export abstract class RowScroller<T> extends ScrollView {
     this.findColumns();
     lines.resize(Math.ceil(data.length / this.perLine), this.guess);
     for (const cell of cells.values()) if (cell.index >= data.length || cell.template !== this.templateOf(cell.index)) this.recycle(cell);
-    // Rows that stay are bound anew, where they are.
+    // Rows that stay are bound anew, in their places.
     for (const cell of cells.values()) {
       this.pool.stretch(cell);
       this.bind(cell);
     }
     this.layOut();
   }
-  /** Entries came or went at a position. */
+  /** Called when entries came or went at an index. */
   protected moved(index: number, by: number): void {
     const wasAlone = this.data.length - by === 1 && this.mostAbreast > 1;
     if (!this.isRunning || this.busy || this.perLine !== 1 || !this.cells.size || wasAlone) {
@@ -150,7 +150,7 @@ export abstract class RowScroller<T> extends ScrollView {
     const cell = isList ? Math.max(this.cellBreadth, this.leastBreadth) : this.cellBreadth;
     if (isList || !this.columns) this.perLine = Math.max(1, fitting(this.breadth, cell, this.cellGap ?? this.gap));
   }
-  /** A row that is shown tells it as well as a fresh one, which would wait for an entry that may never come. */
+  /** The breadth of a template's rows. It is read from a shown row if there is one, to save making a row that may never be used. */
   private breadthOf(template: number): number {
     const shown = [...this.cells.values()].find(cell => cell.template === template);
     const sample = shown ?? this.pool.take(template);
@@ -194,7 +194,7 @@ export abstract class RowScroller<T> extends ScrollView {
 
   // --- showing
 
-  /** Binds what has come into sight and lets go of what left it. True when anything changed. */
+  /** Binds rows that have come into sight and releases those that have left it. Returns whether anything changed. */
   private fill(): boolean {
     if (this.isLeaving) return false;
     const { lines, axis, cells, perLine } = this;
@@ -220,7 +220,7 @@ export abstract class RowScroller<T> extends ScrollView {
     }
     return changed;
   }
-  /** Rows that come in may have other sizes than was guessed, and make room for more. */
+  /** Measures and places the rows in sight. Those that come in may be smaller than was guessed, and leave room for more. */
   protected layOut(): void {
     if (this.busy || !this.isRunning) return;
     this.busy = true;

@@ -1,4 +1,4 @@
-/** Speed that is left after a second of sliding. */
+/** The share of its speed that a sliding content keeps after a second. */
 const slidePerSecond = 0.09;
 /** The same beyond an end, where the content soon turns back. */
 const overshootPerSecond = 1e-7;
@@ -7,7 +7,7 @@ const backSeconds = 0.3;
 
 const easeOut = (t: number): number => 1 - (1 - t) ** 3;
 
-/** How far a content is scrolled along one direction: 0 shows its head. Beyond the ends the finger pulls against a spring. */
+/** How far a content is scrolled along one direction; 0 shows its head. Beyond the ends the finger pulls against a spring. */
 export class ScrollAxis {
   offset = 0;
   private _end = 0;
@@ -21,11 +21,11 @@ export class ScrollAxis {
   private seconds = 0;
   private elapsed = 0;
 
-  /** The offset that shows the end. */
+  /** The offset at which the end is visible. */
   get end(): number {
     return this._end;
   }
-  /** The content may have got shorter: only a finger, or what swings back from beyond an end, stays outside. */
+  /** Sets the end. If the content got shorter, only a finger, or the swing back from beyond an end, keeps it outside. */
   set end(end: number) {
     const wasOut = this.isOut;
     this._end = end;
@@ -49,7 +49,7 @@ export class ScrollAxis {
     this.grip = this.unpull(this.offset);
     this.last = this.offset;
   }
-  /** `distance`: how far the finger has come since `hold`. */
+  /** Follows the finger, which has come this far since `hold`. */
   pull(distance: number): void {
     this.offset = this.stretch(this.grip + distance);
   }
@@ -67,7 +67,7 @@ export class ScrollAxis {
     this.stop();
     this.offset = this.clamp(offset);
   }
-  /** The target is asked at every step: rows that come in on the way may move it. */
+  /** Scrolls to a target in some seconds. The target is read at every step, since rows that come in on the way may move it. */
   glide(target: () => number, seconds: number): void {
     this.state = 'glides';
     this.speed = 0;
@@ -80,7 +80,7 @@ export class ScrollAxis {
     const toEnd = this.offset > 0;
     this.glide(() => (toEnd ? this.end : 0), backSeconds);
   }
-  /** The content before what is in sight has grown: everything stays where the player sees it. */
+  /** Called when the content before the visible part has grown, so that everything stays where the player sees it. */
   shift(by: number): void {
     this.offset += by;
     this.grip += by;
@@ -91,7 +91,7 @@ export class ScrollAxis {
   step(dt: number): void {
     if (this.state === 'still' || dt <= 0) return;
     if (this.state === 'held') {
-      // A finger that rests before it lifts throws nothing.
+      // The speed is smoothed, so that a finger that rests before it lifts throws nothing.
       this.speed += ((this.offset - this.last) / dt - this.speed) * Math.min(1, dt * 25);
       this.last = this.offset;
     } else if (this.state === 'slides') this.slide(dt);

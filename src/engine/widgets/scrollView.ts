@@ -7,28 +7,28 @@ import type { Part } from '../parts';
 import { Mask } from './mask';
 import { ScrollAxis } from './scrollAxis';
 
-/** Room across the way of scrolling for what juts out of a row, as a red dot does. */
+/** Room beside the content for what juts out of a row, such as a red dot. */
 const overhang = 12;
 
 /** Emitted on the scroll view's node, with the scroll view. */
 export const ScrollEvent = {
   Begin: 'scroll-begin',
-  /** The content moved. */
+  /** The content has moved. */
   Scrolling: 'scrolling',
-  /** It slides on and will soon rest. */
+  /** The content slides on and will soon rest. */
   Stopping: 'scroll-stopping',
   End: 'scroll-end',
-  /** Something else took the finger. */
+  /** Something else took over the finger. */
   Cancel: 'scroll-cancel',
 } as const;
 
-/** Units that a finger moves before a press becomes a scroll. */
+/** How far a finger moves before a press becomes a scroll, in design units. */
 const threshold = 8;
 const stoppingSpeed = 120;
 
 /**
- * Moves `content` inside its parent, the window, which it clips. Content at y = 0 shows its upper end, at x = 0 its left one.
- * With `upward` it starts at the lower end instead, and grows up.
+ * Moves `content` inside its parent, the window, which clips it. Content at y = 0 shows its upper end, at x = 0 its left one. With `upward`
+ * it starts at the lower end and grows up.
  */
 export class ScrollView extends Component implements TouchTaker {
   content!: Part<Node>;
@@ -36,7 +36,7 @@ export class ScrollView extends Component implements TouchTaker {
   vertical = true;
   upward = false;
   inertia = true;
-  /** The player can't scroll, code can. */
+  /** Whether the player can scroll. Code always can. */
   draggable = true;
   protected readonly axisX = new ScrollAxis();
   protected readonly axisY = new ScrollAxis();
@@ -52,7 +52,7 @@ export class ScrollView extends Component implements TouchTaker {
   get window(): Node {
     return this.content.parent!;
   }
-  /** The way from the head of the content to what is in sight. */
+  /** How far the content is scrolled from its head. */
   get offsetX(): number {
     return this.axisX.offset;
   }
@@ -62,7 +62,7 @@ export class ScrollView extends Component implements TouchTaker {
   get maxOffsetY(): number {
     return this.axisY.end;
   }
-  /** 0 at the head, 1 at the end of the direction it scrolls in. */
+  /** How far the content is scrolled: 0 at the head, 1 at the end. */
   get fraction(): number {
     const axis = this.vertical ? this.axisY : this.axisX;
     return axis.end > 0 ? axis.offset / axis.end : 0;
@@ -83,7 +83,7 @@ export class ScrollView extends Component implements TouchTaker {
     this.bring(this.axisY, y, seconds);
     this.apply();
   }
-  /** 0 is the left or upper end (the lower one when it grows upward), 1 the other. */
+  /** Scrolls to a share of the way: 0 is the left or upper end (the lower one when it grows upward), 1 the other. */
   scrollToFraction(fraction: number, seconds = 0): void {
     this.measure();
     if (this.vertical) this.bring(this.axisY, fraction * this.axisY.end, seconds);
@@ -96,7 +96,7 @@ export class ScrollView extends Component implements TouchTaker {
   scrollToEnd(seconds = 0): void {
     this.scrollToFraction(1, seconds);
   }
-  /** Sideways, by the shortest way that shows a child of the content whole, and `margin` more on either side. */
+  /** Scrolls sideways by the shortest way that shows a child of the content whole, with `margin` on either side. */
   scrollIntoSight(child: Node, margin: number, seconds = 0): void {
     this.measure();
     const left = child.x + child.left;
@@ -151,14 +151,14 @@ export class ScrollView extends Component implements TouchTaker {
     this.axisY.jump(this.axisY.offset);
   }
 
-  /** Finds out how far the content can go, with all sizes as they will be at the end of the frame. */
+  /** Works out how far the content can scroll, with all sizes as they will be at the end of the frame. */
   protected measure(): void {
     settleAround(this.window);
     this.fitContent();
     settleAround(this.content);
     this.findEnds();
   }
-  /** Across the way it scrolls the content is as large as its window. */
+  /** Makes the content as large as its window in the direction in which it doesn't scroll. */
   private fitContent(): void {
     const { content, window } = this;
     content.setSize(this.horizontal ? content.width : window.width, this.vertical ? content.height : window.height);
@@ -207,7 +207,7 @@ export class ScrollView extends Component implements TouchTaker {
     this.scrolled();
     this.tell(ScrollEvent.Scrolling);
   }
-  /** The content has moved; what shows only a part of it looks what that is now. */
+  /** Called when the content has moved, for those that show only a part of it. */
   protected scrolled(): void {}
   private place(): void {
     this.shownX = this.axisX.offset;
@@ -236,11 +236,11 @@ export class ScrollView extends Component implements TouchTaker {
     const isStart = event.type === NodeEvent.TouchStart;
     if (isStart && !event.simulated) {
       touchInput.watch(touch, this);
-      // A finger stops what slides, and that press clicks nothing.
+      // A finger stops a sliding content, and that press clicks nothing.
       if (this.moving && !this.touch && this.draggable) this.catchSlide(touch, event);
       return;
     }
-    // Another scroll view's touch only counts here when code sends it on.
+    // A touch that another scroll view has counts here only when code sends it on.
     const mine = event.simulated || touch.takenBy === this.node;
     if (event.type === NodeEvent.TouchMove) {
       if (!mine || !this.draggable) return;

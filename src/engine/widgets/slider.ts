@@ -4,7 +4,7 @@ import { type Node, NodeEvent } from '../node';
 import type { Part } from '../parts';
 import type { ProgressBar } from './progressBar';
 
-/** Emitted on the slider's node with the slider, for the player's moves only. */
+/** Emitted on the slider's node, with the slider, when the player moves it. */
 export const SlideEvent = 'slide';
 
 /** A handle that the player moves along the node's width. */
@@ -14,7 +14,7 @@ export class Slider extends Component {
   interactable = true;
   private _progress = 0;
 
-  /** 0 to 1. Setting it tells nobody. */
+  /** From 0 to 1. Setting it emits nothing. */
   get progress(): number {
     return this._progress;
   }
@@ -38,7 +38,7 @@ export class Slider extends Component {
   private touched(event: NodeTouchEvent): void {
     if (!this.interactable) return;
     event.stop();
-    // A scroll view around it must not take the finger away.
+    // Taken at once, so that a scroll view around it can't take the finger away.
     if (event.type === NodeEvent.TouchStart) touchInput.take(event.touch, this.node);
     const { node } = this;
     const before = this._progress;

@@ -5,7 +5,7 @@ import type { SpriteFrame } from '../picture';
 
 /** Shows a picture in the node's box, sliced when its drawing has borders. Without a frame it shows nothing. */
 export class Sprite extends Component {
-  /** For whoever loads pictures: the path asked for last, so that a late answer to an earlier one is dropped. */
+  /** The picture's path that was asked for last, so that a late answer to an earlier one can be dropped. */
   targetFramePath = '';
   private _colour = 0xffffff;
   private _alpha = 255;
@@ -25,25 +25,25 @@ export class Sprite extends Component {
   get frame(): SpriteFrame | null {
     return this.pictured.frame;
   }
-  /** Leaves the node's size as it is. */
+  /** Changes the picture, but not the node's size. */
   set frame(frame: SpriteFrame | null) {
     this.change('frame', frame);
   }
-  /** `whole`, or the part of it that `fillStart` and `fillRange` tell. */
+  /** `whole`, or which part of the picture `fillStart` and `fillRange` leave. */
   get fill(): PictureLook['fill'] {
     return this.pictured.fill;
   }
   set fill(fill: PictureLook['fill']) {
     this.change('fill', fill);
   }
-  /** 0 to 1; radial in turns, counter-clockwise from the right. */
+  /** From 0 to 1. Radial fills count turns, counter-clockwise from the right. */
   get fillStart(): number {
     return this.pictured.fillStart;
   }
   set fillStart(start: number) {
     this.change('fillStart', start);
   }
-  /** -1 to 1: negative ones go the other way. */
+  /** From -1 to 1. Negative values go the other way. */
   get fillRange(): number {
     return this.pictured.fillRange;
   }
@@ -66,7 +66,7 @@ export class Sprite extends Component {
     this.node.view.tint(rgb, this._alpha / 255);
     this.node.emit(NodeEvent.ColorChanged);
   }
-  /** 0 to 255, of this picture alone; the node's opacity comes on top. */
+  /** The opacity of this picture alone, from 0 to 255. The node's opacity comes on top. */
   get alpha(): number {
     return this._alpha;
   }
@@ -75,7 +75,7 @@ export class Sprite extends Component {
     this.node?.view.tint(this._colour, alpha / 255);
   }
 
-  /** What is shown stays until this ends, whatever frame is set meanwhile. */
+  /** While it is true, the picture stays as it is, whatever frame is set. */
   set isStill(isStill: boolean) {
     this._isStill = isStill;
     if (!isStill && this.isRunning) this.draw();

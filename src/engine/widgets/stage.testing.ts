@@ -2,7 +2,7 @@ import { Camera, Canvas } from '../canvas';
 import { Node } from '../node';
 import { openScene } from '../scene';
 
-/** A scene with one canvas, 720 by 1280, its centre the origin. */
+/** Opens a scene with one canvas of 720 by 1280, whose centre is the origin. */
 export function openStage(): Node {
   const scene = openScene();
   const camera = scene.add(new Node('camera')).addComponent(Camera);

@@ -19,7 +19,7 @@ afterEach(() => {
   translation.translate = null;
 });
 
-/** What the node's view is asked to write from now on. */
+/** Records what the node's view is asked to write from now on. */
 function written(node: Node): () => string[] {
   let runs: readonly TextRun[] = [];
   (node as { view: Node['view'] }).view = { ...node.view, text: r => void (runs = r) };

@@ -2,12 +2,12 @@ import type { EditBox } from './editBox';
 
 /** Where the player types: a field of the page, a mini-game's keyboard, or nothing in tests. */
 export interface TextInput {
-  /** The box was given the focus. What is typed goes to `box.type`, the end of it to `box.blur`. */
+  /** Called when the box gets the focus. Typed text goes to `box.type`, the end of the editing to `box.blur`. */
   open(box: EditBox): void;
-  /** Text or place of the box was changed by code. */
+  /** Called when code has changed the box's text or place. */
   update(box: EditBox): void;
   close(box: EditBox): void;
-  /** Draws the text itself while the box is edited. */
+  /** Whether it draws the text itself while the box is edited. */
   readonly showsText: boolean;
 }
 

@@ -12,8 +12,8 @@ export type TextAlign = 'left' | 'center' | 'right';
 export type VerticalAlign = 'top' | 'center' | 'bottom';
 
 /**
- * `none`: the node's size follows the text. `grow`: the width stays, lines wrap, the height follows.
- * `clamp`: the size stays, what doesn't fit is cut. `shrink`: the size stays, the letters get smaller.
+ * What happens to text that doesn't fit. `none`: the node takes the text's size. `grow`: the width stays, lines wrap, the height follows.
+ * `clamp`: the size stays, the rest is cut. `shrink`: the size stays, the letters get smaller.
  */
 export type Overflow = 'none' | 'grow' | 'clamp' | 'shrink';
 
@@ -33,14 +33,14 @@ export abstract class TextWidget extends Component implements Content {
   private _grey = false;
   private ownFont: Font | null = null;
   private queued = false;
-  /** The pieces of the text in order, in the looks they have now. */
+  /** The pieces of the text in order, with their present looks. */
   spans: Span[] = [];
   protected lines: Line[] = [];
   private brokenAt = Number.NaN;
   private naturalW = 0;
   private naturalH = 0;
 
-  /** The pieces of text in order, in the looks they have now. */
+  /** Splits the text into pieces, with their present looks. */
   protected abstract makeSpans(): Span[];
 
   get string(): string {
@@ -52,7 +52,7 @@ export abstract class TextWidget extends Component implements Content {
     this._string = shown;
     this.changed();
   }
-  /** For a text that was given before the translation was there. */
+  /** Translates a text that was set before the translations were loaded. */
   retranslate(): void {
     this.string = this._string;
   }
@@ -64,7 +64,7 @@ export abstract class TextWidget extends Component implements Content {
     this._fontSize = size;
     this.restyled();
   }
-  /** Less than `fontSize` where the text was shrunk to fit. */
+  /** The size in which letters are shown: less than `fontSize` where the text was shrunk to fit. */
   get shownFontSize(): number {
     return this._overflow === 'shrink' ? (this.spans[0]?.font.style.size ?? this._fontSize) : this._fontSize;
   }
@@ -92,7 +92,7 @@ export abstract class TextWidget extends Component implements Content {
   set outline(rim: TextStyle['rim'] | null) {
     this.look = { ...this._look, rim: rim ?? undefined };
   }
-  /** Switches the outline off and on again. */
+  /** Whether the letters have their outline. */
   get outlined(): boolean {
     return this._outlined;
   }
@@ -122,7 +122,7 @@ export abstract class TextWidget extends Component implements Content {
     this._align = align;
     this.redraw();
   }
-  /** In a box that is higher than the text. */
+  /** The place of the text in a box that is higher. */
   get verticalAlign(): VerticalAlign {
     return this._verticalAlign;
   }
@@ -140,7 +140,7 @@ export abstract class TextWidget extends Component implements Content {
     this.joinLayout();
     this.changed();
   }
-  /** From line to line; 0 takes the letters' own. */
+  /** The distance from line to line; 0 for the letters' own. */
   get lineHeight(): number {
     return this._lineHeight || this.font.lineHeight;
   }
@@ -152,7 +152,7 @@ export abstract class TextWidget extends Component implements Content {
     return this._lineHeight > 0;
   }
 
-  /** Room that the text takes, whatever the node's size. */
+  /** The width of the text, whatever the node's size. */
   get textWidth(): number {
     return widest(this.lines);
   }
@@ -174,7 +174,7 @@ export abstract class TextWidget extends Component implements Content {
     this.redraw();
   }
 
-  /** The letters of unmarked text. */
+  /** The letters of text without marks. */
   protected get font(): Font {
     this.ownFont ??= fontOf(this.style());
     return this.ownFont;
@@ -187,7 +187,7 @@ export abstract class TextWidget extends Component implements Content {
     this.ownFont = null;
     this.changed();
   }
-  /** Text or letters are others: measures anew, and gives the node its size. */
+  /** Called when text or letters have changed: measures anew, and gives the node its size. */
   protected changed(): void {
     if (!this.node) return;
     this.spans = this.makeSpans();
@@ -196,7 +196,7 @@ export abstract class TextWidget extends Component implements Content {
   }
   private recolour(): void {
     const fresh = this.makeSpans();
-    // Letters and breaks stay, and with them a size that was shrunk to fit.
+    // Only colours have changed: letters and line breaks stay, and so does a size that was shrunk to fit.
     for (let i = 0; i < this.spans.length; i++) this.spans[i].colour = fresh[i].colour;
     this.redraw();
   }
@@ -212,7 +212,7 @@ export abstract class TextWidget extends Component implements Content {
       node.parent?.layout?.invalidate();
     } else if (this._overflow === 'none' && !isBeingPlaced(node)) this.takeSize(this.textWidth, this.textHeight);
   }
-  /** A layout may have stretched the node: then only a change of the text's own size matters. */
+  /** Takes the text's size. A layout may have stretched the node, so only a change of the text's own size counts. */
   private takeSize(width: number, height: number): void {
     const { node } = this;
     const same = width === this.naturalW && height === this.naturalH;
@@ -263,7 +263,7 @@ export abstract class TextWidget extends Component implements Content {
     });
     this.node.view.text(runs);
   }
-  /** With the left edge and the middle of the line. */
+  /** Visits each piece with its left edge and the middle of its line. */
   protected eachPiece(visit: (piece: LinePiece, x: number, y: number) => void): void {
     const { node, lines } = this;
     const share = this._align === 'left' ? 0 : this._align === 'right' ? 1 : 0.5;

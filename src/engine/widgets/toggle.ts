@@ -2,15 +2,15 @@ import type { Node } from '../node';
 import type { Part } from '../parts';
 import { Button } from './button';
 
-/** Emitted on the toggle's node with the toggle, after a tap changed it. */
+/** Emitted on the toggle's node, with the toggle, after a tap has changed it. */
 export const ToggleEvent = 'toggle';
 
-/** A switch. Its click comes before the change; setting it from code tells nobody. */
+/** A switch. Its click comes before the change. Setting it from code emits nothing. */
 export class Toggle extends Button {
-  /** Shown while it is on, and while it is off. */
+  /** The mark that is shown while it is on; the next is shown while it is off. */
   onMark?: Part<Node>;
   offMark?: Part<Node>;
-  /** Asked before a tap changes anything. */
+  /** Asked before a tap changes the toggle. */
   mayChange: ((on: boolean) => boolean) | null = null;
   private _isOn = false;
 
@@ -24,7 +24,7 @@ export class Toggle extends Button {
   override onAttach(): void {
     this.show();
   }
-  /** The same as a player's tap. */
+  /** Does what a player's tap does. */
   override click(): void {
     if (!this.interactable) return;
     super.click();

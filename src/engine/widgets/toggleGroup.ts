@@ -9,7 +9,7 @@ export const GroupEvent = 'toggle-group';
 export class ToggleGroup extends Component {
   toggles: Part<Toggle[]> = [];
 
-  /** The first that is on; 0 when none is. Setting it tells nobody. */
+  /** The index of the toggle that is on; 0 when none is. Setting it emits nothing. */
   get selected(): number {
     return Math.max(
       0,
@@ -21,7 +21,7 @@ export class ToggleGroup extends Component {
       toggle.isOn = i === index;
     });
   }
-  /** The same as a tap on that toggle; hidden and switched-off ones can't be chosen. */
+  /** Chooses a toggle as a tap on it does. Hidden and disabled ones can't be chosen. */
   choose(index: number): void {
     const toggle = this.toggles[index];
     if (toggle?.node.active) toggle.click();
