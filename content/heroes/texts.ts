@@ -21,8 +21,6 @@ export default {
   ...growthTexts,
   ...viewTexts,
   team_reached_max_tips: '上阵人数已满',
-  team_back_begins_fight: '返回后立即开战',
-  team_back_needs_all: '满员后返回即开战',
   team_level_break_succ_view_title: '突破成功',
   element_awake_feature_locked_tip: '{0}名同系英雄的元素觉醒达到{1}级后解锁',
   element_awake_feature_condition_tip: '需要元素觉醒{0}级的同系英雄{1}名',

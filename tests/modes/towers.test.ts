@@ -259,15 +259,6 @@ test("today's element tower strengthens its favoured heroes, and its page climbs
   await game.close();
   const bare = new Map(world.getAllHeroUnitList().map(hero => [hero.UnitID, hero.Attribute.getAtk()]));
   await game.tap('fightBtn');
-  await game.read('满员后返回即开战');
-  await game.tap('BaseSelectTeamView/clickBtn');
-  const chosen = game.all('BaseSelectTeamView/clickHero').length;
-  await game.close();
-  await game.run(2);
-  expect(maps.checkCurrentMapType(ELEMENT_TOWER), 'a fight without a team').toBe(false);
-  await game.tap('fightBtn');
-  expect([chosen, game.all('BaseSelectTeamView/clickHero').length], 'who was chosen is still there').toEqual([1, 1]);
-  await game.tap('autoLineBtn');
   await game.read('返回后立即开战');
   await game.close();
   await game.read('01:30');

@@ -34,7 +34,7 @@ export interface SelectTeamConfig {
   tabNames?: readonly string[];
   lineUpTypes?: readonly pb.LINE_UP_HERO_TYPE[];
   closeCallBack?(result: SelectTeamResult): void;
-  /** Closing it begins a fight, once no place of the attack is empty. Until then it only closes. */
+  /** Closing it begins a fight, and the window says so. */
   beginsFight?: boolean;
   showPower?: boolean;
   /** Otherwise it opens on the last. */
@@ -49,9 +49,6 @@ export interface SelectTeamConfig {
   totalChangedHeros?: readonly { readonly UnitID: number; readonly Power: number }[];
 }
 
-/** Of windows that were left with empty places and should begin a fight: who comes back goes on where he was. */
-const unfinished = new Map<pb.MAP_TYPE | undefined, readonly (readonly number[])[]>();
-
 const placeCount = (): number => TeamModule.Instance.Data.StartingMax.Value;
 const { LINE_UP_HERO_TYPE_ATTACK, LINE_UP_HERO_TYPE_DEFEND } = pb.LINE_UP_HERO_TYPE;
 
@@ -65,8 +62,8 @@ export class BaseSelectTeamView extends BaseUIComponent implements FigureOwner {
   powerNode!: Part<Node>;
   powerText!: Part<Label>;
   autoLineBtn!: Part<BaseButton>;
-  /** Says what going back does. */
-  backHint!: Part<Label>;
+  /** Says that going back begins the fight. */
+  backHint!: Part<Node>;
   private config: SelectTeamConfig | undefined;
   private teamDataList: SelectTeamData[] = [];
 
@@ -88,37 +85,20 @@ export class BaseSelectTeamView extends BaseUIComponent implements FigureOwner {
       tabButton.setBtnText(name ?? '');
     });
     if (config.tittleName) this.tittleText.string = config.tittleName;
-    const left = config.beginsFight ? unfinished.get(config.mapType) : undefined;
-    this.teamDataList = modelsOf(left ? { ...config, startHeroItems: left.map(UnitIDs => ({ UnitIDs })) } : config);
-    if (left) for (const team of this.teamDataList) team.setIsDirty(true);
+    this.teamDataList = modelsOf(config);
     this.powerNode.active = !!config.showPower;
-    this.backHint.node.parent!.active = !!config.beginsFight;
+    this.backHint.active = !!config.beginsFight;
     this.tabGroup.SelectedIndex = -1;
     this.tabGroup.SelectedIndex = config.showFirstTabOnOpen ? 0 : this.teamDataList.length - 1;
   }
   override onClose(): void {
-    const { config } = this;
-    if (config?.beginsFight && !this.isLinedUp) {
-      unfinished.set(
-        config.mapType,
-        this.teamDataList.map(team => team.getStartingTeamHeroUnits()),
-      );
-      return;
-    }
-    unfinished.delete(config?.mapType);
     const changed = this.teamDataList.some(team => team.getIsDirty()) ? this.teamDataList : [];
     const unitsOf = (type: pb.LINE_UP_HERO_TYPE) =>
       changed.filter(team => team.getLineUpType() === type).map(team => team.getStartingTeamHeroUnits());
-    config?.closeCallBack?.({
+    this.config?.closeCallBack?.({
       attackStartUnits: unitsOf(LINE_UP_HERO_TYPE_ATTACK),
       defendStartUnits: unitsOf(LINE_UP_HERO_TYPE_DEFEND),
     });
-  }
-
-  /** To attack. Who has few heroes leaves places empty. */
-  private get isLinedUp(): boolean {
-    const most = Math.min(placeCount(), TeamModule.Instance.Data.OwnHeroAry.length);
-    return this.teamDataList.every(team => team.getLineUpType() !== LINE_UP_HERO_TYPE_ATTACK || team.getStartingTeamSize() >= most);
   }
 
   getCurrentSelectTeamIndex(): number {
@@ -153,7 +133,6 @@ export class BaseSelectTeamView extends BaseUIComponent implements FigureOwner {
     const counted = this.config?.onlySelectedInOne ? this.teamDataList : [team];
     const count = counted.reduce((sum, one) => sum + one.getStartingTeamSize(), 0);
     this.deployedNumTxt.string = deployedText(count, placeCount() * counted.length);
-    this.backHint.string = this.isLinedUp ? languages.team_back_begins_fight : languages.team_back_needs_all;
     this.powerText.string = team.getStartingTeamPowerLabel();
     this.board.updateTeam([...team.getStartingTeamHeroMap().values()].map(entry => entry.heroData));
     this.heroListView.updateData();

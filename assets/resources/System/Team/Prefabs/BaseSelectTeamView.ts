@@ -22,8 +22,8 @@ export default () => {
   const below = bench<SelectTeamHeroData>(benchItem);
   const power = powerBand({ hidden: true });
   const lineUps = narrowFootTabs(['', '', '']);
-  const backHint = label('', { look: 'rim', size: 'small' });
-  lineUps.root.add(stack({ h: 46, bg: 'tagGold', pad: [0, 16], hidden: true }, [backHint]));
+  const backHint = stack({ h: 46, bg: 'tagGold', pad: [0, 16], hidden: true }, [label('返回后立即开战', { look: 'rim', size: 'small' })]);
+  lineUps.root.add(backHint);
   const frame = fullScreen('布阵', { theme: 'arena', double: true, gap: 0 }, [
     stack({ h: 96 }, [power]),
     column({ grow: 1, align: 'stretch' }, halves(board, below, { isTall: true })),
