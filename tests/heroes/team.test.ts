@@ -76,7 +76,14 @@ it('changes no line-up in the wild, and reminds of a free place only where it ca
   await game.read('还有空位');
   await game.run(10);
   expect(game.sees('还有空位')).toBe(false);
-  vi.spyOn(teamOf(game), 'getIsSafePlace').mockReturnValue(false);
+  const isSafe = vi.spyOn(teamOf(game), 'getIsSafePlace').mockReturnValue(false);
+  // The time until the next reminder passes there, too.
+  await game.run(290);
+  expect(game.sees('还有空位')).toBe(false);
+  isSafe.mockReturnValue(true);
+  await game.run(12);
+  expect(game.sees('还有空位')).toBe(true);
+  isSafe.mockReturnValue(false);
   await game.tap('英雄');
   await game.tap('一键上阵');
   await game.read('请到主城或营地调整阵容');

@@ -14,7 +14,6 @@ import type { MenuItemData } from '#ui/menu/MenuItemData';
 import { releaseClickBlocker } from '#ui/popups/clickBlocker';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { BaseButton } from '#ui/views/BaseButton';
-import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { LESS_ZERO_RED_COLOR, WHITE_COLOR } from '#ui/widgets/looks/ColorConst';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
@@ -101,16 +100,11 @@ export class SelectHeroesMenuIconView extends HeroManageMenuIconView {
     this.numLabel.colour = count >= max ? WHITE_COLOR : LESS_ZERO_RED_COLOR;
     this.rightNumLabel.string = String(max);
   }
-  private get isInSight(): boolean {
-    return TeamModule.Instance.getIsSafePlace() && !GameUIManager.Instance.hasShowingView();
-  }
   checkCanShowTip(): void {
     this.currentTime = 0;
     this.canShowTip = !team().isTeamFull();
   }
   onLoopCall(): void {
-    // What nobody sees reminds nobody: a place that was won in a window is told of when that has gone.
-    if (this.canShowTip && !this.isInSight) return;
     this.currentTime++;
     if (this.canShowTip !== this.isTipShowing) this.controlNotFullTip((this.isTipShowing = this.canShowTip));
     if (this.currentTime >= this.delayDisableTime) this.controlNotFullTip(false);
@@ -128,7 +122,7 @@ export class SelectHeroesMenuIconView extends HeroManageMenuIconView {
     this.controlNotFullTip(false);
   }
   onMainTaskComplete(taskID: number): void {
-    if (taskID === this.currentLockMainTaskID) this.startReminding();
+    if (this.currentLockMainTaskID > 0 && taskID >= this.currentLockMainTaskID) this.startReminding();
   }
   onMapPlaceChanged(): void {
     if (!TeamModule.Instance.getIsSafePlace()) this.controlNotFullTip(false);
