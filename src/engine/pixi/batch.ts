@@ -4,13 +4,13 @@ import type { Urgency } from './patience';
 import type { Quads } from './quads';
 import { edgeSteps, type Sheets, type Spot } from './sheets';
 
-/** Words of a corner: x, y, u, v, colour, flash and sheet, brightness and grey. */
+/** The numbers of a corner: x, y, u, v, colour, flash and sheet, brightness and grey. */
 export const wordsPerCorner = 7;
 const wordsPerQuad = wordsPerCorner * 4;
-/** A quad cut by two nested slanted boxes falls into no more than these. */
+/** The most pieces into which two nested slanted boxes can cut a quad. */
 const mostPieces = 8;
 
-/** Of a picture with borders. */
+/** The quads of a picture with borders. */
 const plateQuads = 9;
 
 /** How a view's own quads are coloured. */
@@ -21,33 +21,35 @@ export interface Tone {
   grey: boolean;
 }
 
-/** How far an edge is from the next whole pixel; none when the edge across meets the border of the window, which must not gape. */
+/**
+ * How far an edge is from the next whole pixel. It is 0 when the edge across from it meets the border of the window, where no gap may show.
+ */
 function nudge(edge: number, across: number, border: number): number {
   return Math.abs(across - border) < 0.01 ? 0 : Math.round(edge) - edge;
 }
 
-/** Neither stretched nor mirrored: shown pixel by pixel as it was painted. */
+/** Whether a picture is neither stretched nor mirrored, so that it is shown pixel by pixel as it was painted. */
 const isTrueToSize = (a: number, d: number, scale: number): boolean => Math.abs(a - scale) < 1e-6 && Math.abs(d - a) < 1e-6;
 const greyed = 0xff000000 | 0;
 
-/** All quads of a frame, in device pixels, y up: one buffer and one draw call. */
+/** All quads of a frame, in device pixels, y up. They take one buffer and one draw call. */
 export class Batch {
   floats = new Float32Array(4096 * wordsPerQuad);
   words = new Int32Array(this.floats.buffer);
-  /** Words written. */
+  /** The numbers written so far. */
   size = 0;
   clip: Clip | null = null;
-  /** Frames drawn so far. */
+  /** The number of frames drawn so far. */
   frame = 1;
-  /** So many times as fine as usual is painted what is drawn now. */
+  /** How many times finer than usual the pictures are painted that are drawn now. */
   detail = 1;
-  /** How urgent it is to paint what is missing. */
+  /** How urgently missing pictures have to be painted. */
   urgency: Urgency = 'now';
-  /** Pictures and letters that wait for their painting while nothing stands in for them. */
+  /** Pictures and letters that still have to be painted and have nothing to stand in for them. */
   gaps = 0;
-  /** Where sceneries end, by where they begin. */
+  /** Where in the buffer each scenery ends, by where it begins. */
   private readonly grounds = new Map<number, number>();
-  /** Of the window. */
+  /** The size of the window. */
   width = 0;
   height = 0;
 
@@ -67,7 +69,7 @@ export class Batch {
     this.clip = null;
     this.frame++;
   }
-  /** Takes back all that was added from there on, but for a scenery at its beginning, with the plate that it lies on. */
+  /** Takes back all that was added from `from` on, except for a scenery that begins there, with the plate on which it lies. */
   takeBack(from: number): void {
     this.size = from;
     for (const [begin, end] of this.grounds) {
@@ -78,7 +80,7 @@ export class Batch {
     for (const begin of this.grounds.keys()) if (begin >= this.size) this.grounds.delete(begin);
   }
 
-  /** `t` from `m` on: what takes a corner (x, y) to (a·x + c·y + e, b·x + d·y + f). */
+  /** Adds quads with the transform that stands in `t` from `m` on. It takes a corner (x, y) to (a·x + c·y + e, b·x + d·y + f). */
   add(quads: Quads, t: Float64Array, m: number, tone: Tone): void {
     const begin = this.size;
     if (quads.isPlain && this.clip === null && t[m + 1] === 0 && t[m + 2] === 0) this.addPlain(quads, t, m, tone);
@@ -86,7 +88,7 @@ export class Batch {
     if (quads.count === 1 && quads.spots[0].sketch !== null && this.size > begin) this.grounds.set(begin, this.size);
   }
 
-  /** The short way for what most views show: one upright picture, whole and unclipped. */
+  /** A short way for what most views show: one upright picture, whole and unclipped. */
   private addPlain({ corners, spots }: Quads, t: Float64Array, m: number, tone: Tone): void {
     const { sheets } = this;
     const wanted = this.detail === 1 ? spots[0] : spots[0].finer(this.detail);
@@ -172,7 +174,7 @@ export class Batch {
       const top = spot.top / edgeSteps;
       const right = spot.right / edgeSteps;
       const bottom = spot.bottom / edgeSteps;
-      // written out, for this is where the time of a frame goes
+      // Written out, since most of a frame's time goes here.
       let at = start;
       let x = corners[from];
       let y = corners[from + 1];
@@ -221,17 +223,17 @@ export class Batch {
       this.size = start + wordsPerQuad;
       if (clip !== null) this.cut(clip, start);
     }
-    // Half a word is worse than none.
+    // A word with letters missing is worse than none.
     if (crisp === 'each' && this.gaps > gaps) this.size = begin;
   }
 
-  /** Whether these had better be drawn in a later frame, all together. */
+  /** Whether these pictures had better be drawn in a later frame, all together. */
   postpone(spots: readonly Spot[]): boolean {
     const { detail } = this;
     return this.sheets.postpone(detail === 1 ? spots : spots.map(spot => spot.finer(detail)));
   }
 
-  /** Paints what is needed now, or gives what stands in for it meanwhile. */
+  /** Paints a picture if it is needed now. Returns it, or what stands in for it, or null when nothing can be shown. */
   private painted(spot: Spot, corners: Float32Array, from: number, t: Float64Array, m: number): Spot | null {
     if (!this.isInSight(corners, from, t, m)) return null;
     const { sheets } = this;
@@ -244,7 +246,9 @@ export class Batch {
     return null;
   }
 
-  /** What lies outside the window or the clip isn't worth painting yet. The pixel to spare is for its move to whole pixels. */
+  /**
+   * Whether any of it lies within window and clip. Else it isn't worth painting yet. One pixel to spare is for its move to whole pixels.
+   */
   private isInSight(corners: Float32Array, from: number, t: Float64Array, m: number): boolean {
     const { clip } = this;
     let left = Number.POSITIVE_INFINITY;
@@ -263,7 +267,7 @@ export class Batch {
     return clip === null || (right >= clip.left && left <= clip.right && top >= clip.bottom && bottom <= clip.top);
   }
 
-  /** Takes away what the last quad shows outside the clip. */
+  /** Cuts off what the last quad shows outside the clip. */
   private cut(clip: Clip, start: number): void {
     const f = this.floats;
     let inside = clip.edges.length === 0;

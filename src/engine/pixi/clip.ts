@@ -1,14 +1,14 @@
-/** Where drawing is allowed, in device pixels: a box, and inside it the edges of what lies aslant. */
+/** Where drawing is allowed, in device pixels: a box, and inside it the edges of slanted clips. */
 export interface Clip {
   readonly left: number;
   readonly bottom: number;
   readonly right: number;
   readonly top: number;
-  /** a, b, c of a·x + b·y + c ≥ 0, one after the other. */
+  /** The numbers a, b, c of each edge, one after the other. Inside, a·x + b·y + c ≥ 0. */
   readonly edges: readonly number[];
 }
 
-/** The part of `outer` inside the four corners (x and y each, in turn round the box). */
+/** The part of `outer` that lies inside four corners, given by x and y in turn round the box. */
 export function narrow(outer: Clip | null, corners: readonly number[]): Clip {
   const [x0, y0, x1, y1, x2, y2, x3, y3] = corners;
   const upright = (near(x0, x3) && near(y0, y1)) || (near(x0, x1) && near(y0, y3));
@@ -34,12 +34,12 @@ function slantedEdges(p: readonly number[]): number[] {
   return edges;
 }
 
-/** A corner is x, y, u, v. */
+/** The numbers of a corner: x, y, u, v. */
 const stride = 4;
 let polygon = new Float64Array(64 * stride);
 let next = new Float64Array(64 * stride);
 
-/** Cuts the four corners in `floats` (`step` apart from `at` on) and returns the polygon that is left: its corners one after the other. */
+/** Cuts a quad whose corners stand in `floats` from `at` on, `step` apart. Returns the corners of the polygon that is left. */
 export function cutQuad(clip: Clip, floats: Float32Array, at: number, step: number): { corners: Float64Array; count: number } {
   for (let i = 0; i < 4; i++) for (let k = 0; k < stride; k++) polygon[i * stride + k] = floats[at + i * step + k];
   let count = 4;

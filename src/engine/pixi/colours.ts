@@ -1,7 +1,7 @@
-/** Colours as the device takes them: AABBGGRR, premultiplied, as signed numbers. */
+/** White as the device takes colours: AABBGGRR, premultiplied, as a signed number. */
 export const white = -1;
 
-/** From 0xRRGGBB and 0 to 1. */
+/** Turns a colour 0xRRGGBB and an opacity from 0 to 1 into the device's form. */
 export function premultiplied(rgb: number, alpha: number): number {
   const a = alpha >= 1 ? 255 : Math.round(alpha * 255);
   if (rgb === 0xffffff) return Math.imul(a, 0x01010101);
@@ -21,7 +21,9 @@ export function multiplied(p: number, q: number): number {
   return (a << 24) | (b << 16) | (g << 8) | r;
 }
 
-/** Multipliers from 0 to 255 in a byte: even steps up to 1 (which is 128), then sixteen to each doubling. The shader turns it back. */
+/**
+ * Packs a multiplier from 0 to 255 into a byte: even steps up to 1 (which is 128), then sixteen for each doubling. The shader unpacks it.
+ */
 function lift(multiplier: number): number {
   if (multiplier <= 1) return Math.round(Math.max(0, multiplier) * 128);
   return Math.min(255, Math.round(128 + 16 * Math.log2(multiplier)));
@@ -29,11 +31,11 @@ function lift(multiplier: number): number {
 export const noFlash = 0;
 export const noLift = 0x808080;
 
-/** The flash part of three packed numbers, as BBGGRR. */
+/** The flashes of the three channels, which `View.glow` packs, as BBGGRR. */
 export function flashOf(red: number, green: number, blue: number): number {
   return (Math.floor(blue / 256) << 16) | (Math.floor(green / 256) << 8) | Math.floor(red / 256);
 }
-/** Their multipliers, as BBGGRR. */
+/** The multipliers of the three channels, which `View.glow` packs, as BBGGRR. */
 export function liftOf(red: number, green: number, blue: number): number {
   return (lift(blue % 256) << 16) | (lift(green % 256) << 8) | lift(red % 256);
 }

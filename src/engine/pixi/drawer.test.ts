@@ -36,7 +36,7 @@ function sprite(drawing: Partial<Drawing>, more: Partial<PictureLook> = {}): Pix
 }
 
 interface Drawn {
-  /** Corners in device pixels: x, y, and where they lie on the picture, 0 to 1. */
+  /** The corners in device pixels: x, y, and their place on the picture from 0 to 1. */
   corners: number[][];
   colour: number;
 }
@@ -61,7 +61,7 @@ const boxes = (quads: Drawn[]): number[][] =>
     return [Math.min(...xs), Math.min(...ys), Math.max(...xs), Math.max(...ys)].map(round);
   });
 
-/** What is covered; corners may run either way round, but none is counted twice. */
+/** The covered area. Corners may run either way round, but no area may be covered twice. */
 function area(quads: Drawn[]): number {
   let sum = 0;
   for (const { corners } of quads) {
@@ -234,7 +234,7 @@ test('an enlarged figure is painted larger, and keeps its pieces while another o
 test('what is shown larger for long is painted finer there, and as before elsewhere', () => {
   const page = new PixiView(window);
   page.insert(sprite({}), 0);
-  /** By so many times the picture's own area. */
+  /** How many times the picture's own area is painted. */
   const grown = (): number => {
     const before = sheets.bytes;
     draw(page);
@@ -317,7 +317,7 @@ test('what is new appears as a whole, its scenery first, and what is shown alrea
   page.insert(sprite({}), 0);
   page.insert(sprite({ ...scenery, ...slow(0) }, scenery), 1);
   page.insert(row, 2);
-  // Three dear ones: a frame bears one or two.
+  // Three pictures that take long, of which a frame paints one or two.
   for (let i = 0; i < 3; i++) row.insert(sprite(slow(6)), i);
   layer.insert(page, 1);
   const counts = [draw(layer).length];

@@ -7,27 +7,27 @@ import { mostStretch, type Pictures } from './pictures';
 import type { Box, PixiView } from './pixiView';
 import { Quads } from './quads';
 
-/** a, b, c, d, e, f and the opacity. */
+/** The numbers of a level: the transform a, b, c, d, e, f, and the opacity. */
 const stride = 7;
 
-/** Without the last digits, which depend on the order of the factors: whatever is as large is painted once. */
+/** Drops the last digits, which depend on the order of the factors, so that equal sizes are painted once. */
 const even = (detail: number): number => Math.round(detail * 1e8) / 1e8;
 
 /** Walks over the views, back to front, and puts what they show into the batch. */
 export class Drawer implements Painter {
-  /** One transform for each level of the tree, from here to device pixels. */
+  /** One transform for each level of the tree, from there to device pixels. */
   private levels = new Float64Array(64 * stride);
-  /** Where the present level begins. */
+  /** Where the present level begins in `levels`. */
   private at = 0;
   private grey = false;
-  /** Views drawn so far that the last frame showed too. */
+  /** The number of views drawn so far that the last frame showed too. */
   lasting = 0;
   private readonly tone: Tone = { colour: white, flash: noFlash, lift: noLift, grey: false };
   private readonly single = new Quads();
   private readonly box: Box = { left: 0, bottom: 0, width: 1, height: 1 };
 
   private readonly raisedViews: PixiView[] = [];
-  /** What `levels` held for the parent of each. */
+  /** The transforms of the raised views' parents, copied from `levels`. */
   private raisedFrom = new Float64Array(64 * stride);
   private raisedCount = 0;
 
@@ -41,7 +41,7 @@ export class Drawer implements Painter {
     this.single.isPlain = true;
   }
 
-  /** `scale`, x and y take the view's parent space to device pixels. */
+  /** Draws a stage. `scale`, x and y take the space of the view's parent to device pixels. */
   stage(view: PixiView, x: number, y: number, scale: number): void {
     this.at = 0;
     this.grey = false;
@@ -68,7 +68,7 @@ export class Drawer implements Painter {
     for (let i = 0; i < stride; i++) this.raisedFrom[from + i] = this.levels[this.at + i];
     this.raisedViews[this.raisedCount++] = view;
   }
-  /** What is raised within them comes last of all. */
+  /** Draws the views that were raised so far. Those that are raised within them come last of all. */
   raised(): void {
     const { at } = this;
     for (let i = 0; i < this.raisedCount; i++) {
@@ -129,7 +129,7 @@ export class Drawer implements Painter {
     if (batch.size === size) return;
     view.shownAt = batch.frame;
     if (!isNew) this.lasting++;
-    // What is new comes as a whole: a window that fills up bit by bit would flicker.
+    // A new view is drawn only when all of it is painted: a window that fills up bit by bit would flicker.
     else if (batch.sheets.patience.postponed > postponed && this.lasting === lasting) {
       batch.takeBack(size);
       view.forgetShown();
@@ -150,7 +150,7 @@ export class Drawer implements Painter {
       batch.add(quads, this.levels, from, tone);
       if (isFigure && batch.gaps === gaps) view.whole = quads;
       else if (isFigure && view.whole !== null && view.whole !== quads) {
-        // It stands as it was until all of it can move on: else its ink would come before its face.
+        // The figure stays as it was until all its pieces are painted: else its ink would come before its face.
         batch.size = size;
         batch.add(view.whole, this.levels, from, tone);
       }
@@ -158,14 +158,14 @@ export class Drawer implements Painter {
     batch.detail = detail;
   }
 
-  /** An enlarged figure is painted anew, with more detail. */
+  /** The pieces of a figure, painted with more detail where it is shown enlarged. */
   private sharpEnough(view: PixiView, level: number): Quads {
     const t = this.levels;
     const zoom = Math.sqrt(Math.abs(t[level] * t[level + 3] - t[level + 1] * t[level + 2])) / this.batch.sheets.scale;
     return zoom <= mostStretch ? view.quads! : this.pictures.figure(view.frame!, zoom);
   }
 
-  /** What the view's own colours become below what fades and greys it. */
+  /** The colours of a view's own pictures, with the opacity and the grey of what is above it. */
   private mix(view: PixiView, alpha: number): Tone {
     const { tone } = this;
     tone.colour = premultiplied(view.rgb, alpha * view.ownAlpha);
@@ -175,7 +175,7 @@ export class Drawer implements Painter {
     return tone;
   }
 
-  /** The transform of a figure, on the next level. */
+  /** Puts the transform of a figure on the next level, and returns where it begins. */
   private shift(box: Box): number {
     const t = this.levels;
     const m = this.at;
@@ -236,8 +236,8 @@ export class Drawer implements Painter {
   }
 
   /**
-   * Moves what was shifted as the ground moves: by whole pixels, all of it alike. Else every blade of grass would shimmer while the
-   * map scrolls.
+   * Moves a shifted view by whole pixels, all of it alike, as the ground moves. Else every blade of grass would shimmer while the map
+   * scrolls.
    */
   private settle(at: number): number {
     const t = this.levels;

@@ -1,6 +1,6 @@
 import type { TextStyle } from '../backend';
 
-/** What every device writes Chinese with, the finest first. */
+/** The typefaces with which devices write Chinese, the finest first. */
 const device = [
   'PingFang SC',
   'HarmonyOS Sans SC',
@@ -19,16 +19,16 @@ export const family: Record<TextStyle['face'], string> = {
   number: `${quote(['Game Number', 'Lilita One'])}, ${quote(device)}, sans-serif`,
 };
 
-/** Figures and Latin letters of the bundled typefaces have widths of their own, so they have to be there before texts are laid out. */
+/** Loads the bundled typefaces. Their figures and Latin letters have widths of their own, so they are needed before texts are laid out. */
 export async function loadFaces(): Promise<void> {
   const css = [`900 24px ${family.title}`, `400 24px ${family.number}`];
   await Promise.all(css.map(font => globalThis.document?.fonts?.load(font, 'A0'))).catch(() => {});
 }
 
-/** Whether texts of that kind write the letter with one of some typefaces. */
+/** Whether texts of that face write the letter in one of certain typefaces. */
 export type Writes = (letter: string, face: TextStyle['face']) => boolean;
 
-/** A typeface may come in parts, each for some letters. */
+/** Tells which letters these typefaces write. A typeface may come in parts, each for some letters. */
 export function writtenBy(faces: readonly FontFace[]): Writes {
   const parts = faces.map(({ family, unicodeRange }) => ({
     name: family.replace(/"/g, ''),

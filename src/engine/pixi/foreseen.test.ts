@@ -7,7 +7,7 @@ import { Sheets } from './sheets';
 
 const context = new Proxy({}, { get: () => () => {} }) as Ctx;
 
-/** So many frames, each of which has two milliseconds of other work. */
+/** Plays frames, each of which has two milliseconds of other work. */
 function play(frames: number, foreseen: Foreseen): Pictures {
   const sheets = new Sheets(1000, 1, 4, () => ({ paint: (_place, draw) => draw(context) }));
   const pictures = new Pictures(sheets);

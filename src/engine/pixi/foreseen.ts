@@ -7,13 +7,13 @@ interface Look {
   readonly detail: number;
 }
 
-/** What will be shown soon, and is painted in the time that frames have to spare. */
+/** Pictures that will be shown soon. They are painted in the time that frames have to spare. */
 export class Foreseen {
-  /** Large things on the map: painted only when they are seen, each takes many frames. */
+  /** Large things on the map. They take many frames each, and are painted only when they are seen. */
   private readonly landmarks = new Map<SpriteFrame, Look>();
-  /** The ground, and what views are made of. */
+  /** The ground, and the pictures of views. */
   private readonly pictures = new Map<SpriteFrame, Look>();
-  /** All that figures may do. There are thousands, and most show pieces that are painted already. */
+  /** The frames of figures. There are thousands, and most show pieces that are painted already. */
   private readonly figures = new Map<SpriteFrame, Look>();
   private readonly queues = [this.landmarks, this.pictures, this.figures] as const;
 
@@ -30,7 +30,7 @@ export class Foreseen {
     for (const queue of this.queues) queue.delete(frame);
   }
 
-  /** Goes on where the last frame ended. */
+  /** Paints for as long as the frame allows, and goes on from there in the next one. */
   paint(pictures: Pictures): void {
     for (const queue of this.queues)
       for (const [frame, { width, height, detail }] of queue) {

@@ -4,7 +4,7 @@ import { type Pictures, stretchOf } from './pictures';
 import type { Box } from './pixiView';
 import { Quads } from './quads';
 
-/** Lines across a picture in one direction: where they are shown, ascending, and where they lie on the picture, from 0 to 1. */
+/** Lines across a picture in one direction: where they are shown, ascending, and their place on the picture from 0 to 1. */
 interface Axis {
   readonly at: number[];
   readonly part: number[];
@@ -15,13 +15,13 @@ interface Whole {
   readonly box: Box;
   readonly quads: Quads;
 }
-/** The latest of each drawing: a row shows the same plate in several sizes by turns. */
+/** The latest quads of each drawing. There are several, since a row may show the same plate in several sizes by turns. */
 const wholes = new WeakMap<Drawing, Whole[]>();
 const mostWholes = 12;
 
 /**
- * Shared by all who show the whole of a drawing in the same box, as the rows of a list do: the less memory a frame walks through, the
- * faster it is.
+ * The quads that show the whole of a drawing in a box. All who do that with the same box share them, as the rows of a list do: the less
+ * memory a frame walks through, the faster it is.
  */
 export function wholePicture(look: PictureLook, drawing: Drawing, pictures: Pictures): Quads {
   let known = wholes.get(drawing);
@@ -45,7 +45,7 @@ export function layPicture(quads: Quads, look: PictureLook, drawing: Drawing, pi
     return;
   }
   const stretch = stretchOf(drawing, width, height);
-  // Slices of shrunken borders would show where they meet.
+  // The slices of shrunken borders would show where they meet.
   const sliced = inset && stretch.x === 1;
   const across = sliced ? slices(left, width, inset[3], inset[1], bleed, drawing.width) : whole(left, width, bleed * stretch.x);
   const up = sliced ? slices(bottom, height, inset[2], inset[0], bleed, drawing.height) : whole(bottom, height, bleed * stretch.y);
@@ -72,10 +72,10 @@ export function layPicture(quads: Quads, look: PictureLook, drawing: Drawing, pi
 
 const whole = (from: number, size: number, bleed: number): Axis => ({ at: [from - bleed, from + size + bleed], part: [0, 1] });
 
-/** A bar that grows is painted in a few sizes, not in one for each step. */
+/** Rounds a size up to an even number, so that a growing bar is painted in fewer sizes. */
 const even = (size: number): number => 2 * Math.ceil(size / 2);
 
-/** The border keeps its width. */
+/** Finds the lines of a picture with borders, which keep their width. */
 function slices(from: number, size: number, near: number, far: number, bleed: number, drawn: number): Axis {
   const full = drawn + 2 * bleed;
   return {
@@ -84,7 +84,7 @@ function slices(from: number, size: number, near: number, far: number, bleed: nu
   };
 }
 
-/** Shows only what lies between two fractions of the box. At its very ends what reaches outside stays. */
+/** Shows only what lies between two fractions of the box. At the very ends, what reaches outside the box stays. */
 function trim(axis: Axis, from: number, size: number, lo: number, hi: number): void {
   const { at, part } = axis;
   const first = lo > 0 ? from + size * lo : at[0];
@@ -110,7 +110,7 @@ function partAt({ at, part }: Axis, x: number): number {
   return length ? part[i - 1] + ((part[i] - part[i - 1]) * (x - at[i - 1])) / length : part[i];
 }
 
-/** A fan about the middle, counter-clockwise from the right. */
+/** Shows a part of the picture as a fan about its middle, counter-clockwise from the right. */
 function layRadial(quads: Quads, look: PictureLook, drawing: Drawing, pictures: Pictures): void {
   const { left, bottom, width, height } = look;
   const from = Math.min(look.fillStart, look.fillStart + look.fillRange);

@@ -5,7 +5,7 @@ import { Spot } from './sheets';
 const length = 64;
 const breadth = 16;
 
-/** Bright at the left, gone at the right, and soft along its sides. */
+/** The picture of a trail: bright at the left, gone at the right, and soft along its sides. */
 const trail = new Spot('picture', length, breadth, c => {
   const along = c.createLinearGradient(0, 0, length, 0);
   along.addColorStop(0, '#ffffff50');
@@ -14,10 +14,10 @@ const trail = new Spot('picture', length, breadth, c => {
   for (let inset = 0; inset < breadth / 2; inset += 2) c.fillRect(0, inset, length, breadth - 2 * inset);
 });
 
-/** Of its width, at the end. */
+/** The share of its width that a trail has at its end. */
 const thinnest = 0.25;
 
-/** One quad between each two points. */
+/** Lays a trail through the points, with one quad between each two. */
 export function layStreak(quads: Quads, points: Float32Array, count: number, width: number, rgb: number): void {
   const last = count - 1;
   quads.reset(Math.max(0, last), true, true);

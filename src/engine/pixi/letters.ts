@@ -8,9 +8,9 @@ import { type Sheets, Spot } from './sheets';
 
 interface Glyph {
   readonly advance: number;
-  /** What lies behind all letters of the text: rim and shadow. */
+  /** What lies behind the letters of the text: rim and shadow. */
   readonly back: Spot | null;
-  /** The same for a text of a deep colour, where the style has a lining. */
+  /** The same for a text of a deep colour, if the style has a lining. */
   readonly lined: Spot | null;
   readonly front: Spot | null;
 }
@@ -19,32 +19,37 @@ let pen: Ctx | null = null;
 const measuring = (): Ctx => (pen ??= openPaper(1, 1));
 
 const isWide = (char: string): boolean => char > '\u2e7f';
-/** Every typeface writes Chinese in squares. So texts needn't be laid out anew when a typeface comes late. */
+/**
+ * Whether the letter is a Chinese one. Those are squares in every typeface, so texts needn't be laid out anew when a typeface comes late.
+ */
 const isSquare = (char: string): boolean => isWide(char) && char.length === 1;
 
-/** All letters are painted in this size and scaled: a browser looks for the typefaces of each size anew, and takes milliseconds for it. */
+/**
+ * The size in which all letters are painted before they are scaled. For each new size a browser looks for the typefaces anew, which takes
+ * milliseconds.
+ */
 const em = 64;
 
-/** Its middle is the line's. */
+/** The letter whose middle is the middle of the line. */
 const lineLetter = (face: TextStyle['face']): string => (face === 'number' ? '0' : '国');
 
-/** As bright as the eye sees it, up to 255. The blue, purple and red of grades are deep; their gold and white are not. */
+/** Whether the eye sees the colour as dark. The blue, purple and red of grades are; their gold and white are not. */
 const isDeep = (rgb: number): boolean => 0.299 * (rgb >> 16) + 0.587 * ((rgb >> 8) & 255) + 0.114 * (rgb & 255) < 140;
 
-/** From the middle to its tips and notches, all the way round. */
+/** The distances from a burst's middle to its tips and notches, all the way round. */
 const burstRadii = [1.05, 0.45, 0.8, 0.45, 1, 0.45, 0.75, 0.45, 1.05, 0.45, 0.85, 0.45, 0.95, 0.45];
 
 /** Letters of one style, painted one by one when first shown. */
 export class Letters implements Font {
   readonly lineHeight: number;
-  /** Room around a letter for its rim and shadow, and for strokes that reach out of their box. */
+  /** The room around a letter for its rim and shadow, and for strokes that reach out of its box. */
   private readonly margin: number;
   private readonly rim: number;
   private readonly lining: number;
-  /** Of an `em`. */
+  /** The letters' size as a share of `em`. */
   private readonly scale: number;
   private readonly glyphs = new Map<string, Glyph>();
-  /** From the middle of the line down to the baseline, before scaling. */
+  /** The way from the middle of the line down to the baseline, before scaling. */
   private drop = -1;
 
   readonly style: TextStyle;
@@ -71,7 +76,7 @@ export class Letters implements Font {
     return glyph;
   }
 
-  /** Paints them before they are written. False when there is no time left. */
+  /** Paints letters before they are written. False when there is no time left. */
   paintAhead(chars: string): boolean {
     const { patience } = this.sheets;
     for (const char of chars) {
@@ -82,16 +87,16 @@ export class Letters implements Font {
     return patience.allows('ahead');
   }
 
-  /** Letters may be wider or narrower now. */
+  /** Forgets all letters, since they may have other widths now. */
   forget(): void {
     this.glyphs.clear();
     this.drop = -1;
   }
 
-  /** Paints anew what is written with other typefaces now. True when some letters have other widths. */
+  /** Paints the letters anew that are now written in other typefaces. True when some have other widths. */
   renew(isNew: Writes): boolean {
     const { face } = this.style;
-    // All stand on the line that the first of them gave.
+    // All letters stand on the line that this one gives.
     const isWhole = isNew(lineLetter(face), face);
     if (isWhole) this.drop = -1;
     let haveChanged = false;
@@ -106,7 +111,7 @@ export class Letters implements Font {
     return haveChanged;
   }
 
-  /** Adds the letters of a run, first what lies behind, then, at the second call, the letters themselves. */
+  /** Adds the letters of a run: at the first call what lies behind them, at the second the letters themselves. */
   lay(quads: Quads, run: TextRun, part: 'back' | 'front'): void {
     const { margin } = this;
     const half = this.lineHeight / 2 + margin;
@@ -121,13 +126,13 @@ export class Letters implements Font {
     }
   }
 
-  /** The old one is shown until there is time to paint the new one. */
+  /** Makes a letter. The old one is shown until there is time to paint the new one. */
   private make(char: string, old?: Glyph): Glyph {
     const c = measuring();
     c.font = this.css(char);
     const exact =
       isSquare(char) || char === this.style.burst ? this.style.size : c.measureText(char).width * this.scale * (this.style.narrow ?? 1);
-    // whole device pixels, so that equal letters look equal
+    // Whole device pixels, so that equal letters look equal.
     const advance = Math.round(exact * this.sheets.scale) / this.sheets.scale;
     if (!char.trim()) return { advance, back: null, lined: null, front: null };
     const width = exact + 2 * this.margin;
@@ -148,7 +153,7 @@ export class Letters implements Font {
     return `${face === 'number' && isWide(char) ? 900 : weight} ${em}px ${family[face]}`;
   }
 
-  /** Makes the letter's font current and puts the origin where its line begins, in the middle. */
+  /** Sets the letter's font, and puts the origin at the beginning of its line, in the middle. */
   private prepare(c: Ctx, char: string): void {
     c.font = this.css(char);
     if (this.drop < 0) {

@@ -2,19 +2,19 @@ import type { Spot } from './sheets';
 import type { Shelves } from './shelves';
 
 interface Way {
-  /** What would have to go. */
+  /** The spots that would have to go. */
   readonly spots: readonly Spot[];
-  /** When the latest of them was drawn. */
+  /** The frame in which the latest of them was drawn. */
   readonly latest: number;
 }
 
-/** Nobody waits for what was given back. */
+/** The latest frame that drew one of the spots. Spots that were given back don't count, since nobody waits for them. */
 export const lastDrawn = (spots: readonly Spot[]): number =>
   spots.reduce((latest, { frame, givenBack }) => (givenBack > frame ? latest : Math.max(latest, frame)), 0);
 
 /**
- * The least loss with which a rectangle finds room on a sheet: spots that lie side by side on one shelf, or all on shelves that lie one
- * above the other. What was drawn since `frame` stays.
+ * Finds the spots whose loss makes room for a rectangle and matters least: neighbours on one shelf, or all on shelves that lie one above
+ * the other. Spots that were drawn since `frame` stay.
  */
 export function findWay(spots: readonly Spot[], shelves: Shelves, width: number, height: number, frame: number): Way | null {
   const byShelf = new Map<number, Spot[]>();
@@ -43,7 +43,7 @@ export function findWay(spots: readonly Spot[], shelves: Shelves, width: number,
   return best;
 }
 
-/** From each spot of a shelf on, as many as have to go for the width. */
+/** The groups of neighbours on a shelf that are wide enough together, one from each spot on. */
 function* stretches(spots: readonly Spot[], width: number, size: number): Generator<readonly Spot[]> {
   const row = [...spots].sort((a, b) => a.place!.x - b.place!.x);
   const startOf = (i: number): number => (i > 0 ? row[i - 1].place!.x + row[i - 1].place!.width : 0);

@@ -1,4 +1,4 @@
-// mini-game hosts and strict pages don't let PixiJS make code from texts
+// Mini-game hosts and strict pages don't let PixiJS make code from texts.
 import 'pixi.js/unsafe-eval';
 import { DOMAdapter, Ticker, WebGLRenderer } from 'pixi.js';
 import { useBackend } from '../backend';
@@ -15,37 +15,37 @@ export interface Stage extends FrameLoop {
 }
 
 /**
- * Draws on a canvas element, which fills its window. To be awaited before the first node is made. What is drawn follows the
- * size of the window, which `follow` tells the screen, now and whenever it changes.
+ * Draws on a canvas element, which fills its window. It has to be awaited before the first node is made. `follow` tells the screen the
+ * window's size, now and whenever it changes.
  */
 export async function openStage(canvas: HTMLCanvasElement, follow: (canvas: HTMLCanvasElement) => void = followPage): Promise<Stage> {
   follow(canvas);
-  // PixiJS would open a second context to learn what the shader asks by itself: that takes long, and not every host grants one
+  // PixiJS would open a second context to learn what the shader can ask itself. That takes long, and not every host grants one.
   DOMAdapter.set({ ...DOMAdapter.get(), createCanvas: () => ({ getContext: () => null }) as never });
   const renderer = new WebGLRenderer();
   drawWithoutVertexArrays(renderer);
   const { windowWidth: width, windowHeight: height, pixelRatio: resolution } = screen;
   const size = { width, height, resolution, autoDensity: true };
   await renderer.init({ canvas, background: 0x0b1226, ...size, antialias: false, skipExtensionImports: true, gcActive: false });
-  // its own round at every frame would only look for unused things, and here nothing is
+  // PixiJS's own round at every frame would only look for unused things, and there are none.
   Ticker.system.stop();
   const backend = new PixiBackend(renderer);
   useBackend(backend);
   backend.resize();
   screen.on('resize', () => backend.resize() && layTextsAnew());
-  // typefaces come when their first letter is drawn, and some in parts
+  // Typefaces come when their first letter is drawn, and some come in parts.
   globalThis.document?.fonts?.addEventListener('loadingdone', event => {
     if (backend.refreshLetters(writtenBy((event as FontFaceSetLoadEvent).fontfaces))) layTextsAnew();
   });
   await Promise.race([loadFaces(), new Promise(done => setTimeout(done, 3000))]);
   director.on(DirectorEvent.BeforeUpdate, backend.sheets.patience.begin, backend.sheets.patience);
   director.onRender(() => backend.render());
-  // a host may throw the picture away while it is hidden
+  // A host may throw the picture away while it is hidden.
   director.on(DirectorEvent.Show, backend.refresh, backend);
   return { backend, ...frameLoop() };
 }
 
-/** The same letters have other widths now. */
+/** Lays out all texts anew, since the same letters have other widths now. */
 function layTextsAnew(): void {
   for (const text of director.scene?.getComponentsInChildren(TextWidget) ?? []) {
     const { look } = text;

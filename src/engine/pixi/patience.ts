@@ -1,58 +1,64 @@
-/** A page may put a clock of its own in its place. */
+/** Read once, since a page may replace its clock. */
 const now = performance.now.bind(performance);
 
-/** What nobody shows yet, what is new on screen and comes as soon as it is whole, and what would leave a hole in what is shown already. */
+/**
+ * How urgent a picture is. `ahead`: nobody shows it yet. `soon`: it is new on screen and waits until all of it is there. `now`: without it
+ * there would be a hole in what is already shown.
+ */
 export type Urgency = 'ahead' | 'soon' | 'now';
 
-/** Milliseconds since the frame's beginning until which each is painted: a frame has 16, and slow devices take several times as long for all else. */
+/**
+ * Milliseconds since the frame's beginning until which each kind is painted. A frame has 16, and slow devices take several times as long
+ * for everything else.
+ */
 const limits: Readonly<Record<Urgency, number>> = { ahead: 5, soon: 5, now: 6 };
 /** Milliseconds of painting after which a frame paints nothing ahead. */
 const mostAhead = 2.5;
 /** Milliseconds of painting that are granted also in a frame that was long already. */
 const granted: Readonly<Record<Exclude<Urgency, 'ahead'>, number>> = { soon: 0.5, now: 2 };
 
-/** Milliseconds of waiting from which a frame paints until `hasty`: still within what it has. */
+/** Milliseconds of waiting from which a frame paints until `hasty`, which still fits into it. */
 const calm = 100;
 const hasty = 9;
-/** And from which it paints longer and longer, up to `longest`: a slow device would show a view too late. */
+/** Milliseconds of waiting from which it paints longer and longer, up to `longest`: a slow device would show a view too late. */
 const eager = 300;
 const longest: Readonly<Record<Exclude<Urgency, 'ahead'>, number>> = { soon: 45, now: 18 };
-/** What one frame adds to a wait at most. What held the page up is over, and its next frame needn't be long too. */
+/** The most milliseconds that one frame adds to a wait. What made it long is over, and the next frame needn't be long too. */
 const longestStep = 100;
 
-/** Milliseconds after a page's opening between which a slow device paints all of it at once. Before them its rows aren't there. */
+/** Milliseconds after a page's opening between which a slow device paints all of it at once. Its rows aren't there earlier. */
 const pageFrom = 150;
 const pageUntil = 1200;
 
-/** What may be put off from frame to frame. */
+/** Something whose painting can be put off from frame to frame. */
 export interface Waiting {
-  /** The last picture that put it off, and for how many milliseconds it has waited. */
+  /** The last picture that put it off, and the milliseconds that it has waited. */
   putOffIn: number;
   waited: number;
 }
 
-/** Tells how much painting a frame still bears. */
+/** Tells how much painting a frame still has time for. */
 export class Patience {
-  /** So many pieces were put off in this frame. */
+  /** The number of pieces that were put off in this frame. */
   postponed = 0;
   private began = now();
   private isBegun = false;
   /** Milliseconds of painting in this frame. */
   spent = 0;
-  /** A page would fill up bit by bit for too long. */
+  /** Whether the device is so slow that a page would fill up bit by bit for too long. */
   isSlow = false;
-  /** Milliseconds since the last page opened. Long frames count as short ones: much of it may come after them. */
+  /** Milliseconds since the last page opened. Long frames count as short ones, since much of the page may come after them. */
   private pageAge = Number.POSITIVE_INFINITY;
   private isHurried = false;
   private picture = 0;
   private pictureBegan = now();
   private step = 0;
-  /** Milliseconds for which something has waited by now, at most. */
+  /** The longest time that something of each kind has waited, in milliseconds. */
   private readonly waits = { soon: 0, now: 0 };
-  /** Milliseconds since the frame's beginning until which each is painted in this one. */
+  /** Milliseconds since this frame's beginning until which each kind is painted. */
   private readonly until = { soon: 0, now: 0 };
 
-  /** To be called first thing in a frame; without it only drawing counts. */
+  /** Has to be called first in a frame. Without it only the time of drawing counts. */
   begin(): void {
     this.began = now();
     this.isBegun = true;
@@ -77,12 +83,12 @@ export class Patience {
     if (this.isHurried || this.isPageDue) return Number.POSITIVE_INFINITY;
     return waited < calm ? limits[urgency] : Math.min(longest[urgency], hasty * Math.max(1, waited / eager) ** 2);
   }
-  /** Nothing waits in the next picture: what was shown is gone, or it is looked at closely. */
+  /** Lets the next picture be painted as a whole, since nothing is shown that could stutter, or the player waits for it. */
   hurry(): void {
     this.isHurried = true;
   }
 
-  /** On a slow device all of it is there after one long frame. */
+  /** Lets a slow device paint a new page as a whole, in one long frame. */
   openPage(): void {
     if (this.isSlow) this.pageAge = 0;
   }
@@ -94,13 +100,13 @@ export class Patience {
     return this.until.now === Number.POSITIVE_INFINITY;
   }
 
-  /** `next`: the milliseconds that it will probably take. */
+  /** Whether there is time to paint. `next` is how many milliseconds it will probably take. */
   allows(urgency: Urgency, next = 0): boolean {
     const taken = now() - this.began + next;
     // Nobody waits for it, however long the frame may take.
     if (urgency === 'ahead') return this.spent < mostAhead && taken < limits.ahead;
     const until = this.until[urgency];
-    // Half of a longer time is for painting, whatever all else in the frame takes.
+    // Where a frame may take longer, half of that time is for painting, whatever the rest of the frame takes.
     return this.spent < (until > limits[urgency] ? until / 2 : granted[urgency]) || taken < until;
   }
   postpone(what: Waiting, urgency: 'soon' | 'now'): void {
@@ -110,7 +116,7 @@ export class Patience {
     what.putOffIn = this.picture;
     this.waits[urgency] = Math.max(this.waits[urgency], what.waited);
   }
-  /** Gives the milliseconds that it took. */
+  /** Does the work, and returns the milliseconds that it took. */
   spend(work: () => void): number {
     const start = now();
     work();

@@ -5,24 +5,27 @@ import { family, type Writes } from './faces';
 import { Quads } from './quads';
 import { type Sheets, Spot } from './sheets';
 
-/** Sizes that one drawing is painted in; past these the nearest serves, so that a growing sprite doesn't fill the sheets. */
+/** The number of sizes in which one drawing is painted. After that the nearest serves, so that a growing sprite doesn't fill the sheets. */
 const mostSizes = 4;
 const coarsePixels = 400_000;
 const smoothPixels = 60_000;
 
-/** In design units: the place of anything larger would gape while it is painted. */
+/** The area, in design units, from which a picture has a sketch: its place would gape while it is painted. */
 export const sketchedFrom = 100_000;
 const sketchPixels = 1500;
 
-/** How many times their size the pieces of figures are painted in, and how far each of these may be stretched before the next serves. */
+/**
+ * The sizes in which the pieces of figures are painted, as multiples of their own. Each may be stretched up to `mostStretch` before the
+ * next one serves.
+ */
 const details = [1, 2, 4, 6];
 export const mostStretch = 1.25;
-/** No piece is enlarged beyond it: one wide ring of a spell would take half a sheet. */
+/** The largest side to which a piece is enlarged. One wide ring of a spell would take half a sheet. */
 const largestPiece = 440;
 
-/** Knows the spots of all pictures. */
+/** Keeps the spots of all pictures. */
 export class Pictures {
-  /** One white pixel, for flat colours. */
+  /** A white pixel for flat colours. */
   readonly white = new Spot('picture', 4, 4, c => {
     c.fillStyle = '#fff';
     c.fillRect(0, 0, 4, 4);
@@ -30,7 +33,7 @@ export class Pictures {
   private spots = new WeakMap<Drawing, Spot[]>();
   private readonly lettered = new WeakMap<Spot, string>();
   private readonly images = new WeakMap<SpriteFrame, Drawing>();
-  /** By the place in `details`. */
+  /** The quads of figures, by their index in `details`. */
   private readonly figures = new WeakMap<SpriteFrame, (Quads | undefined)[]>();
   /** How many frames of figures show each piece. */
   private readonly uses = new WeakMap<Drawing, number>();
@@ -52,7 +55,7 @@ export class Pictures {
     return drawing;
   }
 
-  /** The drawing's box painted in this size, with what reaches outside it. */
+  /** The spot of a drawing in this size, which includes what reaches outside its box. */
   spot(drawing: Drawing, width = drawing.width, height = drawing.height): Spot {
     let sizes = this.spots.get(drawing);
     if (!sizes) this.spots.set(drawing, (sizes = []));
@@ -89,14 +92,14 @@ export class Pictures {
     return spot;
   }
 
-  /** Those with letters in them that are written with other typefaces now. */
+  /** Paints the pictures anew whose letters are now written in other typefaces. */
   renewLetters(isNew: Writes): void {
     const faces = Object.keys(family) as (keyof typeof family)[];
     const isOld = (letter: string): boolean => faces.some(face => isNew(letter, face));
     this.sheets.renew([...this.sheets.spots].filter(spot => [...(this.lettered.get(spot.origin) ?? '')].some(isOld)));
   }
 
-  /** Paints what the frame shows before it is asked for. False when there is no time left: it goes on in a later frame. */
+  /** Paints what a frame shows before it is drawn. False when there is no time left; then it goes on in a later frame. */
   paintAhead(frame: SpriteFrame, width: number, height: number, detail = 1): boolean {
     if (!frame.isValid) return true;
     const drawing = this.drawing(frame);
@@ -105,13 +108,13 @@ export class Pictures {
       const spot = detail === 1 ? usual : usual.finer(detail);
       if (spot.sheet >= 0) continue;
       if (!this.sheets.patience.allows('ahead')) return false;
-      // What found no room is painted when it is drawn; what has its place is only unfinished.
+      // A picture without a place found no room, and is painted when it is drawn. One with a place is only unfinished.
       if (!this.sheets.paint(spot, 'ahead') && spot.place) return false;
     }
     return true;
   }
 
-  /** A frame made of pieces: made once, shared by all who show it. */
+  /** The quads of a frame made of pieces. They are made once and shared by all who show it. */
   figure(frame: SpriteFrame, zoom = 1): Quads {
     let level = 0;
     while (level < details.length - 1 && zoom > details[level] * mostStretch) level++;
@@ -159,7 +162,9 @@ export class Pictures {
     return quads;
   }
 
-  /** What is drawn by a recipe may come again and is kept. Loaded images and what is written come as new drawings. */
+  /**
+   * Called when a frame was released. Drawings of recipes may come again and are kept. Loaded images and texts would come as new drawings.
+   */
   release(frame: SpriteFrame): void {
     const drawing = this.drawing(frame);
     if (drawing && (frame.image || drawing.letters)) this.erase(drawing);
@@ -178,8 +183,8 @@ export class Pictures {
 }
 
 /**
- * How a drawing's own measures are stretched in a box. Sliced ones fill it by themselves; where their borders have no room,
- * they shrink evenly.
+ * How a drawing's own measures are stretched in a box. Sliced drawings fill it by themselves; where their borders have no room, they shrink
+ * evenly.
  */
 export function stretchOf({ width: ownWidth, height: ownHeight, inset }: Drawing, width: number, height: number): Point {
   if (!inset) return { x: ownWidth ? width / ownWidth : 1, y: ownHeight ? height / ownHeight : 1 };

@@ -14,12 +14,15 @@ import { makeShader } from './shader';
 import { Sheets } from './sheets';
 import { SheetSurface } from './surface';
 
-/** More would only slow the choice among them down. */
+/** The most sheets. More would slow down the choice among them. */
 const mostSheets = 8;
-/** Milliseconds of painting that the first screen takes a slow device: what each window needs, and more for each pixel of a large one. */
+/**
+ * Milliseconds from which the first screen's painting shows a slow device: a fixed time for every window, and more for each pixel of a
+ * large one.
+ */
 const slowFrom = 350;
 const slowPerPixel = 250e-6;
-/** Their corners can be told apart by 16 bits, whose last number means something else to WebGL. */
+/** The most quads whose corners fit into 16 bits. The last number means something else to WebGL. */
 const fewQuads = 2 ** 14 - 1;
 
 interface Stage {
@@ -30,7 +33,7 @@ interface Stage {
   scale: number;
 }
 
-/** Draws all stages with one call: PixiJS keeps the device, its buffers and textures, and restores them after a lost context. */
+/** Draws all stages with one call. PixiJS keeps the device with its buffers and textures, and restores them after a lost context. */
 export class PixiBackend implements Backend, Window {
   readonly pictures: Pictures;
   readonly sheets: Sheets;
@@ -38,15 +41,15 @@ export class PixiBackend implements Backend, Window {
   private readonly batch: Batch;
   private readonly drawer: Drawer;
   private readonly fonts: Letters[] = [];
-  /** Letters that are painted ahead. */
+  /** The letters to be painted ahead. */
   private readonly written = new Map<Letters, string>();
   private stages: Stage[] = [];
   private readonly foreseen = new Foreseen();
-  /** Since the last one that waited for nothing. */
+  /** The number of pictures since the last one that was painted as a whole. */
   private pictureCount = 0;
   /**
-   * Milliseconds that it took to paint the pictures since all had to be painted anew: who drags his window's edge has no slow device. What
-   * was painted ahead doesn't count either, since there is more of it the longer a player lingers.
+   * Milliseconds spent painting since everything had to be painted anew: dragging the window's edge doesn't mean a slow device. What was
+   * painted ahead doesn't count, since there is more of it the longer a player lingers.
    */
   private painted = 0;
 
@@ -78,12 +81,12 @@ export class PixiBackend implements Backend, Window {
     this.meet(surface);
     return surface;
   }
-  /** The device hears of what is painted only on textures that it has met. */
+  /** Binds a new sheet, since the device only takes paintings for textures that it knows. */
   private meet(surface: SheetSurface): void {
     this.renderer.texture.bind(surface, 0);
   }
 
-  /** After a lost context. */
+  /** Starts again after a lost context. */
   private startAnew(): void {
     this.eraseAll();
     for (let i = 0; i < this.sheets.count; i++) this.meet(this.sheets.surface(i) as SheetSurface);
@@ -121,7 +124,7 @@ export class PixiBackend implements Backend, Window {
     this.foreseeDigits(letters);
     return letters;
   }
-  /** Else the first blow of a fight would paint most of them in one frame. */
+  /** Announces the digits: else the first blow of a fight would paint most of them in one frame. */
   private foreseeDigits(letters: Letters): void {
     if (letters.style.face === 'number') this.foreseeText(letters, '0123456789');
   }
@@ -130,7 +133,7 @@ export class PixiBackend implements Backend, Window {
     this.written.set(letters, (this.written.get(letters) ?? '') + text);
   }
 
-  /** Typefaces have arrived after letters were painted without them. True when some letters have other widths now. */
+  /** Called when typefaces have arrived after letters were painted without them. True when some letters have other widths now. */
   refreshLetters(isNew: Writes): boolean {
     this.pictures.renewLetters(isNew);
     let haveChanged = false;
@@ -186,7 +189,7 @@ export class PixiBackend implements Backend, Window {
     this.sheets.patience.openPage();
   }
 
-  /** Fits everything to the screen's present size. True when letters have other widths now: they are whole device pixels. */
+  /** Fits everything to the screen's present size. True when letters have other widths now, since those are whole device pixels. */
   resize(): boolean {
     this.renderer.resize(screen.windowWidth, screen.windowHeight, screen.pixelRatio);
     const scale = deviceScale();
@@ -218,7 +221,7 @@ export class PixiBackend implements Backend, Window {
     this.sheets.nextFrame();
     this.walk();
     const { patience } = this.sheets;
-    // A new scene: nobody sees a frame that takes long, but an empty window.
+    // A new scene: nobody sees a long frame here, but everybody would see an empty window.
     if (patience.postponed && !this.drawer.lasting) {
       patience.hurry();
       patience.nextPicture();
@@ -228,14 +231,17 @@ export class PixiBackend implements Backend, Window {
     this.draw();
     this.tellWhole();
   }
-  /** Marked for whoever measures how long a player waits: after how many pictures it came, and the milliseconds of painting so far. */
+  /**
+   * Leaves a mark for measuring how long a player waits: after how many pictures the view was whole, and the milliseconds of painting so
+   * far.
+   */
   private tellWhole(): void {
     const { postponed, spent } = this.sheets.patience;
     this.painted += spent;
     this.pictureCount++;
     if (postponed) return;
     if (spent) {
-      // Only the last one is kept: a long game would fill the memory with them.
+      // Only the last one is kept, since those of a long game would fill the memory.
       performance.clearMarks?.('whole');
       performance.mark?.('whole', { detail: [this.pictureCount, this.painted] });
     }
@@ -253,7 +259,7 @@ export class PixiBackend implements Backend, Window {
 
   private draw(): void {
     const { renderer, batch, geometry, corners, shader } = this;
-    // without the scene graph's own round of the renderer, which takes longer than drawing a full screen here
+    // Bound here, without the renderer's own round through the scene graph. That takes longer than drawing a full screen.
     renderer.renderTarget.bind({ target: renderer.view.renderTarget, clear: true, clearColor: renderer.background.colorRgba });
     if (!batch.quads) return;
     for (let i = 0; i < this.sheets.count; i++) (this.sheets.surface(i) as SheetSurface).send();
@@ -286,7 +292,7 @@ export class PixiBackend implements Backend, Window {
   }
 }
 
-/** Device pixels for one design unit. */
+/** Device pixels per design unit. */
 const deviceScale = (): number => screen.scale * screen.pixelRatio;
 
 function makeGeometry(buffer: Buffer, indexBuffer: Buffer): Geometry {

@@ -12,9 +12,9 @@ import { layShapes } from './shapes';
 /** What all views of a window share. */
 export interface Window {
   readonly pictures: Pictures;
-  /** The last one that was drawn. */
+  /** The number of the last frame that was drawn. */
   readonly frame: number;
-  /** Something has changed since the last frame was drawn. */
+  /** Whether something has changed since then. */
   stale: boolean;
 }
 
@@ -25,33 +25,32 @@ export interface Box {
   height: number;
 }
 
-/** Most views have neither children nor colours of their own: they share these. */
+/** A list for the many views without children, which share it. */
 const none: PixiView[] = [];
 const plain: Tone = { colour: white, flash: noFlash, lift: noLift, grey: false };
 
 /**
- * What a node shows. It only remembers; `Drawer` walks over all of them at each frame, so what it asks for stands first and close
- * together.
+ * What a node shows. It only remembers. `Drawer` reads all views at each frame, so the fields that it needs come first and close together.
  */
 export class PixiView implements View {
   x = 0;
   y = 0;
   visible = true;
   alpha = 1;
-  /** Neither turned nor scaled, as most are. */
+  /** True for a view that is neither turned nor scaled, as most are. */
   straight = true;
   isGrey = false;
   isRaised = false;
-  /** As `sharpen` said it. */
+  /** The value given to `sharpen`. */
   detail = 1;
   clipBox: Box | null = null;
   quads: Quads | null = null;
   frame: SpriteFrame | null = null;
-  /** Where a shared figure is put: its foot and how far it is stretched. */
+  /** Where a shared figure is placed: its foot, and how far it is stretched. */
   figureAt: Box | null = null;
-  /** The figure that was last shown with nothing missing. */
+  /** The last quads of the figure that were shown with nothing missing. */
   whole: Quads | null = null;
-  /** The colour is what `tint` says; the drawer adds the opacity. */
+  /** The colours set by `tint` and `glow`. The drawer adds the opacity. */
   tone: Tone = plain;
   draw: ((painter: Painter) => void) | null = null;
   /** The last frame that showed something of it. */
@@ -59,7 +58,7 @@ export class PixiView implements View {
   /** The children that have something to show, as `sift` last found them. */
   private sifted: PixiView[] = none;
   private isSifted = true;
-  /** Turn and scale. */
+  /** The turn and scale part of the transform. */
   a = 1;
   b = 0;
   c = 0;
@@ -68,7 +67,7 @@ export class PixiView implements View {
   ownAlpha = 1;
   private parent: PixiView | null = null;
   private children: PixiView[] = none;
-  /** It has never had a picture or a child: its node only marks a place. */
+  /** True as long as it never had a picture or a child: its node only marks a place. */
   private isBare = true;
   private own: Quads | null = null;
   private angle = 0;
@@ -81,7 +80,10 @@ export class PixiView implements View {
     this.window = window;
   }
 
-  /** Most children of a unit are marks or hidden, and merely looking at each of them costs more than drawing the rest. */
+  /**
+   * The children that have something to show. Most children of a unit are marks or hidden, and only looking at them costs more than drawing
+   * the rest.
+   */
   get shown(): readonly PixiView[] {
     if (!this.isSifted) this.sift();
     return this.sifted;
@@ -96,7 +98,7 @@ export class PixiView implements View {
   get isFullyShown(): boolean {
     return this.alpha === 1 && this.shownAt === this.window.frame;
   }
-  /** It was drawn, but taken back: it is as new as before. */
+  /** Called when the view was drawn but taken back, so that it counts as new again. */
   forgetShown(): void {
     this.shownAt = 0;
     for (const child of this.shown) child.forgetShown();
@@ -172,7 +174,7 @@ export class PixiView implements View {
     this.furnish();
     if (frame.quads) {
       this.quads = pictures.figure(frame);
-      // kept from picture to picture, as figures change theirs many times a second
+      // Kept from picture to picture, since figures change theirs many times a second.
       const at = (this.figureAt ??= { left: 0, bottom: 0, width: 1, height: 1 });
       at.left = look.left + look.width / 2;
       at.bottom = look.bottom;

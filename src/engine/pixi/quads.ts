@@ -1,23 +1,26 @@
 import type { Spot } from './sheets';
 
-/** Four-cornered pieces of pictures, in the order they are drawn: all that a view shows of its own. */
+/** Four-cornered pieces of pictures in the order in which they are drawn: all that a view shows of its own. */
 export class Quads {
   count = 0;
-  /** x and y of upper left, upper right, lower right, lower left; y up. */
+  /** x and y of each quad's corners: upper left, upper right, lower right, lower left; y up. */
   corners = new Float32Array(8);
   readonly spots: Spot[] = [];
-  /** Where the corners lie on the picture, right and down, from 0 to 1. Without it they are the picture's own. */
+  /** The corners' places on the picture, right and down, from 0 to 1. Without it they are the picture's own corners. */
   parts: Float32Array | null = null;
-  /** Premultiplied, as AABBGGRR; alpha 0 adds light. Without it all are white. */
+  /** The colours, premultiplied, as AABBGGRR; alpha 0 adds light. Without it all are white. */
   colours: Int32Array | null = null;
-  /** So many of the first lie on the ground: they take no flash. */
+  /** The number of quads at the beginning that lie on the ground and take no flash. */
   ground = 0;
-  /** One whole picture in an upright box. */
+  /** True for one whole picture in an upright box. */
   isPlain = false;
-  /** Put on whole pixels: each quad for itself, as letters are, or all by their common edges, as the slices of a picture, which run from the lower left to the upper right. */
+  /**
+   * How quads are moved to whole pixels: each for itself, as letters are, or all by their common edges, as the slices of a picture. Slices
+   * run from the lower left to the upper right.
+   */
   crisp: 'each' | 'together' | null = null;
 
-  /** Makes room; what was there is drawn over. */
+  /** Makes room for new quads, which overwrite the old ones. */
   reset(count: number, withParts: boolean, withColours: boolean): void {
     if (this.corners.length < count * 8) this.corners = new Float32Array(count * 8);
     if (!withParts) this.parts = null;
@@ -31,7 +34,7 @@ export class Quads {
     this.isPlain = false;
   }
 
-  /** An upright one. */
+  /** Adds an upright picture, and returns its index. */
   box(spot: Spot, left: number, bottom: number, right: number, top: number): number {
     const i = this.count++;
     const c = this.corners;
@@ -44,7 +47,7 @@ export class Quads {
     return i;
   }
 
-  /** The part of the picture that the last box shows. */
+  /** Shows only a part of the picture in the last box. */
   part(left: number, top: number, right: number, bottom: number): void {
     const p = this.parts!;
     const at = (this.count - 1) * 8;

@@ -3,7 +3,7 @@ import type { Ctx } from '../picture';
 import type { Place } from './shelves';
 import { SheetSurface } from './surface';
 
-/** Sends the upper left corner of a canvas to a place on the bound texture. */
+/** A way to send a painted canvas to the upper left corner of a place on the bound texture. */
 export type Road = (gl: WebGL2RenderingContext, place: Place, painted: Ctx) => void;
 
 const asCanvas: Road = (gl, { x, y, width, height }, { canvas }) =>
@@ -26,21 +26,24 @@ const asMultipliedBytes: Road = (gl, place, painted) => {
 };
 
 let isTried = false;
-/** Browsers do as the standard says. For a mini-game host's canvases nobody vouches, and a look at what has arrived takes time. */
+/**
+ * Lets `findRoad` test the ways. Browsers follow the standard, but nobody vouches for a mini-game host's canvases, and reading back what
+ * has arrived takes time.
+ */
 export function tryRoads(): void {
   isTried = true;
 }
 
-/** The quickest way on which pictures arrive. To be called before the first that the player must see. */
+/** Finds the quickest way on which pictures arrive. It has to be called before the first picture that the player must see. */
 export function findRoad(renderer: WebGLRenderer): Road {
-  // The first version of WebGL takes canvases only as a whole.
+  // The first version of WebGL only takes canvases as a whole.
   const quickest = renderer.context.webGLVersion > 1 ? asCanvas : asBytes;
   if (!isTried) return quickest;
-  // All take bytes, also where nothing can be read back.
+  // Every host takes bytes, also one where nothing can be read back.
   return [quickest, asBytes, asMultipliedBytes].find(road => arrives(renderer, road)) ?? asBytes;
 }
 
-/** By one half-transparent pixel. */
+/** Tests a way with one half-transparent pixel. */
 function arrives(renderer: WebGLRenderer, road: Road): boolean {
   const sheet = new SheetSurface(2, road);
   const texture = new Texture({ source: sheet });

@@ -1,6 +1,6 @@
 import { GlProgram, Shader, UniformGroup } from 'pixi.js';
 
-/** Written for both versions of WebGL: PixiJS fills in what older devices call otherwise. */
+/** Written for both versions of WebGL. PixiJS replaces the words that differ in the older one. */
 const vertex = `
 in vec2 aPosition;
 in vec2 aUV;
@@ -29,10 +29,9 @@ const pick = (sheets: number): string =>
   Array.from({ length: sheets }, (_, i) => `${i ? 'else ' : ''}if (vSheet < ${i}.5) c = texture(uTextures[${i}], vUV);`).join('\n  ');
 
 /**
- * Brightness in one colour is a tint: it takes a little of the others. A flash in colour does the same; only a white one covers. Ink
- * stays ink, and a face a face: who is hit all the time must not be a red blot.
- *
- * Half precision, which phones take at their word, can't tell the pixels of a large sheet apart.
+ * Brightness in one colour is a tint, and takes a little of the others. So does a flash in colour; only a white flash covers. Ink stays
+ * ink, and a face stays a face, since a hero who is hit all the time must not be a red blot. Half precision, which phones really use where
+ * they may, can't tell the pixels of a large sheet apart.
  */
 const fragment = (sheets: number): string => `
 #ifdef GL_FRAGMENT_PRECISION_HIGH
@@ -60,7 +59,7 @@ void main() {
 
 export interface WindowShader {
   readonly shader: Shader;
-  /** In device pixels. */
+  /** Sets the size in device pixels. */
   size(width: number, height: number): void;
 }
 

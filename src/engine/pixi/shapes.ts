@@ -3,7 +3,7 @@ import { premultiplied } from './colours';
 import type { Pictures } from './pictures';
 import type { Quads } from './quads';
 
-/** Corners of a closed outline, x and y one after the other. */
+/** The corners of a closed outline, x and y in turn. */
 function outline(shape: Exclude<Shape, { kind: 'line' }>): number[] {
   if (shape.kind === 'circle') return arc(shape.x, shape.y, shape.radius, 0, 2 * Math.PI);
   const { x, y, width, height } = shape;
@@ -60,7 +60,7 @@ export function layShapes(quads: Quads, shapes: readonly Shape[], pictures: Pict
   for (let i = 0; i < colours.length; i++) quads.spots.push(pictures.white);
 }
 
-/** One quad for each stretch; at the joints they meet on the line that halves the angle. */
+/** Draws a line with one quad for each stretch. They meet on the line that halves the angle at each joint. */
 function stroke(p: readonly number[], width: number, closed: boolean, add: (...corners: number[]) => void): void {
   const n = p.length / 2;
   const side = (i: number): [number, number] => {

@@ -11,7 +11,7 @@ function spots(count: number, kind: SpotKind = 'picture'): { list: Spot[]; paint
   return { painted, list: Array.from({ length: count }, (_, i) => new Spot(kind, 46, 46, () => painted.push(i))) };
 }
 
-/** As the batch does. */
+/** Draws the spots in one frame, as the batch does. Returns which were painted. */
 function draw(sheets: Sheets, ...shown: Spot[]): boolean[] {
   sheets.nextFrame();
   return shown.map(spot => {
@@ -152,7 +152,7 @@ test('a large picture is painted in parts, a few in each frame, and has a coarse
   });
   large.sketch = new Spot('picture', 50, 80, () => work(4));
   const counts: number[] = [];
-  // Each runs the whole drawing: both in one frame would make it long.
+  // The sketch and each part run the whole drawing: both in one frame would make it long.
   expect([...draw(sheets, large), parts, large.sketch.sheet >= 0]).toEqual([false, 0, true]);
   while (!draw(sheets, large)[0]) counts.push(parts);
   expect(counts.length).toBeGreaterThan(1);
@@ -212,7 +212,7 @@ test('a picture that is painted anew is shown as it was until then', () => {
   expect([list[0].sheet, painted]).toEqual([0, [0, 0]]);
 });
 
-/** Milliseconds that the frames take in which so many new pictures of 4 ms each are painted, `pause` after the first one. */
+/** The milliseconds of the frames in which `count` new pictures of 4 ms each are painted. The second one comes `pause` after the first. */
 function framesOf(count: number, pause = 0): number[] {
   const sheets = new Sheets(2048, 1, 1, () => ({ paint: (_place, draw) => draw(context) }));
   const waiting = Array.from({ length: count }, () => new Spot('picture', 20, 20, () => work(4)));
@@ -260,7 +260,7 @@ test('what is new is not hurried by what others have waited for', () => {
   const slow = (): Spot => new Spot('picture', 20, 20, () => work(4));
   for (let i = 0; i < 100; i++) {
     sheets.nextFrame();
-    // Each waits for one frame, as on a walk: something always does.
+    // Each waits for one frame, as on a walk, where something always does.
     for (const spot of [slow(), slow(), slow()]) if (!sheets.postpone([spot])) sheets.paint(spot);
     work(10);
   }

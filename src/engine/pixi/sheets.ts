@@ -5,50 +5,53 @@ import { type Place, Shelves } from './shelves';
 
 export type SpotKind = 'picture' | 'letter';
 
-/** Across a sheet: as fine as the device's own numbers. */
+/** The steps across a sheet in which edges are given, as fine as the device's own numbers. */
 export const edgeSteps = 1 << 24;
 
-/** Most have none. */
+/** The variants of most spots: none. */
 const none: Spot[] = [];
 
-/** Details that differ by less come of the same factors. */
+/** The difference up to which details count as equal: they come from the same factors. */
 const sameDetail = 1e-7;
 
-/** Something painted on a sheet, or to be painted there as soon as it is drawn. */
+/** A picture on a sheet. It is painted there as soon as it is drawn. */
 export class Spot implements Waiting {
-  /** Number of the sheet, or -1 while it isn't painted. */
+  /** The number of the sheet, or -1 while it isn't painted. */
   sheet = -1;
-  /** Its edges on the sheet, in `edgeSteps`. Whole numbers lie in the spot itself; fractions would have to be fetched from elsewhere. */
+  /**
+   * Its edges on the sheet, in `edgeSteps`. They are whole numbers, since those lie in the spot itself; fractions would have to be fetched
+   * from elsewhere.
+   */
   left = 0;
   top = 0;
   right = 0;
   bottom = 0;
   /** The last frame that drew it. */
   frame = 0;
-  /** The frame since which nobody has claimed it. It is kept as long as there is room, for it may come again. */
+  /** The frame in which its last user gave it back. It is kept as long as there is room, since it may come again. */
   givenBack = 0;
   place: Place | null = null;
-  /** On which sheet the place is, and in what scale it is being painted there. */
+  /** The sheet on which its place is, and the scale in which it is being painted there. */
   on = -1;
   scale = 1;
-  /** A large one is painted in parts; so many are done. */
+  /** The number of parts that are painted. A large picture is painted in several. */
   parts = 0;
   putOffIn = -1;
   waited = 0;
-  /** The most pixels that it is worth. */
+  /** The most pixels that it may take. */
   mostPixels = Number.POSITIVE_INFINITY;
-  /** Shown in its place while it waits: the same with a handful of pixels. */
+  /** The same picture with a handful of pixels, shown while this one waits. */
   sketch: Spot | null = null;
 
-  /** It is painted so many times as fine as usual. */
+  /** How many times finer than usual it is painted. */
   detail = 1;
-  /** What `finer` gave: they have places of their own. */
+  /** Its finer versions, made by `finer`. They have places of their own. */
   variants = none;
-  /** Of which it is a variant. */
+  /** The spot of which this is a finer version. */
   origin: Spot = this;
 
   readonly kind: SpotKind;
-  /** In design units. */
+  /** The size in design units. */
   readonly width: number;
   readonly height: number;
   readonly paint: (c: Ctx) => void;
@@ -60,7 +63,7 @@ export class Spot implements Waiting {
     this.paint = paint;
   }
 
-  /** The same for where it is shown so many times as large. */
+  /** The version for a place where it is shown `detail` times as large. */
   finer(detail: number): Spot {
     const { variants } = this;
     for (let i = 0; i < variants.length; i++) if (Math.abs(variants[i].detail - detail) < sameDetail) return variants[i];
@@ -76,12 +79,15 @@ export class Spot implements Waiting {
 }
 
 export interface Surface {
-  /** Clears the place, which is no larger than a whole small one or a part of a large one, and lets `draw` fill it, from (0, 0). */
+  /** Clears the place and lets `draw` fill it, from (0, 0). The place is no larger than `smallPlace` or `largestPart`. */
   paint(place: Place, draw: (c: Ctx) => void): void;
 }
-/** What fits in here is painted as a whole. */
+/** The largest place that is painted as a whole. */
 export const smallPlace = { width: 256, height: 256 };
-/** All else in such bands: canvases of more than a megabyte take several times as long to be painted and sent, and a frame bears no more. */
+/**
+ * The largest part of all other places. Canvases of more than a megabyte take several times as long to be painted and sent, and a frame has
+ * no time for more.
+ */
 export const largestPart = { width: 768, height: 64 };
 
 export const fits = (place: Pick<Place, 'width' | 'height'>, room: typeof smallPlace): boolean =>
@@ -95,39 +101,39 @@ interface Sheet {
 }
 
 /**
- * Letters keep to sheets of their own: they come and go one by one, and would leave holes between pictures. So do large pictures, which
- * would find no room between small ones. Of eight sheets so many are the share of each. All go to who needs them first; one beyond a
- * share goes on to the next when what is there is out of sight.
+ * Each kind's share of eight sheets. Letters keep to their own, since they come and go one by one and would leave holes between pictures.
+ * So do large pictures, which would find no room between small ones. The rest goes to the kind that needs it first; a sheet beyond its
+ * share goes on to the next kind when nothing on it is in sight.
  */
 const reserved: Readonly<Record<SheetKind, number>> = { picture: 1, large: 2, letter: 2 };
 const kinds = Object.keys(reserved) as SheetKind[];
-/** Frames out of sight after which what had no room for its full size is forgotten: when it comes again, there may be. */
+/** Frames out of sight after which a picture that found no room for its full size may try again. */
 const squeezedFor = 60;
-/** Clear pixels round each picture: its edges are mixed with them, and not with what lies or lay beside it. */
+/** Clear pixels round each picture, so that its edges are mixed with them and not with its neighbours. */
 const border = 1;
 
 /**
- * The shared sheets that everything is painted on. A spot is painted when it is first drawn, as soon as the frame has time for it. When
- * there is no room left, what hasn't been drawn for longest makes way; should it be drawn again, it is painted again.
+ * The shared sheets on which everything is painted. A spot is painted when it is first drawn, as soon as the frame has time for it. When
+ * there is no room left, whatever wasn't drawn for longest makes way, and is painted again when it is needed.
  */
 export class Sheets {
-  /** Pictures drawn so far: what the present one shows is never overwritten. */
+  /** The number of the present frame. What it shows is never overwritten. */
   frame = 1;
   readonly patience = new Patience();
-  /** Width and height of each, in pixels. */
+  /** The width and height of each sheet, in pixels. */
   readonly size: number;
-  /** Device pixels for one design unit. */
+  /** Device pixels per design unit. */
   scale: number;
   private readonly most: number;
   private readonly openSurface: (size: number) => Surface;
   private readonly sheets: Sheet[] = [];
   private readonly painted = new Set<Spot>();
   private readonly outdated = new Set<Spot>();
-  /** Coarser than they should be, for want of room. */
+  /** Spots that are coarser than they should be, for want of room. */
   private readonly squeezed = new Set<Spot>();
-  /** Looking for room costs time: after a failure none is looked for until this frame. */
+  /** The frame until which no room is looked for, for each kind. Looking for it takes time, so a failure pauses it. */
   private readonly retryAt: Record<SheetKind, number> = { picture: 0, large: 0, letter: 0 };
-  /** It lacks some of its share, and something in sight lies on every sheet that the others could spare. */
+  /** A kind that has less than its share, while something in sight lies on every sheet that the others could spare. */
   private claimant: SheetKind | null = null;
 
   constructor(size: number, scale: number, most: number, openSurface: (size: number) => Surface) {
@@ -137,13 +143,13 @@ export class Sheets {
     this.openSurface = openSurface;
   }
 
-  /** Area in use: neither what was painted beforehand nor what is only kept. */
+  /** The memory in use. What was painted ahead or is only kept doesn't count. */
   get bytes(): number {
     let pixels = 0;
     for (const { frame, givenBack, place } of this.painted) if (frame > givenBack) pixels += place!.width * place!.height;
     return pixels * 4;
   }
-  /** Something had no room or no time: it is worth drawing again. */
+  /** Whether something had no room or no time, so that it is worth drawing again. */
   get isWaiting(): boolean {
     const { retryAt } = this;
     return this.patience.postponed > 0 || this.outdated.size > 0 || this.frame < Math.max(retryAt.picture, retryAt.large, retryAt.letter);
@@ -161,21 +167,21 @@ export class Sheets {
   nextFrame(): void {
     this.frame++;
     this.patience.nextPicture();
-    // Nothing is drawn yet that could be overwritten.
+    // The claimant is served now, since nothing is drawn yet that could be overwritten.
     if (this.claimant) this.takeOver(this.claimant, this.frame);
     this.claimant = null;
     for (const spot of this.squeezed) if (spot.frame < this.frame - squeezedFor) this.erase(spot);
     this.paintOutdated();
   }
 
-  /** Whether these had better be painted in a later frame, all together. What is there in part is completed at once. */
+  /** Whether these had better be painted in a later frame, all together. What is partly painted is completed at once. */
   postpone(spots: readonly Spot[]): boolean {
     if (!spots.length || this.patience.allows('soon') || spots.some(spot => spot.sheet >= 0)) return false;
     this.patience.postpone(spots[0], 'soon');
     return true;
   }
 
-  /** False when there is no room at all, or no time; it may come right in a later frame. */
+  /** Paints a spot. False when there is no room or no time; it may work in a later frame. */
   paint(spot: Spot, urgency: Urgency = 'now'): boolean {
     const { patience } = this;
     if (!patience.allows(urgency)) {
@@ -188,7 +194,7 @@ export class Sheets {
     const parts = partsOf(spot.place!);
     let taken = parts.length > 1 && urgency !== 'ahead' && !patience.isEndless ? this.paintSketch(spot) : 0;
     while (spot.parts < parts.length) {
-      // The next part will take about as long.
+      // The next part will take about as long as the last one.
       if (taken && !patience.allows(urgency, taken)) {
         if (urgency !== 'ahead') patience.postpone(spot, urgency);
         return false;
@@ -197,14 +203,14 @@ export class Sheets {
       spot.parts++;
     }
     spot.sheet = spot.on;
-    // A letter's sketch is the same letter as it was written before its typeface came.
+    // The sketch of a letter is the same letter as it was written before its typeface came.
     if (spot.kind === 'letter' && spot.sketch) {
       this.giveBack(spot.sketch);
       spot.sketch = null;
     }
     return true;
   }
-  /** It runs the whole drawing, as each part does. Gives the milliseconds that it took. */
+  /** Paints the sketch, and returns the milliseconds that it took: it runs the whole drawing, as each part does. */
   private paintSketch({ sketch }: Spot): number {
     if (!sketch || sketch.sheet >= 0 || !(sketch.place || this.findPlace(sketch, 'now'))) return 0;
     sketch.frame = this.frame;
@@ -233,7 +239,7 @@ export class Sheets {
         this.patience.postpone(spot, urgency);
         return false;
       }
-      // What this frame shows may lie strewn over all sheets. A large picture is then better blurred than missing.
+      // What this frame shows may lie strewn over all sheets. A large picture had better be blurred than missing.
       if (kind === 'large' || Math.max(width, height) > this.size / 4) scale /= 2;
       else {
         this.rest(kind);
@@ -254,7 +260,7 @@ export class Sheets {
     spot.parts = 0;
     const left = place.x + border;
     const top = place.y + border;
-    // What was too large for a sheet is stretched: its outermost pixels must not fade into the clear ones.
+    // A picture that was too large for a sheet is stretched: its outermost pixels must not fade into the clear ones.
     const trim = scale < this.scale * spot.detail ? 0.5 : 0;
     const right = left + spot.width * scale - trim;
     const bottom = top + spot.height * scale - trim;
@@ -275,7 +281,7 @@ export class Sheets {
     });
   }
 
-  /** They are painted over when there's time. Until then they are shown as they are. */
+  /** Has spots painted anew when there is time. Until then they are shown as they are. */
   renew(spots: readonly (Spot | null)[]): void {
     for (const spot of spots) {
       if (!spot) continue;
@@ -293,7 +299,7 @@ export class Sheets {
     }
   }
 
-  /** Whoever showed it is gone. Its picture stays until its place is needed. */
+  /** Called when the last user of a spot is gone. The picture stays until its place is needed. */
   giveBack(spot: Spot): void {
     for (const variant of [...spot.variants]) this.giveBack(variant);
     if (this.squeezed.has(spot)) this.erase(spot);
@@ -306,12 +312,12 @@ export class Sheets {
     this.squeezed.delete(spot);
     spot.place = null;
     spot.sheet = -1;
-    // Every width of a window may want others.
+    // The finer versions go, too: each width of the window may need others.
     const { variants } = spot.origin;
     if (spot.origin !== spot) variants.splice(variants.indexOf(spot), 1);
   }
 
-  /** After a change of scale or a lost context: all of them are painted anew at once, for nothing is left to be shown. */
+  /** Clears all sheets after a change of scale or a lost context. Everything is painted anew at once, since nothing is left to be shown. */
   eraseAll(): void {
     for (const spot of this.painted) this.erase(spot);
     this.retryAt.picture = this.retryAt.large = this.retryAt.letter = 0;
@@ -327,13 +333,13 @@ export class Sheets {
     }
     if (!mayErase) return null;
     if (this.spare(kind) < 0 && this.takeOver(kind)) return this.take(kind, place);
-    // What the last picture showed is likely to be in the next one.
+    // What the last frame showed is likely to be in the next one, and stays.
     if (this.makeRoom(kind, place, this.frame - 1) || this.takeOver(kind)) return this.take(kind, place);
     if (this.spare(kind) < 0 && kinds.some(other => this.spare(other) > 0)) this.claimant = kind;
     else if (this.makeRoom(kind, place, this.frame)) return this.take(kind, place);
     return null;
   }
-  /** Each kind is sure of its first one. Whoever needs the rest of its share takes it back. */
+  /** Whether a kind may open another sheet. Each is sure of its first one, and can take back the rest of its share later. */
   private mayOpen(kind: SheetKind): boolean {
     const without = kinds.filter(other => !this.sheets.some(sheet => sheet.kind === other));
     return without.includes(kind) || this.sheets.length + without.length < this.most;
@@ -341,7 +347,7 @@ export class Sheets {
   private kept(kind: SheetKind): number {
     return Math.ceil((reserved[kind] * this.most) / 8);
   }
-  /** Sheets of a kind beyond those that are kept for it. */
+  /** The number of a kind's sheets beyond its share. */
   private spare(kind: SheetKind): number {
     return this.sheets.filter(sheet => sheet.kind === kind).length - this.kept(kind);
   }
@@ -372,7 +378,10 @@ export class Sheets {
     return bySheet;
   }
 
-  /** Only what is in the way goes, and nothing drawn since `frame`, but small things clear some more room: a search for each letter would take longer than painting it. */
+  /**
+   * Makes room for a place. Only spots in its way go, and none drawn since `frame`. For small things some more room is cleared, since a
+   * search for each letter would take longer than painting it.
+   */
   private makeRoom(kind: SheetKind, { width, height }: typeof smallPlace, frame: number): boolean {
     const bySheet = this.spotsBySheet();
     const wide = Math.max(width, this.size / 8);
@@ -385,7 +394,7 @@ export class Sheets {
   }
 }
 
-/** Neighbours on a sheet are sent together if they follow one another. */
+/** Sorts spots by their place, since neighbours that follow one another are sent together. */
 const inRows = (a: Spot, b: Spot): number => a.on - b.on || a.top - b.top || a.left - b.left;
 
 function partsOf(place: Place): Place[] {

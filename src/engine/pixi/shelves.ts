@@ -9,13 +9,13 @@ export interface Place {
 interface Shelf {
   y: number;
   height: number;
-  /** How many rectangles stand on it. */
+  /** The number of rectangles that stand on it. */
   used: number;
-  /** Free stretches, from left to right. */
+  /** The free stretches, from left to right. */
   gaps: { from: number; to: number }[];
 }
 
-/** Small heights are rounded up a little, so that shelves are shared and found again after a release. */
+/** Rounds small heights up a little, so that shelves are shared and found again after a release. */
 const shelfHeight = (height: number): number => {
   const step = height <= 64 ? 4 : height <= 256 ? 16 : 64;
   return Math.ceil(height / step) * step;
@@ -35,7 +35,7 @@ export class Shelves {
   get rows(): readonly { readonly y: number; readonly height: number }[] {
     return this.shelves;
   }
-  /** Whether a shelf in use takes what is so high: much lower things would waste it. */
+  /** Whether a shelf in use is right for that height. Much lower things would waste it. */
   suits(shelf: number, height: number): boolean {
     return shelf >= height && shelf <= shelfHeight(height) * 1.3;
   }

@@ -21,7 +21,7 @@ it('sends neighbours together, and all else in the order in which it was painted
   };
   for (const letter of [0, 1, 2]) paint(letter * 30, 40, 30, 38 + letter);
   paint(0, 90, 30, 40);
-  // The same place again: another letter lives there now.
+  // The same place again, which now holds another letter.
   paint(30, 40, 30, 40);
   paint(60, 40, 750, 40);
   paint(810, 40, 100, 200);

@@ -13,23 +13,23 @@ interface Uploaded {
   type: number;
 }
 
-/** Pieces are painted side by side on it as they lie on the sheet, until they are sent together. */
+/** A canvas on which pieces are painted side by side, as they lie on the sheet, until they are sent together. */
 interface Easel {
   readonly c: Ctx;
   readonly width: number;
 }
 
 /**
- * A sheet on the device. Pieces are painted on canvases that are kept for them: one of the sheet's size would hold 16 MB, and a new one for
- * each large piece takes longer than painting and sending together. After a lost context everything is painted again.
+ * A sheet on the device. Pieces are painted on small canvases that are kept for them: one of the sheet's size would hold 16 MB, and a new
+ * one for each large piece takes longer than painting and sending together. After a lost context everything is painted again.
  */
 export class SheetSurface extends TextureSource implements Surface {
   override uploadMethodId = 'sheet';
   private readonly road: Road;
-  /** Letters and large parts are low and wide. */
+  /** The canvas for letters and large parts, which are low and wide. */
   private low: Easel | undefined;
   private high: Easel | undefined;
-  /** What is painted and not yet sent. */
+  /** The area that is painted but not sent yet. */
   private painted: Place | null = null;
   private easel: Easel | null = null;
 
@@ -60,7 +60,7 @@ export class SheetSurface extends TextureSource implements Surface {
     return fits(place, largestPart) ? (this.low ??= open(largestPart)) : (this.high ??= open(smallPlace));
   }
 
-  /** Neighbours on a sheet go out together: each call takes longer than painting a letter. */
+  /** Sends what is painted. Neighbours on a sheet go together, since each call takes longer than painting a letter. */
   send(): void {
     if (!this.painted) return;
     this.update();

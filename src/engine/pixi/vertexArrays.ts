@@ -1,8 +1,8 @@
 import type { WebGLRenderer } from 'pixi.js';
 
 /**
- * PixiJS draws nothing on devices that can't keep arrangements of vertices. Here there is only one, which stays in force once it is set:
- * nothing needs to be kept. To be called before the renderer has its context.
+ * Makes PixiJS draw on devices that can't keep arrangements of vertices. Here there is only one arrangement, which stays in force once it
+ * is set. To be called before the renderer has its context.
  */
 export function drawWithoutVertexArrays(renderer: WebGLRenderer): void {
   const silent = (): void => {};

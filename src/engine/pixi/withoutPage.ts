@@ -1,14 +1,14 @@
 import { DOMAdapter } from 'pixi.js';
 import { tryRoads } from './roads';
 
-/** Hosts needn't name the class of their contexts: only the second version of WebGL has these. */
+/** Tells contexts of the first version of WebGL by what they lack, for hosts that don't name their class. */
 class FirstWebGL {
   static [Symbol.hasInstance](gl: object): boolean {
     return !('createVertexArray' in gl);
   }
 }
 
-/** For hosts that have canvases but no page around them. To be called before the stage is opened. */
+/** Prepares PixiJS for hosts that have canvases but no page around them. To be called before the stage is opened. */
 export function drawWithoutPage(screen: object): void {
   const silent = (): void => {};
   // PixiJS listens there for a lost context.

@@ -2,31 +2,31 @@ import { director } from '../director';
 import type { SpriteFrame } from '../picture';
 import type { TiledRecord } from './tiledRecord';
 
-/** What lies lower than this hides nobody. */
+/** The height from which something can hide somebody. */
 const TALL = 110;
-/** Up to here somebody is looked for: his chest. */
+/** The height of somebody's chest, up to which he has to be visible. */
 const CHEST = 45;
 /** The share of a picture's half width that hides somebody: its sides are mostly air. */
 const SOLID = 0.8;
 /** The share of its height that does: its top is a ridge, sails or smoke. */
 const RIDGE = 0.85;
 /**
- * Its upper corners are air, too: the higher somebody stands, the less far from its middle it hides him. This is the most that his shares of
- * its height and of its half width may be together.
+ * The most that both shares may be together. Upper corners are mostly air, too: the higher somebody stands behind a picture, the nearer to
+ * its middle he has to be to be hidden.
  */
 const CORNER = 1.35;
-/** Opacity of what hides somebody. */
+/** The opacity of what hides somebody. */
 const CLEAR = 0.3;
-/** Seconds from solid to gone. */
+/** Seconds from solid to clear. */
 const FADE = 0.3;
-/** Tiles keep no time: so many pixels within what grows on one, somebody sees it clear. */
+/** Pixels within a tile's picture over which it turns clear. Tiles have no memory, so their opacity follows the place and not the time. */
 const SOFT = 24;
-/** So far beyond its edge it still covers his shoulders. */
+/** Pixels beyond a picture's edge at which it still covers somebody's shoulders. */
 const SHOULDERS = 12;
-/** Beyond that no tile's picture reaches, from the middle of its lower edge. */
+/** The farthest that a tile's picture reaches from the middle of its lower edge, in pixels. */
 const TILE_REACH = 260;
 
-/** Left, bottom, right and top of all that stands on a tile, one after the other. */
+/** The boxes of all that stands on a tile: left, bottom, right and top, one after the other. */
 const standing = new WeakMap<SpriteFrame, readonly number[]>();
 
 function standingOn(frame: SpriteFrame): readonly number[] {
@@ -43,9 +43,9 @@ function standingOn(frame: SpriteFrame): readonly number[] {
   return boxes;
 }
 
-/** Whoever must stay in sight is seen through what stands before him. */
+/** Makes things see-through that stand before somebody who must stay in sight. */
 export class Glass {
-  /** Some are on their way from clear to solid, or back. */
+  /** Whether something is on its way from clear to solid, or back. */
   isChanging = false;
   private step = 0;
   private time = 0;
@@ -57,14 +57,14 @@ export class Glass {
     this.watched.length = count;
   }
 
-  /** Before a drawing. */
+  /** Called before the layer is drawn. */
   begin(): void {
     this.isChanging = false;
     this.step = (director.time - this.time) / FADE;
     this.time = director.time;
   }
 
-  /** How much of it shows, from 0 to 1. */
+  /** The opacity of a record, from 0 to 1. */
   solidity(record: TiledRecord): number {
     if (!record.isCover || record.up < TALL) return 1;
     const goal = this.hidesSomebody(record) ? CLEAR : 1;
@@ -74,7 +74,7 @@ export class Glass {
     return record.solidity;
   }
 
-  /** The same for what stands on a tile of a row; x and y are the middle of its lower edge. */
+  /** The opacity of what stands on a tile of a row; x and y are the middle of its lower edge. */
   tileSolidity(frame: SpriteFrame, x: number, y: number, row: number): number {
     let depth = 0;
     for (let i = 0; i < this.watched.length; i++) {

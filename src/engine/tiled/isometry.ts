@@ -1,6 +1,9 @@
 import type { TiledMapData } from './mapData';
 
-/** Where tiles lie: origin in the middle of the map, y up, tile (0, 0) at the upper corner, rows of tiles from back to front. */
+/**
+ * Where tiles lie. The origin is the middle of the map, y is up, tile (0, 0) is at the upper corner, and rows of tiles go from back to
+ * front.
+ */
 export class Isometry {
   readonly columns: number;
   readonly lines: number;
@@ -9,7 +12,7 @@ export class Isometry {
   /** x and y of the map's upper corner. */
   readonly cornerX: number;
   readonly cornerY: number;
-  /** Diagonal rows of tiles; x + y is the same in each. */
+  /** The number of diagonal rows of tiles. All tiles of a row have the same x + y. */
   readonly rows: number;
 
   constructor({ width, height, tileWidth, tileHeight }: Pick<TiledMapData, 'width' | 'height' | 'tileWidth' | 'tileHeight'>) {
@@ -29,13 +32,13 @@ export class Isometry {
     return (this.columns + this.lines) * this.halfHeight;
   }
 
-  /** The row that something standing at this height belongs to: it hides the row's tiles, and the next row's hide it. */
+  /** The row to which something at this height belongs. It hides the row's tiles, and the next row's tiles hide it. */
   rowAt(y: number): number {
     const row = Math.floor((this.cornerY - y) / this.halfHeight) - 1;
     return Math.min(this.rows - 1, Math.max(0, row));
   }
 
-  /** The middle of a row of tiles. */
+  /** The height of the middle of a row. */
   rowY(row: number): number {
     return this.cornerY - (row + 1) * this.halfHeight;
   }

@@ -4,13 +4,13 @@ export interface TiledMapData {
   readonly height: number;
   readonly tileWidth: number;
   readonly tileHeight: number;
-  /** In file order. */
+  /** The tilesets, in the order of the file. */
   readonly tilesets: readonly Tileset[];
   readonly layers: readonly TileLayerData[];
   readonly groups: readonly ObjectGroup[];
-  /** What is said of single tiles, by tile number. */
+  /** Custom properties of single tiles, by tile number. */
   readonly tileProperties: Readonly<Record<number, Readonly<Record<string, unknown>>>>;
-  /** Pictures of static images by resource id. */
+  /** The pictures of static images, by resource id. */
   readonly staticImages: Readonly<Record<number, { readonly imageName: string }>>;
 }
 
@@ -18,7 +18,7 @@ export interface TiledMapData {
 export interface Tileset {
   readonly name: string;
   readonly firstGid: number;
-  /** Higher tiles reach up into the rows behind them. */
+  /** The width of its tiles. Higher ones reach up into the rows behind them. */
   readonly tileWidth: number;
   readonly tileHeight: number;
   readonly images: readonly string[];
@@ -26,13 +26,13 @@ export interface Tileset {
 
 export interface TileLayerData {
   readonly name: string;
-  /** False for a layer that only says something of its tiles: it gets no node. */
+  /** False for a layer that only carries properties of its tiles. It gets no node. */
   readonly visible: boolean;
-  /** Tile numbers row by row, 0 for none. Exactly what is drawn: who changes it marks the layer for redraw. */
+  /** The tile numbers row by row, 0 for none. The layer draws exactly this; whoever changes it has to mark the layer for redraw. */
   readonly data: number[];
-  /** How far its pictures may reach beyond their tiles. */
+  /** How far the layer's pictures may reach beyond their tiles. */
   readonly overhang?: number;
-  /** Tiles that fill, mixed, whatever is seen outside the map. */
+  /** The tiles that fill, mixed, whatever is visible outside the map. */
   readonly beyond?: readonly number[];
 }
 
@@ -41,7 +41,7 @@ export interface ObjectGroup {
   readonly objects: TiledObject[];
 }
 
-/** Custom properties are fields like the others: whoever gives them meaning adds them to the type. */
+/** An object on the map. Its custom properties are fields like the others; the code that reads them adds them to this type. */
 export interface TiledObject {
   id: number;
   x: number;
@@ -53,5 +53,5 @@ export interface TiledObject {
   points?: { x: number; y: number }[];
 }
 
-/** The upper bits of a tile number say how its picture is mirrored. */
+/** The bits of a tile number. The upper ones say how its picture is mirrored. */
 export const TileFlip = { Horizontal: 0x80000000, Vertical: 0x40000000, Number: 0x1fffffff } as const;

@@ -1,12 +1,12 @@
 import type { Isometry } from './isometry';
 import { Place, type TiledRecord } from './tiledRecord';
 
-/** The records of a layer by the row of tiles that they stand in, and those on top of all rows. */
+/** The records of a layer, by the row of tiles in which they stand, and those on top of all rows. */
 export class RecordRows {
   readonly top: TiledRecord[] = [];
   readonly rows: TiledRecord[][];
   count = 0;
-  /** How many rows the largest record reaches up and down. */
+  /** The number of rows that the largest record reaches up. */
   reachUp = 0;
   reachDown = 0;
   private readonly grid: Isometry;
@@ -33,7 +33,7 @@ export class RecordRows {
   take(record: TiledRecord): void {
     if (record.row === Place.Nowhere) return;
     const list = record.row === Place.Top ? this.top : this.rows[record.row];
-    // `splice` would make a list of what it takes out, and walkers change their row all the time
+    // `splice` would make a list of what it takes out, and walkers change their row all the time.
     list.copyWithin(list.indexOf(record), list.indexOf(record) + 1);
     list.pop();
     record.row = Place.Nowhere;
@@ -60,7 +60,7 @@ export class RecordRows {
     this.reachDown = Math.max(this.reachDown, Math.ceil((down + back) / halfHeight));
   }
 
-  /** From back to front. Most are in order already, so this is one look at each. */
+  /** The records of a row from back to front. Most are in order already, so this is one look at each. */
   sorted(row: number): readonly TiledRecord[] {
     const list = this.rows[row];
     for (let i = 1; i < list.length; i++) {

@@ -51,7 +51,7 @@ beforeEach(() => {
 });
 afterEach(endScene);
 
-/** Draws a layer and tells the names of what was drawn, in order. */
+/** Draws a layer, and returns the names of what was drawn, in order. */
 function drawn(layer: TiledLayer): string[] {
   const names: string[] = [];
   const painter: Painter = {
@@ -65,7 +65,7 @@ function drawn(layer: TiledLayer): string[] {
   return names;
 }
 
-/** Node views are all the same without a window: these can be told apart. */
+/** A record with a name. Without a window all node views are the same, and can't be told apart. */
 function unit(name: string, x: number, y: number, { floor = false, top = false, back = 0 } = {}): TiledRecord {
   const node = new Node(name);
   const view = { ...node.view };
@@ -134,7 +134,7 @@ test('who is watched is seen through what stands before him, which is solid agai
   expect(after(0.4)).toEqual(['hero', 'walker', 'fade 0.30', 'tower', 'fade 3.33']);
   hero.node!.setPosition(300, 100);
   expect(after(0.4)).toEqual(['hero', 'walker', 'tower']);
-  // Beside its top he is in sight.
+  // Beside the top of the picture he can be seen.
   hero.node!.setPosition(160, 200);
   expect(after(0.4)).toEqual(['hero', 'walker', 'tower']);
 });

@@ -9,30 +9,30 @@ import type { TiledMap } from './tiledMap';
 import { Place, type RecordPicture, type TiledRecord } from './tiledRecord';
 import { readViewBox, type ViewBox, widen } from './viewBox';
 
-/** How far beyond the view records load, so that nothing appears on screen late. */
+/** Pixels beyond the view within which records load, so that nothing appears on screen late. */
 const LOAD_MARGIN = 360;
 
 /**
- * One layer of a tiled map, drawn as one thing: the tiles in view, row by row, and between them whatever stands on the layer.
- * The cost is that of the tiles in view, however large the map.
+ * One layer of a tiled map, drawn as one thing: the tiles in view, row by row, and between them whatever stands on the layer. It costs as
+ * much as the tiles in view, however large the map is.
  */
 export class TiledLayer extends Component {
   map!: TiledMap;
   source!: TileLayerData;
-  /** Rows below the view whose tall pictures reach into it. */
+  /** The number of rows below the view whose tall pictures may reach into it. */
   downRow = 0;
   records!: RecordRows;
-  /** What was in view when the records were last looked through, and when the layer was last drawn. */
+  /** The view when the records were last looked through, and the one when the layer was last drawn. */
   private readonly culled: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
   private readonly box: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
-  /** Where the images have been asked for. */
+  /** The area whose images have been asked for. */
   private readonly requested: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
   private seen: TiledRecord[] = [];
   private unseen: TiledRecord[] = [];
   private readonly loading: TiledRecord[] = [];
   private readonly glass = new Glass();
   private isDirty = true;
-  /** A picture that changes with time was drawn. */
+  /** Whether a picture was drawn that changes with time. */
   private isCycling = false;
 
   override onAttach(): void {
@@ -49,13 +49,13 @@ export class TiledLayer extends Component {
   get layerName(): string {
     return this.source.name;
   }
-  /** The tile's number, 0 for none and outside the map. */
+  /** The number of the tile; 0 for none and outside the map. */
   getTileGIDAt(x: number, y: number): number {
     const { columns, lines } = this.map.grid;
     return x >= 0 && y >= 0 && x < columns && y < lines ? (this.source.data[x + y * columns] ?? 0) : 0;
   }
 
-  /** Tiles or records have changed: the layer is looked through and drawn again. */
+  /** Called when tiles or records have changed: the layer is looked through and drawn again. */
   setUserNodeDirty(dirty = true): void {
     this.isDirty = dirty;
     if (dirty) this.node?.view.compose(this.drawn);
@@ -69,7 +69,7 @@ export class TiledLayer extends Component {
     this.records.file(record);
     this.setUserNodeDirty();
   }
-  /** Draws it after all rows, in the order of adding. */
+  /** Draws a record after all rows. Several of them are drawn in the order in which they were added. */
   linkOnTop(record: TiledRecord): void {
     this.records.fileOnTop(record);
     this.setUserNodeDirty();
@@ -86,7 +86,7 @@ export class TiledLayer extends Component {
     this.setUserNodeDirty();
   }
 
-  /** Finds out which records are in view and tells them. */
+  /** Finds out which records are in view, and tells them. */
   updateCulling(): void {
     const { culled: box, records } = this;
     const { left, bottom, right, top } = box;
@@ -115,7 +115,7 @@ export class TiledLayer extends Component {
     for (let i = 0; i < before.length; i++) if (!before[i].isTiledNodeShow) director.guard(before[i], hide, 0);
     for (let i = 0; i < now.length; i++) if (now[i].isLinked) director.guard(now[i], show, 0);
   }
-  /** Asks for the images of the tiles around the view: a shore has too many kinds to load them all, and none may come late. */
+  /** Asks for the images of the tiles around the view. A shore has too many kinds to load them all, and none may come late. */
   private requestAhead(): void {
     const { box, requested } = this;
     if (!this.source.overhang || !readViewBox(this.node, box)) return;
@@ -127,7 +127,10 @@ export class TiledLayer extends Component {
     for (let row = grid.rowAt(box.top); row <= grid.rowAt(box.bottom); row++) this.renderTiles(null, row);
     if (this.source.beyond) this.renderBeyond(null, this.source.beyond);
   }
-  /** Writes over the list from `count` on, and returns where it ends: walking units have it made anew at every frame, so nothing is allocated. */
+  /**
+   * Writes the visible records into `into` from `count` on, and returns where they end. Walking units have this done at every frame, so it
+   * allocates nothing.
+   */
   private collect(records: readonly TiledRecord[], into: TiledRecord[], count: number): number {
     for (let i = 0; i < records.length; i++) {
       const record = records[i];
@@ -139,7 +142,7 @@ export class TiledLayer extends Component {
 
   // --- drawing
 
-  /** What lies on the floor, then the rows from back to front, then what is on top, and what is raised above it all. */
+  /** Draws the floor, then the rows from back to front, then what is on top, and last what is raised. */
   render(painter: Painter): void {
     const { records, box } = this;
     const { grid } = this.map;
@@ -167,16 +170,16 @@ export class TiledLayer extends Component {
     this.isCycling ||= this.glass.isChanging;
   }
 
-  /** Without a painter it only asks for their images. */
+  /** Draws a row of tiles. Without a painter it only asks for their images. */
   private renderTiles(painter: Painter | null, row: number): void {
     const { map, box } = this;
     const { data } = this.source;
     const { columns, lines, halfWidth, halfHeight, cornerX } = map.grid;
     const bottom = map.grid.rowY(row) - halfHeight;
-    // along a row, x - y grows by two from tile to tile
+    // Along a row, x - y grows by two from tile to tile.
     const from = Math.max((box.left - cornerX) / halfWidth - 1, -row, row - 2 * (lines - 1));
     const to = Math.min((box.right - cornerX) / halfWidth + 1, row, 2 * (columns - 1) - row);
-    // Whole numbers throughout: a map has twenty layers, and most of their cells are empty.
+    // Whole numbers throughout, for speed: a map has twenty layers, and most of their cells are empty.
     const first = (row + Math.ceil(from) + 1) >> 1;
     const last = (row + Math.floor(to)) >> 1;
     for (let x = first; x <= last; x++) {
@@ -192,7 +195,7 @@ export class TiledLayer extends Component {
     }
   }
 
-  /** The rows of tiles go on past the map's edges, so that no window is wide enough to see its end. */
+  /** Draws the rows of tiles beyond the map's edges, so that no window is wide enough to see its end. */
   private renderBeyond(painter: Painter | null, tiles: readonly number[]): void {
     const { map, box } = this;
     const { columns, lines, halfWidth, halfHeight, cornerX, cornerY } = map.grid;
@@ -228,7 +231,7 @@ export class TiledLayer extends Component {
     return cycle.frames[Math.floor(director.time / cycle.seconds) % cycle.frames.length];
   }
 
-  /** Asked for at every frame until the image is there. Whoever knows where images come from replaces it. */
+  /** Asks for an image, at every frame until it is there. The code that knows where images come from overrides it. */
   loadTileMapImage(_tileset: Tileset, _slot: number, _raiseRows: boolean): void {}
 }
 
@@ -238,7 +241,7 @@ const isInside = (r: TiledRecord, box: ViewBox, margin: number): boolean =>
   r.y + r.up + margin >= box.bottom &&
   r.y - r.down - margin <= box.top;
 
-/** Pictures are painted in the order in which they are loaded. */
+/** Sorts by the distance from a place, since pictures are painted in the order in which they are loaded. */
 const byDistance =
   (x: number, y: number) =>
   (a: TiledRecord, b: TiledRecord): number =>

@@ -13,7 +13,7 @@ interface TileImage {
   frame: SpriteFrame | null;
 }
 
-/** As far as it may be changed: a world has a hundred thousand tiles. */
+/** Copies those parts of the data that may be changed. Copying all would take long: a world has a hundred thousand tiles. */
 function copyOf(data: TiledMapData): TiledMapData {
   const layers = data.layers.map(layer => ({ ...layer, data: layer.data.slice() }));
   const groups = data.groups.map(group => ({ ...group, objects: group.objects.map(copyOfObject) }));
@@ -28,13 +28,13 @@ function copyOfObject(object: TiledObject): TiledObject {
 export class TiledMap extends Component {
   grid = new Isometry({ width: 0, height: 0, tileWidth: 0, tileHeight: 0 });
   layers: TiledLayer[] = [];
-  /** What its layers are made of. */
+  /** The class of its layers. */
   layerType: ComponentType<TiledLayer> = TiledLayer;
   private _data: TiledMapData | null = null;
-  /** By tile number. */
+  /** The images by tile number. */
   private images: (TileImage | undefined)[] = [];
 
-  /** A copy of what was set: the game clears tiles and moves objects in it, and the asset may serve again. */
+  /** A copy of the data that was set. The game clears tiles and moves objects in it, while the asset may serve again. */
   get data(): TiledMapData | null {
     return this._data;
   }
@@ -57,26 +57,26 @@ export class TiledMap extends Component {
     return this.layers.find(layer => layer.layerName === name) ?? null;
   }
 
-  /** Finds out anew which records the camera sees. Happens once a frame by itself. */
+  /** Finds out anew which records the camera sees. This also happens by itself once a frame. */
   updateTileMapCulling(): void {
     for (const layer of this.layers) if (layer.isRunning) layer.updateCulling();
   }
 
-  /** After changes to tile arrays. */
+  /** Called after changes to the arrays of tiles. */
   rebuildLayers(): void {
     for (const layer of this.layers) layer.setUserNodeDirty();
   }
 
-  /** The image has come, or with null, was released. */
+  /** Called when an image has come or, with null, was released. */
   setTileImage(tileset: Tileset, slot: number, frame: SpriteFrame | null): void {
     const image = this.images[tileset.firstGid + slot];
     if (image) image.frame = frame;
-    // It was asked for before it comes into view.
+    // Images are asked for before they come into view.
     if (frame) backend.foresee(frame);
     this.rebuildLayers();
   }
 
-  /** @internal Asks for the image when it isn't there yet. */
+  /** @internal The image of a tile. One that isn't there yet is asked for. */
   tileFrame(gid: number, layer: TiledLayer): SpriteFrame | null {
     const image = this.images[gid];
     if (!image) return null;

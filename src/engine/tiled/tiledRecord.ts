@@ -2,7 +2,7 @@ import type { Follower, Node } from '../node';
 import type { SpriteFrame } from '../picture';
 import type { TiledLayer } from './tiledLayer';
 
-/** Where the layer keeps a record, unless it is a row of tiles. */
+/** Where the layer keeps a record that isn't in a row of tiles. */
 export const Place = { Top: -1, Nowhere: -2 } as const;
 
 /** A picture that the layer draws itself, without a node. */
@@ -14,7 +14,7 @@ export interface RecordPicture {
   top: number;
   mirrorX: boolean;
   mirrorY: boolean;
-  /** Shown in turn in place of `frame`, each for so many seconds. */
+  /** The pictures that are shown in turn in place of `frame`, and the seconds that each one stays. */
   cycle?: { readonly frames: readonly SpriteFrame[]; readonly seconds: number };
 }
 
@@ -23,32 +23,32 @@ export interface RecordPicture {
  * tells it when it comes into view and goes out of it.
  */
 export class TiledRecord implements Follower {
-  /** On the layer; it decides which row of tiles the record follows. */
+  /** The place on the layer, which decides which row of tiles the record follows. */
   x = 0;
   y = 0;
-  /** It is drawn as if it stood so much farther back: whoever is beside something tall stays in sight. */
+  /** How much farther back it is drawn than it stands, so that somebody beside something tall stays in sight. */
   back = 0;
-  /** How far the picture reaches from there; until it is told, what most units need. */
+  /** How far the picture reaches from its place. These are enough for most units. */
   left = 200;
   right = 200;
   down = 100;
   up = 300;
-  /** In view. Kept by the layer. */
+  /** Whether it is in view. The layer keeps this. */
   isTiledNodeShow = false;
   onShow: (() => void) | null = null;
   onHide: (() => void) | null = null;
   /** Called when its picture is taken away. */
   onReset: (() => void) | null = null;
   renderData: RecordPicture | null = null;
-  /** What hides it becomes see-through. */
+  /** Whether things that hide it become see-through. */
   isWatched = false;
-  /** May hide those who are watched: scenery and buildings do, walkers don't. */
+  /** Whether it may hide those who are watched. Scenery and buildings do, walkers don't. */
   isCover = false;
-  /** Kept by the layer, from 0 to 1. */
+  /** Its opacity from 0 to 1, kept by the layer. */
   solidity = 1;
-  /** A row of tiles, or a `Place`. */
+  /** The row of tiles in which it stands, or a `Place`. */
   row: number = Place.Nowhere;
-  /** Keeps those apart that stand at the same height. */
+  /** Sorts records that stand at the same height. */
   order = 0;
 
   readonly layer: TiledLayer;
@@ -63,7 +63,7 @@ export class TiledRecord implements Follower {
     this.layer = layer;
   }
 
-  /** Lies flat under everything that stands. */
+  /** Whether it lies flat under everything that stands. */
   get isFloor(): boolean {
     return this._isFloor;
   }
@@ -71,7 +71,7 @@ export class TiledRecord implements Follower {
     this._isFloor = floor;
     this.layer.setUserNodeDirty();
   }
-  /** False hides it. */
+  /** False for a hidden record. */
   get isActive(): boolean {
     return this._isActive;
   }
@@ -83,7 +83,7 @@ export class TiledRecord implements Follower {
   get node(): Node | null {
     return this._node;
   }
-  /** The record follows the node from now on, in place of any other. */
+  /** Makes the record follow this node in place of any other. */
   set node(node: Node | null) {
     if (node === this._node) return;
     this.stopFollowing();
@@ -94,7 +94,7 @@ export class TiledRecord implements Follower {
     this.follow();
   }
 
-  /** Called once when the record first comes near the view, so that it is ready in time. Setting it anew lets it be called again. */
+  /** Called once when the record first comes near the view, so that it is ready in time. A new function is called again. */
   get loadRes(): (() => void) | null {
     return this._loadRes;
   }
@@ -114,7 +114,7 @@ export class TiledRecord implements Follower {
     this.layer.moved(this);
   }
 
-  /** The drawn box; (x, y) is its middle, seen from the record's place. */
+  /** Sets the drawn box. (x, y) is its middle, measured from the record's place. */
   setSpriteRect(x: number, y: number, width: number, height: number): void {
     this.left = width / 2 - x;
     this.right = width / 2 + x;
@@ -141,13 +141,13 @@ export class TiledRecord implements Follower {
   removeRender(): void {
     if (!this.renderData) return;
     this.renderData = null;
-    // If it is in view, it is asked for its picture again.
+    // Told anew, so that a record in view is asked for its picture again.
     this.told = false;
     this.onReset?.();
     this.layer.setUserNodeDirty();
   }
 
-  /** The node's moves are no longer the record's. */
+  /** Ends following the node. */
   stopFollowing(): void {
     if (this._node?.follower === this) this._node.follower = null;
   }
@@ -155,7 +155,7 @@ export class TiledRecord implements Follower {
   follow(): void {
     const { x, y } = this._node!.position;
     if (x === this.x && y === this.y) return;
-    // not by `setPosition`: the call would box the numbers
+    // Set directly, since a call of `setPosition` would box the numbers.
     this.x = x;
     this.y = y;
     this.layer.moved(this);
@@ -177,11 +177,11 @@ export class TiledRecord implements Follower {
     this.asked = true;
     this._loadRes?.();
   }
-  /** @internal Off the layer it is in nobody's view, and it is told anew when it comes back. */
+  /** @internal Called when it leaves the layer. It counts as out of view, and is told anew when it comes back. */
   forgetView(): void {
     this.isTiledNodeShow = this.told = false;
   }
-  /** @internal Called by the layer for every look at the record. */
+  /** @internal Called by the layer whenever it looks at the record. */
   see(inView: boolean): void {
     this.isTiledNodeShow = inView;
     const step = inView ? this.onShow : this.onHide;

@@ -12,7 +12,7 @@ export interface ViewBox {
 const low: Point = { x: 0, y: 0 };
 const high: Point = { x: 0, y: 0 };
 
-/** What the camera shows of a node's space. False when no camera looks at the node. */
+/** Finds what the camera shows of a node's space. False when no camera looks at the node. */
 export function readViewBox(node: Node, out: ViewBox): boolean {
   let canvas: Canvas | null = null;
   for (let n: Node | null = node; n && !canvas; n = n.parent) if (n.ownStage) canvas = n.getComponent(Canvas);
