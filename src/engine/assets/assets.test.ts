@@ -88,7 +88,9 @@ describe('assets', () => {
     expect((text as TextAsset).text).toBe('你好');
     expect((forms as Clip).tracks).toEqual([{ TopView: { layer: 1 } }]);
     expect((words as JsonAsset).json).toEqual({ result: 'a,b' });
-    expect([text instanceof TextAsset, forms instanceof Clip, words instanceof JsonAsset]).toEqual([true, true, true]);
+    expect(text).toBeInstanceOf(TextAsset);
+    expect(forms).toBeInstanceOf(Clip);
+    expect(words).toBeInstanceOf(JsonAsset);
   });
 
   it('counts references, and loads anew what was released', async () => {
@@ -108,7 +110,9 @@ describe('assets', () => {
     const frame = pictureAt('Icons/shield');
     const counted = (await assets.load('Icons/shield/spriteFrame', PictureFrame)).addRef();
     counted.decRef();
-    expect([counted === frame, frame.isValid, pictureAt('Icons/shield') === frame]).toEqual([true, true, true]);
+    expect(counted).toBe(frame);
+    expect(frame.isValid).toBe(true);
+    expect(pictureAt('Icons/shield')).toBe(frame);
   });
 
   it('follows redirects on every load, by path and by id', async () => {

@@ -138,7 +138,11 @@ test('when painting takes long, what is new waits for the next frame, and what i
   const second = slow();
   expect(sheets.postpone([first])).toBe(false);
   draw(sheets, first);
-  expect([sheets.postpone([second]), sheets.postpone([first, second]), sheets.isWaiting]).toEqual([true, false, true]);
+  expect({ isNewPutOff: sheets.postpone([second]), isBegunPutOff: sheets.postpone([first, second]), isWaiting: sheets.isWaiting }).toEqual({
+    isNewPutOff: true,
+    isBegunPutOff: false,
+    isWaiting: true,
+  });
   sheets.nextFrame();
   expect([sheets.postpone([second]), sheets.isWaiting]).toEqual([false, false]);
 });
