@@ -7,8 +7,8 @@ type Named = Readonly<Record<string, object>>;
 const logger = new Logger('DataBridge');
 
 /**
- * Modules and managers by name, for callers that know no more than a name: what is typed goes through `services`. Filled after the login,
- * before any module hears of it.
+ * Modules and managers by name, for callers that only have a name as text. All others go through `services`. It is filled after the login,
+ * before any module hears of that.
  */
 export class DataBridge extends Singleton<DataBridge>() {
   private readonly modules = new Map<string, object>();

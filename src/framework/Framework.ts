@@ -5,9 +5,9 @@ import { ResManager } from './content/ResManager';
 import { Debug } from './log/Debug';
 
 export class FrameworkConfig {
-  /** Root address of the content server. */
+  /** The root address of the content server. */
   readonly CDNRoot: string;
-  /** File name of the content server's map from names to digests. */
+  /** The name of the file that maps content files to their digests. */
   readonly ConfigMD5: string;
 
   constructor(CDNRoot: string, ConfigMD5: string) {
@@ -20,7 +20,7 @@ export class Framework extends Singleton<Framework>() {
   config: FrameworkConfig | null = null;
   private isListening = false;
 
-  /** A launch that is tried again calls it again. */
+  /** Called again when a launch is tried again. */
   async initialize(config: FrameworkConfig): Promise<void> {
     this.config = config;
     await ResManager.initialize(config.CDNRoot, config.ConfigMD5);

@@ -10,12 +10,12 @@
 export interface Services {}
 export type ServiceName = keyof Services & string;
 
-/** Below the table: only names that nobody entered come here. */
+/** Answers for names that nobody has entered. */
 const missing = new Proxy(
   {},
   {
     get(_, name) {
-      // Printers and promises ask any object for such names.
+      // Printers and promises ask every object for these names.
       if (typeof name === 'symbol' || name === 'then' || name === 'toJSON') return undefined;
       throw new Error(`service "${name}" is not there: the file that provides it was not loaded`);
     },
@@ -24,13 +24,13 @@ const missing = new Proxy(
 
 export const services = Object.create(missing) as Readonly<Services>;
 
-/** `get` is called at every use, so that a singleton is made when it is first needed. */
+/** Enters a service. `get` is called at every use, so that a singleton is made when it is first needed. */
 export function provide<K extends ServiceName>(name: K, get: () => Services[K]): void {
   if (Object.hasOwn(services, name)) throw new Error(`service "${name}" is provided twice`);
   Object.defineProperty(services, name, { get, configurable: true, enumerable: true });
 }
 
-/** For callers that can do without. */
+/** The service, or undefined when nobody has entered it. */
 export function findService<K extends ServiceName>(name: K): Services[K] | undefined {
   return Object.hasOwn(services, name) ? services[name] : undefined;
 }
@@ -38,7 +38,7 @@ export function findService<K extends ServiceName>(name: K): Services[K] | undef
 /** As much of a service as a test needs. */
 type Double<T> = T extends (...args: never[]) => unknown ? T : T extends object ? { [K in keyof T]?: Double<T[K]> } : T;
 
-/** For tests: `double` answers in place of the service until the returned function is called. */
+/** Puts a double in the place of a service, for tests, until the returned function is called. */
 export function replaceService<K extends ServiceName>(name: K, double: Double<Services[K]>): () => void {
   const former = Object.getOwnPropertyDescriptor(services, name);
   Object.defineProperty(services, name, { value: double, configurable: true, enumerable: true });

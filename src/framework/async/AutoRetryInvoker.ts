@@ -3,7 +3,7 @@ import { Feature } from './Feature';
 
 const logger = new Logger('AutoRetryInvoker');
 
-/** Gets a value once for all who ask. After a failure the next one who asks makes it try again. */
+/** Gets a value once for all who ask. After a failure, the next call tries again. */
 export class AutoRetryInvoker<T> {
   private readonly executor: () => Promise<T>;
   private attempt: Feature<T> | null = null;
@@ -12,7 +12,7 @@ export class AutoRetryInvoker<T> {
     this.executor = executor;
   }
 
-  /** The last attempt has ended, well or not. */
+  /** Whether the last attempt has ended, well or not. */
   get isDone(): boolean {
     return this.attempt?.isDone ?? false;
   }

@@ -5,7 +5,7 @@ interface Call {
   readonly args: readonly unknown[];
 }
 
-/** Calls that run once, in order. What a call adds runs in the same round. */
+/** Calls that run once, in order. A call that is added by another runs in the same round. */
 export class CallQueue {
   private readonly calls: Call[] = [];
   private next = 0;
@@ -19,12 +19,12 @@ export class CallQueue {
     this.calls.push({ callback, target, args });
   }
 
-  /** Settles when its turn comes. */
+  /** Settles when its turn in the queue comes. */
   wait(): Promise<void> {
     return new Promise(resolve => this.add(resolve));
   }
 
-  /** A failing call is reported, and the others run. */
+  /** Runs all calls. One that fails is reported, and the others go on. */
   run(): void {
     while (this.next < this.calls.length) {
       const { callback, target, args } = this.calls[this.next++];

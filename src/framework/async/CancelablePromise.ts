@@ -5,15 +5,15 @@ export const CANCELLED = 'cancelled';
 export type PromiseStatus = typeof PENDING | typeof FULFILLED | typeof REJECTED | typeof CANCELLED;
 
 /**
- * Hands on the value of a promise unless it was cancelled before: an icon that arrives late must not land on a list item that is in use
- * for something else by now.
+ * Hands on the value of a promise, unless it was cancelled before. So an icon that arrives late doesn't land on a list item that shows
+ * something else by now.
  */
 export class CancelablePromise<T> {
   promiseStatus: PromiseStatus = PENDING;
   completeFunc: ((value: T) => void) | null;
   private timer: ReturnType<typeof setTimeout> | undefined;
 
-  /** With a `timeOut` (ms) it cancels itself. */
+  /** With a `timeOut` in milliseconds it cancels itself. */
   constructor(promise: Promise<T>, completeFunc: (value: T) => void, timeOut = 0) {
     this.completeFunc = completeFunc;
     if (timeOut > 0) this.timer = setTimeout(() => this.cancel(), timeOut);

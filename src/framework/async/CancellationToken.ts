@@ -1,9 +1,9 @@
-/** Told once that the work it was given to is no longer wanted. */
+/** Given to work that may become unwanted, and told once when it does. */
 export class CancellationToken {
   private cancelled = false;
   private readonly outer: CancellationToken | undefined;
 
-  /** It is also cancelled when `outer` is. */
+  /** Cancelling `outer` cancels this one, too. */
   constructor(outer?: CancellationToken) {
     this.outer = outer;
   }

@@ -1,4 +1,4 @@
-/** A result that somebody else delivers. */
+/** A result that other code delivers. */
 export class Feature<T = void> {
   isDone = false;
   isSuccess = false;
@@ -19,7 +19,7 @@ export class Feature<T = void> {
         reject(error);
       };
     });
-    // Who waits hears of the failure; nobody has to.
+    // Those who wait hear of the failure. Without anybody waiting, it is no unhandled rejection.
     this.promise.catch(() => {});
   }
 
@@ -29,7 +29,7 @@ export class Feature<T = void> {
   waitResult(): Promise<T> {
     return this.promise;
   }
-  /** Never fails. */
+  /** Settles when the result is there or has failed. It never rejects. */
   async waitDone(): Promise<void> {
     await this.promise.catch(() => {});
   }

@@ -5,7 +5,7 @@ export class Functions<A extends unknown[]> {
   add(callback: (...args: A) => void): void {
     this.list.push(callback);
   }
-  /** Every occurrence. */
+  /** Removes the function, however often it was added. */
   remove(callback: (...args: A) => void): void {
     for (let at = this.list.indexOf(callback); at >= 0; at = this.list.indexOf(callback)) this.list.splice(at, 1);
   }

@@ -7,9 +7,9 @@ interface Pair {
   removed: boolean;
 }
 
-/** Callbacks that are asked in turn until one answers. */
+/** Callbacks that are called in turn until one answers. */
 export class Handle {
-  /** While false, nobody is asked. */
+  /** While it is false, nobody is called. */
   needExcute = true;
   private pairs: Pair[] = [];
   private running = false;
@@ -30,14 +30,14 @@ export class Handle {
     if (pair) pair.removed = true;
     this.sweep();
   }
-  /** Without a target everybody goes at once, and a call under way ends. */
+  /** Removes the callbacks of a target. Without a target all go at once, and a call under way ends. */
   clearAllCallBack(target: unknown = null): void {
     if (target === null) this.pairs = [];
     for (const pair of this.pairs) if (pair.target === target) pair.removed = true;
     this.sweep();
   }
 
-  /** The first truthy answer. Who is added on the way is asked as well. */
+  /** Returns the first truthy answer. Callbacks that are added on the way are called as well. */
   excute(...args: unknown[]): unknown {
     if (!this.needExcute) return undefined;
     const outer = !this.running;
@@ -57,7 +57,7 @@ export class Handle {
     return undefined;
   }
 
-  /** During a call the places must stay. */
+  /** Drops the removed pairs. That has to wait for the end of a call, which goes by their places. */
   private sweep(): void {
     if (!this.running) this.pairs = this.pairs.filter(p => !p.removed);
   }

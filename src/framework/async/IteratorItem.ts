@@ -8,11 +8,11 @@ export class IteratorItem<T> {
     this.steps = steps;
   }
 
-  /** Hears of the last step, and of every one that yields a truthy value. */
+  /** Calls back with the last step's value, and with every truthy value that a step yields. */
   onCompleted(callback: (value: T | undefined) => void): void {
     this.callback = callback;
   }
-  /** Hears of the step that fails, which is then the last one. Without it the failure is thrown. */
+  /** Calls back when a step fails, which is then the last one. Without a callback the failure is thrown. */
   onFailed(callback: (error: unknown) => void): void {
     this.failure = callback;
   }

@@ -1,7 +1,7 @@
-/** Keeps so many values; the one that was used longest ago makes room. */
+/** Keeps a limited number of values. The one that wasn't used for longest makes room. */
 export class LRUCache<K, V> {
   private readonly capacity: number;
-  /** A map keeps the order of insertion: the first key is the next to go. */
+  /** The values, the next to go first: a map keeps the order of insertion. */
   private readonly values = new Map<K, V>();
 
   constructor(capacity: number) {

@@ -1,11 +1,11 @@
 import { CancellationToken } from './CancellationToken';
 
-/** For work of which only the newest run counts: take `begin()`, and after each wait stop if the token is cancelled. */
+/** For work of which only the newest run counts. A run takes `begin()` first, and stops after any wait if that token is cancelled. */
 export class Latest {
   private token: CancellationToken | null = null;
   private readonly owner: { getCancelToken(): CancellationToken } | undefined;
 
-  /** Disabling the owner cancels the run, too. */
+  /** Disabling the owner also cancels the run. */
   constructor(owner?: { getCancelToken(): CancellationToken }) {
     this.owner = owner;
   }

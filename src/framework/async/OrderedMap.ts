@@ -1,4 +1,4 @@
-/** Values in the order in which they came, also to be found by key. */
+/** Values in the order in which they were set, which can also be found by key. */
 export class OrderedMap<K, V> implements Iterable<V> {
   private readonly list: V[] = [];
   private readonly byKey = new Map<K, V>();
@@ -13,7 +13,7 @@ export class OrderedMap<K, V> implements Iterable<V> {
   has(key: K): boolean {
     return this.byKey.has(key);
   }
-  /** A former value of the key keeps its place in the list. */
+  /** Sets a value. A new value for a known key takes the old one's place in the order. */
   set(key: K, value: V): void {
     this.byKey.set(key, value);
     this.list.push(value);

@@ -9,13 +9,13 @@ import { CallQueue } from './CallQueue';
 const logger = new Logger('PNContext');
 const report = (error: unknown): void => logger.error(error);
 
-/** Calls and waits at fixed points of the frame, for code that is no component. */
+/** Runs calls at fixed points of the frame, and waits for them, for code that is no component. */
 export class PNContext extends SingletonComponent<PNContext>('PNContext') {
   private readonly beforeUpdate = new CallQueue(report);
   private readonly inUpdate = new CallQueue(report);
   private readonly afterUpdate = new CallQueue(report);
   private readonly endOfFrame = new CallQueue(report);
-  /** Replaced, never changed, so that the frame under way keeps its own. */
+  /** The functions to call each frame. The list is replaced, never changed, so that the frame under way keeps its own. */
   private updaters: readonly ((dt: number) => void)[] = [];
 
   get persistNode(): Node {
@@ -45,12 +45,12 @@ export class PNContext extends SingletonComponent<PNContext>('PNContext') {
     }
   }
 
-  /** Runs once, in the next update. */
+  /** Calls a function once, in the next update. */
   callLater<A extends unknown[]>(callback: (...args: A) => unknown, target: unknown = null, ...args: A): void {
     if (typeof callback !== 'function') throw new Error('callback is null');
     this.inUpdate.add(callback, target, args);
   }
-  /** Runs every frame, from the next one on. */
+  /** Calls a function every frame, from the next one on. */
   scheduleUpdate(callback: (dt: number) => void): void {
     if (typeof callback !== 'function' || this.updaters.includes(callback)) return;
     this.updaters = [...this.updaters, callback];
@@ -65,7 +65,7 @@ export class PNContext extends SingletonComponent<PNContext>('PNContext') {
   waitForUpdate(): Promise<void> {
     return this.inUpdate.wait();
   }
-  /** Layouts have settled then. */
+  /** Settles after the updates, when layouts have settled. */
   waitForAfterUpdate(): Promise<void> {
     return this.afterUpdate.wait();
   }
@@ -78,16 +78,16 @@ export class PNContext extends SingletonComponent<PNContext>('PNContext') {
     while (director.totalFrames - from < frames);
   }
 
-  /** By the wall clock: it goes on while the game is paused. */
+  /** Waits by the device's clock, which goes on while the game is paused. */
   waitSeconds(seconds: number): Promise<void> {
     return seconds > 0 ? waitSeconds(seconds) : Promise.resolve();
   }
-  /** Fails with "timeout" when the time is over: for a race with something that may never come. */
+  /** Rejects with "timeout" when the time is over, for a race with something that may never come. */
   timeOutSeconds(seconds: number): Promise<void> {
     if (!(seconds > 0)) return Promise.resolve();
     return new Promise((_, reject) => setTimeout(() => reject(new Error('timeout')), seconds * 1000));
   }
-  /** Delays exist in the editor alone. */
+  /** Does nothing here: only an editor has such delays. */
   setEditorTimeout(callback: () => void, delay: number): void {
     if (delay === 0) this.callLater(callback);
   }

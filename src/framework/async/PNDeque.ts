@@ -49,7 +49,7 @@ export class PNDeque<T> {
   private at(offset: number): number {
     return (this.head + offset + this.ring.length) % this.ring.length;
   }
-  /** An empty place gives nothing, and a taken value is not kept alive. */
+  /** Takes the value out of a place, so that the queue doesn't keep it alive. An empty place gives undefined. */
   private take(place: number): T | undefined {
     const value = this.ring[place];
     this.ring[place] = undefined;

@@ -3,7 +3,7 @@ export function contains<T>(list: readonly T[], value: T | null | undefined): bo
   return value !== null && value !== undefined && list.includes(value);
 }
 
-/** Takes out every element identical to `value` and tells how many. Falsy values (0, '') are never taken out. */
+/** Removes every element identical to `value`, and returns how many there were. Falsy values (0, '') are never removed. */
 export function remove<T>(list: T[], value: T | null | undefined): number {
   if (!value) return 0;
   let kept = 0;
@@ -21,7 +21,7 @@ export function difference<T>(list: readonly T[], other: readonly T[]): T[] {
 /** Appends the elements of the others to `list` itself. */
 export function concatIn<T>(list: T[], ...others: (readonly T[])[]): T[] {
   for (const other of others) {
-    // The list itself may be among them, and grows.
+    // The length is read first, since the list itself may be among the others and grows.
     const { length } = other;
     for (let i = 0; i < length; i++) list.push(other[i]!);
   }
@@ -42,7 +42,7 @@ export function findOneByProperty<T, K extends keyof T>(list: readonly T[], prop
   return list.find(element => element[property] === value);
 }
 
-/** A copy, in any order with the same chance. */
+/** A copy in random order; every order is equally likely. */
 export function shuffle<T>(list: readonly T[]): T[] {
   const copy = [...list];
   for (let i = copy.length - 1; i > 0; i--) {

@@ -1,6 +1,6 @@
 const running = new Map<unknown, Promise<unknown>>();
 
-/** Does one thing once at a time: who asks for `key` while it runs gets the outcome of that run. */
+/** Runs `func` only once at a time for each key. Callers that come meanwhile get the result of that run. */
 export function sharedSynchronize<T>(key: unknown, func: () => Promise<T>): Promise<T> {
   const known = running.get(key) as Promise<T> | undefined;
   if (known) return known;

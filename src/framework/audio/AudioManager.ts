@@ -14,7 +14,7 @@ export interface AudioConfig {
   readonly path?: string;
 }
 
-/** Music and sound effects. In frames without a request it does nothing. */
+/** Plays music and sound effects. It does nothing in frames without a request. */
 export class AudioManager extends SingletonComponent<AudioManager>('AudioManager') {
   private readonly makeSource = (): AudioSource => this.node.addComponent(AudioSource);
   private readonly wake = (): void => {
@@ -58,7 +58,7 @@ export class AudioManager extends SingletonComponent<AudioManager>('AudioManager
     this.effects.volume = volume;
   }
 
-  // For the inspector.
+  // Shown by an inspector.
   get audioSourcesCount(): number {
     return this.sources.length;
   }
@@ -82,7 +82,7 @@ export class AudioManager extends SingletonComponent<AudioManager>('AudioManager
     this.close();
     super.onDestroy();
   }
-  /** Silent for good: the game restarts or ends. */
+  /** Ends all sounds for good, when the game restarts or ends. */
   close(): void {
     this.isClosed = true;
     this.soundOn = false;
@@ -91,7 +91,7 @@ export class AudioManager extends SingletonComponent<AudioManager>('AudioManager
     this.music.stop();
   }
 
-  /** Gives a handle to stop it by; 0 when sound is off. */
+  /** Plays an effect, and returns the handle by which it can be stopped; 0 when sound is off. */
   playSoundWithPath(path: string): number {
     return this.soundOn ? this.effects.play({ path }) : 0;
   }
@@ -108,7 +108,7 @@ export class AudioManager extends SingletonComponent<AudioManager>('AudioManager
   playMusicWithUUID(uuid: string): Promise<void> {
     return this.changeMusic(this.loadAssetByUUID<AudioClip>(uuid));
   }
-  /** Silent until the next track is asked for. */
+  /** Stops the music until the next track is asked for. */
   stopMusic(): void {
     this.lastMusic++;
     this.music.stop();
@@ -117,7 +117,7 @@ export class AudioManager extends SingletonComponent<AudioManager>('AudioManager
     const request = ++this.lastMusic;
     try {
       const clip = await load;
-      // An earlier track may arrive later.
+      // An earlier track may arrive after this one.
       if (request === this.lastMusic) this.music.change(clip);
     } catch (error) {
       this.logger.error('no music:', error);
@@ -127,7 +127,7 @@ export class AudioManager extends SingletonComponent<AudioManager>('AudioManager
   setAudioConfigs(list: readonly AudioConfig[]): void {
     this.configs = new Map(list.map(config => [config.id, config]));
   }
-  /** What is configured under the id. */
+  /** Plays the sound or music that is configured under the id. */
   play(id: AudioConfig['id'], type: AudioType = AudioType.SOUND): void {
     const config = this.configs.get(id);
     this.logger.assert(config, 'audioConfig is null');

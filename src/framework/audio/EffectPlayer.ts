@@ -13,21 +13,21 @@ interface WaitingRequest extends SoundRequest {
 
 interface Host {
   readonly logger: Logger;
-  /** How many effects can sound together. */
+  /** The number of effects that can sound together. */
   readonly maxSources: number;
   makeSource(): AudioSource;
-  /** Asks for a step in the next frame. */
+  /** Has the player stepped in the next frame. */
   wake(): void;
 }
 
 let handles = 0;
 
-/** Short clips on pooled sources, started together once a frame. What finds no free source is dropped. */
+/** Plays short clips on pooled sources. They start together once a frame. A clip that finds no free source is dropped. */
 export class EffectPlayer {
   private readonly host: Host;
   private readonly sources: AudioSource[] = [];
   private readonly clips = new Map<string, AudioClip>();
-  /** Whose sound a source plays, or played last. */
+  /** The handle of the sound that each source plays, or played last. */
   private readonly owners = new Map<AudioSource, number>();
   private readonly stopping = new Set<number>();
   private waiting: WaitingRequest[] = [];
@@ -44,7 +44,7 @@ export class EffectPlayer {
   get on(): boolean {
     return this.isOn;
   }
-  /** What it silences doesn't go on later. */
+  /** Switches effects on or off. Those that are silenced don't go on later. */
   set on(on: boolean) {
     this.isOn = on;
     if (!on) for (const source of this.sources) source.pause();
@@ -57,7 +57,7 @@ export class EffectPlayer {
     for (const source of this.sources) source.volume = volume;
   }
 
-  /** Gives the handle to stop it by. */
+  /** Plays an effect, and returns the handle by which it can be stopped. */
   play(request: SoundRequest): number {
     const handle = ++handles;
     this.waiting.push({ ...request, handle });
@@ -85,10 +85,10 @@ export class EffectPlayer {
     this.isStarting = true;
     const free = this.findFree(requests.length);
     for (const request of requests) {
-      // Known clips sound in this very frame.
+      // A clip that is loaded already sounds in this very frame.
       const clip = this.clips.get(request.uuid ?? request.path ?? '') ?? (await this.load(request));
       if (this.isClosed) return;
-      // Switched off while the clip loaded.
+      // The effects may have been switched off while the clip loaded.
       if (!clip || !this.isOn) continue;
       const source = free.pop();
       if (!source) break;
@@ -100,7 +100,7 @@ export class EffectPlayer {
 
   private start(source: AudioSource, clip: AudioClip, handle: number): void {
     this.owners.set(source, handle);
-    // A paused source would go on in the middle.
+    // Stopped first, since a paused source would go on in the middle.
     source.stop();
     source.clip = clip;
     source.loop = false;
@@ -114,7 +114,7 @@ export class EffectPlayer {
       logger.error('AudioManager._getAudioSourcesGenerator: audioParam.uuid and audioParam.path is null');
       return null;
     }
-    // A tap on the first screen may come before anything can be loaded.
+    // There is none yet when the player taps the first screen before anything can be loaded.
     const ResManager = findService('ResManager');
     if (!ResManager) return null;
     try {

@@ -2,18 +2,18 @@ import { type Tween, tween } from '#engine/animation/tween';
 import type { AudioClip } from '#engine/audio/audioClip';
 import type { AudioSource } from '#engine/audio/audioSource';
 
-/** Seconds: the old track fades out, then the new one in. */
+/** Seconds in which the old track fades out, and again in which the new one fades in. */
 const fadeTime = 0.5;
 
-/** One looping track, which changes with a fade. */
+/** Plays one looping track, and fades when it changes. */
 export class MusicPlayer {
   private readonly makeSource: () => AudioSource;
-  /** Asks for a step in the next frame. */
+  /** Has the player stepped in the next frame. */
   private readonly wake: () => void;
   private source: AudioSource | null = null;
   private pending: AudioClip | null = null;
   private fade: Tween<AudioSource> | null = null;
-  /** Seconds into the track, where it goes on after a pause. */
+  /** The seconds at which the track goes on after a pause. */
   private position = 0;
   private isOn = true;
   private loudness = 1;
@@ -39,7 +39,7 @@ export class MusicPlayer {
     if (this.source) this.source.volume = volume;
   }
 
-  /** The last clip asked for before the change is played. */
+  /** Changes the track. When several are asked for before the change, the last one is played. */
   change(clip: AudioClip): void {
     this.pending = clip;
     this.wake();
@@ -63,7 +63,7 @@ export class MusicPlayer {
     this.fade = this.pending = null;
     if (!this.source) return;
     this.source.stop();
-    // With a clip the next step would take it for paused.
+    // Without this the next step would take the music for paused.
     this.source.clip = null;
   }
 
@@ -84,7 +84,7 @@ export class MusicPlayer {
     source.clip = this.pending;
     this.pending = null;
     this.position = 0;
-    // Switched off meanwhile: the next step after it is on again begins the track.
+    // If the music was switched off meanwhile, the track begins with the next step after it is on again.
     if (this.isOn) source.play();
   }
   private endFade(): void {

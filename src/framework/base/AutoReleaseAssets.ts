@@ -3,13 +3,13 @@ import { Component } from '#engine/component';
 import { Logger } from '../log/Logger';
 import { nameClass } from './classNames';
 
-/** Assets that nobody holds any more; they wait for the next memory release, in case somebody asks again. */
+/** Assets that nobody holds any more. They stay until the next release of memory, in case somebody asks for them again. */
 const pending = new Set<Asset>();
 const logger = new Logger('AutoReleaseAssets');
 
 /** Holds the assets that the components of its node loaded, as long as the node lives. */
 export class AutoReleaseAssets extends Component {
-  /** With the number of holds: rows of a list load the same few icons again and again. */
+  /** How often each asset is held. Rows of a list load the same few icons again and again. */
   private holds: Map<Asset, number> | null = new Map();
 
   addAutoReleaseAsset(asset: Asset): void {
@@ -18,7 +18,7 @@ export class AutoReleaseAssets extends Component {
     this.holds.set(asset, (this.holds.get(asset) ?? 0) + 1);
   }
 
-  /** Gives back one hold. */
+  /** Gives back one hold on an asset. */
   releaseAsset(asset: Asset): void {
     const count = this.holds?.get(asset);
     if (!count) return;
@@ -27,7 +27,7 @@ export class AutoReleaseAssets extends Component {
     letGo(asset);
   }
 
-  /** Not `onDestroy`: the node may never have been active. */
+  /** In place of `onDestroy`, which doesn't come for a node that was never active. */
   override release(): void {
     super.release();
     const { holds } = this;
@@ -42,7 +42,7 @@ function letGo(asset: Asset): void {
   if (asset.refCount <= 0) pending.add(asset);
 }
 
-/** Frees the assets that were let go and that nobody took up since. */
+/** Frees the assets that were let go and that nobody has taken since. */
 export function ReleaseAllAssets(): void {
   const before = pending.size;
   for (const asset of pending) {

@@ -6,9 +6,8 @@ import type { ListenerTo } from '../bus/Events';
 import { PNComponent } from './PNComponent';
 
 /**
- * Base of the game's components and views. Who overrides `onDisable` or `onDestroy` calls the base's.
- *
- * Work that waits takes `getCancelToken()` first, and stops after any wait whose token `isCancellationRequested`.
+ * The base of the game's components and views. An override of `onDisable` or `onDestroy` has to call this class's. Work that waits takes
+ * `getCancelToken()` first, and stops after any wait whose token `isCancellationRequested`.
  */
 export class BaseComponent extends PNComponent {
   private eventList: Map<number, Listener> | null = null;
@@ -18,9 +17,9 @@ export class BaseComponent extends PNComponent {
     return (this.cancelToken ??= new CancellationToken());
   }
 
-  /** Until the component is destroyed. One callback for each event: a second one takes the place of the first. */
+  /** Listens to an event until the component is destroyed. There is one callback for each event, and a second one replaces the first. */
   addEvent<T extends number>(type: T, callback: ListenerTo<T>): void {
-    // Somebody fills it after a wait, and it is gone: nothing would ever take the listener off.
+    // A component that is gone would never take its listener off: other code may get here after a wait.
     if (!this.isValid) return;
     this.eventList ??= new Map();
     const former = this.eventList.get(type);
@@ -29,7 +28,7 @@ export class BaseComponent extends PNComponent {
     EventManager.Instance.on(type, callback, this);
   }
   offEvent(): void {
-    // The bus is gone when a whole scene ends.
+    // There is no bus any more when a whole scene ends.
     const bus: EventManager | null = EventManager.Instance;
     if (bus && this.eventList) for (const [type, callback] of this.eventList) bus.off(type, callback, this);
     this.eventList = null;
@@ -40,8 +39,9 @@ export class BaseComponent extends PNComponent {
   }
 
   /**
-   * What it asks the server when it is shown. A view's is called after `onShow`; a page calls its own in `show`. Whatever is open is asked
-   * again after each opening of the line and when a day has begun. So it only fills what is there: it scrolls, opens and closes nothing.
+   * Asks the server for what the component shows. For a view it is called after `onShow`; a page calls its own in `show`. It is called
+   * again for all that is open whenever the line has opened anew or a day has begun. So it only fills what is there, and scrolls, opens and
+   * closes nothing.
    */
   ask(): unknown {
     return undefined;
@@ -55,7 +55,7 @@ export class BaseComponent extends PNComponent {
   override onDestroy(): void {
     this.offEvent();
   }
-  /** A hidden countdown may listen before it has ever loaded. */
+  /** Here too, since a hidden countdown may listen before it has ever loaded. */
   override onDetach(): void {
     this.offEvent();
   }

@@ -1,9 +1,9 @@
 export type PropertyListener<T> = (value: T, former: T) => void;
 
-/** One value that tells when it changes. */
+/** A value that tells its listeners when it changes. */
 export class BaseDataProperty<T> {
   private value: T;
-  /** Replaced, never changed, so that a notice under way keeps its own. */
+  /** The list is replaced, never changed, so that a notice under way keeps its own. */
   private listeners: readonly PropertyListener<T>[] = [];
 
   constructor(value: T) {
@@ -19,11 +19,11 @@ export class BaseDataProperty<T> {
     if (value !== former) this.notifyListeners(value, former);
   }
 
-  /** The same listener may be there more than once. */
+  /** Adds a listener. The same one may be added more than once. */
   addListener(listener: PropertyListener<T>): void {
     this.listeners = [...this.listeners, listener];
   }
-  /** One of its entries. */
+  /** Removes one of the listener's entries. */
   removeListener(listener: PropertyListener<T>): void {
     const at = this.listeners.indexOf(listener);
     if (at >= 0) this.listeners = this.listeners.filter((_, i) => i !== at);
@@ -33,9 +33,9 @@ export class BaseDataProperty<T> {
   }
 }
 
-/** Base of the data objects of modules. */
+/** The base of the modules' data objects. */
 export class BaseData {
-  /** Gives the listener back, to remove it by. */
+  /** Returns the listener, by which it can be removed. */
   addPropertyListener<T>(property: BaseDataProperty<T>, listener: PropertyListener<T>): PropertyListener<T> {
     property.addListener(listener);
     return listener;

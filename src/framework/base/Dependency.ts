@@ -1,6 +1,6 @@
 const none: ReadonlySet<never> = new Set<never>();
 
-/** Which keys need which others first. */
+/** Keeps which keys need which others first. */
 export class Dependency<K> {
   private readonly needs = new Map<K, Set<K>>();
 

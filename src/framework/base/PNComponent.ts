@@ -7,10 +7,10 @@ import { services } from '../services';
 import { AutoReleaseAssets } from './AutoReleaseAssets';
 import { loggerOf } from './classNames';
 
-/** What shows a sprite frame; the path that was asked for last is kept on it. */
+/** A component that shows a sprite frame. It remembers the path that was asked for last. */
 export type FrameTarget = Pick<Sprite, 'isValid' | 'frame' | 'targetFramePath'>;
 
-/** Base of the components that log and load assets. What they load lives as long as their node. */
+/** The base of components that log and load assets. What they load lives as long as their node. */
 export abstract class PNComponent extends Component {
   autoReleaseAssets: AutoReleaseAssets | null = null;
 
@@ -34,7 +34,7 @@ export abstract class PNComponent extends Component {
     return this.node.getOrAdd(type);
   }
 
-  /** For assets loaded elsewhere that shall live as long as this node. */
+  /** Keeps an asset that was loaded elsewhere for as long as this node lives. */
   addAutoReleaseAsset(asset: Asset): void {
     if (!this.isValid) return;
     this.autoReleaseAssets ??= this.node.getOrAdd(AutoReleaseAssets);
@@ -45,7 +45,10 @@ export abstract class PNComponent extends Component {
     this.node.getComponent(AutoReleaseAssets)?.releaseAsset(asset);
   }
 
-  /** False when the sprite went away or was given another path meanwhile: the latest call wins, whatever arrives last. */
+  /**
+   * Shows a picture. Resolves to false when the sprite was gone or was given another path meanwhile: the latest call wins, whatever arrives
+   * last.
+   */
   async setSpriteFrame(sprite: FrameTarget, path: string): Promise<boolean> {
     if (!path || !sprite?.isValid) return false;
     const full = path.endsWith('/spriteFrame') ? path : `${path}/spriteFrame`;

@@ -1,9 +1,9 @@
 /**
- * A fresh base with a slot of its own: `class Bag extends Singleton<Bag>() {}`. Classes derived further share the slot, and whichever
- * first reads `Instance` decides what is created.
+ * Makes a base class with an instance of its own: `class Bag extends Singleton<Bag>() {}`. Classes derived further share that instance, and
+ * the class on which `Instance` is read first is the one that is created.
  */
 export function Singleton<T>() {
-  // In the closure, not a static field: a write through `this` would give every derived class its own.
+  // Kept in the closure. In a static field a write through `this` would give every derived class its own.
   let instance: T | undefined;
 
   abstract class SingletonBase {

@@ -6,17 +6,17 @@ import { nameClass } from './classNames';
 import { PNComponent } from './PNComponent';
 
 /**
- * A fresh base for a component of which there is one: `class Bus extends SingletonComponent<Bus>('Bus') {}`. It lives on a node of that
- * name below the scene's root and outlasts changes of the scene. One that stands in a prefab becomes the `Instance` when it wakes.
+ * Makes a base class for a component of which there is one: `class Bus extends SingletonComponent<Bus>('Bus') {}`. It lives on a node of
+ * that name below the scene's root, and survives changes of the scene. One that stands in a prefab becomes the `Instance` when it wakes.
  */
 export function SingletonComponent<T>(name: string) {
   const live = new Map<unknown, SingletonComponentBase>();
 
   class SingletonComponentBase extends PNComponent {
-    /** Name of the node. A class derived further gives its own. */
+    /** The node's name. A class derived further sets its own. */
     static _name = name;
 
-    /** Null before the first scene runs: the type leaves that out, since only start-up code can meet it. */
+    /** Null before the first scene runs. The type leaves that out, since only start-up code can meet it. */
     static get Instance(): T {
       return (live.get(this) ?? create(this, this._name)) as T;
     }

@@ -5,12 +5,12 @@ type AnyClass = abstract new (...args: never[]) => unknown;
 const names = new WeakMap<object, string>();
 const loggers = new WeakMap<object, Logger>();
 
-/** Gives the class the name that logs and scene nodes show: a minified build has no other. For singletons and classes that log. */
+/** Names a class for logs and scene nodes, since a minified build has no other name. Needed for singletons and classes that log. */
 export function nameClass(name: string, type: AnyClass): void {
   names.set(type, name);
 }
 
-/** The name of the class, or of the nearest one above it that has one. */
+/** The name of the class, or of the nearest base class that has one. */
 export function classNameOf(type: object): string {
   for (let t: object | null = type; t; t = Object.getPrototypeOf(t)) {
     const name = names.get(t);
@@ -19,7 +19,7 @@ export function classNameOf(type: object): string {
   return '';
 }
 
-/** One logger for each class, tagged with the part of its name after the last dot. */
+/** The class's logger, tagged with the part of its name after the last dot. */
 export function loggerOf(type: object): Logger {
   let logger = loggers.get(type);
   if (!logger) {

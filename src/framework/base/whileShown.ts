@@ -9,8 +9,8 @@ class Endings extends Component {
 }
 
 /**
- * Runs `undo` once: when the returned function is called, or before that when the owner's node leaves the screen. For an owner that
- * isn't on the screen that is now.
+ * Runs `undo` once: when the returned function is called, or before that when the owner's node leaves the screen. For an owner that isn't
+ * on the screen now it runs at once.
  */
 export function whileShown(owner: Component, undo: () => void): () => void {
   if (!owner.isValid || !owner.node.activeInHierarchy) {

@@ -6,8 +6,8 @@ import type { ArgsOf, ListenerTo } from './Events';
 import { GameEventDispatcher } from './GameEventDispatcher';
 
 /**
- * The bus of the whole game. Delivery is done when `emit` returns, in the order of subscription, with `target` as receiver and as key
- * for removal. A failing listener is its emitter's failure.
+ * The event bus of the whole game. `emit` calls all listeners before it returns, in the order of subscription. `target` is their `this`,
+ * and part of the key for their removal. A listener that fails makes `emit` throw.
  */
 export class EventManager extends SingletonComponent<EventManager>('pn.EventManager') {
   private readonly events = new Emitter();
@@ -39,7 +39,7 @@ export class EventManager extends SingletonComponent<EventManager>('pn.EventMana
     this.events.emit(type, a, b, c, d, e);
   }
 
-  /** Adds, too: no event is ever forgotten. */
+  /** Adds events to the known ones. */
   setEventEnum(members: Readonly<Record<string, number>>): void {
     this.appendEventEnum(members);
   }

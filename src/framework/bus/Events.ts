@@ -10,7 +10,7 @@ import type { Listener } from '#engine/emitter';
 // biome-ignore lint/suspicious/noEmptyInterface: every emitter adds its entry
 export interface Events {}
 
-/** An event that nobody has entered carries anything. */
+/** The arguments of an event. One that nobody has entered takes anything. */
 export type ArgsOf<T extends number> = [T] extends [keyof Events]
   ? Events[T]
   : [a?: unknown, b?: unknown, c?: unknown, d?: unknown, e?: unknown];

@@ -7,7 +7,7 @@ interface Bus {
 
 const prefix = 'PN_GAME_EVENT_';
 
-/** The engine calls its application events 'app-hide', 'app-low-memory' and so on. */
+/** For each event a function that passes it on. The engine calls its events 'app-hide', 'app-low-memory' and so on. */
 const forwarders = Object.entries(PNEventType)
   .filter(([name]) => name.startsWith(prefix))
   .map(([name, type]) => ({

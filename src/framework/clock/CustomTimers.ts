@@ -6,13 +6,13 @@ declare global {
 type Handle = ReturnType<typeof globalThis.setTimeout>;
 type Callback = (...args: unknown[]) => void;
 
-/** Hosts take longer delays (some last for ever) for none at all. */
+/** The longest delay that hosts know. They treat longer ones as no delay. */
 const longestDelay = 2 ** 31 - 1;
 const within = (delay?: number): number | undefined => (delay === undefined ? delay : Math.min(delay, longestDelay));
 
-/** Keeps count of the host's time-outs and intervals from now on. Loading this file does it, once in a process. */
+/** Keeps count of the host's time-outs and intervals from now on. Loading this file starts it, once in a process. */
 function watchTimers(): void {
-  // Browsers refuse these functions as methods of any object but the window, so they are called bare.
+  // Called without an object, since browsers refuse these functions as methods of anything but the window.
   const hostSetTimeout = globalThis.setTimeout as (callback: Callback, delay?: number) => Handle;
   const hostSetInterval = globalThis.setInterval as (callback: Callback, delay?: number, ...args: unknown[]) => Handle;
   const { clearTimeout: hostClearTimeout, clearInterval: hostClearInterval } = globalThis;

@@ -7,12 +7,12 @@ import { TimerQueue } from './TimerQueue';
 /** Seconds between two ticks. */
 const UPDATE_INTERVAL = 1;
 
-/** The game's one clock: kept equal to the server's, moved on by ticks of a second in between. Timers run on frame time alone. */
+/** The game's one clock. It follows the server's, and moves on by ticks of a second in between. Its timers run on frame time alone. */
 class GameClock implements System {
   readonly name = 'GameTime';
   readonly priority = SystemPriority.High;
   readonly keepsTime = true;
-  /** The map switcher has paused the whole game: the time away is applied when that ends. */
+  /** True while the map switcher has paused the whole game. The time away is applied when that ends. */
   isGamePaused = false;
   serverTimeData = new ServerTimeData(0);
   private readonly timers = new TimerQueue();
@@ -20,15 +20,15 @@ class GameClock implements System {
   private serverGameTime = 0;
   private sinceTick = 0;
   private hiddenSince: number | null = null;
-  /** When a reply last told the time, by the device's clock: up to then the game's is right, also in the background. */
+  /** When a reply last told the server's time, by the device's clock. Until then the game's time is right, also in the background. */
   toldAt = 0;
 
-  /** Spelt like that of the other singletons. */
+  /** The clock itself: `Instance` is there because other singletons are read this way. */
   get Instance(): this {
     return this;
   }
 
-  /** Before any timer is added. */
+  /** Has to be called before any timer is added. */
   init(): void {
     this.timers.clear();
     this.gameTime = this.serverGameTime = Date.now();
@@ -37,7 +37,7 @@ class GameClock implements System {
     this.hiddenSince = null;
     director.addSystem(this);
   }
-  /** The game is entered. The clock ticks from `init` on. */
+  /** Called when the game is entered. The clock already ticks from `init` on. */
   onGameStart(): void {
     this.serverTimeData.beginGame();
   }
@@ -48,7 +48,7 @@ class GameClock implements System {
       // One tick a frame at most: after a long frame the clock catches up over the next ones.
       if (this.sinceTick > UPDATE_INTERVAL) this.tick();
     } finally {
-      // A listener that fails must not cost the timers their frame.
+      // Guarded, so that a listener that fails doesn't cost the timers their frame.
       this.timers.advance(dt);
     }
   }
@@ -59,18 +59,18 @@ class GameClock implements System {
     this.serverTimeData.updateSecond();
   }
 
-  /** Whole seconds since 1970, by the server's clock. */
+  /** Seconds since 1970 as a whole number, by the server's clock. */
   getGameTime(): number {
     return Math.floor(this.gameTime / 1000);
   }
   getGameTimeMS(): number {
     return this.gameTime;
   }
-  /** As the server last told it. The game's own clock may be up to a second ahead of it. */
+  /** The server's time as it was last told. The game's own clock may be up to a second ahead of it. */
   getServerTimeMS(): number {
     return this.serverGameTime;
   }
-  /** Shared by all callers, and set anew by every call. */
+  /** The game's time as a date. All callers share the object, and every call sets it anew. */
   getGameTimeDate(): Date {
     return this.serverTimeData.getGameTimeDate();
   }
@@ -78,13 +78,13 @@ class GameClock implements System {
   setGameTime(ms: number): void {
     this.gameTime = ms;
   }
-  /** A reply told the server's time. */
+  /** Called when a reply told the server's time. */
   setServerGameTime(ms: number, extra = 0): void {
     this.toldAt = Date.now();
     this.gameTime = this.serverGameTime = ms + extra;
     this.serverTimeData.changeTotalSecond(ms + extra);
   }
-  /** A heartbeat was answered: the next tick comes a full second later. */
+  /** Called when a heartbeat was answered. The next tick comes a full second later. */
   syncHeartBeatGameTime(_ms: number, _latency = 0): void {
     this.sinceTick = 0;
   }
@@ -92,7 +92,7 @@ class GameClock implements System {
   onApplicationPause(): void {
     this.hiddenSince ??= Date.now();
   }
-  /** Moves the clock on by the time away (ms) and gives it; null when there is none to apply. */
+  /** Moves the clock on by the time away and returns it in milliseconds; null when there is none to apply. */
   onApplicationResume(): number | null {
     if (this.hiddenSince === null || this.isGamePaused) return null;
     const now = Date.now();
@@ -110,11 +110,11 @@ class GameClock implements System {
   delayCall(func: () => void, seconds: number): number {
     return this.timers.add(func, seconds, 0);
   }
-  /** `count` calls, for ever by default. */
+  /** Calls a function every `seconds`, `count` times or for ever. Returns the timer's index. */
   loopCall(func: () => void, seconds: number, count = -1): number {
     return this.timers.add(func, seconds, count);
   }
-  /** Always null, to be written back: `this.timer = stopTimer(this.timer)`. */
+  /** Always returns null, to be written back: `this.timer = stopTimer(this.timer)`. */
   stopTimer(index: number | null | undefined): null {
     if (index) TimerQueue.stop(index);
     return null;

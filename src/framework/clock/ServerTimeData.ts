@@ -8,13 +8,13 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** The calendar beside the game clock: announces that an hour or a day has begun. */
+/** The calendar beside the game clock. It announces that an hour or a day has begun. */
 export class ServerTimeData {
   private readonly gameTimeDate = new Date(0);
-  /** Milliseconds. */
+  /** The time in milliseconds. */
   private time: number;
   private lastHour: number | null = null;
-  /** The midnight that began the last day that was announced, or that on which the game was entered. */
+  /** The midnight before the last day that was announced, or before the entry into the game. */
   private knownDay: number | null = null;
 
   constructor(ms: number) {
@@ -25,7 +25,7 @@ export class ServerTimeData {
     this.time = Math.floor(ms);
   }
 
-  /** A tick sees a day begin only if its hour reads 0. */
+  /** Called at each tick. It sees a day begin only if the hour reads 0. */
   updateSecond(): void {
     this.time += 1000;
     const hour = this.getGameTimeDate().getHours();
@@ -37,15 +37,15 @@ export class ServerTimeData {
     bus?.emit(EventEnum.SERVER_TIME_ON_CROSS_HOUR);
   }
 
-  /** The game is entered: what it holds is of this day. */
+  /** Called when the game is entered, whose data is of this day. */
   beginGame(): void {
     this.knownDay = this.today();
   }
-  /** The clock has leapt, perhaps over the tick that would have seen the day begin. */
+  /** Called when the clock has leapt, perhaps over the tick that would have seen the day begin. */
   announceMissedDay(): void {
     if (this.knownDay !== null) this.announceDay();
   }
-  /** Each date once, also where a reply sets the clock back over midnight. */
+  /** Announces each date once, even if a reply sets the clock back over midnight. */
   private announceDay(): void {
     const today = this.today();
     if (this.knownDay !== null && today <= this.knownDay) return;
@@ -57,7 +57,7 @@ export class ServerTimeData {
     return this.getGameTimeDate().setHours(0, 0, 0, 0);
   }
 
-  /** One date for all callers. They may change it: the next call sets it anew. */
+  /** The time as a date. All callers share the object and may change it, since the next call sets it anew. */
   getGameTimeDate(): Date {
     this.gameTimeDate.setTime(this.time);
     return this.gameTimeDate;

@@ -1,8 +1,11 @@
 import { Singleton } from '../base/Singleton';
 
-/** Milliseconds for the time-outs of requests: the wall clock until the first return from the background, frame time afterwards. */
+/**
+ * The clock for the time-outs of requests, in milliseconds. It is the device's until the first return from the background, and frame time
+ * afterwards.
+ */
 export class TimeHolder extends Singleton<TimeHolder>() {
-  /** 0: not set yet. */
+  /** The time, or 0 as long as it isn't set. */
   curTimestamp = 0;
 
   getTime(): number {

@@ -11,16 +11,16 @@ export interface TimeUser {
 }
 
 interface Ticker {
-  /** Seconds. */
+  /** The time between two calls, in seconds. */
   readonly period: number;
-  /** Replaced, never changed, so that a round under way keeps its own. */
+  /** The list is replaced, never changed, so that a round under way keeps its own. */
   users: readonly TimeUser[];
   since: number;
 }
 
 const logger = new Logger('TimeManager');
 
-/** Calls its users once a period with the time that has really passed, the time in the background included. */
+/** Calls its users once a period, with the time that has really passed, also in the background. */
 export class TimeManager extends Singleton<TimeManager>() implements System {
   readonly name = 'TimeManager';
   readonly priority = SystemPriority.Medium;

@@ -2,17 +2,17 @@ import { Logger } from '../log/Logger';
 
 /** A timer. The records are pooled, so that steady periodic work allocates nothing. */
 interface TimerFunc {
-  /** Never used twice. */
+  /** The number by which the timer is stopped. It is never used twice. */
   index: number;
   queue: TimerQueue;
-  /** Place in the heap. */
+  /** The place in the heap. */
   place: number;
-  /** In grains. */
+  /** When the timer is due, in grains. */
   due: number;
-  /** Among those due together, the higher one goes first. */
+  /** Among timers due together, the one with the higher order goes first. */
   order: number;
   duration: number;
-  /** Calls to come: 0 and 1 are both one call, negative is for ever. */
+  /** The number of calls to come. 0 and 1 are both one call, a negative number means for ever. */
   loop: number;
   func: () => void;
 }
@@ -25,8 +25,8 @@ let indices = 0;
 let orders = 0;
 
 /**
- * Times are compared in whole grains: frames that should add up to half a second come out a hair above or below it, and a timer
- * must neither wait for another frame then nor change places with one that is due together with it.
+ * The precision of times. They are compared in whole grains: frames that should add up to half a second come out a hair above or below it,
+ * and a timer must neither wait for another frame then nor change places with one that is due together with it.
  */
 const grainsPerUnit = 1e5;
 const grains = (time: number): number => Math.round(time * grainsPerUnit);
@@ -39,7 +39,7 @@ export class TimerQueue {
   private readonly heap: TimerFunc[] = [];
   private now = 0;
 
-  /** Stops the timer, whichever queue it is in; an index that has gone is no fault. */
+  /** Stops a timer, whichever queue it is in. A timer that has gone is no fault. */
   static stop(index: number): void {
     const timer = live.get(index);
     if (timer) timer.queue.free(timer);
@@ -49,7 +49,7 @@ export class TimerQueue {
     return live.has(index);
   }
 
-  /** In all queues. */
+  /** The number of timers in all queues. */
   static get running(): number {
     return live.size;
   }
@@ -58,7 +58,7 @@ export class TimerQueue {
     return this.heap.length;
   }
 
-  /** `loop`: number of calls, negative for ever. Gives the index to stop it by. */
+  /** Adds a timer. `loop` is the number of calls, negative for ever. Returns the index by which it is stopped. */
   add(func: () => void, duration: number, loop: number): number {
     const timer = idle.pop() ?? ({} as TimerFunc);
     timer.index = ++indices;
@@ -75,7 +75,7 @@ export class TimerQueue {
     return timer.index;
   }
 
-  /** Moves the clock on and calls all that is due, also what a call adds without delay. */
+  /** Moves the clock on and calls every timer that is due, also those that a call adds without delay. */
   advance(dt: number): void {
     this.now += dt;
     const now = grains(this.now);
@@ -88,9 +88,9 @@ export class TimerQueue {
 
   private fire(timer: TimerFunc): void {
     const { func, index } = timer;
-    // Armed or freed before the call, which may stop or add timers.
+    // Set up again or freed before the call, which may stop or add timers.
     if (timer.loop !== 0 && --timer.loop !== 0) {
-      // One without a period runs once a frame.
+      // A timer without a period runs once a frame.
       timer.due = Math.max(grains(this.now + timer.duration), grains(this.now) + 1);
       timer.order = ++orders;
       this.sink(timer);

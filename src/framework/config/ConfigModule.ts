@@ -15,15 +15,15 @@ declare module '../services' {
   }
 }
 
-/** A row of the table. Rows are shared by all readers and never changed. */
+/** A row of a table. All readers share the rows, and nobody changes them. */
 export type ConfigRow<K extends ConfigTables> = Members[K] extends MessageClass<{ Ary: (infer Row)[] }> ? Readonly<Row> : never;
 type Table = { Ary: object[] };
 type TableClasses = { readonly [key: string]: MessageClass<Table> };
 
-/** Further tables of single platforms; one of the same key takes the place of the common one. */
+/** Further tables of single platforms. One with the same key replaces the common one. */
 const PlatformConfigMap: { readonly [platform: number]: TableClasses | undefined } = {};
 
-/** On these hosts single downloads fail now and then. */
+/** Hosts on which single downloads fail now and then. */
 const RETRYING: readonly GAME_PLATFORM[] = [
   GAME_PLATFORM.BYTEDANCE_MINI_GAME,
   GAME_PLATFORM.HUAWEI_QUICK_GAME,
@@ -35,17 +35,17 @@ const RETRYING: readonly GAME_PLATFORM[] = [
 /** Seconds before the second, third and fourth try. */
 const WAITS = [3, 2, 1];
 
-/** While the game is developed, who changes what all share fails at that very line. */
+/** While the game is developed, rows are frozen, so that code that changes them fails at that very line. */
 const isGuarded = RUNTIME_ENV === APP_ENV.DEVELOP;
 
 const logger = new Logger('ConfigModule');
 
-/** The game's balance data. Every table is loaded by the launch and stays. */
+/** The game's balance data. The launch loads every table, and all of them stay. */
 class ConfigurationTables {
   private readonly _configAryList = new Map<string, readonly object[]>();
   private required: TableClasses | null = null;
 
-  /** Spelt like that of the other singletons. */
+  /** The tables themselves: `Instance` is there because other singletons are read this way. */
   get Instance(): this {
     return this;
   }
@@ -57,12 +57,12 @@ class ConfigurationTables {
     }
     return this.required;
   }
-  /** Before any table is loaded. */
+  /** Has to be called before any table is loaded. */
   bindRequiredConfig(): void {
     for (const [key, type] of Object.entries(this.RequiredConfigList())) ResManager.bindProtoClass(`${key}.bytes`, type);
   }
 
-  /** Loads every table; false when one is missing. */
+  /** Loads every table. Resolves to false when one is missing. */
   async loadZipConfig(): Promise<boolean> {
     await ResManager.downloadAndUnzip('bundle.zip');
     const complete = await (RETRYING.includes(RUNTIME_PLATFORM) ? this.loadWithRetries() : this.loadAtOnce());
@@ -70,16 +70,16 @@ class ConfigurationTables {
     return complete;
   }
 
-  /** All rows in the order of the file; undefined when the table isn't loaded. */
+  /** All rows in the order of the file, or undefined when the table isn't loaded. */
   getConfigAry<K extends ConfigTables>(key: K): readonly ConfigRow<K>[] | undefined {
     const rows = this._configAryList.get(key) as readonly ConfigRow<K>[] | undefined;
     return rows && isGuarded ? guard(rows) : rows;
   }
-  /** The first row: for tables of constants, which have one. */
+  /** The first row. Meant for tables of constants, which have only one. */
   getConfigObj<K extends ConfigTables>(key: K): ConfigRow<K> | undefined {
     return this.getConfigAry(key)?.[0];
   }
-  /** The first row that has the filter's values, in numbers or as texts; without one the table's first row. */
+  /** The first row that has the filter's values, as numbers or texts. If none has, the table's first row. */
   serchCfgByFilterObj<K extends ConfigTables>(key: K, filter: { readonly [F in keyof ConfigRow<K>]?: unknown }): ConfigRow<K> | undefined {
     const wanted = Object.entries(filter) as [keyof ConfigRow<K>, unknown][];
     const rows = this.getConfigAry(key);
@@ -125,7 +125,7 @@ class ConfigurationTables {
   }
 }
 
-/** Freezes the value and all that is in it, once. */
+/** Freezes the value and all that is in it. */
 function guard<T extends object>(value: T): T {
   if (Object.isFrozen(value)) return value;
   Object.freeze(value);

@@ -5,7 +5,7 @@ import { ResManager } from '../content/ResManager';
 
 type TableProc = (table: object) => void;
 
-/** For tables that are loaded singly and worked on once when they arrive. The game's own come all together, through `ConfigModule`. */
+/** Loads single tables, and works on each once when it arrives. The game's own tables come all together, through `ConfigModule`. */
 export class TableManager extends SingletonComponent<TableManager>('TableManager') {
   private readonly procs = new Map<string, TableProc>();
   private readonly processed = new Set<string>();
@@ -23,7 +23,7 @@ export class TableManager extends SingletonComponent<TableManager>('TableManager
   setDepent(key: string, dependency: string): void {
     ResManager.setProtoDependency(key, dependency);
   }
-  /** Before the table first arrives. */
+  /** Sets what is done with a table when it first arrives. It has to be set before that. */
   setCustomProc(name: string, proc: TableProc | null | undefined): void {
     if (proc) this.procs.set(name, proc);
   }

@@ -11,20 +11,20 @@ type Content<K extends Kind> = K extends 'text' ? string : Uint8Array;
 
 const logger = new Logger('ResManager');
 
-/** The file arrived and is useless; it was not kept. */
+/** Thrown for a file that arrived but is useless. It wasn't kept. */
 export class DamagedContent extends Error {}
 
 /** Files of the content server, looked for in memory, then on the device, then on the server. */
 export class ContentFiles {
-  /** Whether the host keeps files. */
+  /** Whether the host can keep files. */
   isKept = false;
-  /** Files by name. Emptied once the tables are read. */
+  /** Files by name. The map is emptied once the tables are read. */
   readonly memory = new Map<string, FileData>();
   readonly work = new WorkLine();
 
   /**
-   * Gives what `read` makes of the file. A copy that it can't read is dropped and the file fetched anew, so that a damaged one doesn't
-   * fail every later start too.
+   * Loads a file and returns what `read` makes of it. A kept copy that can't be read is dropped and fetched anew, so that a damaged file
+   * doesn't fail every later start, too.
    */
   async load<K extends Kind, T>(folder: string, file: string, kind: K, read: (content: Content<K>) => T | Promise<T>): Promise<T> {
     const name = encodeURIComponent(file);
@@ -52,7 +52,7 @@ export class ContentFiles {
   readText(name: string): string {
     return FileSystemManager.Instance.readFileSync(name, 'utf8') as string;
   }
-  /** From the device alone. A file that can't be removed is in nobody's way. */
+  /** Removes a file from the device. One that can't be removed does no harm. */
   remove(name: string): void {
     try {
       if (this.has(name)) FileSystemManager.Instance.removeFileSync(name);
@@ -105,7 +105,7 @@ export class ContentFiles {
   }
 }
 
-/** Players' portraits can be fetched again at any time. */
+/** Writes a file. On a full device players' portraits make room, since they can be fetched again at any time. */
 function makeRoom(write: () => void): void {
   try {
     new DownloadCache('images').clearOldest();

@@ -3,10 +3,10 @@ import { isPlainName } from './plainName';
 
 const logger = new Logger('ResManager');
 
-/** From the name of a content file to the one that its present content is stored under. */
+/** The names under which the present versions of content files are stored. */
 export type DigestMap = ReadonlyMap<string, string>;
 
-/** Throws on a text that is no digest map. Entries that would lead out of the folder are left out. */
+/** Reads a digest map. A text that is none throws. Entries that would lead out of the folder are left out. */
 export function readDigestMap(text: string): DigestMap {
   const names: unknown = JSON.parse(text);
   if (typeof names !== 'object' || names === null || Array.isArray(names)) throw new Error('no digest map');

@@ -36,7 +36,7 @@ function portrait(url = ''): ImageLoader {
 }
 const shown = (loader: ImageLoader) => loader.render?.frame?.name;
 
-/** Frames, with time for the answers between them. */
+/** Plays frames, with time for answers between them. */
 async function frames(count = 5): Promise<void> {
   for (let i = 0; i < count; i++) {
     director.tick(1 / 60);

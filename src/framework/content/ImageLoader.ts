@@ -4,10 +4,10 @@ import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '../base/BaseComponent';
 import { remotePictures } from './RemotePictures';
 
-/** Shows a picture from the network on a sprite; until it is there, and when it doesn't come, the default one. */
+/** Shows a picture from the network on a sprite. The default picture shows until it is there, and when it doesn't come. */
 export class ImageLoader extends BaseComponent {
   renderSprite?: Part<Sprite>;
-  /** The address to begin with. */
+  /** The address to load at the start. */
   remoteUrl = '';
   defaultSpriteFrame: SpriteFrame | null = null;
 
@@ -35,23 +35,23 @@ export class ImageLoader extends BaseComponent {
     if (this.defaultSpriteFrame) this.show(null);
     this.fetch();
   }
-  /** Not `onDestroy`: the node may never have been active. */
+  /** In place of `onDestroy`, which doesn't come for a node that was never active. */
   override release(): void {
     super.release();
     this.leave();
     this.renderSprite = undefined;
   }
 
-  /** Otherwise it is still on its way, or will never come. */
+  /** False while the picture is on its way, or when it will never come. */
   get hasPicture(): boolean {
     return remotePictures.frameOf(this.remoteUrl) !== null;
   }
 
-  /** @internal Null shows the default. */
+  /** @internal Shows the picture, or the default one for null. */
   show(frame: SpriteFrame | null): void {
     const sprite = this.renderSprite;
     if (!this.isValid || !sprite?.isValid) return;
-    // What stood in for it, and is still being loaded, must not cover it.
+    // The default picture may still be loading, and must not cover this one when it arrives.
     if (frame) sprite.targetFramePath = '';
     sprite.frame = frame ?? this.defaultSpriteFrame;
   }

@@ -4,10 +4,10 @@ import { Logger } from '../log/Logger';
 
 const logger = new Logger('ImageLoader');
 const MAX_DOWNLOADS = 3;
-/** Pictures that are kept although nobody shows them. */
+/** The number of pictures that are kept although nobody shows them. */
 const MAX_IDLE = 20;
 
-/** Shows a remote picture, or its default for null. */
+/** Something that shows a remote picture, or its default for null. */
 export interface PictureViewer {
   show(frame: PictureFrame | null): void;
 }
@@ -20,11 +20,11 @@ interface Task {
   isLoading: boolean;
 }
 
-/** One download and one picture for all that show the same address; those wanted by most come first. */
+/** Loads each address once for all who show it. Pictures that most viewers want come first. */
 class RemotePictures {
   private readonly tasks = new Map<string, Task>();
   private waiting: Task[] = [];
-  /** Oldest first. */
+  /** The pictures that nobody shows, the oldest first. */
   private readonly idle = new Set<Task>();
   private running = 0;
   private lastId = 0;
@@ -77,7 +77,7 @@ class RemotePictures {
   private releaseIdle(): void {
     for (const task of [...this.idle]) {
       if (this.idle.size <= MAX_IDLE) return;
-      // One that is still on its way is looked at again when the next one gets idle.
+      // A picture that is still on its way is looked at again when the next one is no longer shown.
       if (task.isLoading) continue;
       this.idle.delete(task);
       if (!task.frame) continue;

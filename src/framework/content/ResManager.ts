@@ -20,9 +20,9 @@ declare module '../services' {
   }
 }
 
-/** Shown to players by the launch and in the settings. */
+/** A notice to players, shown by the launch and in the settings. */
 export interface Notice {
-  /** Shown without being asked for. */
+  /** Whether it is shown without being asked for. */
   isprpup?: boolean;
   content?: string;
 }
@@ -32,10 +32,10 @@ const LAST_ARCHIVE = 'downLoadZip';
 const EMPTY = new Error('the file is empty');
 const logger = new Logger('ResManager');
 
-/** The one way to the content server's files and to the assets of bundles. */
+/** The only way to the content server's files and to the assets of bundles. */
 class ResourceManager {
   newNotice: Notice | null = null;
-  /** Told after every table that was decoded, with the file's name. */
+  /** Called after every table that was decoded, with the file's name. */
   readonly onTableLoadedEvent = new Functions<[name: string, message: object]>();
 
   private readonly files = new ContentFiles();
@@ -46,14 +46,14 @@ class ResourceManager {
   private readonly classes = new Map<string, MessageClass>();
   private readonly dependency = new Dependency<string>();
 
-  /** Spelt like that of the other singletons. */
+  /** The manager itself: `Instance` is there because other singletons are read this way. */
   get Instance(): this {
     return this;
   }
 
   // --- content server
 
-  /** Called once, by the launch. Hosts without files get local storage in their place. */
+  /** Called once, by the launch. Hosts without files use local storage instead. */
   setSupportFileSystem(supported: boolean): void {
     this.files.isKept = supported;
     if (!supported) FileSystemManager.Instance.useLocalStorage();
@@ -62,9 +62,9 @@ class ResourceManager {
     return this.files.isKept;
   }
 
-  /** While the player is still on the first screen. `initialize` ends it. */
+  /** Begins to read tables while the player is still on the first screen. `initialize` ends it. */
   readAhead(CDNRoot: string, MD5FileName: string): void {
-    // What the device keeps, it has; the rest comes there in one archive.
+    // A device that keeps files has most of them, and gets the rest in one archive.
     if (!this.files.isKept) void this.ahead.read(withoutSlash(CDNRoot), MD5FileName, this.classes);
   }
 
@@ -78,7 +78,7 @@ class ResourceManager {
 
   async loadNewNotice(root = this.CDNRoot): Promise<Notice> {
     const address = `${root}/NewNotice.json`;
-    // Not kept anywhere on the way: the notice changes without changing its name.
+    // The time keeps caches from answering: a new notice comes under the same name.
     const url = `${address}${address.includes('?') ? '&' : '?'}_t=${Date.now()}`;
     return new Promise((resolve, reject) => {
       HttpUtil.request(url, 'GET', 'json', [], (error, { status, statusText, response }) => {
@@ -87,7 +87,7 @@ class ResourceManager {
           reject(new Error(`HTTP ${status}`));
           return;
         }
-        // Null when the file is no JSON: then there is nothing to tell.
+        // The response is null when the file is no JSON, and then there is no notice.
         this.newNotice = (response ?? {}) as Notice;
         resolve(this.newNotice);
       });
@@ -104,16 +104,16 @@ class ResourceManager {
     this.dependency.add(name, dependency);
   }
 
-  /** From now on the table's variant for a group of testers is loaded in its place. */
+  /** Loads a variant in place of the table from now on, for a group of testers. */
   updateABTestMapItem(table: string, tag: string): void {
     this.variants.set(`${table}.bytes`, `${table}#${tag}.bytes`);
   }
-  /** The name that the file, or its variant, is stored under. */
+  /** The name under which the file, or its variant, is stored. */
   getMd5MapItem(name: string): string | undefined {
     return this.md5Map.get(this.variants.get(name) ?? name);
   }
 
-  /** Null when the file is unknown or unreadable; rejects when it can't be fetched. */
+  /** Loads a table. Null when the file is unknown or unreadable. Rejects when it can't be fetched. */
   async loadProto(name: string): Promise<object | null> {
     for (const dependency of this.dependency.get(name)) await this.loadProto(dependency);
     const type = this.classes.get(name);
@@ -121,7 +121,7 @@ class ResourceManager {
       logger.error(`${type ? 'md5Map' : 'protoClassMap'} not found for key ${name}`);
       return null;
     }
-    // A variant that the map doesn't have is asked for by its own name, and so reported like any missing file.
+    // A variant that isn't in the map is asked for by its own name, and so reported like any missing file.
     const stored = this.getMd5MapItem(name) ?? this.variants.get(name)!;
     try {
       const message = (await this.ahead.take(name, stored)) ?? (await this.fetchTable(type, stored));
@@ -142,7 +142,7 @@ class ResourceManager {
     });
   }
 
-  /** Puts the archive's files on the device. False when that can't be: then each file is fetched by itself. */
+  /** Puts an archive's files on the device. False when that fails, and each file has to be fetched by itself. */
   async downloadAndUnzip(name: string): Promise<boolean> {
     if (!this.files.isKept) return false;
     const archive = this.md5Map.get(name);
@@ -168,7 +168,7 @@ class ResourceManager {
     this.ahead.clear();
   }
 
-  /** Files of the last start that the present content doesn't have any more. */
+  /** Removes files of the last start that no longer belong to the present content. */
   private removeOutdated(MD5FileName: string): void {
     const last = StorageManager.Instance.get(LAST_MAP) ?? '';
     if (last === MD5FileName) return;
@@ -190,7 +190,10 @@ class ResourceManager {
 
   // --- bundles
 
-  /** At once when it is loaded already. Nobody counts it in: who keeps it does, or loads through its component. */
+  /**
+   * Loads an asset, at once when it is there already. Its references aren't counted: who keeps it does that, or loads it through a
+   * component.
+   */
   loadAssetByPath<A extends Asset = Asset>(path: string, bundle = mainBundle): Promise<A> {
     return assets.load<A>(path, null, bundle);
   }

@@ -6,14 +6,14 @@ import type { ContentFiles } from './ContentFiles';
 import { type DigestMap, readDigestMap } from './DigestMap';
 import { decodeInParts } from './decodeInParts';
 
-/** Requests at a time. Browsers open six to one server: the others stay free for what the player asks for. */
+/** The number of requests at a time. Browsers open six to one server, and the others stay free for what the player asks for. */
 const mostRequests = 4;
-/** Seconds to the next one after a failure. */
+/** Seconds until the next request after a failure. */
 const rest = 1;
 
 /**
- * Tables that are read while nobody needs them yet. It promises nothing and complains of nothing: what isn't here when the game asks, or
- * is stored under another name by then, is fetched as ever.
+ * Reads tables before anybody needs them. It reports no failures: a table that isn't here when the game asks for it, or that is stored
+ * under another name by then, is simply fetched.
  */
 export class TablesAhead {
   private readonly files: ContentFiles;
@@ -25,7 +25,7 @@ export class TablesAhead {
     this.files = files;
   }
 
-  /** `classes` by the tables' names. */
+  /** `classes` holds the message classes by the tables' names. */
   async read(folder: string, mapName: string, classes: ReadonlyMap<string, MessageClass>): Promise<void> {
     this.stop();
     const text = await this.fetch<string>(`${folder}/${mapName}`, 'text');
@@ -45,14 +45,14 @@ export class TablesAhead {
     }
   }
 
-  /** For good: requests on a dead line might never end, and would hold up those of the game. */
+  /** Stops reading for good. Requests on a dead line might never end, and would hold up the game's own. */
   stop(): void {
     this.waiting.length = 0;
     for (const request of this.requests) request.abort();
     this.requests.clear();
   }
 
-  /** Null for a table that wasn't read, or can't be. */
+  /** The table, or null when it wasn't read or is damaged. */
   async take(name: string, stored: string): Promise<object | null> {
     const table = this.tables.get(name);
     return table?.stored === stored ? table.message : null;
@@ -64,7 +64,7 @@ export class TablesAhead {
   private decode(type: MessageClass, bytes: Uint8Array): Promise<object | null> {
     return this.files.work.run(pause => decodeInParts(type, bytes, pause)).catch(() => null);
   }
-  /** Null when it fails. Who waits for a request that is stopped never goes on. */
+  /** Fetches a file, or returns null when that fails. After `stop` it never settles, so its callers don't go on. */
   private fetch<T>(url: string, type: 'arraybuffer' | 'text'): Promise<T | null> {
     return new Promise(done => {
       const request = HttpUtil.request(url, 'GET', type, [], (error, { response }) => {

@@ -1,8 +1,8 @@
 import { type Pause, pauses } from '../util/pauses';
 
 /**
- * Heavy work, one piece after the other: however many files arrive at once, frames go on between the steps. Work of many steps awaits
- * the given `pause` between them.
+ * Does heavy work one piece after the other, so that frames go on however many files arrive at once. Work of many steps awaits the given
+ * `pause` between them.
  */
 export class WorkLine {
   private readonly pause: Pause = pauses();

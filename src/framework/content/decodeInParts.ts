@@ -1,7 +1,7 @@
 import type { MessageClass } from '#protocol/message';
 import type { Pause } from '../util/pauses';
 
-/** Bytes that decode well within a frame on a slow device. */
+/** The number of bytes that decode well within a frame on a slow device. */
 const partSize = 16 * 1024;
 
 /** Decodes a long message a run of fields at a time. Messages that follow each other are one message, so it may be cut between any two. */
@@ -17,7 +17,7 @@ export async function decodeInParts<T extends object>(type: MessageClass<T>, byt
   return whole;
 }
 
-/** Lists grow, every other field is replaced. */
+/** Joins two parts: lists grow, every other field is replaced. */
 function join<T extends object>(whole: T, part: T): void {
   for (const [name, value] of Object.entries(part)) {
     const list = (whole as Record<string, unknown>)[name];
@@ -26,7 +26,7 @@ function join<T extends object>(whole: T, part: T): void {
   }
 }
 
-/** Where the first field behind `partSize` bytes begins. The rest is one part from the first field on that is no row or text. */
+/** Where the first field after `partSize` bytes begins. From the first field on that is no row or text, all the rest is one part. */
 function partEnd(bytes: Uint8Array, begin: number): number {
   let at = begin;
   while (at - begin < partSize) {

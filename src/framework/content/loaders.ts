@@ -1,7 +1,7 @@
 import type { Asset } from '#engine/assets/asset';
 import { ResManager } from './ResManager';
 
-/** Knows how to get one thing, for whoever decides when. */
+/** Gets one thing. Other code decides when. */
 export abstract class AbstractLoader<T> {
   protected abstract _load(): Promise<T>;
 
@@ -22,7 +22,7 @@ export class AssetLoader<A extends Asset = Asset> extends AbstractLoader<A> {
   }
 }
 
-/** A table, as the class that is bound to its file decodes it. */
+/** Loads a table, and decodes it by the class that is bound to its file. */
 export class ConfigLoader extends AbstractLoader<object | null> {
   private readonly key: string;
 

@@ -2,22 +2,23 @@ import type { Asset } from '#engine/assets/asset';
 import { mainBundle } from '#engine/assets/bundle';
 import { ResManager } from './ResManager';
 
-/** What the assets of a group are for. Any text names a group too. */
+/** The groups of assets, by what they are for. Any text can name a group, too. */
 export const ResModule = { TiledMap: 0, StaticRes: 1, AnimRes: 2, UnitAnimateAsset: 3, RecordList: 4, UnitSpine: 5 } as const;
 export type ResGroup = number | string;
 
-/** The group of one unit's animations. */
+/** The group of a unit's animations. */
 export const UnitAnimateModule = (a: number | string, b: number | string): string => `${ResModule.UnitAnimateAsset}_${a}_${b}`;
 
-/** Seconds between giving back an asset and its release, and milliseconds between two releases. */
+/** Seconds between giving back an asset and its release. */
 const DELAY = 10;
+/** Milliseconds between two releases. */
 const PACE = 2;
 
-/** Assets that come and go in bulk: each group holds one reference for every entry. */
+/** Loads and frees assets in bulk. Each group holds one reference for every entry. */
 class ResMgr {
   private readonly groups = new Map<ResGroup, Asset[]>();
 
-  /** With one reference added: the group's, or the caller's when there is no group. */
+  /** Loads an asset and adds a reference: the group's, or without a group the caller's. */
   async loadAssetByPath<A extends Asset = Asset>(path: string, group?: ResGroup | null, bundle = mainBundle): Promise<A> {
     return this.hold(await ResManager.loadAssetByPath<A>(path, bundle), group);
   }
@@ -29,15 +30,15 @@ class ResMgr {
   }
 
   /**
-   * Gives back what the group holds. Assets that nobody else holds then go after `delay` seconds, one by one from `index` on; the answer
-   * is the next group's `index`.
+   * Gives back the references of a group. Assets that nobody else holds are released after `delay` seconds, one by one from `index` on.
+   * Returns the next group's `index`.
    */
   clear(group: ResGroup, delay = DELAY, index = 0): number {
     const assets = this.groups.get(group) ?? [];
     this.groups.delete(group);
     return giveBack(assets, delay, index);
   }
-  /** The same for one reference. */
+  /** Gives back a single reference in the same way. */
   unloadAsset(asset: Asset, delay = DELAY, index = 0): number {
     return giveBack([asset], delay, index);
   }
@@ -52,7 +53,7 @@ class ResMgr {
   }
 }
 
-/** One timer for them all: a team's animations are thousands of pictures. */
+/** Releases assets later. One timer serves them all, since a team's animations are thousands of pictures. */
 function giveBack(assets: readonly Asset[], delay: number, index: number): number {
   const unheld = assets.filter(asset => asset.decRef(false).refCount <= 0);
   const release = (turn: number): void => {

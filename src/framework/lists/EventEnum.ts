@@ -39,7 +39,7 @@ export const EventEnum = {
   ADVENTURE_TREASURE_GET_REWARD_REFRESH: 13,
   ADVENTURE_TREASURE_PAY_COMPLETE_REFRESH: 14,
   ANIMATION_FRAME_EVENT: 15,
-  /** A request has no answer yet, and what covers the screen for it should lift. */
+  /** A request has no answer yet, so whatever covers the screen for it should lift. */
   ANSWER_LATE: 324,
   APPLICATION_PAUSE: 16,
   APPLICATION_RESUME: 17,
@@ -90,7 +90,7 @@ export const EventEnum = {
   DAILY_SIGN_CLICK_SIGN: 62,
   DAILY_SIGN_ENTER_VIEW: 63,
   DAILY_SIGN_REFRESH_REWARD: 64,
-  /** The server has begun the new day too: what is asked now is of it. */
+  /** The server has begun the new day, too: answers from now on are of that day. */
   DAY_RENEWED: 322,
   DELETE_MAIL: 65,
   DELIVERY_COMPLETE: 66,
@@ -193,7 +193,7 @@ export const EventEnum = {
   ILLUSTRATED_ITEM_STORE_CHANGE: 163,
   Jingjie_TS: 164,
   LIMIT_PACKAGE_UNABLE: 165,
-  /** The line opened again in the running game: what a view or module shows may be old. */
+  /** The line has opened again in the running game, so whatever a view or module shows may be old. */
   LINE_RENEWED: 321,
   Login_END: 166,
   LOGIN_FROM_DESKTOP_SHORTCUT: 167,

@@ -1,5 +1,5 @@
 export const MainConst = {
-  /** The index on a map that the player's team has. */
+  /** The index of the player's team on a map. */
   TEAM_UNIT_INDEX: 9999999,
   /** The mist over the village where the game begins, and its monsters. */
   VILLAGE_MISTY_UNITID: 5,
@@ -8,7 +8,7 @@ export const MainConst = {
   VILLAGE_MONSTER_3_UNITID: 8000003,
 } as const;
 
-/** How far the server knows what happened on the world map. */
+/** Whether the server knows what has happened on the world map. */
 export const WorldSyncStatus = { NULL: 0, ENABLE: 1, SYNCING: 2 } as const;
 export type WorldSyncStatus = (typeof WorldSyncStatus)[keyof typeof WorldSyncStatus];
 
@@ -28,7 +28,7 @@ export const BattleTestConst = {
   AddBattleDebugLog: false,
 };
 
-/** From where on its host the game was opened. */
+/** Where on its host the game was opened. */
 export const UserSourceEnum = {
   Undefined: -1,
   DesktopShortcut: 0,

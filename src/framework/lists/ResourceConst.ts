@@ -3,8 +3,7 @@ const PUB_TEXTURE_PATH = 'System/Pub/Textures/';
 const SHOP_TEXTURE_PATH = 'System/Shop/Textures/';
 
 /**
- * Paths in the bundle "resources". A path that ends in "/" is a folder and is followed by a file name;
- * {0} and {1} are filled by the text formatter.
+ * Paths in the bundle "resources". A path that ends in "/" is a folder, and a file name follows it. The text formatter fills {0} and {1}.
  */
 export const ResourceConst = {
   COMMON_POPUP_TEXTURE_PATH: 'Common/Textures/UI/',

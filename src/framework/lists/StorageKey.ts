@@ -1,8 +1,7 @@
 /**
- * Keys of values kept on the device. The texts are what is stored there already, so they never change.
- *
- * Behind each key: whose value it is (player: the role id is appended, by the accessors ending in `WithUID`), and its form.
- * A stamp is the game time in ms of the last showing, a day the device's date as YYYY-MM-DD.
+ * Keys of values kept on the device. Devices already hold these texts, so they never change. The comment behind each key says whose value
+ * it is (for a player's, the accessors ending in `WithUID` append the role id), and its form. A stamp is the game time in ms of the last
+ * showing, a day the device's date as YYYY-MM-DD.
  */
 export const StorageKey = {
   ENV_NAME: 'EnvName', // device, text

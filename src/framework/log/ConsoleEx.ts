@@ -14,13 +14,13 @@ const writer =
 export const ConsoleEx = {
   isEnable: true,
 
-  /** Every tag has a colour of its own, as far as they go. */
+  /** Writes a line in the colour of its tag. Each tag gets one of its own, as long as there are some. */
   colorfulLog(tag: string, ...args: unknown[]): void {
     if (!ConsoleEx.isEnable) return;
     if (!colours.has(tag)) colours.set(tag, palette[handedOut++ % palette.length]);
     console.info(`${timeText('.')} %c[${tag}]`, `color: #fff; background: ${colours.get(tag)}`, ...args);
   },
-  /** The first colour stays. */
+  /** Sets a tag's colour, unless it has one. */
   setTagColor(tag: string, colour: string): void {
     if (!colours.has(tag)) colours.set(tag, colour);
   },

@@ -6,7 +6,7 @@ import { jsonText } from './text';
 type ConsoleOutput = 'log' | 'warn' | 'error';
 
 export const LogUtils = {
-  /** Lazy texts are made only here, when they are written. */
+  /** Joins the arguments. Lazy texts are made only here, when they are written. */
   formatMsgs(args: readonly unknown[]): string {
     return args
       .map(arg => {
@@ -16,7 +16,7 @@ export const LogUtils = {
       })
       .join(' ');
   },
-  /** Who called the caller, as far as the call trace tells. */
+  /** The name of the function that called the caller, if the call trace tells. */
   getCallFuncName(): string {
     const line = new Error().stack?.split('\n')[4] ?? '';
     const from = line.indexOf('.') + 1;
@@ -40,7 +40,7 @@ export class LogOutputConsole {
   }
 }
 
-/** Writes what reaches its level. */
+/** Writes lines that reach its level. */
 export class LogManager extends SingletonComponent<LogManager>('LogManager') {
   private level: LogLevel = LogLevel.DEBUG;
   private readonly output = new LogOutputConsole();
@@ -67,7 +67,7 @@ export class LogManager extends SingletonComponent<LogManager>('LogManager') {
   error(...args: unknown[]): void {
     this.write(LogLevel.ERROR, args);
   }
-  /** Whatever the level. */
+  /** Writes a line, whatever the level is. */
   log(level: LogLevel, args: readonly unknown[]): void {
     this.output.log(level, args);
   }

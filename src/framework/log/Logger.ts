@@ -2,9 +2,9 @@ import { LogLevel } from './LogLevel';
 
 /** Writes to the console under a tag. It never stops its caller. */
 export class Logger {
-  /** Frames so far, kept by the per-frame context. */
+  /** The number of frames so far. The per-frame context keeps it. */
   static frameCount = 0;
-  /** Lines below it are dropped. */
+  /** The level below which lines are dropped. */
   static level: LogLevel = LogLevel.INFO;
 
   readonly tag: string;
@@ -13,7 +13,7 @@ export class Logger {
     this.tag = tag;
   }
 
-  // The console is looked up at every call: the root component replaces its functions at start-up.
+  // The console's function is read at every call, since the root component replaces it at start-up.
   debug(...args: unknown[]): void {
     if (Logger.level <= LogLevel.DEBUG) console.debug(this.head, ...args);
   }

@@ -9,7 +9,7 @@ interface Statistics {
 
 const mode = { off: 0, average: 1, log: 2 } as const;
 
-/** Measures named stretches of code for developers. Off, it costs one comparison. */
+/** Measures named stretches of code for developers. While it is off, it costs one comparison. */
 export class PerformanceManager {
   private mode: number = mode.off;
   private readonly starts = new Map<string, number>();
@@ -22,11 +22,11 @@ export class PerformanceManager {
   get openAvg(): boolean {
     return this.mode === mode.average;
   }
-  /** Every measure is written at once. */
+  /** Has every measure written at once. */
   setPerformanceLogOpen(on: boolean): void {
     this.mode = on ? mode.log : mode.off;
   }
-  /** Measures are gathered, and written when it is switched off. */
+  /** Has measures gathered, and written when it is switched off. */
   setPerformanceAvgOpen(on: boolean): void {
     if (!on) this.printAllAvgTimeAndClear();
     this.mode = on ? mode.average : mode.off;
@@ -39,7 +39,7 @@ export class PerformanceManager {
     if (this.mode) this.take(label, this.since(label));
   }
 
-  /** For stretches that add up from parts: each part goes from `recordTime` to `accTime`. */
+  /** Starts a sum of several parts. Each part goes from `recordTime` to `accTime`. */
   resetAccTime(label: string): void {
     if (this.mode) this.sums.set(label, 0);
   }
@@ -60,7 +60,7 @@ export class PerformanceManager {
     this.statistics.clear();
   }
 
-  /** Nothing when the measure began before the switch was on. */
+  /** The milliseconds since a measure began; 0 when that was before the switch was on. */
   private since(label: string): number {
     const now = performance.now();
     return now - (this.starts.get(label) ?? now);

@@ -1,9 +1,9 @@
 import { backend } from '#engine/backend';
 import { Logger } from '../log/Logger';
 
-/** Megabytes above the measured use at which the next release is due. */
+/** How many megabytes above the measured use the next release is due. */
 const addMemSize = 15;
-/** Megabytes: below it nothing is released. */
+/** The use in megabytes below which nothing is released. */
 const minMemSize = 50;
 /** Seconds between two releases that are not forced. */
 const minInterval = 20;
@@ -19,22 +19,22 @@ const inUse = (): number => Math.ceil(backend.textureBytes / 1048576);
 
 /** Watches the memory that textures take and has it freed when it grows. */
 export const MemoryUtility = {
-  /** Megabytes, rounded up. */
+  /** The use in megabytes, rounded up. */
   getUseMemorySize: inUse,
 
-  /** Owners of what can be freed register here, for good. */
+  /** Registers a function that frees memory, for good. */
   pushReleaseFunc(release: () => void): void {
     releases.push(release);
   },
 
-  /** The next release is due some way above this use. */
+  /** Makes the next release due some way above this use. */
   checkMemorySize(mb = inUse()): number {
     maxMemSize = Math.max(minMemSize, mb + addMemSize);
     logger.info('checkMemorySize mem(M)', mb, 'maxMemSize', maxMemSize);
     return mb;
   },
 
-  /** Whether a release ran. */
+  /** Frees memory if that is due. Returns whether it did. */
   tryReleaseMemory(force = false): boolean {
     const use = inUse();
     logger.info('getUseMemorySize mem(M)', use, 'maxMemSize', maxMemSize);

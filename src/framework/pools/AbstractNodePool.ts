@@ -2,7 +2,7 @@ import type { Node } from '#engine/node';
 import { SingletonComponent } from '../base/SingletonComponent';
 import { AbstractPool } from './AbstractPool';
 
-/** A fresh base for the one pool of a kind of nodes: `class Sparks extends AbstractNodePool<Sparks>('Sparks') {}`. */
+/** Makes a base class for the one pool of a kind of nodes: `class Sparks extends AbstractNodePool<Sparks>('Sparks') {}`. */
 export function AbstractNodePool<T>(name: string) {
   abstract class NodePoolBase extends SingletonComponent<T>(name) {
     private readonly pool = poolOf(this);
@@ -35,7 +35,7 @@ export function AbstractNodePool<T>(name: string) {
       return this.pool.size();
     }
 
-    /** Idle nodes are in no scene, so nothing else would end them. */
+    /** Ends the idle nodes. They are in no scene, so nothing else would. */
     override onDestroy(): void {
       this.clear();
       super.onDestroy();
@@ -51,7 +51,7 @@ interface NodeKind {
   shouldRecycleItem(node: Node): boolean;
 }
 
-/** A component can't derive from the plain pool too, so it has one that asks it back. */
+/** The plain pool inside a node pool. A component can't derive from it as well, so the pool asks the component for its nodes. */
 function poolOf(kind: NodeKind): AbstractPool<Node> {
   return new (class extends AbstractPool<Node> {
     protected createItem = () => kind.createItem();

@@ -1,6 +1,6 @@
-/** Idle items of one kind; the one that came back last goes out first. */
+/** Idle items of one kind. The one that came back last is used first. */
 export abstract class AbstractPool<T> {
-  /** The most that are kept. */
+  /** The most items that are kept. */
   capacity = Number.POSITIVE_INFINITY;
   protected readonly pool: T[] = [];
 

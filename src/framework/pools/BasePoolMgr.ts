@@ -10,12 +10,12 @@ interface PoolEntry {
 /** Milliseconds between two objects made in advance, so that no frame has to make many. */
 const pace = 5;
 
-/** A fresh base for a manager of object pools: `class PropPool extends BasePoolMgr<PropPool>() {}`. */
+/** Makes a base class for a manager of object pools: `class PropPool extends BasePoolMgr<PropPool>() {}`. */
 export function BasePoolMgr<T>() {
   abstract class PoolManagerBase extends Singleton<T>() {
     private readonly entries = new Map<PooledClass, PoolEntry>();
 
-    /** For the constructor: objects of the class are pooled, `count` of them made in advance by `initPool`. */
+    /** Called by the constructor: pools the objects of a class. `initPool` makes `count` of them in advance. */
     protected addPool(type: PooledClass, count: number): void {
       this.entries.set(type, { pool: [], count });
     }
@@ -24,7 +24,7 @@ export function BasePoolMgr<T>() {
       for (const [type, { pool, count }] of this.entries) fill(type, pool, count);
     }
 
-    /** An idle object, else a new one; undefined for a class that is not pooled. */
+    /** Returns an idle object or a new one; undefined for a class that isn't pooled. */
     _getObject<O extends object>(type: PooledClass<O>): O | undefined {
       const entry = this.entries.get(type);
       return entry && ((entry.pool.shift() as O | undefined) ?? new type());

@@ -3,11 +3,11 @@ import { nameClass } from '../base/classNames';
 import { SingletonComponent } from '../base/SingletonComponent';
 import { Storage } from './Storage';
 
-/** Long texts by name; each moves by one piece a frame. */
+/** Keeps long texts by name. Each is written or read piece by piece, one a frame. */
 export class AsyncStorageManager extends SingletonComponent<AsyncStorageManager>('pn.AsyncStorageManager') {
   private readonly storages = new Map<string, Storage>();
 
-  /** Rejects when the device takes no more. */
+  /** Stores a text. Rejects when the device takes no more. */
   async set(name: string, text: string): Promise<void> {
     await new Promise((resolve, reject) => {
       const writing = this.getStorage(name).set(text);
@@ -19,7 +19,7 @@ export class AsyncStorageManager extends SingletonComponent<AsyncStorageManager>
     return (await new Promise<string | undefined>(resolve => this.getStorage(name).get().onCompleted(resolve))) ?? '';
   }
 
-  /** Does at once what is left to do for the name. */
+  /** Does all that is left to do for a name at once. */
   finish(name: string): void {
     this.storages.get(name)?.finish();
   }
@@ -27,7 +27,7 @@ export class AsyncStorageManager extends SingletonComponent<AsyncStorageManager>
     for (const storage of this.storages.values()) storage.finish();
   }
 
-  /** Empties the whole local storage, also of what others keep there. */
+  /** Empties the whole local storage, also of what other code keeps there. */
   removeAll(): void {
     localStorage.clear();
   }

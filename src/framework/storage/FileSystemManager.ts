@@ -7,7 +7,7 @@ import { userDataFileSystemManager } from './UserDataFileSystem';
 export class FileSystemManager extends Singleton<FileSystemManager>() implements FileSystem {
   private current: FileSystem = userDataFileSystemManager;
 
-  /** For hosts without files. There is no way back. */
+  /** Switches to local storage, for hosts without files. There is no way back. */
   useLocalStorage(): void {
     this.current = new LocalStorageFileSystemManager();
   }

@@ -2,7 +2,7 @@ import { unzlibSync, zlibSync } from 'fflate';
 import { CryptoUtils } from '../cipher/CryptoUtils';
 import { Convert } from '../text/Convert';
 
-/** Deflated data as Base64 text. Text stands for bytes, one character each. */
+/** Turns text into deflated data as Base64, and back. The text stands for bytes, one character each. */
 export class GZip {
   static compressToBase64(data: Uint8Array | string): string {
     return GZip.uint8ArrayToBase64(zlibSync(typeof data === 'string' ? CryptoUtils.stringToUint8Array(data) : data));

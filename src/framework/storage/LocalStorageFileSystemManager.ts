@@ -7,7 +7,7 @@ import { ZipUtils } from './ZipUtils';
 
 const logger = new Logger('FileSystem');
 
-/** In place of a file system: the path is the key in local storage, and bytes become text with one character each. */
+/** Keeps files in local storage. The path is the key, and bytes become text with one character each. */
 export class LocalStorageFileSystemManager extends SyncFileSystem {
   existsSync(path: string): boolean {
     return localStorage.getItem(path) !== null;
@@ -28,7 +28,7 @@ export class LocalStorageFileSystemManager extends SyncFileSystem {
     localStorage.removeItem(path);
   }
 
-  /** Into `output` only: there is no room for the files here. */
+  /** Unpacks into `output` alone, since there is no room for the files here. */
   async unzip(archive: string, target: string, bytes: Uint8Array, output: Map<string, Uint8Array>): Promise<boolean> {
     logger.info(`开始解压 ZIP 文件: ${archive} 到目标路径: ${target}`);
     for (const [name, content] of await ZipUtils.loadAsync(bytes)) output.set(joinPath(target, name), content);

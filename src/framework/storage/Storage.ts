@@ -6,7 +6,7 @@ export const FILE_LENGTH_MAX = 1024;
 
 const logger = new Logger('Storage');
 
-/** One long text, kept in pieces and written or read one piece at a time, so that no frame has to move all of it. */
+/** One long text, kept in pieces. It is written or read one piece at a time, so that no frame has to move all of it. */
 export class Storage {
   readonly name: string;
   private readonly fileLengthMax: number;
@@ -25,7 +25,7 @@ export class Storage {
     return this.queue(this.read());
   }
 
-  /** One step of the oldest operation. */
+  /** Does one step of the oldest operation. */
   next(): void {
     if (this.iterators[0]?.next().done) this.iterators.shift();
   }

@@ -5,8 +5,8 @@ import { SingletonComponent } from '../base/SingletonComponent';
 const INDEX = 'storageKeyFileName';
 
 /**
- * Values that outlive the session, read from memory after the first time. The accessors ending in `WithUID` keep one value for each
- * player. Keys hold no comma: the index of all keys is stored joined by it.
+ * Values that survive the session. They are read from memory after the first time. The accessors ending in `WithUID` keep one value for
+ * each player. Keys must not contain a comma, since the stored index joins them by it.
  */
 export class StorageManager extends SingletonComponent<StorageManager>('pn.StorageManager') {
   private readonly values = new Map<string, string>();
@@ -38,7 +38,7 @@ export class StorageManager extends SingletonComponent<StorageManager>('pn.Stora
     if (!this.isIndexStored || this.keySet.size !== this.values.size || !this.keySet.has(key)) this.writeIndex();
   }
 
-  /** The leading whole number of the text; null when there is no text. */
+  /** The whole number with which the text begins, or null when there is no text. */
   getNumber(key: string): number | null {
     const text = this.get(key);
     return text ? Number.parseInt(text, 10) : null;
@@ -65,7 +65,7 @@ export class StorageManager extends SingletonComponent<StorageManager>('pn.Stora
     this.writeIndex();
   }
 
-  /** The player whose values are meant from now on: the role id, known at login. */
+  /** Sets the player whose values are meant from now on. The role id is known at login. */
   setUID(uid: string | number): void {
     if (uid) this.uid = String(uid);
   }
@@ -99,7 +99,7 @@ export class StorageManager extends SingletonComponent<StorageManager>('pn.Stora
     this.keySet = new Set(this.values.keys());
     this.isIndexStored = this.write(INDEX, [...this.keySet].join(','));
   }
-  /** A full device forgets at the next start: no reason to stop the game now. */
+  /** Writes a value. A full device loses it at the next start, which is no reason to stop the game now. */
   private write(key: string, text: string): boolean {
     try {
       localStorage.setItem(key, text);

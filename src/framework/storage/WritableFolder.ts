@@ -19,7 +19,7 @@ export abstract class WritableFolder extends SyncFileSystem {
     files.remove(this.root + path);
   }
 
-  /** Under another name first: a write that breaks off leaves no half file behind. */
+  /** Writes under another name first, so that a write that breaks off leaves no half file behind. */
   protected replace(path: string, data: FileData): void {
     const full = this.root + path;
     const part = `${full}.part`;

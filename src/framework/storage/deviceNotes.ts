@@ -4,7 +4,9 @@ import { Logger } from '../log/Logger';
 const logger = new Logger('deviceNotes');
 const unsaved = new Map<string, string>();
 
-/** Texts on the device itself, past the storage manager and its index. What a full device no longer takes holds for this session. */
+/**
+ * Texts kept on the device directly, without the storage manager and its index. A text that a full device refuses is kept for this session.
+ */
 export const deviceNotes = {
   get: (key: string): string | null => unsaved.get(key) ?? localStorage.getItem(key),
   set(key: string, text: string): void {

@@ -9,13 +9,15 @@ export const CommonConst = {
   MaxGuildNameLength: 8,
   MaxGuildNoticeLength: 60,
 
-  /** Number of line-ups that fight a guild boss. */
+  /** The number of line-ups that fight a guild boss. */
   GuildBossLineUpLength: 3,
-  /** The power that a guild demands is shown and entered in this unit. */
+  /** The unit in which the power demanded by a guild is shown and entered. */
   GuildPowerUnit: 10000,
 } as const;
 
-/** What a countdown shows. The two automatic formats show the three largest fields, the last one only the days while there are any. */
+/**
+ * The formats of a countdown. The two automatic ones show the three largest fields; the last one shows only the days while there are any.
+ */
 export const TimeFormatType = {
   NULL: 0,
   SS: 1,

@@ -7,14 +7,14 @@ let now = () => Date.now() / 1000;
 
 /** Fills texts and writes numbers, durations and dates. */
 export class Formatter {
-  /** The given clock, in seconds, replaces that of the device. */
+  /** Sets the clock, in seconds, that replaces the device's. */
   static initilize(timeSource: () => number): void {
     now = timeSource;
   }
 
   /**
-   * Puts the arguments into "{0}", "{1}" … in turn, so a later one also fills the placeholders within an earlier one. A text that is
-   * missing reads as empty: it must not cost the player the view around it.
+   * Puts the arguments into "{0}", "{1}" … in turn, so that a later one also fills placeholders within an earlier one. A missing text reads
+   * as empty, so that it doesn't cost the player the view around it.
    */
   static formatText(pattern: string | undefined, ...args: unknown[]): string {
     if (pattern === undefined) logger.warn('no text to fill with', ...args);
@@ -26,13 +26,13 @@ export class Formatter {
     return text;
   }
 
-  /** 1234567 → "1,234,567"; what is no number gives "". */
+  /** 1234567 → "1,234,567". Anything that is no number gives "". */
   static formatNumberWithSplit(value: number | string = 0): string {
     const n = Number.parseInt(String(value), 10);
     return Number.isNaN(n) ? '' : String(n).replace(/\B(?=(\d{3})+$)/g, ',');
   }
 
-  /** 12345 → "12.35K". Below 10000 the whole number, in groups of three when `split`. */
+  /** 12345 → "12.35K". Below 10000 it gives the whole number, in groups of three with `split`. */
   static formatBigNumber(value: number | string = 0, decimals = 2, split = true): string {
     const n = Number.parseInt(String(value), 10);
     if (Number.isNaN(n)) return '';
@@ -42,7 +42,7 @@ export class Formatter {
     return (decimals >= 0 ? quotient.toFixed(decimals) : Math.floor(quotient * 100) / 100) + unit.letter;
   }
 
-  /** Local time by a pattern of "yyyy", "MM", "dd", "hh", "mm", "ss", "q" (quarter) and "S" (ms); each field once. */
+  /** Writes the local time by a pattern of "yyyy", "MM", "dd", "hh", "mm", "ss", "q" (quarter) and "S" (ms), each field once. */
   static formatDate(date: Date, pattern: string): string {
     const fields: [RegExp, number][] = [
       [/M+/, date.getMonth() + 1],
@@ -57,7 +57,7 @@ export class Formatter {
     return fields.reduce((text, [run, value]) => text.replace(run, r => (r.length > 1 ? twoDigits(value) : String(value))), withYear);
   }
 
-  /** "mm:ss", from one hour on "hh:mm:ss". */
+  /** "mm:ss", and from one hour on "hh:mm:ss". */
   static formatTimeStr(seconds: number): string {
     const d = splitDuration(seconds);
     return seconds < HOUR ? clockText(d.minutes, d.seconds) : hoursText(seconds);
@@ -75,14 +75,14 @@ export class Formatter {
     return minutesText(seconds);
   }
 
-  /** "01d:00h", below one day "hh:mm:ss". */
+  /** "01d:00h", and below one day "hh:mm:ss". */
   static formatTime_day(seconds: number | undefined, missing = 0): string {
     const total = seconds ?? missing;
     const d = splitDuration(total);
     return total >= DAY ? `${twoDigits(d.days)}d:${twoDigits(d.hours)}h` : clockText(d.hours, d.minutes, d.seconds);
   }
 
-  /** In seconds, with a fraction where the text has one. */
+  /** The time of a date in seconds, with a fraction where the text has one. */
   static formatDateToTimeStamp(dateText: string): number {
     return new Date(dateText).getTime() / 1000;
   }
@@ -91,7 +91,7 @@ export class Formatter {
     return Formatter.formatDate(new Date(seconds * 1000), 'yyyy-MM-dd');
   }
 
-  /** Seconds left until the next local midnight. */
+  /** The seconds left until the next local midnight. */
   static getTimeToRefresh(): number {
     const date = new Date(now() * 1000);
     return HOUR * (23 - date.getHours()) + MINUTE * (59 - date.getMinutes()) + (59 - date.getSeconds());
@@ -105,7 +105,7 @@ export class Formatter {
     return text.length <= length ? text : text.slice(0, length) + (ellipsis ? '...' : '');
   }
 
-  /** For logs: any value as text, whatever it holds. */
+  /** Any value as text, for logs. */
   static anyToString(value: unknown): string {
     if (typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean') return String(value);
     if (value instanceof Error) return `Error => name:${value.name} msg:${value.message} stack:\n${value.stack}`;

@@ -10,7 +10,7 @@ export type Language = 'zh_cn' | 'zh_tw';
 
 const logger = new Logger('Language');
 
-/** By the code of the host: simplified unless it asks for the traditional script. */
+/** The language for the host's code: simplified Chinese unless it asks for the traditional script. */
 export function languageFor(code: string | undefined): Language {
   if (!code) {
     logger.warn('Language code is undefined or null, defaulting to zh_cn.');
@@ -19,11 +19,11 @@ export function languageFor(code: string | undefined): Language {
   return isTraditional(code) ? 'zh_tw' : 'zh_cn';
 }
 
-/** Fixed for the whole run. The domestic Android packages know only the simplified script. */
+/** The language of the whole run. The domestic Android packages only have the simplified script. */
 export const currentLanguage: Language = GamePlatform.isInternalPlatform() ? 'zh_cn' : languageFor(system.language);
 logger.info(`Default Language: ${currentLanguage}`);
 
-/** The overseas edition has a simplified table of its own. */
+/** The table of a language's texts. The overseas edition has a simplified one of its own. */
 export function tableOf(language: Language): Language | 'zh_cn_overseas' {
   return language === 'zh_cn' && isOverseas() ? 'zh_cn_overseas' : language;
 }

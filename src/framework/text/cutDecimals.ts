@@ -1,4 +1,4 @@
-/** As `toFixed`, but the digits beyond are dropped. */
+/** Works as `toFixed`, but cuts off further digits instead of rounding. */
 export function cutDecimals(n: number, decimals: number): string {
   return n.toFixed(decimals + 1).replace(/\.?.$/, '');
 }

@@ -4,7 +4,7 @@ export const DAY = 86400;
 
 export interface Duration {
   days: number;
-  /** Of the day. */
+  /** The hours within the day. */
   hours: number;
   minutes: number;
   seconds: number;
@@ -19,12 +19,12 @@ export function splitDuration(seconds: number): Duration {
   };
 }
 
-/** At least two digits. */
+/** The number with at least two digits. */
 export function twoDigits(n: number): string {
   return String(n).padStart(2, '0');
 }
 
-/** 'mm:ss', 'hh:mm:ss' and the like. */
+/** Joins fields to 'mm:ss', 'hh:mm:ss' and the like. */
 export function clockText(...fields: number[]): string {
   return fields.map(twoDigits).join(':');
 }

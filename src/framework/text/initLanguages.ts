@@ -7,8 +7,8 @@ import { languages } from './languages';
 import { type Texts, translatorOf } from './layoutTexts';
 
 /**
- * Fills `languages`. Layouts are written in simplified Chinese: from here on their texts are shown in the language that was loaded.
- * Called once, by the launch.
+ * Fills `languages`. Layouts are written in simplified Chinese, and from here on their texts are shown in the loaded language. Called once,
+ * by the launch.
  */
 export async function initLanguages(language: Language = currentLanguage): Promise<void> {
   const table = tableOf(language);
@@ -17,7 +17,7 @@ export async function initLanguages(language: Language = currentLanguage): Promi
   Object.assign(languages, texts);
   if (texts === base) return;
   translation.translate = translatorOf(base, texts);
-  // The first screen was written before there was a language.
+  // The first screen was written before the language was loaded.
   for (const widget of director.scene?.getComponentsInChildren(TextWidget) ?? []) widget.retranslate();
 }
 

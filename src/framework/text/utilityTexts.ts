@@ -1,5 +1,5 @@
 import { translated } from '#engine/text/translation';
-/** Texts of numbers, durations and dates: the part of `Utility` that writes them. */
+/** The functions of `Utility` that write numbers, durations and dates. */
 
 import { GameTime } from '../clock/GameTime';
 import { Logger } from '../log/Logger';
@@ -23,7 +23,7 @@ const LETTERS = [
   { below: Number.POSITIVE_INFINITY, size: CommonConst.number_T, letter: 'T' },
 ];
 
-/** 1234 → "1.23K", cut, not rounded. */
+/** 1234 → "1.23K". Further digits are cut, not rounded. */
 export function convertNum(n: number, decimals = 2): string {
   const unit = LETTERS.find(({ below }) => String(n).length < below)!;
   return cutDecimals(n / unit.size, decimals) + unit.letter;
@@ -45,7 +45,7 @@ export function formatTime_minute(seconds: number | undefined, missing = 0): str
   return minutesText(seconds ?? missing);
 }
 
-/** Only the parts that aren't 0, each with its unit. */
+/** Only the fields that aren't 0, each with its unit. */
 export function formatTime_auto(seconds: number): string {
   const d = splitDuration(seconds);
   const parts: [number, string | undefined][] = [
@@ -57,7 +57,7 @@ export function formatTime_auto(seconds: number): string {
   return parts.map(([n, text]) => (n > 0 ? Formatter.formatText(text!, n) : '')).join('');
 }
 
-/** Local time; a number is in milliseconds. */
+/** The local time by a pattern. A number is in milliseconds. */
 export function formatTime(time: number | Date, pattern = 'YYYY-MM-DD HH:mm'): string {
   const date = new Date(time);
   const fields: Record<string, number> = {
@@ -83,11 +83,11 @@ export function relativeTime(date: number | Date): string {
         : n < DAY
           ? `${Math.floor(n / HOUR)}小时`
           : `${Math.floor(n / DAY)}天`;
-  // The whole is in no table.
+  // No table has the whole text.
   return translated(text) + (age < 0 ? languages.mail_behind : '前');
 }
 
-/** The time above a chat message: none within five minutes of the message before, and none after a week. */
+/** The time above a chat message. It is empty within five minutes of the message before, and after a week. */
 export function getTimeDifference(previousMs: number | undefined, ms: number): string {
   if (previousMs && Math.floor((ms - previousMs) / 60000) <= 5) return '';
   const age = GameTime.getGameTimeMS() - ms;

@@ -1,4 +1,4 @@
-/** Texts in the game's own words: the part of `Utils` that writes them. */
+/** The functions of `Utils` that write texts in the game's own words. */
 
 import { pb } from '#protocol/pb';
 import { cutDecimals } from './cutDecimals';
@@ -39,12 +39,12 @@ export function convertNum(n: number | null | undefined): string {
   });
 }
 
-/** 1234567 → "123.45万", cut, not rounded. */
+/** 1234567 → "123.45万". Further digits are cut, not rounded. */
 export function convertNumWithKeepCount(n: number | null | undefined, decimals = 2): string {
   return inChineseUnits(n, quotient => cutDecimals(quotient, decimals));
 }
 
-/** Each line in a list of its own, for lists that show a long text row by row. */
+/** Puts each line into a list of its own, for lists that show a long text row by row. */
 export function convertContentStr2ArrayList(text: string): string[][] {
   return text.split('\n').map(line => [line]);
 }
@@ -65,7 +65,7 @@ const CONDITIONS: { readonly [type: number]: (value: number) => string } = {
   [C.ATTR_COND_TYPE_FEATURE]: ofHero('hero_feature'),
 };
 
-/** Whom an attribute is for; "" when that isn't said. */
+/** The heroes for whom an attribute counts; "" when it has no condition. */
 export function getConditionEffectDesc(conditionType?: number, value?: number): string {
   if (conditionType === undefined || value === undefined) return '';
   return CONDITIONS[conditionType]?.(value) ?? '';

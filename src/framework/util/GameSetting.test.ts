@@ -13,7 +13,7 @@ vi.mock('#settings/runtime', async original => ({
   },
 }));
 
-/** A start of the game, as built for a stage, on the same device. */
+/** Starts the game, as built for a stage, again on the same device. */
 function start(env: APP_ENV): GameSetting {
   build.env = env;
   StorageManager.destroy();

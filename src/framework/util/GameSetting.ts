@@ -29,7 +29,7 @@ export class GameSetting extends Singleton<GameSetting>() {
   private _envInfo: EnvInfo | undefined;
   private _devGroup: readonly number[] = [];
 
-  /** Takes the environment that a developer chose before the last restart, else that of the build. The stage stays the build's. */
+  /** Takes the environment that a developer chose before the last restart, or else the build's. The stage is always the build's. */
   init(): void {
     this._version = APP_VERSION;
     logger.info('sys.platform:', system.platform);
@@ -40,7 +40,7 @@ export class GameSetting extends Singleton<GameSetting>() {
     logger.info('envInfo', JSON.stringify(this._envInfo));
   }
 
-  /** That of the app package where there is one, else the build's. */
+  /** The version of the app package if there is one, or else the build's. */
   getVersion(): string {
     return findService('HotUpdateManager')?.getAppVersion() ?? this._version;
   }
@@ -51,7 +51,7 @@ export class GameSetting extends Singleton<GameSetting>() {
     this._version = version;
   }
 
-  /** What has taken its addresses already keeps them until the next start. */
+  /** Changes the environment. Code that has read its addresses already keeps them until the next start. */
   setEnv(env: APP_ENV): void {
     this._env = env;
     this._envInfo = this.appEnvInfo?.getAppEnvInfoByEnv(env);
@@ -89,7 +89,7 @@ export class GameSetting extends Singleton<GameSetting>() {
     return this.isDevelopEnv() || this.isTestEnv();
   }
 
-  /** The groups that the account service counts the player among. */
+  /** Sets the groups to which the account service counts the player. */
   setDevGroup(groups: readonly number[]): void {
     this._devGroup = groups;
     const { DEV_GROUP_DEVELOPER, DEV_GROUP_ADMIN } = pb.DEV_GROUP;
@@ -99,7 +99,7 @@ export class GameSetting extends Singleton<GameSetting>() {
     return !!group && this._devGroup.includes(group);
   }
 
-  /** Remembered: the next start is a developer's from its first moment. */
+  /** Switches the developer's mode. It is remembered, so that the next start has it from its first moment. */
   setDeveloperMode(on: boolean): void {
     StorageManager.Instance.setBoolean(StorageKey.IS_DEVELOPER, on);
   }

@@ -12,7 +12,7 @@ export const HttpUtil = {
     return HttpUtil.sendRequest(url, 'POST', type, headers, body);
   },
 
-  /** Rejects with a text that names the status unless that is 200 to 299. */
+  /** Sends a request. It rejects with a text that names the status, unless that is 200 to 299. */
   sendRequest<T extends ResponseType = 'text'>(
     url: string,
     method: string,
@@ -29,7 +29,7 @@ export const HttpUtil = {
     });
   },
 
-  /** For callers that look at the request itself. The callback's error is empty on success. */
+  /** Sends a request and returns it, for callers that need it. The callback's error is empty on success. */
   request(
     url: string,
     method: string,

@@ -4,7 +4,7 @@ import * as looks from './looks';
 import * as utf8 from './utf8';
 import * as waits from './waits';
 
-/** Stars that make a tier. */
+/** The number of stars that make a tier. */
 export const StarMax = 5;
 
 interface Point {
@@ -12,7 +12,7 @@ interface Point {
   y: number;
 }
 
-/** Helpers of no particular subject. The families among them stand in files of their own. */
+/** Helpers of no particular subject. Larger groups of them have files of their own. */
 export const Utility = {
   ...texts,
   ...looks,
@@ -26,12 +26,12 @@ export const Utility = {
   rand(min: number, max: number): number {
     return min === max ? min : Math.floor(Math.random() * (max - min + 1) + min);
   },
-  /** A whole number with exactly so many digits. */
+  /** A random whole number with exactly this many digits. */
   GenerateRadnomNumber(digits = 9): number {
     return digits <= 0 ? 0 : Utility.rand(10 ** (digits - 1), 10 ** digits - 1);
   },
 
-  /** Seconds by the device's clock, not the game's. */
+  /** The seconds of the device's clock, not the game's. */
   getTime(): number {
     return Math.floor(Date.now() / 1000);
   },
@@ -51,7 +51,7 @@ export const Utility = {
     return a.filter(item => b.includes(item));
   },
 
-  /** Above 0 when `a` is the later version: "1.10" comes after "1.9", and "2" equals "2.0.0". */
+  /** Compares versions number by number: "1.10" comes after "1.9", and "2" equals "2.0.0". Above 0 when `a` is the later one. */
   compareVersion(a: string, b: string): number {
     const left = a.split('.');
     const right = b.split('.');
@@ -62,7 +62,7 @@ export const Utility = {
     return 0;
   },
 
-  /** The tier of a hero with so many stars, and the stars within it. */
+  /** A hero's tier, and his stars within it. */
   getStarInfo(star: number): [tier: number, stars: number] {
     const tier = Math.ceil(star / StarMax);
     return star === 0 ? [0, 0] : [tier, star - (tier - 1) * StarMax];

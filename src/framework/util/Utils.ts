@@ -19,7 +19,7 @@ interface Point {
   y: number;
 }
 
-/** Helpers that know the game. The families among them stand in files of their own. */
+/** Helpers that know the game. Larger groups of them have files of their own. */
 export const Utils = {
   ...texts,
   ...attributes,
@@ -28,8 +28,8 @@ export const Utils = {
   ...qualityLabels,
 
   /**
-   * For what happens once a day: whether the moment that is stored for the player under the key is a day past. With `fullDay` off
-   * midnight is enough.
+   * Whether something that happens once a day is due: the moment stored under the key is a full day ago, or with `fullDay` off on an
+   * earlier date.
    */
   isTodayPassedByKey(key: string | undefined, fullDay = true): boolean {
     const stamp = key && StorageManager.Instance.getNumberWithUID(key);
@@ -45,19 +45,19 @@ export const Utils = {
     services.GameViewCtrl.showToast({ before, after }, ResourceConst.HERO_POWER_TOAST_ITEM_VIEW_PATH, { x: 0, y: 0 });
   },
 
-  /** Some consoles cut long lines: from 300 characters on the text comes in pieces. */
+  /** Writes text to the console, from 300 characters on in pieces, since some consoles cut long lines. */
   logSegment(...args: unknown[]): void {
     const text = args.map(Formatter.anyToString).join('');
     if (text.length < 300) console.log(...args);
     else for (let at = 0; at < text.length; at += 300) console.log(text.slice(at, at + 300));
   },
 
-  /** Texts are judged by the server alone. */
+  /** Always true: only the server judges texts. */
   async isMessageLegal(_text: string): Promise<boolean> {
     return true;
   },
 
-  /** What the window shows of the design space. */
+  /** The part of the design space that the window shows. */
   getRealViewportSize(): { width: number; height: number } {
     return { width: Math.floor(screen.width), height: Math.floor(screen.height) };
   },
@@ -68,7 +68,7 @@ export const Utils = {
     return out;
   },
 
-  /** The ends come half as often as what lies between. */
+  /** A random whole number. The two ends come half as often as the numbers between. */
   getRandom(min: number, max: number): number {
     return min + Math.round(Math.random() * (max - min));
   },

@@ -37,14 +37,14 @@ export function isSpecialShowAttr(attributeType: number): boolean {
   return SPECIAL.includes(attributeType);
 }
 
-/** The attributes that buffs give together, one entry for each type. */
+/** The attributes that buffs give together, with one entry for each type. */
 export function changeBuffToAttrs(buffIds: readonly number[] | null | undefined): pb.AttrInfo[] | undefined {
   if (!buffIds?.length) return undefined;
   const attributes: pb.AttrInfo[] = [];
   for (const AttrInfo of buffIds.flatMap(attributesOfBuff)) addToAttrsByBuff(attributes, { AttrInfo });
   return attributes;
 }
-/** What one buff gives, effect by effect. */
+/** The attributes that one buff gives, effect by effect. */
 export function attributesOfBuff(buffId: number): pb.AttrInfo[] {
   const tables = services.UnitConfigManager;
   return (tables.getBuffConfig(buffId)?.Effects ?? [])
@@ -62,12 +62,12 @@ export function addToAttrsByBuff(
     known.Value += added.Value;
     return;
   }
-  // A copy: rows of configuration tables are shared.
+  // A copy, since the rows of configuration tables are shared.
   const { AttrType, Value, Conditions } = added;
   attributes.push(new pb.AttrInfo({ AttrType, Value, Conditions }));
 }
 
-/** Names of two to four characters are spread, so that they all come out equally wide. */
+/** The names of attributes. Those of two to four characters are spread, so that all are equally wide. */
 export const AttrConst = {
   ATTR_FORMATT_TWEO: ' {0}             {1}',
   ATTR_FORMATT_THREE: ' {0}     {1} \u3000{2}',

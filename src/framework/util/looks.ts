@@ -14,7 +14,7 @@ export function setSpriteGray(sprite: Sprite | null | undefined, gray: boolean):
 export function setLabelGray(label: TextWidget | null | undefined, gray: boolean): void {
   if (label) label.grey = gray;
 }
-/** With all below it. It stays clickable. */
+/** Shows a node and all below it in grey, or in colour again. It stays clickable. */
 export function setNodeGray(node: Node | null | undefined, gray: boolean): void {
   if (!node) return;
   for (const sprite of node.getComponentsInChildren(Sprite)) sprite.grey = gray;
@@ -25,11 +25,11 @@ export function setBtnNodeGray(button: Button | null | undefined, gray: boolean)
   button.interactable = !gray;
   setNodeGray(button.node, gray);
 }
-/** Green while there is something to take, else gold as a way to it: for buttons that are both in turn. */
+/** Colours a button that both claims rewards and leads to them: green while there is something to claim, else gold. */
 export function setBtnTakes(button: Button, takes: boolean): void {
   button.node.need(Sprite).frame = pictureAt(`Art/button${takes ? 'Green' : 'Gold'}`);
 }
-/** Darkens the pictures of the node and of all below it. */
+/** Darkens the pictures of a node and of all below it. */
 export function setNodeBlack(node: Node | null | undefined, dark: boolean): void {
   if (!node) return;
   for (const sprite of node.getComponentsInChildren(Sprite)) sprite.colour = dark ? 0x999999 : 0xffffff;
@@ -38,7 +38,7 @@ export function changeLabelColor(label: TextWidget | null | undefined, colour = 
   if (label) label.colour = colour;
 }
 
-/** Counts the number in a text up or down while the label swells once. Who doesn't want it at once starts the answer. */
+/** Counts the number in a text up or down while the label swells once. With `start` off, the caller starts the returned count. */
 export function playRollNumAnimation(
   label: Label,
   pattern: string,

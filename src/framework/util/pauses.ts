@@ -1,8 +1,8 @@
 export type Pause = () => Promise<void> | undefined;
 
 /**
- * For long work in a loop: awaiting the returned function lets the host draw and take input whenever `budget` milliseconds
- * have passed since the last time.
+ * Returns a function to await in long loops. Whenever `budget` milliseconds have passed since the last time, it lets the host draw and take
+ * input.
  */
 export function pauses(budget = 2): Pause {
   let since = performance.now();
@@ -17,7 +17,10 @@ export function pauses(budget = 2): Pause {
   };
 }
 
-/** Browsers hold back time-outs that follow each other, and let a hidden page have one a second: messages always get through. */
+/**
+ * Makes a way to go on in the host's next turn. It uses messages, since browsers hold back time-outs that follow each other, and allow a
+ * hidden page one a second.
+ */
 function makeNextTurn(): (callback: () => void) => void {
   if (typeof setImmediate !== 'undefined') return callback => setImmediate(callback);
   if (typeof MessageChannel === 'undefined') return callback => setTimeout(callback);

@@ -1,6 +1,6 @@
 export type Rule<T> = (thing: T) => boolean | number;
 
-/** For a sort in which the first rule that tells two things apart decides: true and high come first. */
+/** Makes a sort by several rules. The first one that tells two things apart decides; true and high values come first. */
 export const rankedBy =
   <T>(...rules: Rule<T>[]) =>
   (a: T, b: T): number => {

@@ -1,4 +1,4 @@
-/** UTF-8 bytes of a text. Half a surrogate pair becomes three bytes, so that any text comes back as it was. */
+/** The UTF-8 bytes of a text. Half a surrogate pair becomes three bytes, so that any text comes back as it was. */
 export function str2utf8(text: string): Uint8Array {
   const bytes = new Uint8Array(text.length * 3);
   let n = 0;
@@ -21,7 +21,7 @@ export function str2utf8(text: string): Uint8Array {
   return bytes.slice(0, n);
 }
 
-/** What follows a lead byte is taken as it comes. */
+/** Turns UTF-8 bytes into a text. The bytes after a lead byte aren't checked. */
 export function utf82str(bytes: ArrayLike<number>): string {
   let text = '';
   for (let i = 0; i < bytes.length; ) {

@@ -4,7 +4,10 @@ export function waitSeconds(seconds: number): Promise<void> {
   return new Promise(resolve => setTimeout(resolve, seconds * 1000));
 }
 
-/** Asks for the first time after one interval. Without a time-out it waits for ever; with one it may reject. */
+/**
+ * Waits until the predicate is true. It is asked first after one interval. Without a time-out this may last for ever; with one it may
+ * reject.
+ */
 export function waitUntil(predicate: () => boolean, timeoutMs = 0, intervalMs = 1): Promise<void> {
   return new Promise((resolve, reject) => {
     const asking = setInterval(() => {
@@ -30,7 +33,7 @@ export function waitTweenComplete<T extends object>(tween: Tween<T>): Promise<vo
   });
 }
 
-/** For operations that take a callback: the promise gives what the callback is called with, as a list when that is more than one thing. */
+/** A promise for operations that take a callback. It resolves to the callback's argument, or to a list of them when there are several. */
 export function waitCallback<R = unknown>(): [promise: Promise<R>, callback: (...args: unknown[]) => void] {
   let resolve!: (result: R) => void;
   const promise = new Promise<R>(r => (resolve = r));
