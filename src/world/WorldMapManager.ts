@@ -171,8 +171,6 @@ export class WorldMapManager extends BaseMapManager {
     if (this.NeedChangeBGM) void AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_HOME_BGM);
     this.onMapPlaceChanged(this.getMapPlaceData(this.MapPlaceID));
     this._startPos = null;
-    // The team may have risen in a fight elsewhere.
-    this._syncManager.syncIfUrgent();
   }
   override onMapPlaceChanged(place: BasePlaceData | undefined): void {
     void this._mapView?.onMapPlaceChanged(place);

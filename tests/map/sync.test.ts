@@ -67,16 +67,6 @@ describe('the world sync', () => {
     expect(coins[0]).toBeGreaterThan(before);
   });
 
-  it('keeps nobody waiting for a lost report that tells of nothing', async () => {
-    const w = await enterWorld();
-    const asked = overhear(w, pb.GetMainTaskInfoReq);
-    w.game.peer.controls.on(pb.SyncWorldInfoReq, { mute: true });
-    w.world.getWorldSyncManager().askTeamLevel();
-    void w.services.MainTaskModule.data.checkTaskFinish();
-    await w.game.run(0.5);
-    expect(asked).toHaveLength(1);
-  });
-
   it('counts drops at once, and takes them back when the server refuses them for good', async () => {
     const w = await enterWorld();
     const before = ledger(w).coins;

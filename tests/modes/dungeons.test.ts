@@ -4,10 +4,7 @@ import { goods } from '#content/items/items';
 import { poison } from '#content/skills/kits/common';
 import { SummonPortal } from '#peer/handlers/dungeons';
 import { DungeonRun, undropped } from '#peer/modes/DungeonRun';
-import { Team } from '#peer/rules/Team';
-import { row } from '#peer/tables';
 import { pb } from '#protocol/pb';
-import { setStock } from '#tests/heroes/play';
 import { isCheering } from '#tests/world/tour';
 import { contentsOf, gift, widgets } from '../items/play';
 import { endGame } from '../play/Game';
@@ -17,7 +14,7 @@ afterEach(endGame);
 
 const { MAP_TYPE_SUMMON_DUNGEON: SUMMON, MAP_TYPE_SCROLL_DUNGEON: SCROLL } = pb.MAP_TYPE;
 const { ATTR_TYPE_HP_VALUE: HP } = pb.ATTR_TYPE;
-const { PROP_ID_COIN: COIN, PROP_ID_EXP: EXP, PROP_ID_GEM: GEM } = pb.PROP_ID;
+const { PROP_ID_COIN: COIN, PROP_ID_GEM: GEM } = pb.PROP_ID;
 /** From a foe's middle to his side. */
 const BODY = 30;
 const challenges = { TaskType: pb.TASK_TYPE.TASK_TYPE_CHALLENGE_DUNGEON };
@@ -75,25 +72,6 @@ test('a summon dungeon is fought over three floors; what dropped is paid once, t
   expect(game.player.part(SummonPortal).passed.get(1)).toBe(12);
   await game.tap('returnBtn');
   await play.expectHome();
-});
-
-test("the level that a run's experience brings is told at home, not on its result", async () => {
-  const play = await enterForModes({
-    before: player => {
-      const level = --player.part(Team).level;
-      setStock(player, EXP, row('TeamLevel', { Level: level }).Exp - 1);
-    },
-  });
-  const { game } = play;
-  const level = () => play.services.TeamModule.Data.TeamLevel.Value;
-  const before = level();
-  await summon(play);
-  await toLastWait(play);
-  await game.read('通关用时');
-  await game.run(1);
-  expect([level(), game.player.part(Team).level]).toEqual([before, before + 1]);
-  await game.tap('returnBtn');
-  await game.until(() => game.isOpen('TeamUpgradeView'), 'the new level', 10);
 });
 
 test('whoever beats a leader reads it and sees his heroes cheer, before the next floor and before the result', async () => {

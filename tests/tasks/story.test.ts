@@ -81,13 +81,17 @@ it('lets the reward fly past the heroes, who are seen all the while', async () =
   }
 });
 
-it('lets the team rise by its reward, without waiting for the next kill', async () => {
-  const game = await Game.enter(atTask(tasks.clearFields, killed(6)));
-  const { level } = game.player.part(Team);
+it('lets the team rise by its reward, which the next report of a kill tells', async () => {
+  const { game, services, world, monsters, putAt, kill } = await enterWorld(atTask(tasks.clearFields, killed(6)));
+  const levels = () => [services.TeamModule.Data.TeamLevel.Value, game.player.part(Team).level];
+  const [before] = levels();
   await game.press(PANEL);
-  await game.until(() => game.player.part(Team).level > level);
-  await game.run(0.5);
-  expect(game.client.services.TeamModule.Data.TeamLevel.Value).toBe(game.player.part(Team).level);
+  await game.run(20);
+  expect(levels()).toEqual([before, before + 1]);
+  await putAt(world.getTileObjectPosByName(`task${tasks.clearFields.id}`)!);
+  await game.until(() => monsters(kinds.slime.id).length);
+  await kill(monsters(kinds.slime.id)[0]);
+  await game.until(() => levels()[0] > before, 'the report', 20);
 });
 
 it('goes on after a lost reply and a second press, and is paid once', async () => {

@@ -121,7 +121,6 @@ export class TeamModule extends BaseModule<TeamModule>() {
 
     const events = EventManager.Instance;
     events.on(EventEnum.PROP_COUNT_CHANGED, this.heroManageRedDotCheck, this);
-    events.on(EventEnum.PROP_REWARDS_CHANGED, this.onRewards, this);
     events.on(EventEnum.UPDATE_HERO_UI, this.heroManageRedDotCheck, this);
     events.on(EventEnum.TEAM_LEVEL_CHANGED, this.heroManageRedDotCheck, this);
     events.on(EventEnum.TEAM_HERO_CHANGED, this.checkRedDots, this);
@@ -143,11 +142,6 @@ export class TeamModule extends BaseModule<TeamModule>() {
   async rereadHeroes(): Promise<void> {
     await this.records.rereadHeroes();
     this.relistWornDaemons();
-  }
-  /** Experience lets the team rise, whatever brought it, and only the answer to a kill's report says so. */
-  private onRewards(rewards: readonly pb.Reward[]): void {
-    const hasExperience = rewards.some(({ PropInfos }) => PropInfos.some(({ PropID }) => PropID === pb.PROP_ID.PROP_ID_EXP));
-    if (hasExperience) services.GameMapManager.WorldMapManager?.getWorldSyncManager().askTeamLevel();
   }
   syncTeamLevel(level: number): void {
     this.Data.syncTeamLevel(level);

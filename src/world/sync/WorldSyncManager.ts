@@ -33,7 +33,6 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
   private timer: ReturnType<typeof setInterval> | undefined;
   private isSyncing = false;
   private hasSucceeded = false;
-  private asksLevel = false;
   private sendsStatistics = false;
   private readonly pending: StruckDownRecords = new Map();
   /** Kills made while the pending ones are on their way. */
@@ -88,9 +87,8 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
   // --- the exchange
 
   getSyncStatus(): WorldSyncStatus {
-    // For an empty report nobody has to wait.
-    if (this.isSyncing) return this.pending.size || this.meanwhile.size ? WorldSyncStatus.SYNCING : WorldSyncStatus.NULL;
-    return this.pending.size || this.isLevelDue ? WorldSyncStatus.ENABLE : WorldSyncStatus.NULL;
+    if (this.isSyncing) return WorldSyncStatus.SYNCING;
+    return this.pending.size ? WorldSyncStatus.ENABLE : WorldSyncStatus.NULL;
   }
   isSyncingWorld(): boolean {
     return this.isSyncing;
@@ -106,17 +104,8 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
     this.timer = setInterval(() => void this.sync(), SYNC_INTERVAL);
   }
 
-  /** Only a report's answer tells the team's level: where no kill is to be told, an empty one goes out. */
-  askTeamLevel(): void {
-    this.asksLevel = true;
-    this.syncIfUrgent();
-  }
-  /** On other maps the show of a new level would lie on a fight's result. */
-  private get isLevelDue(): boolean {
-    return this.asksLevel && !!this.map?.MapView;
-  }
-  syncIfUrgent(): void {
-    if (this.isLevelDue || [...this.pending.values()].some(record => record.isUrgent)) void this.sync();
+  private syncIfUrgent(): void {
+    if ([...this.pending.values()].some(record => record.isUrgent)) void this.sync();
   }
   private async sync(): Promise<void> {
     const request = this.getSyncWorldInfoReq();
@@ -129,7 +118,7 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
   getSyncWorldInfoReq(): pb.SyncWorldInfoReq | null {
     if (this.getSyncStatus() !== WorldSyncStatus.ENABLE) return null;
     this.isSyncing = true;
-    this.hasSucceeded = this.asksLevel = false;
+    this.hasSucceeded = false;
     const pool = GameMapSyncPoolMgr.Instance;
     const info = Object.assign(pool.getSyncWorldInfo(), { SyncIndex: ++this.syncIndex, MapID: this._mapID });
     const statistics = this.sendsStatistics && this.getSyncBattleInfo();
