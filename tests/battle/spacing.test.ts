@@ -296,15 +296,15 @@ it('nobody rests before or behind a boss’s grave that they stand beside: its c
   expect(view().getHeroUnitList().filter(hidesIt)).toEqual([]);
 });
 
-it('nor does the menu hide it: the task is small there, and the icons are faint', async () => {
+it('nor does the menu hide it: the task and the icons are faint there', async () => {
   const { game, team, view, world, putAt, grave } = await enterAtGrave();
   // The card gives way to it already.
   for (const chest of view()
     .getUnitList()
     .filter(unit => unit.isChest()))
     world.removeUnitAtAll(chest);
-  const [{ MainTaskView }, { nodeToScreen }] = [await import('#tasks/story/MainTaskView'), game.client];
-  const [{ content, desc }] = game.shown(MainTaskView);
+  const [{ SmallInFight }, { nodeToScreen }] = [await import('#tasks/story/SmallInFight'), game.client];
+  const [{ card }] = game.shown(SmallInFight);
   const icon = game.all('福利')[0].parent!;
   /** The team goes to where this place of the screen is the grave's. */
   const bringUnder = async (place: Point) => {
@@ -314,10 +314,10 @@ it('nor does the menu hide it: the task is small there, and the icons are faint'
   };
   await putAt({ x: grave.x + 60, y: grave.y - 700 });
   await game.run(3);
-  const whole = nodeToScreen(content, 60, 0);
-  expect([game.sees(desc.string), icon.opacity]).toEqual([true, 255]);
+  const whole = nodeToScreen(card, 60, 0);
+  expect([card.opacity, icon.opacity]).toEqual([255, 255]);
   await bringUnder(whole);
-  expect([game.sees(desc.string), content.width < 100]).toEqual([false, true]);
+  expect(card.opacity).toBe(120);
   await bringUnder(nodeToScreen(icon, 0, 0));
   expect(icon.opacity).toBeLessThan(128);
 });

@@ -33,20 +33,20 @@ it('keeps the menus clear of the village bar and of the story, with all the icon
   expect(top(story)).toBe(atRest);
 });
 
-it('opens no card over a hero after a login, and lays it as high as the menu leaves room', async () => {
+it('shows a hero below the card after a login, and lays it as high as the menu leaves room', async () => {
   const game = await Game.enter({ as: 'new' });
   const { MainMenuView } = await import('#ui/menu/MainMenuView');
-  const { content, desc } = game.shown((await import('#tasks/story/MainTaskView')).MainTaskView)[0];
+  const { card } = game.shown((await import('#tasks/story/SmallInFight')).SmallInFight)[0];
   const at = (node: Node) => game.client.nodeToScreen(node, 0, 0);
   const [hero] = game.client.services.GameMapManager.CurMapView!.getHeroUnitList();
-  const [card, feet] = [at(content), at(hero.node)];
-  hero.setPosition(hero.node.x + card.x - feet.x, hero.node.y + card.y - feet.y - 80);
+  const [place, feet] = [at(card), at(hero.node)];
+  hero.setPosition(hero.node.x + place.x - feet.x, hero.node.y + place.y - feet.y - 80);
   await game.run(0.5);
-  expect(game.sees(desc.string)).toBe(false);
+  expect(card.opacity).toBe(120);
   // Beside what stands in the menu's second line, and in its place when there is nothing.
   const [{ UpCenterNode: secondLine }] = game.shown(MainMenuView);
-  expect(Math.abs(card.y - at(secondLine).y)).toBeLessThan(secondLine.height / 2);
+  expect(Math.abs(place.y - at(secondLine).y)).toBeLessThan(secondLine.height / 2);
   secondLine.active = false;
   await game.run(0.1);
-  expect(card.x - at(content).x).toBeGreaterThan(secondLine.width);
+  expect(place.x - at(card).x).toBeGreaterThan(secondLine.width);
 });

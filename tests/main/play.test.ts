@@ -50,48 +50,49 @@ it("lights and clears the server's red dots", async () => {
   }
 });
 
-it('lets the lists at the sides fade and the task shrink to its icon while a finger steers, and they can still be tapped', async () => {
+const taskCard = async () => {
+  const [[{ content, desc }], [{ card }]] = [
+    game.shown((await import('#tasks/story/MainTaskView')).MainTaskView),
+    game.shown((await import('#tasks/story/SmallInFight')).SmallInFight),
+  ];
+  /** Its words are always there. */
+  const look = () => [game.sees(desc.string), card.scaleX, card.opacity];
+  return { content, card, look };
+};
+const WHOLE = [true, 1, 255];
+const SMALL = [true, 0.75, 120];
+
+it('lets the lists at the sides fade and the task shrink while a finger steers, and they can still be tapped', async () => {
   const { MainMenuView } = await import('#ui/menu/MainMenuView');
   const [{ leftIconListView, rightIconListView }] = game.shown(MainMenuView);
   const lists = [leftIconListView.node, rightIconListView.node];
-  const { desc, content } = game.shown((await import('#tasks/story/MainTaskView')).MainTaskView)[0];
-  const task = desc.string;
-  expect(game.sees(task)).toBe(true);
+  const { content, look } = await taskCard();
+  expect(look()).toEqual(WHOLE);
   await game.steer(1, 0);
   await game.run(0.3);
-  expect([game.sees(task), content.width < 100, game.client.player.reaches(content)]).toEqual([false, true, true]);
+  expect([look(), game.client.player.reaches(content)]).toEqual([SMALL, true]);
   expect(lists.map(({ opacity }) => opacity)).toEqual([128, 128]);
   expect(game.client.player.reaches(game.all('商店')[0])).toBe(true);
   game.lift();
   await game.run(0.5);
   expect(lists.map(({ opacity }) => opacity)).toEqual([255, 255]);
-  await game.run(0.6);
-  expect(game.sees(task)).toBe(true);
+  // Nor does it swell for a moment between a walk and a fight.
+  expect(look()).toEqual(SMALL);
+  await game.run(0.8);
+  expect(look()).toEqual(WHOLE);
 });
 
-it('lets the task be tapped where its words have just been, and steers by a drag from there', async () => {
+it('lets the task be tapped by a finger from under which it would shrink, and steers by a drag from there', async () => {
   const { touchInput, nodeToScreen, services } = game.client;
-  const { content } = game.shown((await import('#tasks/story/MainTaskView')).MainTaskView)[0];
+  const { content } = await taskCard();
   const { x, y } = nodeToScreen(content, content.width / 2 - 20, 0);
   const click = vi.spyOn(services.GameMapManager, 'previewTaskPoint').mockImplementation(() => {});
   const team = () => services.GameMapManager.CurMapView!.getTeamUnitPos()!.x;
-  const tap = async () => {
-    touchInput.begin(7, x, y);
-    await game.run(0.1);
-    touchInput.end(7, x, y);
-  };
-  // Pressed before it shrinks, and after.
   touchInput.begin(7, x, y);
   await game.steer(1, 0);
   await game.run(0.3);
   touchInput.end(7, x, y);
   expect(click).toHaveBeenCalledTimes(1);
-  await game.run(0.6);
-  await tap();
-  expect(click).toHaveBeenCalledTimes(2);
-  await game.run(1.5);
-  await tap();
-  expect(click).toHaveBeenCalledTimes(2);
   game.lift();
   await game.run(2);
 
@@ -101,70 +102,37 @@ it('lets the task be tapped where its words have just been, and steers by a drag
   await game.run(0.4);
   touchInput.end(7, x - 90, y);
   expect(team()).toBeLessThan(from - 50);
-  expect(click).toHaveBeenCalledTimes(2);
+  expect(click).toHaveBeenCalledTimes(1);
   click.mockRestore();
   await game.run(2);
   gather();
 });
 
-it('keeps the task small as long as a hero at rest stands where its card would lie', async () => {
+it('keeps the task small over a hero at rest, and over the chest that a boss has left', async () => {
   const { nodeToScreen } = await import('#engine/input/touch');
-  const { content, desc } = game.shown((await import('#tasks/story/MainTaskView')).MainTaskView)[0];
-  const [hero] = game.client.services.GameMapManager.CurMapView!.getHeroUnitList();
-  gather();
-  // A new task is shown for a while, whoever stands there.
-  await game.run(4);
-  const { x, y } = hero.node;
-  const [card, feet] = [nodeToScreen(content, 0, 0), nodeToScreen(hero.node, 0, 0)];
-  hero.setPosition(x + card.x - feet.x, y + card.y - feet.y - 80);
-  await game.run(0.5);
-  expect([game.sees(desc.string), content.width < 100]).toEqual([false, true]);
-  // Through the icon, too, a face can be seen.
-  const icon = nodeToScreen(content, 0, 0);
-  hero.setPosition(hero.node.x + icon.x - card.x, hero.node.y);
-  await game.run(0.5);
-  expect(content.parent!.opacity).toBeLessThan(128);
-  gather();
-  await game.run(0.7);
-  expect([game.sees(desc.string), content.parent!.opacity]).toEqual([false, 255]);
-  await game.run(1);
-  expect(game.sees(desc.string)).toBe(true);
-
-  // Nor does it open for a moment between a walk and a fight.
-  await game.walk(-1, 0, 0.6);
-  await game.run(0.4);
-  expect(content.width).toBeLessThan(100);
-  gather();
-  await game.run(1);
-  expect(game.sees(desc.string)).toBe(true);
-});
-
-it('opens the task for its reward, but not over the chest that a boss has left', async () => {
-  const { nodeToScreen } = await import('#engine/input/touch');
-  const { content, desc } = game.shown((await import('#tasks/story/MainTaskView')).MainTaskView)[0];
-  const { Data: data } = game.client.services.MainTaskModule;
+  const { content, look } = await taskCard();
   const map = game.client.services.GameMapManager.WorldMapManager!;
   const [hero] = map.MapView!.getHeroUnitList();
   gather();
-  data.isFinish = true;
-  await game.run(1);
-  expect(game.sees(desc.string)).toBe(true);
+  await game.run(1.5);
+  expect(look()).toEqual(WHOLE);
   const [card, feet, { x, y }] = [nodeToScreen(content, 0, 0), nodeToScreen(hero.node, 0, 0), hero.getRealPosition()];
   const place = { x: x + card.x - feet.x, y: y + card.y - feet.y };
+  hero.setPosition(hero.node.x + card.x - feet.x, hero.node.y + card.y - feet.y - 80);
+  await game.run(0.5);
+  expect(look()).toEqual(SMALL);
+  gather();
+  await game.run(1.5);
+  expect(look()).toEqual(WHOLE);
+
   const { AreaID } = map.MapView!.getUnitList().find(unit => unit.AreaID > 0)!;
   const boss = { UnitID: monsters.chief.id, AreaID, getRealPosition: () => place } as BattleUnit;
   const chest = await game.finish(map.addMonsterChestUnit(MONSTER_CHEST_UINT_ID, boss));
   await game.run(1);
-  expect([game.sees(desc.string), game.sees('点击领取'), content.width < 100]).toEqual([false, true, true]);
-  // Whoever leaves it has his card back.
-  await game.walk(1, 0, 1.5);
-  await game.run(0.5);
-  expect([game.sees(desc.string), chest!.isRelease]).toEqual([true, false]);
+  expect(look()).toEqual(SMALL);
   map.removeUnitAtAll(chest!);
-  data.isFinish = false;
-  await game.walk(-1, 0, 1.5);
-  gather();
-  await game.run(2);
+  await game.run(1.5);
+  expect(look()).toEqual(WHOLE);
 });
 
 it('lets them fade further while a hero fights, and the left one most before a boss', async () => {
@@ -185,24 +153,24 @@ it('lets them fade further while a hero fights, and the left one most before a b
 });
 
 it("lets the team walk below its new level, which leaves the story's task as soon as it has been read", async () => {
-  const { holder } = game.shown((await import('#tasks/story/BriefInFight')).BriefInFight)[0];
+  const { card } = await taskCard();
   const { leftIconListView: icons } = game.shown((await import('#ui/menu/MainMenuView')).MainMenuView)[0];
   const team = () => game.client.services.GameMapManager.CurMapView!.getTeamUnitPos()!.x;
   gather();
   await game.run(1);
   await game.open('TeamUpgradeView');
-  expect([holder.visible, icons.node.visible]).toEqual([false, false]);
+  expect([card.visible, icons.node.visible]).toEqual([false, false]);
   const { screen } = game.client;
   const { width, height } = screen;
   screen.resize(1440, 810);
   await game.run(0.3);
-  expect([holder.visible, icons.node.visible]).toEqual([true, true]);
+  expect([card.visible, icons.node.visible]).toEqual([true, true]);
   screen.resize(width, height);
   await game.run(0.3);
   const from = team();
   await game.walk(1, 0, 0.5);
   expect(team()).toBeGreaterThan(from + 50);
-  await game.until(() => holder.visible, 'the task', 3);
+  await game.until(() => card.visible, 'the task', 3);
   expect(icons.node.visible).toBe(true);
   const { levelPlate } = game.shown((await import('#ui/topBar/TopView')).TopView)[0];
   await game.until(() => levelPlate.scaleX > 1.3, 'the level in the bar', 0.5);

@@ -20,7 +20,7 @@ const APART = 140;
 const APART_IN_CROWD = 200;
 
 /** Through what is fainter, numbers can be read. */
-const SOLID = 0.55;
+const SOLID = 0.45;
 
 const none: readonly Readonly<Area>[] = [];
 const covers = new Set<MapCover>();
@@ -32,8 +32,8 @@ const face = nowhere();
 export class MapCover extends Component {
   /** On the screen, in the frame in which anybody last asked. */
   readonly area = nowhere();
-  /** What is narrow for a time comes back to this width, to the right. */
-  fullWidth = 0;
+  /** Where what is small for a time will lie again. */
+  whole: Node | null = null;
 
   override onEnable(): void {
     covers.add(this);
@@ -59,13 +59,9 @@ export class MapCover extends Component {
   static forEachSolid(use: (area: Readonly<Area>) => void): void {
     for (const { node, area } of covers) if (isSolid(node)) use(areaOf(node, undefined, area));
   }
-  /** Where those that are narrow for a time will lie again. */
+  /** Where those that are small for a time will lie again. */
   static addWhole(to: Area[]): void {
-    for (const { node, fullWidth } of covers) {
-      if (!fullWidth) continue;
-      const { left, bottom, height } = node;
-      to.push(areaOf(node, { left, right: left + fullWidth, bottom, top: bottom + height }));
-    }
+    for (const { whole } of covers) if (whole) to.push(areaOf(whole));
   }
   /** Whether something lies over a part of it, also of `others`. */
   static liesOver(area: Readonly<Area>, others = none): boolean {

@@ -13,8 +13,8 @@ import { at } from '#resources/Common/shows/show';
 import { iconLine, menuTop } from '#resources/System/Menu/entry';
 import { finger } from '#resources/System/Novice/finger';
 import { BelowLeftMenu } from '#tasks/story/BelowLeftMenu';
-import { BriefInFight } from '#tasks/story/BriefInFight';
 import { MainTaskView, PANEL_IN } from '#tasks/story/MainTaskView';
+import { SmallInFight } from '#tasks/story/SmallInFight';
 import { MapCover } from '#ui/helpers/MapCover';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
@@ -24,7 +24,6 @@ registerPictures('System/Task/Textures', name => (name.startsWith('home_task_bg_
 
 const [w, h] = [312, 92];
 const out = 0.2;
-const claim = '点击领取';
 
 const clips = [
   new Clip({
@@ -50,41 +49,25 @@ export default () => {
   const desc = label('', { look: 'bold', size: 22, w: 206, h: 52, lineHeight: 25, wrap: true, align: 'left' });
   const progress = bar(206, { h: 22 });
   const tag = (text: string, bg: 'tagGreen' | 'tag') => stack({ bg, pad: [1, 12] }, [label(text, { look: 'rim', size: 20 })]);
-  const [idle, reward] = [tag('主线', 'tag'), tag(claim, 'tagGreen')];
+  const [idle, reward] = [tag('主线', 'tag'), tag('点击领取', 'tagGreen')];
   pulse(reward, 'beat').playOnLoad = true;
-  const count = label('', { look: 'count', size: 20 });
-  const countPlate = stack({ bg: 'barBack', pad: [0, 10], pin: { bottom: -18 }, hidden: true }, [count]);
   const words = column({ gap: 2, pad: [8, 0, 0, 0] }, [desc, progress]);
   const tags = row({ pin: { left: 92, top: -16 } }, [idle, reward]);
   const panel = row({ name: 'panel', w, h, bg: 'card', pad: [0, 10], gap: 10 }, [
-    stack({ w: 72, h: 72 }, [iconBg, icon, iconNum, countPlate]),
+    stack({ w: 72, h: 72 }, [iconBg, icon, iconNum]),
     words,
     node({ name: 'flash', pin: edges, bg: 'glow', opacity: 0 }),
     tags,
   ]);
   const guideSpine = finger({ hidden: true, scale: 0.8 });
-  const side = free({ name: 'side', w, h }, [panel]);
-  const late = node({ w, h, hidden: true });
-  const taskNode = at(PANEL_IN, 0, free({ name: 'task', w, h }, [late, side, at(w / 2 - 28, -12, guideSpine)]));
+  const side = free({ name: 'side', w, h }, [panel, at(w / 2 - 28, -12, guideSpine)]);
+  const taskNode = at(PANEL_IN, 0, free({ name: 'task', w, h }, [side]));
   const place = free({ name: 'place' }, [taskNode]);
   const root = free({ w: w - 2 * PANEL_IN, h, pin: { left: 8, top: menuTop + iconLine + 26 } }, [place]);
   attach(root, SaveAreaComponent, {});
   attach(place, BelowLeftMenu, { line: iconLine });
-  attach(taskNode, BriefInFight, {
-    card: panel,
-    holder: side,
-    words: [words, tags, guideSpine.node],
-    task: desc,
-    progress: progress.label,
-    count,
-    countPlate,
-    claim,
-    width: w,
-    briefWidth: 92,
-    button: overMap(clickable(panel, 1)),
-    lateButton: overMap(clickable(late, 1)),
-  });
-  attach(panel, MapCover, { fullWidth: w });
+  attach(taskNode, SmallInFight, { card: side, button: overMap(clickable(panel, 1)) });
+  attach(panel, MapCover, { whole: taskNode });
   return attach(root, MainTaskView, {
     nodeAnimation: attach(taskNode, ClipAnimation, { clips }),
     content: panel,
