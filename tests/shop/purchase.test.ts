@@ -187,30 +187,35 @@ it.each(mishaps)('%s: what was paid arrives once, and the button lives', async (
   expect([owned(next, gem) - stock, next.player.count(gem) - stock]).toEqual([later, later]);
 });
 
-/** What the store says and when the goods come, and what the seller hears. */
-const words: [string, boolean[]][] = [
-  ['yes', []],
-  ['yes goods', [true]],
-  ['goods yes', [true]],
-  ['no', [false]],
-  ['no goods', [false]],
-  ['goods no', [true]],
+/** What the store says and when the goods come, and what the seller hears: with a page's store, and with an app's. */
+const words: [string, page: boolean[], app: boolean[]][] = [
+  ['yes', [], [true]],
+  ['yes goods', [true], [true]],
+  ['goods yes', [true], [true]],
+  ['no', [false], [false]],
+  ['no goods', [false], [false]],
+  ['goods no', [true], [true]],
+  ['yes no goods', [false], [true]],
 ];
 
-it('only the goods tell a seller that they were paid for, and only the first word counts; if he fails then, the others hear all the same', async () => {
+it.each([
+  ['only the goods tell a seller that they were paid for', false],
+  ['in an app the store tells it at once', true],
+])('%s, and only the first word counts; if he fails then, the others hear all the same', async (_, isApp) => {
   const game = await enterWithActivities();
   game.expectFault(/planted/);
+  vi.spyOn(await import('#launch/quickSdk/quickSdkStart'), 'isQuickSdkInApp').mockReturnValue(isApp);
   const { ShopPayData } = await import('#shop/purchase/ShopPayData');
   const { PayModule } = game.client.services;
   const store = vi.spyOn(PayModule, 'quickpay').mockReturnValue();
   const announced = vi.fn();
   game.client.EventManager.Instance.on(game.client.EventEnum.DELIVERY_COMPLETE, announced);
-  for (const [order, expected] of words) {
+  for (const [order, ...expected] of words) {
     const [heard, gems]: [boolean[], number] = [[], owned(game, gem)];
     announced.mockClear();
     const callback = (ok: boolean): void => {
       heard.push(ok);
-      if (ok) throw new Error('planted');
+      if (ok && !isApp) throw new Error('planted');
     };
     await game.finish(PayModule.onImmediatelyPay(ShopPayData.of(1001), undefined, callback));
     const [orderID, , answer] = store.mock.lastCall!;
@@ -220,7 +225,12 @@ it('only the goods tell a seller that they were paid for, and only the first wor
       await game.run(1);
     }
     const hasGoods = order.includes('goods');
-    expect([order, heard, owned(game, gem) > gems, announced.mock.calls.length]).toEqual([order, expected, hasGoods, Number(hasGoods)]);
+    expect([order, heard, owned(game, gem) > gems, announced.mock.calls.length]).toEqual([
+      order,
+      expected[Number(isApp)],
+      hasGoods,
+      Number(hasGoods),
+    ]);
   }
 });
 

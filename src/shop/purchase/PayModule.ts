@@ -8,6 +8,7 @@ import { PropModule } from '#items/props/PropModule';
 import { PropUtils } from '#items/records/PropUtils';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { type QuickData, quickAccount } from '#launch/quickSdk/QuickData';
+import { isQuickSdkInApp } from '#launch/quickSdk/quickSdkStart';
 import { BaseModule } from '#net/BaseModule';
 import { GameNetService } from '#net/GameNetService';
 import { CorvelSDK } from '#platform/hosts/CorvelSDK';
@@ -35,8 +36,9 @@ declare module '#framework/services' {
 }
 
 /**
- * Once at most: with true when the goods have come, just before they are announced, or with false when the server or the store refuses. A
- * player who closes the store's window may be reported by nobody: who must go on in any case awaits the purchase itself.
+ * Once at most: with true when the goods have come, just before they are announced, or when an app's store says that they are paid; with
+ * false when the server or the store refuses. A player who closes the store's window may be reported by nobody: who must go on in any case
+ * awaits the purchase itself.
  */
 export type PayCallback = (ok: boolean, order?: pb.CreatePurchaseOrderRsp | null) => void;
 type Scene = pb.REPORT_SCENE_TYPE;
@@ -52,7 +54,7 @@ export class PayModule extends BaseModule<PayModule>() {
   readonly Data = new PayData();
   /** Orders of this run whose payment is still to be reported. */
   private readonly unreported = new Map<string, ReportedOrder>();
-  /** Tells the seller how its order ended, by the orders of this run of which that isn't known yet. */
+  /** Tells the seller how its order ended, unless it knows. By the orders of this run that may still be delivered to it. */
   private readonly awaited = new Map<string, StoreCallback>();
   private hasLoggedIn = false;
 
@@ -102,12 +104,16 @@ export class PayModule extends BaseModule<PayModule>() {
       return 'failed';
     }
     const { OrderID } = order;
+    let isTold = false;
     const end = (ok: boolean): void => {
-      if (this.awaited.delete(OrderID)) callback?.(ok, order);
+      if (isTold) return;
+      isTold = true;
+      if (!ok) this.awaited.delete(OrderID);
+      callback?.(ok, order);
     };
     this.awaited.set(OrderID, end);
-    // The page's script answers alike whether the player has paid or not.
-    this.quickpay(OrderID, goods, ok => ok || end(false));
+    // The page's script answers alike whether the player has paid or not; an app's store knows.
+    this.quickpay(OrderID, goods, ok => (ok && !isQuickSdkInApp()) || end(ok));
     return 'ordered';
   }
   async usePurpleGemPay(goods: ShopPayData, scene: Scene, payCash: () => Promise<PayOutcome>, callback?: PayCallback): Promise<PayOutcome> {
@@ -174,6 +180,7 @@ export class PayModule extends BaseModule<PayModule>() {
     this.unreported.delete(orderID);
     if (order) void reportGameOrder(order, BuyStatus.Paid);
     const endSale = this.awaited.get(orderID);
+    this.awaited.delete(orderID);
     announceDelivery(reply, () => endSale?.(true));
     // Its seller has given it up, or sold it in an earlier run, and may have read its record before this.
     if (!endSale) void services.ActivityModule.rereadRecords();

@@ -126,7 +126,7 @@ export class LimitPackageModule extends BaseActivityModule<LimitPackageModule>()
 
   // --- buying
 
-  /** True when the goods have come. An order that went to a store waits for them, or for its no: neither may ever come. */
+  /** True when the goods have come, or are paid. An order that went to a store waits for that, or for its no: neither may ever come. */
   buyPackage(goods: ShopPayData | null, onOrdered?: () => void): Promise<boolean> {
     return new Promise((resolve, reject) => {
       const scene = pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_STARTER_PACK;
