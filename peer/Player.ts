@@ -2,10 +2,10 @@ import type { MessageClass, Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { dayCount, type Period } from './calendar';
 import type { GameServer } from './GameServer';
-import { fitIntoBag } from './rules/bagRoom';
+import { giveWhatFits } from './rules/bagRoom';
 import { Counter, Counts } from './rules/Counter';
 import { countDeed, type Deed, progressOf, type TaskRow } from './rules/deeds';
-import { type Amounts, give, Inventory, multiplied, pay } from './rules/Inventory';
+import { type Amounts, Inventory, multiplied, pay } from './rules/Inventory';
 import { RedDots } from './rules/RedDots';
 import { Timetable } from './rules/Timetable';
 import type { Ticket } from './Session';
@@ -85,7 +85,7 @@ export class Player {
   }
   /** What the bag has no room for comes by mail. */
   give(loots: Amounts, times = 1): Plain<pb.Reward> {
-    return give(this, fitIntoBag(this, multiplied(loots, times)));
+    return giveWhatFits(this, multiplied(loots, times));
   }
 
   // --- tasks

@@ -28,6 +28,7 @@ export default {
   ...family('get_way_type_desc_', Object.fromEntries(ways.map(way => [way.type, way.desc]))),
 
   ...enumFamily('prop_overflow_toast_', pb.PROP_ID, {
+    PROP_ID_INIT: '背包已满，放不下的物品已存入邮件',
     PROP_ID_MEAT: '肉已经达到储存上限',
     PROP_ID_WOOD: '木材已经达到储存上限',
     PROP_ID_MINE: '蓝晶矿已经达到储存上限',

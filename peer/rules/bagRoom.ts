@@ -4,6 +4,7 @@ import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
 import { rows } from '../tables';
 import { BagGrids, usedGrids } from './Bag';
+import { give } from './Inventory';
 import { sendMail } from './Mailbox';
 
 type Loot = Plain<pb.Loot>;
@@ -20,8 +21,8 @@ function placeOf({ PropID, PropType = 0 }: Loot): { page: pb.BAG_PAGE_TYPE; pile
   return item?.InBag && !urgent.includes(item.PropType) ? { page: Page.BAG_PAGE_TYPE_PROP, pile: item.MaxPile } : undefined;
 }
 
-/** As much of the loot as the bag has room for. The rest waits in the mail. */
-export function fitIntoBag(player: Player, loots: readonly Loot[]): Loot[] {
+/** As much of the loot as the bag has room for. The rest waits in the mail, and the record ends with how much that is. */
+export function giveWhatFits(player: Player, loots: readonly Loot[]): Plain<pb.Reward> {
   const freeGrids = new Map<pb.BAG_PAGE_TYPE, number>();
   const counts = new Map<number, number>();
   const left: Loot[] = [];
@@ -38,7 +39,9 @@ export function fitIntoBag(player: Player, loots: readonly Loot[]): Loot[] {
     if (Value < all) left.push({ ...loot, Value: all - Value });
     return Value ? { ...loot, Value } : [];
   });
-  if (left.length)
-    sendMail(player, { title: '背包已满', message: '这些物品放不进背包，先替你保管着。整理好背包再来领取吧。', loots: left });
-  return fitting;
+  const given = give(player, fitting);
+  if (!left.length) return given;
+  sendMail(player, { title: '背包已满', message: '这些物品放不进背包，先替你保管着。整理好背包再来领取吧。', loots: left });
+  const Overflow = left.reduce((sum, { Value = 0 }) => sum + Value, 0);
+  return { ...given, PropInfos: [...(given.PropInfos ?? []), { Overflow }] };
 }

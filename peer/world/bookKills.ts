@@ -33,7 +33,7 @@ export function bookKills(player: Player, records: readonly pb.SyncStruckDownInf
   const reported = new Map<number, number>();
   for (const { PropID, PropType, Count } of records.flatMap(({ SyncPropInfos }) => SyncPropInfos))
     if (PropType < pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT) reported.set(PropID, (reported.get(PropID) ?? 0) + Count);
-  for (const { PropID = 0, DeltaCount = 0 } of given.PropInfos ?? []) if (!reported.has(PropID)) reported.set(PropID, DeltaCount);
+  for (const { PropID = 0, DeltaCount = 0 } of given.PropInfos ?? []) if (PropID && !reported.has(PropID)) reported.set(PropID, DeltaCount);
   const inventory = player.part(Inventory);
   return { ...given, PropInfos: [...reported].map(([PropID, DeltaCount]) => ({ PropID, DeltaCount, Count: inventory.count(PropID) })) };
 }

@@ -6,9 +6,10 @@ import { BagGrids, usedGrids } from '#peer/rules/Bag';
 import { mailsOf, sendMail } from '#peer/rules/Mailbox';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { openShop } from '../offers/play';
 import { endGame, Game } from '../play/Game';
 import { reopened } from '../play/reopened';
-import { closeRewards, owned } from '../shop/play';
+import { closeRewards, enterWithActivities, owned, payCash } from '../shop/play';
 import { dot, openFromMore, requestsTo } from './play';
 
 afterEach(endGame);
@@ -121,6 +122,16 @@ it('what a full bag has no room for waits in the mail until there is some', asyn
   await game.tap('领取');
   await closeRewards(game);
   expect([owned(game, woodenChest.id), usedGrids(player, pieces)]).toEqual([250, held + 2]);
+});
+
+it('who buys a weapon with a full bag reads that it lies in the mail', async () => {
+  const { BAG_PAGE_TYPE_EQUIPMENT: pieces } = pb.BAG_PAGE_TYPE;
+  const game = await enterWithActivities({ before: player => player.part(BagGrids).counts.set(pieces, usedGrids(player, pieces)) });
+  await openShop(game, pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_NEWBIE_GIFT);
+  await game.tap('30 元');
+  await payCash(game);
+  expect(game.sees('背包已满，放不下的物品已存入邮件')).toBe(true);
+  expect(mailsOf(game.player)[0]).toMatchObject({ Title: '背包已满', Loots: [{ Value: 1 }] });
 });
 
 it('on a device that takes no more data letters open, their gifts can be taken, and the settings obey', async () => {

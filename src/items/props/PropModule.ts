@@ -218,7 +218,8 @@ export class PropModule extends Singleton<PropModule>() {
   private add(info: pb.PropInfo, time: number): ConsumePropData | null {
     const record = PropDataFactory.Instance.createConsumePropDataWithPropInfo(info);
     if (!record) {
-      logger.error(`no table knows the item ${info.PropID}`);
+      // Without an id it only tells of things that had no room.
+      if (info.PropID) logger.error(`no table knows the item ${info.PropID}`);
       return null;
     }
     record.setLastUpdateTime(time);

@@ -59,7 +59,8 @@ export class Bookings {
     for (const { PropInfos, EquipmentPropInfos, RunePropInfos, UpdateTimeMS } of rewardsIn(body)) {
       // Without a time it is only a preview.
       if (!UpdateTimeMS) continue;
-      for (const { PropID, DeltaCount } of PropInfos) expect(`${DeltaCount} x ${PropID}`, () => timeOf(PropID) >= UpdateTimeMS);
+      // What had no room in the bag is no item in stock.
+      for (const { PropID, DeltaCount } of PropInfos) if (PropID) expect(`${DeltaCount} x ${PropID}`, () => timeOf(PropID) >= UpdateTimeMS);
       for (const { PID } of EquipmentPropInfos) expect('a piece of gear', () => !!keepers.equipment?.records.has(PID));
       for (const { PID } of RunePropInfos) expect('a rune', () => !!keepers.runes?.records.has(PID));
     }
