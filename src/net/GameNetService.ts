@@ -44,6 +44,14 @@ export interface Reply {
 }
 export type ReplyCallback<R> = (ok: boolean, reply: R | null, request: Request<R>, packet: base_pb.Packet | null) => void;
 
+/** When a request was called for (ms), and how much the player then had of what it costs. */
+interface Start {
+  readonly time: number;
+  readonly owned: number;
+}
+const countOf = (item = 0): number => findService('PropModule')?.getConsumePropCount(item) ?? 0;
+const startOf = (patience?: Patience): Start => ({ time: Date.now(), owned: countOf(patience?.paidWith) });
+
 /** The one road of all requests to the game server, and of the launch's to the account service. */
 export class GameNetService extends GameConnection implements Host {
   private road = new RequestRoad(this);
@@ -92,26 +100,28 @@ export class GameNetService extends GameConnection implements Host {
   async sendReq<R>(request: Request<R>, patience?: Patience, module: Asker = { readAnew: () => {} }): Promise<R | null> {
     const command = this.findCommand(request);
     if (!command) return null;
-    const [kind, map, since] = [kindOf(command), findService('GameMapManager')?.CurMapManager, Date.now()];
+    const [kind, map, start] = [kindOf(command), findService('GameMapManager')?.CurMapManager, startOf(patience)];
     if (kind === 'TELLS') return this.sendMsg(request);
     const answer = this.road.send(module, request, command, kind === 'ACTS', patience);
     if (!patience?.isQuiet) findService('Hourglass')?.follow(answer);
     const end = await answer;
     if (typeof end === 'object') return this.takeReply(end) as R | null;
-    if (kind === 'ACTS' && end !== 'dropped') await this.mend({ command, module, map }, end, since, patience);
+    if (kind === 'ACTS' && end !== 'dropped') await this.mend({ command, module, map }, end, start, patience);
     return null;
   }
   unheardRunOf(module: Asker): object | undefined {
     return this.road.unheardRunOf(module);
   }
-  private async mend(deed: LostDeed, end: Exclude<End, object>, since: number, { forRun = false, isQuiet }: Patience = {}): Promise<void> {
+  private async mend(deed: LostDeed, end: Exclude<End, object>, start: Start, patience: Patience = {}): Promise<void> {
+    const { forRun = false, isQuiet, paidWith } = patience;
     // On its map a run has questions of its own for the player, and may report once more.
     const goesOn = forRun && deed.map === findService('GameMapManager')?.CurMapManager;
     const reading = end !== 'unsent' && this.lost.add({ ...deed, goesOn });
     if (forRun) return;
     if (await reading) this.foundAt = Date.now();
+    const isPaid = !paidWith || countOf(paidWith) < start.owned;
     // What has come since the press is the better answer, if it may be this deed's.
-    const isTold = end === 'silence' && this.foundAt >= since && answersWith(deed.command, 'Rewards', 'Reward');
+    const isTold = end === 'silence' && this.foundAt >= start.time && answersWith(deed.command, 'Rewards', 'Reward') && isPaid;
     if (isTold || end === 'overtaken' || isQuiet) return;
     void findService('GameViewCtrl')?.showToast(end === 'missed' ? languages.common_run_waits : languages.common_net_error);
   }

@@ -18,6 +18,8 @@ export interface Patience {
   forRun?: boolean;
   /** Nobody pressed for it, so nobody is told that it failed. */
   isQuiet?: boolean;
+  /** The item that it costs. Unless there is less of that after silence, it has bought nothing. */
+  paidWith?: number;
   /**
    * It begins a run, of which only its answer tells: pressed again after silence it is the same request, and costs nothing more. So it is
    * when the answer finds the player on another map, from where it must not lead him away.

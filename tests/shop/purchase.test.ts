@@ -87,6 +87,22 @@ it.each([
   expect(await game.finish(short)).toBe('ordered');
 });
 
+it.each([
+  ['that never reached the server is told as failed', { mute: true }, true],
+  ['whose answer is lost is told by its goods alone', { loseReply: true }, false],
+])('a purchase with purple gems %s, also when a gift is found meanwhile', async (_, rule, isTold) => {
+  const game = await enterWithActivities();
+  await setStock(game, purple, 60);
+  const { ShopPayData } = await import('#shop/purchase/ShopPayData');
+  game.peer.controls.on(pb.VoucherPurchaseReq, rule, 9);
+  const paid = game.client.services.PayModule.onReplacePay(ShopPayData.of(1001));
+  await game.tap('btnOK/使用紫钻');
+  game.player.give({ PropID: gem, Value: 7 });
+  await game.read('恭喜获得', 40);
+  expect(await game.finish(paid)).toBe('failed');
+  expect([game.sees('网络不稳'), owned(game, purple)]).toEqual([isTold, isTold ? 60 : 0]);
+});
+
 const order = (game: Game) => game.tap('6 元');
 const pay = (game: Game) => game.tap('模拟支付');
 

@@ -27,7 +27,7 @@ import { ProductPrices } from './ProductPrices';
 import { PurchaseConfigManager } from './PurchaseConfigManager';
 import type { ShopPayData } from './ShopPayData';
 import { openPublisherStore, openQuickStore, type StoreCallback } from './stores';
-import { VoucherModule } from './VoucherModule';
+import { VOUCHER, VoucherModule } from './VoucherModule';
 
 declare module '#framework/services' {
   interface Services {
@@ -220,7 +220,9 @@ export class PayModule extends BaseModule<PayModule>() {
     return this.sendReq(new pb.CreatePurchaseOrderReq({ ProductID, PurchaseID, PayChannel, SceneType }));
   }
   reqBuyProductByVoucher(PurchaseID: number, SceneType: Scene = noScene): Promise<pb.VoucherPurchaseRsp | null> {
-    return this.sendReq(new pb.VoucherPurchaseReq({ PurchaseID, SceneType }));
+    return this.sendReq(new pb.VoucherPurchaseReq({ PurchaseID, SceneType }), {
+      paidWith: isOverseas() ? VOUCHER : PROP_ID_PURPLE_DIAMOND,
+    });
   }
   /** The goods are paid for, and only the answer tells what they are. */
   reqDelivery(OrderID: string): Promise<pb.DeliverPurchaseOrderRsp | null> {
