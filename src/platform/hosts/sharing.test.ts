@@ -9,6 +9,7 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { UserSourceEnum } from '#framework/lists/MainConst';
 import { Logger } from '#framework/log/Logger';
 import { LogLevel } from '#framework/log/LogLevel';
+import { StorageManager } from '#framework/storage/StorageManager';
 import { GameNetService } from '#net/GameNetService';
 import { pb } from '#protocol/pb';
 import { readLaunchSource } from './launchSource';
@@ -82,8 +83,11 @@ it('claims nothing without a share, and tells nobody of a refused one', async ()
   expect(shared).not.toHaveBeenCalled();
 });
 
-it('names the player who shares', () => {
-  localStorage.setItem('roleId', '17');
+it('names the player who shares, also from a device that takes no more data', () => {
+  vi.spyOn(localStorage, 'setItem').mockImplementation(() => {
+    throw new Error('the device is full');
+  });
+  StorageManager.Instance.set('roleId', '17');
   PlatformUtility.shareAppMessage();
   const { shareAppMessage } = (globalThis as unknown as { CorvelSDK: { shareAppMessage: ReturnType<typeof vi.fn> } }).CorvelSDK;
   expect(shareAppMessage.mock.calls[0][0]).toEqual({ sceneId: 'shareFriend', query: 'ShareRoleID=17' });

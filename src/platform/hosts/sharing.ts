@@ -1,10 +1,10 @@
-import { localStorage } from '#engine/host/localStorage';
 import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { ConfigTables } from '#framework/lists/ConfigTables';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
+import { StorageManager } from '#framework/storage/StorageManager';
 import { GameNetService } from '#net/GameNetService';
 import { pb } from '#protocol/pb';
 import { GamePlatform } from '#settings/GamePlatform';
@@ -38,7 +38,7 @@ export const sharing = {
     sharing.recordTimestamp();
     const sceneid = ShareParamsMap.get(sharing.getRandomShareId())!.sceneid;
     const record: ShareRecord = { sceneId: GamePlatform.isWXPlatform() ? sceneid : 'shareFriend' };
-    const roleId = localStorage.getItem('roleId');
+    const roleId = StorageManager.Instance.get('roleId');
     if (roleId) record.query = `ShareRoleID=${roleId}`;
     CorvelSDK.shareAppMessage(record, {
       success: () => {
