@@ -20,10 +20,13 @@ export default (handlers: Handlers): void => {
 
   // After a lost reply the client names mails that are claimed, or gone, already: those are passed over.
   handlers.on(pb.ClaimMailRewardReq, ({ MailIDs }, { player }) => {
-    const mails = mailsOf(player).filter(mail => MailIDs.includes(mail.MailID) && isClaimable(mail));
-    ensure(mails.length > 0, pb.ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
-    for (const mail of mails) mail.IsClaimed = true;
-    return { Rewards: [player.give(mails.flatMap(mail => mail.Loots))] };
+    const mails = mailsOf(player).filter(mail => MailIDs.includes(mail.MailID));
+    // They have expired.
+    if (!mails.length) return {};
+    const due = mails.filter(isClaimable);
+    ensure(due.length > 0, pb.ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
+    for (const mail of due) mail.IsClaimed = true;
+    return { Rewards: [player.give(due.flatMap(mail => mail.Loots))] };
   });
   handlers.on(pb.DeleteMailInfoReq, ({ MailIDs }, { player }) => {
     const mails = mailsOf(player);

@@ -80,6 +80,15 @@ it('a refusal, a second press and an early close neither lose a reward nor pay i
   expect(mailsOf(game.player).filter(mail => mail.IsClaimed)).toHaveLength(2);
 });
 
+it('a letter that expires while it is open can’t be claimed, and nobody says that it was', async () => {
+  const game = await Game.enter();
+  await openFromMore(game, '邮件');
+  await game.tap('维护补偿');
+  mailsOf(game.player).find(({ Title }) => Title === '维护补偿')!.EndTime = 0;
+  await game.tap('领取');
+  expect([game.sees('领取失败'), game.sees('已经领取过了')]).toEqual([true, false]);
+});
+
 it('shows notices by position and id, and tells its opener when it closes', async () => {
   const notice = (GameNoticeTitle: string, Pos: number, NoticeID: number) => ({
     GameNoticeTitle,
