@@ -39,24 +39,20 @@ it('pop-ups come one after the other, and not again on the same day', async () =
   expect([again.isOpen('NoticeInGameView'), again.isOpen('Server100PlayPreviewView')]).toEqual([false, false]);
 });
 
-it('opens none under the finger of who plays already, and keeps them for the next login', async () => {
-  const storage = new MemoryStorage();
-  const game = await Game.start({ storage });
+it('greets also who plays already, and none of the touches that he means for the map is for the window', async () => {
+  const game = await Game.start();
   game.wantsPopups = true;
   game.peer.controls.on(pb.GetActivityInfoListReq, { delay: 4000 });
   await game.enterAs('settled');
   await game.tapBeside();
-  await game.until(() => isSeriesOver(game));
-  await game.run(2);
+  await game.steer(0, 1);
+  const { NoticeInGameView } = await import('#social/notices/NoticeInGameView');
+  await game.until(() => game.shown(NoticeInGameView).length);
+  game.lift();
+  await game.tapBeside();
+  expect(game.isOpen('NoticeInGameView')).toBe(true);
+  await game.tapBeside();
   expect(game.isOpen('NoticeInGameView')).toBe(false);
-
-  const { peer } = game;
-  await endGame();
-  peer.controls.reset();
-  const again = await Game.start({ storage, peer });
-  again.wantsPopups = true;
-  await again.enterAs('settled');
-  await again.until(() => again.isOpen('NoticeInGameView'));
 });
 
 it('a player who is kept off the boards is told after the last one', async () => {

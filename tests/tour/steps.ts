@@ -87,7 +87,6 @@ export function asAtLogin(type: pb.AUTO_POPUP_TYPE): Step {
     const series = client.services.AutoPopupModule;
     client.setDailyCount(type, 0);
     series['shownByGroup'].clear();
-    series.isPlayerBusy = false;
     series.onInit();
     series['next']();
   };

@@ -1,8 +1,10 @@
 import { GameTime } from '#framework/clock/GameTime';
 import { UserSourceEnum } from '#framework/lists/MainConst';
 import { services } from '#framework/services';
+import { waitSeconds } from '#framework/util/waits';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import type { pb } from '#protocol/pb';
+import { holdingInput } from '#ui/helpers/holdInput';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import type { AutoPopupCtrlData } from './AutoPopupCtrlData';
 import { getDailyCount, setDailyCount } from './dailyCounts';
@@ -11,6 +13,8 @@ export type Answer = (yes: boolean) => void;
 
 /** Seconds that a condition has for its answer. */
 const patience = 2;
+/** Seconds from its opening on in which nobody can mean a window that comes by itself. */
+const unseen = 0.35;
 
 /** One kind of pop-up in the series after the login. A kind fills `onCheckoutCondition` and `onDealAutoPopupCtrl`. */
 export class AutoPopupBaseCtrl {
@@ -80,7 +84,8 @@ export class AutoPopupBaseCtrl {
 
   private async deal(): Promise<void> {
     this.addStorageCount();
-    if (!(await this.onDealAutoPopupCtrl())) this.complete();
+    if (await this.onDealAutoPopupCtrl()) void holdingInput(GameUIManager.Instance, () => waitSeconds(unseen));
+    else this.complete();
   }
   /** Tells whether it was still waiting. */
   private stopWaiting(): boolean {
@@ -91,9 +96,8 @@ export class AutoPopupBaseCtrl {
   }
 }
 
-/** A newcomer is busy with the tutorial, which a window would cover; others have begun to play while nothing was there. */
+/** A newcomer is busy with the tutorial, which a window would cover. */
 const isInTheWay = (): boolean =>
-  services.AutoPopupModule.isPlayerBusy ||
   PlatformUtility.getLaunchID()[0] === UserSourceEnum.FeedGame ||
   GameUIManager.Instance.hasAnyPopupViewShowing() ||
   services.NoviceModule.checkIsNovice() ||

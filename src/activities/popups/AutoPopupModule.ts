@@ -1,11 +1,9 @@
-import { touchInput } from '#engine/input/touch';
 import { EventManager } from '#framework/bus/EventManager';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { provide } from '#framework/services';
 import { BaseModule } from '#net/BaseModule';
 import type { pb } from '#protocol/pb';
-import { GameUIManager } from '#ui/views/GameUIManager';
 import type { AutoPopupBaseCtrl } from './AutoPopupBaseCtrl';
 import { AutoPopupFactory } from './AutoPopupFactory';
 import { remindOfRestriction } from './restrictionNotice';
@@ -25,13 +23,10 @@ export class AutoPopupModule extends BaseModule<AutoPopupModule>() {
   private state: 'waiting' | 'running' | 'ended' = 'waiting';
   private hasActivities = false;
   private hasGameStarted = false;
-  /** He has touched the main screen: a window would open under his finger. */
-  isPlayerBusy = false;
 
   onLoginSuccess(): void {
     if (this.state !== 'waiting') return;
     EventManager.Instance.on(EventEnum.ACTIVITY_INFO_INIT, this.onActivitiesKnown, this);
-    EventManager.Instance.on(EventEnum.ENTER_GAME, this.onEnterGame, this);
     this.onInit();
     this.waiting.at(0)?.onPrepareCtrl();
   }
@@ -61,14 +56,6 @@ export class AutoPopupModule extends BaseModule<AutoPopupModule>() {
     this.next();
   }
 
-  private onEnterGame(): void {
-    touchInput.on('begin', this.onTouch, this);
-  }
-  private onTouch(): void {
-    if (this.state !== 'ended' && GameUIManager.Instance.hasAnyPopupViewShowing()) return;
-    this.isPlayerBusy = true;
-    touchInput.offTarget(this);
-  }
   private onActivitiesKnown(): void {
     this.hasActivities = true;
     this.tryStart();

@@ -2,6 +2,7 @@ import type { Clip } from '#engine/animation/clip';
 import type { ClipAnimation } from '#engine/animation/clipAnimation';
 import { type Node, NodeEvent } from '#engine/node';
 import { screen } from '#engine/screen';
+import { Button } from '#engine/widgets/button';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { AudioNames } from '#framework/lists/AudioNames';
@@ -100,6 +101,9 @@ export class BaseUIComponent extends BaseComponent {
     this.modalNode = modalNode;
     if (!modalNode) return;
     if (this.clickEmptyEnabled) modalNode.on(NodeEvent.Click, this.onClickModal, this);
+    // A finger that came down while the view was loading doesn't close it.
+    const button = modalNode.getComponent(Button);
+    if (button) button.pressed = false;
     const background = modalNode.child('bg');
     if (background) background.active = (this.modalColor & 0xff) > 0;
   }

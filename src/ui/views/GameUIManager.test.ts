@@ -6,6 +6,7 @@ import { Prefab } from '#engine/assets/prefab';
 import { Camera, Canvas } from '#engine/canvas';
 import { director } from '#engine/director';
 import { player } from '#engine/input/player';
+import { touchInput } from '#engine/input/touch';
 import { Node } from '#engine/node';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
@@ -255,6 +256,21 @@ it('closes on a tap beside the view only where the view allows it', async () => 
   player.tapAt(360, 100);
   expect(manager.isViewShowing(shop)).toBe(true);
   await manager.closeView(shop);
+  player.tapAt(360, 100);
+  expect(manager.isViewShowing(mail)).toBe(false);
+});
+
+it('stays open under a finger that came down while it was loading', async () => {
+  let arrive = (_prefab: Prefab): void => {};
+  const manager = start(() => new Promise(resolve => (arrive = resolve)));
+  const mail = form('MailView', { isModal: true });
+  const opened = manager.showView(mail);
+  await pass(0.1);
+  touchInput.begin(1, 360, 100);
+  arrive(prefab({ clickEmptyEnabled: true }));
+  await opened;
+  touchInput.end(1, 360, 100);
+  expect(manager.isViewShowing(mail)).toBe(true);
   player.tapAt(360, 100);
   expect(manager.isViewShowing(mail)).toBe(false);
 });
