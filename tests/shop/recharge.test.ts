@@ -2,6 +2,7 @@ import { afterEach, expect, it } from 'vitest';
 import { pb } from '#protocol/pb';
 import { endGame, type Game } from '../play/Game';
 import { reopened } from '../play/reopened';
+import { requestsTo } from '../social/play';
 import { closeRewards, enterWithActivities } from './play';
 
 const { ACTIVITY_TYPE: A, TASK_TYPE } = pb;
@@ -41,14 +42,24 @@ it('two schedules of one kind count by themselves', async () => {
   await game.read('已达成 1/5 天');
 });
 
-it('what counts by the day starts anew at midnight, on the open page', async () => {
+it.each(['the open page', 'one that another covers meanwhile'])('what counts by the day starts anew at midnight, on %s', async page => {
   const game = await enterWithActivities();
   pay(game, 68);
-  await openPage(game, { ActivityType: A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_DAILY_ACCUMULATE });
+  const ActivityType = A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_DAILY_ACCUMULATE;
+  await openPage(game, { ActivityType });
   expect(game.all('claimBtn')).toHaveLength(2);
+  const { ActivityCenterItemView, ActivityCenterMainView } = await import('#activities/centre/ActivityCenterMainView');
+  const [hub] = game.shown(ActivityCenterMainView);
+  const own = [...hub['buttons']].find(([entry]) => entry.activityType === ActivityType)![1];
+  const isCovered = page !== 'the open page';
+  if (isCovered) await game.tap(game.shown(ActivityCenterItemView).find(button => button !== own)!.clickBtn);
+  const requests = requestsTo(game);
   game.peer.nextDay(20);
-  await game.until(() => !game.all('claimBtn').length);
-  expect(game.texts()).toContain('0/30');
+  await game.run(30);
+  if (isCovered) await game.tap(own.clickBtn);
+  expect([game.all('claimBtn').length, game.sees('0/30')]).toEqual([0, true]);
+  // The other page asks too.
+  expect(requests.filter(name => name === 'GetAccumulatedRechargeActivityInfosReq')).toHaveLength(isCovered ? 2 : 1);
 });
 
 it('the page of a schedule that ends gives way to another', async () => {

@@ -1,9 +1,18 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { pb } from '#protocol/pb';
 import { ActivityCenterModule } from '../centre/ActivityCenterModule';
 import { enterActivityModule } from '../core/activityModules';
 import { BaseActivityModule } from '../core/BaseActivityModule';
 import { BaseAccumulateRechargeData, type BaseAccumulateRechargeItemData, type RechargeTask } from './rechargeData';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    /** What counts by the day begins anew. */
+    [EventEnum.ACCUMULATE_RECHARGE_ACTIVITY_REFRESH]: [type: pb.ACTIVITY_TYPE, scheduleID: number];
+  }
+}
 
 /** A fresh base for rewards on what the player pays or spends. One module serves all schedules of its type; a page loads its own. */
 function BaseAccumulateRechargeModule<T>() {
@@ -12,6 +21,10 @@ function BaseAccumulateRechargeModule<T>() {
 
     override get Data(): BaseAccumulateRechargeData {
       return this.data;
+    }
+    override onCrossDay(): void {
+      for (const { activityType, scheduleID } of this.data.rechargeItemMap.values())
+        EventManager.Instance.emit(EventEnum.ACCUMULATE_RECHARGE_ACTIVITY_REFRESH, activityType, scheduleID);
     }
 
     getAccumulateRechargeData(scheduleID: number): BaseAccumulateRechargeItemData | undefined {

@@ -44,7 +44,9 @@ export class BaseAccumulateRechargeMainView extends BaseComponent implements Act
   private type: pb.ACTIVITY_TYPE = A.ACTIVITY_TYPE_INIT;
   private scheduleID = 0;
   private hub: ActivityCenterMainView | undefined;
+  /** The first load, for as long as it holds. */
   private loading: Promise<void> | undefined;
+  private reading: Promise<void> | undefined;
 
   private get module(): RechargeModule | undefined {
     return rechargeModules.get(this.type)?.Instance;
@@ -55,6 +57,7 @@ export class BaseAccumulateRechargeMainView extends BaseComponent implements Act
     this.helpBtn.addClick(() =>
       GameViewCtrl.Instance.showCommonHelpView(null, text(`help_tittle_${this.type}`), text(`help_desc_${this.type}`)),
     );
+    this.addEvent(EventEnum.ACCUMULATE_RECHARGE_ACTIVITY_REFRESH, this.onRefresh);
   }
   async show(type: pb.ACTIVITY_TYPE, scheduleID: number, hub: ActivityCenterMainView): Promise<void> {
     this.type = type;
@@ -80,7 +83,21 @@ export class BaseAccumulateRechargeMainView extends BaseComponent implements Act
     });
   }
 
-  override async ask(): Promise<void> {
+  private onRefresh(type: pb.ACTIVITY_TYPE, scheduleID: number): void {
+    if (type !== this.type || scheduleID !== this.scheduleID) return;
+    // Another page covers it: it loads when it is shown again.
+    if (!this.isRunning) this.loading = undefined;
+    // All that is open has been asked at this moment.
+    else void (this.reading ?? this.ask());
+  }
+  override ask(): Promise<void> {
+    const load = this.read().finally(() => {
+      if (this.reading === load) this.reading = undefined;
+    });
+    this.reading = load;
+    return load;
+  }
+  private async read(): Promise<void> {
     await this.module?.initAccumulateRechargeDatas(this.scheduleID);
     const record = this.module?.getAccumulateRechargeData(this.scheduleID);
     if (record) ActivityCenterModule.Instance.updateRedDot(this.scheduleID, record.getHadCanClaimReward());
