@@ -44,6 +44,21 @@ it('adds a source of strength where its conditions hold, and names with 0 what i
   expect(stealOf(knight.id)).toBe(0);
 });
 
+it('is led by whom the player crowned for as long as he is lined up, then by the strongest', () => {
+  const ann = new Caller(peer);
+  const lineUp = (...team: { id: number }[]) => {
+    ann.ask(pb.SetStartHeroReq, { UnitIDs: team.map(({ id }) => id) });
+    return ann.player.part(Team).leader;
+  };
+  expect([
+    lineUp(rogue, mage, knight),
+    lineUp(mage, knight, rogue),
+    lineUp(rogue, knight, mage, miner),
+    lineUp(miner, knight, rogue),
+    lineUp(mage, miner, knight, rogue),
+  ]).toEqual([knight, mage, mage, rogue, rogue].map(({ id }) => id));
+});
+
 it.each<[string, (ann: Caller) => { Head: pb.RspHead | null }]>([
   ['a level of a hero that is not owned', ann => ann.ask(pb.HeroUpgradeLevelReq, { UnitID: herder.id })],
   ['a level beyond the break', ann => ann.ask(pb.HeroUpgradeLevelReq, { UnitID: miner.id })],

@@ -34,14 +34,14 @@ export function personOf(server: GameServer, roleID: string): Person {
 }
 
 function ofPlayer(player: Player): Person {
-  const [brief, { level, lineUp }] = [briefOf(player), player.part(Team)];
+  const [brief, { level, leader }] = [briefOf(player), player.part(Team)];
   return {
     player,
     brief,
     level,
     name: brief.Name ?? '',
     power: teamPower(player),
-    heroID: lineUp[0] ?? 0,
+    heroID: leader,
     isOnline: [...player.server.peer.sessions].some(({ ticket }) => ticket.player === player),
     seenAt: player.part(LastLogin).time || player.createdAt,
   };

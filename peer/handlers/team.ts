@@ -26,13 +26,22 @@ function levelUp(player: Player): void {
   player.part(Inventory).add(PROP_ID.PROP_ID_EXP, Math.min(left, needed(team.level)) - held);
 }
 
+function strongestOf(player: Player, ids: readonly number[]): number {
+  const power = new Map(ids.map(id => [id, teamPower(player, [id])]));
+  return ids.reduce((best, id) => (power.get(id)! > power.get(best)! ? id : best));
+}
+
 function lineUps(handlers: Handlers): void {
   handlers.on(pb.SetStartHeroReq, ({ UnitIDs }, { player }) => {
     const team = player.part(Team);
     ensure(UnitIDs.length, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
     ensureLineUp(team, UnitIDs);
+    const { leader, lineUp: former } = team;
     team.lineUp = [...UnitIDs];
     for (const id of UnitIDs) team.assists.delete(id);
+    const isSameTeam = UnitIDs.length === former.length && UnitIDs.every(id => former.includes(id));
+    if (isSameTeam) team.crowned = UnitIDs[0];
+    else team.crowned = UnitIDs.includes(leader) ? leader : strongestOf(player, UnitIDs);
     return { ChangeHeroInfo: changeHeroInfo(player) };
   });
   handlers.on(pb.GetLineUpHeroInfoReq, ({ MapType }, { player }) => ({
@@ -132,7 +141,7 @@ export default (handlers: Handlers): void => {
       Exp: player.count(PROP_ID.PROP_ID_EXP),
       BreakIndex: team.breaks,
       StartingMax: team.places,
-      LeaderUnitID: team.lineUp[0],
+      LeaderUnitID: team.leader,
       StartHeroInfos: team.lineUp.map(id => richHero(player, id)),
       BenchHeroInfos: benchOf(player),
     };

@@ -41,6 +41,8 @@ export class Team {
   training = { normal: 0, advanced: 0 };
   readonly heroes = new Map<number, Hero>();
   lineUp: number[];
+  /** Whom the player has chosen to lead, or who took over from him. */
+  crowned = 0;
   /** From the assistant to the hero it assists. */
   readonly assists = new Map<number, number>();
 
@@ -56,6 +58,10 @@ export class Team {
     const { ADVANCED_TRAINING_FUNC_TYPE_TEAM_MEMBER_COUNT: place } = pb.ADVANCED_TRAINING_FUNC_TYPE;
     const learned = rows('TeamAdvancedTraining').filter(node => node.Index <= this.training.advanced && node.AdvancedFunc === place);
     return row('TeamConst').StartingNum + learned.length;
+  }
+  /** Of those who are lined up. */
+  get leader(): number {
+    return this.lineUp.includes(this.crowned) ? this.crowned : this.lineUp[0];
   }
   /** Until the next break. */
   get topLevel(): number {

@@ -40,7 +40,7 @@ const ranksServers = (type: pb.USER_RANK_TYPE): boolean =>
 
 function entryOf(player: Player, type: pb.USER_RANK_TYPE): Entry {
   const reached = player.part(RankValues).byType.get(type);
-  return { BriefUserInfo: briefOf(player), HeroUnitID: player.part(Team).lineUp[0], RankValue: 0, ...reached };
+  return { BriefUserInfo: briefOf(player), HeroUnitID: player.part(Team).leader, RankValue: 0, ...reached };
 }
 
 function strangersOn(player: Player, type: pb.USER_RANK_TYPE): Entry[] {

@@ -32,28 +32,27 @@ it('changes line-up and leader, and the map and the peer follow', async () => {
   expect(recordOf(game, dragonKing).IsLeader).toBe(true);
   await game.tap(rogue.name);
   await game.tap('一键上阵');
-  expect(lineUpOf(game).sort()).toEqual(ids(dragonKing, berserker, moonGoddess, stormSage, rogue, knight).sort());
-  expect(
-    unitsOf(game)
-      .map(unit => unit.UnitID)
-      .sort(),
-  ).toEqual([...game.player.part(Team).lineUp].sort());
+  // The strongest come first, and lead nobody by that.
+  const strongest = ids(rogue, stormSage, dragonKing, berserker, moonGoddess, knight);
+  const { lineUp, leader } = game.player.part(Team);
+  expect([lineUp, leader]).toEqual([strongest, dragonKing.id]);
+  for (const team of [lineUpOf(game), unitsOf(game).map(unit => unit.UnitID)]) expect(team.sort()).toEqual([...strongest].sort());
 
   const figures = game.shown((await import('#heroes/team/lineUp/SelectHeroNodeView')).SelectHeroNodeView);
   expect(figures).toHaveLength(6);
   await game.tap('crown');
-  await game.tap(figures.find(figure => figure.data.UnitID === rogue.id)!.clickHero.node);
+  await game.tap(figures.find(figure => figure.data.UnitID === knight.id)!.clickHero.node);
   expect(
     teamOf(game)
       .getCurTeamHeroAry()
       .filter(hero => hero.IsLeader)
       .map(hero => hero.UnitID),
-  ).toEqual(ids(rogue));
+  ).toEqual(ids(knight));
   // Known to the next login, also after a deed whose answers were lost.
-  const atLogin = () => [lineUpOf(game).length, game.player.part(Team).lineUp[0]];
-  expect(atLogin()).toEqual([6, rogue.id]);
+  const atLogin = () => [lineUpOf(game).length, game.player.part(Team).leader];
+  expect(atLogin()).toEqual([6, knight.id]);
   await game.finish(teamOf(game).readAnew());
-  expect(atLogin()).toEqual([6, rogue.id]);
+  expect(atLogin()).toEqual([6, knight.id]);
 });
 
 it('the hero who was crowned last leads, also where answers take long', async () => {
@@ -67,7 +66,7 @@ it('the hero who was crowned last leads, also where answers take long', async ()
     await game.tap(game.shown(SelectHeroNodeView).find(figure => figure.data.UnitID === id)!.clickHero.node);
   }
   await game.run(10);
-  expect(game.player.part(Team).lineUp[0]).toBe(knight.id);
+  expect(game.player.part(Team).leader).toBe(knight.id);
   expect(recordOf(game, knight).IsLeader).toBe(true);
 });
 

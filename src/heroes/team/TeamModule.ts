@@ -135,7 +135,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
 
   override readAnew(): Promise<unknown> {
     // Only a login tells which line-up the server has, so it gets the one that is shown.
-    void GameNetService.Instance.sendReq(this.lineUpRequest(idsOf(this.getCurTeamHeroAry())), { isQuiet: true });
+    void GameNetService.Instance.sendReq(new pb.SetStartHeroReq({ UnitIDs: this.leaderFirst() }), { isQuiet: true });
     return Promise.all([this.getDaemonInfo(), this.reqTeamLevelBreakInfo()]);
   }
   /** After a deed without an answer that may have changed any of them. */
@@ -201,15 +201,15 @@ export class TeamModule extends BaseModule<TeamModule>() {
   setLeader(unitID: number): void {
     this.Data.setLeader(unitID);
     this.Data.LeaderUnitID = unitID;
-    void this.setStartHero(idsOf(this.Data.StartingHeroAry));
+    void this.setStartHero(this.leaderFirst());
   }
-  /** To the server, the first is the leader: in another order, also that of an automatic line-up, somebody else would lead. */
-  private lineUpRequest(unitIDs: number[]): pb.SetStartHeroReq {
-    const isLeader = (id: number) => id === this.Data.LeaderUnitID;
-    return new pb.SetStartHeroReq({ UnitIDs: [...unitIDs.filter(isLeader), ...unitIDs.filter(id => !isLeader(id))] });
+  /** Of the same heroes sent again, the first becomes the leader. When others come, the server keeps the one it has. */
+  private leaderFirst(): number[] {
+    const team = this.Data.StartingHeroAry;
+    return idsOf([...team.filter(hero => hero.IsLeader), ...team.filter(hero => !hero.IsLeader)]);
   }
-  requestSetStartHero(unitIDs: number[]): Promise<pb.SetStartHeroRsp | null> {
-    return this.sendReq(this.lineUpRequest(unitIDs));
+  requestSetStartHero(UnitIDs: number[]): Promise<pb.SetStartHeroRsp | null> {
+    return this.sendReq(new pb.SetStartHeroReq({ UnitIDs }));
   }
   async setStartHero(unitIDs: number[]): Promise<boolean> {
     const reply = await this.requestSetStartHero(unitIDs);
@@ -252,6 +252,8 @@ export class TeamModule extends BaseModule<TeamModule>() {
     this.updateHeroInfo(reply.ChangeHeroInfo);
     for (const hero of Data.StartingHeroAry.filter(one => !chosen.includes(one)).reverse()) {
       Data.dropFromStarting(hero);
+      // Nor does he lead when he comes back: the server has given the crown away.
+      hero.setLeader(false);
       currentMap()?.onHeroUnitOffTeam(hero);
     }
     for (const hero of chosen.filter(one => !one.IsSelected)) {
