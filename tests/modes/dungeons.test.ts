@@ -191,12 +191,14 @@ test('the camera goes aside with heroes who fight beyond the edge of a phone', a
   expect(maps.GameMapCamera.node.x).toBeLessThan(x - 30);
 });
 
-test('who begins a floor sees the next packs whole, on every shape of screen, wherever they stroll', async () => {
+test('who begins a floor sees the next packs and their leader whole, on every shape of screen, wherever they stroll', async () => {
   const play = await enterForModes();
   const { screen, nodeToScreen } = play.game.client;
   await summon(play);
   const packs = play.foes().filter(foe => !foe.isBoss());
   expect(packs).toHaveLength(10);
+  const leader = play.foes().find(foe => foe.isBoss())!;
+  const crown = leader.getUnitController().getSubNodeConfig('Top')!.y;
   for (const [width, height] of [
     [390, 844],
     [720, 1280],
@@ -204,6 +206,7 @@ test('who begins a floor sees the next packs whole, on every shape of screen, wh
   ]) {
     screen.resize(width, height);
     await play.game.run(0.1);
+    expect(nodeToScreen(leader.node, 0, crown).y).toBeLessThan(screen.height);
     const hidden = packs.filter(({ Attribute, node }) => {
       const reach = BODY + Attribute.getStrollRange();
       const [left, right] = [-reach, reach].map(x => nodeToScreen(node, x, 60));

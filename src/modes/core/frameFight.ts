@@ -19,7 +19,7 @@ const ROOMY = 0.75;
 const GROWTH = 0.1;
 
 /** How far above the team the camera stands, in pixels of the map: so many above the team are then seen below the display. */
-export const riseOf = (times: number, seen = REACH): number =>
+const riseOf = (times: number, seen = REACH): number =>
   (Math.max(screen.height * FOOT, MapCover.topHeight + seen * times) - screen.height / 2) / times;
 
 /** Goes with the map's view. The camera follows the team, and goes aside, or back, as far as a fighter would leave the screen. */

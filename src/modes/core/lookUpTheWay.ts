@@ -4,7 +4,6 @@ import { screen } from '#engine/screen';
 import type { BaseMapManager } from '#map/core/BaseMapManager';
 import { ARM, keepHeroesInSight, largestBeside } from '#map/core/keepHeroesInSight';
 import { MapCover } from '#ui/helpers/MapCover';
-import { riseOf } from './frameFight';
 
 /** Pixels of the map from a leader's crown up to the edge of the screen, or over the life bar that he has in a fight. */
 const AIR = 46;
@@ -35,15 +34,9 @@ class WayFrame extends Component {
   private display = 0;
   /** From the team to him. */
   private aside = 0;
-  private isFacing = false;
-  private leader?: BaseUnit;
+  leader?: BaseUnit;
   private rise = 0;
   private isPlaced = false;
-
-  /** Whom the team faces. */
-  get facedLeader(): BaseUnit | undefined {
-    return this.isFacing ? this.leader : undefined;
-  }
 
   override lateUpdate(dt: number): void {
     const { GameMapCamera: camera } = this.map;
@@ -70,29 +63,22 @@ class WayFrame extends Component {
     const crown = leader.getUnitController().getSubNodeConfig('Top')?.y ?? 0;
     this.up = Math.max(1, leader.node.y + crown + AIR - team.y - this.ahead);
     this.aside = leader.node.x - team.x;
-    this.isFacing =
-      isFighting || !view.getUnitList().some(unit => unit.isNormalMonster() && !unit.isSummonMonster() && !unit.isDeathState());
-    const corner = isWide() || !this.isFacing ? 0 : CORNER * Math.min(1, Math.abs(this.aside) / CORNER_ASIDE);
+    const corner = isWide() ? 0 : CORNER * Math.min(1, Math.abs(this.aside) / CORNER_ASIDE);
     this.display = isFighting ? MapCover.heightAboveMiddle : corner;
   }
   /** `place` is that of the lowest, from the top of the screen. */
   private bestView(usual: number): { times: number; place: number } {
-    // His men come first, as large as anywhere.
-    if (!this.isFacing) return { times: usual, place: this.placeFor(usual, screen.height / 2 + riseOf(usual) * usual) };
     const seen = Math.min((lowest() - this.display) / this.up, largestBeside(this.aside));
     const times = limit(SMALLEST * usual, seen, usual * (isWide() ? LARGE_ON_WIDE : LARGE));
-    return { times, place: this.placeFor(times) };
-  }
-  private placeFor(times: number, highest = HIGHEST * screen.height): number {
-    return limit(highest, this.display + this.up * times, lowest());
+    return { times, place: limit(HIGHEST * screen.height, this.display + this.up * times, lowest()) };
   }
 }
 
 /**
- * For a map whose way leads up to a leader. The screen shows who comes next, in place of the wood behind the team. When his men have fallen, the
- * camera draws back until he is in sight, also aside, and comes nearer again as the team does.
+ * For a map whose way leads up to a leader. The screen shows it up to his crown, in place of the wood behind the team: the camera draws back as
+ * far as that takes, also for a team that is aside, and comes nearer as the team does.
  */
 export function lookUpTheWay(map: BaseMapManager): void {
   const frame = map.MapView?.node.addComponent(WayFrame, { map });
-  keepHeroesInSight(map, ARM, () => frame?.facedLeader);
+  keepHeroesInSight(map, ARM, () => frame?.leader);
 }
