@@ -37,6 +37,7 @@ async function fight(play: ModesGame): Promise<void> {
   await play.game.tap('fightBtn');
   if (play.game.sees('要直达吗')) await play.game.tap('取消');
   await play.game.until(() => play.game.sees('01:30'));
+  expect(play.game.sees('击败全部敌人')).toBe(true);
   await play.playing(TOWER);
 }
 

@@ -131,7 +131,8 @@ export abstract class TowerMapManager extends BaseMapManager {
 
   override onStartPlaying(): void {
     const { enemyName, fightFloor } = this.battle;
-    void GameViewCtrl.Instance.showFunctionTipsView({ tip: enemyName, subTip: floorLabel(fightFloor), duration: START_DELAY });
+    const tip = { tip: enemyName, subTip: floorLabel(fightFloor), duration: START_DELAY };
+    void GameViewCtrl.Instance.showFunctionTipsView({ ...tip, place: 'aside' });
     this._mapView?.pause();
     this.ownSide = this.getAllHeroUnitList();
     this.enemySide = (this._mapView?.getUnitList() ?? [])

@@ -52,7 +52,6 @@ export class TrialTowerBattleDetailView extends BaseUIComponent {
     this.conditions = new ReusedRows(this.battleConditionParent, this.currentConditionItemPrefab, TrialTowerBattleDetailConditionItem);
     this.quitBattleBtn.addClick(onePress(() => this.askToQuit()));
     this.addEvent(EventEnum.TRIAL_TOWER_START_PLAYING, this.onStartPlaying);
-    this.addEvent(EventEnum.TRIAL_TOWER_START_BATTLE, () => (this.battleConditionParent.visible = true));
     this.addEvent(EventEnum.TRIAL_TOWER_RECEIVE_BATTLE_CUT_DOWN, this.showTime);
     this.addEvent(EventEnum.TRIAL_TOWER_SETTLE_END_HP, isOwnSide =>
       (isOwnSide ? this.mineBattleItem : this.otherBattleItem).refreshHp(0, 0),
@@ -69,8 +68,6 @@ export class TrialTowerBattleDetailView extends BaseUIComponent {
     const battle = (this.battle = foughtTower()?.currentBattleData);
     if (!battle) return;
     this.showAnimation.node.active = true;
-    // Until then the banner with the enemy's name stands there.
-    this.battleConditionParent.visible = false;
     this.showAnimation.play('TrialTowerBattleDetailView_appear');
     this.floorName.string = floorLabel(battle.fightFloor);
     this.mineBattleItem.init(PlayerModule.Instance.Data.Name, battle.mineFightPower);
