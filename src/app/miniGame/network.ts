@@ -1,11 +1,38 @@
-import type { HttpTransport } from '#engine/host/http';
+import type { HttpAnswer, HttpCall, HttpTransport } from '#engine/host/http';
 import type { HostSocket } from '#engine/host/webSocket';
 import { host } from './host';
 
 /** Hosts send whole buffers, not parts of one. */
 const bufferOf = (bytes: Uint8Array): ArrayBuffer => bytes.slice().buffer;
 
-export const overHost: HttpTransport = ({ method, url, headers, body, signal }) =>
+/** So many requests are out at once. One family of hosts lets others wait by itself; what the rest do with them is written nowhere. */
+const MOST = 10;
+let underWay = 0;
+/** Those whose turn hasn't come, the oldest first. */
+const waiting = new Set<() => void>();
+
+export const overHost: HttpTransport = async call => {
+  if (underWay === MOST) await turnOf(call.signal);
+  else underWay++;
+  try {
+    return await send(call);
+  } finally {
+    const [next] = waiting;
+    if (waiting.delete(next)) next();
+    else underWay--;
+  }
+};
+
+const turnOf = (signal: AbortSignal): Promise<void> =>
+  new Promise((begin, fail) => {
+    waiting.add(begin);
+    signal.onabort = () => {
+      waiting.delete(begin);
+      fail(new Error('aborted'));
+    };
+  });
+
+const send = ({ method, url, headers, body, signal }: HttpCall): Promise<HttpAnswer> =>
   new Promise((done, fail) => {
     const task = host.request<ArrayBuffer>({
       url,
@@ -16,7 +43,11 @@ export const overHost: HttpTransport = ({ method, url, headers, body, signal }) 
       success: ({ statusCode, data }) => done({ status: statusCode, statusText: '', body: new Uint8Array(data) }),
       fail: ({ errMsg }) => fail(new Error(errMsg)),
     });
-    signal.onabort = () => task.abort();
+    signal.onabort = () => {
+      task.abort();
+      // Not every host tells when that is done, and the next one waits.
+      setTimeout(() => fail(new Error('aborted')), 100);
+    };
   });
 
 export class SocketOfHost implements HostSocket {

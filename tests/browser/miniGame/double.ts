@@ -150,16 +150,26 @@ function weaken(gl: WebGLRenderingContext): WebGLRenderingContext {
   });
 }
 
+/** A host may refuse what goes beyond it. */
+const mostRequests = 10;
+let requests = 0;
 const request: Wx['request'] = ({ url, method, header, data, success, fail }) => {
   const hands = new Hands();
+  if (requests === mostRequests) {
+    fail?.({ errMsg: 'request:fail too many at once' } as never);
+    return { abort() {} } as WechatMinigame.RequestTask;
+  }
+  requests++;
   const whole = callFetch(url, { method, headers: header, body: data as BodyInit, signal: hands.signal }).then(async answer => ({
     statusCode: answer.status,
     data: await answer.arrayBuffer(),
   }));
-  void whole.then(
-    answer => success?.(answer as never),
-    error => fail?.({ errMsg: String(error) } as never),
-  );
+  void whole
+    .finally(() => requests--)
+    .then(
+      answer => success?.(answer as never),
+      error => fail?.({ errMsg: String(error) } as never),
+    );
   return { abort: () => hands.abort() } as WechatMinigame.RequestTask;
 };
 const Hands = AbortController;
