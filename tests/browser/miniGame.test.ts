@@ -58,8 +58,15 @@ it.each<Device>([
   await phone.until(() => !phone.isAudible);
   await phone.tell({ go: 'Show' });
   await phone.until(() => phone.isAudible);
+  await phone.tell({ go: 'AudioInterruptionBegin' });
+  await phone.until(() => !phone.isAudible);
+  await phone.tell({ go: 'AudioInterruptionEnd' });
+  await phone.until(() => phone.isAudible);
 
   await phone.tap('[世界]', () => phone.sees('说点什么吧'));
+  await phone.tell({ go: 'AudioInterruptionEnd' });
+  await phone.sees('回城');
+  expect(phone.isAudible).toBe(false);
   await phone.tap('说点什么吧', () => phone.isTyping);
   await phone.tell({ type: '大家' });
   await phone.tap('大家', () => phone.isTyping);

@@ -2,6 +2,7 @@ import { useRemotePictures } from '#engine/assets/remoteImage';
 import { useAudioOutput } from '#engine/audio/audioOutput';
 import { SlicedSynthesizer } from '#engine/audio/slicedSynthesizer';
 import { WebAudioOutput } from '#engine/audio/webAudio';
+import { application } from '#engine/host/application';
 import { useLinks } from '#engine/host/page';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import { openResources } from '../resources';
@@ -18,7 +19,13 @@ openResources(
 /** The other family has its own name for it. Older hosts have neither, and stay silent. */
 const other = host as { getAudioContext?: Host['createWebAudioContext'] };
 const context = host.createWebAudioContext?.() ?? other.getAudioContext?.();
-if (context) useAudioOutput(new WebAudioOutput(context as unknown as AudioContext, new SlicedSynthesizer()));
+if (context) {
+  useAudioOutput(new WebAudioOutput(context as unknown as AudioContext, new SlicedSynthesizer()));
+  // An alarm or a call has stopped it, and nobody else starts it again. In the background the game's return does.
+  host.onAudioInterruptionEnd?.(() => {
+    if (!application.isHidden) (context as unknown as AudioContext).resume().catch(() => {});
+  });
+}
 // These hosts open no web pages: the player can do it in his browser.
 useLinks(address => PlatformUtility.copyTxt(address));
 useRemotePictures(

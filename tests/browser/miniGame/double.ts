@@ -26,7 +26,7 @@ type Deed =
   | { look: true }
   | { touch: 'Start' | 'Move' | 'End'; x: number; y: number }
   | { type: string }
-  | { go: 'Hide' | 'Show' };
+  | { go: 'Hide' | 'Show' | 'AudioInterruptionBegin' | 'AudioInterruptionEnd' };
 /** What the page hears. */
 type News =
   | { found: [x: number, y: number] | null }
@@ -309,6 +309,7 @@ const host = {
   },
   onShow: on('Show'),
   onHide: on('Hide'),
+  onAudioInterruptionEnd: on('AudioInterruptionEnd'),
   onTouchStart: on('Start'),
   onTouchMove: on('Move'),
   onTouchEnd: on('End'),
@@ -431,5 +432,6 @@ function act(deed: Deed): void {
     emit('input', { value: typed });
     emit('confirm', { value: typed });
     hideKeyboard();
-  } else emit(deed.go);
+  } else if (deed.go === 'AudioInterruptionBegin') tell({ isAudible: false });
+  else emit(deed.go);
 }
