@@ -8,6 +8,8 @@ import { serverFor } from '#peer/servers';
 import { launchChromium } from '#scripts/chromium';
 import { agreement, type Device, Package, Phone, wait } from './miniGame/Phone';
 
+/** Pixels of a phone that is 360 wide. */
+const hostButton = { left: 266, bottom: 56 };
 const beacons = { servers: 10, server: 11, mainScreen: 22 };
 
 let game: Package;
@@ -53,20 +55,22 @@ it.each<Device>([
   const player = game.peer.enter(device.player, serverFor.settled.id);
   chooseTeam(player, 0, player.part(Team).lineUp);
   await enter(device);
+  // On a short phone the host's own button lies beside the top bar, and not over the gems' plus.
+  expect((await phone.find('addImg'))![0]).toBeLessThan(hostButton.left);
   await phone.until(() => phone.sounds);
-  await phone.tell({ go: 'Hide' });
-  await phone.until(() => !phone.isAudible);
-  await phone.tell({ go: 'Show' });
-  await phone.until(() => phone.isAudible);
   await phone.tell({ go: 'AudioInterruptionBegin' });
   await phone.until(() => !phone.isAudible);
   await phone.tell({ go: 'AudioInterruptionEnd' });
   await phone.until(() => phone.isAudible);
-
-  await phone.tap('[世界]', () => phone.sees('说点什么吧'));
+  await phone.tell({ go: 'Hide' });
+  await phone.until(() => !phone.isAudible);
   await phone.tell({ go: 'AudioInterruptionEnd' });
   await phone.sees('回城');
   expect(phone.isAudible).toBe(false);
+  await phone.tell({ go: 'Show' });
+  await phone.until(() => phone.isAudible);
+
+  await phone.tap('[世界]', () => phone.sees('说点什么吧'));
   await phone.tap('说点什么吧', () => phone.isTyping);
   await phone.tell({ type: '大家' });
   await phone.tap('大家', () => phone.isTyping);
@@ -86,6 +90,7 @@ it.each<Device>([
   await phone.tap('fightBtn', async () => climbs.fight || (await phone.sees('要直达吗')));
   if (!climbs.fight) await phone.tap('取消', () => climbs.fight);
   await phone.until(() => phone.sees('胜利条件'));
+  expect((await phone.find('battleTime'))![1]).toBeGreaterThan(hostButton.bottom);
   await phone.picture(`${device.player}-fight`);
   await phone.until(() => !climbs.fight);
   expect(climbs.passed.get(0)).toBe(reached + 1);
@@ -100,7 +105,7 @@ it('is played on the other host, also when its second part is lost twice', async
     await phone.until(() => phone.sounds);
     expect([phone.loads, phone.faults]).toEqual([3, []]);
     // The top bar stands below the host's own button.
-    expect((await phone.find('200000'))![1]).toBeGreaterThan(56);
+    expect((await phone.find('200000'))![1]).toBeGreaterThan(hostButton.bottom);
   } finally {
     other.close();
   }

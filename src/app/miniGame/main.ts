@@ -12,6 +12,7 @@ import { drawWithoutPage } from '#engine/pixi/withoutPage';
 import { designSize, screen } from '#engine/screen';
 import { useTextInput } from '#engine/widgets/textInput';
 import { fetchNeeded } from '#launch/fetchChunk';
+import { roomBesideButtons } from '#ui/views/SafeAreaComponent';
 import { addGameManager, openLaunchScene } from '../launchScene';
 import { type Host, host } from './host';
 import { KeyboardOfHost } from './keyboard';
@@ -55,9 +56,11 @@ function followWindow(): void {
     // Needed to know the size of a design unit.
     screen.resize(windowWidth, windowHeight, Math.min(3, pixelRatio));
     const { top, left, right, bottom } = safeArea ?? { top: 0, left: 0, right: windowWidth, bottom: windowHeight };
-    // The host's own button lies over the picture. On a short screen the top bar can't give way: it would cover the windows' crosses.
-    const room = ((screen.height - designSize.height) / 2) * screen.scale;
-    const menu = Math.min(room, menuButton()?.bottom ?? 0);
+    // The host's own button lies over the picture. On a short screen the top bar can't stand below it: it would cover the windows' crosses.
+    const button = menuButton() ?? { left: windowWidth, bottom: 0 };
+    screen.hostCorner = { width: (windowWidth - button.left) / screen.scale, height: button.bottom / screen.scale };
+    const room = (screen.height - designSize.height) / 2;
+    const menu = screen.hostCorner.height - roomBesideButtons > room ? 0 : button.bottom;
     const insets = { top: Math.max(top, menu), left, right: windowWidth - right, bottom: windowHeight - bottom };
     for (const side of ['top', 'left', 'right', 'bottom'] as const) screen.safeInsets[side] = Math.max(0, insets[side] / screen.scale);
     screen.emit('resize');
@@ -67,7 +70,7 @@ function followWindow(): void {
 }
 
 /** Each family of hosts has its own name for it. */
-function menuButton(): { bottom: number } | undefined {
+function menuButton(): { left: number; bottom: number } | undefined {
   const other = host as { getMenuButtonLayout?: Host['getMenuButtonBoundingClientRect'] };
   return (host.getMenuButtonBoundingClientRect ?? other.getMenuButtonLayout)?.();
 }

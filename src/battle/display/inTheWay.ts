@@ -58,7 +58,7 @@ function addCover({ left, right, bottom, top }: Readonly<Area>): void {
 
 /** On the layer: no number stands higher. */
 export const ceilingOf = ({ top, bottom }: Readonly<ViewBox>): number =>
-  top - ((MapCover.isMiddleFree ? FREE_CEILING : CEILING) * (top - bottom)) / screen.height;
+  top - ((MapCover.drop + (MapCover.isMiddleFree ? FREE_CEILING : CEILING)) * (top - bottom)) / screen.height;
 
 /** What the camera shows of the layer. There are many numbers in so few frames, and the fighters stand where they stood. */
 export function lookAt(layer: Node): Readonly<ViewBox> | null {

@@ -63,7 +63,7 @@ class WayFrame extends Component {
     const crown = leader.getUnitController().getSubNodeConfig('Top')?.y ?? 0;
     this.up = Math.max(1, leader.node.y + crown + AIR - team.y - this.ahead);
     this.aside = leader.node.x - team.x;
-    const corner = isWide() ? 0 : CORNER * Math.min(1, Math.abs(this.aside) / CORNER_ASIDE);
+    const corner = isWide() ? 0 : (CORNER + MapCover.drop) * Math.min(1, Math.abs(this.aside) / CORNER_ASIDE);
     this.display = isFighting ? MapCover.heightAboveMiddle : corner;
   }
   /** `place` is that of the lowest, from the top of the screen. */

@@ -6,6 +6,7 @@ import { screen } from '#engine/screen';
 import { findService } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { topBarHeight } from '../topBar/topBarHeight';
+import { fightInset, topInset } from '../views/SafeAreaComponent';
 import { type Area, areaOf, nowhere } from './areaOf';
 
 /** What modes show of the fight reaches so far down. */
@@ -45,7 +46,11 @@ export class MapCover extends Component {
 
   /** What the present map shows at the top, also in a fight, reaches so far down from the upper edge or the device's notch. */
   static get topHeight(): number {
-    return findService('GameMapManager')?.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) ? topBarHeight : displayHeight;
+    return isInWorld() ? topBarHeight : displayHeight + MapCover.drop;
+  }
+  /** So much lower than all else a mode's display begins, on short screens where a host lays a button over the corner. */
+  static get drop(): number {
+    return !screen.hostCorner.height || isInWorld() ? 0 : fightInset() - topInset();
   }
   /** Between what a mode shows in the corners of a wide screen. */
   static get isMiddleFree(): boolean {
@@ -120,6 +125,7 @@ export class MapCover extends Component {
   }
 }
 
+const isInWorld = (): boolean => !!findService('GameMapManager')?.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD);
 const currentView = () => findService('GameMapManager')?.CurMapView;
 
 function isSolid(node: Node): boolean {

@@ -4,25 +4,28 @@ import { screen } from '#engine/screen';
 import { findService } from '#framework/services';
 
 /** High insets include the host's own buttons, beside which there is room. */
-const roomBesideButtons = 18;
+export const roomBesideButtons = 18;
 
 /** What the device's notch and bars take from the upper edge. */
 const insetAbove = (): number => findService('PlatformUtility')?.getSafeAreaRect().y ?? screen.safeInsets.top;
+const clearOf = (inset: number): number => (inset > 80 ? inset - roomBesideButtons : inset);
 /** How far the upper edge of what keeps clear of them moves down. */
-export function topInset(): number {
-  const inset = insetAbove();
-  return inset > 80 ? inset - roomBesideButtons : inset;
-}
+export const topInset = (): number => clearOf(insetAbove());
+/** In fights, always also below the host's own button: there are no windows whose crosses would be covered then. */
+export const fightInset = (): number => clearOf(Math.max(insetAbove(), screen.hostCorner.height));
+/** The button lies beside the top bar, which has no room below it. */
+export const isBesideHostButton = (): boolean => screen.hostCorner.height > insetAbove();
 
 /** Keeps a pinned node clear of the device's notch and bars. */
 export class SaveAreaComponent extends Component {
   isAdapterBottom = false;
+  isInFight = false;
 
   override start(): void {
     const pinned = this.node.getComponent(Pin);
     if (!pinned) return;
     const { top, bottom } = pinned.edges;
-    if (top !== undefined) pinned.set({ top: top + topInset() });
+    if (top !== undefined) pinned.set({ top: top + (this.isInFight ? fightInset() : topInset()) });
     if (bottom !== undefined && this.isAdapterBottom) pinned.set({ bottom: bottom + insetAbove() });
   }
 }

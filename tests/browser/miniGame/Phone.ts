@@ -93,7 +93,10 @@ export class Package {
   }
 }
 
-const page = `<!doctype html><style>body { margin: 0 } canvas { display: block; width: 100vw; height: 100vh }</style><canvas></canvas>`;
+/** Pictures show the host's own button where the double says that it lies. */
+const page = `<!doctype html><meta charset=utf-8><style>body { margin: 0 } canvas { display: block; width: 100vw; height: 100vh }
+  b { position: fixed; top: 24px; right: 7px; width: 85px; height: 30px; border: 1px solid #fffc; border-radius: 16px; background: #0006;
+    color: #fff; text-align: center; font: 18px/30px sans-serif }</style><canvas></canvas><b>••• ◎</b>`;
 
 export interface Device {
   player: string;
@@ -103,6 +106,7 @@ export interface Device {
   isPoor?: boolean;
   /** What its WebGL can't do. */
   lacks?: readonly Lack[];
+  width?: number;
   height?: number;
 }
 type News = Partial<{
@@ -144,9 +148,9 @@ export class Phone {
   static async open(
     browser: Browser,
     game: Package,
-    { player, name = 'wx', isPoor = false, lacks = [], height = 640 }: Device,
+    { player, name = 'wx', isPoor = false, lacks = [], width = 360, height = 640 }: Device,
   ): Promise<Phone> {
-    const page = await browser.newPage({ viewport: { width: 360, height } });
+    const page = await browser.newPage({ viewport: { width, height } });
     const phone = new Phone(page);
     await page.exposeFunction('hear', (news: News) => phone.hear(news));
     await page.goto(game.address);

@@ -368,11 +368,12 @@ const shared = (member: string): unknown =>
 function find(wanted: string): [x: number, y: number] | null {
   const director = shared('scene') as { scene: GameNode } | undefined;
   const { width, height } = size();
+  const scale = Math.min(width / 720, height / 1280);
   let found: [x: number, y: number] | null = null;
   const note = (node: GameNode, camera: Camera): void => {
     const middle = node.toWorld(node.left + node.width / 2, node.bottom + node.height / 2);
     const at = camera.worldToScreen(middle.x, middle.y);
-    const [x, y] = [(at.x * width) / 720, height - (at.y * width) / 720];
+    const [x, y] = [at.x * scale, height - at.y * scale];
     if (x >= 0 && y >= 0 && x <= width && y <= height) found = [x, y];
   };
   const visit = (node: GameNode, camera?: Camera): void => {

@@ -1,11 +1,13 @@
 import { Clip, WrapMode } from '#engine/animation/clip';
 import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
-import type { PinEdges } from '#engine/layout/pin';
+import { type PinEdges, pin } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
 import { attach, edges, node, stack } from '#kit/node';
 import { sprite } from '#kit/show';
 import { Hourglass } from '#ui/popups/Hourglass';
+import { purseRoom } from '#ui/topBar/TopBarWidth';
+import { BothLooks } from '#ui/views/BothLooks';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
 /** The sand runs through, then the glass is turned over. */
@@ -17,15 +19,20 @@ const turning = new Clip({
 
 function glass(pin: PinEdges): Node {
   const disc = stack({ w: 40, h: 40, bg: 'disc', pin, hidden: true }, [sprite('icon/hourglass', 26, 26, { name: 'glass' })]);
-  attach(disc, SaveAreaComponent, {});
   attach(disc, ClipAnimation, { clips: [turning], defaultClip: turning, playOnLoad: true });
   return disc;
 }
 
-/** Between the player's power and his purse; on pages without them in the corner, in fights beside the way out. */
+/** Between the player's power and his purse, or below that; on pages without them in the corner, in fights beside the way out. */
 export function hourglass(): Node {
-  const [inTopBar, onPage, onMap] = [glass({ right: 366, top: 14 }), glass({ left: 14, top: 14 }), glass({ left: 104, bottom: 60 })];
+  const [inTopBar, onPage, onMap] = [glass({}), glass({ left: 14, top: 14 }), glass({ left: 104, bottom: 60 })];
   const root = node({ name: 'Hourglass', pin: edges }, [inTopBar, onPage, onMap]);
+  attach(root, SaveAreaComponent, {});
+  const arrange = (): void => {
+    const { right, scale } = purseRoom();
+    pin(inTopBar, scale < 1 ? { right, top: 98 } : { right: right + 356, top: 14 });
+  };
+  attach(root, BothLooks, { arrange });
   attach(root, Hourglass, { inTopBar, onPage, onMap });
   return root;
 }

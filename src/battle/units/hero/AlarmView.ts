@@ -2,7 +2,7 @@ import { screen } from '#engine/screen';
 import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
 import { findService } from '#framework/services';
 import { pb } from '#protocol/pb';
-import { displayHeight } from '#ui/helpers/MapCover';
+import { displayHeight, MapCover } from '#ui/helpers/MapCover';
 import { isShortPhone } from '#ui/views/extraHeight';
 import { HeroBubbleView } from './HeroBubbleView';
 
@@ -46,7 +46,7 @@ export class AlarmView extends HeroBubbleView {
     const isWide = width > height;
     const half = this.ground.width / 2;
     const ratio = (view.top - view.bottom) / height;
-    const line = view.bottom + ratio * (isWide ? WIDE_LINE : height - safeInsets.top - LINE);
+    const line = view.bottom + ratio * (isWide ? WIDE_LINE : height - safeInsets.top - MapCover.drop - LINE);
     const middle = isWide
       ? (view.left + view.right) / 2 - ratio * STICK - half
       : view.left + Math.max(half, middleOnPhone() * (view.right - view.left));

@@ -47,7 +47,7 @@ export default () => {
     exit,
     auto,
   ]);
-  attach(root, SaveAreaComponent, {});
+  attach(root, SaveAreaComponent, { isInFight: true });
   return attach(root, DungeonMainView, {
     dungeonName,
     dungeonDifficulty,

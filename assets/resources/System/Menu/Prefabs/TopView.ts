@@ -9,6 +9,7 @@ import { goodsFrame, label, sprite } from '#kit/show';
 import { pb } from '#protocol/pb';
 import { MapCover } from '#ui/helpers/MapCover';
 import { TopBarShade } from '#ui/topBar/TopBarShade';
+import { TopBarWidth } from '#ui/topBar/TopBarWidth';
 import { TopView } from '#ui/topBar/TopView';
 import { TopViewCurrencyView } from '#ui/topBar/TopViewCurrencyView';
 import { topBarHeight } from '#ui/topBar/topBarHeight';
@@ -98,7 +99,10 @@ export default () => {
   for (const held of [playerRow, purse, warningLine]) attach(held, SaveAreaComponent, {});
   for (const cover of [playerRow, purse]) attach(cover, MapCover, {});
   const shade = attach(node({ bg: 'fadeDown', pin: edges }), TopBarShade, {});
+  purse.setAnchor(1, 0.5);
+  userPlate.setAnchor(0, 0.5);
   const root = free({ h: menuTop, pin: { left: 0, right: 0, top: 0 } }, [shade, playerRow, purse, warningLine]);
+  attach(root, TopBarWidth, { purse, userPlate });
   return attach(root, TopView, {
     ...player,
     levelLabel,

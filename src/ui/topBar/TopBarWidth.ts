@@ -1,0 +1,31 @@
+import { pin } from '#engine/layout/pin';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { screen } from '#engine/screen';
+import { FitsScreen } from '../views/FitsScreen';
+import { isBesideHostButton } from '../views/SafeAreaComponent';
+
+/** From the screen's left edge to the player's power, and as much as that and the purse take together. */
+const [FACE, NEEDED] = [122, 534];
+/** Between the purse and the screen's edge, or a host's own button. */
+const [MARGIN, GAP] = [10, 6];
+
+/** Where the purse ends, from the screen's right edge, and how large it is there. */
+export function purseRoom(): { right: number; scale: number } {
+  if (!isBesideHostButton()) return { right: MARGIN, scale: 1 };
+  const right = screen.hostCorner.width + GAP;
+  return { right, scale: Math.min(1, (screen.width - right - FACE) / NEEDED) };
+}
+
+/** Where a host's own button lies beside the top bar, purse and power share the room that it leaves them. */
+export class TopBarWidth extends FitsScreen {
+  purse!: Part<Node>;
+  userPlate!: Part<Node>;
+
+  protected fit(): void {
+    const { right, scale } = purseRoom();
+    pin(this.purse, { right });
+    this.purse.scale = scale;
+    this.userPlate.scale = scale;
+  }
+}
