@@ -55,10 +55,8 @@ export function celebrate(map: BaseMapManager, monsterID: number): void {
   let isTold = false;
   const tell = (): void => {
     const team = map.getTeamUnit();
-    if (isTold || !team) return;
-    team.forgetPlaceName();
-    // It may stand there by now.
-    if (team.isNamingPlace) return;
+    // The name of the place stands there, or soon will.
+    if (isTold || !team || team.isNamingPlace) return;
     isTold = true;
     void GameViewCtrl.Instance.showFunctionTipsView({ tip: languages[`monster_slain_${monsterID}`], duration: 2 });
   };

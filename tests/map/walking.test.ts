@@ -124,9 +124,10 @@ it('shows a hero who digs at the right beside the menu, not below it', async () 
   expect(nodeToScreen(hero.node, 0, 0).x + halfBody).toBeLessThan(menu);
 });
 
-it('names the place where the team is by then, three seconds after it arrived, however often it crosses a border', async () => {
-  const { game, services, world, team, putAt } = await enterWorld();
+it('names the place where the team is by then, three seconds after it arrived, however often it crosses a border and whoever fights', async () => {
+  const { game, services, world, view, team, putAt } = await enterWorld();
   await game.run(4);
+  vi.spyOn(view().getHeroUnitList()[0], 'isCombatState').mockReturnValue(true);
   const shown: string[] = [];
   const show = vi.spyOn(services.GameViewCtrl, 'showFunctionTipsView');
   show.mockImplementation(async ({ tip }) => void shown.push(tip));

@@ -8,7 +8,7 @@ import { largestCount } from '#shop/blackMarket/BlackMarketBuyConfirmView';
 import { exchangeStores } from '#shop/exchange/exchangeStores';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { withoutGuild } from '../guild/seats';
-import { endGame, Game } from '../play/Game';
+import { endGame, type Game } from '../play/Game';
 import { reopened } from '../play/reopened';
 import { installSdk } from '../social/play';
 import { closeRewards, enterWithActivities, owned } from './play';
@@ -104,15 +104,6 @@ it('an advert pays only when it was watched to its end, and the next one has to 
 
   await game.tap('今日限购 1/3');
   expect(videos).toHaveLength(2);
-});
-
-it('the place is named when a store that was opened right after the login has closed', async () => {
-  const game = await Game.enter();
-  await game.open('ShopView');
-  await game.run(8);
-  expect(game.isOpen('FunctionTipsView')).toBe(false);
-  await game.close();
-  await game.until(() => game.isOpen('FunctionTipsView'), 'the name of the place', 3);
 });
 
 it('an exchange store takes its own currency, and locked goods do nothing', async () => {

@@ -1,12 +1,11 @@
-import { isFightOn } from '#battle/units/core/isFightOn';
 import { stopTweens, tween } from '#engine/animation/tween';
 import { Pin, type PinEdges } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { screen } from '#engine/screen';
 import type { Label } from '#engine/widgets/label';
-import { GameMapManager } from '#map/core/GameMapManager';
 import { areaOf } from '#ui/helpers/areaOf';
+import { isFreeSpot, type Spot } from '#ui/helpers/isFreeSpot';
 import { MapCover } from '#ui/helpers/MapCover';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { topInset } from '#ui/views/SafeAreaComponent';
@@ -34,10 +33,7 @@ export interface FunctionTip {
   readonly place?: TipPlace;
 }
 
-interface Spot {
-  /** From the upper edge, and from the middle of the screen. */
-  readonly top: number;
-  readonly x: number;
+interface LandSpot extends Spot {
   /** How many times its own size the name is shown in. */
   readonly times: number;
   /** Of the dusk behind it. */
@@ -45,24 +41,21 @@ interface Spot {
 }
 /** Half of what may lie on nothing. */
 const LAND = { width: 130, height: 46 };
-/** Above the team on a wide screen; on a phone below the task's card, or beside it where heroes stand higher. */
-const landSpots = (): readonly Spot[] =>
+/** From the lower edge. */
+const STICK = 290;
+/** Above the team on a wide screen; on a phone below the task's card, or beside it where heroes stand higher, or else at the stick. */
+const landSpots = (): readonly LandSpot[] =>
   screen.width > screen.height
     ? [{ top: 174, x: 0, times: largestWindow(), width: 480 }]
     : [
         { top: 432, x: 0, times: 1, width: 480 },
         { top: 322, x: 142, times: 0.76, width: 300 },
+        { top: screen.height - topInset() - STICK, x: 0, times: 1, width: 480 },
       ];
-function isFree({ top, x, times }: Spot): boolean {
-  const [middle, height] = [screen.width / 2 + x, screen.height - topInset() - top];
-  const [width, half] = [LAND.width * times, LAND.height * times];
-  return MapCover.isFreeGround({ left: middle - width, right: middle + width, bottom: height - half, top: height + half });
-}
+const isFree = (spot: LandSpot): boolean => isFreeSpot(spot, LAND.width * spot.times, LAND.height * spot.times);
 
 const RISE = 100;
-/** A large name would rise through the heroes' faces. */
-const LAND_RISE = 24;
-/** Seconds between two looks at what a large name lies on. */
+/** Seconds between two looks at whom a call lies on. */
 const LOOK = 0.1;
 /** Of a phone's band, which lies around its place. */
 const HALF_HEIGHT = 24;
@@ -106,9 +99,8 @@ export class FunctionTipsView extends BaseUIComponent {
     // Beside a display there is no room for more.
     const isBeside = place === 'aside' && !MapCover.isMiddleFree;
     const times = spot?.times ?? (isBeside ? 1 : largestWindow());
-    const rise = spot ? LAND_RISE : RISE;
     this.rise.scale = times;
-    this.rise.y = -rise * times;
+    this.rise.y = -RISE * times;
     const edges = spot ? { top: spot.top, x: spot.x } : this.placeOf(place);
     this.line.need(Pin).set({ top: undefined, bottom: undefined, x: undefined, ...edges });
     this.land.active = this.landCover.active = !!spot;
@@ -121,7 +113,7 @@ export class FunctionTipsView extends BaseUIComponent {
     this.subTipLabel.node.active = !!subTip;
     stopTweens(moving);
     moving.opacity = moving.y = 0;
-    tween(moving).to(0.5, { y: rise }, 'sineOut').start();
+    tween(moving).to(0.5, { y: RISE }, 'sineOut').start();
     tween(moving)
       .to(0.5, { opacity: 255 }, 'sineOut')
       .delay(duration > 0 ? duration : 1)
@@ -129,14 +121,10 @@ export class FunctionTipsView extends BaseUIComponent {
       .call(() => this.close())
       .start();
   }
-  /** A land's name goes with its map, and as soon as a fight begins or a hero runs beneath it; a chief's, when he himself is there. */
-  private isInTheWay(): boolean {
-    if (this.isCall) return this.tipOpacity.opacity === 255 && MapCover.hidesChief(areaOf(this.band));
-    return this.landCover.active && (!GameMapManager.Instance.CurMapView || isFightOn() || MapCover.hidesHero(areaOf(this.landCover)));
-  }
+  /** A chief's call goes as soon as he himself is there. */
   private giveWay(): void {
-    if (!this.isInTheWay()) return;
-    this.landCover.active = this.isCall = false;
+    if (!this.isCall || this.tipOpacity.opacity < 255 || !MapCover.hidesChief(areaOf(this.band))) return;
+    this.isCall = false;
     stopTweens(this.tipOpacity);
     tween(this.tipOpacity)
       .to(0.2, { opacity: 0 })

@@ -11,7 +11,6 @@ import { pb } from '#protocol/pb';
 import { ViewForms } from '#ui/lists/ViewForms';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { currentMap } from '../core/currentMap';
-import { isFightOn } from '../core/isFightOn';
 import type { UnitController } from '../view/UnitController';
 import { HeroAttribute } from './HeroAttribute';
 import { HeroUnit } from './HeroUnit';
@@ -23,7 +22,6 @@ const { BATTLE_ACT_TYPE_CAMP_RESPAWN, BATTLE_ACT_TYPE_CAMP_HEALING } = pb.BATTLE
 const AREA_SKILL_INTERVAL = 0.3;
 /** Milliseconds before the first name after a load or a teleport. */
 const FIRST_NAME_DELAY = 3000;
-const NAME_RETRY = 500;
 /** No place is named over these. */
 const modeViews = ['ArenaMainView', 'TowerView', 'HavocTemplePlayMainView', 'ThreeKingDomsPlayMainView', 'DragonNestPlayMainView'] as const;
 
@@ -73,7 +71,7 @@ export class TeamUnit extends HeroUnit {
   }
   override onReleaseBegin(): void {
     this.closeAreaSkillTimer();
-    this.forgetPlaceName();
+    clearTimeout(this.placeNameTimer);
     super.onReleaseBegin();
   }
   override isAlive(): boolean {
@@ -150,11 +148,6 @@ export class TeamUnit extends HeroUnit {
   get isNamingPlace(): boolean {
     return !!this.placeNameTimer || GameUIManager.Instance.isViewShowing(ViewForms.FunctionTipsView);
   }
-  /** There is greater news. */
-  forgetPlaceName(): void {
-    clearTimeout(this.placeNameTimer);
-    this.placeNameTimer = undefined;
-  }
   /** After so many milliseconds, the name of the place where it is by then; once, however often it is asked meanwhile: the soonest wait holds. */
   showPlaceName(delay: number): void {
     const due = Date.now() + delay;
@@ -163,8 +156,6 @@ export class TeamUnit extends HeroUnit {
     this.placeNameDue = due;
     this.placeNameTimer = setTimeout(() => {
       this.placeNameTimer = undefined;
-      // Behind a window nobody would read it, and in a fight it would lie on a giant's life bar.
-      if (GameUIManager.Instance.hasShowingView() || isFightOn()) return this.showPlaceName(NAME_RETRY);
       this._showPlaceNameDelay = 0;
       if (this._curPlaceName) void services.GameViewCtrl.showFunctionTipsView({ tip: this._curPlaceName, duration: 1, place: 'land' });
     }, delay);

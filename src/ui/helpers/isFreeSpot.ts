@@ -1,0 +1,20 @@
+import { screen } from '#engine/screen';
+import { topInset } from '../views/SafeAreaComponent';
+import { MapCover } from './MapCover';
+
+/** The middle of what stands over the map: from the upper edge or the device's notch, and from the middle of the screen. */
+export interface Spot {
+  readonly top: number;
+  readonly x: number;
+}
+
+/** Whether nothing is there that anybody wants to see. */
+export function isFreeSpot({ top, x }: Spot, halfWidth: number, halfHeight: number): boolean {
+  const [middle, height] = [screen.width / 2 + x, screen.height - topInset() - top];
+  return MapCover.isFreeGround({
+    left: middle - halfWidth,
+    right: middle + halfWidth,
+    bottom: height - halfHeight,
+    top: height + halfHeight,
+  });
+}
