@@ -119,6 +119,18 @@ it('keeps a removed button hidden for ten seconds, for a unit that is offered ag
   expect([item(), first?.isValid]).toEqual([undefined, false]);
 });
 
+it('the arrow is in full sight after half a second, also in a fight where every way out lies across a face', async () => {
+  const { game, world, view } = await enterWorld();
+  const { MapCover } = await import('#ui/helpers/MapCover');
+  vi.spyOn(MapCover, 'hidesHero').mockReturnValue(true);
+  vi.spyOn(view().getHeroUnitList()[0], 'isCombatState').mockReturnValue(true);
+  await game.run(1);
+  const { chestParentNode, signs, imgArrow } = world.MapElementView!;
+  world.MapElementView!.showChestArrow(0);
+  await game.run(0.55);
+  expect([chestParentNode, signs.node, imgArrow.node].map(({ opacity }) => opacity)).toEqual([255, 255, 255]);
+});
+
 it("plays a building's opening, shows an arrow for a while, and leads to the next floor", async () => {
   const w = await enterWorld();
   const { game, world } = w;
@@ -140,16 +152,6 @@ it("plays a building's opening, shows an arrow for a while, and leads to the nex
   expect([moments, elements.arrowRotation.angle, elements.chestParentNode.active]).toEqual([['appear', 'end'], 140, true]);
   await game.run(0.4);
   expect(elements.chestParentNode.active).toBe(false);
-  const [{ EventManager }, { EventEnum }] = await Promise.all([
-    import('#framework/bus/EventManager'),
-    import('#framework/lists/EventEnum'),
-  ]);
-  const isFaint = [true, false].map(isFight => {
-    EventManager.Instance.emit(EventEnum.EYES_ON_MAP, true, isFight, false);
-    return elements.chestParentNode.opacity < 255;
-  });
-  expect(isFaint).toEqual([true, false]);
-
   vi.spyOn(world, 'enterNextFloor').mockResolvedValueOnce(false).mockResolvedValueOnce(true);
   const gate = { x: pub.at.x - 100, y: pub.at.y - 300 };
   elements.activeDungeonTeleportAtPos(gate);

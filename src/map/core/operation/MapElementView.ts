@@ -6,9 +6,7 @@ import type { Part } from '#engine/parts';
 import type { Button } from '#engine/widgets/button';
 import type { Sprite } from '#engine/widgets/sprite';
 import { AudioManager } from '#framework/audio/AudioManager';
-import { EventManager } from '#framework/bus/EventManager';
 import { AudioNames } from '#framework/lists/AudioNames';
-import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import type { FunctionUnit } from '../unitKinds';
 import type { BeyondHeroes } from './BeyondHeroes';
@@ -46,13 +44,7 @@ export class MapElementView extends MapOverlay {
 
   override onLoad(): void {
     this.followCamera();
-    // It would cross the fighters' faces, and nobody follows it then.
-    EventManager.Instance.on(EventEnum.EYES_ON_MAP, this.onEyesOnMap, this);
     this.dungeonTeleportBtn.node.on(NodeEvent.Click, this.onTeleportClick, this);
-  }
-  override onDestroy(): void {
-    super.onDestroy();
-    EventManager.Instance.off(EventEnum.EYES_ON_MAP, this.onEyesOnMap, this);
   }
   /** The camera may stand aside of the team, and show it nearer: the arrow goes round all heroes. */
   override lateUpdate(): void {
@@ -69,9 +61,6 @@ export class MapElementView extends MapOverlay {
   /** The team's own arrow, while it is steered. It gives way to one that leads the same way. */
   private get heading(): Node | undefined {
     return services.GameMapManager.CurMapView?.getTeamUnit()?.node?.child('arrowNode');
-  }
-  private onEyesOnMap(_isOnMap: boolean, isFight: boolean): void {
-    this.chestParentNode.opacity = isFight ? 70 : 255;
   }
   protected override staysOverMap(child: Node): boolean {
     return child.active && child !== this.chestParentNode;
