@@ -3,13 +3,9 @@ import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
 import type { BaseUnit } from '#map/core/contracts';
 import type { MapObject } from '#map/core/tiles/MapObject';
 import { pb } from '#protocol/pb';
-import { ViewForms } from '#ui/lists/ViewForms';
-import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
-import { HeroBubbleManager } from './bubbles/HeroBubbleManager';
 import { FunctionChestModule } from './functionChests/FunctionChestModule';
 import { FunctionChestUnit } from './functionChests/FunctionChestUnit';
-import { isNewLevelInSight } from './isNewLevelInSight';
 import type { WorldMapManager } from './WorldMapManager';
 import type { WorldMapView } from './WorldMapView';
 
@@ -18,10 +14,6 @@ const { FUNCTION_UNIT_TYPE_CHEST } = pb.FUNCTION_UNIT_TYPE;
 const ARROW_INTERVAL = 8000;
 /** Seconds before the hint, and from it to the arrow. */
 const PAUSE = 2;
-/** Such pauses, after which foes who are in sight won't come: they guard their place. */
-const PATIENCE = 4;
-/** Pixels from the team, within which the menu hides no chest, and foes soon fight. */
-const NEAR = 420;
 
 /** Puts each place's chest of the day on one of its points, and points the way there. It lasts as long as its view. */
 export class ChestGuide {
@@ -79,51 +71,11 @@ export class ChestGuide {
     const chestID = [...this.areaChests].find(([, unit]) => unit === this.nearest)?.[0];
     if (!chestID) return;
     if (!this.hinted.has(chestID)) {
-      // One after the other: who has just arrived remarks on the place, and reads its name. News of the mail stay until they are read.
-      for (let waits = 0; waits < 2 && this.isPlaceTold; waits++) if (!(await this.pause())) return;
-      // Somebody may have opened it meanwhile.
-      if (!this.nearest) return;
       this.hinted.add(chestID);
-      if (this.isHintHidden()) void this.hintOnceSeen(chestID, this.nearest);
-      else {
-        void GameViewCtrl.Instance.showMapHintView();
-        if (!(await this.pause())) return;
-      }
+      void GameViewCtrl.Instance.showMapHintView();
+      if (!(await this.pause())) return;
     }
     this.startArrow();
-  }
-  private get isPlaceTold(): boolean {
-    return HeroBubbleManager.Instance.isAnybodySpeaking || !!this.view.getTeamUnit()?.isNamingPlace;
-  }
-  /**
-   * Before a fight nobody would read it, nor below a window or the team's new level, nor while a building opens and the map stands still. Who
-   * stands before a chest needn't be told, and would take the news for that of what a boss has just left him.
-   */
-  private isHintHidden(waits = 0): boolean {
-    const { view } = this;
-    const isInTheWay = (unit: BaseUnit): boolean => {
-      if (unit instanceof FunctionChestUnit) return this.isNear(unit);
-      return unit.isMonster() && !unit.isDeathState() && (waits < PATIENCE ? unit.isInScreen() : this.isNear(unit));
-    };
-    // The view of the new level stays after its crest has gone.
-    const isCovered = isNewLevelInSight() || GameUIManager.Instance.hasShowingView(ViewForms.TeamUpgradeView);
-    return view.isPaused() || isCovered || view.getUnitList().some(isInTheWay);
-  }
-  private isNear(unit: BaseUnit): boolean {
-    const [team, { x, y }] = [this.view.getTeamUnitPos(), unit.getRealPosition()];
-    return !!team && Math.hypot(x - team.x, y - team.y) < NEAR;
-  }
-  /** Who has left the place is told when he comes again. */
-  private async hintOnceSeen(chestID: number, chest: BaseUnit): Promise<void> {
-    const { map } = this;
-    const place = map.MapPlaceID;
-    for (let waits = 0; this.isHintHidden(waits); waits++) {
-      if (!(await this.pause()) || chest.isRelease) return;
-      if (map.MapPlaceID === place) continue;
-      this.hinted.delete(chestID);
-      return;
-    }
-    void GameViewCtrl.Instance.showMapHintView();
   }
   /** Whether the map is still there afterwards. */
   private async pause(): Promise<boolean> {
@@ -158,10 +110,7 @@ export class ChestGuide {
     if (chestID > 0 && !this.areaChests.has(chestID)) {
       this.areaChests.set(chestID, unit);
       if (!this.check && !this.nearest) this.findNearest();
-    } else if (monsterID > 0 && !this.monsterChests.has(monsterID)) {
-      this.monsterChests.set(monsterID, unit);
-      this.map.MapElementView?.hideChestArrow();
-    }
+    } else if (monsterID > 0 && !this.monsterChests.has(monsterID)) this.monsterChests.set(monsterID, unit);
   }
   untrack(unit: BaseUnit): void {
     if (!(unit instanceof FunctionChestUnit)) return;
@@ -204,8 +153,6 @@ export class ChestGuide {
     this.showArrow();
   }
   private showArrow(): void {
-    // It would lead away from the chest that a boss has just left.
-    if ([...this.monsterChests.values()].some(chest => this.isNear(chest))) return;
     const angle = this.view.angleTo(this.nearest && this.map.getChestPosByIndex(this.nearest.IndexID));
     if (angle === undefined) this.view.logger.warn('find wrong chest id:', this.nearest?.IndexID);
     else this.map.MapElementView?.showChestArrow(angle);

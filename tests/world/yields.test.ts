@@ -131,112 +131,31 @@ describe('a chest', () => {
     await game.read('恭喜获得');
   });
 
-  /** There is one of which the player hasn't been told, and nobody speaks. */
-  async function enterUntold() {
+  it('is told of after two seconds and pointed at after four, whoever speaks or fights and whatever window is open, and again every eight', async () => {
     const game = await Game.enter();
     await visit(game, BUILDING, buildings.loggingCamp.id);
-    await chestOnMap(game);
+    const chest = await chestOnMap(game);
     await game.run(5);
-    expect(game.isOpen('MapHintView')).toBe(false);
-    // Who sees it needn't be told.
-    await visit(game, BUILDING, buildings.loggingCamp.id);
-    await game.until(() => game.isOpen('MapHintView'), 'the first hint', 10);
-    await game.until(() => !game.isOpen('MapHintView'), 'its end', 10);
     const { map, view } = worldOf(game);
-    const [guide, heroes] = [view['chests']!, map.getAllHeroUnitList().map(hero => hero.getUnitController())];
+    const guide = view['chests']!;
     guide.hideArrow();
     guide.hinted.clear();
-    for (const hero of heroes) hero.hideBubble();
-    return { game, view, guide, heroes };
-  }
-
-  const [yes, no] = [() => true, () => false];
-  /** He is seen, but far from the team. */
-  const guard = {
-    isMonster: yes,
-    isInScreen: yes,
-    isHero: no,
-    isDeathState: no,
-    isBoss: no,
-    isChief: no,
-    isChest: no,
-    isGrave: no,
-    isFunction: no,
-    getRealPosition: () => ({ x: 0, y: 0 }),
-  };
-
-  it('is pointed out after what the heroes have to say', async () => {
-    const { game, guide, heroes } = await enterUntold();
-    heroes[0].showBubble('出发', 1, 3000);
-    void guide.tryShowChest();
-    await game.until(() => game.isOpen('MapHintView'), 'the hint', 8);
-    expect(heroes[0].isBubbleActive()).toBe(false);
-  });
-
-  it('is told of after the name of the place', async () => {
-    const { game, view, guide } = await enterUntold();
-    const told: string[] = [];
-    view.getTeamUnit()!.showPlaceName(3000);
-    void guide.tryShowChest();
-    for (let t = 0; t < 9; t += 0.1) {
-      await game.run(0.1);
-      const open = (['FunctionTipsView', 'MapHintView'] as const).filter(form => game.isOpen(form)).join(' with ');
-      if (open && open !== told.at(-1)) told.push(open);
-    }
-    expect(told).toEqual(['FunctionTipsView', 'MapHintView']);
-  });
-
-  it('is pointed at during a fight, but told of after it', async () => {
-    const { game, view, guide } = await enterUntold();
-    const units = vi.spyOn(view, 'getUnitList').mockReturnValue([guard as never]);
-    await game.finish(guide.tryShowChest());
-    await game.run(1);
-    expect(game.isOpen('MapHintView')).toBe(false);
-    units.mockRestore();
-    await game.until(() => game.isOpen('MapHintView'), 'the hint', 5);
-    vi.spyOn(view.getHeroUnitList()[0], 'isCombatState').mockReturnValue(true);
-    await game.run(0.6);
-    expect(game.all('MapHintView')[0].opacity).toBe(0);
-  });
-
-  it('is told of once no window lies over the map', async () => {
-    const { game, guide } = await enterUntold();
+    const [hero, speaker] = view.getHeroUnitList();
+    vi.spyOn(hero, 'isCombatState').mockReturnValue(true);
+    speaker.getUnitController().showBubble('出发', 1, 20_000);
     await game.open('BagMainView');
-    await game.finish(guide.tryShowChest());
-    await game.run(1);
-    expect(game.isOpen('MapHintView')).toBe(false);
-    await game.close();
-    await game.until(() => game.isOpen('MapHintView'), 'the hint', 5);
-  });
-
-  it('is told of in spite of foes in sight who stay where they are', async () => {
-    const { game, view, guide } = await enterUntold();
-    vi.spyOn(view, 'getUnitList').mockReturnValue([guard as never]);
-    await game.finish(guide.tryShowChest());
-    await game.run(3);
-    expect(game.isOpen('MapHintView')).toBe(false);
-    await game.until(() => game.isOpen('MapHintView'), 'the hint', 8);
-  });
-
-  it("is told of once the team's new level has been read, which stands in its place", async () => {
-    const { game, guide } = await enterUntold();
-    await game.open('TeamUpgradeView');
-    await game.finish(guide.tryShowChest());
-    await game.run(1);
-    expect([game.isOpen('TeamUpgradeView'), game.isOpen('MapHintView')]).toEqual([true, false]);
-    await game.until(() => game.isOpen('MapHintView'), 'the hint', 8);
-    // Its crest has flown to the top bar; what is left of the view is empty.
-    expect(game.all('TeamUpgradeView/crest')[0].opacity).toBe(0);
-  });
-
-  it('is told of once a building has opened, for which the map stands still', async () => {
-    const { game, view, guide } = await enterUntold();
-    view.pause();
-    await game.finish(guide.tryShowChest());
-    await game.run(1);
-    expect(game.isOpen('MapHintView')).toBe(false);
-    view.resume();
-    await game.until(() => game.isOpen('MapHintView'), 'the hint', 5);
+    void guide.tryShowChest();
+    vi.spyOn(chest, 'isInScreen').mockReturnValue(false);
+    const arrow = map.MapElementView!.chestParentNode;
+    const moments: string[] = [];
+    let last = '';
+    for (let t = 0; t < 13; t += 0.1) {
+      const now = game.isOpen('MapHintView') ? 'told' : arrow.active ? 'shown' : '';
+      if (now && now !== last) moments.push(`${now} after ${Math.round(t)} s`);
+      last = now;
+      await game.run(0.1);
+    }
+    expect(moments).toEqual(['told after 2 s', 'shown after 4 s', 'shown after 12 s']);
   });
 
   it('keeps nobody waiting for more than its tries on a closed line', async () => {
@@ -251,14 +170,9 @@ describe('a chest', () => {
     expect(answer).toBeUndefined();
   });
 
-  it('is left by an elite, beside the countdown to his return; the heroes cheer, and no arrow leads them away from it', async () => {
+  it('is left by an elite, beside the countdown to his return; the heroes cheer', async () => {
     const game = await Game.enter();
     const { map } = worldOf(game);
-    let leadsAway = false;
-    game.onFrame.push(() => {
-      const isLeft = !!map.MapView?.hasMonsterChest(monsters.chief.id);
-      leadsAway ||= isLeft && !!map.MapElementView?.chestParentNode.active;
-    });
     const lair = map.getTileObjectPosByName(`task${tasks.beatChief.id}`)!;
     await jumpTo(game, lair.x, lair.y, true);
     await game.until(() => map.MapView!.hasMonsterChest(monsters.chief.id), 'the chief to fall');
@@ -266,8 +180,6 @@ describe('a chest', () => {
     await game.until(() => isCheering(game), 'the cheers');
     await game.until(() => !isCheering(game), 'their end', 6);
     await game.until(() => game.texts().some(text => /^00:0\d:\d\d$/.test(text)), 'the countdown');
-    await game.run(9);
-    expect(leadsAway).toBe(false);
     const chest = await chestOnMap(game, true);
     const gems = owned(game, pb.PROP_ID.PROP_ID_GEM);
     await tapUnit(game, chest);

@@ -8,7 +8,7 @@ import { services } from '#framework/services';
 import { areaOf } from '#ui/helpers/areaOf';
 import { GivesWay } from '#ui/helpers/GivesWay';
 import { MapCover } from '#ui/helpers/MapCover';
-import { needsNewLevelRoom } from '#world/isNewLevelInSight';
+import { needsNewLevelRoom } from '#world/needsNewLevelRoom';
 
 /** What is below is seen through it, and its words can still be read. */
 const SMALL = 0.75;

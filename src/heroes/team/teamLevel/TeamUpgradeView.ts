@@ -17,7 +17,7 @@ import type { TopView } from '#ui/topBar/TopView';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { cheerAfterFight } from '#world/celebrate';
-import { needsNewLevelRoom } from '#world/isNewLevelInSight';
+import { needsNewLevelRoom } from '#world/needsNewLevelRoom';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {

@@ -1,8 +1,11 @@
 import { type ClipAnimation, ClipAnimationEvent } from '#engine/animation/clipAnimation';
-import { tween } from '#engine/animation/tween';
+import { pin } from '#engine/layout/pin';
+import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
-import { EventEnum } from '#framework/lists/EventEnum';
+import { screen } from '#engine/screen';
+import { isFreeSpot, type Spot } from '#ui/helpers/isFreeSpot';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { largestWindow } from '#ui/views/WindowSize';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -10,17 +13,38 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Tells of a chest nearby, and goes by itself, or as soon as a fight begins. */
+/** Beside the name of the place on a wide screen; on a phone beside the task's card, below it, or below the stick. */
+const spots = (): readonly Spot[] =>
+  screen.width > screen.height
+    ? [
+        { top: 174, x: -430 },
+        { top: 174, x: 430 },
+      ]
+    : [
+        { top: 333, x: 150 },
+        { top: 397, x: 0 },
+        { top: screen.height - 190, x: 0 },
+      ];
+
+/** Nothing is written on its ends. */
+const FADE = 16;
+
+/** Tells of a chest nearby, and goes by itself. */
 export class MapHintView extends BaseUIComponent {
   itemAnimation!: Part<ClipAnimation>;
+  line!: Part<Node>;
 
-  override onLoad(): void {
-    this.addEvent(EventEnum.EYES_ON_MAP, (_isOnMap, isFight) => {
-      if (isFight) tween(this.node).to(0.2, { opacity: 0 }).start();
-    });
-  }
   override onShow(): void {
-    this.node.opacity = 255;
+    const { node: band } = this.itemAnimation;
+    // It isn't in its own way.
+    band.active = false;
+    const all = spots();
+    const times = largestWindow();
+    const [halfWidth, halfHeight] = [(band.width / 2 - FADE) * times, (band.height / 2) * times];
+    const { top, x } = all.find(spot => isFreeSpot(spot, halfWidth, halfHeight)) ?? all[0];
+    band.active = true;
+    pin(this.line, { top, x });
+    this.line.scale = times;
     this.itemAnimation.once(ClipAnimationEvent.Finished, this.close, this);
     this.itemAnimation.play();
   }
