@@ -64,6 +64,16 @@ it('goes back to the list price when the discount ends on the open page', async 
   expect(['68 元', '限时特惠', '7折'].filter(text => game.sees(text))).toEqual([]);
 });
 
+it('the badge of the discount goes out with it', async () => {
+  const game = await enterWithActivities();
+  const dot = pb.RED_DOT_TYPE.RED_DOT_TYPE_DISCOUNT_MONTH_CARD;
+  game.player.setRedDot(dot, 1);
+  await game.until(() => isLit(game, dot));
+  game.player.activities.end(T.ACTIVITY_TYPE_DISCOUNT_MONTH_CARD, 4);
+  await game.run(8);
+  expect(isLit(game, dot)).toBe(false);
+});
+
 it('sells the permanent card once, with its privileges and its title', async () => {
   const game = await enterWithActivities();
   const skipsAdverts = () => game.client.services.PrivilegeModule.tryActivePrivilege(pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_NO_AD);

@@ -12,5 +12,8 @@ export class MonthCardDiscountModule extends BaseActivityModule<MonthCardDiscoun
   override get Data(): BaseActivityData {
     return this.data;
   }
+  override get dots(): readonly number[] {
+    return [pb.RED_DOT_TYPE.RED_DOT_TYPE_DISCOUNT_MONTH_CARD];
+  }
 }
 enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_DISCOUNT_MONTH_CARD, MonthCardDiscountModule);
