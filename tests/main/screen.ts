@@ -61,7 +61,7 @@ export class MainScreen {
     // The menu only counts these records.
     const one = () => [{} as never];
     this.replace('FundHelpTool', { GetAvaliableFund: one });
-    this.replace('MultiPackageModule', { Data: { isEnd: false } });
+    this.replace('MultiPackageModule', { Data: { hasEntry: true } });
     this.replace('NewServerActivitesModule', { getData: one });
     this.replace('BuffPropModule', { Data: { getItemDatas: one } });
   }

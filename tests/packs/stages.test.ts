@@ -37,6 +37,19 @@ it('stages are taken in order, the window slides up to the last six, and at the 
   expect([game.sees('连环礼包'), owned(game, PROP_ID_GEM)]).toEqual([false, game.player.count(PROP_ID_GEM)]);
 });
 
+it('the entry makes room for others when the last pack ends, and comes back with the next', async () => {
+  const game = await enterWithActivities();
+  const entries = () => ['连环礼包', '金猪'].map(name => game.sees(name));
+  expect(entries()).toEqual([true, false]);
+  const type = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_MULTI_STAGE_GIFT_PACK;
+  game.player.activities.end(type, 4);
+  await game.run(8);
+  expect(entries()).toEqual([false, true]);
+  game.player.activities.start(type);
+  await game.run(4);
+  expect(entries()).toEqual([true, false]);
+});
+
 it('a claim that no card shows loses nothing, and a second request is refused', async () => {
   const game = await enterWithActivities();
   const gems = owned(game, PROP_ID_GEM);

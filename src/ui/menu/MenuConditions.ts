@@ -26,7 +26,7 @@ const conditionsOf = (carousel: () => readonly MenuItemData[]): Conditions =>
     [MenuIDEnum.CONST_SUBSCRIPTION, () => !GamePlatform.isQQPlatform() && !GamePlatform.isAppWXPlatform()],
     [MenuIDEnum.CONST_REDORDER, () => !GameSetting.isIOSHighPerformanceMode],
     [MenuIDEnum.ACT_FUND, () => services.FundHelpTool.GetAvaliableFund().length > 0],
-    [MenuIDEnum.ACT_MULTI_PACKAGE, () => isPayOpen() && !services.MultiPackageModule.Data.isEnd],
+    [MenuIDEnum.ACT_MULTI_PACKAGE, () => isPayOpen() && services.MultiPackageModule.Data.hasEntry],
     [MenuIDEnum.CONST_NEW_SRV, () => services.NewServerActivitesModule.getData().length > 0],
     [MenuIDEnum.CONST_BUFF_PROP, () => services.BuffPropModule.Data.getItemDatas().length > 0],
   ]);

@@ -8,8 +8,12 @@ import { Logger } from '#framework/log/Logger';
 import { provide } from '#framework/services';
 import { PendingRewards } from '#items/rewards/PendingRewards';
 import { pb } from '#protocol/pb';
+import { MenuIDEnum } from '#ui/lists/MenuIDEnum';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { MenuItemDataFactory } from '#ui/menu/MenuItemDataFactory';
+import { MenuModule } from '#ui/menu/MenuModule';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { FOREVER } from '#ui/widgets/CDTimerView';
 import { MultiPackageActivityItem } from './MultiPackageActivityItem';
 import { MultiPackageHelpTool } from './MultiPackageHelpTool';
 
@@ -25,11 +29,9 @@ const isAhead = (time: number): boolean => time > GameTime.getGameTime();
 export class MultiPackageActivityData extends BaseActivityData {
   /** Every pack since the login, by `ActivityID`. Its next run has the same, and another end. */
   readonly activityDic = new Map<number, MultiPackageActivityItem>();
-  hasInit = false;
   private readonly endTimeList: number[] = [];
 
   initData({ MultiStagePackInfo }: pb.GetMultiStageGiftPackInfoRsp): void {
-    this.hasInit = true;
     for (const info of MultiStagePackInfo.filter(({ EndTime }) => isAhead(EndTime))) {
       const stages = MultiPackageHelpTool.configDic.get(info.ActivityID);
       if (!stages) {
@@ -58,6 +60,10 @@ export class MultiPackageActivityData extends BaseActivityData {
   get minEndTime(): number | undefined {
     return this.endTimeList.find(isAhead);
   }
+  /** The entry counts down to an end. */
+  get hasEntry(): boolean {
+    return !this.isEnd && this.minEndTime !== FOREVER;
+  }
   checkRed(): void {
     RedDotModule.Instance.light(
       RedDotEnum.RED_DOT_TYPE_MULTI_PACKAGE,
@@ -71,6 +77,7 @@ export class MultiPackageModule extends BaseActivityModule<MultiPackageModule>()
   /** What a free stage has brought, until its card has celebrated. */
   readonly pending = new PendingRewards();
   private readonly data = new MultiPackageActivityData();
+  private isOnMenu = false;
 
   override get Data(): MultiPackageActivityData {
     return this.data;
@@ -82,6 +89,15 @@ export class MultiPackageModule extends BaseActivityModule<MultiPackageModule>()
     EventManager.Instance.on(EventEnum.MULTI_PACKAGE_CUR_INDEX_CHANGE, this.redDotCheck, this);
     EventManager.Instance.on(EventEnum.MULTI_PACKAGE_CLAIM_ALL_FINISH_DATA, this.redDotCheck, this);
     EventManager.Instance.on(EventEnum.ACTIVITY_INFO_INIT, this.getActivityDetail, this);
+    EventManager.Instance.on(EventEnum.UPDATE_GAME_SECOND, this.followPacks, this);
+  }
+  /** The entry comes and goes with them. An icon that only hid itself would keep its place from the others. */
+  private followPacks(): void {
+    const isOnMenu = MenuModule.Instance.checkMenuItemShowable(MenuIDEnum.ACT_MULTI_PACKAGE);
+    if (isOnMenu === this.isOnMenu) return;
+    this.isOnMenu = isOnMenu;
+    const change = isOnMenu ? EventEnum.ADD_MENU_ITEM : EventEnum.REMOVE_MENU_ITEM;
+    EventManager.Instance.emit(change, MenuItemDataFactory.Instance.getMenuItemData(MenuIDEnum.ACT_MULTI_PACKAGE));
   }
   /** Packs have no entry of their own whose end would be told. */
   override onCrossDay(): void {

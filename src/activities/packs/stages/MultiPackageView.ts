@@ -6,14 +6,12 @@ import { GameTime } from '#framework/clock/GameTime';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { PAGE_TYPE, SCENE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
-import { PlayerUtils } from '#player/PlayerUtils';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { ViewForms } from '#ui/lists/ViewForms';
 import type { MenuItemData } from '#ui/menu/MenuItemData';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameUIManager } from '#ui/views/GameUIManager';
-import { FOREVER } from '#ui/widgets/CDTimerView';
 import type { MultiPackageActivityItem } from './MultiPackageActivityItem';
 import { MultiPackageHelpTool } from './MultiPackageHelpTool';
 import { MultiPackageModule } from './MultiPackageModule';
@@ -53,7 +51,7 @@ export class MultiPackageView extends BaseUIComponent {
   }
 }
 
-/** Counts down to the nearest end of a pack, and hides when none is left. */
+/** Counts down to the nearest end of a pack. */
 export class MultiPackageMenuIconView extends ActivityMenuIconView {
   override onInit(item: MenuItemData): void {
     super.onInit(item);
@@ -61,8 +59,6 @@ export class MultiPackageMenuIconView extends ActivityMenuIconView {
     this.showTime();
   }
   override onEnable(): void {
-    this.addEvent(EventEnum.MULTI_PACKAGE_CLAIM_FINISH, this.showTime);
-    this.addEvent(EventEnum.MULTI_PACKAGE_DATA_FRESH, this.showTime);
     this.addEvent(EventEnum.UPDATE_GAME_SECOND, this.showTime);
   }
   override onDisable(): void {
@@ -73,10 +69,9 @@ export class MultiPackageMenuIconView extends ActivityMenuIconView {
   }
 
   private showTime(): void {
-    const { hasInit, isEnd, minEndTime = FOREVER } = MultiPackageModule.Instance.Data;
-    if (!hasInit) return;
-    this.node.active = !isEnd && minEndTime !== FOREVER && !PlayerUtils.isJumpPayClose();
+    const { minEndTime = 0 } = MultiPackageModule.Instance.Data;
+    const left = Math.max(0, minEndTime - GameTime.getGameTime());
     if (this.timePlate) this.timePlate.active = true;
-    if (this.timeTxt) this.timeTxt.string = MultiPackageHelpTool.TimeDisplay(minEndTime - GameTime.getGameTime());
+    if (this.timeTxt) this.timeTxt.string = MultiPackageHelpTool.TimeDisplay(left);
   }
 }
