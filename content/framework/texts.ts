@@ -83,7 +83,7 @@ export default {
   common_reward_title: '恭喜获得',
   common_disment_name: '分解',
   common_picking_text: '佩戴中',
-  common_click_empty_tips: '点击空白处关闭',
+  common_click_empty_tips: '点击空白区域关闭界面',
   common_loading_tips: '正在加载，请稍候…',
 
   common_tip_coming_soon: '尚未开放，敬请期待',

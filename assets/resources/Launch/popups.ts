@@ -81,7 +81,7 @@ function newNotice() {
   const { root, maskBtn, bottomTips } = masked('公告', { h: 700 }, [
     paper([scroll({ grow: 1, align: 'stretch' }, [newnoticePopupcontent])]),
   ]);
-  bottomTips.string = '点击空白处关闭';
+  bottomTips.string = '点击空白区域关闭界面';
   return { newnoticePopup: root, newnoticePopupcontent, newnoticePopupmaskBtn: maskBtn };
 }
 

@@ -1,5 +1,6 @@
 import type { Node } from '#engine/node';
 import type { Label } from '#engine/widgets/label';
+import { languages } from '#framework/text/languages';
 import { PropBubbleViewAutoFit } from '#items/tips/PropBubbleViewAutoFit';
 import type { PropItemView } from '#items/widget/PropItemView';
 import { fadeIn, fadeOut } from '#resources/Common/clips';
@@ -22,7 +23,7 @@ export function tipBubble(area: Area, children: readonly Child[]): PropBubbleVie
 }
 
 /** At the foot of a window that a tap beside it closes: below the window it would cover what lies there. */
-export const closeHint = (): Node => label('点击空白处关闭', { colour: 'dim', size: 'small', self: 'center' }).node;
+export const closeHint = (): Node => label(languages.common_click_empty_tips, { colour: 'dim', size: 'small', self: 'center' }).node;
 
 /** A window without title or cross. */
 export const tipCard = (area: Area, children: readonly Child[]): { root: Node } => ({

@@ -42,7 +42,7 @@ export const bag: Leg = [
       at(
         'IllustratedCategoryView',
         '装备图鉴',
-        once(at('IllustratedEquimentStoreView', ['entry@0', wait(2), beside, wait(2), ifAsked('点击空白处关闭'), 'entry@0', '存入'])),
+        once(at('IllustratedEquimentStoreView', ['entry@0', wait(2), beside, wait(2), ifAsked('点击空白区域关闭界面'), 'entry@0', '存入'])),
       ),
     ),
     named(

@@ -36,7 +36,7 @@ export const popups: Leg = [
   direct('NoticePopup', 'the peer has no notice of a new version', () => ['新版本将在今晚开放。']),
   direct('HavocTempleTeamTipView', 'the lobby asks by the common window'),
   direct('ThreeKingDomsTeamTipView', 'the lobby asks by the common window'),
-  direct('TotalTipView', 'nothing opens it', game => [{ tittle: '提示', desc: '点击空白处关闭。', clickNode: game.all('英雄')[0] }]),
+  direct('TotalTipView', 'nothing opens it', game => [{ tittle: '提示', desc: '点击空白区域关闭界面。', clickNode: game.all('英雄')[0] }]),
   direct('VoucherPurchaseView', 'a purchase asks by the common window'),
   direct('EyeTransitionView', 'the launch screen leads straight to the island'),
   direct('FeatureUnlockView', 'he has every feature', () => [{ FeatureType: pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_BLACK_MARKET }]),

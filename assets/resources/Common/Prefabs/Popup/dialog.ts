@@ -13,7 +13,7 @@ export function dialog<V extends ConfirmPopupView>(type: ComponentType<V>): V {
   const ask = bareConfirm('', { ok: '', cancel: '', mute: '今日不再提示' });
   const mask = node({ bg: 'plain', tint: 'black', opacity: 110, pin: beyond, hidden: true });
   const closeTips = stack({ bg: 'tag', pad: [5, 26], pin: { bottom: -62 }, hidden: true }, [
-    label('点击空白处关闭', { colour: 'cream', size: 'small' }),
+    label('点击空白区域关闭界面', { colour: 'cream', size: 'small' }),
   ]);
   const root = stack({}, [mask, ask, closeTips]);
   const parts = {
