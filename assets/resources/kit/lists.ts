@@ -11,7 +11,6 @@ import { ScrollShades } from '#ui/widgets/lists/ScrollShades';
 import { VirtualListView } from '#ui/widgets/lists/VirtualListView';
 import { clickable } from './buttons';
 import { type Area, attach, type Box, type Child, column, node, nodeOf, row, stack } from './node';
-import { sprite } from './show';
 
 /** A prefab, mostly. */
 interface Template {
@@ -84,9 +83,9 @@ export const list = <T>(row: Maker, options: ListOptions<T> = {}): CommonListVie
 /** Cells beside each other, as many as there is room for, or as `columns` says. */
 export const grid = <T>(cell: Maker, options: ListOptions<T> = {}): CommonGridListView<T> =>
   fill(new CommonGridListView<T>(), [cell], options);
-/** Puts empty slots, for dark ground, beneath the square cells of a grid. */
-export function withSlots<T>(cells: CommonGridListView<T>, cellSize: number, slotSize = cellSize): CommonGridListView<T> {
-  attach(cells, EmptySlots, { list: cells, cellSize, slotPrefab: () => sprite('slotNight', slotSize).node });
+/** Lays slots wherever a grid of square cells has no entry. */
+export function withSlots<T>(cells: CommonGridListView<T>, cellSize: number, slotPrefab: () => Node): CommonGridListView<T> {
+  attach(cells, EmptySlots, { list: cells, cellSize, slotPrefab });
   return cells;
 }
 /** Rows of several kinds; `setGetPrefabIndex` tells which one an entry takes. */

@@ -22,8 +22,7 @@ import { type EquipPickView, wornBy } from './EquipPickView';
 import { GlobalManager } from './GlobalManager';
 import { playSlotEffect } from './slotEffect';
 
-/** Whole rows, as many as the panel shows where it is tallest. */
-const LEAST_CELLS = 36;
+const LEAST_CELLS = 29;
 
 /** What somebody wears, and below it what there is to wear for one position. */
 export abstract class WardrobeView extends BaseComponent {

@@ -60,7 +60,10 @@ export function daemonShelf(box: Box, isModifyCount = false) {
     cellGap: 8,
     selectable: true,
   });
-  return { list, root: row({ bg: 'well', pad: 10, align: 'stretch', ...box }, [withSlots(list, 108, 104)]) };
+  return {
+    list,
+    root: row({ bg: 'well', pad: 10, align: 'stretch', ...box }, [withSlots(list, 108, () => sprite('slotNight', 104).node)]),
+  };
 }
 
 /** A daemon and the hero that it is to join, above its attributes. */

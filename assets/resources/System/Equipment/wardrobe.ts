@@ -9,7 +9,7 @@ import { button, clickable, redDot } from '#kit/buttons';
 import { halves, sheet } from '#kit/frames';
 import { powerBand } from '#kit/heroes';
 import { itemView } from '#kit/items';
-import { grid } from '#kit/lists';
+import { grid, withSlots } from '#kit/lists';
 import { attach, type Box, type Child, column, edges, free, node, type Picture, row, shield, space, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { choice, type Tabs, tabs } from '#kit/tabs';
@@ -62,8 +62,9 @@ function slot(position: number): EquipPickView {
   return attach(root, EquipPickView, { ...parts, clickBtn: clickable(root, 0.95) });
 }
 
+const emptyCell = (): Node => node({ w: CELL, h: CELL, bg: 'slot' });
 function cell(): EquipItemView {
-  const [bg, icon] = [node({ w: CELL, h: CELL, bg: 'slot' }), itemView({ size: CELL })];
+  const [bg, icon] = [emptyCell(), itemView({ size: CELL })];
   return attach(node({ w: CELL, h: CELL }, [bg, icon]), EquipItemView, { bg, icon });
 }
 
@@ -93,7 +94,7 @@ export function wardrobe(height: number, behind: readonly Child[] = []) {
     side([4, 5, 6, 9], { right: 74, bottom: 4 }, attr),
   ]);
 
-  const listView = grid<EquipPropData | null>(cell, { grow: 1, gap: 6, cellGap: 6 });
+  const listView = withSlots(grid<EquipPropData | null>(cell, { grow: 1, gap: 6, cellGap: 6 }), CELL, emptyCell);
   const resonceAttrText = label('', { colour: 'gold', size: 20, w: 420, align: 'left' });
   const resonce = row({ gap: gap.s }, [sprite('icon/sparkles/gold', 28), resonceAttrText]);
   const onekeyPickBtn = button('main', '一键佩戴', { w: 176, h: 60 });

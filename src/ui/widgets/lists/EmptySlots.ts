@@ -3,20 +3,27 @@ import { Node, NodeEvent } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { ListView } from '#engine/widgets/listView';
 
-type Grid = Pick<ListView, 'content' | 'window' | 'columns' | 'gap' | 'cellGap' | 'padStart'>;
+type Grid = Pick<ListView, 'content' | 'window' | 'columns' | 'gap' | 'cellGap' | 'padStart' | 'numItems'>;
 
-/** Lies beneath the cells of a grid, a slot at each place of its first window: a few entries then stand on a shelf, not in a void. */
+/**
+ * The ground of a grid, which scrolls along: a slot at each place that follows the last entry, in whole lines and as far as the window
+ * reaches. A few entries then stand on a shelf, not in a void.
+ */
 export class EmptySlots extends Component {
   list!: Part<Grid>;
   slotPrefab!: Part<() => Node>;
   /** Of the grid's cells, which are square. */
   cellSize = 0;
   private readonly shelf = new Node('slots');
+  private entries = -1;
 
   override onLoad(): void {
     this.list.content.add(this.shelf, 0);
     this.list.window.on(NodeEvent.SizeChanged, this.fill, this);
-    this.fill();
+  }
+  /** A list doesn't say that entries came or went. */
+  override lateUpdate(): void {
+    if (this.list.numItems !== this.entries) this.fill();
   }
   override onDestroy(): void {
     this.list.window?.off(NodeEvent.SizeChanged, this.fill, this);
@@ -24,15 +31,17 @@ export class EmptySlots extends Component {
 
   private fill(): void {
     const { shelf, cellSize } = this;
-    const { window, gap, cellGap = gap, padStart } = this.list;
-    const fitting = (room: number, between: number): number => Math.floor((room + between + 0.5) / (cellSize + between));
-    const columns = this.list.columns || fitting(window.width, cellGap);
-    const count = columns * fitting(window.height - padStart, gap);
+    const { window, gap, cellGap = gap, padStart, numItems } = this.list;
+    this.entries = numItems;
+    const columns = this.list.columns || Math.max(1, Math.floor((window.width + cellGap + 0.5) / (cellSize + cellGap)));
+    const lines = Math.max(Math.ceil(numItems / columns), Math.ceil((window.height - padStart) / (cellSize + gap)));
+    const count = Math.max(0, columns * lines - numItems);
     while (shelf.children.length < count) shelf.add(this.slotPrefab());
     for (const [i, slot] of shelf.children.entries()) {
       slot.active = i < count;
       if (!slot.active) continue;
-      const [across, down] = [(i % columns) - (columns - 1) / 2, Math.floor(i / columns)];
+      const place = numItems + i;
+      const [across, down] = [(place % columns) - (columns - 1) / 2, Math.floor(place / columns)];
       slot.setPosition(across * (cellSize + cellGap), -padStart - cellSize / 2 - down * (cellSize + gap));
     }
   }

@@ -1,3 +1,4 @@
+import type { Node } from '#engine/node';
 import { languages } from '#framework/text/languages';
 import { PubAutoRecruitDisplayPropItemView } from '#heroes/recruit/auto/PubAutoRecruitDisplayPropItemView';
 import { ITEMS_IN_ROW, PubAutoRecruitDisplayView } from '#heroes/recruit/auto/PubAutoRecruitDisplayView';
@@ -7,14 +8,16 @@ import { itemView } from '#kit/items';
 import { grid, withSlots } from '#kit/lists';
 import { attach, column, edges, node, shield, stack } from '#kit/node';
 import { backdrop, banner } from '#kit/scenes';
-import { label } from '#kit/show';
+import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { entrance, pulse } from '#resources/Common/shows/entrance';
 import { largeWindow, view } from '#resources/Common/view';
 
+const slot = (): Node => sprite('slotNight', 106).node;
+/** It flies in, and its slot is seen until then. */
 function item(): PubAutoRecruitDisplayPropItemView {
   const propItem = itemView({ size: 108 });
-  return attach(stack({ w: 116, h: 116 }, [propItem]), PubAutoRecruitDisplayPropItemView, { propItem });
+  return attach(stack({ w: 116, h: 116 }, [slot(), propItem]), PubAutoRecruitDisplayPropItemView, { propItem });
 }
 function wholeScreen(hidden: boolean) {
   const area = clickable(node({ pin: edges, hidden }), 1);
@@ -31,7 +34,7 @@ export default () => {
   const tipLabel = label('点击屏幕停止', { look: 'rim', colour: 'sky', opacity: 0 });
   const pieces = [
     banner('recruit', { w: 668, title: languages.pub_recruit_auto_mode, subtitle: '掌柜正在替你物色人选' }),
-    stack({ bg: 'popup', pad: 24 }, [withSlots(listView, 116, 106)]),
+    stack({ bg: 'popup', pad: 24 }, [withSlots(listView, 116, slot)]),
     stack({ w: 668, h: 84, bg: 'band' }, [running, stopReasonLabel, coinNoEnough]),
   ];
   const body = column({ gap: gap.l }, [...pieces, tipLabel]);
