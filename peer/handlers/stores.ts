@@ -51,7 +51,7 @@ export default (handlers: Handlers): void => {
     A.ACTIVITY_TYPE_UNIVERSAL_STORE_DRAGON_NEST,
     A.ACTIVITY_TYPE_UNIVERSAL_STORE_GUILD,
   ])
-    handlers.activity(type, { runs: 'permanent' });
+    handlers.activity(type, { runs: 'permanent', renews: 'week' });
   for (const type of [A.ACTIVITY_TYPE_UNIVERSAL_STORE_COMMON_ACT, A.ACTIVITY_TYPE_UNIVERSAL_STORE_PUBUP])
     handlers.activity(type, { runs: 'event' });
 

@@ -1,4 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { endOf } from '#peer/calendar';
 import { RandomStore } from '#peer/handlers/randomStore';
 import { rows } from '#peer/tables';
 import type { VideoEnd, VideoListener } from '#platform/hosts/sdkOperations';
@@ -8,7 +9,7 @@ import { largestCount } from '#shop/blackMarket/BlackMarketBuyConfirmView';
 import { exchangeStores } from '#shop/exchange/exchangeStores';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { withoutGuild } from '../guild/seats';
-import { endGame, type Game } from '../play/Game';
+import { type Entry, endGame, type Game } from '../play/Game';
 import { reopened } from '../play/reopened';
 import { installSdk } from '../social/play';
 import { closeRewards, enterWithActivities, owned } from './play';
@@ -20,8 +21,8 @@ const stock = 20_000;
 afterEach(endGame);
 afterEach(() => void vi.unstubAllGlobals());
 
-async function enterMarket(showType: pb.BLACK_MARKET_FIRST_TYPE): Promise<Game> {
-  const game = await enterWithActivities();
+async function enterMarket(showType: pb.BLACK_MARKET_FIRST_TYPE, before?: Entry['before']): Promise<Game> {
+  const game = await enterWithActivities({ before });
   await game.open('BlackMarketView', { showType });
   await game.read('限购');
   await game.run(1);
@@ -118,6 +119,23 @@ it('an exchange store takes its own currency, and locked goods do nothing', asyn
   expect(await reopened(game)).toEqual([]);
 });
 
+it('an exchange store that is open when the week ends counts down to the next, and sells on', async () => {
+  const game = await enterMarket(First.BLACK_MARKET_FIRST_TYPE_PVP, ({ now }, { controls }) => {
+    controls.clockOffset += (endOf('week', now) - now - 120) * 1000;
+  });
+  const buyTicket = async () => {
+    await game.tap('竞技场挑战券');
+    await game.tap('btnBuy');
+    await closeRewards(game);
+    await game.read('本周限购 4/5');
+  };
+  expect(game.sees('剩余00时0')).toBe(true);
+  await buyTicket();
+  await game.read('本周限购 5/5', 150);
+  expect(game.sees('剩余06天23时')).toBe(true);
+  await buyTicket();
+});
+
 it('the random store rolls anew for a rising price, three times a round', async () => {
   const game = await enterMarket(First.BLACK_MARKET_FIRST_TYPE_RANDOM);
   await game.tap('免费');
@@ -164,6 +182,7 @@ it('every exchange store shows its shelf and sells for its currency', async () =
   for (const { FirstType, SecondType, ShopPropId } of tabs) {
     await game.open('BlackMarketView', { showType: FirstType, secondType: SecondType });
     await game.run(1);
+    expect(game.sees('剩余'), `store ${SecondType}`).toBe(true);
     const card = game.shown(ShopExchangeItemView).find(({ priceLay, lockNode }) => priceLay.active && !lockNode.active)!;
     const left = owned(game, ShopPropId) - Number(card.priceLabel.string);
     await game.tap(card);

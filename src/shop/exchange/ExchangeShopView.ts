@@ -1,7 +1,6 @@
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { Sprite } from '#engine/widgets/sprite';
-import { GameTime } from '#framework/clock/GameTime';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { TimeFormatType } from '#framework/text/CommonConst';
@@ -20,8 +19,6 @@ import { exchangeStores, skinOf } from './exchangeStores';
 import type { ShopExchangeData } from './ShopExchangeData';
 
 const MOST_TABS = 2;
-/** Seconds. A store that stays longer is there for good, to a player. */
-const YEAR = 365 * 86_400;
 
 /** The open stores under one button of the black market. */
 export class ExchangeShopView extends ExchangePage {
@@ -89,7 +86,7 @@ export class ExchangeShopView extends ExchangePage {
     if (!this.store) return;
     const { goods, endTime } = this.store.Data;
     this.listView.setDataSource(goods);
-    if (endTime - GameTime.getGameTime() < YEAR) this.leftTimeTxt.init(endTime, TimeFormatType.AUTO_THIRD);
+    this.leftTimeTxt.init(endTime, TimeFormatType.AUTO_THIRD);
   }
   private showOwned(): void {
     this.itemCountLabel.string = String(PropModule.Instance.getConsumePropCount(this.currency));
