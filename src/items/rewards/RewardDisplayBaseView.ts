@@ -23,19 +23,14 @@ import type { BasePropData } from '../records/BasePropData';
 import { ITEM_SIZE, type PropItemView } from '../widget/PropItemView';
 import { PropItemViewFactory } from '../widget/PropItemViewFactory';
 import { showPicture } from '../widget/showPicture';
-import { areSeenAtOnce, arrangePrizes, linesOf, type Prize, REWARD_GAP } from './prizes';
+import { areSeenAtOnce, arrangePrizes, linesOf, NAME_HEIGHT, type Prize, REWARD_GAP, REWARD_PAD } from './prizes';
 import { type BottomLine, type DisplayOptions, tellClosed } from './RewardOptions';
-
-/** Above and below the items, for what bursts out of them. */
-export const REWARD_PAD = 34;
 
 const APPEAR = 'RewardDisplayView_appear';
 /** Seconds. */
 const PACE = 0.05;
 const ROLL = 1;
 const FADE = 0.2;
-/** Below an item, for its name. */
-export const NAME_HEIGHT = 36;
 
 /** A place for rewards: a grid inside a scroll view. */
 export interface Shelf {
@@ -65,8 +60,13 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
   /** A tap that comes earlier was meant for what had been there: the gain would go unseen. */
   private hasAppeared = false;
 
-  /** Height of the main shelf at most. */
-  protected abstract get shelfHeight(): number;
+  /** Of a shelf, at most. */
+  protected get shelfHeight(): number {
+    return 296;
+  }
+  protected get hasNames(): boolean {
+    return true;
+  }
   protected abstract isShown(record: BasePropData): boolean;
   /** What follows the main shelf. Gives the number of records that it had. */
   protected async displayOtherBonus(): Promise<number> {
@@ -113,18 +113,21 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
   }
 
   /** Gives the shelf its size at once, so that nothing moves while it fills. Answers what will show. */
-  protected prepare({ view, grid }: Shelf, records: readonly BasePropData[], mostHeight: number): Prize[] {
+  protected prepare({ view, grid }: Shelf, records: readonly BasePropData[]): Prize[] {
     const shown = records.filter(record => (this.options.showTotalCount || record.getPropDetlaCount() >= 0) && this.isShown(record));
     const prizes = arrangePrizes(shown);
     const span = (sizes: readonly number[]): number => sizes.reduce((sum, size) => sum + size + REWARD_GAP, -REWARD_GAP);
-    const nameHeight = areSeenAtOnce(prizes.length) ? NAME_HEIGHT : 0;
+    const nameHeight = this.areNamed(prizes) ? NAME_HEIGHT : 0;
     const lines = linesOf(prizes).map(line => line.map(({ size }) => size));
     fixSize(grid, Math.max(0, ...lines.map(span)));
     const heights = lines.length ? lines.map(line => Math.max(...line) + nameHeight) : [ITEM_SIZE];
     // Only whole lines: a sliced one looks like a fault.
-    while (heights.length > 1 && span(heights) > mostHeight - 2 * REWARD_PAD) heights.pop();
+    while (heights.length > 1 && span(heights) > this.shelfHeight - 2 * REWARD_PAD) heights.pop();
     fixSize(view.node, undefined, span(heights) + 2 * REWARD_PAD);
     return prizes;
+  }
+  private areNamed(prizes: readonly Prize[]): boolean {
+    return this.hasNames && areSeenAtOnce(prizes.length);
   }
   /** False when the view has closed meanwhile. */
   protected async createProps({ view, grid }: Shelf, prizes: readonly Prize[]): Promise<boolean> {
@@ -139,7 +142,7 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
         if (item) factory.recyclePropItem(item);
         return false;
       }
-      if (item) this.place(item, record, areSeenAtOnce(prizes.length) ? this.addNamedPlace(grid, item, record.getPropName(), size) : grid);
+      if (item) this.place(item, record, this.areNamed(prizes) ? this.addNamedPlace(grid, item, record.getPropName(), size) : grid);
       await pause(this, PACE);
     }
     view.scrollToEnd(ROLL);
@@ -166,7 +169,7 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     const turn = ++this.turn;
     this.hasAppeared = false;
     const shelf = { view: this.mutRewardView, grid: this.mutRewardParent };
-    const shown = this.prepare(shelf, records, this.shelfHeight);
+    const shown = this.prepare(shelf, records);
     await pause(this, Utility.getAnimationEventFrame(this.rewardAnimation.getState(APPEAR), 'startShowItem'));
     this.hasAppeared = true;
     if (!(await this.createProps(shelf, shown))) return;

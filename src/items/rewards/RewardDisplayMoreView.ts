@@ -13,19 +13,15 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** A bonus of two lines would push the title off wide screens. */
-const ONE_LINE = 230;
-
 /** What the player has just gained, and below that a bonus. */
 export class RewardDisplayMoreView extends RewardDisplayBaseView {
   multScrollView!: Part<ScrollView>;
   multRewardParent!: Part<Node>;
-  protected readonly shelfHeight = 452;
   private bonus: Prize[] = [];
 
   override onShow(records: readonly BasePropData[], options: DisplayOptions = {}): void {
     super.onShow(records, options);
-    this.bonus = this.prepare(this.bonusShelf, options.multRewards?.flatMap(rewardRecords) ?? [], ONE_LINE);
+    this.bonus = this.prepare(this.bonusShelf, options.multRewards?.flatMap(rewardRecords) ?? []);
   }
 
   protected isShown(record: BasePropData): boolean {

@@ -11,8 +11,12 @@ declare module '#ui/lists/ViewFacade' {
 
 /** What the player has just gained. */
 export class RewardDisplayView extends RewardDisplayBaseView {
-  protected get shelfHeight(): number {
-    return this.options.displayBottomConfig ? 420 : 452;
+  protected override get shelfHeight(): number {
+    return this.hasNames ? super.shelfHeight : 264;
+  }
+  /** With a bottom line there is no room for them. */
+  protected override get hasNames(): boolean {
+    return !this.options.displayBottomConfig;
   }
   protected isShown(record: BasePropData): boolean {
     return record.getPropCount() >= 0;

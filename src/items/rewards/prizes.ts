@@ -5,6 +5,10 @@ const REWARD_COLUMNS = 5;
 export const REWARD_GAP = 10;
 /** Of what shows them. */
 export const REWARD_WIDTH = 636;
+/** Above and below the items, for what bursts out of them. */
+export const REWARD_PAD = 19;
+/** Below an item, for its name. */
+export const NAME_HEIGHT = 28;
 
 export interface Prize {
   readonly record: BasePropData;
@@ -24,19 +28,14 @@ export function linesOf(prizes: readonly Prize[]): Prize[][] {
   return prizes.flatMap((_, i) => (i % columns ? [] : [prizes.slice(i, i + columns)]));
 }
 
-/** What is seen at once is large. The best are larger still, unless most are as good. */
+/** What fits into one line is large. The best are larger still, unless most are as good. */
 export function arrangePrizes(records: readonly BasePropData[]): Prize[] {
+  const count = records.length;
+  if (count > REWARD_COLUMNS) return records.map(record => ({ record, size: ITEM_SIZE }));
   const highest = Math.max(...records.map(record => record.getQuailty()));
-  const best = records.flatMap((record, i) => (record.getQuailty() === highest ? [i] : []));
-  const larger = best.length > Math.ceil(records.length / 2) ? [] : best;
-  const [usual, large] = sizesOf(records.length, larger);
-  return records.map((record, i) => ({ record, size: larger.includes(i) ? large : usual }));
-}
-function sizesOf(count: number, larger: readonly number[]): [usual: number, large: number] {
-  if (!areSeenAtOnce(count)) return [ITEM_SIZE, ITEM_SIZE];
-  const columns = columnsOf(count);
-  const inFirst = larger.filter(i => i < columns).length;
-  const room = REWARD_WIDTH - REWARD_GAP * (columns - 1);
-  const usual = Math.min(count > columns ? 120 : 140, Math.floor(room / (columns + Math.max(inFirst, larger.length - inFirst) / 5)));
-  return [usual, Math.floor(usual * 1.2)];
+  const best = records.filter(record => record.getQuailty() === highest);
+  const larger = best.length > Math.ceil(count / 2) ? [] : best;
+  const room = REWARD_WIDTH - REWARD_GAP * (count - 1);
+  const usual = Math.min(140, Math.floor(room / (count + larger.length / 5)));
+  return records.map(record => ({ record, size: larger.includes(record) ? Math.floor(usual * 1.2) : usual }));
 }

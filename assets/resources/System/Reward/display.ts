@@ -1,8 +1,8 @@
 import { Clip, WrapMode } from '#engine/animation/clip';
 import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
-import { REWARD_GAP, REWARD_WIDTH } from '#items/rewards/prizes';
-import { NAME_HEIGHT, REWARD_PAD, type Shelf } from '#items/rewards/RewardDisplayBaseView';
+import { NAME_HEIGHT, REWARD_GAP, REWARD_PAD, REWARD_WIDTH } from '#items/rewards/prizes';
+import type { Shelf } from '#items/rewards/RewardDisplayBaseView';
 import { ribbon } from '#kit/frames';
 import { closeHint } from '#kit/itemTips';
 import { scroll } from '#kit/lists';
