@@ -21,7 +21,7 @@ const appear = new Clip({
 
 const luckyTag = () => stack({ bg: 'tagGold', pad: [1, 8], pin: { left: -4, top: -6 } }, [label('幸运', { look: 'rim', size: 20 })]);
 
-const clipMark = () => sprite('icon/jigsaw-piece/paper', 32, 32, { at: [-31, 31] }).node;
+const clipMark = () => sprite('icon/jigsaw-piece/paper', 32).node;
 
 /** One item with its tip, `size` wide and high: `view.show(loot)` fills it. */
 export function itemView({ size = ITEM_SIZE, ...box }: Omit<Box, 'w' | 'h' | 'scale'> & { size?: number } = {}): PropItemView {

@@ -12,6 +12,7 @@ export const ResourceConst = {
   PROP_ICON_TEXTURE_PATH: 'System/Props/Textures/PropIcon/',
   BLESS_PROP_ICON_TEXTURE_PATH: 'System/BlessIcon/Icon/',
   HERO_ICON_TEXTURE_PATH: 'System/UI/HeroIcon/',
+  HERO_BUST_TEXTURE_PATH: 'System/UI/HeroBust/',
   QUALITY_TEXTURE_PATH: 'System/Props/Textures/Quality/',
   BLESS_QUALITY_TEXTURE_PATH: 'System/BlessIcon/Quality/',
   HERO_TYPE_ICON_TEXTURE_PATH: 'System/UI/HeroTypeIcon/',

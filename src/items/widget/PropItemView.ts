@@ -9,6 +9,7 @@ import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
 import type { Sprite } from '#engine/widgets/sprite';
 import type { CancellationToken } from '#framework/async/CancellationToken';
 import { BaseComponent } from '#framework/base/BaseComponent';
+import { ResourceConst } from '#framework/lists/ResourceConst';
 import { setNodeGray } from '#framework/util/looks';
 import { isHeroClip } from '#framework/util/propKinds';
 import { pb } from '#protocol/pb';
@@ -28,6 +29,8 @@ import { showTipOf } from './tipRoad';
 export const ITEM_SIZE = 96;
 /** From the middle, so that a bust ends at the frame. */
 const bustDrop = 12;
+/** Without a frame, which would cut off hat and horns, a bust is whole. */
+const BARE_BUST_SCALE = 1.15;
 /** Seconds. */
 const NAME_FADE = 0.12;
 
@@ -146,26 +149,34 @@ export class PropItemView extends BaseComponent {
     this.setPropCountNodeActive(!disableCountNum);
     this.setCountText(record.getPropCount());
     this.activeQuailtyIcon(!disableQuailtBg);
-    this.setPropIconScale(record.getPropIconScale());
-    this.showAsClip(isHeroClip(record.getPropType()));
+    const isClip = isHeroClip(record.getPropType());
+    const isBareBust = isClip && !!disableQuailtBg;
+    this.setPropIconScale(isBareBust ? BARE_BUST_SCALE : record.getPropIconScale());
+    this.showAsClip(isClip, isBareBust);
     const frame = (record.isRune() && specifyQualityBgPath) || record.getQualityBgPath();
-    return Promise.all([!disableQuailtBg && this.setQualityBg(frame), this.showIcon(record)]);
+    return Promise.all([!disableQuailtBg && this.setQualityBg(frame), this.showIcon(record, isBareBust)]);
   }
-  private showAsClip(isClip: boolean): void {
+  private showAsClip(isClip: boolean, isBareBust = false): void {
     if (isClip) this.clipNode ??= this.content.add(makeRow(this.clipMark));
     if (this.clipNode) this.clipNode.active = isClip;
+    // Above, it would cover a horn.
+    this.clipNode?.setPosition(isBareBust ? -44 : -31, isBareBust ? -30 : 31);
     // The bust stands on the frame.
-    this.propIconSprite.node.y = isClip ? -bustDrop : 0;
+    this.propIconSprite.node.y = isClip && !isBareBust ? -bustDrop : 0;
   }
-  private showIcon(record: BasePropData): unknown {
+  private showIcon(record: BasePropData, isBareBust: boolean): unknown {
     const { node } = this.propIconSprite;
     this.setPropIconEnable(!record.isRune() && !record.isGoddessClip());
     if (isRuneRecord(record))
       return this.parts.show(Paths.PROP_ITEM_RUNE_VIEW_PATH, node, undefined, part => part.need(PropItemRuneView).updateView(record));
     if (record instanceof GoddessBlessClipPropData)
       return this.parts.show(Paths.PROP_ITEM_BLESS_VIEW_PATH, node, undefined, part => part.need(PropItemBlessView).updateView(record));
+    const { HERO_ICON_TEXTURE_PATH, HERO_BUST_TEXTURE_PATH } = ResourceConst;
+    const path = record.getTexturePath();
     // An item without its picture is still worth showing.
-    this.setPropIconImage(record.getTexturePath()).catch(error => this.logger.error(error));
+    this.setPropIconImage(isBareBust ? path?.replace(HERO_ICON_TEXTURE_PATH, HERO_BUST_TEXTURE_PATH) : path).catch(error =>
+      this.logger.error(error),
+    );
     const level = record.getPropType() === pb.PROP_TYPE.PROP_TYPE_CONSUME_DUNGEON_SCROLL && record.getPropShowCondition();
     return level && this.activeLevelLabel(true, level);
   }

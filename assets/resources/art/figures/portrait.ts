@@ -62,6 +62,17 @@ export const portrait = (member: Member): Drawing =>
     return { quads, box: focus(member, quads) };
   });
 
+/** The same with all of hat and hair, for where no frame cuts them off. */
+export const bustOf = (member: Member): Drawing =>
+  square(() => {
+    const quads = resting(member, name => bust.includes(name));
+    const { bottom } = focus(member, quads);
+    const { left, top, right } = boundsOf(resting(member, name => bust.includes(name) && name !== 'cape'));
+    const half = Math.max(right - left, bottom - top) / 2;
+    const x = (left + right) / 2;
+    return { quads, box: { left: x - half, top: bottom - 2 * half, right: x + half, bottom } };
+  });
+
 /** All of a small being, whose wings or back would else be cut. */
 export const likeness = (member: Member): Drawing =>
   square(() => {

@@ -4,7 +4,7 @@ import { standing } from '../figures/cast';
 import { daemonFigures } from '../figures/daemons';
 import { boundsOf, paintQuads, solid } from '../figures/flatten';
 import type { Member } from '../figures/member';
-import { likeness, portrait } from '../figures/portrait';
+import { bustOf, likeness, portrait } from '../figures/portrait';
 import { type UnitKind, unitPuppet } from '../figures/units';
 import { inTurn, numberIn } from './members';
 
@@ -40,6 +40,7 @@ const face = (kind: UnitKind) => (name: string) => portrait(unitPuppet(kind, num
 const heroOf = (name: string): Member => unitPuppet('Hero', numberIn(name) ?? 82001);
 
 registerPictures('System/UI/HeroIcon', face('Hero'));
+registerPictures('System/UI/HeroBust', name => bustOf(heroOf(name)));
 registerPictures('System/MonsterIcon', face('Monster'));
 registerPictures('System/DaemonIcon', name => likeness(inTurn(daemonFigures, name)));
 registerPictures('System/Pub/Textures/heros', name => standingFigure(heroOf(name)));
