@@ -77,7 +77,7 @@ export function rankMark() {
   const parts = {
     medals: ([1, 2, 3] as const).map(rank => frameOf(`medal${rank}`)),
     medal: sprite(null, 52, 60),
-    place: label('', { look: 'count', size: 32 }),
+    place: label('', { look: 'place', size: 32 }),
     notListed: label('', { colour: 'soft', size: 'small' }),
   };
   return { root: stack({ w: 64, h: 60 }, [parts.medal, parts.place, parts.notListed]), parts };

@@ -103,6 +103,8 @@ export const letters = {
   },
   gold: { face: 'title', weight: 900, rim: { colour: '#3a1f0c', width: 6 }, fill: ['#fffbe0', '#ffd45e', '#e59a22'] },
   count: { face: 'number', weight: 400, rim: { colour: ink, width: 5 } },
+  /** The same digits on paper, where white ones with a rim can't be read on a small phone. */
+  place: { face: 'number', weight: 400 },
   /** Over red fighters and fire, red digits can't be read. */
   damage: { ...fightNumber, rim: { colour: '#b3160e', width: 6 }, fill: ['#ffffff', '#ffffff', '#ffe6da'], burst: 'A' },
   critical: { ...fightNumber, fill: ['#fffac8', '#ffd02e', '#f58a0c'] },

@@ -23,7 +23,7 @@ import { gap } from '#kit/theme';
 
 /** The parts of a `RankRow`, before what else the row holds. */
 function rankLine(children: readonly Child[], box: Area) {
-  const [rankIcon, rankNumText] = [sprite(null, 52, 60), label('', { look: 'count', size: 30, w: 104 })];
+  const [rankIcon, rankNumText] = [sprite(null, 52, 60), label('', { look: 'place', size: 30, w: 104 })];
   const notArriveNode = label(languages.rank_not_onlist, { look: 'bold', colour: 'soft', size: 22, hidden: true }).node;
   const mark = stack({ w: 104 }, [rankIcon, rankNumText, notArriveNode]);
   const root = row({ h: 96, bg: 'card', pad: [0, 20, 0, 8], gap: gap.m, ...box }, [mark, ...children]);

@@ -18,7 +18,7 @@ const tierHeight = 92;
 const loots = () => rewardStrip({ size: 75, scrollAbove: 5 });
 
 function tier(): CommonRankRewardItem {
-  const line = () => label('', { look: 'count', size: 28 });
+  const line = () => label('', { look: 'place', size: 28 });
   const [rankIcon, rankLeftNum, rankRightNum, rewards] = [sprite(null, 56, 64), line(), line(), loots()];
   const rankNumContent = free({ w: RANK_WIDTH, h: 64 }, [rankLeftNum, at(0, -15, rankRightNum)]);
   const root = row({ h: tierHeight, bg: 'card', pad: [0, 14, 0, 6] }, [
@@ -37,7 +37,7 @@ export function tierBrowser() {
   for (const { root } of strip.tabs) root.active = false;
   const listView = list<BaseRankRewardData>(tier, { h: 6 * (tierHeight + gap.s), gap: gap.s });
   const tip = label('', { wrap: true, align: 'center', size: 'small', colour: 'soft' });
-  const [activeRankText, activeRewards] = [label('', { look: 'count', size: 34, colour: 'gold' }), loots()];
+  const [activeRankText, activeRewards] = [label('', { look: 'place', size: 34 }), loots()];
   const activeContent = row({ h: 108, bg: 'cardOwn', pad: [0, 28, 0, 20], hidden: true }, [
     column({ w: RANK_WIDTH }, [label('我的排名', { look: 'bold', size: 'small', colour: 'good' }), activeRankText]),
     space(),

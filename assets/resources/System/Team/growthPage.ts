@@ -58,7 +58,7 @@ interface Look {
   /** At the very top. */
   top: string;
   beside?: Child;
-  /** Waits before the costs. */
+  /** Waits behind the buttons: before the costs he would look like one of them. */
   companion?: Child;
 }
 
@@ -84,7 +84,6 @@ export function growthPage({ talent, step, go, top, beside, companion }: Look) {
         row({ grow: 1, bg: 'well', pad: 6, align: 'stretch' }, [parts.attrListView]),
       ]),
       row({ h: 108, gap: 24, justify: 'center' }, [
-        companion,
         parts.costNode,
         parts.goTips,
         parts.maxLevelTips,
@@ -92,6 +91,7 @@ export function growthPage({ talent, step, go, top, beside, companion }: Look) {
         parts.breakBtn,
         parts.getBtn,
         parts.goBtn,
+        companion,
       ]),
     ],
     714,

@@ -25,7 +25,7 @@ const isUpgradeStep = (point: NoviceStartPoint, step: number): boolean => point 
 /** The tab of levels, with the hero's skills. */
 export class HeroUpgradeLevelView extends HeroGrowthTab implements NoviceTarget {
   skillNodes!: Part<readonly HeroSkillNodeView[]>;
-  /** Waits for his next level, before what it costs. */
+  /** Waits for his next level. */
   HeroNode!: Part<HeroFigure>;
   protected readonly shortTrigger = pb.ACT_MANUAL_TRIGGER_EVENT.ACT_MANUAL_HERO_LEVEL_UP_RESOURCE_NOT_ENOUGH;
 

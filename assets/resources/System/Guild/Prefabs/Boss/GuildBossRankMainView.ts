@@ -23,7 +23,7 @@ import { detailButton, nameLabel, smallLabel, valueLabel } from './rows';
 const HEAD = 370;
 
 function rankLine(who: readonly Child[], value: Child) {
-  const [rankSp, rankLabel, detailBtn] = [sprite(null, 52, 60), label('', { look: 'count', size: 30 }), detailButton()];
+  const [rankSp, rankLabel, detailBtn] = [sprite(null, 52, 60), label('', { look: 'place', size: 30 }), detailButton()];
   const [normalRank, rankNotArriveText] = [
     stack({}, [rankSp, rankLabel]),
     label(languages.rank_not_onlist, { look: 'bold', colour: 'soft', size: 22 }).node,

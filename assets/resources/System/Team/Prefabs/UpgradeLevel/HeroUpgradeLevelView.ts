@@ -7,7 +7,6 @@ import { attach, column, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { growthPage, levelTalent } from '#resources/System/Team/growthPage';
 import { sparkle } from '#resources/System/Team/pieces';
-import { BothLooks } from '#ui/views/BothLooks';
 
 function skill(): HeroSkillNodeView {
   const sign = sprite(null, 78);
@@ -26,21 +25,13 @@ function skill(): HeroSkillNodeView {
 export default () => {
   const skillNodes = [skill(), skill(), skill()];
   const companion = figure(0, 96);
-  // The figure itself comes and goes with the button.
-  const waiting = row({}, [companion]);
   const { root, parts } = growthPage({
     talent: levelTalent,
     step: languages.hero_upgrade_btn_upgrade,
     go: languages.hero_go_upgrade_star_txt,
     top: languages.common_max_level,
     beside: column({ gap: 6, align: 'stretch' }, skillNodes),
-    companion: waiting,
-  });
-  // On wide screens he stands large beside the panel: the small one would look like one more thing to pay with.
-  attach(root, BothLooks, {
-    arrange(isWide) {
-      waiting.active = !isWide;
-    },
+    companion,
   });
   return attach(root, HeroUpgradeLevelView, { ...parts, skillNodes, HeroNode: companion });
 };

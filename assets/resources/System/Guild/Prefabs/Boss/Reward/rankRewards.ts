@@ -11,8 +11,8 @@ import { GuildBossRankRewardItemView, GuildBossRankRewardView } from '#modes/gui
 function tier(ownName = ''): GuildBossRankRewardItemView {
   const [rankSp, rankNumText, selfRankLabel] = [
     sprite(null, 52, 60),
-    label('', { look: 'count', size: 30 }),
-    label('', { look: 'count', size: 32 }),
+    label('', { look: 'place', size: 30 }),
+    label('', { look: 'place', size: 32 }),
   ];
   const normalRankBox = stack({}, [rankSp, rankNumText]);
   const selfRankBox = column({}, [label(ownName, { look: 'bold', size: 'small', colour: 'good' }), selfRankLabel]);
