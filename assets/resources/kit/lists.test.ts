@@ -3,7 +3,7 @@ import { director } from '#engine/director';
 import type { Node } from '#engine/node';
 import { PNContext } from '#framework/async/PNContext';
 import { RecycleListViewItem } from '#ui/widgets/lists/RecycleListViewItem';
-import { grid, type ListOptions, list, mixedList, recycleList } from './lists';
+import { grid, type ListOptions, list, mixedList, recycleList, withSlots } from './lists';
 import { column, node } from './node';
 import { openKitStage, settle } from './stage.testing';
 
@@ -78,6 +78,22 @@ test('a grid takes as many cells beside each other as fit', () => {
   const l = show(grid<Letter>(rowOf('cell', 100, 100), { ...size, gap: 10 }));
   l.setDataSource(letters(600));
   expect([l.getItemByListId<Row>(4)!.node.y, l.getItemByListId<Row>(5)!.node.y]).toEqual([-50, -160]);
+});
+
+test('where a grid has no more cells there are slots, in whole lines and as far as its window reaches', () => {
+  const l = withSlots(grid<Letter>(rowOf('cell', 100, 100), { ...size, virtual: false, gap: 20 }), 100, () => node({ w: 100, h: 100 }));
+  show(l);
+  const [slots] = l.content.children;
+  const placesOf = (nodes: readonly Node[]) => nodes.filter(({ active }) => active).map(({ x, y }) => `${x} ${y}`);
+  const slotsBehind = (count: number) => {
+    l.setDataSource(letters(count));
+    director.tick(0);
+    return placesOf(slots.children);
+  };
+  expect(slotsBehind(40)).toEqual([]);
+  const places = placesOf(l.shownItems.map(row => (row as Row).node));
+  expect(slotsBehind(23)).toEqual(places.slice(23, 35));
+  expect(slotsBehind(38)).toEqual(places.slice(38));
 });
 
 test('rows of several kinds are of the first without a chooser', () => {
