@@ -130,6 +130,19 @@ it('lets a thumb steer that comes down on a wounded hero', async () => {
   expect([from - worldOf(game).view.getTeamUnitPos()!.y > 20, worldOf(game).view.isPaused(), unit.Unlock]).toEqual([true, false, false]);
 });
 
+it('a price that can be paid stays bright while a hero stands behind it', async () => {
+  const { game, unit } = await before(Type.FUNCTION_UNIT_TYPE_MISTY, mists.caves.id);
+  const { node: sign } = buttonOf(game, unit)!;
+  const [hero] = worldOf(game).view.getHeroUnitList();
+  const { nodeToScreen } = game.client;
+  for (let looks = 0; looks < 8; looks++) {
+    const [face, { x, y }] = [nodeToScreen(hero.node, 0, 60), nodeToScreen(sign, 0, 0)];
+    hero.teleportToLocalPos(hero.node.x + x - face.x, hero.node.y + y - face.y);
+    await game.run(0.1);
+  }
+  for (let node: typeof sign | null = sign; node; node = node.parent) expect([node.name, node.opacity]).toEqual([node.name, 255]);
+});
+
 it('tells what a lamp has done while the screen is still white', async () => {
   const { game, unit } = await before(Type.FUNCTION_UNIT_TYPE_MISTY, mists.caves.id);
   await tapUnit(game, unit);

@@ -26,14 +26,14 @@ const clips = (prefix: string): Clip[] => [
 ];
 
 /** A face above a tail, whose tip stands on the unit's point. */
-function pinned(face: Node, clipPrefix: string, parts: Omit<Props<MapButtonItem>, 'button' | 'animation'> = {}, faint = 90): MapButtonItem {
+function pinned(face: Node, clipPrefix: string, parts: Omit<Props<MapButtonItem>, 'button' | 'animation'> = {}): MapButtonItem {
   face.name = 'button';
   const sign = column({ gap: -5 }, [face, sprite(controlPicture('tail'), 30, 20)]);
   const pin = column({ name: 'pin' }, [sign]);
   pin.setAnchor(0.5, 0);
   attach(pin, ClearOfMenu, { face });
-  // Who stands behind a building is in sight above it, where its button is.
-  attach(sign, SeeThrough, { faint });
+  // Who stands behind a building is in sight above it, where its button is. But a price would look as if it couldn't be paid.
+  if (!parts.propCost1) attach(sign, SeeThrough, { faint: 90 });
   const root = node({ name: 'MapButton' }, [parts.body, pin]);
   const animation = attach(root, ClipAnimation, { clips: clips(clipPrefix) });
   return attach(root, MapButtonItem, { button: overMap(clickable(face)), animation, ...parts });
@@ -50,8 +50,7 @@ export const buttons: Readonly<Record<string, PrefabFunction | undefined>> = {
     const body = overMap(clickable(node({ name: 'body', w: 220, h: 210, hidden: true })));
     body.node.setAnchor(0.5, 1);
     body.target = face;
-    // The team has come to press it, and crowds round it: half seen through it would look as if it couldn't be pressed.
-    return pinned(face, 'BuildingButton02', { propCost1, propCost2, body }, 200);
+    return pinned(face, 'BuildingButton02', { propCost1, propCost2, body });
   },
   BuildingButton03() {
     const unlockDesc = rich('', { look: 'rim', size: 'small' });
