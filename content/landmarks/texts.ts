@@ -7,6 +7,7 @@ const famed = Object.values(monsters).filter(({ rank }) => rank === 'elite' || r
 export default {
   function_unlock_need_task_tip: '再完成{0}个主线任务后才能解锁',
   function_unlock_near_tips: '等同伴们走近些再试试',
+  function_away_tip: '再走近些',
   feature_unlock_failed_with_combat: '战斗中无法操作',
   function_dragon_nest_unlock_btn_desc: '{0}天后开放',
   function_dragon_nest_unlock_need_task_tip: '还要再等{0}天才会开放',

@@ -1,14 +1,14 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { buildings, monsters as kinds, maps, tasks, teleports } from '#content/world';
+import { buildings, monsters as kinds, maps, mists, tasks, teleports } from '#content/world';
 import { pb } from '#protocol/pb';
 import { endGame } from '../play/Game';
-import { jumpBetweenButtons, jumpTo } from '../world/tour';
+import { jumpBetweenButtons, jumpTo, visit } from '../world/tour';
 import { enterWorld } from './world';
 
 afterEach(endGame);
 
 const { UNIT_CATEGORY_MONSTER } = pb.UNIT_CATEGORY;
-const { FUNCTION_UNIT_TYPE_TELEPORTATION } = pb.FUNCTION_UNIT_TYPE;
+const { FUNCTION_UNIT_TYPE_BUILDING, FUNCTION_UNIT_TYPE_TELEPORTATION } = pb.FUNCTION_UNIT_TYPE;
 const distance = (a: { x: number; y: number }, b: { x: number; y: number }): number => Math.hypot(a.x - b.x, a.y - b.y);
 
 it('steers the team by stick and by keys, with the camera above it also along walls', async () => {
@@ -417,6 +417,27 @@ it('a tap on a house of the town opens it from afar, one on a portal beside the 
   touchInput.end(second, x, y);
   await game.run(1);
   expect(game.isOpen('PubMainView')).toBe(false);
+});
+
+it('a tap on a building outside the town says that the team has to come nearer, but not on one below the mist', async () => {
+  const { game, world, view } = await enterWorld();
+  const { touchInput, nodeToScreen } = game.client;
+  const camp = await visit(game, FUNCTION_UNIT_TYPE_BUILDING, buildings.loggingCamp.id);
+  const { x, y } = camp.getRealPosition();
+  await jumpTo(game, x, y + 380);
+  const tap = async () => {
+    const { x: left, y: up } = nodeToScreen(camp.node, camp.spriteConfig!.x, camp.spriteConfig!.y);
+    touchInput.begin(1, left, up);
+    await game.run(0.1);
+    touchInput.end(1, left, up);
+    await game.run(0.3);
+    return game.sees('再走近些');
+  };
+  camp.setMistyAreaID(mists.caves.id);
+  const opened = vi.spyOn(world, 'isFunctionUnlock').mockReturnValue(false);
+  expect(await tap()).toBe(false);
+  opened.mockRestore();
+  expect([await tap(), game.isOpen('ResourceBuildingView'), view().isPaused()]).toEqual([true, false, false]);
 });
 
 it('the arrow to a chest hides no hero who stands on its way', async () => {

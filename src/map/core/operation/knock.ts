@@ -1,12 +1,14 @@
 import { nodeToScreen } from '#engine/input/touch';
 import { services } from '#framework/services';
+import { languages } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
 import { areaOf } from '#ui/helpers/areaOf';
+import { tell } from '#ui/helpers/tell';
 import { releaseClickBlocker } from '#ui/popups/clickBlocker';
 import { type FunctionUnit, isFunctionUnit } from '../unitKinds';
 
 const { MAP_TYPE_GUILD } = pb.MAP_TYPE;
-const { FUNCTION_UNIT_TYPE_BUILDING } = pb.FUNCTION_UNIT_TYPE;
+const { FUNCTION_UNIT_TYPE_BUILDING, FUNCTION_UNIT_TYPE_MISTY } = pb.FUNCTION_UNIT_TYPE;
 /** From the middle of a building's picture, in its widths and heights: beyond, and in the corners, one taps on the ground. */
 const BODY = 0.38;
 /** The red sign over a building that has something new, above its foot. */
@@ -23,20 +25,30 @@ function isOn(unit: FunctionUnit, x: number, y: number): boolean {
   return Math.hypot((x - middle.x) / (corner.x - middle.x), (y - middle.y) / (corner.y - middle.y)) < BODY;
 }
 
+/** It is in sight, and will offer itself when the team comes near. */
+function isAway(unit: FunctionUnit): boolean {
+  if (unit.getUnitController().isShowingBtn || !(unit.Unlock || unit.canShowUnlock())) return false;
+  const { UnitType, MistyAreaID } = unit;
+  // A mist hides all but its own lamp.
+  if (!MistyAreaID || UnitType === FUNCTION_UNIT_TYPE_MISTY) return true;
+  return !!services.GameMapManager.CurMapManager?.isFunctionUnlock(FUNCTION_UNIT_TYPE_MISTY, MistyAreaID);
+}
+
 /** A tap on something open is one on its button. In a town the team needn't stand before a building: the shortcuts don't ask for that either. */
 export function knockAt(x: number, y: number): void {
   const { GameMapManager: maps, TeamModule: team, NoviceModule: novice } = services;
   const map = maps.CurMapManager;
   if (!map || novice.isPlayingNovice()) return;
   const isInTown = team.getIsInTown() || maps.checkCurrentMapType(MAP_TYPE_GUILD);
-  const isHit = (unit: FunctionUnit): boolean => {
-    if (!unit.Unlock || !unit.isLoad() || !isOn(unit, x, y)) return false;
-    return map.MapButtonView?.hasButton(unit) || (isInTown && unit.UnitType === FUNCTION_UNIT_TYPE_BUILDING);
-  };
+  const isOpen = (unit: FunctionUnit): boolean =>
+    unit.Unlock && (map.MapButtonView?.hasButton(unit) || (isInTown && unit.UnitType === FUNCTION_UNIT_TYPE_BUILDING));
+  const units = map.MapView?.getUnitList().filter(isFunctionUnit) ?? [];
   // Of two, the one in front.
-  const hits = map.MapView?.getUnitList().filter(isFunctionUnit).filter(isHit) ?? [];
-  const hit = hits.sort((a, b) => a.node.y - b.node.y)[0];
+  const there = units.filter(unit => unit.isLoad() && isOn(unit, x, y)).sort((a, b) => a.node.y - b.node.y);
+  const open = there.find(isOpen);
   // While the story points at a shortcut, the map waits for this tap, too.
-  if (hit) releaseClickBlocker();
-  if (!maps.isMapPaused()) void hit?.unitButtonOnClick();
+  if (open) releaseClickBlocker();
+  if (maps.isMapPaused()) return;
+  if (open) void open.unitButtonOnClick();
+  else if (there.some(isAway)) tell(languages.function_away_tip);
 }
