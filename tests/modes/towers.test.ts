@@ -101,6 +101,24 @@ test('a direct pass pays for all floors on the way, once', async () => {
   await leaveHub(play);
 });
 
+test('who has left when skipped floors are paid is shown what they brought, once', async () => {
+  const play = await onFloor(12);
+  const { game, services } = play;
+  const gems = game.player.count(GEM);
+  game.peer.controls.on(pb.DirectPassTrialTowerReq, { delay: 8000 });
+  await game.tap('fightBtn');
+  await game.tap('确认');
+  await game.run(6);
+  await game.tap('TowerView/closeBtn');
+  await game.until(() => game.isOpen('RewardDisplayView'), 'the prizes', 10);
+  expect(game.player.count(GEM)).toBeGreaterThan(gems);
+  expect(services.PropModule.getConsumePropCount(GEM)).toBe(game.player.count(GEM));
+  await game.run(3);
+  await game.close();
+  await game.run(3);
+  expect([game.isOpen('RewardDisplayView'), game.isOpen('TrialTowerDirectRewardView')]).toEqual([false, false]);
+});
+
 test.each([
   [12, pb.DirectPassTrialTowerReq],
   [10, pb.OpenTrialTowerRewardBoxReq],

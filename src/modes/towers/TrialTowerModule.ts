@@ -1,6 +1,7 @@
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
+import { PendingRewards } from '#items/rewards/PendingRewards';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { FeedGameSubscribeUtils } from '#platform/feed/FeedGameSubscribeUtils';
@@ -18,6 +19,8 @@ const logger = new Logger('TrialTowerModule');
 
 export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implements TowerModule {
   readonly Data = new TrialTowerData();
+  /** What skipped floors have paid. It is booked, and the page shows it once it has played the climb. */
+  readonly skipped = new PendingRewards();
   /** The player chose to go on from floor to floor without leaving the tower. */
   Isagin = false;
 
@@ -87,6 +90,7 @@ export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implem
     data.directFloor = 0;
     data.lastFightIsWin = false;
     RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
+    this.skipped.keep(reply.Rewards, { banUpdatePropModule: true });
     AnalyticsService.Instance.reportClimbingTower(
       data.currentFloor,
       TowerResult.DirectPass,

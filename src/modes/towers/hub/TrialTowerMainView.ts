@@ -30,6 +30,7 @@ export class TrialTowerMainView extends BaseTowerMainView implements NoviceTarge
   override onLoad(): void {
     super.onLoad();
     this.rewardBtn.addClick(() => GameViewCtrl.Instance.showTrailTowerDailyRewardView());
+    this.module.skipped.showIn(this);
   }
 
   getNoviceStepNode(point: NoviceStartPoint, step: number): Node | undefined {
@@ -60,6 +61,7 @@ export class TrialTowerMainView extends BaseTowerMainView implements NoviceTarge
   }
 
   private async onConfirmDirectPassTower(): Promise<void> {
+    const { skipped } = this.module;
     const pass = await this.module.directPassTower();
     if (!pass || !this.isValid) return;
     const [floors, progress] = [this.itemScroll.node, this.progressView.node];
@@ -75,7 +77,9 @@ export class TrialTowerMainView extends BaseTowerMainView implements NoviceTarge
     this.refreshCoupon();
     await pause(this, 0.7);
     await this.climb.unlockFloor();
-    void GameViewCtrl.Instance.showTrialTowerDirectRewardView(pass.from, pass.to, pass.rewards);
+    // Who was on another tab meanwhile has seen them.
+    if (skipped.isWaiting) void GameViewCtrl.Instance.showTrialTowerDirectRewardView(pass.from, pass.to, pass.rewards);
+    skipped.book({ banDisplayView: true });
     await this.climb.revealFloor();
     this.showMainButton();
   }
