@@ -98,6 +98,7 @@ export default {
     tittle_record: '伤害',
     tittle_rank: '排名',
     click_jump_text: '建筑已经可以修复了',
+    nest_place: `${buildings.dragonNest.name}在龙脊山上，可乘传送阵前往`,
   }),
   function_not_save: '先点“回城”返回主城',
   training_btn_unlock_txt: '解锁',

@@ -9,6 +9,7 @@ import type { Player } from '#peer/Player';
 import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
 import { endGame, Game } from '../play/Game';
+import { nestCard } from '../tour/steps';
 import { enterForModes, type ModesGame } from './play';
 
 afterEach(endGame);
@@ -428,6 +429,13 @@ test('the hub asks the server once a minute', async () => {
     await game.close();
   }
   expect(floors).toEqual([false, false, true]);
+});
+
+test("the hub shows where the dragons' nest lies, and says how to get there", async () => {
+  const { game } = await enterForModes();
+  await game.tap('挑战');
+  await nestCard(game);
+  await game.read('龙巢在龙脊山上，可乘传送阵前往', 1);
 });
 
 test("after the story's end the hub leads to a building that was never raised", async () => {

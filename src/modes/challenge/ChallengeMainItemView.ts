@@ -88,8 +88,10 @@ export class ChallengeMainItemView extends BaseComponent implements ListRow<Chal
       return;
     }
     const maps = GameMapManager.Instance;
-    if (entry.type === DRAGON_NEST) maps.previewTargetPoint(HOME_MAP, 'DragonPoint', 1);
-    else if (entry.type === GUILD_BOSS) tell(languages.guild_boss_go_to);
+    if (entry.type === DRAGON_NEST) {
+      tell(languages.challenge_nest_place);
+      maps.previewTargetPoint(HOME_MAP, 'DragonPoint', 1);
+    } else if (entry.type === GUILD_BOSS) tell(languages.guild_boss_go_to);
     else if (entry.isUnlock) openers[entry.type]?.(GameViewCtrl.Instance);
     else maps.previewTargetPoint(HOME_MAP, 'task', entry.currentUnitID);
     EventManager.Instance.emit(EventEnum.CHALLENGE_CLOSE_PANEL);
