@@ -33,7 +33,7 @@ export default {
   dragon_nest_tip: '龙巢已开启',
   world_back_home_tips: '确定要离开这里，返回主城吗？',
 
-  ...family('monster_challenge_', Object.fromEntries(famed.map(({ id, name }) => [id, `${name}发起挑战！`]))),
+  ...family('monster_challenge_', Object.fromEntries(famed.map(({ id, name }) => [id, `走过去，挑战${name}！`]))),
   ...family('monster_slain_', Object.fromEntries(famed.map(({ id, name }) => [id, `击败${name}！`]))),
   ...family('hero_bubble_', Object.fromEntries(sayings.map((text, i) => [i + 1, text]))),
 } satisfies Texts;

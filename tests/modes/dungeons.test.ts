@@ -98,7 +98,7 @@ test('once his men have fallen, a leader calls the team, and is seen whole on ev
   const start = maps.CurMapView!.getTeamUnitPos()!;
   for (const foe of play.foes()) if (foe !== leader) foe.setPosition(start.x, start.y);
   await game.read('10/10', 30);
-  await game.read(`${dungeonFloors[0].leader.name}发起挑战！`, 3);
+  await game.read(`走过去，挑战${dungeonFloors[0].leader.name}！`, 3);
   expect(leader.isAttackAction()).toBe(true);
   const shapes = [
     [390, 844],

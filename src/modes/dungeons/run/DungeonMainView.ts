@@ -32,7 +32,7 @@ export class DungeonMainView extends BaseUIComponent {
   bossNode!: Part<Node>;
   btnBag!: Part<BaseButton>;
   btnExit!: Part<BaseButton>;
-  /** Heroes always fight by themselves: it only says so. */
+  /** Heroes always fight by themselves: it only says when. */
   btnAutoFight!: Part<BaseButton>;
   hitAnimation?: Part<ClipAnimation>;
 

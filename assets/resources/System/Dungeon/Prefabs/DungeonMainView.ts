@@ -1,4 +1,4 @@
-import { Clip, WrapMode } from '#engine/animation/clip';
+import { Clip } from '#engine/animation/clip';
 import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
 import { menuIcon } from '#kit/cells';
@@ -12,8 +12,6 @@ const hit = new Clip({
   name: 'bagHit',
   tracks: [track('', 'scale', [0, 0.5], [0.35, 1.4, 'cubicOut']), track('', 'opacity', [0, 255], [0.35, 0])],
 });
-/** Heroes always fight by themselves. It shows that they do, for a tap changes nothing. */
-const turning = new Clip({ name: 'turning', tracks: [track('', 'angle', [0, 0], [3, 360])], wrapMode: WrapMode.Loop });
 
 function counter(sign: Picture, text: string) {
   const count = label('', { look: 'count', size: 26 });
@@ -33,8 +31,8 @@ export default () => {
   const bag = menuIcon('icon/backpack', '战利品', { w: 92 });
   bag.root.add(propCount.node);
   const exit = menuIcon('icon/exit-door/red', '退出', { w: 80, pin: { left: 20, bottom: 40 } });
-  const auto = menuIcon('icon/cycle/gold', '自动战斗', { w: 80, pin: { right: 26, bottom: 40 } });
-  attach(auto.icon, ClipAnimation, { clips: [turning], defaultClip: turning, playOnLoad: true });
+  // Heroes always fight by themselves: a tap changes nothing.
+  const auto = menuIcon('icon/crossed-swords/gold', '停下攻击', { w: 80, pin: { right: 26, bottom: 40 } });
   const hitAnimation = attach(sprite('glow', 170, 170, { tint: 'gold', hidden: true }), ClipAnimation, { clips: [hit], defaultClip: hit });
   const root = node({ pin: edges }, [
     // In the corners: their leader stands at the end of the way, below the middle of the upper edge.
