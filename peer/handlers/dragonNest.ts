@@ -13,7 +13,6 @@ import { isClosed } from '../operator/closures';
 import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { richHero, teamPower } from '../rules/heroInfos';
-import { RedDots } from '../rules/RedDots';
 import { enterRankBoard, type RankBoard, rankingOf } from '../rules/rankBoards';
 import { inventStrangers } from '../rules/strangers';
 import { lineUpIn, Team } from '../rules/Team';
@@ -170,9 +169,11 @@ const reportOf = (fight: NestFight | undefined): Plain<pb.DragonNestReportInfo> 
 
 export default (handlers: Handlers): void => {
   handlers.onLogin((_, player) => {
-    if (!isBuilt(player, buildings.dragonNest)) return;
-    recover(player, nestRules.tokens);
-    player.part(RedDots).set(RED_DOT_TYPE_DRAGON_NEST, Number(seasonOf(player.server).isFought && !freeFights(player).value));
+    if (isBuilt(player, buildings.dragonNest)) recover(player, nestRules.tokens);
+  });
+  handlers.onEachDay(player => {
+    const waits = isBuilt(player, buildings.dragonNest) && seasonOf(player.server).isFought && !freeFights(player).value;
+    player.setRedDot(RED_DOT_TYPE_DRAGON_NEST, Number(waits));
   });
   handlers.onTimePassed(player => {
     const season = takeEndedSeason(player, MODE);

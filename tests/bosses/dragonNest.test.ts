@@ -4,6 +4,7 @@ import { modeBuffs } from '#content/dungeons/dungeons';
 import { goods } from '#content/items/items';
 import { buildings, heroes } from '#content/world';
 import { nestOf } from '#peer/bosses/Nest';
+import { seasonOf } from '#peer/bosses/seasons';
 import { statisticsOf } from '#peer/modes/reports';
 import type { Player } from '#peer/Player';
 import { Inventory } from '#peer/rules/Inventory';
@@ -214,6 +215,19 @@ it('walks the season through its states while the lobby is open, with one dragon
     expect([game.all('fightBtn').length, game.all('portrait')[0].children.length]).toEqual([Number(after === '后结算'), 1]);
     await game.finish(game.client.services.GameViewCtrl.closeDragonNestPlayMainView());
   }
+});
+
+it('calls on each day of fights and on no other, also who stays in the game', async () => {
+  const game = await Game.enter();
+  const days: [number, boolean][] = [];
+  for (let day = 0; day < 9; day++) {
+    game.peer.nextDay(2);
+    await game.run(15);
+    const count = game.client.services.RedDotModule.getRedDotCount(pb.RED_DOT_TYPE.RED_DOT_TYPE_DRAGON_NEST);
+    days.push([count, seasonOf(game.player.server).isFought]);
+  }
+  expect(days.map(([count]) => count)).toEqual(days.map(([, isFought]) => Number(isFought)));
+  expect(days.filter(([count]) => !count)).toHaveLength(2);
 });
 
 it.each([
