@@ -132,12 +132,12 @@ export async function afterTwoDefeats(game: Visitor): Promise<void> {
 }
 
 /** The challenge hub's last card shows where its building stands. */
-export const nestCard: Step = async game => {
+export async function nestCard(game: Visitor): Promise<void> {
   const { ChallengeMainItemView } = await import('#modes/challenge/ChallengeMainItemView');
   const lowest = () => game.shown(ChallengeMainItemView).reduce((a, b) => (a.node.y < b.node.y ? a : b));
   for (let drags = 0; drags < 3; drags++) await dragList(game);
   await game.press(lowest().challengeBtn);
-};
+}
 
 // --- fights
 
