@@ -122,6 +122,22 @@ describe('the permanent pool', () => {
     expect(game.client.services.TeamModule.Data.isOwnHero(herder.id)).toBe(true);
   });
 
+  it.each([
+    ['a new hero', herder, 'PubNewHeroView', herder.name],
+    ["another's shards", knight, 'RewardDisplayView', `${knight.name}碎片`],
+  ] as const)('shows %s also to who has left before the answer came', async (_, hero, form, name) => {
+    const game = await inHall([thrice(hero)]);
+    game.peer.controls.on(pb.RecruitPubHeroReq, { delay: 7000 });
+    await game.press('recruitBtn');
+    await game.run(6);
+    await game.close();
+    await game.run(0.5);
+    expect(game.isOpen('PubMainView')).toBe(false);
+    await game.until(() => game.isOpen(form), 'what was recruited', 5);
+    await game.run(3);
+    expect(game.texts(form)).toContain(name);
+  });
+
   it('sells nobody whom the player doesn’t see: once the time is over, the first press deals anew', async () => {
     const game = await inHall([thrice(herder), thrice(knight)]);
     game.player.part(RecruitBoard, 0).changeTime = board(game).ChangeTime = game.player.now + 2;
@@ -259,6 +275,24 @@ it('a hall that is opened right after the login shows the rate-up pool as soon a
   await ActivityModule.addActivity(info);
   expect(tabs()).toBe(2);
   await game.read('幸运值');
+});
+
+it('the announcement of the rate-up pool shows whom its table names', async () => {
+  async function prepare(): Promise<void> {
+    const { ConfigModule } = await import('#framework/config/ConfigModule');
+    const rowsOf = ConfigModule.getConfigAry.bind(ConfigModule);
+    const BonusItems = [new pb.HeroPubUpBonusItem({ HeroID: knight.id })];
+    ConfigModule.getConfigAry = key => {
+      const rows = rowsOf(key);
+      return key === 'HeroPubUpBonus' ? (rows?.map(row => Object.assign(new pb.HeroPubUpBonusRow(), row, { BonusItems })) as never) : rows;
+    };
+  }
+  const game = await Game.enter({ prepare });
+  const { ActivityModule } = game.client.services;
+  await game.until(() => ActivityModule.Data.getActivityDataByActivityType(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HERO_PUB_UP), 'the pool');
+  await game.open('ActivityPubUpPreviewView');
+  const isNamed = ({ name }: { name: string }) => game.texts('ActivityPubUpPreviewView').includes(name);
+  expect(Object.values(heroes).filter(isNamed)).toEqual([knight]);
 });
 
 describe('automatic recruiting', () => {

@@ -31,6 +31,8 @@ export interface RecruitResult {
   readonly isNew: boolean;
   /** Of the card on the board as it was. */
   readonly index: number;
+  /** Booked already. */
+  readonly rewards: readonly pb.Reward[];
 }
 
 const REFRESH_TRIES = 5;
@@ -152,7 +154,7 @@ export class PubModule extends BaseModule<PubModule>() {
     FeedGameSubscribeUtils.onPubRecruit();
     if (GamePlatform.isTapTapPlatform() && services.TeamModule.getHeroDataById(unitID)?.Quality === pb.HERO_QUALITY.HERO_QUALITY_RED)
       EventManager.Instance.emit(EventEnum.TRIGGER_EVALUATION_VIEW, pb.TAP_TAP_EVALUATION_SCENE.TAP_TAP_EVALUATION_SCENE_RED_CARD);
-    return { unitID, isNew, index };
+    return { unitID, isNew, index, rewards: Rewards };
   }
 
   async onReqSetHeroPubUpBonuseHero(ScheduleID: number, HeroID: number): Promise<boolean> {

@@ -14,6 +14,8 @@ import { GameSetting } from '#framework/util/GameSetting';
 import { playRollNumAnimation } from '#framework/util/looks';
 import { Utils } from '#framework/util/Utils';
 import { CommonGetWayModule } from '#items/getWays/CommonGetWayModule';
+import { untilQuietFor } from '#items/rewards/quietMoment';
+import { RewardManager } from '#items/rewards/RewardManager';
 import { PlayerUtils } from '#player/PlayerUtils';
 import { pb } from '#protocol/pb';
 import { APP_ENV } from '#settings/APP_ENV';
@@ -34,6 +36,13 @@ function wantsShortShow(): boolean {
   const env = GameSetting.Instance.getEnv();
   const isDeveloping = env === APP_ENV.DEVELOP || env === APP_ENV.TEST;
   return services.SettingPanelModule.Data.IsSkipPubAnimOn || (isDeveloping && PubModule.Instance.isJumpAnimation);
+}
+
+/** The player had left the page before the answer came. */
+async function showElsewhere({ unitID, isNew, rewards }: RecruitResult): Promise<void> {
+  if (!isNew) return void RewardManager.Instance.onProcessRewards(rewards, { banUpdatePropModule: true });
+  await untilQuietFor(rewards);
+  await GameViewCtrl.Instance.showPubNewHeroView([unitID]);
 }
 
 /** Below a board: the bet, the price, and the buttons to recruit, to give up and to recruit automatically. */
@@ -107,7 +116,7 @@ export class PubRecruitButtonView extends BaseComponent {
     if (!board.getConsumeData().enough) return this.offerFunds(board);
     this.recruitBtn.interactable = false;
     const result = await holdingInput(this, () => PubModule.Instance.startRecruitHero(board.scheduleID));
-    if (result) return this.isValid ? this.show(result, inTutorial) : undefined;
+    if (result) return this.isRunning ? this.show(result, inTutorial) : showElsewhere(result);
     board.ChangeTime = 0;
     board.setAutoRecruitTag(false);
     if (!this.isValid || !this.node.activeInHierarchy) return;
