@@ -1,13 +1,23 @@
+import type { HeroFigure } from '#battle/display/HeroFigure';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Button } from '#engine/widgets/button';
+import type { Label } from '#engine/widgets/label';
+import type { RowTemplate } from '#engine/widgets/listRow';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
 import { GameTime } from '#framework/clock/GameTime';
 import { services } from '#framework/services';
 import { TimeFormatType } from '#framework/text/CommonConst';
+import type { HeroData } from '#heroes/team/HeroData';
+import { TeamModule } from '#heroes/team/TeamModule';
 import { pb } from '#protocol/pb';
+import { ReusedRows } from '#ui/helpers/ReusedRows';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { CDTimerView } from '#ui/widgets/CDTimerView';
+import { gradeLight } from '../cards/gradeLight';
+import { PubConfigManager } from '../model/PubConfigManager';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -15,16 +25,33 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
+export class FeaturedHero extends BaseComponent {
+  /** Behind him, in the colour of his quality. */
+  glow!: Part<Sprite>;
+  hero!: Part<HeroFigure>;
+  nameTxt!: Part<Label>;
+
+  setData({ UnitID, HeroName, Quality }: HeroData): void {
+    this.glow.colour = this.nameTxt.colour = gradeLight(Quality);
+    this.nameTxt.string = HeroName;
+    void this.hero.show(UnitID);
+  }
+}
+
 /** Announces a rate-up pool at the login: the time until it opens, or the way there. */
 export class ActivityPubUpPreviewView extends BaseUIComponent {
+  heroes!: Part<Node>;
+  heroRow!: Part<RowTemplate>;
   timeView!: Part<CDTimerView>;
   jumpBtn!: Part<Button>;
   lock!: Part<Node>;
   unlock!: Part<Node>;
   private scheduleID = 0;
   private onClosed: (() => void) | undefined;
+  private featured!: ReusedRows<FeaturedHero>;
 
   override onLoad(): void {
+    this.featured = new ReusedRows(this.heroes, this.heroRow, FeaturedHero);
     this.addButtonEvent(this.jumpBtn.node, () => {
       void GameViewCtrl.Instance.showPubMainView(null, null, this.scheduleID);
       this.close();
@@ -35,6 +62,10 @@ export class ActivityPubUpPreviewView extends BaseUIComponent {
     const start = activity?.starTime ?? 0;
     this.onClosed = onClosed;
     this.scheduleID = activity?.scheduleID ?? 0;
+    // The pool's board knows them too, but hasn't come yet at the login.
+    const bonus = PubConfigManager.Instance.getHeroPubUpBonusData(activity?.activityID ?? 0, 1);
+    const heroes = bonus?.getBonusHeroItems().flatMap(({ HeroID }) => TeamModule.Instance.getHeroDataById(HeroID) ?? []) ?? [];
+    this.featured.fill(heroes, (shown, hero) => shown.setData(hero));
     this.showOpen(start <= GameTime.getGameTime());
     if (this.lock.active) this.timeView.init(start, TimeFormatType.HHMMSS, null, undefined, () => this.showOpen(true));
   }
