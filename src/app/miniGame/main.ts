@@ -1,5 +1,6 @@
 import '../library';
 import './facts';
+import { director } from '#engine/director';
 import { application } from '#engine/host/application';
 import { useHttpTransport } from '#engine/host/http';
 import { useLocalStorage } from '#engine/host/localStorage';
@@ -12,6 +13,7 @@ import { drawWithoutPage } from '#engine/pixi/withoutPage';
 import { designSize, screen } from '#engine/screen';
 import { useTextInput } from '#engine/widgets/textInput';
 import { fetchNeeded } from '#launch/fetchChunk';
+import { LaunchView } from '#launch/view/LaunchView';
 import { roomBesideButtons } from '#ui/views/SafeAreaComponent';
 import { addGameManager, openLaunchScene } from '../launchScene';
 import { type Host, host } from './host';
@@ -38,9 +40,12 @@ async function start(): Promise<void> {
   host.onHide(() => application.hide());
   const root = openLaunchScene();
   stage.start();
-  await addGameManager(
-    root,
-    fetchNeeded(() => import('./rest')),
+  const view = director.scene!.getComponentsInChildren(LaunchView)[0];
+  await view.introduce(() =>
+    addGameManager(
+      root,
+      fetchNeeded(() => import('./rest')),
+    ),
   );
 }
 

@@ -15,11 +15,12 @@ export class ComingSign extends Component {
   override update(dt: number): void {
     this.mark.angle -= dt * 150;
   }
-  async follow<T>(thing: Promise<T>): Promise<T> {
-    let isLate = false;
+  /** With `isLate` the sign turns from the beginning. */
+  async follow<T>(thing: Promise<T>, isLate = false): Promise<T> {
+    if (isLate) this.count(1);
     const timer = setTimeout(() => {
+      if (!isLate) this.count(1);
       isLate = true;
-      this.count(1);
     }, patience);
     try {
       return await thing;

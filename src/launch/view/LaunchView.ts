@@ -32,6 +32,9 @@ import { StepProgress } from './StepProgress';
 
 const AGREE_FIRST = '请先同意用户协议和隐私协议';
 
+/** A device without room for the name enters the game without it. */
+const mostFrames = 10;
+
 /** Events that bring up a question, and who asks it. */
 const QUESTIONS = [
   [EventEnum.APP_HOT_UPDATE_CONFIRM, 'onAppHotUpdateComfirm'],
@@ -73,6 +76,8 @@ export class LaunchView extends BaseComponent {
   saveButton!: Part<Button>;
   envLabel!: Part<Label>;
   LabelToastItem!: Part<LabelToast>;
+  /** The game's name. */
+  title!: Part<Node>;
   coming!: Part<ComingSign>;
   /** Shown and bound by the host's login where there is one. */
   launchlogin!: Part<Button>;
@@ -93,6 +98,8 @@ export class LaunchView extends BaseComponent {
   private login: BaseLoginModule | null | undefined;
   /** A road to the game is under way, or was when the start button went. */
   private isStarted = false;
+  /** There was a button or a question to press on. */
+  private canAct = false;
 
   override onLoad(): void {
     this.progress = new StepProgress(this.progressBar, this.progressLabel);
@@ -190,6 +197,7 @@ export class LaunchView extends BaseComponent {
   private login_end(): void {
     this.isStarted = false;
     this.denglubtn.active = true;
+    this.canAct = true;
     // Nobody waits for the landscape with a button to press.
     this.reveal.finish();
     EventManager.Instance.emit(EventEnum.GetGameInfo);
@@ -197,6 +205,20 @@ export class LaunchView extends BaseComponent {
       .then(() => this.fetchPopups())
       .then(popups => popups.ShownewnoticePopup())
       .catch(error => this.logger.warn('no notice:', error));
+  }
+
+  /** A slow device draws nothing while the other scripts run. So before they do, it shows the game's name, and that something is coming. */
+  async introduce(runScripts: () => Promise<void>): Promise<void> {
+    const { title, coming } = this;
+    const isDrawn = (): boolean => title.view.isFullyShown && coming.node.view.isFullyShown;
+    // The sky goes before.
+    await this.nextFrames(2);
+    title.visible = true;
+    const drawn = async (): Promise<void> => {
+      for (let frame = 0; frame < mostFrames && !isDrawn(); frame++) await this.nextFrames(1);
+    };
+    const isAnswered = (): Promise<void> => this.waitUntil(() => this.canAct, 0);
+    await coming.follow(drawn().then(runScripts).then(isAnswered), true);
   }
 
   // --- called by the root component
@@ -302,6 +324,9 @@ export class LaunchView extends BaseComponent {
   waitUntilHidden(node: Node): Promise<void> {
     return this.waitUntil(() => !node.isValid || !node.activeInHierarchy, 1);
   }
+  private async nextFrames(count: number): Promise<void> {
+    for (let frame = 0; frame < count; frame++) await this.waitUntil(() => true, 0);
+  }
   private waitUntil(isSo: () => boolean, everySeconds: number): Promise<void> {
     return new Promise(resolve => {
       const look = (): void => {
@@ -313,6 +338,7 @@ export class LaunchView extends BaseComponent {
     });
   }
   private popups(): Promise<LaunchPopups> {
+    this.canAct = true;
     return this.coming.follow(this.fetchPopups());
   }
   private fetchPopups(): Promise<LaunchPopups> {

@@ -118,6 +118,7 @@ type News = Partial<{
   copied: string;
   told: string;
   loads: number;
+  isNamed: boolean;
 }>;
 type Condition = () => unknown;
 type Place = [x: number, y: number];
@@ -140,6 +141,8 @@ export class Phone {
   told = '';
   /** How often the second package was asked for. */
   loads = 0;
+  /** Then the launch screen had shown the game's name, and that something is coming. */
+  isNamed = false;
   private readonly page: Page;
 
   private constructor(page: Page) {

@@ -38,7 +38,7 @@ type News =
   | { keyboard: boolean }
   | { copied: string }
   | { told: string }
-  | { loads: number };
+  | { loads: number; isNamed: boolean };
 
 type Wx = WechatMinigame.Wx;
 type Module = (require: (file: string) => unknown, module: { exports: unknown }, exports: unknown) => void;
@@ -294,7 +294,8 @@ const host = {
         }),
     }) as WechatMinigame.FileSystemManager,
   loadSubpackage({ success, fail }: WechatMinigame.LoadSubpackageOption) {
-    tell({ loads: ++loads });
+    // Its scripts leave a slow phone no frame.
+    tell({ loads: ++loads, isNamed: isDrawn('title') && isDrawn('coming') });
     setTimeout(() => {
       try {
         run('subpackage.js');
@@ -349,6 +350,7 @@ interface GameNode {
   activeInHierarchy: boolean;
   visible: boolean;
   ownStage: boolean;
+  view: { isFullyShown: boolean };
   left: number;
   bottom: number;
   width: number;
@@ -389,6 +391,17 @@ function find(wanted: string): [x: number, y: number] | null {
   };
   if (director?.scene) visit(director.scene);
   return found;
+}
+
+/** Whether the last picture showed the part of a component that goes by that name. */
+function isDrawn(part: string): boolean {
+  const { scene } = shared('scene') as { scene: GameNode };
+  const isIn = ({ components, children }: GameNode): boolean =>
+    components.some(one => {
+      const held = Object.getOwnPropertyDescriptor(one, part)?.value;
+      return (held?.node ?? held)?.view?.isFullyShown;
+    }) || children.some(isIn);
+  return isIn(scene);
 }
 
 // --- what happens

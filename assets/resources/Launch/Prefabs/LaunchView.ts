@@ -165,6 +165,7 @@ export default (): LaunchView => {
     policyLabel,
     beianwang,
     LabelToastItem,
+    title: title.node,
     coming,
     reveal,
     makeHost: async (view, login) => new (await fetchNeeded(() => import('#launch/view/LaunchHost'))).LaunchHost(view, login),
