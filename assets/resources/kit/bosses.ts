@@ -46,7 +46,7 @@ export function bossHud(more: readonly Child[] = []) {
   ]);
   const exit = menuIcon('icon/exit-door/red', '退出', { w: 80, pin: { left: 20, bottom: 40 } });
   const root = node({ pin: edges }, [column({ pin: { top: 16 }, gap: gap.s }, [board, tally, ...more]), exit]);
-  attach(root, SaveAreaComponent, { isInFight: true });
+  attach(root, SaveAreaComponent, { clearsHostButton: true });
   const startAnimation = entrance(root, 'BossBattleView_start', [board, tally]);
   const texts = { bossName, dungeonDesc, timeText, progressText, damageText };
   return { root, parts: { ...texts, health, healthGroup, startAnimation, btnExit: exit.button } };

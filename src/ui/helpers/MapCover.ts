@@ -6,7 +6,7 @@ import { screen } from '#engine/screen';
 import { findService } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { topBarHeight } from '../topBar/topBarHeight';
-import { fightInset, topInset } from '../views/SafeAreaComponent';
+import { insetBelowButton, topInset } from '../views/SafeAreaComponent';
 import { type Area, areaOf, nowhere } from './areaOf';
 
 /** What modes show of the fight reaches so far down. */
@@ -50,7 +50,7 @@ export class MapCover extends Component {
   }
   /** So much lower than all else a mode's display begins, on short screens where a host lays a button over the corner. */
   static get drop(): number {
-    return !screen.hostCorner.height || isInWorld() ? 0 : fightInset() - topInset();
+    return !screen.hostCorner.height || isInWorld() ? 0 : insetBelowButton() - topInset();
   }
   /** Between what a mode shows in the corners of a wide screen. */
   static get isMiddleFree(): boolean {

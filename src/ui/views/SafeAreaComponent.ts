@@ -11,21 +11,21 @@ const insetAbove = (): number => findService('PlatformUtility')?.getSafeAreaRect
 const clearOf = (inset: number): number => (inset > 80 ? inset - roomBesideButtons : inset);
 /** How far the upper edge of what keeps clear of them moves down. */
 export const topInset = (): number => clearOf(insetAbove());
-/** In fights, always also below the host's own button: there are no windows whose crosses would be covered then. */
-export const fightInset = (): number => clearOf(Math.max(insetAbove(), screen.hostCorner.height));
+/** The same for what always stands below the host's own button, too: in fights, and where else it would cover no window's cross. */
+export const insetBelowButton = (): number => clearOf(Math.max(insetAbove(), screen.hostCorner.height));
 /** The button lies beside the top bar, which has no room below it. */
 export const isBesideHostButton = (): boolean => screen.hostCorner.height > insetAbove();
 
 /** Keeps a pinned node clear of the device's notch and bars. */
 export class SaveAreaComponent extends Component {
   isAdapterBottom = false;
-  isInFight = false;
+  clearsHostButton = false;
 
   override start(): void {
     const pinned = this.node.getComponent(Pin);
     if (!pinned) return;
     const { top, bottom } = pinned.edges;
-    if (top !== undefined) pinned.set({ top: top + (this.isInFight ? fightInset() : topInset()) });
+    if (top !== undefined) pinned.set({ top: top + (this.clearsHostButton ? insetBelowButton() : topInset()) });
     if (bottom !== undefined && this.isAdapterBottom) pinned.set({ bottom: bottom + insetAbove() });
   }
 }

@@ -9,6 +9,8 @@ import { DoublePage } from './PageWidth';
 const larger = 1.35;
 /** Above and below it, for the ribbon and the cross that stand out. */
 const margin = 36;
+/** So far the cross stands out above it. */
+const crossRise = 12;
 
 /** How many times as large as on a phone a window is shown that has height to spare. */
 export const largestWindow = (): number => (DoublePage.isOpen ? larger : 1);
@@ -23,6 +25,11 @@ export class WindowSize extends FitsScreen {
     this.window.on(NodeEvent.SizeChanged, this.fit, this);
   }
   protected fit(): void {
-    enlarge(this.window, windowScale(this.window.height));
+    const { window } = this;
+    const scale = windowScale(window.height);
+    enlarge(window, scale);
+    const { height } = screen.hostCorner;
+    // Or the host's own button would lie on the cross of a high one.
+    if (height) window.y = Math.min(0, (screen.height - scale * window.height) / 2 - crossRise - height);
   }
 }

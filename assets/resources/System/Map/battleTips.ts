@@ -42,7 +42,7 @@ export function battleTips({ heading = languages.common_enemy_add, top = 186, wi
   tipOpacity.y = -RISE;
   const corner = free({ w: 0, h: 0 }, [tipOpacity]);
   const line = free({ w: 0, h: 0, pin: { top } }, [corner]);
-  const root = attach(free({ pin: edges }, [line]), SaveAreaComponent, { isInFight: true }).node;
+  const root = attach(free({ pin: edges }, [line]), SaveAreaComponent, { clearsHostButton: true }).node;
   const arrange = (isWide: boolean): void => {
     pin(line, isWide ? { top: GAP, left: undefined } : { top, left: GAP });
     corner.scale = isWide ? Math.min(LARGEST, (screen.width / 2 - HALF_DISPLAY - 2 * GAP) / width) : 1;

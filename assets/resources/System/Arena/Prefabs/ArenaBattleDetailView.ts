@@ -19,6 +19,6 @@ export default () => {
   const quitBattleBtn = menuIcon('icon/exit-door/red', '退出', { w: 80, pin: { left: 20, bottom: 40 } }).button;
   const content = node({ pin: edges, hidden: true }, [column({ gap: gap.s, pin: { top: 16 } }, [board, condition]), quitBattleBtn]);
   const root = node({ pin: edges }, [content]);
-  attach(root, SaveAreaComponent, { isInFight: true });
+  attach(root, SaveAreaComponent, { clearsHostButton: true });
   return attach(root, ArenaBattleDetailView, { content, mineBattleItem, otherBattleItem, battleTime, quitBattleBtn });
 };

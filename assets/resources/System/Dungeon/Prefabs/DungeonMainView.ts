@@ -45,7 +45,7 @@ export default () => {
     exit,
     auto,
   ]);
-  attach(root, SaveAreaComponent, { isInFight: true });
+  attach(root, SaveAreaComponent, { clearsHostButton: true });
   return attach(root, DungeonMainView, {
     dungeonName,
     dungeonDifficulty,

@@ -24,7 +24,7 @@ export default () => {
     ]),
     btnExit,
   ]);
-  attach(root, SaveAreaComponent, { isInFight: true });
+  attach(root, SaveAreaComponent, { clearsHostButton: true });
   const parts = { levelName, levelDesc, monsterNode, monsterCount, bossNode, bossCount, timeText, btnExit };
   return attach(root, HavocTempleBattleMainView, { ...parts, enemyAttrs: enemies });
 };

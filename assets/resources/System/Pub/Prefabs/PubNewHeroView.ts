@@ -4,6 +4,7 @@ import { PubNewHeroView } from '#heroes/recruit/reveal/PubNewHeroView';
 import { iconButton } from '#kit/buttons';
 import { attach, edges, node } from '#kit/node';
 import { view } from '#resources/Common/view';
+import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 import { entranceTimes, entranceTracks, heroStage } from '../heroStage';
 
 const entrance = new Clip({
@@ -18,6 +19,7 @@ const entrance = new Clip({
 export default () => {
   const { root: stageNode, stage, viewBtn } = heroStage();
   const closeBtn = iconButton('close', { w: 62, disc: 'red', pin: { right: 20, top: 60 } });
+  attach(closeBtn, SaveAreaComponent, { clearsHostButton: true });
   const root = node({ pin: edges }, [stageNode, closeBtn]);
   const pubAnim = attach(root, ClipAnimation, { clips: [entrance] });
   // The view's own coming and going would share the player, and cut the entrance short.

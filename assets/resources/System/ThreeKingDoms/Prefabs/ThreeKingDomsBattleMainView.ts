@@ -73,7 +73,7 @@ export default () => {
   const [countdown, slots, btnExit] = [waveCountdown(), buffSlots(), exitButton()];
   const figures = row({ gap: gap.m }, [alive, enemies]);
   const root = node({ pin: edges }, [column({ pin: { top: 20 }, gap: gap.m }, [rounds, figures]), warningNode, countdown, slots, btnExit]);
-  attach(root, SaveAreaComponent, { isInFight: true });
+  attach(root, SaveAreaComponent, { clearsHostButton: true });
   return attach(root, ThreeKingDomsBattleMainView, {
     roundText,
     monsterIcons,

@@ -30,7 +30,7 @@ export default () => {
   const quit = menuIcon('icon/exit-door/red', '退出', { w: 80, pin: { left: 20, bottom: 40 } });
   const all = node({ pin: edges, hidden: true }, [column({ pin: { top: 16 }, gap: gap.s }, [board, battleConditionParent]), quit]);
   const root = node({ pin: edges }, [all]);
-  attach(root, SaveAreaComponent, { isInFight: true });
+  attach(root, SaveAreaComponent, { clearsHostButton: true });
   return attach(root, TrialTowerBattleDetailView, {
     mineBattleItem,
     otherBattleItem,
