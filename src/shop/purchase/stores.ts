@@ -17,7 +17,7 @@ import type { ShopPayData } from './ShopPayData';
 
 /** The two stores that take money. What they answer grants nothing: goods come from the game server alone. */
 
-/** True when the store is done with the order: whether it was paid, only the delivery tells. */
+/** True when the store is done with the order. A page's script says so whether it was paid or not. */
 export type StoreCallback = (ok: boolean) => void;
 
 const PAID = 1;
