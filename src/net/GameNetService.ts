@@ -100,7 +100,9 @@ export class GameNetService extends GameConnection implements Host {
   async sendReq<R>(request: Request<R>, patience?: Patience, module: Asker = { readAnew: () => {} }): Promise<R | null> {
     const command = this.findCommand(request);
     if (!command) return null;
-    const [kind, map, start] = [kindOf(command), findService('GameMapManager')?.CurMapManager, startOf(patience)];
+    const kind = kindOf(command);
+    const map = findService('GameMapManager')?.CurMapManager;
+    const start = startOf(patience);
     if (kind === 'TELLS') return this.sendMsg(request);
     const answer = this.road.send(module, request, command, kind === 'ACTS', patience);
     if (!patience?.isQuiet) findService('Hourglass')?.follow(answer);

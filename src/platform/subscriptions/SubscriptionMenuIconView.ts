@@ -5,7 +5,8 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { AnalyticsService } from '../analytics/AnalyticsService';
 import { TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../analytics/AnalyticsServiceEnum';
 
-const [reportScene, reportPage] = [111, 1];
+const reportScene = 111;
+const reportPage = 1;
 
 export class SubscriptionMenuIconView extends ConstMenuIconView {
   override onLoad(): void {

@@ -23,7 +23,9 @@ vi.mock('#settings/runtime', async original => ({
   },
 }));
 
-const [hall, sign, tower] = ['demo-recruit-hall', 'demo-daily-sign', 'demo-trial-tower'];
+const hall = 'demo-recruit-hall';
+const sign = 'demo-daily-sign';
+const tower = 'demo-trial-tower';
 const at = (hours: number, minutes = 0): void => GameTime.setGameTime(new Date(2024, 7, 23, hours, minutes).getTime());
 const hour = 3600;
 
