@@ -20,6 +20,8 @@ const GEM = pb.PROP_ID.PROP_ID_GEM;
 type Host = 'isWXPlatform' | 'isQQPlatform' | 'isByteDancePlatform' | 'isAppTTPlatform' | 'isTapTapPlatform';
 
 const runOn = async (host: Host) => vi.spyOn((await import('#settings/GamePlatform')).GamePlatform, host).mockReturnValue(true);
+const nameAccount = async () =>
+  void Object.assign((await import('#social/socialSettings')).socialSettings, { officialAccount: '晨曦大陆' });
 const comeBack = async () => (await import('#framework/bus/EventManager')).EventManager.Instance.emit(EventEnum.APPLICATION_RESUME);
 const succeeds = (result?: unknown) => (callbacks: SdkCallbacks) => callbacks.success?.(result);
 const paidMuch = (player: Player): void => void player.part(Payments).paid.push({ time: player.now, cents: 100_000 });
@@ -39,6 +41,8 @@ it('shows each host the tabs that it allows, also where the host never answers',
     return names;
   };
   CommunityModule.Instance.vip.onLogin(new pb.UserGameInfo({ RichUserInfo: { UserPaymentInfo: { TotalPaymentAmount: 100_000 } } }));
+  expect(await shownOn()).toEqual([]);
+  await nameAccount();
   expect(await shownOn()).toEqual(['公众号']);
   vi.spyOn(CommunityModule.Instance, 'qqgroupNumber', 'get').mockReturnValue('123456');
   const table: [Host | undefined, string[]][] = [
@@ -56,6 +60,20 @@ it('shows each host the tabs that it allows, also where the host never answers',
   expect(await shownOn('isTapTapPlatform')).toEqual(['福利', '公众号', 'VIP']);
   expect(await shownOn('isByteDancePlatform')).toEqual(['VIP']);
   expect(dot(game, RedDotEnum.RED_DOT_TYPE_ACTIVITY_COMMUNITY)).toBe(0);
+});
+
+it('leads to the official account by its name, and has no entry without one', async () => {
+  let game = await enterWithActivities();
+  await game.tap('更多');
+  expect([game.sees('粉丝团'), game.sees('社区'), dot(game, RedDotEnum.RED_DOT_TYPE_COMMUNITY_MENU_ICON)]).toEqual([true, false, 0]);
+
+  game = await enterWithActivities({ prepare: nameAccount });
+  const copy = vi.spyOn(game.client.PlatformUtility, 'copyTxt');
+  expect(dot(game, RedDotEnum.RED_DOT_TYPE_COMMUNITY_MENU_ICON)).toBe(1);
+  await openFromMore(game, '社区');
+  await game.read('晨曦大陆');
+  await game.tap('复制');
+  expect(copy).toHaveBeenCalledWith('晨曦大陆');
 });
 
 it('opens the tab for those who paid much by itself, once for each role', async () => {

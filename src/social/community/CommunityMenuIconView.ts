@@ -1,5 +1,4 @@
 import { EventEnum } from '#framework/lists/EventEnum';
-import { GamePlatform } from '#settings/GamePlatform';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { ConstMenuIconView } from '#ui/menu/icons/ConstMenuIconView';
 import type { MenuItemData } from '#ui/menu/MenuItemData';
@@ -12,7 +11,8 @@ export class CommunityMenuIconView extends ConstMenuIconView {
     super.onInit(item);
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_COMMUNITY_MENU_ICON, this.redDotItemView);
     this.addEvent(EventEnum.COMMUNITY_MENU_ICON_FRESH, this.setSelfActive);
-    if (GamePlatform.isByteDancePlatform()) void CommunityModule.Instance.isVIPActive().then(isVip => this.setSelfActive(isVip));
+    const { openTabs } = CommunityModule.Instance;
+    if (!openTabs.length) void CommunityModule.Instance.isVIPActive().then(isVip => this.setSelfActive(isVip));
   }
   override onBtnClicked(): void {
     RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_ACTIVITY_COMMUNITY, 0);

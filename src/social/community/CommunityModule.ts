@@ -6,6 +6,7 @@ import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { StorageKey } from '#framework/lists/StorageKey';
 import { Logger } from '#framework/log/Logger';
+import { services } from '#framework/services';
 import { StorageManager } from '#framework/storage/StorageManager';
 import { waitSeconds } from '#framework/util/waits';
 import { CorvelSDK } from '#platform/hosts/CorvelSDK';
@@ -15,6 +16,7 @@ import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { GameClubModule } from '../gameClub/GameClubModule';
+import { socialSettings } from '../socialSettings';
 import { VipService } from './VipService';
 
 declare module '#framework/bus/Events' {
@@ -29,6 +31,12 @@ const { ACTIVITY_TYPE_COMMUNITY } = pb.ACTIVITY_TYPE;
 const logger = new Logger('CommunityModule');
 /** Seconds. An SDK that says nothing for so long counts as switched off. */
 const SDK_PATIENCE = 3;
+
+export function whyNoWelfare(): string | undefined {
+  if (!GamePlatform.isTapTapPlatform()) return 'is not taptap platform';
+  const activity = services.ActivityModule.Data.getActivityInfoByActivityType(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_TAPTAP_COMMENT);
+  return activity ? undefined : 'ACTIVITY_TYPE_TAPTAP_COMMENT offline';
+}
 
 function askVipSwitch(): Promise<boolean> {
   return new Promise(answer => {
@@ -70,6 +78,19 @@ export class CommunityModule extends BaseActivityModule<CommunityModule>() {
     return ConfigModule.getConfigObj('ClientConstConfig')?.VipQrCodeUrl ?? '';
   }
 
+  /** In their order, those that this host allows and that hold anything. Of the one for VIPs `isVIPActive` tells. */
+  get openTabs(): readonly number[] {
+    const P = GamePlatform;
+    const hasGroup = !!(this.qqgroupNumber || this.qqQRCodeUrl);
+    const tabs: readonly (readonly [tab: number, isOpen: boolean])[] = [
+      [CommunityTab.Welfare, !whyNoWelfare()],
+      [CommunityTab.GameClub, P.isWXPlatform()],
+      [CommunityTab.Group, hasGroup && !P.isQQPlatform() && !P.isByteDancePlatform() && !P.isAppTTPlatform() && !P.isTapTapPlatform()],
+      [CommunityTab.Account, !!socialSettings.officialAccount && !P.isByteDancePlatform()],
+    ];
+    return tabs.flatMap(([tab, isOpen]) => (isOpen ? tab : []));
+  }
+
   override onLoginSuccess(info: pb.UserGameInfo): void {
     super.onLoginSuccess(info);
     const payments = info.RichUserInfo?.UserPaymentInfo;
@@ -90,14 +111,16 @@ export class CommunityModule extends BaseActivityModule<CommunityModule>() {
   }
   override async redDotCheck(): Promise<void> {
     const dots = RedDotModule.Instance;
-    dots.setRedDotCount(Dot.RED_DOT_TYPE_COMMUNITY_VIP_TAB, Number((await this.isVIPActive()) && this.vip.remindsOfTab));
+    const isVip = await this.isVIPActive();
+    dots.setRedDotCount(Dot.RED_DOT_TYPE_COMMUNITY_VIP_TAB, Number(isVip && this.vip.remindsOfTab));
     await GameClubModule.Instance.fetchTasksFromServer();
     const wasOpened = StorageManager.Instance.getBooleanWithUID(StorageKey.COMMUNITY_MENU_ICON_CLICKED);
-    dots.setRedDotCount(Dot.RED_DOT_TYPE_ACTIVITY_COMMUNITY, Number(!wasOpened));
+    const hasAnything = isVip || this.openTabs.length > 0;
+    dots.setRedDotCount(Dot.RED_DOT_TYPE_ACTIVITY_COMMUNITY, Number(hasAnything && !wasOpened));
   }
-  /** On ByteDance the community is for them alone. */
+  /** Where no other tab is open, as on ByteDance, the community is for them alone. */
   iconVisibleCheck(): void {
-    if (GamePlatform.isByteDancePlatform() && this.vip.isReachedVip) EventManager.Instance.emit(EventEnum.COMMUNITY_MENU_ICON_FRESH, true);
+    if (!this.openTabs.length && this.vip.isReachedVip) EventManager.Instance.emit(EventEnum.COMMUNITY_MENU_ICON_FRESH, true);
   }
 
   private onActivityOnline(type: pb.ACTIVITY_TYPE): void {

@@ -6,13 +6,11 @@ import { EventManager } from '#framework/bus/EventManager';
 import type { ImageLoader } from '#framework/content/ImageLoader';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { StorageKey } from '#framework/lists/StorageKey';
-import { services } from '#framework/services';
 import { StorageManager } from '#framework/storage/StorageManager';
 import { PAGE_TYPE, SCENE_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
 import { hostButtonOver } from '#platform/hosts/hostButtonOver';
 import { type GameClubButton, hostObject } from '#platform/hosts/MiniGamePlatform';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
-import { pb } from '#protocol/pb';
 import { GamePlatform } from '#settings/GamePlatform';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { ViewLayer } from '#ui/lists/ViewLayer';
@@ -20,7 +18,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { OverGameView } from '#ui/views/OverGameView';
 import { socialSettings } from '../socialSettings';
-import { CommunityModule, CommunityTab as Tab } from './CommunityModule';
+import { CommunityModule, CommunityTab as Tab, whyNoWelfare } from './CommunityModule';
 import type { CommunityTabs } from './CommunityTabs';
 import { reportVisit } from './reportVisit';
 
@@ -30,16 +28,12 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-function whyNoWelfare(): string | undefined {
-  if (!GamePlatform.isTapTapPlatform()) return 'is not taptap platform';
-  const activity = services.ActivityModule.Data.getActivityInfoByActivityType(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_TAPTAP_COMMENT);
-  return activity ? undefined : 'ACTIVITY_TYPE_TAPTAP_COMMENT offline';
-}
-
 /** Where players meet outside the game. Each host allows other tabs. */
 export class CommunityView extends OverGameView {
   tabs!: Part<CommunityTabs>;
   copyBtn!: Part<BaseButton>;
+  accountName!: Part<Label>;
+  copyAccountBtn!: Part<BaseButton>;
   gameGroupBtn!: Part<BaseButton>;
   welfareBtn!: Part<BaseButton>;
   qqGroupNum!: Part<Label>;
@@ -52,20 +46,16 @@ export class CommunityView extends OverGameView {
 
   override onLoad(): void {
     const { tabs } = this;
-    const P = GamePlatform;
-    tabs.setVisible(Tab.GameClub, P.isWXPlatform());
-    const { qqgroupNumber, qqQRCodeUrl } = CommunityModule.Instance;
-    // Without either there is no way to join.
-    const hasGroup = !!(qqgroupNumber || qqQRCodeUrl);
-    tabs.setVisible(Tab.Group, hasGroup && !P.isQQPlatform() && !P.isByteDancePlatform() && !P.isAppTTPlatform() && !P.isTapTapPlatform());
-    tabs.setVisible(Tab.Account, !P.isByteDancePlatform());
     const obstacle = whyNoWelfare();
     if (obstacle) this.logger.info(`[CommunityView] ${obstacle}`);
-    tabs.setVisible(Tab.Welfare, !obstacle);
+    const { openTabs } = CommunityModule.Instance;
+    for (const tab of Object.values(Tab)) tabs.setVisible(tab, openTabs.includes(tab));
     tabs.bindRedDot(Tab.Vip, RedDotEnum.RED_DOT_TYPE_COMMUNITY_VIP_TAB);
     tabs.bindRedDot(Tab.GameClub, RedDotEnum.RED_DOT_TYPE_COMMUNITY_GAME_CLUB_TAB);
     tabs.init((index, isAutomatic) => this.onTab(index, isAutomatic));
     this.copyBtn.addClick(() => PlatformUtility.copyTxt(CommunityModule.Instance.qqgroupNumber));
+    this.accountName.string = socialSettings.officialAccount;
+    this.copyAccountBtn.addClick(() => PlatformUtility.copyTxt(socialSettings.officialAccount));
     this.welfareBtn.addClick(() => page.openUrl(socialSettings.WELFARE_EVENT_URL));
     this.gameGroupBtn.addClick(() => this.onGameGroupClick());
     this.addEvent(EventEnum.UI_OPEN, this.updateHostButton);
@@ -74,7 +64,7 @@ export class CommunityView extends OverGameView {
   override async onShow(tabIndex?: number): Promise<void> {
     super.onShow();
     const module = CommunityModule.Instance;
-    const first = tabIndex ?? (whyNoWelfare() ? this.tabs.firstVisible : Tab.Welfare);
+    const first = tabIndex ?? module.openTabs[0] ?? Tab.Vip;
     this.tabs.setVisible(Tab.Vip, false);
     this.qqGroupNum.string = module.qqgroupNumber;
     this.groupNode.active = module.qqgroupNumber !== '';

@@ -29,11 +29,16 @@ function clubTasks() {
   return attach(root, GameClubTaskView, { list: tasks, noTaskLabel, hasRewardTip });
 }
 
+/** A line with what one needs to find something on the host. */
+function copied(caption: string) {
+  const [text, copy] = [label('', { look: 'bold', colour: 'power', size: 'big' }), button('other', '复制', { small: true })];
+  return { root: row({ gap: gap.m }, [label(caption, { colour: 'soft' }), text, copy]), text, button: copy };
+}
+
 export default () => {
   const [gameGroupBtn, welfareBtn] = [button('main', '进入游戏圈', { w: 240 }), button('main', '前往参加', { w: 240 })];
-  const [qqGroupNum, copyBtn] = [label('', { look: 'bold', colour: 'power', size: 'big' }), button('other', '复制', { small: true })];
+  const [group, account] = [copied('群号'), copied('微信搜索')];
   const [qqImageLoader, vipImageLoader] = [qrFrame('guild', 280), qrFrame('vip', 280)];
-  const groupNode = row({ gap: gap.m }, [label('群号', { colour: 'soft' }), qqGroupNum, copyBtn]);
   const pages = communityTabs(
     [
       ['游戏圈', [clubTasks(), gameGroupBtn]],
@@ -42,7 +47,7 @@ export default () => {
         [
           heading('加入官方玩家群'),
           stack({}, [prop('tankard', 200), qqImageLoader]),
-          groupNode,
+          group.root,
           paragraph('聊阵容，找队友，第一时间知道新消息。'),
         ],
       ],
@@ -50,6 +55,7 @@ export default () => {
         '公众号',
         [
           heading('关注官方公众号'),
+          account.root,
           benefit('icon/present/red', '每周兑换码', '在设置中输入，即可领取'),
           benefit('icon/treasure-map/paper', '冒险攻略', '首领怎么打，英雄怎么搭'),
           benefit('icon/calendar/paper', '版本预告', '新的土地和英雄，抢先知道'),
@@ -65,9 +71,11 @@ export default () => {
     tabs: pages,
     gameGroupBtn,
     welfareBtn,
-    qqGroupNum,
-    groupNode,
-    copyBtn,
+    qqGroupNum: group.text,
+    groupNode: group.root,
+    copyBtn: group.button,
+    accountName: account.text,
+    copyAccountBtn: account.button,
     qqImageLoader,
     vipImageLoader,
   });
