@@ -70,6 +70,20 @@ it('the hero who was crowned last leads, also where answers take long', async ()
   expect(recordOf(game, knight).IsLeader).toBe(true);
 });
 
+it('a leader whom the automatic line-up leaves out leads no more when he comes back', async () => {
+  const game = await Game.enter();
+  await game.tap('英雄');
+  await game.tap('布阵');
+  teamOf(game).setLeader(archer.id);
+  await game.run(0.5);
+  expect(game.player.part(Team).leader).toBe(archer.id);
+  await game.tap('一键上阵');
+  await game.tap(knight.name);
+  await game.tap(archer.name);
+  const { lineUp, leader } = game.player.part(Team);
+  expect([lineUp.at(-1), leader, recordOf(game, archer).IsLeader]).toEqual([archer.id, rogue.id, false]);
+});
+
 it('changes no line-up in the wild, and reminds of a free place only where it can be filled', async () => {
   const game = await Game.enter({ before: player => player.part(Team).lineUp.pop() });
   await game.read('还有空位');
