@@ -27,6 +27,8 @@ const limit = (least: number, value: number, most: number): number => Math.max(l
 /** The camera follows the team by itself. This adds how far it stands above it, and how near. */
 class WayFrame extends Component {
   map!: BaseMapManager;
+  /** As long as he stands. */
+  leader?: BaseUnit;
   /** From the team up to the lowest of those who fight its leader, and from there up to where he ends. Once he has fallen they stay. */
   private ahead = 0;
   private up = 0;
@@ -34,7 +36,6 @@ class WayFrame extends Component {
   private display = 0;
   /** From the team to him. */
   private aside = 0;
-  leader?: BaseUnit;
   private rise = 0;
   private isPlaced = false;
 
