@@ -5,7 +5,7 @@ import type { Button } from '#engine/widgets/button';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
-import { areaOf } from '#ui/helpers/areaOf';
+import { type Area, areaOf } from '#ui/helpers/areaOf';
 import { GivesWay } from '#ui/helpers/GivesWay';
 import { MapCover } from '#ui/helpers/MapCover';
 import { needsNewLevelRoom } from '#world/needsNewLevelRoom';
@@ -58,5 +58,5 @@ export class SmallInFight extends GivesWay<boolean> {
   }
 }
 
-const isSomethingIn = (area: ReturnType<typeof areaOf>): boolean =>
+const isSomethingIn = (area: Readonly<Area>): boolean =>
   MapCover.hidesHero(area) || MapCover.hidesChief(area) || MapCover.hidesChest(area) || MapCover.hidesGrave(area);
