@@ -41,13 +41,12 @@ describe('the ranch', () => {
   });
 
   it.each([
-    ['flies at once, also past heroes who speak', 0],
+    ['flies at once', 0],
     ['flies no more on another map', 3000],
   ])('has a yield that %s', async (_, delay) => {
     const game = await Game.enter({ before: player => void player.part(Inventory).add(MEAT, -player.count(MEAT)) });
     const { CommonAnimationHelper } = await import('#ui/widgets/motion/CommonAnimationHelper');
-    const { GameMapManager, HeroBubbleManager } = game.client.services;
-    vi.spyOn(HeroBubbleManager, 'isAnybodySpeaking', 'get').mockReturnValue(true);
+    const { GameMapManager } = game.client.services;
     const flights = vi.spyOn(CommonAnimationHelper, 'PlayRewardCollectEffect');
     game.peer.controls.on(pb.ClaimResourceBuildingOutputReq, { delay });
     await visit(game, BUILDING, ranch.id);

@@ -50,9 +50,6 @@ export class HeroBubbleManager extends Singleton<HeroBubbleManager>() {
     this.isUnlocked = taskID === this.unlockTaskID;
     if (this.isUnlocked) EventManager.Instance.off(EventEnum.MAIN_TASK_COMPLETE, this.onMainTaskComplete, this);
   }
-  get isAnybodySpeaking(): boolean {
-    return services.GameMapManager.CurMapView?.getHeroUnitList().some(hero => hero.getUnitController().isBubbleActive()) ?? false;
-  }
   hideAllBubble(): void {
     for (const hero of services.GameMapManager.CurMapView?.getHeroUnitList() ?? []) hero.getUnitController().hideBubble();
   }
