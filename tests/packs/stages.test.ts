@@ -100,3 +100,19 @@ it('counts a claim once whose answer comes after the packs were read anew', asyn
   await game.read('恭喜获得', 10);
   expect([packs.Data.activityList[0].curIndex, owned(game, PROP_ID_GEM)]).toEqual([2, game.player.count(PROP_ID_GEM)]);
 });
+
+it('the next stage can be taken when the packs are read anew while the last gain is still shown', async () => {
+  const game = await enterWithActivities();
+  await game.tap('连环礼包');
+  await game.run(1);
+  const { MultiPackageModule: packs } = game.client.services;
+  for (const [stage, isPaid] of [false, true, false].entries()) {
+    await game.tap((await cardOf(game, stage + 1)).buyNode.node);
+    if (isPaid) await payCash(game);
+    await game.read('恭喜获得', 5);
+    await game.finish(packs.getActivityDetail());
+    await closeRewards(game);
+    await game.run(1);
+  }
+  expect(packs.Data.activityList[0].curIndex).toBe(4);
+});

@@ -33,8 +33,7 @@ export class MultiPackageGridViewCell extends BaseComponent {
   override onEnable(): void {
     this.addEvent(EventEnum.MULTI_PACKAGE_PLAY_RUN_ANIMATION, this.moveOn);
     this.addEvent(EventEnum.ANIMATION_FRAME_EVENT, this.onFirstCardGone);
-    // A claim whose answer was lost is known only now.
-    this.addEvent(EventEnum.MULTI_PACKAGE_DATA_FRESH, this.showWindow);
+    this.addEvent(EventEnum.MULTI_PACKAGE_DATA_FRESH, this.onFresh);
   }
   override onDisable(): void {
     this.offEvent();
@@ -49,6 +48,10 @@ export class MultiPackageGridViewCell extends BaseComponent {
     void this.setSpriteFrame(this.bgSprite, `${folder}/red_BG_0${art.BKID}`);
   }
 
+  /** A claim whose answer was lost is known only now. While one is celebrated the cards stay: its end shows the window anew. */
+  private onFresh(): void {
+    if (!this.moveAnimation.isPlaying() && !this.items.some(card => card.isCelebrating)) this.showWindow();
+  }
   private showWindow(): void {
     this.deal(0);
     for (const [i, { node }] of this.items.entries()) {

@@ -59,6 +59,9 @@ export class MultiPackageItemGridViewCell extends BaseComponent {
     this.claim = null;
   }
 
+  get isCelebrating(): boolean {
+    return this.claim !== null;
+  }
   display({ item: pack, index }: { item: MultiPackageActivityItem; index: number }): void {
     this.pack = pack;
     this.index = index;

@@ -29,9 +29,12 @@ const isAhead = (time: number): boolean => time > GameTime.getGameTime();
 export class MultiPackageActivityData extends BaseActivityData {
   /** Every pack since the login, by `ActivityID`. Its next run has the same, and another end. */
   readonly activityDic = new Map<number, MultiPackageActivityItem>();
+  /** A reply has been read. */
+  hasInit = false;
   private readonly endTimeList: number[] = [];
 
   initData({ MultiStagePackInfo }: pb.GetMultiStageGiftPackInfoRsp): void {
+    this.hasInit = true;
     for (const info of MultiStagePackInfo.filter(({ EndTime }) => isAhead(EndTime))) {
       const stages = MultiPackageHelpTool.configDic.get(info.ActivityID);
       if (!stages) {
@@ -93,6 +96,7 @@ export class MultiPackageModule extends BaseActivityModule<MultiPackageModule>()
   }
   /** The entry comes and goes with them. An icon that only hid itself would keep its place from the others. */
   private followPacks(): void {
+    if (!this.data.hasInit) return;
     const isOnMenu = MenuModule.Instance.checkMenuItemShowable(MenuIDEnum.ACT_MULTI_PACKAGE);
     if (isOnMenu === this.isOnMenu) return;
     this.isOnMenu = isOnMenu;
