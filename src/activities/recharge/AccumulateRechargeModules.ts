@@ -23,6 +23,9 @@ function BaseAccumulateRechargeModule<T>() {
       return this.data;
     }
     override onCrossDay(): void {
+      this.refreshOnCrossDay();
+    }
+    refreshOnCrossDay(): void {
       for (const { activityType, scheduleID } of this.data.rechargeItemMap.values())
         EventManager.Instance.emit(EventEnum.ACCUMULATE_RECHARGE_ACTIVITY_REFRESH, activityType, scheduleID);
     }
