@@ -14,7 +14,7 @@ const HALF = 46;
 /** Used again in each look. */
 const [team, place, area] = [{ x: 0, y: 0 }, { x: 0, y: 0 }, nowhere()];
 
-/** Signs that go round the team keep off faces and come out from under the menu; where both can't be had, at least that. */
+/** Signs that go round the team keep off faces and chests and come out from under the menu; where both can't be had, at least that. */
 export class BeyondHeroes extends GivesWay<number> {
   protected state = 0;
   /** What they point at is near: farther out they would lie beyond it. */
@@ -29,24 +29,26 @@ export class BeyondHeroes extends GivesWay<number> {
   }
   protected choose(): number {
     if (this.isBound) return 0;
-    if (this.isFree(this.state)) return this.state;
-    return STEPS.find(step => this.isFree(step)) ?? STEPS.find(step => this.isFree(step, true)) ?? 0;
+    return this.findFree(false) ?? this.findFree(true) ?? 0;
   }
   protected show(step: number): void {
     tween(this.node).to(0.2, { x: step, opacity: 255 }).start();
   }
-  private isFree(step: number, mayHideFaces = false): boolean {
-    return this.node.children.every(sign => !sign.active || isFreeAt(this.node.parent!, sign.x + step, mayHideFaces));
+  /** They stay where they are for as long as that will do. */
+  private findFree(mayHide: boolean): number | undefined {
+    const isFree = (step: number): boolean =>
+      this.node.children.every(sign => !sign.active || isFreeAt(this.node.parent!, sign.x + step, mayHide));
+    return isFree(this.state) ? this.state : STEPS.find(isFree);
   }
 }
 
 /** On a line from the team to what lies there. */
-function isFreeAt(line: Node, distance: number, mayHideFaces: boolean): boolean {
+function isFreeAt(line: Node, distance: number, mayHide: boolean): boolean {
   const { x: teamX, y: teamY } = nodeToScreen(line, 0, 0, team);
   const { x, y } = nodeToScreen(line, distance, 0, place);
   const half = (HALF * Math.hypot(x - teamX, y - teamY)) / distance;
   Object.assign(area, { left: x - half, right: x + half, bottom: y - half, top: y + half });
   const isInSight = area.left > 0 && area.right < screen.width && area.bottom > 0 && area.top < screen.height;
   if (!isInSight || MapCover.liesOver(area)) return false;
-  return mayHideFaces || !(MapCover.hidesHero(area) || MapCover.hidesChief(area));
+  return mayHide || !(MapCover.hidesHero(area) || MapCover.hidesChief(area) || MapCover.hidesChest(area));
 }
