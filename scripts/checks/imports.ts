@@ -45,7 +45,6 @@ const authored: Record<string, string> = {
   'content/items/items': 'the card that renames a player is shown by its id',
   'content/items/ways': 'each way to an item has a picture',
   'content/map/looks': 'houses, chests and workers are painted by their ids',
-  'content/recruit/pools': 'the heroes of the announcement',
   'content/social/titles': 'a title is painted with its name and quality',
 };
 
