@@ -60,7 +60,9 @@ function heard(recipe: SoundRecipe): { pitch: number; seconds: number; noise: nu
 
 it('lets slashes, heavy blows and magic be told apart: sharp and short, dull, long and clear', () => {
   const all = (names: RegExp) => Object.entries(skills).flatMap(([name, recipe]) => (names.test(name) ? [heard(recipe)] : []));
-  const [slashes, heavy, magic] = [all(/^(slash|sword|stab|scratch)_/), all(/^(punch|pound)_/), all(/^(bullet|bell|heal|buff|freeze)_/)];
+  const slashes = all(/^(slash|sword|stab|scratch)_/);
+  const heavy = all(/^(punch|pound)_/);
+  const magic = all(/^(bullet|bell|heal|buff|freeze)_/);
   type Heard = (typeof magic)[number];
   const sorted = (sounds: readonly Heard[], key: keyof Heard) => sounds.map(sound => sound[key]).sort((a, b) => a - b);
   const lowest = (sounds: readonly Heard[], key: keyof Heard) => sorted(sounds, key)[0];

@@ -7,7 +7,8 @@ const login = async (isLate: boolean) => new Caller(await Peer.open({ trafficKey
 const dots = (caller: Caller) => caller.ask(pb.GetRedDotInfoListReq).RedDotInfos.filter(({ Count }) => Count);
 
 it('meets a settled player when he has taken the gifts of the day, with the stock that all begin with', async () => {
-  const [early, late] = [await login(false), await login(true)];
+  const early = await login(false);
+  const late = await login(true);
   expect(dots(late).length).toBeLessThan(dots(early).length / 4);
   expect(late.ask(pb.GetDailySignRewardReq).Head?.Code).toBe(pb.ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
   expect(late.login.UserPropInfo).toEqual(early.login.UserPropInfo);

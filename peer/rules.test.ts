@@ -181,7 +181,8 @@ describe('activities', () => {
   });
 
   it('that belong to different festivals begin days apart', () => {
-    const [first, last] = [ACTIVITY_TYPE.ACTIVITY_TYPE_DRAGON_BOAT_SIGN, ACTIVITY_TYPE.ACTIVITY_TYPE_QIXI_SIGN];
+    const first = ACTIVITY_TYPE.ACTIVITY_TYPE_DRAGON_BOAT_SIGN;
+    const last = ACTIVITY_TYPE.ACTIVITY_TYPE_QIXI_SIGN;
     for (const type of [first, last]) peer.handlers.activity(type, { runs: 'event', days: 10 });
     ann.player.part(Team).level = storyTeamLevel;
     const begun = new Map<number, number>();

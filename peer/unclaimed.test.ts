@@ -9,7 +9,8 @@ import { createOrder, deliverOrder, markPaid } from './rules/purchases';
 import { row, rows } from './tables';
 
 const { ACTIVITY_TYPE: T, PROP_ID } = pb;
-const [HOUR, DAY] = [3600, 86_400];
+const HOUR = 3600;
+const DAY = 86_400;
 
 interface Offer {
   type: pb.ACTIVITY_TYPE;

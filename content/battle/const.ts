@@ -31,7 +31,9 @@ const allHeroes = Object.values(heroes);
 const allMonsters = [...new Map(Object.values(monsters).map(({ resId, figure }) => [resId, { id: resId, figure }])).values()];
 const allMaterials = Object.values(materials).map(({ resId }) => ({ id: resId, puppet: unitPuppet('Material', resId) }));
 const allWorkers = workers.map(worker => ({ ...worker, puppet: puppetByName(worker.figure)! }));
-const [allEffects, allBullets, allAreas] = [[...Object.values(effects), ...plainHits], Object.values(bullets), Object.values(areas)];
+const allEffects = [...Object.values(effects), ...plainHits];
+const allBullets = Object.values(bullets);
+const allAreas = Object.values(areas);
 
 function flipBook(puppet: Puppet, animateName: string): FrameAnimationConfig {
   const clip = puppet.clips[flipBookClip(puppet, animateName)];

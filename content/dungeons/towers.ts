@@ -56,7 +56,8 @@ const nth = <T>(list: readonly T[], n: number): T => list[n % list.length];
 
 /** Two packs and their leader: a hero on every fifth floor of ten, a boss before each box, an elite on every third. */
 export function guardsOf(tower: number, floor: number): { pack: WorldMonster; leader: WorldMonster | WorldHero } {
-  const [step, round] = [floor % treasureEvery, tower + Math.floor(floor / treasureEvery)];
+  const step = floor % treasureEvery;
+  const round = tower + Math.floor(floor / treasureEvery);
   const pack = nth(packs, floor + tower);
   if (step === 5) return { pack, leader: nth(champions, round) };
   if (step === 9) return { pack, leader: nth(bosses, round) };
@@ -67,7 +68,8 @@ export function guardsOf(tower: number, floor: number): { pack: WorldMonster; le
 export function strengthOfGuard(tower: number, floor: number, { rank }: WorldMonster): Strength {
   const { pack, leader } = guardsOf(tower, floor);
   const level = levelOfFloor(tower, floor);
-  const [plain, own] = [guardStrength(level), guardStrength(level, rank)];
+  const plain = guardStrength(level);
+  const own = guardStrength(level, rank);
   const chief = guardStrength(level, 'rank' in leader ? leader.rank : pack.rank);
   const share = (of: keyof Strength): number => Math.round((allGuards[of] * plain[of] * own[of]) / (4 * plain[of] + chief[of]));
   return { attack: share('attack'), hp: share('hp') };

@@ -69,7 +69,9 @@ export const troopShare = 1 / 3;
 /** A round every 16 seconds, from three sides. An officer leads every third of five, a general the fifth. */
 export function roundsOf(level: number): RoundPlan[] {
   return Array.from({ length: level < 4 ? 10 : 15 }, (_, i) => {
-    const [second, count, block] = [8 + 16 * i, 6 + Math.floor((i + level) / 3), Math.floor(i / 5)];
+    const second = 8 + 16 * i;
+    const count = 6 + Math.floor((i + level) / 3);
+    const block = Math.floor(i / 5);
     const troop = (nth: number): Wave => ({
       second: second + 4 * nth,
       gate: 1 + ((2 * i + sides[nth]) % gates.length),

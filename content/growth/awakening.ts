@@ -61,7 +61,8 @@ export interface AwakeNode {
 /** `lines` are those of every grade; the last lights it all. `needs` holds for the first line of each. */
 function track(lines: readonly (readonly Boon[])[], needs: readonly number[]): AwakeNode[] {
   return Array.from({ length: GRADES * LINES_A_GRADE }, (_, index) => {
-    const [grade, place] = [Math.floor(index / LINES_A_GRADE) + 1, index % LINES_A_GRADE];
+    const grade = Math.floor(index / LINES_A_GRADE) + 1;
+    const place = index % LINES_A_GRADE;
     const single = place === LINES_A_GRADE - 1 ? Line.HERO_AWAKE_LINE_TYPE_FULL : Line.HERO_AWAKE_LINE_TYPE_ONLY;
     const types = lines[place].length > 1 ? [Line.HERO_AWAKE_LINE_TYPE_LEFT, Line.HERO_AWAKE_LINE_TYPE_RIGHT] : [single];
     return lines[place].map(([AttrType, perGrade], side) => ({

@@ -101,7 +101,8 @@ test('the open water goes on beyond the map without a border', () => {
   for (const { data } of worldMaps)
     for (const { data: tiles, beyond } of data.layers.filter(layer => layer.beyond)) {
       const { width } = data;
-      const [top, bottom] = [tiles.slice(0, width), tiles.slice(-width)];
+      const top = tiles.slice(0, width);
+      const bottom = tiles.slice(-width);
       for (const tile of [...top, ...bottom]) expect(beyond).toContain(tile);
     }
 });

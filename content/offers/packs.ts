@@ -41,10 +41,16 @@ const paid = (name: string, yuan: number, limit: number, ...loots: Loots): Pack 
 
 const of = (id: number) => (count: number) => item(id, count);
 const clips = (hero: WorldHero, count: number) => item(clipOf(hero), count);
-const [wood, ore, redOre] = [of(PROP_ID.PROP_ID_WOOD), of(PROP_ID.PROP_ID_MINE), of(PROP_ID.PROP_ID_RED_MINE)];
-const [starStones, awakeStones] = [of(PROP_ID.PROP_ID_STAR_STONE), of(PROP_ID.PROP_ID_AWAKE_STONE)];
-const [refineStones, dust, luckyStones] = [of(goods.refineStone.id), of(goods.enchantDust.id), of(PROP_ID.PROP_ID_REFINE_LUCKY_STONE)];
-const [potions, rareTickets] = [of(goods.expPotion.id), of(PROP_ID.PROP_ID_HERO_PUB_UP_TICKET)];
+const wood = of(PROP_ID.PROP_ID_WOOD);
+const ore = of(PROP_ID.PROP_ID_MINE);
+const redOre = of(PROP_ID.PROP_ID_RED_MINE);
+const starStones = of(PROP_ID.PROP_ID_STAR_STONE);
+const awakeStones = of(PROP_ID.PROP_ID_AWAKE_STONE);
+const refineStones = of(goods.refineStone.id);
+const dust = of(goods.enchantDust.id);
+const luckyStones = of(PROP_ID.PROP_ID_REFINE_LUCKY_STONE);
+const potions = of(goods.expPotion.id);
+const rareTickets = of(PROP_ID.PROP_ID_HERO_PUB_UP_TICKET);
 /** A hero's. The server tells its attributes. */
 const weapon = { PropType: PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON, PropQuality: PROP_QUALITY.PROP_QUALITY_GOLD, Value: 1 };
 

@@ -135,7 +135,8 @@ it('on the ladder a fight locks its target for all, and who falls may take reven
 it("mails the ladder's prizes: the day's after a fight, the season's at the settlement", () => {
   const ann = new Caller(peer);
   const { SeasonID, SeasonStatusTime, SelfRankInfo, TargetRankInfos } = peak(ann);
-  const [SelfRank, TargetRoleID] = [SelfRankInfo!.RankIndex, TargetRankInfos[0].BriefUserInfo!.RoleID];
+  const SelfRank = SelfRankInfo!.RankIndex;
+  const TargetRoleID = TargetRankInfos[0].BriefUserInfo!.RoleID;
   const start = ann.ask(pb.StartAttackPeakArenaTargetReq, { SeasonID, TargetRoleID, SelfRank, TargetRank: 1 });
   ann.ask(pb.CompleteAttackPeakArenaTargetReq, { SeasonID, TargetRoleID, ...victoryOver(start) });
   const mailsAt = (time: number): string[] => {

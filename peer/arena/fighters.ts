@@ -63,7 +63,8 @@ export function defenders(fighter: Fighter, map: pb.MAP_TYPE, power?: number): F
     const attributes = [pb.ATTR_TYPE.ATTR_TYPE_ATK_PERCENT, pb.ATTR_TYPE.ATTR_TYPE_HP_PERCENT].map(AttrType => ({ AttrType, Value }));
     return team.map(({ hero, level, stars }) => inventedHero(hero.id, { level, star: stars }, [{ attributes }]));
   };
-  const [bare, doubled] = [powerOf(withGear(0)), powerOf(withGear(10_000))];
+  const bare = powerOf(withGear(0));
+  const doubled = powerOf(withGear(10_000));
   return withGear(Math.round((10_000 * (wanted - bare)) / (doubled - bare)));
 }
 
@@ -71,11 +72,13 @@ export function defenders(fighter: Fighter, map: pb.MAP_TYPE, power?: number): F
 export function strengthOf(fighter: Fighter, map: pb.MAP_TYPE) {
   const BriefUserInfo = cardOf(fighter);
   if (!(fighter instanceof Player)) {
-    const [Power, DefendUnitIDs] = [gearedPower(fighter), fighter.team.map(({ hero }) => hero.id)];
+    const Power = gearedPower(fighter);
+    const DefendUnitIDs = fighter.team.map(({ hero }) => hero.id);
     return { BriefUserInfo, Power, DefPower: Power, DefendUnitIDs, HeroUnitID: DefendUnitIDs[0] };
   }
   const DefendUnitIDs = lineUp(fighter, map, DEFEND);
-  const [Power, DefPower] = [teamPower(fighter, lineUp(fighter, map, ATTACK)), teamPower(fighter, DefendUnitIDs)];
+  const Power = teamPower(fighter, lineUp(fighter, map, ATTACK));
+  const DefPower = teamPower(fighter, DefendUnitIDs);
   return { BriefUserInfo, Power, DefPower, DefendUnitIDs, HeroUnitID: DefendUnitIDs[0] };
 }
 

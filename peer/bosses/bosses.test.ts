@@ -28,7 +28,8 @@ function fightTitan(member: Caller, damage: number) {
 describe("the guild's boss", () => {
   it('is kept for one member at a time, and keeps his wounds for the next', async () => {
     const peer = await open();
-    const [ann, bob] = [new Caller(peer), new Caller(peer, 'settled', 'Bob')];
+    const ann = new Caller(peer);
+    const bob = new Caller(peer, 'settled', 'Bob');
     const health = standing(bob).RemainBlood;
     ann.ask(pb.GuildBossChallengeReq);
     for (let beats = 0; beats < 3; beats++) {
@@ -46,7 +47,8 @@ describe("the guild's boss", () => {
 
   it('is free again after a silent minute, and nobody takes more than he has', async () => {
     const peer = await open();
-    const [ann, bob] = [new Caller(peer), new Caller(peer, 'settled', 'Bob')];
+    const ann = new Caller(peer);
+    const bob = new Caller(peer, 'settled', 'Bob');
     const { RemainBlood: health, TotalBlood } = standing(bob);
     ann.ask(pb.GuildBossChallengeReq);
     peer.controls.clockOffset += 62_000;
@@ -57,7 +59,8 @@ describe("the guild's boss", () => {
 
   it('is fought five times a day, and never by somebody without a guild', async () => {
     const peer = await open();
-    const [ann, loner] = [new Caller(peer), new Caller(peer, 'new', 'Bob')];
+    const ann = new Caller(peer);
+    const loner = new Caller(peer, 'new', 'Bob');
     for (let fights = 0; fights < 5; fights++) fightTitan(ann, 1);
     expect([standing(ann).ChallengeType, ann.ask(pb.GuildBossChallengeReq).Head?.Code]).toEqual([
       Challenge.GUILD_BOSS_CHALLENGE_NOT,

@@ -24,7 +24,8 @@ export const endOfFights = (server: GameServer, season: number): number => dayOf
 export const daysFought = (server: GameServer, season: number): number => Math.min(FOUGHT_DAYS, server.day - 1 - season * DAYS);
 
 export function seasonOf(server: GameServer): Season {
-  const [number, day] = [Math.floor((server.day - 1) / DAYS), (server.day - 1) % DAYS];
+  const number = Math.floor((server.day - 1) / DAYS);
+  const day = (server.day - 1) % DAYS;
   const isFought = day < FOUGHT_DAYS;
   const phase = isFought ? 'IN_PROGRESS' : day === FOUGHT_DAYS ? 'PUBLIC' : 'PREPARING';
   return { number, phase, isFought, phaseEndsAt: dayOfSeason(server, number, Math.max(FOUGHT_DAYS, day + 1)) };

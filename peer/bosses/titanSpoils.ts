@@ -38,7 +38,8 @@ function offersOf(player: Player) {
 }
 
 function tiersOf(player: Player) {
-  const [{ kills }, { claimed }] = [ownHunt(player), spoilsOf(player)];
+  const { kills } = ownHunt(player);
+  const { claimed } = spoilsOf(player);
   const statusOf = (level: number) => {
     if (claimed.has(level)) return Tier.GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_RECEIVED;
     if (!kills[level]) return Tier.GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_NO;
@@ -52,7 +53,8 @@ function tiersOf(player: Player) {
 /** What the player has not claimed before the next season began comes by mail. */
 function mailForgottenSpoils(player: Player): void {
   const { server, roleID, createdAt } = player;
-  const [guild, last] = [guildOf(player), seasonOf(server).number - 1];
+  const guild = guildOf(player);
+  const last = seasonOf(server).number - 1;
   if (!guild || last < 0 || createdAt >= endOfFights(server, last)) return;
   const { claimed } = player.part(TitanSpoils, last);
   const due = huntOf(server, guild, last).kills.flatMap(({ members }, level) =>
@@ -69,7 +71,8 @@ export function answerTitanSpoils(handlers: Handlers): void {
   handlers.on(pb.GetGuildBossHeroBuffBuyInfoReq, (_, { player }) => ({ BuffInfos: offersOf(player) }));
 
   handlers.on(pb.BuyGuildBossHeroBuffReq, ({ BuffInfo: wanted }, { player }) => {
-    const [hunt, offers] = [ownHunt(player), offersOf(player)];
+    const hunt = ownHunt(player);
+    const offers = offersOf(player);
     const offer = offers.find(({ BuffInfo }) => BuffInfo.BuffTypeID === wanted?.BuffTypeID && BuffInfo.BuffLevel === wanted.BuffLevel);
     ensure(offer?.BuyStatus === Offer.GUILD_BOSS_BUY_BUFF_STATUS_CAN && seasonOf(player.server).isFought && !isCleared(hunt));
     spoilsOf(player).buffs.set(

@@ -15,7 +15,8 @@ type Message = Plain<im.PIMChatMsg>;
 
 /** Bytes. */
 const longest = { text: 600, card: 2000 };
-const [fine, refused] = [{ Code: 0 }, { Code: im.InnerServiceErrorCode.InnerServiceErrorCodeForbidden }];
+const fine = { Code: 0 };
+const refused = { Code: im.InnerServiceErrorCode.InnerServiceErrorCodeForbidden };
 const toText = (bytes?: Uint8Array): string => new TextDecoder().decode(bytes);
 export const toBytes = (text: string): Uint8Array => new TextEncoder().encode(text);
 
@@ -106,7 +107,8 @@ export class ChatLine {
     if (message?.FType !== im.FORWARD_TYPE.FORWARD_TYPE_ROOM || !maySpeak(player)) return undefined;
     const { Target, Content, Ext } = message;
     if (Content.length > longest.text || Ext.length > longest.card || !isRoomOpenTo(player, Target)) return undefined;
-    const [line, text] = [{ Target, Content, Ext, SrcUID: uid }, toText(Content)];
+    const line = { Target, Content, Ext, SrcUID: uid };
+    const text = toText(Content);
     if (!text.startsWith('/') || !isOperator(player)) return this.service.post(line, this);
     // Nobody else sees an order: its answer comes back in its place.
     return this.service.stamp({ ...line, Content: toBytes(asReadBy(player, obey(player.server, text))) });

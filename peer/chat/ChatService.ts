@@ -80,7 +80,8 @@ export class ChatService {
   }
   /** Stamps the message, keeps it and tells all in its room but the one who waits for a reply. */
   post(message: Message, except?: ChatLine): Message {
-    const [{ Target = '' }, stamped] = [message, this.stamp(message)];
+    const { Target = '' } = message;
+    const stamped = this.stamp(message);
     const { messages } = this.room(Target);
     if (messages.push(stamped) > HISTORY) messages.shift();
     for (const line of this.lines) if (line !== except && line.hears(Target)) line.deliver(stamped);
@@ -93,7 +94,8 @@ export class ChatService {
 
   /** Invented players speak when a listener's heartbeat finds that it is time: the service needs no timer. */
   enliven(roomID: string, listener: Player): void {
-    const [room, { server }] = [this.room(roomID), listener];
+    const room = this.room(roomID);
+    const { server } = listener;
     if (this.isQuiet || this.now < room.nextTalk) return;
     if (isGuildRoom(roomID)) {
       room.nextTalk = Infinity;

@@ -54,7 +54,8 @@ export const goddessPower = (player: Player): number => powerOfLines(goddessLine
 
 export function goddessInfo(player: Player): Plain<pb.GoddessBuildingInfo> {
   const { GoddessStage, GoddessLevel } = player.part(Goddess).row;
-  const [worn, lines] = [player.part(Armoury).wornBy(GODDESS), goddessLines(player)];
+  const worn = player.part(Armoury).wornBy(GODDESS);
+  const lines = goddessLines(player);
   const totals = new Map<pb.ATTR_TYPE, number>();
   for (const { AttrType, Value, Conditions } of lines) if (!Conditions?.length) totals.set(AttrType, (totals.get(AttrType) ?? 0) + Value);
   const resonance = resonanceOf(worn);

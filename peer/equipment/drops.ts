@@ -18,7 +18,8 @@ const anyQuality = (random: Random, bonus = 0) => grade(pick([2, 2, 2, 3, 3, 3, 
  * the player's tier.
  */
 export function designFor(player: Player, { PropID, PropType = 0, PropQuality }: Plain<pb.Loot>, random: Random): Design {
-  const [quality, tier] = [PropQuality ? grade(PropQuality) : anyQuality(random), tierFor(player.part(Team).level)];
+  const quality = PropQuality ? grade(PropQuality) : anyQuality(random);
+  const tier = tierFor(player.part(Team).level);
   if (PropID && kinds.some(kind => kind.PropID === PropID)) return { PropID, quality, tier };
   const named = positions.find(position => typeAt(position) === PropType);
   return designOf({ position: named ?? pick(positions, random), isGoddess: !named && random() < 0.6, quality, tier }, random);

@@ -29,7 +29,8 @@ it.each<[string, () => number]>([
   ['named twice', () => materials()[0]],
   ['nobody’s', () => 9999],
 ])('uses up nothing when one of the pieces is %s', (_, culprit) => {
-  const [before, ids] = [all().length, [...materials().slice(0, 4), culprit()]];
+  const before = all().length;
+  const ids = [...materials().slice(0, 4), culprit()];
   const PID = idOf(piece => piece.quality === 4);
   expect(ann.ask(pb.DismantleEquipmentReq, { PIDs: ids }).Head?.Code).not.toBe(0);
   expect(ann.ask(pb.EquipEnchantReq, { PID, CostEquipIDList: ids }).Head?.Code).not.toBe(0);
@@ -54,7 +55,8 @@ it.each<[string, (id: number) => unknown]>([
   const PID = idOf(piece => piece.quality === 4);
   const enchant = (id = PID) => ann.ask(pb.EquipEnchantReq, { PID: id, CostEquipIDList: materials().slice(0, 5) });
   expect([enchant().Replace, enchant().Replace]).toEqual([true, false]);
-  const [left, worn] = [materials().length, idOf(piece => piece.isWorn)];
+  const left = materials().length;
+  const worn = idOf(piece => piece.isWorn);
   const { Head, LastEnchant } = enchant(worn);
   expect([Head?.Code, LastEnchant?.EquipInfo?.PID, materials().length]).toEqual([
     ERR_CODE.ERR_CODE_EQUIP_ENCHANT_LAST_NO_SUBMIT,

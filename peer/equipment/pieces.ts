@@ -112,7 +112,8 @@ export function linesOf(piece: Piece, gridLevel = 0): Line[] {
 export function powerOfLines(lines: readonly Line[]): number {
   const sum = (type?: pb.ATTR_TYPE) =>
     lines.reduce((total, { AttrType, Value }) => (!type || AttrType === type ? total + Value : total), 0);
-  const [attack, hp] = [sum(A.ATTR_TYPE_ATK_VALUE), sum(A.ATTR_TYPE_HP_VALUE)];
+  const attack = sum(A.ATTR_TYPE_ATK_VALUE);
+  const hp = sum(A.ATTR_TYPE_HP_VALUE);
   return powerOf({ attack, hp }) + Math.round((sum() - attack - hp) / 10);
 }
 
@@ -120,7 +121,8 @@ export function powerOfLines(lines: readonly Line[]): number {
 export function previewOf(design: Design): Plain<pb.EquipmentPropInfo> {
   const { PropID, ResID, position, family } = kindOf(design);
   const { quality, tier } = design;
-  const [level, { firstAffix }] = [levelOf(tier, family.isGoddess), ofPosition[position]];
+  const level = levelOf(tier, family.isGoddess);
+  const { firstAffix } = ofPosition[position];
   const first = { Index: 1, AffixQuality: quality, AttrType: firstAffix, ValueRange: rangeAround(affixMean(firstAffix, quality)) };
   return {
     PropID,

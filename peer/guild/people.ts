@@ -34,7 +34,8 @@ export function personOf(server: GameServer, roleID: string): Person {
 }
 
 function ofPlayer(player: Player): Person {
-  const [brief, { level, leader }] = [briefOf(player), player.part(Team)];
+  const brief = briefOf(player);
+  const { level, leader } = player.part(Team);
   return {
     player,
     brief,

@@ -66,7 +66,8 @@ class ArenaOffers {
 /** From those nearest in points, the strongest first. Strangers are as strong as the player, more or less. */
 function drawTargets(player: Player): void {
   const { server } = player;
-  const [offers, season] = [player.part(ArenaOffers), seasonOf(player)];
+  const offers = player.part(ArenaOffers);
+  const season = seasonOf(player);
   const luck = luckOf(player, 'arena targets', ++offers.draws);
   const pointsOf = (fighter: Fighter): number => standingOf(server, season, fighter).points;
   const near = (fighters: readonly Fighter[], count: number): Fighter[] =>
@@ -77,7 +78,8 @@ function drawTargets(player: Player): void {
       .map(({ fighter }) => fighter);
   const others = server.players.filter(other => other !== player && isBuilt(other, buildings.arena));
   const real = near(others, REAL_OFFERED);
-  const [{ least, most }, own] = [arenaRivalPower, strengthOf(player, MAP).Power];
+  const { least, most } = arenaRivalPower;
+  const own = strengthOf(player, MAP).Power;
   offers.season = season;
   offers.targets = [...real, ...near(server.strangers, OFFERED - real.length)]
     .sort((a, b) => pointsOf(b) - pointsOf(a))
@@ -112,7 +114,8 @@ function inventPast(player: Player, season: number): void {
   for (const [i, opponent] of player.server.strangers.slice(10, 18).entries()) {
     const fight = { isAttacking: i % 3 !== 1, isWin: i % 4 !== 1, hoursAgo: 9 - i };
     const { gain, loss } = stakes(standingOf(player.server, season, player).points, standingOf(player.server, season, opponent).points);
-    const [own, theirs] = [[player, { ResultRankPoint: fight.isWin ? gain : -loss }] as const, [opponent, {}] as const];
+    const own = [player, { ResultRankPoint: fight.isWin ? gain : -loss }] as const;
+    const theirs = [opponent, {}] as const;
     const [attacker, defender] = fight.isAttacking ? [own, theirs] : [theirs, own];
     fileReports({ arena: ARENA, season, report: inventReport(player, MAP, opponent, fight), attacker, defender });
   }
@@ -120,7 +123,8 @@ function inventPast(player: Player, season: number): void {
 
 function seasonInfo(player: Player): Plain<pb.ArenaSeasonInfo> {
   const { id, start, end } = normalSeason(player.server);
-  const [isOpen, rest] = [isBuilt(player, buildings.arena), restOf(player.now)];
+  const isOpen = isBuilt(player, buildings.arena);
+  const rest = restOf(player.now);
   mailDuePrizes(player, prizeRules);
   if (isOpen && join(player, MAP)) inventPast(player, id);
   const own = rankInfo(player, id, player);
@@ -171,7 +175,9 @@ function attack(player: Player, { SeasonID, TargetRoleID, IsFree }: pb.StartAtta
 function complete(player: Player, request: pb.CompleteAttackArenaTargetReq): Plain<pb.CompleteAttackArenaTargetRsp> {
   const { server } = player;
   const { fight, report } = endFight(player, ARENA, request);
-  const [{ season }, isWin, target] = [fight, report.IsWin, fighterOf([server], fight.roleID)];
+  const { season } = fight;
+  const isWin = report.IsWin;
+  const target = fighterOf([server], fight.roleID);
   const [own, theirs] = [player, target].map(fighter => standingOf(server, season, fighter).points);
   const { gain, loss } = isWin ? stakes(own, theirs) : stakes(theirs, own);
   const ownChange = isWin

@@ -79,7 +79,8 @@ function lightSkill(player: Player, track: Track, heroID: number, grade: number,
 
 export default (handlers: Handlers): void => {
   handlers.strengthen((player, hero) => {
-    const [ofElement, ofSkills] = [elementTrack(player, worldHero(hero.id).element), skillTrack(player, hero.id)];
+    const ofElement = elementTrack(player, worldHero(hero.id).element);
+    const ofSkills = skillTrack(player, hero.id);
     const inEffect = ofElement.lit.filter(
       node => hero.awake >= effectOf(node).EffectAwakeLevel && ofSkills.level >= effectOf(node).EffectSkillLevel,
     );

@@ -44,7 +44,8 @@ function sendDailyMails(player: Player): void {
 function subscribe(player: Player, card: pb.MONTH_CARD_TYPE | 'permanent', name: string, DayLoots: readonly pb.Loot[]): void {
   sendDailyMails(player);
   const { terms } = player.part(Cards);
-  const [former, today] = [terms.get(card), midnight(player.now)];
+  const former = terms.get(card);
+  const today = midnight(player.now);
   const end = card === 'permanent' ? FOR_GOOD : midnight(Math.max(today, former?.end ?? 0), CARD_DAYS);
   terms.set(card, { name, loots: DayLoots.map(loot => new pb.Loot({ ...loot })), end, nextMail: Math.max(today, former?.nextMail ?? 0) });
   sendDailyMails(player);

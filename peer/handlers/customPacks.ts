@@ -29,7 +29,8 @@ const offer: PackOffer = {
   dot: pb.RED_DOT_TYPE.RED_DOT_TYPE_CUSTOM_GIFT_PACK,
   turn,
   contents(stall, pack) {
-    const [{ fixed, slots }, choices] = [contentsOf(pack), choicesOf(stall, pack)];
+    const { fixed, slots } = contentsOf(pack);
+    const choices = choicesOf(stall, pack);
     return [...fixed, ...slots.map((candidates, slot) => candidates[choices.get(slot) ?? -1] ?? refuse(ERR_CODE.ERR_NOT_CONDITION))];
   },
 };
@@ -44,7 +45,8 @@ export default (handlers: Handlers): void => {
     const stall = new Stall(offer, player, run);
     stall.light();
     const CustomGiftPackItems = stall.packs.map(pack => {
-      const [{ fixed, slots }, choices] = [contentsOf(pack), choicesOf(stall, pack)];
+      const { fixed, slots } = contentsOf(pack);
+      const choices = choicesOf(stall, pack);
       const CustomRewardInfos = slots.map((list, GridIndex) => ({
         GridIndex,
         RewardInfoIndex: choices.get(GridIndex) ?? -1,

@@ -110,7 +110,8 @@ export default (handlers: Handlers): void => {
     const config = row('DaemonSummonLevel', { DaemonSummonLevel: altar.level });
     ensure(SummonLevel === altar.level && config.OpenSummonCount.includes(DrawCount), ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
     const paid = player.pay(priceOf(player, IsTicket ? config.SummonCost : config.SummonInsteadCost, DrawCount));
-    const [level, random] = [summonLevels[altar.level - 1], luckOf(player, 'daemon', ++altar.draws)];
+    const level = summonLevels[altar.level - 1];
+    const random = luckOf(player, 'daemon', ++altar.draws);
     const eggs = Array.from({ length: DrawCount }, () => hatch(level, random));
     altar.points += level.points * DrawCount;
     if (eggs.some(() => random() * 100 < level.rise))

@@ -14,7 +14,8 @@ const claimOf = (player: Player, run: pb.ActivityInfo, day: number) => player.co
 
 /** Yuan, for each day on which enough was paid, and for today in any case. */
 function paidByDay(player: Player, run: pb.ActivityInfo): number[] {
-  const [cents, today] = [new Map<number, number>(), midnight(player.now)];
+  const cents = new Map<number, number>();
+  const today = midnight(player.now);
   for (const payment of player.part(Payments).paid) {
     const day = midnight(payment.time);
     if (payment.time >= run.StartTime && payment.time < run.EndTime) cents.set(day, (cents.get(day) ?? 0) + payment.cents);

@@ -63,7 +63,8 @@ function chestsOf(nest: NestSeason): Plain<pb.DragonNestStageRewardInfo>[] {
 }
 
 function levelInfo(player: Player): Plain<pb.DragonNestLevelInfo> {
-  const [nest, { number }] = [nestOf(player), seasonOf(player.server)];
+  const nest = nestOf(player);
+  const { number } = seasonOf(player.server);
   const level = nestLevels[nest.level];
   return {
     ...kindOf(level, number),
@@ -81,7 +82,8 @@ function levelInfo(player: Player): Plain<pb.DragonNestLevelInfo> {
 }
 
 function nestInfo(player: Player): Plain<pb.DragonNestInfo> {
-  const [{ number, phase, phaseEndsAt }, best] = [seasonOf(player.server), nestOf(player).best.at(-1)];
+  const { number, phase, phaseEndsAt } = seasonOf(player.server);
+  const best = nestOf(player).best.at(-1);
   // The line-up window shows only what is stored.
   if (isBuilt(player, buildings.dragonNest)) saveTeam(player, MAP_TYPE_DRAGON_NEST, teamOf(player));
   const Status = pb.DRAGON_NEST_STATUS_TYPE[`DRAGON_NEST_STATUS_${phase}`];
@@ -96,7 +98,10 @@ function nestInfo(player: Player): Plain<pb.DragonNestInfo> {
 }
 
 function challenge(player: Player): Plain<pb.ChallengeDragonNestRsp> {
-  const [nest, season, heroes, free] = [nestOf(player), seasonOf(player.server), teamOf(player), freeFights(player)];
+  const nest = nestOf(player);
+  const season = seasonOf(player.server);
+  const heroes = teamOf(player);
+  const free = freeFights(player);
   const level = nestLevels[nest.level];
   ensure(isBuilt(player, buildings.dragonNest) && season.isFought && player.part(Team).level >= level.teamLevel);
   ensure(!isClosed(player, 'nest'));

@@ -35,7 +35,8 @@ const levelOfPiece = (piece: Piece): number => levelOf(piece.tier, isGoddesses(p
 /** Refuses the request unless these materials may enchant the piece. */
 function recipeOf(player: Player, { PID, CostEquipIDList }: pb.EquipEnchantReq | pb.EquipEnchantAffixListReq) {
   const armoury = player.part(Armoury);
-  const [piece, materials] = [armoury.piece(PID), armoury.spare(CostEquipIDList)];
+  const piece = armoury.piece(PID);
+  const materials = armoury.spare(CostEquipIDList);
   const Position = positionOf(piece);
   const { Costs, CostQualities, CostLevels } = row('EquipmentEnchant', { Position, Quality: piece.quality, Level: levelOfPiece(piece) });
   const serves = (one: Piece) =>
@@ -108,7 +109,8 @@ export default (handlers: Handlers): void => {
     const { piece, materials, Costs } = recipeOf(player, request);
     const enchanting = player.part(Enchanting);
     const random = luckOf(player, 'enchant', enchanting.count++);
-    const [Rewards, affix] = [[player.pay(Costs)], drawAffix(materials, random)];
+    const Rewards = [player.pay(Costs)];
+    const affix = drawAffix(materials, random);
     for (const { id } of materials) player.part(Armoury).pieces.delete(id);
     player.did(pb.TASK_TYPE.TASK_TYPE_ENCHANT_EQUIP_COUNT);
     const filled = piece.enchants.length;

@@ -117,7 +117,8 @@ export default (handlers: Handlers): void => {
   });
 
   handlers.on(pb.EquipExclusiveEquipmentReq, ({ UnitID, HeroUnitID }, { player }) => {
-    const [own, old] = [usable(player, UnitID), player.part(Reliquary).wornBy(HeroUnitID)];
+    const own = usable(player, UnitID);
+    const old = player.part(Reliquary).wornBy(HeroUnitID);
     ensure(suits(player, own, HeroUnitID));
     if (old) old.wearer = own.wearer && suits(player, old, own.wearer) ? own.wearer : 0;
     own.wearer = HeroUnitID;

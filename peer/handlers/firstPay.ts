@@ -27,7 +27,8 @@ function openDays(player: Player, tier: Tier): number {
 }
 
 function describe(player: Player, tier: Tier) {
-  const [open, claimed] = [openDays(player, tier), claimedDays(player, tier).value];
+  const open = openDays(player, tier);
+  const claimed = claimedDays(player, tier).value;
   return {
     StarterPackType: tier.type,
     PurchaseID: isBought(tier) ? firstPack.PurchaseID : 0,
@@ -47,7 +48,8 @@ export default (handlers: Handlers): void => {
   handlers.on(pb.GetStarterPackRewardReq, ({ StarterPackType }, { player }) => {
     player.activities.get({ ActivityType });
     const tier = firstPayTiers.find(({ type }) => type === StarterPackType) ?? refuse(ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
-    const [open, claimed] = [openDays(player, tier), claimedDays(player, tier)];
+    const open = openDays(player, tier);
+    const claimed = claimedDays(player, tier);
     const due = tier.days.slice(claimed.value, open);
     ensure(due.length, ERR_CODE.ERR_NOT_CONDITION);
     claimed.value = open;

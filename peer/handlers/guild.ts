@@ -151,7 +151,8 @@ function running(handlers: Handlers): void {
     };
   });
   handlers.on(pb.GuildApplyResultReq, (request, { player }) => {
-    const [{ server }, { guild }] = [player, officeOf(player, isOfficer)];
+    const { server } = player;
+    const { guild } = officeOf(player, isOfficer);
     ensure(request.GuildID === guild.id, ERR_CODE.ERR_CODE_GUILD_NO_RIGHT);
     ensure(!guildWith(server, request.RoleID), ERR_CODE.ERR_CODE_JOIN_GUILD_IS_IN_GUILD);
     const wasWaiting = guild.applications.delete(request.RoleID);
@@ -203,7 +204,8 @@ function belonging(handlers: Handlers): void {
     return { TrendsInfo: trendsOf(player.server, guild) };
   });
   handlers.on(pb.GetGuildMemberDetailInfoReq, (_, { player }) => {
-    const [{ server }, { guild }] = [player, membershipOf(player)];
+    const { server } = player;
+    const { guild } = membershipOf(player);
     const detailsOf = (roleID: string) =>
       [...memberProgress].map(([InfoType, { building, of }]) => {
         if (!buildingsAt(guild.level).includes(building.id)) return { InfoType, InfoStatus: Status.GUILD_MEMBER_INFO_STATUS_LOCK };

@@ -75,7 +75,8 @@ const challengeInfo = (player: Player, guild: Guild, hunt: TitanHunt): Plain<pb.
 
 function bossInfo(player: Player): Plain<pb.GuildBossInfo> {
   const { server, roleID } = player;
-  const [guild, { phase, phaseEndsAt }] = [guildOf(player), seasonOf(server)];
+  const guild = guildOf(player);
+  const { phase, phaseEndsAt } = seasonOf(server);
   const IsClose = !guild || isClosed(player, 'titan');
   const SeasonInfo = { Status: pb.GUILD_BOSS_STATUS_TYPE[`GUILD_BOSS_STATUS_${phase}`], StatusTime: phaseEndsAt, IsClose };
   if (!guild) return { SeasonInfo };
@@ -112,7 +113,8 @@ function challenge(player: Player): Plain<pb.GuildBossChallengeRsp> {
   const { server, roleID, now } = player;
   const { guild } = membershipOf(player);
   const hunt = huntOf(server, guild);
-  const [before, lineUps] = [challengeInfo(player, guild, hunt), lineUpsOf(player)];
+  const before = challengeInfo(player, guild, hunt);
+  const lineUps = lineUpsOf(player);
   if (before.ChallengeType === Challenge.GUILD_BOSS_CHALLENGE_IN_PROGRESS)
     return { Head: { Code: ERR_CODE.ERR_CODE_GUILD_BOSS_IN_PROGRESS }, ChallengeInfo: before };
   ensure(before.ChallengeType === Challenge.GUILD_BOSS_CHALLENGE_CAN && lineUps.flat().length && !isClosed(player, 'titan'));
@@ -141,7 +143,8 @@ function challenge(player: Player): Plain<pb.GuildBossChallengeRsp> {
 
 function complete(player: Player, { BattleTime, SyncBattleInfoBuf }: pb.GuildBossCompleteReq): Plain<pb.GuildBossCompleteRsp> {
   const { server, roleID, now } = player;
-  const [{ guild }, open] = [membershipOf(player), player.part(OpenTitanFight)];
+  const { guild } = membershipOf(player);
+  const open = player.part(OpenTitanFight);
   ensure(open.fight?.guildID === guild.id, ERR_CODE.ERR_NOT_CONDITION);
   const { season, level, heroes } = open.fight;
   const hunt = huntOf(server, guild, season);
@@ -170,7 +173,8 @@ function complete(player: Player, { BattleTime, SyncBattleInfoBuf }: pb.GuildBos
 }
 
 function mailSeasonRewards(player: Player): void {
-  const [{ server, roleID }, season] = [player, takeEndedSeason(player, MODE)];
+  const { server, roleID } = player;
+  const season = takeEndedSeason(player, MODE);
   if (season === undefined) return;
   mailSeasonReward(player, '公会首领个人排名', rankOfHunter(server, roleID, season), rows('GuildBossSelfRankReward'));
   mailSeasonReward(player, '公会首领公会排名', rankOfGuild(server, guildOf(player), season), rows('GuildBossServerRankReward'));

@@ -29,7 +29,9 @@ export default (handlers: Handlers): void => {
   });
 
   handlers.on(pb.GuildUpTaskDonateReq, ({ TaskID, Count }, { player }) => {
-    const [{ guild, seat }, task, today] = [membershipOf(player), row('GuildUpTask', { TaskID }), player.part(Donations)];
+    const { guild, seat } = membershipOf(player);
+    const task = row('GuildUpTask', { TaskID });
+    const today = player.part(Donations);
     ensureCount(Count);
     ensure(task.GuildLevel >= guild.level, ERR_CODE.ERR_CODE_GUILD_UPGRADE);
     ensure(task.GuildLevel === guild.level && isExpFull(guild));

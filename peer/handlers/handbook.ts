@@ -151,14 +151,16 @@ export default (handlers: Handlers): void => {
   });
 
   handlers.on(pb.StoreIllustratedItemReq, (request, { player }) => {
-    const [book, entry] = [bookFor(player, request), entryAt(request)];
+    const book = bookFor(player, request);
+    const entry = entryAt(request);
     ensure(book.isActive(entry) && book.statusOf(entry) !== Status.ILLUSTRATED_STATUS_STORED);
     const Rewards = holdingOf(entry).store(player, entry, request.PID);
     book.statuses.set(entry.IllustratedItemID, Status.ILLUSTRATED_STATUS_STORED);
     return { Rewards, ...strengthened(player), IllustratedItemInfo: itemInfo(book, entry) };
   });
   handlers.on(pb.TakeOutIllustratedItemReq, (request, { player }) => {
-    const [book, entry] = [bookFor(player, request), entryAt(request)];
+    const book = bookFor(player, request);
+    const entry = entryAt(request);
     ensure(book.statusOf(entry) === Status.ILLUSTRATED_STATUS_STORED);
     const Rewards = holdingOf(entry).takeOut(player, entry);
     book.statuses.set(entry.IllustratedItemID, Status.ILLUSTRATED_STATUS_AFTER_STORED_UNLOCK);

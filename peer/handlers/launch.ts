@@ -42,7 +42,8 @@ export default (handlers: Handlers): void => {
   handlers.onPost('getWechatGameInfo', pb.GetWechatGameInfoReq, ({ OpenID, ShareRoleID, DeviceInfo, ClientLanguage }, peer) => {
     if (!OpenID) return pb.ERR_CODE.ERR_CODE_SERVER_AUTH;
     const own = peer.findPlayers(OpenID);
-    const [UID, readsTraditional] = [own[0]?.uid ?? '1', isTraditional(DeviceInfo?.AppLanguage || ClientLanguage)];
+    const UID = own[0]?.uid ?? '1';
+    const readsTraditional = isTraditional(DeviceInfo?.AppLanguage || ClientLanguage);
     traditionalByUID.set(UID, readsTraditional);
     return {
       SessionKey: peer.admit(OpenID, { inviter: ShareRoleID, readsTraditional }),

@@ -36,7 +36,8 @@ export default (handlers: Handlers): void => {
     const { floor, opened } = boardOf(player);
     const { places, key, boxes } = boxFloors[floor - 1];
     ensure(places.includes(BoxIndex) && !opened.has(BoxIndex));
-    const [contents, gone] = [[key, ...boxes], new Set(opened.values())];
+    const contents = [key, ...boxes];
+    const gone = new Set(opened.values());
     const found = drawIndex(
       player,
       game,

@@ -41,7 +41,8 @@ export default (handlers: Handlers): void => {
 
   handlers.on(pb.GetWishLotteryInfoReq, (_, { player }) => {
     const round = roundOf(player);
-    const [news, former] = [player.part(WishNews), WishRound.at(player.server, round.start - 1)];
+    const news = player.part(WishNews);
+    const former = WishRound.at(player.server, round.start - 1);
     const isNews = news.announced < former.start && former.end > runOf(player, game).StartTime;
     news.announced = former.start;
     boast(player, pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_QiXi, former.row.Loots);

@@ -17,7 +17,8 @@ const experienceOf = (levels: readonly pb.ModeFundRow[]): number => levels.at(-1
 function fundOf(mode: ModeEvent, player: Player, run = player.activities.get({ ActivityType: mode.members.fund })) {
   const levels = rows(mode.fundTable).filter(({ ActivityID }) => ActivityID === run.ActivityID);
   const PropID = experienceOf(levels);
-  const [climb, Count] = [player.part(Climb, run.ScheduleID), player.count(PropID)];
+  const climb = player.part(Climb, run.ScheduleID);
+  const Count = player.count(PropID);
   const reached = levels.filter(({ SpendLoot }) => (SpendLoot.at(0)?.Value ?? 0) <= Count).length;
   const tracks = levels.map(level => [level.FreeLoot, level.PayLoot] as const);
   return {

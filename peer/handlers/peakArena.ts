@@ -52,7 +52,9 @@ class PeakFeuds {
 }
 
 function entryOf(viewer: Player, season: number, fighter: Fighter): Plain<pb.PeakArenaRankInfo> {
-  const [ladder, feuds, roleID] = [ladderOf(viewer.server, season), viewer.part(PeakFeuds, season), roleOf(fighter)];
+  const ladder = ladderOf(viewer.server, season);
+  const feuds = viewer.part(PeakFeuds, season);
+  const roleID = roleOf(fighter);
   const BeAttackUnlockTime = ladder.locks.get(roleID) ?? 0;
   return {
     ...strengthOf(fighter, MAP),
@@ -92,7 +94,8 @@ function record(season: number, attacker: Fighter, defender: Fighter, [own, thei
   if (!(defender instanceof Player)) return;
   defender.setRedDot(Dot.RED_DOT_TYPE_PEAK_ARENA_BE_FIGHTED_REPORT_ICON, 1);
   if (!hasSwapped) return;
-  const [feuds, { RevengeTargetCount, BeAttackedTipNum }] = [defender.part(PeakFeuds, season), row('PeakArenaConst')];
+  const feuds = defender.part(PeakFeuds, season);
+  const { RevengeTargetCount, BeAttackedTipNum } = row('PeakArenaConst');
   feuds.foes = [...new Set([roleOf(attacker), ...feuds.foes])].slice(0, RevengeTargetCount);
   feuds.news = [{ BeFightedBriefUserInfo: cardOf(attacker), RankIndex: own }, ...feuds.news].slice(0, BeAttackedTipNum);
 }
@@ -120,7 +123,9 @@ function seasonInfo(player: Player): Plain<pb.PeakArenaSeasonInfo> {
   if (!id || !isBuilt(player, buildings.arena)) return { SeasonStatusTime: statusEnd };
   mailDuePrizes(player, prizeRules);
   if (join(player, MAP)) inventPast(player, id);
-  const [own, rest, prizes] = [entryOf(player, id, player), restOf(player.now), player.part(ArenaPrizes, ARENA)];
+  const own = entryOf(player, id, player);
+  const rest = restOf(player.now);
+  const prizes = player.part(ArenaPrizes, ARENA);
   if (own.RankIndex && !prizeRules.isOver(player, id)) prizes.dueSeason = id;
   const { lastResult } = prizes;
   return {
@@ -170,8 +175,11 @@ function attack(player: Player, request: pb.StartAttackPeakArenaTargetReq): Plai
   const { server, now } = player;
   const { id, status } = peakSeason(server);
   ensure(request.SeasonID === id && status === Status.PEAK_ARENA_STATUS_INPROGRESS && !isResting(now), ERR_CODE.ERR_CODE_PEAK_ARENA_CLOSE);
-  const [ladder, feuds, roleID] = [ladderOf(server, id), player.part(PeakFeuds, id), request.TargetRoleID];
-  const [own, theirs] = [rankOn(ladder, player.roleID), rankOn(ladder, roleID)];
+  const ladder = ladderOf(server, id);
+  const feuds = player.part(PeakFeuds, id);
+  const roleID = request.TargetRoleID;
+  const own = rankOn(ladder, player.roleID);
+  const theirs = rankOn(ladder, roleID);
   ensure(own === request.SelfRank && theirs === request.TargetRank, ERR_CODE.ERR_CODE_PEAK_ARENA_RANK_NOT_MATCH);
   ensure(own && own !== theirs && inSight(player, id).includes(theirs) && (feuds.spared.get(roleID) ?? 0) <= now);
   ensure((ladder.locks.get(roleID) ?? 0) <= now, ERR_CODE.ERR_CODE_PEAK_ARENA_IS_LOCK);
@@ -195,8 +203,10 @@ function complete(player: Player, request: pb.CompleteAttackPeakArenaTargetReq):
       InvalidFightEndTime: settlementOf(server, season),
     };
 
-  const [ladder, feuds] = [ladderOf(server, season), player.part(PeakFeuds, season)];
-  const [own, theirs] = [rankOn(ladder, player.roleID), rankOn(ladder, roleID)];
+  const ladder = ladderOf(server, season);
+  const feuds = player.part(PeakFeuds, season);
+  const own = rankOn(ladder, player.roleID);
+  const theirs = rankOn(ladder, roleID);
   if (report.IsWin && theirs < own) [ladder.order[theirs - 1], ladder.order[own - 1]] = [player.roleID, roleID];
   if (report.IsWin) feuds.foes = feuds.foes.filter(foe => foe !== roleID);
   feuds.spared.set(roleID, now + PROTECTION);
@@ -210,7 +220,8 @@ function complete(player: Player, request: pb.CompleteAttackPeakArenaTargetReq):
 
 /** Once a day, while there are fights for the player. */
 function remind(player: Player): void {
-  const [{ id, status }, reminders] = [peakSeason(player.server), player.counter('peak arena reminders', 'day')];
+  const { id, status } = peakSeason(player.server);
+  const reminders = player.counter('peak arena reminders', 'day');
   const isListed = rankOn(ladderOf(player.server, id), player.roleID) > 0;
   if (!isListed || status !== Status.PEAK_ARENA_STATUS_INPROGRESS) player.setRedDot(Dot.RED_DOT_TYPE_PEAK_ARENA_CAN_FIGHT, 0);
   else if (!reminders.value++) player.setRedDot(Dot.RED_DOT_TYPE_PEAK_ARENA_CAN_FIGHT, 1);

@@ -16,7 +16,8 @@ const ROUND = 6 * 3600;
 const RefreshCosts = [10, 20, 40].map(gems => amount(P.PROP_ID_GEM, gems));
 
 type Ware = readonly [id: number, count: number, currency: number, fullPrice: number];
-const [coin, gem] = [P.PROP_ID_COIN, P.PROP_ID_GEM];
+const coin = P.PROP_ID_COIN;
+const gem = P.PROP_ID_GEM;
 const gifts: readonly Ware[] = [
   [P.PROP_ID_MEAT, 50, 0, 0],
   [P.PROP_ID_WOOD, 50, 0, 0],

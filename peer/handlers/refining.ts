@@ -25,7 +25,8 @@ function overloadOf(player: Player, pos: Pos) {
   return { OverloadTime, AccelerationCost: gems ? [amount(PROP_ID.PROP_ID_GEM, gems)] : [] };
 }
 function gridOf(player: Player, Pos: Pos): Plain<pb.RefineInfo> {
-  const [level, OverloadInfo] = [levelAt(player, Pos), overloadOf(player, Pos)];
+  const level = levelAt(player, Pos);
+  const OverloadInfo = overloadOf(player, Pos);
   const record = (of: number) => ({ ...refineLevel(of), Pos, OverloadInfo });
   return { CurRefineInfo: record(level), NextRefineInfo: level < topRefineLevel ? record(level + 1) : undefined };
 }
@@ -79,7 +80,8 @@ export default (handlers: Handlers): void => {
 
   handlers.on(pb.DoRefineReq, ({ Pos, Cost }, { player }) => {
     ensureFeature(player, pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_EQUIP_REFINE);
-    const [forge, level] = [player.part(Forge), levelAt(player, Pos)];
+    const forge = player.part(Forge);
+    const level = levelAt(player, Pos);
     ensure(level < topRefineLevel, ERR_CODE.ERR_CODE_LIMIT_REACHED);
     const next = refineLevel(level + 1);
     ensure(player.part(Team).level >= next.TeamLevel && !overloadOf(player, Pos).OverloadTime);

@@ -21,7 +21,8 @@ enterBagPage(pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_RUNE, player => ({ RunePropInfos: [.
 
 function place(player: Player, { PageID, LatticeIndex, PID, IsPickUp }: pb.GoddessPickUpRuneInfo): void {
   const pouch = player.part(RunePouch);
-  const [rune, lattice] = [pouch.rune(PID), row('GoddessRuneLattice', { PageID, LatticeIndex })];
+  const rune = pouch.rune(PID);
+  const lattice = row('GoddessRuneLattice', { PageID, LatticeIndex });
   ensure(rune.lattice === (IsPickUp ? 0 : LatticeIndex), ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   for (const former of pouch.worn) if (former.lattice === LatticeIndex) former.lattice = 0;
   if (!IsPickUp) return;

@@ -19,7 +19,8 @@ type DayRows = readonly { readonly Day: number; readonly Loot: readonly pb.Loot[
 const themedRows = (ActivityID: number): DayRows => rows('HolidaySign').filter(day => day.ActivityID === ActivityID);
 
 function daysOf(player: Player, run: pb.ActivityInfo, days: DayRows) {
-  const [{ claimed }, attended] = [player.part(SignedDays, run.ScheduleID), attend(player, run)];
+  const { claimed } = player.part(SignedDays, run.ScheduleID);
+  const attended = attend(player, run);
   return days.map(({ Day }) => ({ Day, Available: availability(claimed.has(Day), Day <= attended) }));
 }
 function claimDay(player: Player, run: pb.ActivityInfo, days: DayRows, Day: number) {
@@ -120,7 +121,8 @@ export default (handlers: Handlers): void => {
 
   handlers.on(pb.GetDailySignInfoReq, (_, { player }) => {
     const { day, isSigned, hasPaid, again } = todayOf(player);
-    const [FreeAvailable, AgainAvailable] = [availability(isSigned, true), availability(again.value > 0, hasPaid)];
+    const FreeAvailable = availability(isSigned, true);
+    const AgainAvailable = availability(again.value > 0, hasPaid);
     return { DailySignInfo: { GroupID: day.GroupID, Day: day.Day, FreeAvailable, AgainAvailable } };
   });
   handlers.on(pb.GetDailySignRewardReq, ({ IsAgain }, { player }) => {

@@ -103,7 +103,8 @@ function tasksOf(player: Player, board: Board) {
 }
 /** Those that can be opened now. */
 function chestsOf(player: Player, board: Board) {
-  const [{ stage }, points] = [claimsOf(player, board), pointsOf(player, board)];
+  const { stage } = claimsOf(player, board);
+  const points = pointsOf(player, board);
   return board.chests ? rows(board.chests.table).filter(chest => chest.StageIndex > stage && chest.TargetPointNum <= points) : [];
 }
 

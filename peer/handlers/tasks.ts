@@ -83,7 +83,8 @@ function begin(player: Player, taskID: number): void {
 
 /** For tests and pictures: a new player at that task, with all that the earlier ones opened, recruited and paid. */
 export function skipTo(player: Player, { id }: { id: number }): void {
-  const [explored, team] = [player.part(Explored), player.part(Team)];
+  const explored = player.part(Explored);
+  const team = player.part(Team);
   const done = taskIDs.slice(0, taskIDs.indexOf(id));
   for (const { TaskType, TaskParams, Loot } of rows('MainTask').slice(0, done.length)) {
     player.give(Loot);

@@ -45,7 +45,8 @@ function openOffer(player: Player, round: number): [FieldRun, Offer] {
 
 function challenge(player: Player) {
   const { StartTime, ScheduleID } = player.activities.get({ ActivityType });
-  const [visit, progress] = [player.part(FieldVisit), player.part(FieldProgress, ScheduleID)];
+  const visit = player.part(FieldVisit);
+  const progress = player.part(FieldProgress, ScheduleID);
   const level = fieldLevel(player, progress);
   ensure(player.now >= StartTime && player.part(Team).level >= level.TeamLevel, ERR_CODE.ERR_NOT_CONDITION);
   ensure(!isClosed(player, 'kingdoms'));

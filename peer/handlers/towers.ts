@@ -34,7 +34,8 @@ function ensureTower(player: Player): void {
 
 /** The first floor that the team doesn't far outmatch; 0 where that would skip no more than one. */
 function directFloor(player: Player): number {
-  const [from, power] = [floorOf(player, TRIAL), powerIn(player, TRIAL)];
+  const from = floorOf(player, TRIAL);
+  const power = powerIn(player, TRIAL);
   let floor = from;
   while (floor < topFloor && powerOfFloor(TRIAL, floor) * directPassMargin <= power) floor++;
   return floor > from + 1 ? floor : 0;
@@ -98,7 +99,8 @@ const isInTruce = (player: Player): boolean => player.now >= truceBegins(player)
 
 function elementInfo(player: Player): Plain<pb.ElementTowerInfo> {
   if (!hasStarted(player)) return { ElementTowerStatusType: Status.ELEMENT_TOWER_STATUS_TYPE_INIT };
-  const [tower, limit] = [towerOfToday(player), highestOpen(player)];
+  const tower = towerOfToday(player);
+  const limit = highestOpen(player);
   const floor = floorOf(player, tower);
   return {
     ...towerInfo(player, tower),

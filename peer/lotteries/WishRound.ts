@@ -77,7 +77,8 @@ export class WishRound {
   }
   /** As the role sees it. */
   leaderFor(roleID: string): Plain<pb.WishLotteryRankItem> {
-    const [which, leader] = [{ Round: this.row.Round, Date: this.date }, this.board().at(0)];
+    const which = { Round: this.row.Round, Date: this.date };
+    const leader = this.board().at(0);
     return leader ? { ...which, ...leader, BeLikedNum: this.likes, IsLiked: this.tally.likers.has(roleID) } : which;
   }
 }

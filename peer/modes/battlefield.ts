@@ -59,7 +59,8 @@ export class FieldVisit {
 
 /** The one that is up next; after the last, that once more. */
 export function fieldLevel(player: Player, { passed }: FieldProgress) {
-  const [LevelIndex, IsRepeatChallenge] = [Math.min(topFieldLevel, passed + 1), passed >= topFieldLevel];
+  const LevelIndex = Math.min(topFieldLevel, passed + 1);
+  const IsRepeatChallenge = passed >= topFieldLevel;
   const ThreeKingdomsUpHeroInfos = favouredOf(fieldFavourites, LevelIndex).map(({ id }) => {
     const Level = player.part(Team).heroes.get(id)?.level ?? 1;
     return { UnitID: id, Buffs: [modeBuffs.favouredAttack], Level, AddScoreRate: IsRepeatChallenge ? 0 : scoreRateOf(Level) };

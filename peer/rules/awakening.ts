@@ -105,7 +105,8 @@ export const awakeHeroesOf = (player: Player, element: Element): Hero[] =>
 
 /** Its first node is lit as it opens, for clients don't list a track at level 0. */
 export function elementTrack(player: Player, element: Element): Track {
-  const [{ byElement }, nodes] = [player.part(LitNodes), elementNodes(element)];
+  const { byElement } = player.part(LitNodes);
+  const nodes = elementNodes(element);
   const ids = byElement.get(element) ?? (awakeHeroesOf(player, element).length ? [nodes[0].id] : []);
   return new Track(nodes, element, ids, lit => byElement.set(element, lit));
 }

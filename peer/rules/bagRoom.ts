@@ -29,7 +29,8 @@ export function giveWhatFits(player: Player, loots: readonly Loot[]): Plain<pb.R
   const fitting = loots.flatMap(loot => {
     const place = placeOf(loot);
     if (!place) return loot;
-    const [{ page, pile }, { PropID = 0, Value: all = 0 }] = [place, loot];
+    const { page, pile } = place;
+    const { PropID = 0, Value: all = 0 } = loot;
     const free = freeGrids.get(page) ?? Math.max(0, player.part(BagGrids).of(page) - usedGrids(player, page));
     const count = counts.get(PropID) ?? player.count(PropID);
     const piles = Math.ceil(count / pile);

@@ -58,7 +58,8 @@ function plateLines(plateID: number, worn: readonly Rune[]): Line[] {
 
 /** What the worn runes, their plates and their page give to every hero. */
 export function runeLines(player: Player): Line[] {
-  const [{ worn }, lattices] = [player.part(RunePouch), rows('GoddessRuneLattice')];
+  const { worn } = player.part(RunePouch);
+  const lattices = rows('GoddessRuneLattice');
   const plates = [...new Set(lattices.map(({ PlateID }) => PlateID))];
   const pageQuality = worn.length === lattices.length ? lowestQuality(worn) : 0;
   const ofPage = rows('GoddessRunePageAttr').find(({ PropQuality }) => PropQuality === pageQuality)?.AttrInfos ?? [];

@@ -40,7 +40,8 @@ export function rollRune(id: number, kind: RuneKind, random: Random): Rune {
   const left = new Set(affixSteps.keys());
   left.delete(kind.type);
   const affixes = Array.from({ length: affixCount(kind.quality) }, (): Affix => {
-    const [AttrType, AffixQuality] = [pick([...left], random), grade(kind.quality - Math.floor(random() * 3))];
+    const AttrType = pick([...left], random);
+    const AffixQuality = grade(kind.quality - Math.floor(random() * 3));
     left.delete(AttrType);
     return { AffixQuality, AttrInfo: { AttrType, Value: within(rangeAround(affixShare * affixMean(AttrType, AffixQuality)), random) } };
   });

@@ -26,10 +26,14 @@ const sceneries = [
 ];
 type Shown = readonly [path: string, width: number, height: number, detail?: number];
 
-/** Of the windows of mail and player: it tells how large they are shown. */
-const [mailHeight, playerHeight] = [940, 1020.76];
-/** Above and below a hub's list, at whose side a picture is as tall; and below that of the day's picks. */
-const [besideList, buyAllHeight] = [140, 128];
+/** The height of the mail's window, on which depends how large it is shown. */
+const mailHeight = 940;
+/** The height of the player's window. */
+const playerHeight = 1020.76;
+/** The room above and below a hub's list. A picture beside the list is as tall as that. */
+const besideList = 140;
+/** The room below the list of the day's picks. */
+const buyAllHeight = 128;
 /** Of the hero list, on a page with room for two. */
 const listScale = 1.55;
 

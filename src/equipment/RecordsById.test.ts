@@ -11,7 +11,8 @@ const thing = (id: number, name = ''): Thing => ({ id, name });
 
 it('refills held records, and never makes a vanished one into another', () => {
   const records = things();
-  const [kept, gone] = [records.take(thing(1, 'old')), records.take(thing(2, 'gone'))];
+  const kept = records.take(thing(1, 'old'));
+  const gone = records.take(thing(2, 'gone'));
   records.replaceAll([thing(3), thing(1, 'new')]);
   expect([...records.all.keys()]).toEqual([3, 1]);
   expect(records.all.get(1)).toBe(kept);

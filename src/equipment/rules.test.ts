@@ -26,7 +26,8 @@ function held(...list: Plain<pb.EquipmentPropInfo>[]): EquipmentData {
 
 it('gives a preview the lowest level of its range, and leaves nothing of it to the record’s next use', () => {
   const PreviewInfo = { EquipmentLevelRange: { Min: 20, Max: 40 } };
-  const [preview, owned] = [piece({ PID: 0, Count: 1, PreviewInfo }), piece({ EquipmentLevel: 30, PreviewInfo })];
+  const preview = piece({ PID: 0, Count: 1, PreviewInfo });
+  const owned = piece({ EquipmentLevel: 30, PreviewInfo });
   expect([preview.getEquipmentLevel(), preview.getEquipPreviewData()?.getShowEquipLevel(), owned.getEquipmentLevel()]).toEqual([
     20,
     '20-40',

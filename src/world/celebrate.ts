@@ -8,8 +8,10 @@ import { ViewForms } from '#ui/lists/ViewForms';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
-/** Seconds between two looks at the fight, and how many there are: their helpers may fight on. */
-const [LOOK, LOOKS] = [0.5, 20];
+/** Seconds between two looks at the fight: the helpers of the slain may fight on. */
+const LOOK = 0.5;
+/** The number of looks until the heroes cheer all the same. */
+const LOOKS = 20;
 /** Seconds in which the last blow is finished. */
 const BLOW = 0.5;
 /** Milliseconds in which a victory is read and cheered. */

@@ -93,7 +93,8 @@ it("the black market's strip begins with its first page, unless that hides the c
   const openedOn = async (showType?: number) => {
     const market = await game.open('BlackMarketView', { showType });
     await game.run(0.5);
-    const [types, { offsetX }] = [[...market['buttons'].keys()], market.multBtnParent];
+    const types = [...market['buttons'].keys()];
+    const { offsetX } = market.multBtnParent;
     market.close();
     await game.run(0.5);
     return { types, offsetX };

@@ -38,7 +38,8 @@ it('the peer can end an activity and start it again', async () => {
 });
 
 it("points of a festival's last run are gone for a player who sees the next begin", async () => {
-  const [fund, score] = [pb.ACTIVITY_TYPE.ACTIVITY_TYPE_FUND_QIXI, pb.PROP_ID.PROP_ID_QIXI_SCORE];
+  const fund = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_FUND_QIXI;
+  const score = pb.PROP_ID.PROP_ID_QIXI_SCORE;
   const game = await Game.enter({ before: player => player.part(Inventory).add(score, 110 - player.count(score)) });
   const shown = () => game.client.services.PropModule.getConsumePropCount(score);
   await game.until(() => isLive(game, fund));

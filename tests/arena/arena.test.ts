@@ -234,7 +234,8 @@ test('who has fallen stays down, on either side', async () => {
 test('refreshes are free three times, then cost gems; during the rest nothing is sent', async () => {
   const { game, services } = await enterArena();
   const offered = () => services.ArenaModule.Data.arenaTargetDatas.map(target => target.userData.Name);
-  const [first, gems] = [offered(), game.player.count(GEM)];
+  const first = offered();
+  const gems = game.player.count(GEM);
   for (const button of ['freeRefreshBtn', 'freeRefreshBtn', 'freeRefreshBtn', 'refreshBtn']) {
     await game.tap(button);
     await game.run(0.6);

@@ -137,7 +137,8 @@ test.each([true, false])('each end of the countdown brings the next status to th
   const { game } = play;
   const { PeakArenaMainItem } = await import('#modes/arena/peak/PeakArenaMainItem');
   const TargetRankInfos = [1, 2, 3, 6, 7].map(RankIndex => ({ RankIndex }));
-  const [ladder, outside] = [isListed ? 5 : 3, !isListed && '你没有入围'];
+  const ladder = isListed ? 5 : 3;
+  const outside = !isListed && '你没有入围';
   const begin = game.player.now;
   const turns = [
     { status: Status.PEAK_ARENA_STATUS_PREPARING, text: '后开赛', ranks: 3 },
@@ -275,7 +276,8 @@ test('a target that has moved is refused, and the ladder is drawn anew; without 
     },
   });
   const { game, own } = play;
-  const [gems, { order }] = [game.player.count(GEM), ladderOf(game.player.server, SETTLED_SEASON)];
+  const gems = game.player.count(GEM);
+  const { order } = ladderOf(game.player.server, SETTLED_SEASON);
   const named = () => play.item(own - 1).userName.string;
   const former = named();
   [order[own - 2], order[own - 4]] = [order[own - 4], order[own - 2]];

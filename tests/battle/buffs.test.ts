@@ -72,7 +72,8 @@ describe('a new buff', () => {
 
   it('takes the place of the oldest of a full stack once that has had a twentieth of its time', async () => {
     const { hero } = await dojo.pair();
-    const [oldest, second] = [dojo.give(hero, boon), dojo.give(hero, boon)];
+    const oldest = dojo.give(hero, boon);
+    const second = dojo.give(hero, boon);
     await dojo.game.run(0.14);
     expect(dojo.give(hero, boon)).toBeNull();
     await dojo.game.run(0.1);

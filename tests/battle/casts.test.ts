@@ -125,7 +125,8 @@ describe('bullets', () => {
 describe('areas', () => {
   const area = (kind: 'POINTING' | 'FOLLOW', where: Target) =>
     skillOf([create(where, book().area(kind, areas.firePool, repeated(4, 1, hit(ground(100), 10))))]);
-  const [pool, aura] = [area('POINTING', target), area('FOLLOW', self)];
+  const pool = area('POINTING', target);
+  const aura = area('FOLLOW', self);
 
   it('one on the ground strikes as often as it says, also across a pause', async () => {
     const { hero, foe } = await dojo.pair();
@@ -188,12 +189,10 @@ describe('a fighter by himself', () => {
   }
   const attack = (options: Parameters<typeof skillOf>[1], effects = [hit(target, 100)]) =>
     skillOf(effects, { reach: 100, clip: 1, ...options });
-  const [plain, strong, late, added] = [
-    attack({ coolDown: 0.1 }),
-    attack({ coolDown: 30 }),
-    attack({ coolDown: 30, after: 2 }),
-    attack({ coolDown: 30, clip: 0 }),
-  ];
+  const plain = attack({ coolDown: 0.1 });
+  const strong = attack({ coolDown: 30 });
+  const late = attack({ coolDown: 30, after: 2 });
+  const added = attack({ coolDown: 30, clip: 0 });
   const teaching = buffOf([state('CHANGE_SKILL', { SkillIDList: [0, added] })]);
 
   it('takes the last skill that is ready, and before that one that a buff has added', async () => {

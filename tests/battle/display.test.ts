@@ -71,7 +71,8 @@ function look(): void {
 }
 function openMap(): void {
   map = openKitStage();
-  const [add, remove] = [(node: Node) => map.add(node), (node: Node) => node.detach()];
+  const add = (node: Node) => map.add(node);
+  const remove = (node: Node) => node.detach();
   const view = { addNode: add, addLabelUnit: add, removeNode: remove, removeLabelUnit: remove, getUnitList: () => fighters };
   Object.defineProperty(GameMapManager.Instance, 'CurMapView', { value: view, configurable: true });
 }
@@ -129,7 +130,8 @@ describe('the pools', () => {
   });
 
   it('take each node back where it came from, and save those that stay on a map from its end', () => {
-    const [boss, dragon] = [map.add(pools.getBossNode()!), map.add(pools.getSpineBossNode()!)];
+    const boss = map.add(pools.getBossNode()!);
+    const dragon = map.add(pools.getSpineBossNode()!);
     for (const node of [boss, dragon]) pools.recycleUnitNode({ node });
     expect(boss.parent).toBe(map);
     FastNodePool.reset();
@@ -163,7 +165,8 @@ describe('the data of the sample world', () => {
         await animation.preload([name]);
         const began = director.time;
         const hits: number[] = [];
-        let [warned, isOver] = [0, false];
+        let warned = 0;
+        let isOver = false;
         for (const event of ['AttackHitting', 'AttackTriggerSkill']) animation.on(event, () => hits.push(director.time - began));
         animation.on('AttackStartCharge', extra => (warned = 1.5 + extra));
         animation.on(ClipAnimationEvent.Finished, () => (isOver = true));
@@ -220,7 +223,8 @@ describe('an effect', () => {
     ['meteor', 'map', 200, 300, 1],
     ['sweep', 'map', 10, 60, -1],
   ] as const)('%s stands on the %s', (name, parent, x, y, scaleX) => {
-    const [self, target] = [unitAt(10, 20, UnitToward.Right), unitAt(200, 300)];
+    const self = unitAt(10, 20, UnitToward.Right);
+    const target = unitAt(200, 300);
     const { node } = play(effects[name].id, self, target);
     expect([node.parent === { self: self.node, target: target.node, map }[parent], node.x, node.y, node.scaleX]).toEqual([
       true,
@@ -339,7 +343,9 @@ describe('floating numbers', () => {
   });
 
   it('of a healing that nobody needed are told, too, once for a team, but stay away where others stand', () => {
-    const [alone, friend, struck] = [unitAt(0, 1000), unitAt(120, 1000), unitAt(0, 2000)];
+    const alone = unitAt(0, 1000);
+    const friend = unitAt(120, 1000);
+    const struck = unitAt(0, 2000);
     const heal = (unit: typeof alone, value: number, isWhole: boolean) =>
       numbers.onPlayHealingNumberAnimation({ ...unit, isFullHp: () => isWhole }, value);
     heal(alone, 30, true);
@@ -371,7 +377,8 @@ describe('floating numbers', () => {
     expect(Math.min(...seen().map(({ node }) => Math.abs(node.x) - node.width / 2))).toBeGreaterThan(40);
     const before = seen().length;
 
-    const [face, bar] = [-230, -160];
+    const face = -230;
+    const bar = -160;
     const behind = {
       ...unitAt(0, face - 67),
       isBattleUnit: () => true,

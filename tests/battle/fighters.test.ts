@@ -89,7 +89,8 @@ it('of two replacements of a skill the later holds, and its end gives the own sk
   );
   const replace = (ChangeSkillID: number) => own.changeSkillList([{ SourceSkillID: basic, ChangeSkillID }]);
   const inUse = () => own.getChangeSkill(own.AtkSkillAry[0])?.getSkillID();
-  const [earlier, later] = [replace(first), replace(second)];
+  const earlier = replace(first);
+  const later = replace(second);
   own.cleanChangeSkillList(earlier);
   expect(inUse()).toBe(second);
   own.cleanChangeSkillList(later);
@@ -360,7 +361,8 @@ it('a hero near his end has an amber bar that shows his true share of life', asy
 it('a fallen hero gets up after his time, unless all have fallen', async () => {
   const { game, sandbox, join } = await enterRing();
   vi.spyOn(sandbox, 'isUnitRespawnEnable').mockReturnValue(true);
-  const [knight, archer] = [join(heroes.knight), join(heroes.archer, {}, 60)];
+  const knight = join(heroes.knight);
+  const archer = join(heroes.archer, {}, 60);
   const leader = sandbox.getTeamUnit()!;
   await game.run(0.5);
   knight.oreMagVue(1e9);
@@ -376,7 +378,8 @@ it('a fallen hero gets up after his time, unless all have fallen', async () => {
 
 it('a fallen hero stays down, without a bar, on a map where nobody comes back', async () => {
   const { game, join } = await enterRing();
-  const [knight] = [join(heroes.knight), join(heroes.archer, {}, 60)];
+  const knight = join(heroes.knight);
+  join(heroes.archer, {}, 60);
   await game.run(0.5);
   knight.oreMagVue(1e9);
   await game.run(knight.getRespawnCD() + 2);
@@ -464,7 +467,8 @@ it('a unit with classes of its own is made of them, and others of its type are n
 it("the outline of a fighter's feet joins his probes, and doesn't stay on the pooled node", async () => {
   const { game, sandbox } = await enterRing();
   const { Graphics } = await import('#engine/widgets/graphics');
-  const [line, clear] = [vi.spyOn(Graphics.prototype, 'line'), vi.spyOn(Graphics.prototype, 'clear')];
+  const line = vi.spyOn(Graphics.prototype, 'line');
+  const clear = vi.spyOn(Graphics.prototype, 'clear');
   const wolf = sandbox.spawn(monsters.wolf.id, 300, 0, dummy);
   await game.until(() => wolf.isIdleState());
   const { width, height } = wolf.node.child('BlockNode')!;

@@ -154,7 +154,8 @@ describe('one hit', () => {
     const { hero, foe } = await dojo.pair(values.hero, values.foe);
     if (heroHp) hero.Attribute.setHp(heroHp);
     if (foeHp) foe.Attribute.setHp(foeHp);
-    const [ownHp, otherHp] = [hero.Attribute.getHp(), foe.Attribute.getHp()];
+    const ownHp = hero.Attribute.getHp();
+    const otherHp = foe.Attribute.getHp();
     if (dice) fixDice(dice);
     const [result, ...more] = dojo.cast(hero, foe, skill);
     expect(result).toMatchObject(gives);

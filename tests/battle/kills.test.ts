@@ -59,7 +59,8 @@ describe('a kill', () => {
   it('of a hero of the line-up is remembered with its skill, and whether a boss did it', async () => {
     const { settlement, game } = dojo;
     const [first, second] = game.client.services.TeamModule.Data.StartingHeroAry.map(data => dojo.sandbox.join(data));
-    const [slime, boss] = [dojo.dummy(200), dojo.sandbox.spawn(monsters.stoneKing.id, 300, 0, { Atk: 1000 })];
+    const slime = dojo.dummy(200);
+    const boss = dojo.sandbox.spawn(monsters.stoneKing.id, 300, 0, { Atk: 1000 });
     await game.run(0.2);
     for (const hero of [first, second]) hero.Attribute.removeAllPassiveSkill();
     // Nobody evades.

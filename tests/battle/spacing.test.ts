@@ -207,7 +207,8 @@ it('the warning of a charge lies on nobody, also when the team fights below its 
     const [{ ground }] = game.shown(AlarmView);
     const { left, right, bottom, top } = areaOf(ground);
     const hidden = view.getUnitList().filter(({ node }) => {
-      const [foot, brow] = [nodeToScreen(node, 0, 0), nodeToScreen(node, 0, 100)];
+      const foot = nodeToScreen(node, 0, 0);
+      const brow = nodeToScreen(node, 0, 100);
       return foot.x > left && foot.x < right && foot.y < top && brow.y > bottom;
     });
     expect(hidden.filter(unit => unit.isBattleUnit()).map(({ UnitID }) => UnitID)).toEqual([]);
@@ -303,12 +304,14 @@ it('nor does the menu hide it: the task and the icons are faint there', async ()
     .getUnitList()
     .filter(unit => unit.isChest()))
     world.removeUnitAtAll(chest);
-  const [{ SmallInFight }, { nodeToScreen }] = [await import('#tasks/story/SmallInFight'), game.client];
+  const { SmallInFight } = await import('#tasks/story/SmallInFight');
+  const { nodeToScreen } = game.client;
   const [{ card }] = game.shown(SmallInFight);
   const icon = game.all('福利')[0].parent!;
   /** The team goes to where this place of the screen is the grave's. */
   const bringUnder = async (place: Point) => {
-    const [{ x, y }, stone] = [team(), nodeToScreen(grave, 0, 40)];
+    const { x, y } = team();
+    const stone = nodeToScreen(grave, 0, 40);
     await putAt({ x: x + stone.x - place.x, y: y + stone.y - place.y });
     await game.run(3);
   };

@@ -68,7 +68,8 @@ it('sends one line-up after the other against a boss who keeps his wounds, and r
   expect([foes()[0].Attribute.getMaxHp(), text('progressText'), hasAttackBuff(hunt)]).toEqual([health, '11%', [true]]);
 
   await game.until(() => game.isOpen('MapTransitionView'), 'the fall of the militiaman');
-  const [wounded, firstRound] = [foes()[0].Attribute.getHp(), fight.clock.passed];
+  const wounded = foes()[0].Attribute.getHp();
+  const firstRound = fight.clock.passed;
   expect([wounded < health, firstRound < 60]).toEqual([true, true]);
   await game.until(() => !game.isOpen('MapTransitionView'));
   expect([foes().map(boss => boss.Attribute.getHp()), fielded().length]).toEqual([[wounded], 6]);
@@ -200,7 +201,8 @@ describe('a fight is reported once, and has one result', () => {
       isKill: true,
       async end({ game, foes, fielded, slay, fellTeam, map }) {
         await game.run(3);
-        const [[hero], [boss]] = [fielded(), foes()];
+        const [hero] = fielded();
+        const [boss] = foes();
         fellTeam();
         slay(hero, boss);
         await game.run(1.9);

@@ -21,7 +21,8 @@ export async function tapPiece(game: Game, pid: number): Promise<void> {
 
 /** Inventory, the goddess's slots and all powers are the peer's. */
 export async function expectInStep(game: Game): Promise<void> {
-  const [{ player }, { EquipData }] = [game, await goddessModule()];
+  const { player } = game;
+  const { EquipData } = await goddessModule();
   const ours = heldBy(game).map(p => [p.getPID(), p.getHeroID(), p.getIsWear(), p.getIsLock(), p.getIsIdentify(), p.getPower()].join());
   const theirs = piecesOnPeer(game).map(p => [p.id, p.owner, p.isWorn, p.isLocked, p.isIdentified, pieceInfo(player, p).Power ?? 0].join());
   expect(ours.sort()).toEqual(theirs.sort());

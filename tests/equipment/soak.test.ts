@@ -19,7 +19,9 @@ it('stays in step with the peer through 1,000 changes, while reloads and other r
   });
   const { EquipEnchantModule, changeOf } = await import('#equipment/enchant/EquipEnchantModule');
   const { isSpare } = await import('#equipment/gear/EquipmentData');
-  const [equipment, enchanting, random] = [equipmentOf(game), EquipEnchantModule.Instance, chance(21)];
+  const equipment = equipmentOf(game);
+  const enchanting = EquipEnchantModule.Instance;
+  const random = chance(21);
   await game.open('GoddessMainView', 1);
 
   const late = (type: Parameters<typeof game.peer.controls.on>[0]) => game.peer.controls.on(type, { delay: Math.floor(random() * 300) });

@@ -50,7 +50,8 @@ it('leads by dots to a better piece; identified and worn, it strengthens every h
     game.client.services.RewardManager.onProcessRewards([new pb.Reward(given)], { banDisplayView: true });
     return given.EquipmentPropInfos![0].PID!;
   };
-  const [ring, staff] = [receive(604_700, 3), receive(605_100, 5)];
+  const ring = receive(604_700, 3);
+  const staff = receive(605_100, 5);
   expect([await dotOf(BETTER + 7), await dotOf(BETTER + 1)]).toEqual([1, 0]);
   const attack = unitOf(game, knight).Attribute.getAtk();
   await game.open('GoddessMainView', 1);
@@ -74,7 +75,9 @@ it('leads by dots to a better piece; identified and worn, it strengthens every h
 });
 
 it('lights the goddess’s dots only for pieces of her own that the team may wear', async () => {
-  const [WEAPON, ARMOUR, RING] = [1, 3, 7];
+  const WEAPON = 1;
+  const ARMOUR = 3;
+  const RING = 7;
   const dots = () => Promise.all([WEAPON, ARMOUR, RING].map(position => dotOf(BETTER + position)));
   const game = await Game.enter({
     before(player) {
@@ -103,7 +106,8 @@ it('lights the goddess’s dots only for pieces of her own that the team may wea
 
 it('leaves on the goddess what she put on while the answer to her rise was lost', async () => {
   const game = await Game.enter();
-  const [goddess, equipment] = [await goddessModule(), equipmentOf(game)];
+  const goddess = await goddessModule();
+  const equipment = equipmentOf(game);
   await game.finish(equipment.reqEquipmentPropInfo());
   game.peer.controls.on(pb.GoddessUpgradeReq, { loseReply: true });
   const rise = goddess.goddessUpgradeReq(goddess.LevelData.getCurrentLevel() + 1, goddess.LevelData.getCurrentStage());

@@ -32,7 +32,8 @@ async function enterChest(state: Partial<UpgradeChest> = {}, before?: (player: P
 
 it('goes from activation over free and paid upgrades to the opening, and begins anew', async () => {
   const game = await enterChest();
-  const [coin, clips] = [game.player.count(COIN), clipsOnPeer(game)];
+  const coin = game.player.count(COIN);
+  const clips = clipsOnPeer(game);
   await game.tap('chestLevelBtn');
   await game.read('下一等级：3');
   await game.close();

@@ -87,7 +87,8 @@ it('raises only the chosen piece, and pays once whatever becomes of the replies'
   const game = await Game.enter({ before: player => setStock(player, clipOfRelic(relics.tome), 3) });
   await openPieces(game, mage);
   await game.tap('强化');
-  const [requests, coin] = [requestsTo(game), game.player.count(pb.PROP_ID.PROP_ID_COIN)];
+  const requests = requestsTo(game);
+  const coin = game.player.count(pb.PROP_ID.PROP_ID_COIN);
   await game.tap('突破');
   await game.read('不足');
   await game.close();

@@ -165,7 +165,8 @@ describe('a hub', () => {
   it('reports each choice of a tab, and each page once, under their numbers', async () => {
     const game = await enterWithActivities();
     const analytics = (await import('#platform/analytics/AnalyticsService')).AnalyticsService.Instance;
-    const [clicks, shows] = [vi.spyOn(analytics, 'onClickActivityReport'), vi.spyOn(analytics, 'onShowActivityReport')];
+    const clicks = vi.spyOn(analytics, 'onClickActivityReport');
+    const shows = vi.spyOn(analytics, 'onShowActivityReport');
     for (const [hub, { members }, ofTabs, ofFund, ofPacks] of [
       ['ActivityDragonBoatBussinessMainView', dragonBoat, 45, 45, 45],
       ['ActivityEnergyForestBussinessMainView', energyForest, 49, 49, 49],

@@ -33,7 +33,8 @@ it('pays a task once, a daily one anew each day, and counts nothing from before 
 
 it('refuses packs beyond their limit, without their video, and to a newcomer', async () => {
   const peer = await openPeer();
-  const [ann, bob] = [new Caller(peer, 'settled'), new Caller(peer, 'new')];
+  const ann = new Caller(peer, 'settled');
+  const bob = new Caller(peer, 'new');
   const { ScheduleID, ActivityType } = ann.player.activities.get({ ActivityType: members.pack });
   const take = (who: Caller, BuyNum: number) =>
     who.ask(pb.GetMultiPackFreeRewardReq, { ScheduleID, ActivityType, Index: 2, BuyNum }).Head?.Code;

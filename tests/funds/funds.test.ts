@@ -36,7 +36,8 @@ it('a fund of rounds is claimed, bought and finished, and its next round is unbo
 
   const { funds } = await import('#activities/packs/funds/FundModules');
   const fund = funds.of(T.ACTIVITY_TYPE_FUND_CHAPTER);
-  const [firstGoods, promised] = [fund.ShopData?.PuchaseID, fund.Data.ladder.atOnce.get(PROP_ID.PROP_ID_GEM)];
+  const firstGoods = fund.ShopData?.PuchaseID;
+  const promised = fund.Data.ladder.atOnce.get(PROP_ID.PROP_ID_GEM);
   await game.tap('解锁基金');
   await game.read('购买主线基金立即可领');
   await buy(game);

@@ -18,7 +18,8 @@ afterEach(endGame);
 
 const { stormSage, rogue, knight } = heroes;
 const { LOCK_STATE_LOCKED: LOCKED, LOCK_STATE_UNLOCKABLE: OPEN, LOCK_STATE_USEABLE: LIT, LOCK_STATE_UNUSEABLE: PASSED } = pb.LOCK_STATE;
-const [STORM_STONE, DARK_STONE] = [elementTracks.paralysis.stone, elementTracks.dark.stone];
+const STORM_STONE = elementTracks.paralysis.stone;
+const DARK_STONE = elementTracks.dark.stone;
 
 const modules = async () => ({
   ofElements: (await import('#heroes/growth/elementAwake/ElementFeatureAwakeModule')).ElementFeatureAwakeModule.Instance,
@@ -84,7 +85,9 @@ it('lights the rest of a grade line by line for the price of all, and frees the 
   const game = await openLadder(rogue);
   await tapNode(game, 5, 'fullItem');
   expect(game.texts('ElementAwakeUnLockView')).toContain('6');
-  const [second, fourth, fifth] = [await rowOf(game, 2), await rowOf(game, 4), await rowOf(game, 5)];
+  const second = await rowOf(game, 2);
+  const fourth = await rowOf(game, 4);
+  const fifth = await rowOf(game, 5);
   const waiting = new Map([second.rightItem, fourth.leftItem, fifth.fullItem].map((view, i) => [view, i]));
   await game.press('ElementAwakeUnLockView/clickBtn');
   for (const [view, i] of waiting) {
@@ -165,7 +168,8 @@ it('opens an element when one of its heroes awakens for the last time', async ()
 
 it('has the states of a fresh fetch all through a seeded climb of both tracks', async () => {
   const game = await Game.enter({ before: player => setStock(player, STORM_STONE, 999) });
-  const [{ ofElements, ofSkills }, random] = [await modules(), chance(5)];
+  const { ofElements, ofSkills } = await modules();
+  const random = chance(5);
   const roads: { module: AwakeModule; fetch(): Promise<AwakeTrack | undefined> }[] = [
     { module: ofElements, fetch: () => ofElements.getElementAwakeInfo(elements.paralysis.id) },
     { module: ofSkills, fetch: () => ofSkills.getElementSkillAwakeData(stormSage.id) },
@@ -174,7 +178,8 @@ it('has the states of a fresh fetch all through a seeded climb of both tracks', 
   const tracks: AwakeTrack[] = [(await game.finish(roads[0].fetch()))!, (await game.finish(roads[1].fetch()))!];
   for (let step = 0; step < 90; step++) {
     const which = pick([0, 1], random);
-    const [{ module, fetch }, track] = [roads[which], tracks[which]];
+    const { module, fetch } = roads[which];
+    const track = tracks[which];
     const open = track.getTotalShowLineDatas().flatMap(line => line.getItemDatas().filter(item => item.lockState === OPEN));
     if (!open.length) continue;
     const item = pick(open, random);

@@ -47,7 +47,8 @@ it('summons, activates, bears, raises and takes off, and the heroes follow', asy
   await closeRewards(game);
   expect([stockOf(game, STONE), game.player.count(STONE)]).toEqual([41, 41]);
 
-  const [hit, power] = [knightsValue(game, A.ATTR_TYPE_HIT_RATE), () => recordOf(game, heroes.knight).PowerVal];
+  const hit = knightsValue(game, A.ATTR_TYPE_HIT_RATE);
+  const power = () => recordOf(game, heroes.knight).PowerVal;
   const before = power();
   await tapBlessing(game, triumph);
   await game.tap('pickUpBtn');
@@ -107,7 +108,8 @@ it('asks again for the blessings that the login did not get, and puts out the do
 
 it('has the levels and totals of a fresh fetch after a seeded run', async () => {
   const game = await Game.enter({ before: player => everyBlessing.map(one => setStock(player, fragmentOf(one), 60)) });
-  const [goddess, random] = [await goddessModule(), chance(3)];
+  const goddess = await goddessModule();
+  const random = chance(3);
   const items = [...(await game.finish(goddess.getGoddessBlessingMap()))!.values()];
   for (let step = 0; step < 50; step++) {
     const item = pick(items, random);

@@ -20,7 +20,8 @@ afterEach(endGame);
 
 const { knight, mage, rogue } = heroes;
 const { PROP_ID_DAEMON_SUMMON_TICKET_BLUE: TICKET, PROP_ID_GEM } = pb.PROP_ID;
-const [fox, bat] = [daemonID(daemons.emberFox), daemonID(daemons.duskBat)];
+const fox = daemonID(daemons.emberFox);
+const bat = daemonID(daemons.duskBat);
 
 const listOf = (game: Game) =>
   teamOf(game)
@@ -294,7 +295,8 @@ it("raises a copy from the bag, which isn't its own material", async () => {
 it('stays in step through a seeded run of wearing, swapping and raising', async () => {
   const game = await Game.enter({ before: player => [fox, bat].map(id => setStock(player, id, 14)) });
   const { deployDaemon, canPayStarUp, meetsStarUpConditions } = await import('#heroes/growth/daemons/daemonRules');
-  const [team, random] = [teamOf(game), chance(7)];
+  const team = teamOf(game);
+  const random = chance(7);
   await game.finish(team.getDaemonInfo());
   for (let step = 0; step < 40; step++) {
     const daemon = pick(team.Data.daemonList, random);

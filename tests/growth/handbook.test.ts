@@ -53,7 +53,8 @@ async function activateAndOpen(game: Game, unitID: number): Promise<void> {
 
 it('one tap activates all new heroes of a group; the group, the tag, the type and the book reward it', async () => {
   const game = await Game.enter();
-  const [power, gems] = [recordOf(game, heroes.knight).PowerVal, stockOf(game, PROP_ID.PROP_ID_GEM)];
+  const power = recordOf(game, heroes.knight).PowerVal;
+  const gems = stockOf(game, PROP_ID.PROP_ID_GEM);
   expect(await dotOf(Dot.RED_DOT_TYPE_ILLUSTRATED_HERO)).toBe(3);
   await openTab(game, '英雄图鉴');
   await game.tap('goalChest');
@@ -98,7 +99,8 @@ it.each([
   const game = await Game.enter({ before: player => player.give({ PropID: id, Value: 10 }) });
   await openTab(game, category, tab);
   await activateAndOpen(game, id);
-  const [count, power] = [game.player.count(id), teamPower(game.player)];
+  const count = game.player.count(id);
+  const power = teamPower(game.player);
   await game.read(`${count}/${price}`, 1);
   await game.press('存入');
   await game.tap('存入');

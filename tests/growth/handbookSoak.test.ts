@@ -23,7 +23,8 @@ it('equals a fresh fetch after 400 activations, stores and take-outs on all page
   const { IllustratedModule } = await import('#heroes/growth/handbook/IllustratedModule');
   const { isSpare, piecesOfKind, runesOfKind } = await import('#heroes/growth/handbook/inventories');
   const { EquipmentModule, TeamModule } = game.client.services;
-  const [book, random] = [IllustratedModule.Instance, chance(21)];
+  const book = IllustratedModule.Instance;
+  const random = chance(21);
   // Nobody taps this fast.
   game.expectFault(/off screen: .* in ToastPopupView/);
   const pages = new Map(everyEntry().map(entry => [entry.IllustratedTag, entry.IllustratedType]));
@@ -59,7 +60,8 @@ it('equals a fresh fetch after 400 activations, stores and take-outs on all page
     const group = pick(groups(), random);
     const item = pick(group.IllustratedItemDataList, random);
     const place = [group.IllustratedType, group.IllustratedTag, group.GroupID] as const;
-    const [before, direction] = [strength(), item.isStored && !group.getIsCanActive() ? -1 : 1];
+    const before = strength();
+    const direction = item.isStored && !group.getIsCanActive() ? -1 : 1;
 
     let work: Promise<unknown>;
     if (group.getIsCanActive()) work = book.doActivateIllustratedGroupAttr(...place);

@@ -12,7 +12,8 @@ import { guildOfPlayer, withoutGuild } from './seats';
 afterEach(endGame);
 
 const { PROP_ID_WOOD: WOOD, PROP_ID_GUILD_COIN: COIN, PROP_ID_GEM: GEM } = pb.PROP_ID;
-const [WOOD_TASK, ORE_TASK] = [401, 402];
+const WOOD_TASK = 401;
+const ORE_TASK = 402;
 
 async function collecting(before?: (player: Player) => unknown): Promise<Game> {
   const game = await Game.enter({ before });
@@ -24,7 +25,8 @@ const choose = (game: Game, item: string) => game.tap(inRowOf(game, `筹集1600$
 
 it('donates up to the next level, once even when a reply is lost, and waits between two donations', async () => {
   const game = await collecting();
-  const [wood, coins] = [stockOf(game, WOOD), stockOf(game, COIN)];
+  const wood = stockOf(game, WOOD);
+  const coins = stockOf(game, COIN);
   await choose(game, '木材');
   await game.tap('btnRight');
   game.peer.controls.on(pb.GuildUpTaskDonateReq, { loseReply: true });
@@ -136,7 +138,8 @@ it('stops waiting for a video when its row is given another task', async () => {
   const { AdManager } = await import('#platform/ads/AdManager');
   const { GuildDailyTaskBoardView } = await import('#tasks/board/GuildDailyTaskBoardView');
   vi.spyOn(AdManager.Instance.getAdInstance(pb.AD_SCENE.AD_SCENE_TASK)!, 'canWatchAd').mockReturnValue(false);
-  const [[page], [task]] = [game.shown(GuildDailyTaskBoardView), game.client.services.TasksBoardModule.getGuildDailyTaskList()];
+  const [page] = game.shown(GuildDailyTaskBoardView);
+  const [task] = game.client.services.TasksBoardModule.getGuildDailyTaskList();
   const share = vi.spyOn(game.client.PlatformUtility, 'shareAppMessage').mockReturnValue();
   const shares: number[] = [];
   for (const TaskType of [pb.TASK_TYPE.TASK_TYPE_WATCH_TASK_AD, pb.TASK_TYPE.TASK_TYPE_SHARE_TIMES]) {

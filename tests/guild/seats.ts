@@ -16,6 +16,7 @@ export function demote(player: Player, title: pb.GUILD_MEM_TITLE): Seat {
 }
 /** Before the login: a settled player who never had a guild. */
 export function withoutGuild(player: Player): void {
-  const [guild, seat] = [guildOfPlayer(player), demote(player, Title.GUILD_MEM_TITLE_MEMBER)];
+  const guild = guildOfPlayer(player);
+  const seat = demote(player, Title.GUILD_MEM_TITLE_MEMBER);
   guild.seats = guild.seats.filter(other => other !== seat);
 }

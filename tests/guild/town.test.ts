@@ -63,7 +63,8 @@ it('opens the hall by its building, and leads home who leaves the guild there', 
   const map = maps.CurMapManager!;
   const button = () => map.MapButtonView?.['entries'].get(hall.IndexID)?.item?.button;
   for (let steps = 0; steps < 30 && !button()?.node.activeInHierarchy; steps++) {
-    const [team, goal] = [map.MapView!.getTeamUnitPos()!, hall.getRealPosition()];
+    const team = map.MapView!.getTeamUnitPos()!;
+    const goal = hall.getRealPosition();
     await game.walk(goal.x - team.x, goal.y - team.y, 0.2);
   }
   await game.tap(button()!);

@@ -16,12 +16,15 @@ afterEach(endGame);
 
 const { knight, miner, dragonKing, moonGoddess, frostQueen } = heroes;
 const { PROP_ID_MEAT, PROP_ID_COIN, PROP_ID_AWAKE_STONE } = pb.PROP_ID;
-const [price, nextPrice] = [meatForLevelUp(40), meatForLevelUp(41)];
+const price = meatForLevelUp(40);
+const nextPrice = meatForLevelUp(41);
 
 it('levels a hero: cost, power, top bar and the unit on the map follow', async () => {
   const game = await Game.enter();
-  const [attack, power] = [unitOf(game, knight).Attribute.getAtk(), teamOf(game).Data.StartingPowerVal.Value];
-  const [meat, clips] = [stockOf(game, PROP_ID_MEAT) - price, stockOf(game, clipOf(knight)) - heroItemsForLevelUp(40)];
+  const attack = unitOf(game, knight).Attribute.getAtk();
+  const power = teamOf(game).Data.StartingPowerVal.Value;
+  const meat = stockOf(game, PROP_ID_MEAT) - price;
+  const clips = stockOf(game, clipOf(knight)) - heroItemsForLevelUp(40);
   await openHero(game, knight);
   await game.tap('upgradeBtn');
   await game.run(1);
@@ -61,7 +64,8 @@ it.each([1, 3])('finds out about a level-up whose reply was lost %i times, and a
   const game = await Game.enter();
   await openHero(game, knight);
   game.peer.controls.on(pb.HeroUpgradeLevelReq, { loseReply: true }, times);
-  const [meat, clips] = [stockOf(game, PROP_ID_MEAT) - price, stockOf(game, clipOf(knight)) - heroItemsForLevelUp(40)];
+  const meat = stockOf(game, PROP_ID_MEAT) - price;
+  const clips = stockOf(game, clipOf(knight)) - heroItemsForLevelUp(40);
   await game.tap('upgradeBtn');
   await game.read(`${meat}/${nextPrice}`, 30);
   expect([recordOf(game, knight).Level, stockOf(game, clipOf(knight))]).toEqual([41, clips]);

@@ -23,8 +23,10 @@ export function openItems(tables: Record<string, readonly object[]>, stock: Reco
   replaceService('UnitConfigManager', { getMonsterAttrConfig: () => undefined });
   const PropInfos = Object.entries(stock).map(([id, Count]) => ({ PropID: Number(id), Count }));
   PropModule.Instance.onLoginSuccess(new pb.UserGameInfo({ UserPropInfo: { PropInfos } }));
-  /** The changes that were told, and those told to tasks. */
-  const [changes, forTasks]: number[][] = [[], []];
+  /** The changes that were told. */
+  const changes: number[] = [];
+  /** The changes that were told to tasks. */
+  const forTasks: number[] = [];
   EventManager.Instance.on(EventEnum.PROP_COUNT_CHANGED, (_, change) => changes.push(change));
   EventManager.Instance.on(EventEnum.PROP_COUNT_CHANGED_TASK, (_, change) => forTasks.push(change));
   return { stage, toast, changes, forTasks };

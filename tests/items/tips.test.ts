@@ -39,7 +39,8 @@ it('puts the tips of items in each corner on the screen, and beside what was tap
   ]) {
     strip.node.setPosition(x * (width / 2 - 45), y * (height / 2 - 45));
     const check = async (): Promise<void> => {
-      const [bubble, item] = [boxOf(game, game.all('bubbleNode')[0]), boxOf(game, strip.node)];
+      const bubble = boxOf(game, game.all('bubbleNode')[0]);
+      const item = boxOf(game, strip.node);
       expect(Math.min(bubble.low.x, bubble.low.y, width - bubble.high.x, height - bubble.high.y)).toBeGreaterThanOrEqual(0);
       const gap = y > 0 ? item.low.y - bubble.high.y : bubble.low.y - item.high.y;
       expect(gap > 0 && gap < 30 && game.all('arrowNode').length === 1).toBe(true);
@@ -223,7 +224,8 @@ it('refills a bubble and a row of rewards with fewer, the newest fill winning', 
   const { rewardBubble, rewardRow } = await import('#kit/items');
   const { PropDataFactory } = game.client.services;
   const records = [1, 2, 3].flatMap(count => PropDataFactory.createConsumePropDataWithPropCount(pb.PROP_ID.PROP_ID_COIN, count) ?? []);
-  const [bubble, line] = [rewardBubble(), rewardRow()];
+  const bubble = rewardBubble();
+  const line = rewardRow();
   await game.finish(bubble.setData(records));
   const wide = bubble.getViewWidth();
   await game.finish(Promise.all([bubble.setData(records.slice(2)), line.createReward(records), line.createReward(records.slice(2))]));

@@ -69,7 +69,7 @@ export class Adventurer extends Pupil {
   /** Follows lessons and closes windows until the map has been his for half a second. */
   async clearScreen(): Promise<void> {
     const { game } = this;
-    for (let [calm, total] = [0, 0]; calm < 2; total++) {
+    for (let calm = 0, total = 0; calm < 2; total++) {
       if (total > 400) throw new Error(`the map doesn't come back; last tap: ${this.taps.at(-1)}; on screen: ${game.texts().join(' | ')}`);
       if (this.isAsked) await this.tryTap('btnOK');
       else if (!(await this.tapOnce()) && !this.isTaught && this.services.GameUIManager.hasShowingView()) await this.leaveWindow();
@@ -115,7 +115,8 @@ export class Adventurer extends Pupil {
     const boss = this.map?.getUnitList().find(unit => unit.isMonster() && stands(unit) && unit.isBoss());
     const skill = boss?.isMonster() ? boss.getCurSkill() : undefined;
     if (!boss || !(skill?.IsChargeSkill() || skill?.IsContinuousCharge())) return this.game.lift();
-    const [from, at] = [boss.getRealPosition(), this.position];
+    const from = boss.getRealPosition();
+    const at = this.position;
     await this.game.steer(from.y - at.y, at.x - from.x);
   }
 

@@ -48,7 +48,9 @@ const beyond =
   (chore: Chore): Chore =>
   player =>
     player.isAtHome ? player.teleport(region, teleport) : chore(player);
-const [inFields, overPass, overRiver] = [beyond('主城一带', '风车山坡'), beyond('主城一带', '铁矿山口'), beyond('河谷与龙脊', '河谷渡口')];
+const inFields = beyond('主城一带', '风车山坡');
+const overPass = beyond('主城一带', '铁矿山口');
+const overRiver = beyond('河谷与龙脊', '河谷渡口');
 
 const inBadlands = beyond('河谷与龙脊', '骷髅墓园');
 

@@ -12,7 +12,8 @@ it("draws the bodies of all parts of the tree where the units stand, on the surf
   crowd.add('hero', 130, 20, 10, 20);
   crowd.step();
   const root = crowd.manager.unitTree.treeGrid;
-  const [rect, circle] = [vi.spyOn(surface, 'rect'), vi.spyOn(surface, 'circle')];
+  const rect = vi.spyOn(surface, 'rect');
+  const circle = vi.spyOn(surface, 'circle');
   collisionOverlay.onDrawQuadTree(root);
   expect(rect).not.toHaveBeenCalled();
   collisionOverlay.surface = surface;

@@ -39,7 +39,8 @@ it('shows a hero below the card after a login, and lays it as high as the menu l
   const { card } = game.shown((await import('#tasks/story/SmallInFight')).SmallInFight)[0];
   const at = (node: Node) => game.client.nodeToScreen(node, 0, 0);
   const [hero] = game.client.services.GameMapManager.CurMapView!.getHeroUnitList();
-  const [place, feet] = [at(card), at(hero.node)];
+  const place = at(card);
+  const feet = at(hero.node);
   hero.setPosition(hero.node.x + place.x - feet.x, hero.node.y + place.y - feet.y - 80);
   await game.run(0.5);
   expect(card.opacity).toBe(120);

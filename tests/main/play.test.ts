@@ -51,10 +51,8 @@ it("lights and clears the server's red dots", async () => {
 });
 
 const taskCard = async () => {
-  const [[{ content, desc }], [{ card }]] = [
-    game.shown((await import('#tasks/story/MainTaskView')).MainTaskView),
-    game.shown((await import('#tasks/story/SmallInFight')).SmallInFight),
-  ];
+  const [{ content, desc }] = game.shown((await import('#tasks/story/MainTaskView')).MainTaskView);
+  const [{ card }] = game.shown((await import('#tasks/story/SmallInFight')).SmallInFight);
   /** Its words are always there. */
   const look = () => [game.sees(desc.string), card.scaleX, card.opacity];
   return { content, card, look };
@@ -116,7 +114,9 @@ it('keeps the task small over a hero at rest, and over the chest that a boss has
   gather();
   await game.run(1.5);
   expect(look()).toEqual(WHOLE);
-  const [card, feet, { x, y }] = [nodeToScreen(content, 0, 0), nodeToScreen(hero.node, 0, 0), hero.getRealPosition()];
+  const card = nodeToScreen(content, 0, 0);
+  const feet = nodeToScreen(hero.node, 0, 0);
+  const { x, y } = hero.getRealPosition();
   const place = { x: x + card.x - feet.x, y: y + card.y - feet.y };
   hero.setPosition(hero.node.x + card.x - feet.x, hero.node.y + card.y - feet.y - 80);
   await game.run(0.5);

@@ -79,7 +79,8 @@ it('who drags after a look walks at once, and the camera comes to where he is by
   services.NoviceModule.ismoveforteam = false;
   const team = () => maps.CurMapView!.getTeamUnitPos()!;
   const lead = () => [maps.GameMapCamera.node.x - team().x, maps.GameMapCamera.node.y - team().y].map(Math.round);
-  const [above, from] = [lead(), team().y];
+  const above = lead();
+  const from = team().y;
   await game.tap('MainTaskView/panel');
   await game.run(2);
   expect(lead()).not.toEqual(above);

@@ -127,7 +127,8 @@ describe('an elite', () => {
 it("sends a boss's fight to be checked, and its statistics with the sync", async () => {
   const w = await enterWorld();
   const { game, monsters } = w;
-  const [syncs, reports] = [overhear(w, pb.SyncWorldInfoReq), overhear(w, pb.SyncWorldBattleResultReq)];
+  const syncs = overhear(w, pb.SyncWorldInfoReq);
+  const reports = overhear(w, pb.SyncWorldBattleResultReq);
   await w.putAt(w.somewhereIn(12));
   const [boss] = monsters(kinds.stoneKing.id);
   await game.until(() => !boss.isDeathState());

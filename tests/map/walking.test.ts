@@ -147,7 +147,8 @@ it('names the place where the team is by then, three seconds after it arrived, h
 it('keeps the units of an area for ten seconds after the team has left', async () => {
   const { game, world, team, putAt, somewhereIn } = await enterWorld();
   const units = () => [...(world.getAreaUnitAry(5, UNIT_CATEGORY_MONSTER) ?? [])];
-  const [home, beside] = [team(), somewhereIn(4)];
+  const home = team();
+  const beside = somewhereIn(4);
   expect(units()).toEqual([]);
   await putAt(beside);
   const first = units();
@@ -279,7 +280,8 @@ it('heroes who arrive by a portal speak clear of its button', async () => {
   const bubbles = () => game.shown(HeroBubbleView).filter(({ node }) => node.opacity === 255);
   const pins = () => services.GameMapManager.WorldMapManager!.MapButtonView!.node.children.map(button => button.child('pin')!);
   await game.until(() => bubbles().length && pins().length && !game.isOpen('MapTransitionView'), 'a remark at the portal', 20);
-  const [[{ ground }], [pin]] = [bubbles(), pins()];
+  const [{ ground }] = bubbles();
+  const [pin] = pins();
   const { nodeToScreen } = game.client;
   const boxes = [ground, pin].map(node => ({
     low: nodeToScreen(node, node.left, node.bottom),
@@ -548,9 +550,11 @@ it('heroes speak beside the line that tells of a chest', async () => {
     await game.run(0.4);
     return areaOf(game.shown(HeroBubbleView)[0].ground);
   };
-  const [words, told] = [await speak(), areaOf(line)];
+  const words = await speak();
+  const told = areaOf(line);
   line.setPosition(line.x + words.left - told.left, line.y + words.bottom - told.bottom);
-  const [{ left, right, bottom, top }, other] = [await speak(), areaOf(line)];
+  const { left, right, bottom, top } = await speak();
+  const other = areaOf(line);
   expect(Math.max(left - other.right, other.left - right, bottom - other.top, other.bottom - top)).toBeGreaterThan(-2);
 });
 

@@ -55,7 +55,8 @@ async function fall({ game, weaken, fightUntil, foes }: ModesGame): Promise<void
 test('a summon dungeon is fought over three floors; what dropped is paid once, though a reply is lost', async () => {
   const play = await enterForModes();
   const { game, services } = play;
-  const [coins, done] = [game.player.count(COIN), game.player.progress(challenges)];
+  const coins = game.player.count(COIN);
+  const done = game.player.progress(challenges);
   await summon(play, 0);
   expect(game.player.count(goods.summonStone.id)).toBe(49);
   expect(game.player.progress(challenges)).toBe(done + 1);
@@ -170,8 +171,9 @@ test('a team that has strayed to the side sees the leader who calls it whole, an
       expect(Math.abs(across(team) - screen.width / 2), sight).toBeLessThan(screen.width / 2 - 150);
     }
   }
-  // While it walks on, too, and without a jump.
-  let [last, farthest] = [maps.GameMapCamera.node.x, 0];
+  // It holds while the team walks on, too, and without a jump of the camera.
+  let last = maps.GameMapCamera.node.x;
+  let farthest = 0;
   for (let i = 0; i < 60; i++) {
     await game.walk(-1, 0, 1 / 30);
     const { x } = maps.GameMapCamera.node;
@@ -262,7 +264,8 @@ test('who has fallen misses the next floor, until a respawn brings all back; the
   const standing = () => maps.CurMapView?.getLiveHeroList() ?? [];
   await summon(play);
   const [fallen, wounded, ...others] = standing();
-  const [fallenID, woundedID] = [fallen.UnitID, wounded.UnitID];
+  const fallenID = fallen.UnitID;
+  const woundedID = wounded.UnitID;
   fallen.oreMagVue(fallen.Attribute.getMaxHp());
   await clearFloor(play);
   wounded.Attribute.setHp(123);
@@ -296,7 +299,8 @@ test('a floor stands still as soon as it is won, so that nobody falls to a poiso
 test('two respawns a floor, each dearer; the third fall ends the run and nothing is paid', async () => {
   const play = await enterForModes();
   const { game } = play;
-  const [gems, coins] = [game.player.count(GEM), game.player.count(COIN)];
+  const gems = game.player.count(GEM);
+  const coins = game.player.count(COIN);
   await summon(play, 0);
   for (const price of ['20', '40']) {
     await fall(play);

@@ -217,7 +217,8 @@ test.each([
 
 test("a mode's own tip about a short team runs the callback of the button pressed", async () => {
   const game = await Game.enter();
-  const [change, fight] = [vi.fn(), vi.fn()];
+  const change = vi.fn();
+  const fight = vi.fn();
   await game.open('HavocTempleTeamTipView', change, fight);
   await game.tap('继续战斗');
   await game.open('ThreeKingDomsTeamTipView');

@@ -22,7 +22,8 @@ export async function enterForModes(entry?: Entry) {
   /** The team goes from one foe to the next, and fights for real. */
   async function fightUntil(isOver: () => unknown): Promise<void> {
     for (let rounds = 0; rounds < 700 && !isOver(); rounds++) {
-      const [view, next] = [maps.CurMapView, foes()[0]?.getRealPosition()];
+      const view = maps.CurMapView;
+      const next = foes()[0]?.getRealPosition();
       const team = view?.getTeamUnitPos();
       if (view && next && team && !view.isPaused() && Math.hypot(next.x - team.x, next.y - team.y) > 260)
         await game.walk(next.x - team.x, next.y - team.y, 0.5);

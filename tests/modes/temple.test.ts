@@ -14,7 +14,8 @@ const MIST = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY;
 
 /** The team is put beside each of a room's guards in turn. */
 async function clearRoom({ maps, game, foes }: TimedGame, area: number, isQuick = true): Promise<void> {
-  const [map, view] = [maps.CurMapManager!, maps.CurMapView!];
+  const map = maps.CurMapManager!;
+  const view = maps.CurMapView!;
   const guards = () => foes().filter(foe => foe.AreaID === area && !foe.isSummonMonster());
   let at = map.getTileObjectPosByName(`monster${guardPoint(area, 0)}`);
   for (let turn = 0; at && turn < 100 && !view.isPaused(); turn++) {
@@ -37,7 +38,8 @@ test('the mists lift room by room; the last boss wins the level once, and opens 
   await play.start();
   const map = maps.CurMapManager!;
   // Who begins needn't guess which way to walk.
-  const [team, guards] = [maps.CurMapView!.getTeamUnitPos()!, map.getTileObjectPosByName(`monster${guardPoint(templeRooms[0].area, 0)}`)!];
+  const team = maps.CurMapView!.getTeamUnitPos()!;
+  const guards = map.getTileObjectPosByName(`monster${guardPoint(templeRooms[0].area, 0)}`)!;
   expect(Math.abs(guards.x - team.x)).toBeLessThan(320);
   const isMisty = (area: number): boolean =>
     map.checkHeroBlockAtLocalPos(map.getTileObjectPosByName(`monster${guardPoint(area, 0)}`)!, true).isBlock;

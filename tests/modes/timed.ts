@@ -28,7 +28,8 @@ export async function enterFor({ name, icon, map }: typeof temple | typeof field
   const { TimerQueue } = await import('#framework/clock/TimerQueue');
   const { MapGameTime } = await import('#map/core/MapGameTime');
   const bus = EventManager.Instance;
-  const [listens, loops] = [vi.spyOn(bus, 'on'), vi.spyOn(MapGameTime, 'mapLoopCall')];
+  const listens = vi.spyOn(bus, 'on');
+  const loops = vi.spyOn(MapGameTime, 'mapLoopCall');
   /** What is still there of the run that `start` began. */
   let remains = (): string[] => [];
 
@@ -44,7 +45,8 @@ export async function enterFor({ name, icon, map }: typeof temple | typeof field
     await openLobby();
     await game.tap('fightBtn');
     await play.playing(map);
-    const [manager, view] = [maps.CurMapManager!, maps.CurMapView!];
+    const manager = maps.CurMapManager!;
+    const view = maps.CurMapView!;
     let timers: number[] = [];
     game.onFrame.push(() => {
       if (manager.MapView) timers = loops.mock.results.map(({ value }) => value);

@@ -251,7 +251,8 @@ test('after a defeat the player fights again, or goes to the training ground', a
 test('who leaves a won floor while the line is dead hears no more of that fight, and has won', async () => {
   const play = await onFloor(12);
   const { game } = play;
-  const [{ NetworkManager }, { TrialTowerModule }] = [await import('#net/NetworkManager'), await import('#modes/towers/TrialTowerModule')];
+  const { NetworkManager } = await import('#net/NetworkManager');
+  const { TrialTowerModule } = await import('#modes/towers/TrialTowerModule');
   game.peer.controls.on(pb.PassTrialTowerReq, { loseReply: true });
   await fight(play);
   await game.until(() => passedFloors(game.player, 0) === 12, 'the report', 120);

@@ -52,7 +52,8 @@ export class Hands {
   async goHome(): Promise<boolean> {
     const { game } = this;
     const { player, services } = game.client;
-    let [shown, idle] = ['', 0];
+    let shown = '';
+    let idle = 0;
     for (let tries = 0; tries < PATIENCE && !game.restarts; tries++) {
       if (this.isHome) return true;
       const views = [...services.GameUIManager.showingViews.keys()].join();

@@ -9,7 +9,8 @@ afterEach(endGame);
  * A long run by hand: `ACTS=100000 SEED=7 npx vitest run tests/monkey -t faults`. Node keeps the modules of every start of the game, so
  * give it room: `NODE_OPTIONS=--max-old-space-size=12000`.
  */
-const [acts, seed] = [Number(process.env.ACTS ?? 500), Number(process.env.SEED ?? 1)];
+const acts = Number(process.env.ACTS ?? 500);
+const seed = Number(process.env.SEED ?? 1);
 
 it.each([
   ['on a sound network', false],

@@ -56,7 +56,8 @@ it('begins again at 1 after the last number', () => {
 it('gives a reply to its own request, and pushes to nobody', async () => {
   const heard: (number | undefined)[] = [];
   transport.onRecvHandler = (_, __, request) => heard.push(request?.seq);
-  const [first, second] = [send(), send()];
+  const first = send();
+  const second = send();
   socket.say(seal(CMD.BROADCAST_CMD_JOIN_GUILD, 0, new Uint8Array()));
   answer(2);
   expect((await second).packet?.Head?.Seq).toBe(3);
@@ -93,7 +94,8 @@ it('sends a request again under its number, and ends every attempt', async () =>
   const request = new pb.HeartBeatReq();
   const first = send(undefined, request);
   sweepAfter(5000);
-  const [second, third] = [transport.retryReq(request), transport.retryReq(request)];
+  const second = transport.retryReq(request);
+  const third = transport.retryReq(request);
   expect(seqs()).toEqual([1, 1, 1]);
   answer(1);
   expect((await third).packet).not.toBeNull();
@@ -119,7 +121,8 @@ it('goes on when a listener or a callback fails, and when a reply has no head or
   void send(() => {
     throw new Error('callback');
   });
-  const [second, third] = [send(), send()];
+  const second = send();
+  const third = send();
   answer(1);
   socket.say(seal(HEARTBEAT + 1, 3, new Uint8Array([0x0a, 0x70])));
   expect(await second).toMatchObject({ body: null, packet: { Head: { Seq: 3 } } });

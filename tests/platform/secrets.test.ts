@@ -40,7 +40,8 @@ it('writes no key of the player into a log or a report, from the first moment to
     peer,
     build: { platform: GAME_PLATFORM.BYTEDANCE_MINI_GAME },
     async prepare({ AnalyticsService }) {
-      const [{ Logger }, { LogLevel }] = [await import('#framework/log/Logger'), await import('#framework/log/LogLevel')];
+      const { Logger } = await import('#framework/log/Logger');
+      const { LogLevel } = await import('#framework/log/LogLevel');
       Logger.level = LogLevel.DEBUG;
       for (const output of ['log', 'info', 'warn', 'error', 'debug'] as const) vi.spyOn(console, output).mockImplementation(tell);
       vi.mocked(AnalyticsService.Instance.onEnterGameReport).mockRestore();

@@ -191,7 +191,8 @@ export abstract class Visitor {
   /** Holds the joystick towards a direction on screen, y up, until `lift`. Called again, it turns. */
   async steer(dx: number, dy: number): Promise<void> {
     const { screen, touchInput } = this.client;
-    const [x, y, scale] = [screen.width / 2, screen.height * 0.3, thumb.reach / Math.hypot(dx, dy)];
+    const [x, y] = [screen.width / 2, screen.height * 0.3];
+    const scale = thumb.reach / Math.hypot(dx, dy);
     if (touchInput.touches.some(({ id }) => id === thumb.id)) touchInput.move(thumb.id, x + dx * scale, y + dy * scale);
     else await this.stroke(x, y, dx * scale, dy * scale, 1);
   }

@@ -35,9 +35,12 @@ export type BadLine = keyof typeof badLines;
 
 /** The first request of each class meets a line like that. Gives those that the server has carried out, and which of them more than once. */
 export function spoilLine(game: Game, line: BadLine, kinds: readonly string[]): { done: Set<string>; twice: string[] } {
-  const [done, bodies, twice] = [new Set<string>(), new Set<string>(), [] as string[]];
+  const done = new Set<string>();
+  const bodies = new Set<string>();
+  const twice = [] as string[];
   const { peer } = game;
-  const [{ take }, { answer, controls }] = [peer.controls, peer];
+  const { take } = peer.controls;
+  const { answer, controls } = peer;
   controls.take = kind => {
     const own = take.call(controls, kind);
     return own ?? (kinds.includes(kind) && !done.has(kind) ? badLines[line](game) : undefined);

@@ -29,7 +29,8 @@ export async function bringTab(game: Visitor, node: Node): Promise<void> {
   const { HubButton } = await import('#ui/widgets/hub/HubButton');
   const tab = [node, node.parent].find(one => one?.getComponent(HubButton));
   if (!tab) return;
-  const [tabs, isInReach] = [await hubTabs(game), await sightOf(game)];
+  const tabs = await hubTabs(game);
+  const isInReach = await sightOf(game);
   for (let drags = 0; drags < 8 && !isInReach(tab); drags++) {
     const near = tabs.filter(isInReach)[1];
     await game.drag(near, tabs.indexOf(near) < tabs.indexOf(tab) ? -200 : 200, 0);

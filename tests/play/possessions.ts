@@ -24,7 +24,8 @@ export async function asClientHasIt(game: Game, told = true) {
   };
 }
 export function asPeerHasIt({ player }: Game) {
-  const [team, { pieces }] = [player.part(Team), player.part(Armoury)];
+  const team = player.part(Team);
+  const { pieces } = player.part(Armoury);
   return {
     counts: stock(id => player.count(id)),
     level: team.level,

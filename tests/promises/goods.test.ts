@@ -33,7 +33,8 @@ it.each<[string, RegExp, unknown]>([
   ['the nest', /龙巢/, nestLevels],
   ['the titan', /公会首领/, [titanLevels, { PropID: P.PROP_ID_GUILD_BOSS_CHALLENGE_SCORE }]],
 ])('what is said to come from %s does', (_, words, loots) => {
-  const [named, given] = [items.filter(({ source = '' }) => words.test(source)), numbersIn(loots, 'PropID')];
+  const named = items.filter(({ source = '' }) => words.test(source));
+  const given = numbersIn(loots, 'PropID');
   expect(named).not.toEqual([]);
   expect(named.flatMap(({ id, name }) => (given.includes(id) ? [] : name))).toEqual([]);
 });

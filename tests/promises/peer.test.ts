@@ -20,7 +20,8 @@ it("the tower's fund goes by the floors passed, not by the attempts", async () =
 });
 
 it('a server stands once on a board of servers, with the score of all its roles', async () => {
-  const [peer, { score, ranks }] = [await openPeer(), festivals.dragonBoat];
+  const peer = await openPeer();
+  const { score, ranks } = festivals.dragonBoat;
   const [ann, bob] = ['Ann', 'Bob'].map(name => new Caller(peer, 'settled', name).player);
   ann.give({ PropID: score, Value: 30 });
   bob.give({ PropID: score, Value: 40 });

@@ -17,8 +17,10 @@ import { differences, type Records, recordsOf } from './records';
  * up; and until a deaf line breaks by itself.
  */
 const wait = { answered: 0.6, report: 25, quiet: 9, deaf: 30 };
-/** After silence a test stumbles on: so many seconds it waits for a thing, and so often it goes without. */
-const [PATIENCE, STUMBLES] = [5, 6];
+/** Seconds that a test waits for a thing after silence, before it stumbles on without it. */
+const PATIENCE = 5;
+/** How often a test stumbles on. */
+const STUMBLES = 6;
 /** The client's, of most requests. */
 const TRIES = 3;
 /** Buttons that the player may have to press again, from the building to the fight. */
@@ -242,7 +244,8 @@ export class Twin {
     const comeBack = this.deed && this.loss === 'left' && !isOfRun ? await this.leaveAll(game, before) : undefined;
     while (Date.now() < this.end) await run(0.05);
     if (this.deed && !this.deed.isAnswered && isOfRun) await this.pressAgain(game, this.deed, run, press);
-    const [kinds, { deed }] = [[...this.unjudged], this];
+    const kinds = [...this.unjudged];
+    const { deed } = this;
     this.unjudged.clear();
     this.deed = undefined;
     this.isJudging = false;
@@ -326,7 +329,8 @@ export class Twin {
   private compare(kind: string, sound: Moment, now: Moment): string[] {
     const news = (found: ReadonlyMap<string, string>) => [...found].flatMap(([path, text]) => (this.known.has(path) ? [] : text));
     const changed = differences(sound.records, now.records);
-    let [unread, unmeant] = [missing(sound, now), missing(now, sound)];
+    let unread = missing(sound, now);
+    let unmeant = missing(now, sound);
     // What was read anew may be younger than on the sound line. But nothing may be as it was before the deed.
     if (this.loss !== 'lost') {
       const { records, texts } = sound.former;
@@ -345,7 +349,8 @@ export class Twin {
     const wanted = this.isVain ? ['RewardDisplayView'].filter(form => sound.opened.has(form)) : [...sound.opened];
     const unseen = wanted.filter(form => !now.opened.has(form) && !this.early.delete(form) && !namesPlace.test(form));
     for (const form of now.opened) if (!sound.opened.has(form)) this.early.add(form);
-    const [unequal, unlike] = [news(new Map([...now.unequal].filter(([path]) => !sound.unequal.has(path)))), news(changed)];
+    const unequal = news(new Map([...now.unequal].filter(([path]) => !sound.unequal.has(path))));
+    const unlike = news(changed);
     for (const path of [...now.unequal.keys(), ...changed.keys()]) this.known.add(path);
     // A test may do the same twice by itself.
     const again = [...now.done].filter(([deed, times]) => deed.startsWith(`${kind} `) && times > (sound.done.get(deed) ?? 1));

@@ -72,7 +72,8 @@ export const differences = (expected: Records, found: Records): Map<string, stri
   new Map(
     [...new Set([...expected.keys(), ...found.keys()])].flatMap(path => {
       if (clocks.running.test(path) || passing.test(path)) return [];
-      const [was, is] = [expected.get(path), found.get(path)];
+      const was = expected.get(path);
+      const is = found.get(path);
       const isSame = was === is || (clocks.paths.test(path) && Math.abs(Number(was) - Number(is)) < clocks.within);
       return isSame ? [] : [[path, `${path}: ${was} became ${is}`]];
     }),

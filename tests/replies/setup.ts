@@ -17,7 +17,8 @@ const LOGIN_BURST = 1.5;
 
 let spoiler = new Spoiler('');
 let game: Game | undefined;
-let [stumbles, fruitless] = [0, 0];
+let stumbles = 0;
+let fruitless = 0;
 const isSpoilt = (): boolean => spoiler.trials.length > 0;
 
 /** A test may end its game to start another. */

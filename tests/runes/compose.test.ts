@@ -29,7 +29,8 @@ it.each([
   const usual = composeRates.get(3)!;
   composeRates.set(3, rate);
   onTestFinished(() => void composeRates.set(3, usual));
-  const [requests, count] = [requestsTo(game), heldRunes(game).length];
+  const requests = requestsTo(game);
+  const count = heldRunes(game).length;
 
   await game.tap('一键放入');
   expect([await slots(game), game.sees('75%')]).toEqual([[3, 3, 3], true]);

@@ -15,7 +15,8 @@ afterEach(endGame);
 it('a dungeon drops a rune and keys for the chest, which are owned afterwards', async () => {
   const { game, playing, fightUntil, weaken } = await enterForModes();
   await game.finish(runesOf(game).getRuneMap());
-  const [runes, keys] = [heldRunes(game).length, owned(game, KEY)];
+  const runes = heldRunes(game).length;
+  const keys = owned(game, KEY);
 
   // On to a run that draws both.
   const run = game.player.part(DungeonRun);

@@ -124,7 +124,8 @@ it('dismantles from the bag: one by one, with a question for fine ones, and many
   const game = await Game.enter();
   await openBag(game);
   await game.tap('runeBtn');
-  const [requests, coin] = [requestsTo(game), game.player.count(pb.PROP_ID.PROP_ID_COIN)];
+  const requests = requestsTo(game);
+  const coin = game.player.count(pb.PROP_ID.PROP_ID_COIN);
   const spare = (quality: number) =>
     heldRunes(game)
       .find(rune => rune.isFree && rune.getQuailty() === quality)!

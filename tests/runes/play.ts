@@ -13,7 +13,9 @@ export const openRunes = (game: Game) => game.open('GoddessMainView', 3);
 
 /** Runes and lattices are the peer's, and both kinds of lists what a recount gives. */
 export function expectRunesInStep(game: Game): void {
-  const [{ Data }, held, theirs] = [runesOf(game), heldRunes(game), runesOnPeer(game)];
+  const { Data } = runesOf(game);
+  const held = heldRunes(game);
+  const theirs = runesOnPeer(game);
   expect(held.map(rune => [rune.getPID(), rune.getQuailty(), rune.getIsWear(), rune.getIsLock()].join()).sort()).toEqual(
     theirs.map(rune => [rune.id, kindOfRune(rune).quality, rune.lattice > 0, rune.isLocked].join()).sort(),
   );

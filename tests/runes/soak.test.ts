@@ -18,7 +18,8 @@ it('stays in step with the peer through 600 changes of runes and exclusive piece
 }, async () => {
   const game = await Game.enter();
   const { ExclusiveEquipmentModule: exclusive, RewardManager, GameUIManager, ViewForms } = game.client.services;
-  const [runes, random] = [runesOf(game), chance(32)];
+  const runes = runesOf(game);
+  const random = chance(32);
   const wearers = [heroes.knight, heroes.mage, heroes.archer, heroes.rogue, heroes.stormSage].map(hero => recordOf(game, hero));
   // Nobody taps this fast.
   game.expectFault(/off screen: .* in (ToastPopupView|RewardTopTipsView)/);
@@ -49,7 +50,8 @@ it('stays in step with the peer through 600 changes of runes and exclusive piece
       RewardManager.onProcessRewards(gift(game, { PropType: pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_RUNE, Value: 2 }), { banDisplayView: true });
     },
     exchange() {
-      const [piece, hero] = [pick(pieces, random), pick(wearers, random)];
+      const piece = pick(pieces, random);
+      const hero = pick(wearers, random);
       const wearer = piece.getEquipedHeroUnitID();
       return piece.checkCanEquiped(hero) && wearer !== hero.UnitID && exclusive.equipExclusiveEquipment(piece, hero, wearer);
     },
@@ -62,8 +64,9 @@ it('stays in step with the peer through 600 changes of runes and exclusive piece
     },
   };
 
-  // A record that a view once held must never come to name another thing.
-  const [seen, done] = [new Map<RunePropData, number>(), new Map<string, number>()];
+  // The id of each record that a view held: a record must never come to name another thing.
+  const seen = new Map<RunePropData, number>();
+  const done = new Map<string, number>();
   for (let count = 0; count < 600; ) {
     for (const rune of heldRunes(game)) if (!seen.has(rune)) seen.set(rune, rune.getPID());
     const name = pick(Object.keys(steps), random);

@@ -227,7 +227,8 @@ it.each([
   const announced = vi.fn();
   game.client.EventManager.Instance.on(game.client.EventEnum.DELIVERY_COMPLETE, announced);
   for (const [order, ...expected] of words) {
-    const [heard, gems]: [boolean[], number] = [[], owned(game, gem)];
+    const heard: boolean[] = [];
+    const gems: number = owned(game, gem);
     announced.mockClear();
     const callback = (ok: boolean): void => {
       heard.push(ok);

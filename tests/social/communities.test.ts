@@ -202,7 +202,8 @@ it('takes over the name that the player has on the host, once he agrees', async 
 it('a clip of the screen that was shared with friends counts for its tasks', async () => {
   const game = await Game.enter();
   await runOn('isByteDancePlatform');
-  const [quiet, onStop] = [() => {}, vi.fn()];
+  const quiet = () => {};
+  const onStop = vi.fn();
   const heard = { onStart: quiet, onPause: quiet, onResume: quiet, onError: quiet, onStop };
   const recorder = { ...heard, start: quiet, stop: () => onStop.mock.lastCall![0]({ videoPath: 'clip.mp4' }) };
   installSdk({ createMediaRecorder: () => recorder, shareAppMessage: (_: object, { success }: SdkCallbacks) => success?.({}) });
@@ -231,7 +232,8 @@ it('overseas: a visit pays on return, a rating pays once, the site and the servi
   installSdk({ goToSite, launchReview: succeeds() });
 
   await game.read('追踪官方粉丝页', 10);
-  const [gems, requests] = [owned(game, GEM), requestsTo(game)];
+  const gems = owned(game, GEM);
+  const requests = requestsTo(game);
   await game.tap('LINE');
   await game.tap('前往');
   expect(openUrl).toHaveBeenLastCalledWith('https://groups.test/2');

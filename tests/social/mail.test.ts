@@ -69,7 +69,8 @@ it('a refusal, a second press and an early close neither lose a reward nor pay i
   await game.tap('一键领取');
   expect(game.sees('领取失败')).toBe(true);
 
-  const [gems, requests] = [owned(game, GEM), requestsTo(game)];
+  const gems = owned(game, GEM);
+  const requests = requestsTo(game);
   game.peer.controls.on(pb.ClaimMailRewardReq, { delay: 3000 });
   await game.tap('一键领取');
   await game.tap('一键领取');

@@ -40,7 +40,7 @@ export class Pupil {
   /** Follows scripts, and sees windows that come by themselves out, until nothing has happened for a while. */
   async learn(quiet = 1.5): Promise<void> {
     const { game } = this;
-    for (let [idle, total] = [0, 0]; idle < quiet; total += 0.2) {
+    for (let idle = 0, total = 0; idle < quiet; total += 0.2) {
       if (total > 90) throw new Error(`the tutorial doesn't end; last tap: ${this.taps.at(-1)}; on screen: ${game.texts().join(' | ')}`);
       const isBusy = (await this.tapOnce()) || this.isTaught || game.isOpen('FeatureUnlockView');
       idle = isBusy || game.client.services.GameMapManager.isMapPaused() ? 0 : idle + 0.2;

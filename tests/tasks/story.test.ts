@@ -248,7 +248,8 @@ it('opens the same features as the peer all along the story, each once, and pres
   const game = await Game.enter(atTask(tasks.clearFields));
   const { FeatureUnlockModule: features } = game.client.services;
   const { EventManager } = await import('#framework/bus/EventManager');
-  const [announced, presented]: [number[], string[]] = [[], []];
+  const announced: number[] = [];
+  const presented: string[] = [];
   EventManager.Instance.on(EventEnum.FEATURE_UNLOCK_EVENT, ({ FeatureType }) => void announced.push(FeatureType), announced);
   for (const id of taskIDs.slice(taskIDs.indexOf(tasks.clearFields.id))) {
     Object.assign(game.player.part(Story), { taskID: taskIDs[taskIDs.indexOf(id) + 1] ?? 0, since: 1_000_000 });
@@ -265,7 +266,8 @@ it('opens the same features as the peer all along the story, each once, and pres
 
 it('keeps a node hidden until its task is claimed', async () => {
   const game = await Game.enter(atTask(tasks.clearFields, killed(6)));
-  const [{ BubbleOpenCloseNode }, { Node }] = [await import('#tasks/core/BubbleOpenCloseNode'), await import('#engine/node')];
+  const { BubbleOpenCloseNode } = await import('#tasks/core/BubbleOpenCloseNode');
+  const { Node } = await import('#engine/node');
   const gated = new Node();
   gated.addComponent(BubbleOpenCloseNode, { configKey: 'ShowNotFullHeroMenuTip' });
   game.client.director.scene!.add(gated);

@@ -133,7 +133,8 @@ it('sends a team that the boss has caught back to the beach, from where it gets 
   const { game, pupil, novice } = await enroll();
   const beach = { ...pupil.world.getTeamUnitPos()! };
   await wakeTheBoss(game, pupil);
-  const [arrow, { x, y }] = [vi.spyOn(pupil.world.MapElementView!, 'showArrow'), pupil.world.getTeamUnitPos()!];
+  const arrow = vi.spyOn(pupil.world.MapElementView!, 'showArrow');
+  const { x, y } = pupil.world.getTeamUnitPos()!;
   await game.until(() => pupil.isTaught, 'the catch', 10);
   // The road out of his reach bends: straight towards the portal one would soon run into trees.
   const way = (arrow.mock.calls[0][0] * Math.PI) / 180;
@@ -171,7 +172,8 @@ it('tells who has rescued the archer first what the lamp lacks, and leads him ba
   await game.read('提灯不足', 1);
   const arrow = vi.spyOn(world.MapElementView!, 'showArrow');
   await game.until(() => arrow.mock.calls.length, 'the arrow', 8);
-  const [way, friend] = [arrow.mock.calls[0][0], world.MapView!.getTileObjectPosByName(goalOf(tasks.firstRescue))];
+  const way = arrow.mock.calls[0][0];
+  const friend = world.MapView!.getTileObjectPosByName(goalOf(tasks.firstRescue));
   expect([Math.abs(way) > 90, friend!.x < world.getTeamUnitPos()!.x]).toEqual([true, true]);
 });
 
@@ -289,7 +291,8 @@ it('takes a tap only in the hole, and only when that has arrived', async () => {
 
 it('lets a newcomer drag who is told to drag, until another script takes the place of that one', async () => {
   const { game, pupil, novice } = await enroll();
-  const [order, next] = ['就能前进', '会自动出手'];
+  const order = '就能前进';
+  const next = '会自动出手';
   while (!game.sees(order)) await game.tap('NoviceView/diaglogButton');
   const team = () => pupil.world.getTeamUnitPos()!.x;
   // Whoever reads fast finds the camera still away.
@@ -342,7 +345,8 @@ it('an eye that has opened goes, and asks for the introduction', async () => {
 it('a finger that still steers skips no line of a talk', async () => {
   const game = await Game.enter();
   const { NoviceStepType } = await import('#tasks/tutorial/NoviceStep');
-  const [first, second] = ['欢迎回来！', '村子等你很久了。'];
+  const first = '欢迎回来！';
+  const second = '村子等你很久了。';
   const lines = [first, second].map((content, i) => ({ stepID: i + 1, stepType: NoviceStepType.NoviceStep_Diaglog, diaglog: { content } }));
   await game.open('NoviceView', 0, lines);
   await game.read(first);

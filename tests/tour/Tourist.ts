@@ -58,7 +58,8 @@ export class Tourist {
   private async snatch(form: ViewFormName): Promise<void> {
     const { game } = this;
     const { Button, EditBox, player, services } = game.client;
-    const [ui, view] = [services.GameUIManager, services.ViewForms[form]];
+    const ui = services.GameUIManager;
+    const view = services.ViewForms[form];
     const root = ui.getUIComponent(view)?.node;
     const sizeOf = ({ node }: { node: Node }): number => node.width * node.height;
     const buttons = root ? game.shown(Button, root).filter(({ node, interactable }) => interactable && player.reaches(node)) : [];

@@ -164,7 +164,8 @@ export const backHome = playing('world');
 /** The team is put beside the guards of one room after the other. */
 export const throughTemple: Step = async game => {
   const maps = mapOf(game);
-  const [map, view] = [maps.CurMapManager!, maps.CurMapView!];
+  const map = maps.CurMapManager!;
+  const view = maps.CurMapView!;
   for (const { area } of templeRooms) {
     const { x, y } = map.getTileObjectPosByName(`monster${guardPoint(area, 0)}`)!;
     view.teleprotTeamUnitToLocalPos(x, y);
@@ -202,7 +203,8 @@ async function strike(game: Visitor, side: Side, mostTurns: number, isOver: () =
     const foes = monsters.filter(foe => foe.isLoad() && !foe.isDeathState());
     const [losers, winners] = side === 'foes' ? [foes, heroes] : [heroes, foes];
     if (!view?.isPaused()) for (const loser of losers) slay([...winners, loser], loser);
-    const [team, next] = [view?.getTeamUnitPos(), monsters.find(foe => !foe.isDeathState())?.getRealPosition()];
+    const team = view?.getTeamUnitPos();
+    const next = monsters.find(foe => !foe.isDeathState())?.getRealPosition();
     // Foes that are far off are not there yet.
     await (team && next && !foes.length ? game.walk(next.x - team.x, next.y - team.y, 0.5) : game.run(0.5));
   }

@@ -82,7 +82,8 @@ test('a disc that comes to a list which is faint as a whole is no fainter', asyn
     .getHeroUnitList()
     .reduce((a, b) => (b.node.y < a.node.y ? b : a)).node;
   const disc = game.all('商店')[0].parent!;
-  const [list, camera] = [disc.parent!, maps.GameMapCamera];
+  const list = disc.parent!;
+  const camera = maps.GameMapCamera;
   const seen = camera.toUI(hero.worldPosition, disc);
   camera.moveTo({ x: camera.node.x + seen.x / camera.ratioToUI, y: camera.node.y + (seen.y + 70) / camera.ratioToUI });
   disc.detach();
@@ -112,7 +113,8 @@ test("a hero's words glide aside from under the icons of the menu", async () => 
   const camera = maps.GameMapCamera;
   letCameraStay(view());
   // Its left half would lie there.
-  const [right, up] = [menu.right - (words.left + words.right) / 2, menu.bottom + 10 - words.bottom];
+  const right = menu.right - (words.left + words.right) / 2;
+  const up = menu.bottom + 10 - words.bottom;
   camera.moveTo({ x: camera.node.x - right / camera.ratioToUI, y: camera.node.y - up / camera.ratioToUI });
   const asideAfter = async (seconds: number): Promise<number> => {
     await game.run(seconds);

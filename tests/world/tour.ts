@@ -27,7 +27,8 @@ export async function jumpTo(game: Visitor, x: number, y: number, withMonsters =
 export async function jumpBetweenButtons(game: Visitor): Promise<void> {
   const { view } = worldOf(game);
   const { x, y } = placeOfUnit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, buildings.ranch.id);
-  const [left, below] = [x - 20, y - 276];
+  const left = x - 20;
+  const below = y - 276;
   await jumpTo(game, left, below);
   const portal = view
     .getUnitList()

@@ -32,7 +32,8 @@ async function before(type: pb.FUNCTION_UNIT_TYPE, id: number) {
     },
   });
   const unit = await visit(game, type, id);
-  const [had, hadOnPeer] = [owned(game, PropID), game.player.count(PropID)];
+  const had = owned(game, PropID);
+  const hadOnPeer = game.player.count(PropID);
   return { game, unit, price, paid: () => [had - owned(game, PropID), hadOnPeer - game.player.count(PropID)] };
 }
 
@@ -136,7 +137,8 @@ it('a price that can be paid stays bright while a hero stands behind it', async 
   const [hero] = worldOf(game).view.getHeroUnitList();
   const { nodeToScreen } = game.client;
   for (let looks = 0; looks < 8; looks++) {
-    const [face, { x, y }] = [nodeToScreen(hero.node, 0, 60), nodeToScreen(sign, 0, 0)];
+    const face = nodeToScreen(hero.node, 0, 60);
+    const { x, y } = nodeToScreen(sign, 0, 0);
     hero.teleportToLocalPos(hero.node.x + x - face.x, hero.node.y + y - face.y);
     await game.run(0.1);
   }

@@ -189,7 +189,8 @@ it('points at a place until that is clicked', async () => {
 });
 
 it('changes what lies below while all is white', async () => {
-  const [white, end] = [vi.fn(), vi.fn()];
+  const white = vi.fn();
+  const end = vi.fn();
   await game.showWhiteView(white, end, 0.5);
   await pass(0.95);
   expect(white).not.toHaveBeenCalled();

@@ -43,8 +43,10 @@ function privacyPolicy(): PrivacyPolicyView {
     '欢迎来到晨曦大陆！在开始冒险之前，请您仔细阅读《隐私政策》和《用户协议》。\n' +
     '点击“同意并开始”，即表示您已阅读并接受以上内容；如果您选择拒绝，将无法继续使用本游戏。';
   const link = (name: string) => clickable(label(name, { look: 'bold', colour: 0x2f6fc4 }), 1);
-  const [privacyPolicyBtn, agreementBtn] = [link('《隐私政策》'), link('《用户协议》')];
-  const [rejectBtn, agreenBtn] = [button('rest', '拒绝并退出', { w: 230 }), button('main', '同意并开始', { w: 230 })];
+  const privacyPolicyBtn = link('《隐私政策》');
+  const agreementBtn = link('《用户协议》');
+  const rejectBtn = button('rest', '拒绝并退出', { w: 230 });
+  const agreenBtn = button('main', '同意并开始', { w: 230 });
   const {
     root,
     title: _title,

@@ -17,7 +17,8 @@ class Row extends Component {
 }
 
 export function prefabMistakes(): void {
-  const [head, nameLabel] = [sprite(null, 72), label('')];
+  const head = sprite(null, 72);
+  const nameLabel = label('');
   attach(row({}), Row, { head, nameLabel });
   attach(row({}), Row, { head, nameLabel, donateBtn: button('main', ''), limit: 5 });
   // @ts-expect-error a part is missing

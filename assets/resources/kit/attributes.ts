@@ -14,12 +14,10 @@ const attributeValue = (): Label => label('', { look: 'bold', size: 'small', ali
 /** Two attributes beside each other. */
 export function attributePair(box: Box = {}): CommonAttrItem {
   const highLightBg = stripe();
-  const [leftAttrName, leftAttrValue, rightAttrName, rightAttrValue] = [
-    attributeName(),
-    attributeValue(),
-    attributeName(),
-    attributeValue(),
-  ];
+  const leftAttrName = attributeName();
+  const leftAttrValue = attributeValue();
+  const rightAttrName = attributeName();
+  const rightAttrValue = attributeValue();
   const half = (name: Label, value: Label): Node => row({ grow: 1, pad: [0, 10] }, [name, space(), value]);
   const rightParent = half(rightAttrName, rightAttrValue);
   // What is missing on the right keeps its room.
@@ -30,7 +28,9 @@ export function attributePair(box: Box = {}): CommonAttrItem {
 
 /** One attribute with a remark; a cover tells why it doesn't count yet. */
 export function attributeLine(box: Box = {}): CommonSingleAttrItem {
-  const [highLightBg, attrNameText, attrValueText] = [stripe(), attributeName(), attributeValue()];
+  const highLightBg = stripe();
+  const attrNameText = attributeName();
+  const attrValueText = attributeValue();
   const additionValueText = label('', { colour: 'good', size: 'small', hidden: true });
   const maskTipText = label('', { look: 'rim', size: 'small' });
   const cover = row({ bg: 'veil', pin: edges, justify: 'end', pad: [0, 12], gap: gap.s, hidden: true }, [sprite('lock', 24), maskTipText]);
@@ -47,9 +47,11 @@ export function attributeLine(box: Box = {}): CommonSingleAttrItem {
 
 /** What an attribute was, and what it has become. */
 export function attributeGain(box: Box = {}): UpgradeAttrItem {
-  const [bg, nameTxt] = [stripe(), label('', { colour: 'sky', size: 26, align: 'left' })];
+  const bg = stripe();
+  const nameTxt = label('', { colour: 'sky', size: 26, align: 'left' });
   const value = (): Label => label('', { look: 'rim', size: 28, w: 140 });
-  const [oldValTxt, newValTxt] = [value(), value()];
+  const oldValTxt = value();
+  const newValTxt = value();
   const root = row({ h: 54, pad: [0, 16], gap: gap.m, ...box }, [bg, nameTxt, space(), oldValTxt, sprite('arrowRight', 26), newValTxt]);
   return attach(root, UpgradeAttrItem, { nameTxt, oldValTxt, newValTxt, bg });
 }

@@ -22,7 +22,9 @@ export function bossHealth(w: number, h = 36): BossHealthBars {
     const filling = sprite('bar', w, h);
     return attach(filling, ProgressBar, { bar: filling });
   };
-  const [barBg, slowProgressBar, fastProgressBar] = [sprite('bar', w, h), bar(), bar()];
+  const barBg = sprite('bar', w, h);
+  const slowProgressBar = bar();
+  const fastProgressBar = bar();
   const hpBarCountText = label('', { look: 'count', size: 26, pin: { right: 14 } });
   const root = stack({ w, h, bg: 'barBack' }, [barBg, slowProgressBar, fastProgressBar, hpBarCountText]);
   return attach(root, BossHealthBars, { barBg, slowProgressBar, fastProgressBar, hpBarCountText, barColours });
@@ -30,8 +32,10 @@ export function bossHealth(w: number, h = 36): BossHealthBars {
 
 /** The root and the parts of a `BossBattleView`. `more` stands below its board. */
 export function bossHud(more: readonly Child[] = []) {
-  const [bossName, dungeonDesc] = [label('', { look: 'gold', size: 32 }), label('', { look: 'rim', size: 22, colour: 'sky' })];
-  const [timeText, progressText] = [label('', { look: 'count', size: 28 }), label('', { look: 'count', size: 24 })];
+  const bossName = label('', { look: 'gold', size: 32 });
+  const dungeonDesc = label('', { look: 'rim', size: 22, colour: 'sky' });
+  const timeText = label('', { look: 'count', size: 28 });
+  const progressText = label('', { look: 'count', size: 24 });
   const damageText = label('', { look: 'rim', size: 30, colour: 'gold' });
   const health = bossHealth(640);
   const healthGroup = stack({}, [health, progressText]);
@@ -63,7 +67,9 @@ export const resultLine = (sign: Picture, name: string, value: readonly Child[])
 
 /** The root and the parts of a `BossResultView`. */
 export function bossResult(lines: readonly Child[]) {
-  const [passTimeText, loot, returnBtn] = [label('', { look: 'rim', colour: 'cream' }), rewardGrid(), resultButton('main', '返回')];
+  const passTimeText = label('', { look: 'rim', colour: 'cream' });
+  const loot = rewardGrid();
+  const returnBtn = resultButton('main', '返回');
   const panel = resultPanel([passTimeText, ...lines, loot]);
   const result = runResult('HavocTempleBattleWinView_appear', { win: '挑战结束' }, [panel, returnBtn.node]);
   const title = result.crest.node.getComponentsInChildren(Label)[0];

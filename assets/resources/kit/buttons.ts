@@ -90,7 +90,8 @@ export interface CostButtonParts extends ButtonParts {
 export function costButton(meaning: Meaning, text: string, options: Box & { icon?: Picture; cost?: string } = {}): CostButtonParts {
   const { icon, cost: price, ...box } = options;
   const caption = label(text, { look: 'button', size: 22 });
-  const [cost, dot] = [costLine({ icon, text: price, size: 32, h: 28 }), redDot()];
+  const cost = costLine({ icon, text: price, size: 32, h: 28 });
+  const dot = redDot();
   const root = column({ w: 200, h: 80, bg: buttonFace(meaning), pad: [4, 14, 10, 14], justify: 'center', ...box }, [caption, cost, dot]);
   return { root, button: clickable(root), caption, dot, cost };
 }

@@ -111,10 +111,8 @@ export interface MenuIcon {
 /** A way into a feature, over the map. */
 export function menuIcon(icon: Picture | null, text: string, box: Box = {}): MenuIcon {
   const w = box.w ?? 76;
-  const [picture, caption] = [
-    sprite(icon && signOf(icon), Math.round(w * 0.64)),
-    label(text, { look: 'rim', size: 'small', pin: { bottom: -14 } }),
-  ];
+  const picture = sprite(icon && signOf(icon), Math.round(w * 0.64));
+  const caption = label(text, { look: 'rim', size: 'small', pin: { bottom: -14 } });
   const dot = redDot({ right: 0, top: 0 });
   // The caption juts out below the disc. Only what listens is touched; from there the touch goes on to the button.
   caption.node.on(NodeEvent.TouchStart, () => {});

@@ -15,7 +15,8 @@ const marked =
   (off: 'checkBox' | 'radio', on: 'checkBoxOn' | 'radioOn') =>
   (text = '', box: Box & { colour?: Colour } = {}): Toggle => {
     const { colour, ...outer } = box;
-    const [offMark, onMark] = [sprite(off, 36).node, sprite(on, 36).node];
+    const offMark = sprite(off, 36).node;
+    const onMark = sprite(on, 36).node;
     const root = row({ gap: gap.s, ...outer }, [stack({ w: 36, h: 36 }, [offMark, onMark]), text ? label(text, { colour }) : null]);
     return attach(root, Toggle, { offMark, onMark, transition: 'none' });
   };
@@ -65,7 +66,8 @@ export function input(hint: string, options: InputOptions = {}): EditBox {
     overflow: multiline ? 'grow' : 'clamp',
     verticalAlign: multiline ? 'top' : 'center',
   } as const;
-  const [text, placeholder] = [label('', inside), label(hint, { ...inside, colour: 'dim' })];
+  const text = label('', inside);
+  const placeholder = label(hint, { ...inside, colour: 'dim' });
   const root = free({ w: 300, h: 52, bg: 'input', ...box }, [text, placeholder]);
   return attach(root, EditBox, { label: text, hint: placeholder, maxLength, multiline, password, kind });
 }

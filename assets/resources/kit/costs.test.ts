@@ -16,7 +16,8 @@ import { stars } from './stars';
 
 const undo: (() => void)[] = [];
 const owned = new Map<number, number>();
-const [tip, isEnough] = [vi.fn(), vi.fn(() => false)];
+const tip = vi.fn();
+const isEnough = vi.fn(() => false);
 let stage: Node;
 beforeEach(() => {
   stage = openKitStage();

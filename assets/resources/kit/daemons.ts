@@ -9,13 +9,15 @@ import { stars } from './stars';
 
 /** A daemon's icon in its frame: `setData(daemon)`. */
 export function daemonFace(w = 96, box: Box = {}): DaemonNode {
-  const [qualityImg, icon] = [sprite(null, w), sprite(null, Math.round(w * 0.84))];
+  const qualityImg = sprite(null, w);
+  const icon = sprite(null, Math.round(w * 0.84));
   return attach(stack({ w, h: w, ...box }, [qualityImg, icon]), DaemonNode, { qualityImg, icon });
 }
 
 /** With stars and wearer. Only in a list does it tell how many there are. */
 export function daemonCell(w = 112, { isShowMask = false, isModifyCount = false } = {}): DaemonItem {
-  const [face, starListView] = [daemonFace(w), stars(Math.round(w * 0.2), { pin: { bottom: 2 } })];
+  const face = daemonFace(w);
+  const starListView = stars(Math.round(w * 0.2), { pin: { bottom: 2 } });
   const selectedNode = node({ bg: 'chosen', pin: edges, hidden: true });
   const maskNode = stack({ w: w - 8, h: w - 8, bg: 'veil', opacity: 200, hidden: true }, [sprite('check', Math.round(w * 0.36))]);
   const countTxt = label('', { look: 'count', size: 24, pin: { right: 10, top: 4 } });
@@ -26,14 +28,16 @@ export function daemonCell(w = 112, { isShowMask = false, isModifyCount = false 
 
 /** The hero that a daemon or an assistant is to serve: `setData(hero)`. */
 export function daemonHeroCell(w: number): DaemonHeroItem {
-  const [heroNode, starListView] = [heroFace(w), stars(Math.round(w * 0.2), { pin: { bottom: 2 } })];
+  const heroNode = heroFace(w);
+  const starListView = stars(Math.round(w * 0.2), { pin: { bottom: 2 } });
   const statusTxt = label('', { look: 'rim', colour: 'lime', size: 20, pin: { top: 4 } });
   return attach(stack({ w, h: w }, [heroNode, starListView, statusTxt]), DaemonHeroItem, { heroNode, starListView, statusTxt });
 }
 
 /** The place of a hero's daemon, with its caption: `setData(hero)`. */
 export function daemonButton(w = 112, box: Box = {}): DaemonButton {
-  const [btnIcon, daemonItem] = [sprite(null, Math.round(w * 0.42)), daemonCell(w)];
+  const btnIcon = sprite(null, Math.round(w * 0.42));
+  const daemonItem = daemonCell(w);
   daemonItem.node.active = false;
   const slot = stack({ name: 'daemonSlot', w, h: w, bg: 'slotNight' }, [btnIcon, daemonItem]);
   const root = column({ gap: 4, ...box }, [slot, label(languages.daemon_btn_name, { look: 'rim', size: 22 })]);

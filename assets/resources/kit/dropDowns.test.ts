@@ -11,7 +11,8 @@ import { openKitStage } from './stage.testing';
 let view: Node;
 let overlay: Node;
 let list: DropDownList<string>;
-const [chosen, byPlayer] = [vi.fn(), vi.fn()];
+const chosen = vi.fn();
+const byPlayer = vi.fn();
 const cellOf = (i: number): Node => list.itemParentNode.children[i];
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'] });
@@ -52,7 +53,8 @@ test('open, it lies above all at the same place, as large as in its window; a to
     const { worldPosition, worldScaleX } = list.curNode;
     return { ...worldPosition, scale: worldScaleX };
   };
-  const [before, home] = [look(), list.node.parent];
+  const before = look();
+  const home = list.node.parent;
   player.tap(list.curNode);
   director.tick(0.1);
   expect([list.node.parent, look(), view.width]).toEqual([overlay, before, 320]);

@@ -178,7 +178,9 @@ interface CellGrowth {
 }
 /** A cell of so many rows on a page with a `TALL_HEAD`. */
 export function sharesHeight(cell: Node, rows: number, { stage, goods, wide = 0 }: CellGrowth = {}): void {
-  const [{ height }, stageHeight = 0, size = 0] = [cell, stage?.height, goods?.node.height];
+  const { height } = cell;
+  const stageHeight = stage?.height ?? 0;
+  const size = goods?.node.height ?? 0;
   attach(cell, BothLooks, {
     arrange(isWide) {
       const more = isWide ? wide : ((1 - TALL_HEAD) * extraHeight()) / rows;
@@ -221,7 +223,8 @@ export function bareConfirm(
   const content = label('', { wrap: true, align: 'center' });
   const richContent = rich('', { wrap: true, align: 'center', lineHeight: 32, hidden: true });
   const mute = checkBox(texts.mute, { colour: 'cream', self: 'center', hidden: true });
-  const [cancel, ok] = [buttonParts('other', texts.cancel), buttonParts(okMeaning, texts.ok)];
+  const cancel = buttonParts('other', texts.cancel);
+  const ok = buttonParts(okMeaning, texts.ok);
   const question = sheet({ pad: [30, 26], gap: gap.l, justify: 'center' }, [content, richContent, ...children]);
   const root = column({ name: 'confirm', w: 560, bg: 'popup', pad: [52, 22, 24, 22], gap: gap.l, align: 'stretch' }, [
     question,

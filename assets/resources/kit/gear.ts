@@ -26,7 +26,8 @@ export interface AffixLook {
 export function affixParts(look: AffixLook = {}): [Node, Props<AffixLine>] {
   const { h = 41, size = Math.max(20, Math.min(22, h - 12)), empty = '? ? ?', explains = true } = look;
   const bgSprite = sprite(null, 0, 0, { pin: edges });
-  const [attrNameText, attrValueText] = [label('', { look: 'rim', size }), label('', { look: 'rim', size })];
+  const attrNameText = label('', { look: 'rim', size });
+  const attrValueText = label('', { look: 'rim', size });
   const addAttrValueText = label('', { look: 'rim', size, colour: 'lime' });
   const detailBtn = explains ? explainButton(h - 5, { name: 'detailBtn', hidden: true }) : undefined;
   const value = row({}, [attrValueText, addAttrValueText]);

@@ -31,7 +31,8 @@ export function bobbing(piece: Node, by = 5): Node {
 
 /** A hero's face in its frame: `setData(hero)`. */
 export function heroFace(w = 96, box: Box = {}): HeroNode {
-  const [qulityImg, hero] = [sprite(null, w), sprite(null, Math.round(w * 0.86))];
+  const qulityImg = sprite(null, w);
+  const hero = sprite(null, Math.round(w * 0.86));
   return attach(stack({ w, h: w, ...box }, [qulityImg, hero]), HeroNode, { qulityImg, hero });
 }
 
@@ -53,7 +54,8 @@ export function heroTile(box: Box = {}): HeroItemView {
   const newTip = stack({ bg: 'tagRed', pad: [0, 8], pin: { left: 0, top: 44 }, hidden: true }, () => [
     label('新', { look: 'rim', size: 20 }),
   ]);
-  const [frame, sign] = [sprite(null, 40), sprite(null, 32)];
+  const frame = sprite(null, 40);
+  const sign = sprite(null, 32);
   const badge = node({ w: 40, h: 40, at: [54, -10], hidden: true }, [frame, sign]);
   return attach(node({ ...tileSize, ...box }, [qulityImg, content, badge, newTip, upgradeAnim]), HeroItemView, {
     qulityImg,
@@ -72,7 +74,8 @@ export function heroTile(box: Box = {}): HeroItemView {
 export function heroLevelBar(w = 156, box: Box = {}): HeroLvProgressBarView {
   const pro = sprite(null, w - 32, 22);
   const proVal = label('', { look: 'count', size: 20 });
-  const [lvlImg, lvlTxt] = [sprite(null, 44, 44, { at: [20 - w / 2, 0] }), label('', { look: 'count', size: 21 })];
+  const lvlImg = sprite(null, 44, 44, { at: [20 - w / 2, 0] });
+  const lvlTxt = label('', { look: 'count', size: 21 });
   lvlImg.node.add(lvlTxt.node);
   const effectParent = node({ w: 1, h: 1 });
   const root = node({ w, h: 44, ...box }, [node({ w: w - 28, h: 26, bg: 'barBack', at: [14, 0] }, [pro, effectParent, proVal]), lvlImg]);
@@ -82,7 +85,8 @@ export function heroLevelBar(w = 156, box: Box = {}): HeroLvProgressBarView {
 /** Attack and HP on dark ground, with the button to all attributes. */
 export function atkHp(box: Box = {}): HeroAtkHpView {
   const stat = (sign: Picture, name: string) => {
-    const [value, more] = [label('', { look: 'count', size: 30 }), label('', { look: 'more', size: 22 })];
+    const value = label('', { look: 'count', size: 30 });
+    const more = label('', { look: 'more', size: 22 });
     const words = [sprite(sign, 36), label(name, { colour: 'sky', size: 20 }), value, more];
     return { root: row({ grow: 1, w: 100, h: 56, bg: 'well', pad: [0, 12], gap: 8 }, words), value, more };
   };
@@ -112,7 +116,9 @@ export function heroAttrRow(abreast: 2 | 3 = 2): HeroAttrItem {
 
 /** The place of a hero's assistant: `setData(hero)`. */
 export function assistSlot(w = 112, box: Box = {}): AssistHeroButton {
-  const [btnIcon, assistant, redDotItem] = [sprite(null, Math.round(w * 0.42)), heroFace(w, { hidden: true }), redDot()];
+  const btnIcon = sprite(null, Math.round(w * 0.42));
+  const assistant = heroFace(w, { hidden: true });
+  const redDotItem = redDot();
   const root = stack({ name: 'assistSlot', w, h: w, bg: 'slotNight', ...box }, [btnIcon, assistant, redDotItem]);
   const frames = { lockSpriteFrame: frameOf('lock'), addSpriteFrame: frameOf('plus') };
   return attach(root, AssistHeroButton, { btn: clickable(root), btnIcon, assistant, redDotItem, ...frames });

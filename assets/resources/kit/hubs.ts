@@ -17,7 +17,8 @@ import { gap } from './theme';
 const button = { w: 132, h: 112 };
 
 function hubButton(type: ComponentType<HubButton>): Node {
-  const [icon, showName] = [sprite(null, 62, 62, { pin: { top: 8 } }), sprite(null, 124, 32, { pin: { bottom: 6 } })];
+  const icon = sprite(null, 62, 62, { pin: { top: 8 } });
+  const showName = sprite(null, 124, 32, { pin: { bottom: 6 } });
   const selected = node({ bg: 'cardGold', pin: edges, hidden: true });
   const redDotItemView = redDot({ right: 2, top: 0 });
   const root = stack({ ...button, bg: 'night' }, [selected, icon, showName, redDotItemView]);

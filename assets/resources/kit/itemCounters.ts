@@ -8,10 +8,8 @@ import { gap, letters } from './theme';
 
 /** A price on a button of the map; `setPropData` fills it. */
 export function unlockCost({ size = 40, ...box }: Box & { size?: number } = {}): PropUnlockItemView {
-  const [icon, text] = [
-    sprite(null, size, size, { name: 'Sprite' }),
-    label('', { name: 'Label', look: 'count', size: Math.round(size * 0.7) }),
-  ];
+  const icon = sprite(null, size, size, { name: 'Sprite' });
+  const text = label('', { name: 'Label', look: 'count', size: Math.round(size * 0.7) });
   const fonts = { greenFont: letters.more, whiteFont: letters.count };
   return attach(row({ gap: gap.xs, ...box }, [icon, text]), PropUnlockItemView, { icon, label: text, ...fonts });
 }

@@ -37,7 +37,8 @@ export interface ItemHead {
 }
 /** An item with its name, for dark ground. The lines stand below the name. */
 export function itemHead(lines: readonly Child[]): ItemHead {
-  const [icon, nameLabel] = [itemView({ self: 'start' }), label('', { look: 'graded', size: 30, align: 'left' })];
+  const icon = itemView({ self: 'start' });
+  const nameLabel = label('', { look: 'graded', size: 30, align: 'left' });
   return {
     root: row({ bg: 'night', pad: 12, gap: 18 }, [icon, column({ grow: 1, gap: gap.xs, align: 'stretch' }, [nameLabel, ...lines])]),
     icon,

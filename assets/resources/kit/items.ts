@@ -25,11 +25,13 @@ const clipMark = () => sprite('icon/jigsaw-piece/paper', 32).node;
 
 /** One item with its tip, `size` wide and high: `view.show(loot)` fills it. */
 export function itemView({ size = ITEM_SIZE, ...box }: Omit<Box, 'w' | 'h' | 'scale'> & { size?: number } = {}): PropItemView {
-  const [bgSprite, propIconSprite] = [sprite(null, ITEM_SIZE), sprite(null, 74)];
+  const bgSprite = sprite(null, ITEM_SIZE);
+  const propIconSprite = sprite(null, 74);
   const propCountLabel = label('', { look: 'count', size: 24, w: 84, align: 'right' });
   propCountLabel.node.setPosition(-2, (propCountLabel.node.height - ITEM_SIZE) / 2 + 3);
   // Bare nodes, as all has its fixed place: a page shows dozens of items, and each layout costs.
-  const [content, topParent] = [node(full, [bgSprite, propIconSprite, propCountLabel]), node(full)];
+  const content = node(full, [bgSprite, propIconSprite, propCountLabel]);
+  const topParent = node(full);
   const face = node(full, [content, topParent]);
   const body = node({ ...full, scale: size / ITEM_SIZE }, [face]);
   return attach(stack({ name: 'PropItemView', w: size, h: size, ...box }, [body]), PropItemView, {
@@ -79,7 +81,8 @@ export function rewardBubble(box: Box = {}): RewardPreviewTipsView {
 
 /** An item's bare icon with its count beside it. */
 export function rewardAmount({ size = 36, formatStr = '', ...box }: Box & { size?: number; formatStr?: string } = {}): RewardPreviewItem {
-  const [icon, numTxt] = [sprite(null, size), label('', { look: 'rim', size: Math.round(size * 0.6) })];
+  const icon = sprite(null, size);
+  const numTxt = label('', { look: 'rim', size: Math.round(size * 0.6) });
   return attach(row({ gap: gap.xs, ...box }, [icon, numTxt]), RewardPreviewItem, { icon, numTxt, formatStr });
 }
 

@@ -83,7 +83,8 @@ test.each([
 /** Left edge and top of each, from the middle of the screen, and its width there. */
 const places = (nodes: readonly Node[]) =>
   nodes.map(n => {
-    const [low, high] = [n.toWorld(n.left, n.bottom), n.toWorld(n.left + n.width, n.bottom + n.height)];
+    const low = n.toWorld(n.left, n.bottom);
+    const high = n.toWorld(n.left + n.width, n.bottom + n.height);
     return [low.x - screen.width / 2, high.y, high.x - low.x].map(Math.round);
   });
 
@@ -117,8 +118,10 @@ describe('a page of cards', () => {
       screen.resize(width, width === 720 ? 1280 : 810);
       director.tick(0);
       const [page] = root.children;
-      const [low, high] = [page.toWorld(page.left, page.bottom), page.toWorld(page.left + page.width, page.bottom + page.height)];
-      const [bottom, top] = [root.toWorld(0, root.bottom).y, root.toWorld(0, root.bottom + root.height).y];
+      const low = page.toWorld(page.left, page.bottom);
+      const high = page.toWorld(page.left + page.width, page.bottom + page.height);
+      const bottom = root.toWorld(0, root.bottom).y;
+      const top = root.toWorld(0, root.bottom + root.height).y;
       return [Math.round(high.x - low.x), low.y - bottom < 12, top - high.y >= 44 && top - high.y < 60];
     });
     screen.safeInsets.top = 0;
@@ -132,11 +135,10 @@ describe('a page of cards', () => {
     const measures = [720, 1440, 720].map(width => {
       screen.resize(width, width === 720 ? 1280 : 810);
       director.tick(0);
-      const [low, high] = [
-        content.toWorld(content.left, content.bottom),
-        content.toWorld(content.left + content.width, content.bottom + content.height),
-      ];
-      const [bottom, top] = [root.toWorld(0, root.bottom).y, root.toWorld(0, root.bottom + root.height).y];
+      const low = content.toWorld(content.left, content.bottom);
+      const high = content.toWorld(content.left + content.width, content.bottom + content.height);
+      const bottom = root.toWorld(0, root.bottom).y;
+      const top = root.toWorld(0, root.bottom + root.height).y;
       return [high.x - low.x, top - high.y, low.y - bottom].map(Math.round);
     });
     expect(measures).toEqual([
@@ -162,7 +164,8 @@ describe('a page of cards', () => {
     ['in a column', {}, { h: 400 }],
     ['held at its edges', { pin: { ...edges, bottom: 404 } }, { h: 400, pin: { left: 0, right: 0, bottom: 0 } }],
   ])('stands a stage and the panel below it beside each other, and back: %s', (_, above, below) => {
-    const [figure, panel] = [free({ grow: 1, ...above }), column(below)];
+    const figure = free({ grow: 1, ...above });
+    const panel = column(below);
     const isFlow = !('pin' in above);
     const both = halves(figure, panel);
     stage.add(fullScreen('标题', { double: true }, isFlow ? both : [free({ grow: 1 }, both)]).root);
@@ -179,7 +182,10 @@ describe('a page of cards', () => {
 });
 
 test('a page that begins with a banner breaks, where there is room, before what grows', () => {
-  const [head, till, board, foot] = [banner('shop', { h: 200 }), node({ h: 80 }), node({ grow: 1 }), node({ h: 60 })];
+  const head = banner('shop', { h: 200 });
+  const till = node({ h: 80 });
+  const board = node({ grow: 1 });
+  const foot = node({ h: 60 });
   const parts = [head.root, till, board, foot];
   const page = hubPage([head, till, board, foot], { gap: 10 });
   stage.add(fullScreen('', { double: true, pad: [100, 14] }, [node({ grow: 1 }, [page])]).root);
@@ -198,7 +204,8 @@ test('a page that begins with a banner breaks, where there is room, before what 
 });
 
 test('a banner leaves more than half of a wide page to a long list: four cells stand beside each other where a phone has three', () => {
-  const [head, cells] = [banner('shop'), grid<number>(() => node({ w: 212, h: 100 }), { grow: 1, gap: 10 })];
+  const head = banner('shop');
+  const cells = grid<number>(() => node({ w: 212, h: 100 }), { grow: 1, gap: 10 });
   stage.add(fullScreen('', { double: true, pad: [100, 14] }, [node({ grow: 1 }, [hubPage([head, cells], {}, { isLong: true })])]).root);
   cells.setDataSource([1, 2, 3, 4, 5]);
   const abreast = [720, 1440, 720].map(width => {
@@ -211,7 +218,8 @@ test('a banner leaves more than half of a wide page to a long list: four cells s
 });
 
 test('a panel that fills a phone’s page has a picture beside it where there is room', () => {
-  const [picture, panel] = [banner('arena').root, node({ grow: 1 })];
+  const picture = banner('arena').root;
+  const panel = node({ grow: 1 });
   stage.add(fullScreen('标题', { double: true }, besidePicture(picture, panel)).root);
   const placed = () => {
     director.tick(0);
@@ -227,7 +235,8 @@ test('a panel that fills a phone’s page has a picture beside it where there is
 });
 
 test('a window keeps its banner above its list on every screen', () => {
-  const [head, rows] = [banner('shop'), node({ grow: 1 })];
+  const head = banner('shop');
+  const rows = node({ grow: 1 });
   stage.add(popup('标题', { h: 900 }, [node({ grow: 1 }, [hubPage([head, rows])])]).root);
   const lefts = [720, 1440].map(width => {
     screen.resize(width, width === 720 ? 1280 : 810);

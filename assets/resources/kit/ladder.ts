@@ -13,7 +13,10 @@ import { banner, type Look } from './scenes';
 import { label, sprite } from './show';
 import { gap } from './theme';
 
-const [freeWidth, trackWidth, rowHeight, itemSize] = [190, 150, 124, 88];
+const freeWidth = 190;
+const trackWidth = 150;
+const rowHeight = 124;
+const itemSize = 88;
 
 /** Free rewards, the track and paid rewards beside each other. */
 const lanes = (box: Box, free: Child, track: Child, paid: Child): Node =>
@@ -34,10 +37,14 @@ function reward(): LadderRewardItemView {
 
 /** One level, for a `LadderRow`: `attach(root, YourRow, parts)`. An `icon` stands above the level's caption. */
 export function ladderRow({ icon, plate: plateBox = { w: 132, h: 44 }, size = 22 }: { icon?: Sprite; plate?: Box; size?: number } = {}) {
-  const [freeRewardItem, payRewardItem1, payRewardItem2] = [reward(), reward(), reward()];
-  const [freeGround, payGround] = [ground('card', 6), ground('cardGold', 6)];
+  const freeRewardItem = reward();
+  const payRewardItem1 = reward();
+  const payRewardItem2 = reward();
+  const freeGround = ground('card', 6);
+  const payGround = ground('cardGold', 6);
   const line = (pin: Box['pin']): Node => node({ w: 10, h: rowHeight / 2, bg: 'plain', tint: 'gold', pin });
-  const [trackAbove, trackBelow] = [line({ top: 0 }), line({ bottom: 0 })];
+  const trackAbove = line({ top: 0 });
+  const trackBelow = line({ bottom: 0 });
   const progressNumLabel = label('', { look: 'rim', size, w: (plateBox.w ?? trackWidth) - 12 });
   const plate = stack({ bg: 'night', ...plateBox }, [progressNumLabel]);
   const lineYellow = plate.add(node({ pin: edges, bg: 'chosen' }));
@@ -56,7 +63,10 @@ export function ladderRow({ icon, plate: plateBox = { w: 132, h: 44 }, size = 22
 export function ladderBoard<R>(makeRow: () => Child & object, [free, track, paid]: readonly [string, string, string]) {
   // Two rungs beside each other would stand under the wrong heads.
   const listView = list<R>(makeRow, { pin: edges, gap: 0, leastBreadth: Number.POSITIVE_INFINITY });
-  const [freeHead, payHead, freeGround, payGround] = [ground('smallBlue'), ground('smallGold'), ground('well'), ground('well')];
+  const freeHead = ground('smallBlue');
+  const payHead = ground('smallGold');
+  const freeGround = ground('well');
+  const payGround = ground('well');
   const head = (picture: Sprite, text: string): Node =>
     stack({ pin: edges, pad: [0, 0, 4, 0] }, [picture, label(text, { look: 'button' })]);
   const root = column({ grow: 1, bg: 'night', pad: 10, gap: gap.s, align: 'stretch' }, [
@@ -72,8 +82,10 @@ export function buyPreview(title: string, look: Look, motto: string, subtitle: s
     const strip = rewardStrip({ size: 86, gap: gap.m, columns: 6 });
     return [strip, sheet({ grow: 0, pad: [12, 14, 18, 14] }, [heading(text), strip])] as const;
   };
-  const [atOnceLabel, totalLabel] = [headingText('立即可领'), headingText('累计可得')];
-  const [[fastRewardContent, atOnce], [totalRewardContent, total]] = [area(atOnceLabel), area(totalLabel)];
+  const atOnceLabel = headingText('立即可领');
+  const totalLabel = headingText('累计可得');
+  const [fastRewardContent, atOnce] = area(atOnceLabel);
+  const [totalRewardContent, total] = area(totalLabel);
   const payNum = priceTag({ size: 32 });
   const payBtn = clickable(stack({ w: 280, h: 80, bg: buttonFace('main'), pad: [0, 0, 6, 0], self: 'center' }, [payNum]));
   const head = banner(look, { h: 180, title: motto, subtitle });

@@ -18,7 +18,8 @@ import { at } from '#resources/Common/shows/show';
 
 /** The parts of an `AttrBadge`. */
 export function attrDisc(size: number, children: readonly Child[] = []) {
-  const [attrBg, attrIcon] = [sprite(null, size), sprite(null, Math.round(size * 0.62))];
+  const attrBg = sprite(null, size);
+  const attrIcon = sprite(null, Math.round(size * 0.62));
   return { root: stack({ w: size, h: size }, [attrBg, attrIcon, ...children]), parts: { attrBg, attrIcon } };
 }
 
@@ -71,7 +72,8 @@ export function lobby({ title, theme, enemyTip, stage, desk = [], left = [], rig
     recommandPowerText,
   ]);
 
-  const [recommandHeroParent, enemyAttrParent] = [row({ gap: gap.s }), row({ gap: gap.s })];
+  const recommandHeroParent = row({ gap: gap.s });
+  const enemyAttrParent = row({ gap: gap.s });
   const enemyEmptyAttrParent = label(languages.common_tip_empty_add, { colour: 'dim', size: 22, hidden: true }).node;
   const enemyWell = well(
     label(captions?.enemies ?? languages.three_kingdoms_enemy_add, { look: 'rim', size: 22, colour: 'rose' }),
@@ -94,11 +96,9 @@ export function lobby({ title, theme, enemyTip, stage, desk = [], left = [], rig
   const rewardBtnText = label(languages.common_reward_name, { look: 'rim', size: 22 });
   const rewards = rewardStrip({ size: 76, gap: 10, scrollAbove: 7 });
 
-  const [fightBtnText, fightCost, fightRedDotItem] = [
-    label(captions?.fight ?? languages.common_fight_tittle, { look: 'button', size: 30 }),
-    costLine({ size: 36, h: 28 }),
-    redDot(),
-  ];
+  const fightBtnText = label(captions?.fight ?? languages.common_fight_tittle, { look: 'button', size: 30 });
+  const fightCost = costLine({ size: 36, h: 28 });
+  const fightRedDotItem = redDot();
   const fightNode = stack({ w: 280, h: 96, bg: buttonFace('main'), pad: [0, 0, 8, 0], hidden: true }, [
     row({ gap: gap.m }, [sprite('icon/crossed-swords/silver', 48), column({}, [fightBtnText, fightCost])]),
     fightRedDotItem,

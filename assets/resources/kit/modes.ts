@@ -89,7 +89,8 @@ export function waysToGrow() {
 
 export function sideHealth(isLeft: boolean, w = 270): SideHealth {
   const userName = label('', { look: 'rim', size: 24, w: w - 10, align: isLeft ? 'left' : 'right' });
-  const [powerText, hpPercent] = [label('', { look: 'count', size: 24, colour: 'gold' }), label('', { look: 'count', size: 22 })];
+  const powerText = label('', { look: 'count', size: 24, colour: 'gold' });
+  const hpPercent = label('', { look: 'count', size: 22 });
   const hpSlider = Object.assign(sprite('bar', w, 30, { tint: isLeft ? 'lime' : 'bad' }), {
     fill: 'horizontal',
     fillRange: isLeft ? 1 : -1,

@@ -35,8 +35,10 @@ export function offerTile(paidLook: OfferLook, { upright = false, more = [] }: T
   const band = stack({ w: 250, h: 44, bg: 'tag', pin: place.name }, [giftName]);
   const contents = rewardStrip({ size: 92, scrollAbove: 4 });
 
-  const [freeNode, adNode] = [freeFace(), stack({}, [label('看视频', { look: 'button', size: 28 })])];
-  const [price, costItem] = [priceTag({ size: 30 }), costLine({ size: 46 })];
+  const freeNode = freeFace();
+  const adNode = stack({}, [label('看视频', { look: 'button', size: 28 })]);
+  const price = priceTag({ size: 30 });
+  const costItem = costLine({ size: 46 });
   const button = stack({ name: 'buy', w: 180, h: 70, bg: buttonFace('main'), pad: [0, 0, 6, 0] }, [price, costItem, adNode, freeNode]);
   const limitName = label('', { look: 'bold', size: 22, w: 180 });
   const ground = node({ bg: 'card', pin: edges });

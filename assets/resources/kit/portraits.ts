@@ -22,7 +22,8 @@ export function titleBadge(box: Box = {}): CommonTitle {
 /** A player's face; `showWithUserData(user)` fills it. */
 export function headIcon(box: Box = {}): CommonHeadIcon {
   const { w = 84, ...outer } = box;
-  const [headFrame, head] = [sprite(pictureAt('System/UI/Frame/1'), w), sprite(null, Math.round(w * 0.84))];
+  const headFrame = sprite(pictureAt('System/UI/Frame/1'), w);
+  const head = sprite(null, Math.round(w * 0.84));
   // Frames are open in the middle.
   const ground = sprite('slotNight', Math.round(w * 0.88));
   const level = label('', { look: 'rim', size: Math.round(w * 0.23), pin: { bottom: -4 }, hidden: true });
@@ -35,7 +36,8 @@ export function headIcon(box: Box = {}): CommonHeadIcon {
 /** A hero's face with stars and level; `show(data)` fills it. */
 export function heroIcon(box: Box = {}): CommonHeroIcon {
   const { w = 104, ...outer } = box;
-  const [heroBg, face] = [sprite('quality1', w), sprite(null, Math.round(w * 0.86))];
+  const heroBg = sprite('quality1', w);
+  const face = sprite(null, Math.round(w * 0.86));
   const heroLevel = label('', { look: 'rim', size: Math.round(w * 0.2), pin: { right: 8, top: 4 } });
   const starListView = stars(Math.round(w * 0.22), { pin: { bottom: -Math.round(w * 0.07) } });
   const exclusivePropItem = pieceFace(Math.round(w * 0.38), [], { pin: { left: -2, top: -2 }, hidden: true });

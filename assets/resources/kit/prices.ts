@@ -7,11 +7,9 @@ import { gap } from './theme';
 
 /** What goods cost in money: `tag.show(goods)` fills it. Put it on a button. */
 export function priceTag({ size = 26, ...box }: Box & { size?: number } = {}): PriceTag {
-  const [priceLabel, numLabel, diamondIcon] = [
-    label('', { look: 'button', size }),
-    label('', { look: 'button', size }),
-    sprite(null, size + 4),
-  ];
+  const priceLabel = label('', { look: 'button', size });
+  const numLabel = label('', { look: 'button', size });
+  const diamondIcon = sprite(null, size + 4);
   const diamondItem = attach(row({ gap: gap.xs, hidden: true }, [diamondIcon, numLabel]), TTDiamondItem, { diamondIcon, numLabel });
   return attach(stack(box, [priceLabel, diamondItem]), PriceTag, { priceLabel, diamondItem });
 }

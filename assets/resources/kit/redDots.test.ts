@@ -79,7 +79,8 @@ describe('two badges of which the first has priority', () => {
 
 test('a switch of many keys is on when all are', () => {
   const item = new MultiSwitch('x');
-  const [keys, values] = [vi.fn(), vi.fn()];
+  const keys = vi.fn();
+  const values = vi.fn();
   item.onKeyValueChange = keys;
   item.onValueChange = () => values(item.value);
   const steps: [string, boolean][] = [

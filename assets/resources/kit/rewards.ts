@@ -62,7 +62,8 @@ export function bigButton(text = '', box: Box = {}): BigButtonHasPropView {
   const { w = 260, h = 84, ...outer } = box;
   const bg = sprite('buttonGold', w, h, { pin: {} });
   const btnTxt = label(text, { look: 'button', size: 26 });
-  const [icon, propNumTxt] = [sprite(null, 34), label('', { look: 'rim', size: 22 })];
+  const icon = sprite(null, 34);
+  const propNumTxt = label('', { look: 'rim', size: 22 });
   const propNode = row({ gap: gap.xs }, [icon, propNumTxt]);
   const root = stack({ w, h, ...outer }, [bg, row({ gap: gap.m }, [propNode, btnTxt]), node({ h: 0 })]);
   clickable(root);

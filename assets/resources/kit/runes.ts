@@ -13,7 +13,8 @@ export const runePicture = (name: string): SpriteFrame => pictureAt(`System/Rune
 
 /** A rune or a piece of equipment in a list that is `selectable`. */
 export function auxiliaryCell(size = 96): AuxiliaryItemView {
-  const [propItemView, selectedNode] = [itemView({ size }), sprite('chosen', size, size, { hidden: true }).node];
+  const propItemView = itemView({ size });
+  const selectedNode = sprite('chosen', size, size, { hidden: true }).node;
   return attach(stack({ name: 'candidate', w: size, h: size }, [propItemView, selectedNode]), AuxiliaryItemView, {
     propItemView,
     selectedNode,
@@ -22,10 +23,13 @@ export function auxiliaryCell(size = 96): AuxiliaryItemView {
 
 /** What a tip on dark ground says first of a rune, and its lock. */
 export function runeHead() {
-  const [icon, name] = [itemView({ size: 128 }), label('', { look: 'rim', size: 32 })];
-  const [main, score] = [label('', { look: 'rim', size: 24, colour: 'lime' }), label('', { look: 'gold', size: 30 })];
+  const icon = itemView({ size: 128 });
+  const name = label('', { look: 'rim', size: 32 });
+  const main = label('', { look: 'rim', size: 24, colour: 'lime' });
+  const score = label('', { look: 'gold', size: 30 });
   const scoreRow = row({ gap: 10 }, [label(languages.illustrated_score_title, { colour: 'sky', size: 22 }), score]);
-  const [lock, unlock] = [sprite('lock', 34).node, sprite('lockGrey', 34, 34, { opacity: 150 }).node];
+  const lock = sprite('lock', 34).node;
+  const unlock = sprite('lockGrey', 34, 34, { opacity: 150 }).node;
   const lockBtn = clickable(stack({ w: 58, h: 58, bg: 'disc', self: 'start' }, [lock, unlock]));
   const root: Node = row({ gap: 18 }, [icon, column({ grow: 1, gap: gap.xs, align: 'start' }, [name, main, scoreRow]), lockBtn]);
   return { root, icon, name, main, score, scoreRow, lockBtn, lock, unlock };

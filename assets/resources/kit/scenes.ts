@@ -36,7 +36,8 @@ export function besideColumn(look: Look): Node {
     const picture = pictureAt(scenePath('group', { ...place, ...who }));
     return node({ w: picture.width, h: picture.height, bg: picture });
   };
-  const [left, right] = [figure && group({ figure, props: [] }), props.length > 0 && group({ figure: null, props })];
+  const left = figure && group({ figure, props: [] });
+  const right = props.length > 0 && group({ figure: null, props });
   return attach(free({ name: 'beside', pin: {} }, [left, right]), BothLooks, {
     arrange(isWide) {
       const room = (screen.width - designSize.width) / 2;

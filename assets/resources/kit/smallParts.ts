@@ -23,6 +23,7 @@ export const lock = (box: Omit<Box, 'w' | 'h'> = {}): Sprite => sprite('lock', 4
 /** An icon with a value beside it. */
 export function fact(icon: Picture, value: string, box: Box & { dark?: boolean } = {}): { root: Node; icon: Sprite; value: Label } {
   const { dark, ...outer } = box;
-  const [picture, text] = [sprite(icon, 28), label(value, dark ? { look: 'rim', size: 22 } : { look: 'bold', size: 22 })];
+  const picture = sprite(icon, 28);
+  const text = label(value, dark ? { look: 'rim', size: 22 } : { look: 'bold', size: 22 });
   return { root: row({ gap: gap.xs, ...outer }, [picture, text]), icon: picture, value: text };
 }

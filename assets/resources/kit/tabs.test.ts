@@ -49,7 +49,8 @@ test('pages begin with the default one, unheard, and leave locked ones closed', 
     panels.map((panel, i) => [String(i), panel] as const),
     { w: 600 },
   );
-  const [changed, refused] = [vi.fn(), vi.fn()];
+  const changed = vi.fn();
+  const refused = vi.fn();
   made.defaultPageIndex = 7;
   made.setPageChangeCallback(changed);
   made.addLockBtn({ index: 1, callback: refused });

@@ -33,13 +33,15 @@ function tabOf(selected: Child & object, selectedText: Label, rest: Child, btnTe
 
 /** Stands on the upper edge of a page and grows out of it when chosen. */
 export function tab(text = '', box: Box = {}): TabParts {
-  const [on, off] = [label(text, { look: 'bold', size: 26 }), label(text, { look: 'rim', colour: 'sky' })];
+  const on = label(text, { look: 'bold', size: 26 });
+  const off = label(text, { look: 'rim', colour: 'sky' });
   const rest = stack({ bg: 'tabOff', self: 'stretch', pad: [6, 0, 0, 0] }, [off]);
   return tabOf(stack({ bg: 'tabOn', self: 'stretch' }, [on]), on, rest, off, redDot({ right: 2, top: -2 }), { w: 150, h: 58, ...box });
 }
 /** A choice inside a page. */
 export function choice(text = '', box: Box = {}): TabParts {
-  const [on, off] = [label(text, { look: 'rim', size: 22 }), label(text, { colour: 'dim', size: 22 })];
+  const on = label(text, { look: 'rim', size: 22 });
+  const off = label(text, { colour: 'dim', size: 22 });
   const rest = stack({ bg: 'choiceOff', self: 'stretch' }, [off]);
   return tabOf(stack({ bg: 'choiceOn', self: 'stretch' }, [on]), on, rest, off, redDot(), { w: 130, h: 44, ...box });
 }
@@ -70,7 +72,8 @@ export function pages(entries: readonly (readonly [text: string, panel: Child & 
 
 /** A tab for rows of tabs that are made while the game runs: a prefab of its own. */
 export function pageTab(box: Box = {}): TabPageButton {
-  const [btnTxt, selectedTxt] = [label('', { look: 'rim', colour: 'sky' }), label('', { look: 'bold', size: 26 })];
+  const btnTxt = label('', { look: 'rim', colour: 'sky' });
+  const selectedTxt = label('', { look: 'bold', size: 26 });
   const btnSelected = stack({ bg: 'tabOn', self: 'stretch', hidden: true }, [selectedTxt]);
   const lockIcon = sprite('lock', 30, 30, { pin: { left: 8 }, hidden: true }).node;
   const dot = redDot({ right: 2, top: -2 });

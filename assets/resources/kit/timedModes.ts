@@ -71,7 +71,8 @@ export function teamTip(): ModeTeamTipView {
 }
 
 export function respawnOffer(): RunRespawnView {
-  const [rise, cancelBtn] = [costButton('main', languages.common_relive, { w: 240, h: 88 }), button('other', '放弃', { w: 240, h: 88 })];
+  const rise = costButton('main', languages.common_relive, { w: 240, h: 88 });
+  const cancelBtn = button('other', '放弃', { w: 240, h: 88 });
   const respawnCount = rich('', { look: 'rim', size: 24, self: 'center' });
   const { root, closeBtn } = popup('全队倒下', { w: 620 }, [
     sheet({ pad: [20, 24] }, [
@@ -90,11 +91,10 @@ export function respawnOffer(): RunRespawnView {
 
 /** The parts of a `RunWinView`, which goes onto `result`. */
 export function victory(title: string, crest: CrestName) {
-  const [tittleText, scoreText] = [
-    label('', { look: 'rim', size: 26, colour: 'sky' }),
-    label('', { look: 'count', size: 48, colour: 'gold' }),
-  ];
-  const [loot, returnBtn] = [rewardGrid(), resultButton('main', '返回')];
+  const tittleText = label('', { look: 'rim', size: 26, colour: 'sky' });
+  const scoreText = label('', { look: 'count', size: 48, colour: 'gold' });
+  const loot = rewardGrid();
+  const returnBtn = resultButton('main', '返回');
   const panel = resultPanel([
     row({ bg: 'well', pad: [8, 50], gap: gap.l }, [tittleText, scoreText]),
     heading('获得奖励', { colour: 'gold' }),

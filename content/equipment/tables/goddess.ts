@@ -4,14 +4,16 @@ import { amount, coin, positions } from '../gear';
 
 const { ATTR_TYPE: A, PROP_ID } = pb;
 
-const [stages, levels] = [6, 10];
+const stages = 6;
+const levels = 10;
 
 const stageCost = (passed: number) =>
   passed < 3 ? amount(PROP_ID.PROP_ID_RED_MINE, 50 * (passed + 1)) : amount(PROP_ID.PROP_ID_COLOR_MINE, 20 * passed);
 
 /** Coin for a level, ore for a stage. Who has never raised her gets nothing from her. */
 const steps = Array.from({ length: stages * levels }, (_, step) => {
-  const [passed, GoddessLevel] = [Math.floor(step / levels), 1 + (step % levels)];
+  const passed = Math.floor(step / levels);
+  const GoddessLevel = 1 + (step % levels);
   const cost = GoddessLevel === levels ? stageCost(passed) : coin(60 * (step + 1));
   return {
     GoddessStage: passed + 1,

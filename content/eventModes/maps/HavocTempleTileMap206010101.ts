@@ -5,8 +5,14 @@ import { disc, type Point, rect, type Shape } from '#content/map/plan/shapes';
 import { mistLamp, point, stands } from '#content/map/plan/things';
 import { guardPoint, type TempleRoom, templeBosses, templeGrid, templeRooms } from '../temple';
 
-/** A room with its share of the walls, in tiles; the floor's near and far edge, and its middle. */
-const [CELL, NEAR, FAR, MID] = [12, 2, 10, 6];
+/** The tiles from room to room, walls included. */
+const CELL = 12;
+/** The near edge of a room's floor, in tiles. */
+const NEAR = 2;
+/** Its far edge. */
+const FAR = 10;
+/** Its middle. */
+const MID = 6;
 
 function cellOf(area: number): Point {
   const y = templeGrid.findIndex(line => line.includes(area));
@@ -14,7 +20,8 @@ function cellOf(area: number): Point {
 }
 
 function wayTo(from: TempleRoom, to: TempleRoom): Point {
-  const [here, there] = [cellOf(from.area), cellOf(to.area)];
+  const here = cellOf(from.area);
+  const there = cellOf(to.area);
   return [there[0] - here[0], there[1] - here[1]];
 }
 
@@ -23,7 +30,8 @@ const along = ([x, y]: Point, ahead: number, aside = 0): Point => [MID + x * ahe
 
 /** It reaches beyond the cell, where the other room's half goes on. */
 function passage(way: Point, half = 1.5): Shape {
-  const [a, b] = [along(way, 0, -half), along(way, 8, half)];
+  const a = along(way, 0, -half);
+  const b = along(way, 8, half);
   return rect(Math.min(a[0], b[0]), Math.min(a[1], b[1]), Math.max(a[0], b[0]), Math.max(a[1], b[1]));
 }
 
@@ -42,16 +50,16 @@ const alongBackWalls: readonly Point[] = [
 /** What stands along the back walls tells the rooms apart. */
 const furniture: readonly SceneryName[] = ['column', 'brokenColumn', 'knightStatue', 'amethyst', 'menhir', 'tombstone'];
 
-/** So near to each other that a phone shows both, and the lamp that opens the way on. */
-const [start, firstGuards]: readonly Point[] = [
-  [5.2, 6.5],
-  [7.4, 5.7],
-];
+/** Where the team begins. A phone shows the first guards from here, and the lamp that opens the way on. */
+const start: Point = [5.2, 6.5];
+const firstGuards: Point = [7.4, 5.7];
 
 function zoneOf(room: TempleRoom, i: number): Zone {
   const { area, guards } = room;
-  const [before, next]: (TempleRoom | undefined)[] = [templeRooms[i - 1], templeRooms[i + 1]];
-  const [back, on] = [before && wayTo(room, before), next && wayTo(room, next)];
+  const before: TempleRoom | undefined = templeRooms[i - 1];
+  const next: TempleRoom | undefined = templeRooms[i + 1];
+  const back = before && wayTo(room, before);
+  const on = next && wayTo(room, next);
   // The guards face the door by which the team comes.
   const inwards: Point = back ? [-back[0], -back[1]] : [1, 0];
   const isThrone = guards.some(([monster]) => templeBosses.includes(monster));

@@ -34,7 +34,8 @@ function packsOf({ word, ticket, members }: Festival, firstID: number) {
 
 function tasksOf(festival: Festival) {
   const { word, ticket, score, members } = festival;
-  const [star, tickets] = [stars[word], (count: number) => item(ticket, count)];
+  const star = stars[word];
+  const tickets = (count: number) => item(ticket, count);
   const draws = (when: typeof daily | typeof once, count: number, ...loots: ReturnType<typeof item>[]) =>
     festival === festivals.dragonBoat
       ? task(when, 'DRAGON_BOAT_LOTTERY_NUM', count, [], ...loots)

@@ -9,7 +9,8 @@ import { heroes } from '#content/world';
 import { pb } from '#protocol/pb';
 
 const { ACTIVITY_TYPE_ADVENTURE_TREASURE: treasure, ACTIVITY_TYPE_HERO_SUPPLY: supply } = pb.ACTIVITY_TYPE;
-const [TREASURE_GOODS, SUPPLY_GOODS] = [2201, 2211];
+const TREASURE_GOODS = 2201;
+const SUPPLY_GOODS = 2211;
 
 const starStones = (count: number) => item(pb.PROP_ID.PROP_ID_STAR_STONE, count);
 const lootRefs = (...columns: string[]) => ({

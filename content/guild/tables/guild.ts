@@ -13,7 +13,9 @@ interface Level {
   /** Numbers of the texts "guild_privilege_name_…". */
   readonly functions?: readonly number[];
 }
-const [BOSS, CHEST, RARE_GOODS] = [1, 2, 3];
+const BOSS = 1;
+const CHEST = 2;
+const RARE_GOODS = 3;
 /** 105 is "five donations a day". */
 const DONATIONS = 100;
 const levels: readonly Level[] = [

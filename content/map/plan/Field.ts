@@ -31,7 +31,8 @@ export class Field {
 
   /** Joins shapes to it that count from `origin` and lie within `extent` of it. */
   add(shapes: readonly Shape[] | undefined, [left, top]: Point, extent: Point, grow = 0): this {
-    const [right, bottom] = [Math.min(this.size.width, left + extent[0] + FAR / 2), Math.min(this.size.height, top + extent[1] + FAR / 2)];
+    const right = Math.min(this.size.width, left + extent[0] + FAR / 2);
+    const bottom = Math.min(this.size.height, top + extent[1] + FAR / 2);
     for (const shape of shapes ?? [])
       for (let y = Math.max(0, top - FAR / 2); y <= bottom; y++)
         for (let x = Math.max(0, left - FAR / 2); x <= right; x++) {

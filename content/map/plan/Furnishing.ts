@@ -26,7 +26,8 @@ const PEACE = 3.6;
 function spotsOf(thing: Thing, [x, y]: Point): Point[] {
   if (thing.kind !== 'material' || thing.count === 1) return [[x, y]];
   return Array.from({ length: thing.count }, (_, i) => {
-    const [angle, reach] = [i * 2.4 + x, SPACING * Math.sqrt(i * 0.5 + 0.3)];
+    const angle = i * 2.4 + x;
+    const reach = SPACING * Math.sqrt(i * 0.5 + 0.3);
     return [x + Math.cos(angle) * reach, y + Math.sin(angle) * reach];
   });
 }

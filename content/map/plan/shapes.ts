@@ -23,7 +23,8 @@ export function join(one: number, other: number, softness: number): number {
 /** Hills from -1 to 1, about `size` tiles apart. */
 export function noise(x: number, y: number, size: number, seed = 0): number {
   const [u, v] = [x / size, y / size];
-  const [i, j] = [Math.floor(u), Math.floor(v)];
+  const i = Math.floor(u);
+  const j = Math.floor(v);
   const upper = ease(dice(i, j, seed), dice(i + 1, j, seed), u - i);
   const lower = ease(dice(i, j + 1, seed), dice(i + 1, j + 1, seed), u - i);
   return ease(upper, lower, v - j) * 2 - 1;
@@ -37,7 +38,8 @@ export const disc =
 /** A disc as nature makes it. */
 export function blob(x: number, y: number, radiusX: number, radiusY = radiusX): Shape {
   const even = disc(x, y, radiusX, radiusY);
-  const [rough, seed] = [Math.min(0.8, radiusX * 0.22), Math.round(x * 7 + y * 13 + radiusX * 29)];
+  const rough = Math.min(0.8, radiusX * 0.22);
+  const seed = Math.round(x * 7 + y * 13 + radiusX * 29);
   return (atX, atY) => even(atX, atY) + noise(atX, atY, 2.4, seed) * rough;
 }
 

@@ -28,8 +28,10 @@ export const point = (name: string, at?: Point, spread?: number): Thing => ({ ki
 const numbered =
   (name: string) =>
   (at?: Point): Thing => ({ kind: 'point', name, numbered: true, at });
-/** Where the server puts chests and units of its own. */
-export const [chestPoint, serverPoint] = [numbered('chest'), numbered('server')];
+/** A place where the server puts a chest. */
+export const chestPoint = numbered('chest');
+/** A place where the server puts a unit of its own. */
+export const serverPoint = numbered('server');
 export const serverPoints: readonly Thing[] = [chestPoint(), chestPoint(), serverPoint()];
 
 export const pack = ({ id }: Known, at?: Point, count = 3): Thing => ({ kind: 'monster', unit: id, count, at });

@@ -109,12 +109,10 @@ function shelf([StoreSecondType, , currency, hero, special]: Store): Row<'Univer
     Limit,
     LimitType,
   });
-  const [day, week, month, ever] = [
-    L.EXCHANGE_STORE_LIMIT_TYPE_DAY,
-    L.EXCHANGE_STORE_LIMIT_TYPE_WEEK,
-    L.EXCHANGE_STORE_LIMIT_TYPE_MONTH,
-    L.EXCHANGE_STORE_LIMIT_TYPE_ALLTIME,
-  ];
+  const day = L.EXCHANGE_STORE_LIMIT_TYPE_DAY;
+  const week = L.EXCHANGE_STORE_LIMIT_TYPE_WEEK;
+  const month = L.EXCHANGE_STORE_LIMIT_TYPE_MONTH;
+  const ever = L.EXCHANGE_STORE_LIMIT_TYPE_ALLTIME;
   const lateLock = StoreSecondType === S.BLACK_MARKET_SECOND_TYPE_GUILD ? { GuildLevel: 5 } : { MainTaskID: tasks.beatWolfLord.id };
   const rows = [
     sold(P.PROP_ID_COIN, 300, 0, 1, day),

@@ -124,7 +124,8 @@ export class ActivitesPageView extends BaseMenuIconView {
     for (const slot of this.slots) stopTweens(slot.node);
   }
   private turn(direction: Direction, duration: number): void {
-    const [coming, going] = [this.slots[MIDDLE + direction].node, this.slots[MIDDLE].node];
+    const coming = this.slots[MIDDLE + direction].node;
+    const going = this.slots[MIDDLE].node;
     this.mask.enabled = coming.active = true;
     this.slots[MIDDLE - direction].node.active = false;
     coming.scale = scales.beside;
@@ -176,7 +177,8 @@ export class ActivitesPageView extends BaseMenuIconView {
   }
   /** The drag, as far as there are slots to show for it. */
   private reach(x: number): number {
-    const [{ offset }, { width }] = [this.strip, this.node];
+    const { offset } = this.strip;
+    const { width } = this.node;
     return Math.max(offset - width, Math.min(offset + width, x - this.touchX));
   }
   private slotAt(x: number): ActivitesPageItem | undefined {

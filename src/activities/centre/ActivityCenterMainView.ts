@@ -63,7 +63,8 @@ export class ActivityCenterMainView extends HubView<Entry, ActivityCenterPage> {
     this.multBtnParent.scrollToFraction(1 - entries.indexOf(entry) / (entries.length - 1));
   }
   private async showEntries(forceRefresh = false): Promise<boolean> {
-    const [centre, token] = [ActivityCenterModule.Instance, this.getCancelToken()];
+    const centre = ActivityCenterModule.Instance;
+    const token = this.getCancelToken();
     const entries = (await centre.getShowItemDatas(forceRefresh)).filter(entry => centre.isShown(entry));
     if (token.isCancellationRequested) return false;
     this.makeButtons(entries, ActivityCenterItemView, (button, entry) => button.initWithItemData(entry));

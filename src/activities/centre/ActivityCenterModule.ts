@@ -121,7 +121,8 @@ function fixedEntry({ ActivityType, PosIndex }: ConfigRow<'ActivityInfoConfig'>)
   const page = fixedPages.get(ActivityType);
   if (!data || !page) return [];
   const [viewPath, redDot] = page;
-  const [namePath, iconPath] = [`System/BottomIcon/Name/Activity/${ActivityType}`, `System/BottomIcon/Icon/Activity/${ActivityType}`];
+  const namePath = `System/BottomIcon/Name/Activity/${ActivityType}`;
+  const iconPath = `System/BottomIcon/Icon/Activity/${ActivityType}`;
   return [
     {
       activityType: ActivityType,

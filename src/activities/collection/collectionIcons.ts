@@ -22,7 +22,8 @@ abstract class BaseCommonActivityEntranceMenuIconView extends ActivityMenuIconVi
     RedDotModule.Instance.bindingWithRedDotItemView(dot, this.redDotItemView);
   }
   override onBtnClicked(): unknown {
-    const [views, now] = [GameViewCtrl.Instance, GameTime.getGameTime()];
+    const views = GameViewCtrl.Instance;
+    const now = GameTime.getGameTime();
     const runs = Module.Instance.membersOf(this.currentCollectType).some(({ starTime, closeTime }) => starTime < now && now < closeTime);
     return runs
       ? views.showCommonActivityCollectionEntranceMainView(this.currentCollectType)

@@ -62,7 +62,8 @@ export class CommonActivityCollectionPreviewView extends CollectionView {
     this._closeCallback = closeCallback;
     if (WorldMapManager.Currentpoint === UnitStartPoint.NovicePoint) return this.close();
     const face = configOf(type) && (await this.loadFace(`Preview/Prefabs/${type}/PreviewView`));
-    const [members, now] = [CommonActivityCollectionEntranceModule.Instance.membersOf(type), GameTime.getGameTime()];
+    const members = CommonActivityCollectionEntranceModule.Instance.membersOf(type);
+    const now = GameTime.getGameTime();
     const shown = members.find(({ starTime }) => starTime < now) ?? members.findLast(({ starTime }) => starTime > now);
     face?.need(PreviewCard).show(shown, () => {
       void GameViewCtrl.Instance.showCommonActivityCollectionEntranceMainView(type);

@@ -34,7 +34,8 @@ export class ActivityOfficialGuideView extends BaseUIComponent {
     this.claimBtn.addClick(onePress(() => this.claim()));
   }
   override async ask(): Promise<void> {
-    const [token, guide] = [this.getCancelToken(), ActivityOfficialGuideModule.Instance];
+    const token = this.getCancelToken();
+    const guide = ActivityOfficialGuideModule.Instance;
     await PayModule.Instance.initVcPayInfo();
     if (token.isCancellationRequested) return;
     this.qrCode.url = PayModule.Instance.Data.getQr();

@@ -35,7 +35,8 @@ export const AutoPopupFactory = {
   ): Map<number, AutoPopupBaseCtrl[]> {
     const byPriority = new Map(groups.map(({ Priority }): [number, AutoPopupBaseCtrl[]] => [Priority, []]));
     for (const row of rows.toSorted((a, b) => a.Index - b.Index)) {
-      const [group, Ctrl] = [groups.find(({ GroupID }) => GroupID === row.GroupID), classes.get(row.Type)];
+      const group = groups.find(({ GroupID }) => GroupID === row.GroupID);
+      const Ctrl = classes.get(row.Type);
       if (group && Ctrl) byPriority.get(group.Priority)?.push(new Ctrl(new AutoPopupCtrlData(group, row)));
     }
     return byPriority;

@@ -41,7 +41,8 @@ export const simpleCtrl = (
 
 /** Both ends are outside. */
 export const within = (type: pb.ACTIVITY_TYPE, from: 'previewTime' | 'starTime', until: 'endTime' | 'closeTime') => (): boolean => {
-  const [data, now] = [ActivityModule.Instance.Data.getActivityDataByActivityType(type), GameTime.getGameTime()];
+  const data = ActivityModule.Instance.Data.getActivityDataByActivityType(type);
+  const now = GameTime.getGameTime();
   return !!data && data[from] < now && now < data[until];
 };
 const launchedFrom = (card: number) => (): boolean => {

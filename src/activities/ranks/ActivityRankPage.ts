@@ -99,7 +99,8 @@ export class ActivityRankPage extends BaseComponent {
 
   /** To the end of the race, then to its settlement. */
   private countDown(board: RankBoard): void {
-    const [now, { endTime, closeTime }] = [GameTime.getGameTime(), board.Data];
+    const now = GameTime.getGameTime();
+    const { endTime, closeTime } = board.Data;
     this.timerView.stopTime(true);
     if (now < closeTime) {
       const [until, text] = now < endTime ? [endTime, languages.rush_rank_left_time] : [closeTime, languages.rush_rank_settle_time];

@@ -55,7 +55,8 @@ export abstract class BaseActivityRankItemView extends RankRow {
     this.headIcon.needShowTitle = true;
     this.headIcon.showWithUserData(userData);
 
-    const [[name, server], { text, icon, below, hasDetail = false }] = [this.namesOf(entry), this.scoreOf(entry)];
+    const [name, server] = this.namesOf(entry);
+    const { text, icon, below, hasDetail = false } = this.scoreOf(entry);
     write(this.userNameText, name);
     write(this.serverNameText, server);
     write(this.commonScoreText, text);

@@ -23,7 +23,8 @@ function roundRect(this: Context, x: number, y: number, width: number, height: n
   const [a, b = a, d = a, e = b] = given;
   // Corners that would overlap shrink together.
   const fit = Math.min(1, width / (a + b), width / (d + e), height / (b + d), height / (e + a));
-  const [right, low] = [x + width, y + height];
+  const right = x + width;
+  const low = y + height;
   this.moveTo(x + a * fit, y);
   this.arcTo(right, y, right, low, b * fit);
   this.arcTo(right, low, x, low, d * fit);

@@ -66,9 +66,12 @@ export class RecordedPath implements CanvasPath {
 
 /** Commands in small letters count from where the last one ended, and the short curves go on smoothly from the curve before. */
 function traceOutline(path: RecordedPath, outline: string): void {
-  let [x, y, startX, startY] = [0, 0, 0, 0];
-  /** Where the last curve was drawn to, and of which kind it was. */
-  let [pullX, pullY, pulledBy] = [0, 0, ''];
+  let [x, y] = [0, 0];
+  let [startX, startY] = [0, 0];
+  /** The last control point, which a shorthand curve mirrors. */
+  let [pullX, pullY] = [0, 0];
+  /** The kind of the last curve. */
+  let pulledBy = '';
   for (const [letter, ...given] of parse(outline)) {
     const kind = letter.toUpperCase();
     const [fromX, fromY] = letter === kind ? [0, 0] : [x, y];
@@ -104,7 +107,8 @@ function traceArc(path: RecordedPath, x: number, y: number, endX: number, endY: 
     return;
   }
   const turn = (degrees * Math.PI) / 180;
-  const [cos, sin] = [Math.cos(turn), Math.sin(turn)];
+  const cos = Math.cos(turn);
+  const sin = Math.sin(turn);
   // Half the way between the ends, as seen in a space where the ellipse is a circle of radius 1.
   const [halfX, halfY] = [(x - endX) / 2, (y - endY) / 2];
   let [radiusX, radiusY] = [Math.abs(givenX), Math.abs(givenY)];
@@ -118,7 +122,8 @@ function traceArc(path: RecordedPath, x: number, y: number, endX: number, endY: 
   const [midU, midV] = [away * v, -away * u];
   const middleX = (x + endX) / 2 + cos * midU * radiusX - sin * midV * radiusY;
   const middleY = (y + endY) / 2 + sin * midU * radiusX + cos * midV * radiusY;
-  const [from, to] = [Math.atan2(v - midV, u - midU), Math.atan2(-v - midV, -u - midU)];
+  const from = Math.atan2(v - midV, u - midU);
+  const to = Math.atan2(-v - midV, -u - midU);
   path.ellipse(middleX, middleY, radiusX, radiusY, turn, from, to, !isClockwise);
 }
 

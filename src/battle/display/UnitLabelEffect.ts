@@ -62,8 +62,12 @@ const WIDE = 1.25;
 const WIDE_DETAIL = 5 / 3;
 const lookOf = (isTick: boolean, otherwise: Look = looks.plain): Look => (isTick ? looks.tick : otherwise);
 
-/** Seconds in which a label pops up, settles, stays and fades. */
-const [POP, STAY, FADE] = [0.13, 0.5, 0.3];
+/** Seconds in which a label pops up, and again in which it settles. */
+const POP = 0.13;
+/** Seconds that it stays. */
+const STAY = 0.5;
+/** Seconds in which it fades. */
+const FADE = 0.3;
 /** Milliseconds until its label can be used again. */
 const LIFE = 1500;
 

@@ -17,14 +17,18 @@ export interface Box {
 
 /** Between a number and a face: beards and chins belong to it. */
 const AIR = 3;
-/** Of a life bar: a number may touch its rim, but not that of a chief, on which all eyes are. */
-const [CORE, CLEAR] = [0.8, 1.4];
+/** The share of a life bar that numbers keep free: they may touch its rim. */
+const CORE = 0.8;
+/** The height that they keep free at a chief's life bar, as a share of the bar's: all eyes are on it. */
+const CLEAR = 1.4;
 /** Pixels by which somebody is broader than his face, to either side, and some for his next step. */
 const SHOULDER = 12;
 /** What lies beyond the view's left and right edges. */
 const beyond = { half: 5000, height: 20_000 };
-/** Of the screen: below the bar at the top and the conditions under it, or below its edge where these stand in the corners. */
-const [CEILING, FREE_CEILING] = [topBarHeight + 79, 45];
+/** How far below the screen's upper edge numbers stay: below the top bar and the conditions under it. */
+const CEILING = topBarHeight + 79;
+/** The same where bar and conditions stand in the corners. */
+const FREE_CEILING = 45;
 /** Frames between two looks at who stands where. */
 const PACE = 3;
 /** By so much a number's upper half rises over the ceiling. */

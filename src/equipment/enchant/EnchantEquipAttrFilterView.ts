@@ -48,7 +48,8 @@ export class EnchantEquipAttrFilterView extends BaseUIComponent {
   }
 
   private turn(by: number): void {
-    const [config, filter] = [EquipEnchantConfigManager.Instance, EquipEnchantModule.Instance.data];
+    const config = EquipEnchantConfigManager.Instance;
+    const filter = EquipEnchantModule.Instance.data;
     const tiers = config.getQualityList().length;
     if (!tiers) return;
     filter.setFilterQualityIndex((filter.getFilterQualityIndex() + by + tiers) % tiers);

@@ -19,7 +19,9 @@ export class EquipEnchantConfigManager extends Singleton<EquipEnchantConfigManag
   }
 
   getEquipEnchantConfig(piece: EquipPropData): EnchantRow | undefined {
-    const [position, quality, level] = [piece.getPosition(), piece.getQuailty(), piece.getEquipmentLevel()];
+    const position = piece.getPosition();
+    const quality = piece.getQuailty();
+    const level = piece.getEquipmentLevel();
     return this.enchants.find(row => row.Position === position && row.Quality === quality && row.Level === level);
   }
   /** The filter's tiers, from the lowest. */

@@ -72,7 +72,8 @@ export class EquipEnchantSuccessView extends BaseUIComponent {
 
   private confirm(isStay: boolean): void {
     const { equipData, replaceIndex, enchantAffixInfo } = this.result;
-    const [enchantBeforeAttr, enchantAfterAttr] = [enchantSlotsOf(equipData).at(replaceIndex), affixOf(enchantAffixInfo)];
+    const enchantBeforeAttr = enchantSlotsOf(equipData).at(replaceIndex);
+    const enchantAfterAttr = affixOf(enchantAffixInfo);
     const confirmCallback = (): void => void this.submit(!isStay);
     if (!enchantAfterAttr) confirmCallback();
     else void GameViewCtrl.Instance.showEquipEnchantResultConfirmView({ enchantBeforeAttr, enchantAfterAttr, isStay, confirmCallback });

@@ -129,7 +129,8 @@ export abstract class BaseExclusiveEquipmentMainView extends BaseUIComponent {
   protected showAttrView(current: AttributeData, next?: AttributeData): void {
     const newOnes = [...(next?.AttrMap.values() ?? [])].filter(attr => !current.getAttrItem(attr.getAttrType()));
     void this.attrItems.fill([...current.AttrMap.values(), ...newOnes], (line, attr, i) => {
-      const [type, value] = [attr.getAttrType(), attr.getValue()];
+      const type = attr.getAttrType();
+      const value = attr.getValue();
       const raised = newOnes.includes(attr) ? undefined : next?.getAttrItem(type);
       const counts = HeroUtils.isAttrConditionsEffect(attr.getConditions(), this.heroData);
       line.init(i, type, value);

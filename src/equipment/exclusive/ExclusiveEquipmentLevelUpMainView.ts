@@ -55,7 +55,8 @@ export class ExclusiveEquipmentLevelUpMainView extends BaseExclusiveEquipmentMai
 
   override onLoad(): void {
     super.onLoad();
-    const [module, guard] = [ExclusiveEquipmentModule.Instance, new PressGuard()];
+    const module = ExclusiveEquipmentModule.Instance;
+    const guard = new PressGuard();
     const bind = (step: Step, send: (piece: Piece, upgrade: Upgrade) => Promise<unknown>) =>
       step.btn.addClick(onePress(() => this.raise(step, send), guard));
     bind(this.levelStep, (piece, upgrade) =>
@@ -85,7 +86,8 @@ export class ExclusiveEquipmentLevelUpMainView extends BaseExclusiveEquipmentMai
   }
 
   private refreshItem(piece: Piece, upgrade: Upgrade): void {
-    const [level, stage] = [upgrade.getNextLevelExclusiveEquipmentPropData(), upgrade.getNextStageExclusiveEquipmentPropData()];
+    const level = upgrade.getNextLevelExclusiveEquipmentPropData();
+    const stage = upgrade.getNextStageExclusiveEquipmentPropData();
     const needsStage = piece.getIsMaxLevel() && Formatter.formatText(languages.exclusive_equip_upgrade_level_tip, stage.getStage());
     const needsLevel = piece.getIsMaxStage() && Formatter.formatText(languages.exclusive_equip_upgrade_stage_tip, stage.getLevel());
     showStep(this.levelStep, level, upgrade.getUpgradeLevelCost(), needsStage);

@@ -44,7 +44,8 @@ export class ExclusiveEquipmentLineUpMainView extends BaseExclusiveEquipmentMain
     this.setHeroData(hero);
   }
   override async ask(): Promise<void> {
-    const [module, token] = [ExclusiveEquipmentModule.Instance, this.getCancelToken()];
+    const module = ExclusiveEquipmentModule.Instance;
+    const token = this.getCancelToken();
     await module.initEquipmentBagData();
     if (token.isCancellationRequested) return;
     if (this.currentPropData) this.redraw();
@@ -65,7 +66,8 @@ export class ExclusiveEquipmentLineUpMainView extends BaseExclusiveEquipmentMain
     this.showAttrView(piece.getAttrData());
     this.updateSkillItems(piece);
 
-    const [wearer, suits] = [piece.getEquipedHeroUnitID(), piece.checkCanEquiped(this.heroData)];
+    const wearer = piece.getEquipedHeroUnitID();
+    const suits = piece.checkCanEquiped(this.heroData);
     this.lineUpBtnText.string = wearer ? languages.daemon_exchange_btn : languages.user_title_puton;
     setBtnNodeGray(this.lineUpBtn, wearer === this.heroData.UnitID);
     this.lineUpBtn.node.active = this.levelUpBtn.node.active = suits;
@@ -80,7 +82,8 @@ export class ExclusiveEquipmentLineUpMainView extends BaseExclusiveEquipmentMain
   }
 
   private async putOn(piece: Piece): Promise<void> {
-    const [hero, oldID] = [this.heroData, wornBy(this.heroData)];
+    const hero = this.heroData;
+    const oldID = wornBy(this.heroData);
     const otherWearer = piece.getEquipedHeroUnitID() === hero.UnitID ? 0 : piece.getEquipedHeroUnitID();
     if (oldID === piece.getUnitID() || (otherWearer && !(await mayTake(piece))) || !this.isValid) return;
 

@@ -162,7 +162,8 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
     const reply = await this.ask(new pb.EquipExclusiveEquipmentReq({ UnitID: piece.getUnitID(), HeroUnitID: hero.UnitID }));
     if (!reply) return false;
 
-    const [old, previous] = [this.Data.getEquipmentPropData(oldID), TeamModule.Instance.getHeroDataById(previousWearerUnitID)];
+    const old = this.Data.getEquipmentPropData(oldID);
+    const previous = TeamModule.Instance.getHeroDataById(previousWearerUnitID);
     const isSwap = !!previous && !!old?.checkCanEquiped(previous);
     this.updateHeroData(previous, isSwap ? old : undefined);
     old?.setEquipedHeroUnitID(isSwap ? previous.UnitID : 0);

@@ -48,7 +48,8 @@ export class EquipAttrData {
   }
 
   getAttrShowLabel(): string {
-    const [least, most] = [this.getValueMin(), this.getValueMax()];
+    const least = this.getValueMin();
+    const most = this.getValueMax();
     const text = (value: number): string => AttributeUtility.getAttrValueText(this.getAttrType(), value);
     return span(text(least), text(most));
   }

@@ -64,7 +64,8 @@ export class EquipmentModule extends BaseModule<EquipmentModule>() implements Di
   // --- loading
 
   async reqEquipmentPropInfo(): Promise<boolean> {
-    const [PropCategory, PropType] = [pb.PROP_CATEGORY.PROP_CATEGORY_ATTRIBUTE, pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT];
+    const PropCategory = pb.PROP_CATEGORY.PROP_CATEGORY_ATTRIBUTE;
+    const PropType = pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT;
     return this.Data.getInitedEquips() || this.load(() => new pb.GetPropInfoReq({ PropCategory, PropType }));
   }
   async getEquipData(type: pb.PROP_TYPE): Promise<readonly EquipPropData[] | undefined> {
@@ -156,7 +157,8 @@ export class EquipmentModule extends BaseModule<EquipmentModule>() implements Di
     pids: readonly number[],
     heroID: number,
   ) {
-    const [bus, goddess] = [EventManager.Instance, GoddessModule.Instance.EquipData];
+    const bus = EventManager.Instance;
+    const goddess = GoddessModule.Instance.EquipData;
     for (const change of EquipmentChanges) this.change(change);
     if (!EquipmentChanges.length) this.updateEquipmentHeroID(pids, heroID);
     TeamModule.Instance.updateHeroInfo(ChangeHeroInfo);

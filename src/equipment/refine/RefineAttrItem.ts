@@ -5,7 +5,8 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { WHITE_COLOR } from '#ui/widgets/looks/ColorConst';
 import type { Addition } from './RefineData';
 
-const [RISEN, FALLEN] = [0x1ce847, 0xe85040];
+const RISEN = 0x1ce847;
+const FALLEN = 0xe85040;
 
 export const percent = (value: number): string => `${value.toFixed(2)}%`;
 

@@ -76,7 +76,8 @@ export class RefineCenterView extends BaseComponent {
   setView(grid: RefineItemData): void {
     this.data = grid;
     const { CurRefineData: current, NextRefineData: next, Status: status } = grid;
-    const [isAtTop, isCooling] = [status === RefineStatus.MaxLevel, status === RefineStatus.CoolDown];
+    const isAtTop = status === RefineStatus.MaxLevel;
+    const isCooling = status === RefineStatus.CoolDown;
     for (const [i, addition] of grid.AttrList.entries()) this.attrItems[i].fill(addition, true);
     const level = current.RefineLevel ? languages.level_txt + current.RefineLevel : languages.refine_unrefine_txt;
     this.curLevelTxt.string = Formatter.formatText(languages.refine_current_level, level);

@@ -96,7 +96,8 @@ export class RefineMainView extends BaseUIComponent {
   }
 
   private async showResult({ rsp, callback, resultCallback }: RefineUpgrade): Promise<void> {
-    const [refining, views] = [RefineModule.Instance, GameViewCtrl.Instance];
+    const refining = RefineModule.Instance;
+    const views = GameViewCtrl.Instance;
     const pos = refining.Data.curPos;
     this.playAll('disappear');
     this.flashItem.node.active = this.levelInfoNode.active = false;

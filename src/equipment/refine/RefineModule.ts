@@ -117,7 +117,8 @@ export class RefineModule extends BaseModule<RefineModule>() {
     return { oldLevel: CurRefineData.RefineLevel, newLevel: NextRefineData.RefineLevel, items };
   }
   createRefineFailedData(pos: Pos, { RefineInfo }: pb.DoRefineRsp): RefineResult {
-    const [before, after] = [this.gridAt(pos).CurRefineData, new RefineGridData()];
+    const before = this.gridAt(pos).CurRefineData;
+    const after = new RefineGridData();
     after.parse(RefineInfo?.CurRefineInfo);
     const isOverLoad = after.OverloadInfo.OverloadTime > 0;
     const items: RefineResult['items'] = additions(before, after);

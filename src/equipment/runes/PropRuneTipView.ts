@@ -87,7 +87,8 @@ export class PropRuneTipView extends BaseUIComponent {
   }
 
   private showAffixes(): void {
-    const [affixes, ranges] = [finestAffixesFirst(this.rune), rangesOf(this.rune)];
+    const affixes = finestAffixesFirst(this.rune);
+    const ranges = rangesOf(this.rune);
     const lines = new LoadedRows(this, this.attrParent, LINE_PATH, PropRuneTipAttrItem);
     this.scoreNode.active = affixes.length > 0 || this.rune.getPID() > 0;
     this.attrEmptyParent.active = !affixes.length && !ranges.length;

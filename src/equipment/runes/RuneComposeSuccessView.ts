@@ -54,7 +54,8 @@ export class RuneComposeSuccessView extends BaseUIComponent {
     this.powerNode.active = isSuccess;
     this.runePower.string = rune.getPowerStr();
     this.successRuneName.string = rune.getPropName();
-    const [base, affixes] = [rune.getBaseAttributeDatas(), rune.getAffixAttributeDatas()];
+    const base = rune.getBaseAttributeDatas();
+    const affixes = rune.getAffixAttributeDatas();
     this.showRows(this.successBaseParent, base, 0);
     this.showRows(this.successAffixParent, affixes, base.length);
     await this.propItemView.setPropItemView(rune, { disableCountNum: true, disableQuailtBg: true, disableBtn: true });

@@ -48,7 +48,8 @@ export class RunePlateItem extends BaseComponent {
 
   /** A rune that is new there is greeted. */
   updateLatticeItem(lattice: RuneLatticeData): void {
-    const [item, rune] = [this.itemOf(lattice), lattice.getRunePropData()];
+    const item = this.itemOf(lattice);
+    const rune = lattice.getRunePropData();
     if (rune && rune.getPID() !== item.lastWearedPID) this.playWearEffect(item.effectParent, lattice.getRuneType());
     this.initLatticeItem(lattice);
   }
@@ -70,7 +71,8 @@ export class RunePlateItem extends BaseComponent {
   }
 
   private playWearEffect(place: Node, type: pb.RUNE_TYPE): void {
-    const [path, isSquare] = [getRuneAppearEffectPath(type), type === pb.RUNE_TYPE.RUNE_TYPE_SPECIAL_DMG];
+    const path = getRuneAppearEffectPath(type);
+    const isSquare = type === pb.RUNE_TYPE.RUNE_TYPE_SPECIAL_DMG;
     place.scale = isSquare ? 1.02 : 1;
     place.angle = isSquare ? 45 : 0;
     if (path) void playOnce(this, place, path);

@@ -125,7 +125,8 @@ export class RunePropData extends BasePropData implements RuneRecord {
 
   /** Of one that isn't rolled yet, the range. */
   getMainAttrText(): string {
-    const [known, range] = [this.baseAttributeDatas.at(0), this.runePreviewData?.getBaseEquipAttrDatas().at(0)];
+    const known = this.baseAttributeDatas.at(0);
+    const range = this.runePreviewData?.getBaseEquipAttrDatas().at(0);
     const type = (known ?? range)?.getAttrType();
     if (!type) return '';
     const text = (value = 0): string => AttributeUtility.getAttrValueText(type, value);

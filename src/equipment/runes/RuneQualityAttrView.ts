@@ -26,7 +26,8 @@ export class RuneQualityAttrView extends BaseUIComponent {
   override async onShow(pageId: number): Promise<void> {
     const page = await RuneModule.Instance.getRunePageData(pageId);
     if (!page || !this.isValid) return;
-    const [reached, headline] = [page.getRuneActivedQuality(), this.qualityActiveAttrText];
+    const reached = page.getRuneActivedQuality();
+    const headline = this.qualityActiveAttrText;
     headline.string = Formatter.formatText(
       languages.rune_quality_active,
       page.getCurrentPickUpCount(),

@@ -112,7 +112,8 @@ export abstract class WardrobeView extends BaseComponent {
     this.showSlots();
   }
   private showSlots(): void {
-    const [worn, spare] = [wornBy(this.currentHeroId), wornBy(ANY_HERO)];
+    const worn = wornBy(this.currentHeroId);
+    const spare = wornBy(ANY_HERO);
     for (const [i, position] of POSITIONS.entries())
       this.slots[i].init(position, worn.get(position), this.currentHeroId, spare.has(position));
   }

@@ -94,7 +94,8 @@ export class TeamRecords {
     }
     for (const hero of OwnHeroAry) hero.AssistHeroID = hero.ToAssistHeroID = 0;
     for (const [key, assistedID] of Object.entries(change.AssistHeroMap)) {
-      const [assistant, assisted] = [OwnHeroMap.get(Number(key)), OwnHeroMap.get(assistedID)];
+      const assistant = OwnHeroMap.get(Number(key));
+      const assisted = OwnHeroMap.get(assistedID);
       if (assistant) assistant.ToAssistHeroID = assistedID;
       if (assisted) assisted.AssistHeroID = Number(key);
     }

@@ -122,7 +122,8 @@ export class TrainingData extends BaseData {
   updateList(teamLevel: number, normal: number, advanced: number): void {
     this.CurIndexNormal = normal;
     this.CurIndexAdvance = advanced;
-    const [last, next] = [this.getAdvanceLevelByIndex(advanced), this.getAdvanceLevelByIndex(advanced + 1)];
+    const last = this.getAdvanceLevelByIndex(advanced);
+    const next = this.getAdvanceLevelByIndex(advanced + 1);
     for (const item of this.TrainingListData) item.updateAttrAndFunc(teamLevel, normal, advanced, last, next);
   }
   unlockAttr(teamLevel: number, index: number, isAdvanced: boolean): void {

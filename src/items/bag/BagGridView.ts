@@ -76,7 +76,8 @@ export class BagGridItemView extends BaseComponent {
   }
   private showEquipment(piece: EquipRecord): void {
     const view = this.propItemView;
-    const [isKnown, isWorn] = [piece.getIsIdentify(), piece.getIsWear()];
+    const isKnown = piece.getIsIdentify();
+    const isWorn = piece.getIsWear();
     view.show(piece, { canUse: true, disableCountNum: true, showCompleteGreenMask: isKnown && isWorn });
     void view.activeUnIdentifilyEffect(!isKnown);
     if (!isKnown) return;

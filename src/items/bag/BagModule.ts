@@ -62,7 +62,8 @@ export class BagModule extends BaseModule<BagModule>() {
   isBagEnoughByPropDatas(items: readonly (BasePropData | null | undefined)[] | null | undefined, toast = true): boolean {
     const present = items?.flatMap(item => item ?? []) ?? [];
     const holds = (type: PageType, pieces: readonly BasePropData[]): boolean => !pieces.length || this.hasRoom(type, pieces.length, toast);
-    const [equipment, runes] = [present.filter(item => item.isEquipment()), present.filter(item => item.isRune())];
+    const equipment = present.filter(item => item.isEquipment());
+    const runes = present.filter(item => item.isRune());
     if (!holds(BAG_PAGE_TYPE_EQUIPMENT, equipment) || !holds(BAG_PAGE_TYPE_RUNE, runes)) return false;
     const sums = PropModule.Instance.combineConsumePropDatas(present.filter(item => !item.isEquipment() && !item.isRune())) ?? [];
     const fits = sums.every(sum => this.isBagEnoughByPropIdAndCount(sum.getPropID(), sum.getPropCount(), toast));

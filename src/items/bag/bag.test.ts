@@ -12,7 +12,11 @@ afterEach(() => vi.restoreAllMocks());
 
 const { BAG_PAGE_TYPE_PROP: PROPS, BAG_PAGE_TYPE_EQUIPMENT: EQUIPMENT, BAG_PAGE_TYPE_RUNE: RUNES } = pb.BAG_PAGE_TYPE;
 const { PROP_QUALITY_GOLD: gold, PROP_QUALITY_BLUE: blue } = pb.PROP_QUALITY;
-const [coin, apple, pear, crown, anvil] = [1, 11, 12, 13, 14];
+const coin = 1;
+const apple = 11;
+const pear = 12;
+const crown = 13;
+const anvil = 14;
 const range = (Level: number, Min: number, Max: number, price?: number) =>
   new pb.BagGridRow({ BagPageType: PROPS, Level, RangeInfo: { Min, Max }, Cost: price ? [{ PropID: coin, Value: price }] : [] });
 const tables = {

@@ -23,7 +23,8 @@ const isWorn = (piece: PieceRecord): boolean => piece.getIsWear();
 
 /** Full piles first. Records that have to be made for them are also put into `made`. */
 function piles(item: BasePropData, made: BasePropData[]): BasePropData[] {
-  const [count, size] = [item.getPropCount(), Math.max(1, item.getMaxPileCount())];
+  const count = item.getPropCount();
+  const size = Math.max(1, item.getMaxPileCount());
   if (count <= size) return count > 0 ? [item] : [];
   const counts = Array.from({ length: pileCount(count, size) }, (_, i) => Math.min(size, count - i * size));
   const records = counts.flatMap(pile => PropDataFactory.Instance.createConsumePropDataWithPropCount(item.getPropID(), pile) ?? []);

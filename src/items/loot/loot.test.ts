@@ -45,8 +45,10 @@ it('makes a record of each entry that can be made', () => {
 });
 
 it('shares the records of a table’s list until memory is released, and those of an entry for good', () => {
-  const [list, entry] = [[loot(1, 5)], loot(2, 7)];
-  const [records, record] = [manager.createPropDatas(list, true), manager.createPropData(entry, true)];
+  const list = [loot(1, 5)];
+  const entry = loot(2, 7);
+  const records = manager.createPropDatas(list, true);
+  const record = manager.createPropData(entry, true);
   PropDataFactory.Instance.recyclePropDatas([...records!, record!]);
   expect([manager.createPropDatas(list, true), manager.createPropData(entry, true)]).toEqual([records, record]);
   expect(manager.createPropDatas(list, true)).toBe(records);

@@ -160,7 +160,8 @@ it('fills a name’s places with texts, and looks again for one that was missing
 
 it('shows a stock against its store, and a price that turns green and runs down', () => {
   const { stage } = openItems(tables, { [Meat]: 29 });
-  const [stock, price] = [stockCounter(Meat, pb.MATERIAL_UNIT_TYPE.MATERIAL_UNIT_TYPE_MEAT), unlockCost()];
+  const stock = stockCounter(Meat, pb.MATERIAL_UNIT_TYPE.MATERIAL_UNIT_TYPE_MEAT);
+  const price = unlockCost();
   for (const { node } of [stock, price]) stage.add(node);
   price.setPropData(some(Meat, 30));
   const look = () => [price.label.string, price.label.colour];

@@ -10,7 +10,10 @@ import { PropDataFactory } from './PropDataFactory';
 import { PropPoolMgr } from './PropPoolMgr';
 
 const { PROP_TYPE: T, PROP_QUALITY: Q } = pb;
-const [chest, clip, shard, card] = [301, 512, 700, 9001];
+const chest = 301;
+const clip = 512;
+const shard = 700;
+const card = 9001;
 const row = (PropID: number, PropType: pb.PROP_TYPE, more: object = {}) =>
   Object.assign(new pb.PropListRow(), { PropID, PropType, PropCategory: pb.PROP_CATEGORY.PROP_CATEGORY_CONSUME, ResID: 4, Max: 100 }, more);
 const tables: Record<string, readonly object[]> = {
@@ -95,7 +98,8 @@ it('what was picked up is taken off again once the server knows it, never below 
 });
 
 it('reads unset grades as gray, also for the frame of an unknown one', () => {
-  const [unset, unknown] = [new BasePropData(), new BasePropData()];
+  const unset = new BasePropData();
+  const unknown = new BasePropData();
   Object.assign(unknown, { _quality: 99 });
   const gray = `System/Props/Textures/Quality/${Q.PROP_QUALITY_GRAY}`;
   expect([unset.getQualityBgPath(), unknown.getQualityBgPath(), unset.getQuailty()]).toEqual([gray, gray, Q.PROP_QUALITY_GRAY]);
@@ -128,7 +132,9 @@ it('a record from the pool carries nothing over', () => {
 
 it('gives spare records out again, each kind for itself, and keeps shared ones', () => {
   const pool = PropPoolMgr.Instance;
-  const [first, second, shared] = [new ConsumePropData(), new ConsumePropData(), new ConsumePropData()];
+  const first = new ConsumePropData();
+  const second = new ConsumePropData();
+  const shared = new ConsumePropData();
   shared.isShared = true;
   shared.setPID(5);
   while (pool.getConsumePropData() !== first) pool.recycle(first);

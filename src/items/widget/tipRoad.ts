@@ -17,7 +17,8 @@ export const isOnlyNamed = (record: BasePropData): boolean => record.getPID() ==
 /** Opens the tip of the item's kind. `propNode` is what was tapped. */
 export function showTipOf(record: BasePropData, propNode: Node, config?: PropItemViewConfig | null): unknown {
   const views = GameViewCtrl.Instance;
-  const [propId, type] = [record.getPropID(), record.getPropType()];
+  const propId = record.getPropID();
+  const type = record.getPropType();
   const options = config ?? undefined;
   if (isEquipRecord(record)) return isOnlyNamed(record) ? undefined : views.showEquipTipView(record, propNode, options);
   if (isRuneRecord(record)) return isOnlyNamed(record) ? undefined : views.showRuneTipView(record, propNode, options);

@@ -115,7 +115,8 @@ export class HotUpdateManager extends PNComponent {
     return manifest;
   }
   async getDiffFiles(progress?: Progress): Promise<{ updateFiles: Set<AssetRecord>; deleteFiles: Set<AssetRecord> }> {
-    const [remote, local] = [Object.values(this.remoteManifest!.assets), Object.values(this.updatedManifest!.assets)];
+    const remote = Object.values(this.remoteManifest!.assets);
+    const local = Object.values(this.updatedManifest!.assets);
     const updateFiles = new Set<AssetRecord>();
     const deleteFiles = new Set<AssetRecord>();
     let seen = 0;
@@ -283,7 +284,8 @@ export class HotUpdateManager extends PNComponent {
     return true;
   }
   private async downloadAsset(downloader: Downloader, asset: AssetRecord): Promise<void> {
-    const [address, place] = [this.addressOf(asset), this.placeOf(asset)];
+    const address = this.addressOf(asset);
+    const place = this.placeOf(asset);
     try {
       this.store.createDirectories(place.slice(0, place.lastIndexOf('/')));
       await downloader.download(address, place);

@@ -101,7 +101,8 @@ describe('a question', () => {
     expect([retry.mock.calls.length, shown('(Error Code:5)')]).toEqual([1, undefined]);
   });
   it("can't be declined when an update is forced", async () => {
-    const [accept, decline] = [vi.fn(), vi.fn()];
+    const accept = vi.fn();
+    const decline = vi.fn();
     EventManager.Instance.emit(EventEnum.APP_HOT_UPDATE_CONFIRM, '1.50 KB', true, accept, decline);
     await pass(0.5);
     expect([shown('1.50 KB') !== undefined, shown('取消')]).toEqual([true, undefined]);

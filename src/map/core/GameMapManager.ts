@@ -127,7 +127,8 @@ export class GameMapManager extends Singleton<GameMapManager>() {
 
   /** Before any module hears of the login. `root` holds the canvases and the camera. */
   async onLoginSuccess(info: pb.UserGameInfo, root: Node): Promise<void> {
-    const [canvas, eye] = [root.find('GameScene/GameMapCanvas'), root.find('GameScene/GameMapCamera')];
+    const canvas = root.find('GameScene/GameMapCanvas');
+    const eye = root.find('GameScene/GameMapCamera');
     if (!canvas || !eye) throw new Error("the root lacks the map's canvas or its camera");
     this.canvas = canvas;
     this.GameMapCamera = eye.getOrAdd(GameMapCamera);

@@ -7,8 +7,10 @@ import { MapCover } from '#ui/helpers/MapCover';
 import type { BaseMapManager } from './BaseMapManager';
 import { HASTE } from './keepHeroesInSight';
 
-/** Pixels of the map from a crown up to a life bar and a row of numbers; and from a hero's also to whoever stands behind his enemy. */
-const [NUMBERS, ENEMIES] = [70, 130];
+/** The room above a crown for a life bar and a row of numbers, in pixels of the map. */
+const NUMBERS = 70;
+/** The room above a hero's crown, which also shows whoever stands behind his enemy. */
+const ENEMIES = 130;
 /** The team stays so high on the screen, as a share: the stick lies below it. */
 const LOWEST = 0.3;
 /** Seconds between two looks for who fights. */
@@ -84,7 +86,8 @@ class HeightFrame extends Component {
     if (this.map.isCameraMove) this.sinceChief = LAST_LOOK;
     if (!team || !this.isNearChiefs || this.sinceChief >= LAST_LOOK) this.aim = 1;
     if (!team || !this.isNearChiefs || this.sinceChief) return;
-    let [lowest, highest] = [team.y, team.y];
+    let lowest = team.y;
+    let highest = team.y;
     for (const unit of this.fighters) {
       lowest = Math.min(lowest, unit.node.y);
       highest = Math.max(highest, unit.node.y + crownOf(unit));

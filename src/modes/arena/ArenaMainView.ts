@@ -60,7 +60,8 @@ export class ArenaMainView extends BaseUIComponent {
     if (token.isCancellationRequested) return;
     this.tabGroup.activeButtons(hasStarted, 1);
     if (!hasStarted) return;
-    const [dots, tabDot] = [RedDotModule.Instance, RedDotEnum.RED_DOT_TYPE_PEAK_ARENA_BOTTOM_ICON];
+    const dots = RedDotModule.Instance;
+    const tabDot = RedDotEnum.RED_DOT_TYPE_PEAK_ARENA_BOTTOM_ICON;
     dots.registerWithChild(tabDot, RedDotEnum.RED_DOT_TYPE_PEAK_ARENA_BE_FIGHTED_REPORT_ICON);
     dots.registerWithChild(tabDot, RedDotEnum.RED_DOT_TYPE_PEAK_ARENA_CAN_FIGHT);
     dots.bindingWithRedDotItemView(tabDot, this.peakIconRedDotItem);

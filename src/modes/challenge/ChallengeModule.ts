@@ -71,7 +71,8 @@ export class ChallengeModule extends BaseModule<ChallengeModule>() {
   }
 
   private updateLockState(entry: ChallengeItemData): void {
-    const [id, guild] = [entry.currentUnitID, GuildModule.Instance];
+    const id = entry.currentUnitID;
+    const guild = GuildModule.Instance;
     entry.isUnlock = isBuilt(id) || guild.isBuildingUnlock(id);
     const terms: { MainTaskID?: number; GuildLevel?: number } | undefined =
       UnitConfigManager.Instance.getFunctionAttrConfig(BUILDING, id, HOME_MAP) ?? guild.getFunctionAttrConfig(BUILDING, id);

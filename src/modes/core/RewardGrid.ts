@@ -95,7 +95,8 @@ export class RewardGrid extends BaseComponent {
     const columns = scrolls ? ABREAST : Math.max(1, Math.ceil(length / needed));
     strip.container.need(Layout).set({ columns, gap: apart, lineGap, padTop: above, padBottom: below });
     strip.container.scale = scale;
-    const [pitch, linePitch] = [scale * (strip.size + apart), scale * (strip.size + lineGap)];
+    const pitch = scale * (strip.size + apart);
+    const linePitch = scale * (strip.size + lineGap);
     return index => ({
       x: pitch * ((index % columns) - (columns - 1) / 2),
       y: (scale * (below - above)) / 2 + linePitch * ((needed - 1) / 2 - Math.floor(index / columns)),

@@ -4,8 +4,10 @@ import { ARM, HASTE, lookAside, reachOf } from '#map/core/keepHeroesInSight';
 import { MapCover } from '#ui/helpers/MapCover';
 import { FitsScreen } from '#ui/views/FitsScreen';
 
-/** Pixels of the map from the team up to its enemies' numbers, and up to the crown of a boss who rears. */
-const [REACH, BOSS_REACH] = [450, 480];
+/** Pixels of the map from the team up to its enemies' numbers. */
+const REACH = 450;
+/** Pixels of the map from the team up to the crown of a boss who rears. */
+const BOSS_REACH = 480;
 /** From somebody's middle to the edge of his ring, and some ground beside it: nobody fights at the very edge of the screen. */
 const BODY = 88;
 /** More ground at both sides, as far as there is room: a melee at one side has wings and blades that reach farther. */
@@ -66,7 +68,8 @@ class FightFrame extends FitsScreen {
  * finds the camera as it was.
  */
 export function frameFight(map: BaseMapManager): void {
-  const [view, team] = [map.MapView, map.getTeamUnit()?.getRealPosition()];
+  const view = map.MapView;
+  const team = map.getTeamUnit()?.getRealPosition();
   if (!view || !team) return;
   const units = view.getUnitList().filter(unit => unit.isBattleUnit());
   // A boss never leaves his place, and is broad: the middle lies between him and the team.

@@ -49,7 +49,8 @@ export abstract class EventLobby<Level extends ModeLevel> extends ModeLobby<Leve
     liftTopBar(this, { currency: this.module.mode.name });
   }
   override async ask(): Promise<void> {
-    const [token, { sides, type: own }] = [this.getCancelToken(), this.module.mode];
+    const token = this.getCancelToken();
+    const { sides, type: own } = this.module.mode;
     const level = await this.fetchLevel();
     if (token.isCancellationRequested) return;
     // The way back from a fight that has outlasted the mode leads here too.

@@ -45,7 +45,8 @@ export function EventModeModule<T>() {
     /** The lobby, there at once the side activity of that type; before the start the preview. */
     open(page?: pb.ACTIVITY_TYPE): void {
       if (!this.Data.activityID) return;
-      const [views, { name }] = [GameViewCtrl.Instance, this.mode];
+      const views = GameViewCtrl.Instance;
+      const { name } = this.mode;
       void (GameTime.getGameTime() < this.Data.starTime ? views[`show${name}PlayPreviewView`]() : views[`show${name}PlayMainView`](page));
     }
 

@@ -131,7 +131,8 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
 
   /** Once a day the first favoured hero says what it gains. */
   protected showDailyHeroTip(): void {
-    const [[icon], hero] = [this.upHeroItems.shown, this.currentLevelData?.upHeroDatas[0]];
+    const [icon] = this.upHeroItems.shown;
+    const hero = this.currentLevelData?.upHeroDatas[0];
     if (!icon || !hero || !Utils.isTodayPassedByKey(this.traits.heroTipKey, false)) return;
     showUpHeroTip(hero, icon.node, true);
     StorageManager.Instance.setNumberWithUID(this.traits.heroTipKey, GameTime.getGameTimeMS());

@@ -70,7 +70,8 @@ export class ShopExchangeItemView extends GoodsCell {
 
   private showSkin({ IsFree, secondType, limitType, leftBuyNum, limitNum }: ShopExchangeData): void {
     const isDaily = secondType === pb.STORE_SECOND_TYPE.STORE_SECOND_DAILY_DAILY;
-    const [shop, skin] = [ResourceConst.SHOP_TEXTURE_PATH, skinOf(secondType)];
+    const shop = ResourceConst.SHOP_TEXTURE_PATH;
+    const skin = skinOf(secondType);
     const [card, colour] = IsFree
       ? [`${shop}shop_card_bg_01`, FREE_LIMIT_COLOUR]
       : isDaily

@@ -120,7 +120,8 @@ export class PayModule extends BaseModule<PayModule>() {
     if (isOverseas()) return VoucherModule.Instance.buy(goods, scene, payCash);
     const order = purpleGemOrder(goods);
     void reportGameOrder(order, BuyStatus.Created);
-    const [owned, name] = [PropModule.Instance.getConsumePropCount(PROP_ID_PURPLE_DIAMOND), PropUtils.getPropName(PROP_ID_PURPLE_DIAMOND)];
+    const owned = PropModule.Instance.getConsumePropCount(PROP_ID_PURPLE_DIAMOND);
+    const name = PropUtils.getPropName(PROP_ID_PURPLE_DIAMOND);
     if (owned < goods.PurpleGem) return payCash();
     const choice = await askPlayer({
       content: Formatter.formatText(languages.purple_gem_use_tip, goods.PurpleGem, name, owned, name),

@@ -41,7 +41,8 @@ export const purpleGemOrder = (goods: ShopPayData): ReportedOrder => ({
 
 /** Runs beside the purchase, which doesn't depend on it. Its body holds the service's key: that is never logged. */
 export function reportGameOrder(order: ReportedOrder, status: BuyStatus): Promise<unknown> {
-  const [account, player] = [quickAccount.current, PlayerModule.Instance.Data];
+  const account = quickAccount.current;
+  const player = PlayerModule.Instance.Data;
   if (!account || !player) return Promise.resolve(null);
   const body = {
     role_uid: account.uid,

@@ -28,7 +28,8 @@ export class RandomStoreMainItem extends GoodsCell {
   private grid: RandomStoreItemData | undefined;
 
   onBindItem(_index: number, grid: RandomStoreItemData): void {
-    const [look, mark] = [grid.IsFree ? looks.free : looks.priced, marks.get(grid.gridType)];
+    const look = grid.IsFree ? looks.free : looks.priced;
+    const mark = marks.get(grid.gridType);
     this.grid = grid;
     this.showFace(grid);
     this.showLimit(languages.shop_daily_limit_desc, grid.leftBuyNum, grid.limitNum, look.limit);

@@ -61,7 +61,8 @@ export class ShopView extends StoreHubView<Tab, IShopSubView> {
     super.onChosen(type);
     void this.setSpriteFrame(this.bgSprite, `Common/Textures/UI/CommonBg/${type}`);
     if (type !== pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_CUSTOM_SELECT) return;
-    const [action, trigger] = [USER_ACTION_TYPE.USER_ACTION_TYPE_2, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_1];
+    const action = USER_ACTION_TYPE.USER_ACTION_TYPE_2;
+    const trigger = TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_1;
     const vipLevel = VipModule.Instance.Data.getVipLevel();
     AnalyticsService.Instance.onUserBehaviorReport(customSelect.scene, customSelect.page, action, trigger, 0, 0, 0, 0, vipLevel);
   }

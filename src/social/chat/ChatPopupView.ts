@@ -70,7 +70,8 @@ export class ChatPopupView extends BaseUIComponent {
   }
 
   private tabUnopen(index: number): void {
-    const [day, openDay] = [services.LoginManager.getLoginModule()?.getServerOpenDay() ?? 0, ChatModule.Instance.crossChatOpenDay];
+    const day = services.LoginManager.getLoginModule()?.getServerOpenDay() ?? 0;
+    const openDay = ChatModule.Instance.crossChatOpenDay;
     if (tabList[index].type === ChatType.Guild) tell(languages.chat_guild_lock);
     else if (day < openDay) tell(languages.cross_chat_unlock_time, `${day}/${openDay}`);
     else {

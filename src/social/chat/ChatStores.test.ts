@@ -8,7 +8,8 @@ const acknowledged = (stores: ChatStores) => stores.takeAcknowledgements().map((
 
 it('acknowledges each private message, then each room by its highest id, and nothing twice', () => {
   const stores = new ChatStores();
-  const [high, higher] = ['9007199254740992', '9007199254740993'];
+  const high = '9007199254740992';
+  const higher = '9007199254740993';
   const inRooms = [message(ROOM, high), message(ROOM, '9', 'B'), message(ROOM, higher), message(ROOM, '10', 'B'), message(ROOM, '8')];
   const { added } = stores.file([...inRooms, message(USER, '4'), message(BROADCAST, '5'), message(0, '6')]);
   expect(added.size).toBe(8);

@@ -23,7 +23,8 @@ export class ChatStores {
   }
 
   file(batch: readonly im.PIMChatMsg[]): { added: Messages; updated: Messages } {
-    const [added, updated]: Messages[] = [new Map(), new Map()];
+    const added: Messages = new Map();
+    const updated: Messages = new Map();
     for (const message of batch) {
       const store = this.storeOf(message);
       const known = store?.get(message.ID);

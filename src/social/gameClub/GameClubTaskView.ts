@@ -57,7 +57,8 @@ export class GameClubTaskView extends BaseComponent {
 
   /** Leaves the host alone, which may ask the player. */
   override async ask(): Promise<void> {
-    const [club, token] = [GameClubModule.Instance, this.getCancelToken()];
+    const club = GameClubModule.Instance;
+    const token = this.getCancelToken();
     await club.fetchTasksFromServer();
     if (!token.isCancellationRequested) this.show(club);
   }

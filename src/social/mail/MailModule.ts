@@ -64,7 +64,8 @@ export class MailModule extends BaseModule<MailModule>() {
   redDotCheck(): void {
     // Until then the server's badge is all that is known.
     if (!this.isFetched) return;
-    const [important, normal] = [this.getImportantMailRedDot(), this.getNormalMailRedDot()];
+    const important = this.getImportantMailRedDot();
+    const normal = this.getNormalMailRedDot();
     const dots = RedDotModule.Instance;
     if (!important && !normal) dots.cleanRedDot(RED_DOT_TYPE_MAIL);
     dots.setRedDotCount(RED_DOT_TYPE_IMPORTANT_MAIL, important);

@@ -117,7 +117,8 @@ export class UserCenterView extends OverGameView {
   }
   private showLevel(): void {
     const team = TeamModule.Instance.Data;
-    const [exp, needed] = [team.TeamExp.Value, team.NextTeamLevelExp];
+    const exp = team.TeamExp.Value;
+    const needed = team.NextTeamLevelExp;
     this.levelLabel.string = `Lv.${team.TeamLevel.Value}`;
     this.expLabel.string = `${Math.min(100, percentOf(exp, needed, 100))}%`;
     this.expBar.progress = fraction(exp, needed, 1);

@@ -79,7 +79,8 @@ export class VipMainView extends BaseComponent implements IShopSubView {
   /** The player may look at the privileges of another. */
   private showOwnLevel(shown = 0): void {
     const vip = VipModule.Instance;
-    const [level, exp] = [vip.Data.getVipLevel(), vip.Data.getVipExp()];
+    const level = vip.Data.getVipLevel();
+    const exp = vip.Data.getVipExp();
     const next = vip.getVipConfigByLevel(level + 1)?.VIPExp;
     const goal = next || (vip.getVipConfigByLevel(vip.Data.getMaxVipLevel())?.VIPExp ?? 0);
     this.levelLabel.string = String(level);
@@ -124,7 +125,8 @@ export class VipMainView extends BaseComponent implements IShopSubView {
   private showGift(): void {
     const { gift } = this;
     if (!gift) return;
-    const [isBought, cost] = [gift.getIsClaim(), gift.getBuyCost()];
+    const isBought = gift.getIsClaim();
+    const cost = gift.getBuyCost();
     this.rewards.show(gift.getPropDatas(), { showCompleteGreenMask: isBought });
     this.claimedNode.active = isBought;
     this.lockNode.active = !isBought && this.isOutOfReach;

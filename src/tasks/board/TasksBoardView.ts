@@ -94,7 +94,9 @@ export class TasksBoardView extends BaseUIComponent {
   }
   /** A load that fails shows what was known before. */
   async updateTab(): Promise<void> {
-    const [boards, tab, type] = [TasksBoardModule.Instance, this.curTab, this.getTaskType()];
+    const boards = TasksBoardModule.Instance;
+    const tab = this.curTab;
+    const type = this.getTaskType();
     await boards.getInfo(type);
     // A tab that was chosen meanwhile waits for its own answer.
     if (!this.isValid || tab !== this.curTab) return;

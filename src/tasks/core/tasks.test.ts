@@ -114,7 +114,9 @@ describe('reports', () => {
     ['a level', T.TASK_TYPE_TEAM_LEVEL, [], () => emit(EventEnum.TEAM_LEVEL_CHANGED, 9), 9],
     ['a purchase', T.TASK_TYPE_PURCHASE_TOTAL_AMOUNT, [], () => emit(EventEnum.DELIVERY_COMPLETE, { PayAmount: 600 }), 100],
   ])('count for one task as for many: %s', (_, type, params, report, progress) => {
-    const [centre, story, board] = [new TaskCenterModule(), new Story(), new Board()];
+    const centre = new TaskCenterModule();
+    const story = new Story();
+    const board = new Board();
     const records = [task(type, params, 100, story.Data), board.add(task(type, params))];
     for (const module of [story, board]) {
       module.onInit();
@@ -125,7 +127,10 @@ describe('reports', () => {
   });
 
   it('reach story and unlocks first, and a board once, however often it enters', () => {
-    const [centre, story, unlocks, board] = [new TaskCenterModule(), new Story(), new Board(), new Board()];
+    const centre = new TaskCenterModule();
+    const story = new Story();
+    const unlocks = new Board();
+    const board = new Board();
     restores.push(replaceService('MainTaskModule', story as never), replaceService('FeatureUnlockModule', unlocks as never));
     const heard: string[] = [];
     const defeat = T.TASK_TYPE_TEAM_ACE;

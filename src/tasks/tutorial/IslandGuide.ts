@@ -107,7 +107,8 @@ export function guideOverIsland(isOnIsland: () => boolean, isTaught: () => boole
   const timer = loopCall(() => {
     if (!isOnIsland()) return void stopTimer(timer);
     const { WorldMapView: view, WorldMapManager: world } = maps;
-    const [goal, team] = [nextGoal(), view?.getTeamUnitPos() ?? last];
+    const goal = nextGoal();
+    const team = view?.getTeamUnitPos() ?? last;
     const hasStopped = team.x === last.x && team.y === last.y;
     last = { x: team.x, y: team.y };
     const distance = goal ? between(goal, team) - ROOM_AT_GOAL : 0;

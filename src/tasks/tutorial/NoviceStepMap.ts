@@ -7,7 +7,9 @@ import { type MonsterEntry, type NoviceStep, NoviceStepType as Type } from './No
 import { type Finder, targets } from './noviceTargets';
 
 const KNIGHT = 82006;
-const [TRAINING_GROUND, PUB, GUARDIANS] = [4000002, 4000003, 4000005];
+const TRAINING_GROUND = 4000002;
+const PUB = 4000003;
+const GUARDIANS = 4000005;
 
 const step = (stepID: number, stepType: Type, more?: Partial<NoviceStep>): NoviceStep => ({ stepID, stepType, ...more });
 const line = (stepID: number, key: string, heroUnitID?: number): NoviceStep =>

@@ -194,7 +194,8 @@ export class NoviceView extends BaseUIComponent {
     mask.onTargetLost = run.end;
     run.atEnd(() => mask.hide());
     if (step.mapButton) {
-      const [{ buildingID }, city] = [step.mapButton, loadedView('MainCityView')];
+      const { buildingID } = step.mapButton;
+      const city = loadedView('MainCityView');
       return mask.showWithMapBtnNode(node, buildingID && city instanceof MainCityView ? city.GetUIPos(buildingID, true) : undefined);
     }
     this.logger.info('执行showWithNode');

@@ -128,7 +128,8 @@ export class FeatureUnlockView extends BaseUIComponent {
       return;
     }
 
-    const [start, end] = [{ x: copy.x, y: copy.y }, this.iconNode.toLocal(target.x, target.y)];
+    const start = { x: copy.x, y: copy.y };
+    const end = this.iconNode.toLocal(target.x, target.y);
     const control = { x: (start.x + end.x) / 2, y: Math.max(start.y, end.y) + ARC };
     const at = { x: 0, y: 0 };
     const onStep = (ratio: number): void => {

@@ -67,7 +67,8 @@ describe('a draw that pays, blocks input and plays an effect', () => {
     { mishap: 'an effect that is missing', effect: 'missing', given: 1 },
   ])('pays once and leaves input free after $mishap ($effect)', async ({ mishap, effect, given, closeAt }) => {
     const [reply, answer] = waitCallback<boolean>();
-    const [pay, give] = [vi.fn(() => reply), vi.fn()];
+    const pay = vi.fn(() => reply);
+    const give = vi.fn();
     const guard = new PressGuard();
     const draw = async (): Promise<void> => {
       const isAnswered = await pay();
@@ -105,7 +106,8 @@ describe('a draw that pays, blocks input and plays an effect', () => {
 });
 
 it('gives input back when the last hold has ended', () => {
-  const [first, second] = [holdInput(view), holdInput(view)];
+  const first = holdInput(view);
+  const second = holdInput(view);
   first();
   first();
   expect(isBlocked()).toBe(true);
@@ -115,7 +117,8 @@ it('gives input back when the last hold has ended', () => {
 
 it('cancels work that newer work replaces, or whose owner goes', async () => {
   const latest = new Latest(view);
-  const [older, newer] = [latest.begin(), latest.begin()];
+  const older = latest.begin();
+  const newer = latest.begin();
   expect([older.isCancellationRequested, newer.isCancellationRequested]).toEqual([true, false]);
   await close(view);
   expect(newer.isCancellationRequested).toBe(true);

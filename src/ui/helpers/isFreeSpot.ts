@@ -10,7 +10,8 @@ export interface Spot {
 
 /** Whether nothing is there that anybody wants to see. */
 export function isFreeSpot({ top, x }: Spot, halfWidth: number, halfHeight: number): boolean {
-  const [middle, height] = [screen.width / 2 + x, screen.height - topInset() - top];
+  const middle = screen.width / 2 + x;
+  const height = screen.height - topInset() - top;
   return MapCover.isFreeGround({
     left: middle - halfWidth,
     right: middle + halfWidth,

@@ -189,7 +189,8 @@ describe('badges on the screen', () => {
   }
 
   it('light up as soon as their id is known, follow it and are forgotten once destroyed', () => {
-    const [early, late] = [new Badge(), new Badge()];
+    const early = new Badge();
+    const late = new Badge();
     dots.bindingWithRedDotItemView(2000, early);
     dots.registerReddot(2000, 2);
     dots.bindingWithRedDotItemView(2000, late);

@@ -5,10 +5,14 @@ import { screen } from '#engine/screen';
 import { FitsScreen } from '../views/FitsScreen';
 import { isBesideHostButton } from '../views/SafeAreaComponent';
 
-/** From the screen's left edge to the player's power, and as much as that and the purse take together. */
-const [FACE, NEEDED] = [122, 534];
-/** Between the purse and the screen's edge, or a host's own button. */
-const [MARGIN, GAP] = [10, 6];
+/** The width from the screen's left edge to the player's power. */
+const FACE = 122;
+/** The width that this and the purse take together. */
+const NEEDED = 534;
+/** The room between the purse and the screen's edge. */
+const MARGIN = 10;
+/** The room between the purse and a host's own button. */
+const GAP = 6;
 
 /** Where the purse ends, from the screen's right edge, and how large it is there. */
 export function purseRoom(): { right: number; scale: number } {

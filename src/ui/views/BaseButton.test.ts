@@ -23,7 +23,8 @@ it.each([
 ])('with its cool-down %s it clicks at %j ms', (isCD, clicks, releases) => {
   const button = openLayers().PopupLayer.add(new Node()).addComponent(BaseButton, { isCD });
   button.node.setSize(100, 50);
-  const [clicked, released]: [number[], () => void] = [[], vi.fn()];
+  const clicked: number[] = [];
+  const released: () => void = vi.fn();
   const sound = vi.spyOn(AudioManager.Instance, 'playSoundWithPath');
   const start = Date.now();
   button.addClick(() => clicked.push(Date.now() - start));

@@ -53,7 +53,9 @@ afterEach(() => {
 describe('opening and closing', () => {
   it('tells of each view, and when the last has gone', async () => {
     const manager = start();
-    const [menu, mail, shop] = [form('MenuView', { layer: ViewLayer.Menu }), form('MailView', { isModal: true }), form('ShopView')];
+    const menu = form('MenuView', { layer: ViewLayer.Menu });
+    const mail = form('MailView', { isModal: true });
+    const shop = form('ShopView');
     for (const f of [menu, mail, shop]) await manager.showView(f);
     await manager.closeView(menu);
     await manager.closeView(mail);
@@ -73,7 +75,8 @@ describe('opening and closing', () => {
 
   it('leaves an open view alone, and opens it anew when its form says so', async () => {
     const manager = start();
-    const [once, again] = [form('MailView', { isModal: true }), form('ShopView', { isModal: true, forceFreshWhenIsShowing: true })];
+    const once = form('MailView', { isModal: true });
+    const again = form('ShopView', { isModal: true, forceFreshWhenIsShowing: true });
     await manager.showView(once, 1);
     expect(await manager.showView(once, 2)).toBeUndefined();
     await Promise.all([manager.showView(again, 3), manager.showView(again, 4)]);
@@ -151,7 +154,9 @@ describe('layers', () => {
 
   it('keeps a background right under its view', async () => {
     const manager = start();
-    const [mail, shop, low] = [form('MailView', { isModal: true }), form('ShopView'), form('GuildHallView', { isModal: true, sibling: 0 })];
+    const mail = form('MailView', { isModal: true });
+    const shop = form('ShopView');
+    const low = form('GuildHallView', { isModal: true, sibling: 0 });
     for (const f of [mail, shop, low]) await manager.showView(f);
     expect(names(manager, ViewLayer.Popup)).toEqual(['Modal', 'GuildHallView', 'Modal', 'MailView', 'ShopView']);
     await manager.closeView(mail);
@@ -190,11 +195,9 @@ describe('layers', () => {
 
   it('draws nothing below a view that covers the screen, in whatever order such views close', async () => {
     const manager = start();
-    const [under, city, hero] = [
-      form('MailView'),
-      form('MainCityView', { isFullScreen: true }),
-      form('HeroDetailView', { isFullScreen: true }),
-    ];
+    const under = form('MailView');
+    const city = form('MainCityView', { isFullScreen: true });
+    const hero = form('HeroDetailView', { isFullScreen: true });
     for (const f of [under, city, hero]) await manager.showView(f);
     const visible = (): boolean[] => manager.getLayerChildren(ViewLayer.Popup).map(n => n.visible);
     const mapIsDrawn = (): boolean => manager.getViewLayer(ViewLayer.Map)!.need(Canvas).enabled;
@@ -218,7 +221,8 @@ describe('layers', () => {
         return view;
       });
     });
-    const [city, hero] = [form('MainCityView', { isFullScreen: true }), form('HeroDetailView', { isFullScreen: true })];
+    const city = form('MainCityView', { isFullScreen: true });
+    const hero = form('HeroDetailView', { isFullScreen: true });
     const seen = async (of: ViewForm, isFullyShown: boolean): Promise<boolean[]> => {
       drawn.get(of.assetPath)!.isFullyShown = isFullyShown;
       await pass(0.05);
@@ -249,7 +253,8 @@ describe('layers', () => {
 
 it('closes on a tap beside the view only where the view allows it', async () => {
   const manager = start(path => prefab({ clickEmptyEnabled: path.includes('Mail') }));
-  const [mail, shop] = [form('MailView', { isModal: true }), form('ShopView', { isModal: true })];
+  const mail = form('MailView', { isModal: true });
+  const shop = form('ShopView', { isModal: true });
   await manager.showView(mail);
   await manager.showView(shop);
   await pass(0.1);

@@ -344,7 +344,8 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
 
   /** Pages without the top bar lie over it. */
   isTopBarInSight(): boolean {
-    const [bar, page] = [this.liveView(ViewForms.TopView.assetPath)?.node, this.fullScreen.last];
+    const bar = this.liveView(ViewForms.TopView.assetPath)?.node;
+    const page = this.fullScreen.last;
     if (!bar || !this.isViewShowing(ViewForms.TopView)) return false;
     if (!page) return true;
     return bar.parent === page.parent ? bar.siblingIndex > page.siblingIndex : bar.parent!.siblingIndex > page.parent!.siblingIndex;

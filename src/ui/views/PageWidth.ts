@@ -33,7 +33,8 @@ export class PageWidth extends FitsScreen {
   protected place(width: number, scale: number, above: number): void {
     const { node, added } = this;
     enlarge(node, scale);
-    const [side, spare] = [Math.max(0, (screen.width - width) / 2), ((screen.height + above) * (1 - 1 / scale)) / 2];
+    const side = Math.max(0, (screen.width - width) / 2);
+    const spare = ((screen.height + above) * (1 - 1 / scale)) / 2;
     const { top = 0, bottom = 0 } = node.getComponent(Pin)!.edges;
     pin(node, { left: side, right: side, top: top - added.top + spare - above, bottom: bottom - added.bottom + spare });
     added.top = spare - above;

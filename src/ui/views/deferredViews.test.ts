@@ -51,7 +51,9 @@ describe('a chain of views', () => {
   afterEach(() => chain.clear());
 
   it('shows the next when the one before has closed', async () => {
-    const [reward, vip, shop] = [form('RewardDisplayView'), form('VipLevelUpgradeView'), form('ShopView')];
+    const reward = form('RewardDisplayView');
+    const vip = form('VipLevelUpgradeView');
+    const shop = form('ShopView');
     const ended = vi.fn();
     chain.add({ viewFormName: reward, endBehaviour: ended });
     chain.add({ viewFormName: vip });
@@ -64,7 +66,9 @@ describe('a chain of views', () => {
   });
 
   it.each([true, false])('ends with a view that returns after another one (%s: after the right one)', async isRight => {
-    const [welfare, activities, shop] = [form('WelfareCenterMainView'), form('NewServerActivitesView'), form('ShopView')];
+    const welfare = form('WelfareCenterMainView');
+    const activities = form('NewServerActivitesView');
+    const shop = form('ShopView');
     chain.add({ viewFormName: welfare });
     chain.add({ viewFormName: activities, targetViewFormName: isRight ? welfare : shop });
     await settle();

@@ -54,7 +54,9 @@ export function openLayers(load: Loads = () => undefined): GameUIManager {
   EventManager.Instance.setEventEnum(EventEnum);
   AudioManager.Instance.soundOn = false;
   const root = new Node('Root');
-  const [map, operation, ui] = [canvas(root, 'Map', 0), canvas(root, 'Operation', 1), canvas(root, 'UI', 2)];
+  const map = canvas(root, 'Map', 0);
+  const operation = canvas(root, 'Operation', 1);
+  const ui = canvas(root, 'UI', 2);
   const layers = Object.fromEntries(
     Object.keys(ViewLayer).map(name => {
       if (name === 'Map') return ['MapLayer', map];

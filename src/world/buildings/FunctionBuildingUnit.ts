@@ -98,7 +98,8 @@ export class FunctionBuildingUnit extends FunctionUnit {
     return own ?? super.getLockClickTip();
   }
   private waitText(forDays: string, forGuildLevel: string): string | undefined {
-    const [days, level] = [this.getOpenLeftDay(), this.missingGuildLevel];
+    const days = this.getOpenLeftDay();
+    const level = this.missingGuildLevel;
     if (days > 0) return Formatter.formatText(forDays, days);
     return level ? Formatter.formatText(forGuildLevel, level) : undefined;
   }

@@ -32,8 +32,10 @@ const { ACTIVITY_TYPE_PERMANENT_CARD } = pb.ACTIVITY_TYPE;
 const { PRIVILEGE_TYPE_NO_AD } = pb.PRIVILEGE_TYPE;
 const MOST_IN_ROW = 3;
 const MOST_IN_FLIGHT = 5;
-/** Seconds, and how far above the chest they come to rest. */
-const [FLIGHT, RISE] = [0.35, 150];
+/** Seconds that the goods fly out of the chest. */
+const FLIGHT = 0.35;
+/** How far above the chest they come to rest. */
+const RISE = 150;
 /** Times the speed at which chests of draws open: this one comes many times a day. */
 const QUICK = 1.5;
 

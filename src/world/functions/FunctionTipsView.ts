@@ -65,10 +65,14 @@ const FOOT = 190;
 const FEET = 76;
 /** From the upper edge, between what a mode shows in the corners. */
 const TOP = 66;
-/** Beside the display: from the upper edge, and from the middle of the screen. */
-const [BESIDE_TOP, BESIDE] = [52, 574];
-/** Beside the stick of a wide screen: from the lower edge, and from the middle of the screen. */
-const [BESIDE_STICK_FOOT, BESIDE_STICK] = [150, 430];
+/** The place beside the display: the distance from the screen's upper edge. */
+const BESIDE_TOP = 52;
+/** Its distance from the middle of the screen. */
+const BESIDE = 574;
+/** The place beside the stick of a wide screen: the distance from the screen's lower edge. */
+const BESIDE_STICK_FOOT = 150;
+/** Its distance from the middle of the screen. */
+const BESIDE_STICK = 430;
 
 /** A line that rises over the map and goes by itself: the name of a place, or what was unlocked. */
 export class FunctionTipsView extends BaseUIComponent {

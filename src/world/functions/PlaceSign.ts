@@ -3,8 +3,10 @@ import { areaOf } from '#ui/helpers/areaOf';
 import { GivesWay } from '#ui/helpers/GivesWay';
 import { MapCover } from '#ui/helpers/MapCover';
 
-/** Of the plate's width and height, from its middle: long names leave little of it free. */
-const [ASIDE, RISE] = [0.3, 0.35];
+/** The part of the plate that the menu must not cover: half its width, as a share of the plate's. */
+const ASIDE = 0.3;
+/** Half its height, as a share of the plate's. */
+const RISE = 0.35;
 
 /** A building's name or mark on the map. It hides while the menu would cover it. */
 export class PlaceSign extends GivesWay<boolean> {
@@ -12,7 +14,8 @@ export class PlaceSign extends GivesWay<boolean> {
 
   protected choose(): boolean {
     const { width, height } = this.node;
-    const [half, rise] = [ASIDE * width, RISE * height];
+    const half = ASIDE * width;
+    const rise = RISE * height;
     return MapCover.liesOver(areaOf(this.node, { left: -half, right: half, bottom: -rise, top: rise }));
   }
   protected show(isCovered: boolean): void {

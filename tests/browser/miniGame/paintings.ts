@@ -29,7 +29,8 @@ async function pixelsOf(png: string): Promise<Uint8ClampedArray> {
 Object.assign(globalThis, {
   /** The share of values that differ by more than the eye could tell. */
   async difference(one: string, other: string): Promise<number> {
-    const [a, b] = [await pixelsOf(one), await pixelsOf(other)];
+    const a = await pixelsOf(one);
+    const b = await pixelsOf(other);
     return a.length === b.length ? a.reduce((sum, value, i) => sum + Number(Math.abs(value - b[i]) > 24), 0) / a.length : 1;
   },
 });

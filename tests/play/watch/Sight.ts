@@ -91,7 +91,8 @@ export class Sight {
 }
 
 function boxOf(node: Node, left: number, bottom: number, width: number, height: number): Box {
-  const [a, b] = [nodeToScreen(node, left, bottom), nodeToScreen(node, left + width, bottom + height)];
+  const a = nodeToScreen(node, left, bottom);
+  const b = nodeToScreen(node, left + width, bottom + height);
   return { left: Math.min(a.x, b.x), right: Math.max(a.x, b.x), bottom: Math.min(a.y, b.y), top: Math.max(a.y, b.y) };
 }
 

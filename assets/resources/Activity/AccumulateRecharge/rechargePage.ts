@@ -24,14 +24,14 @@ const looks = [
 ];
 
 function taskRow(): BaseAccumulateRechargeItemView {
-  const [desc, progress] = [label('', { look: 'bold', size: 25 }), label('', { look: 'bold', colour: 'soft', size: 22 })];
+  const desc = label('', { look: 'bold', size: 25 });
+  const progress = label('', { look: 'bold', colour: 'soft', size: 22 });
   const rewards = rewardStrip({ size: 85, scrollAbove: 4 });
-  const [claim, jumpBtn] = [buttonParts('take', '领取', { w: 150, h: 60 }), button('main', '前往', { w: 150, h: 60 })];
+  const claim = buttonParts('take', '领取', { w: 150, h: 60 });
+  const jumpBtn = button('main', '前往', { w: 150, h: 60 });
   claim.dot.showRedDot(true);
-  const [lockNode, claimedNode] = [
-    sprite('lock', 48).node,
-    row({ gap: gap.xs }, [sprite('check', 36), label('已领取', { look: 'bold', colour: 'good' })]),
-  ];
+  const lockNode = sprite('lock', 48).node;
+  const claimedNode = row({ gap: gap.xs }, [sprite('check', 36), label('已领取', { look: 'bold', colour: 'good' })]);
   const root = row({ h: 156, bg: 'card', pad: [8, 20], gap: gap.m }, [
     column({ grow: 1, gap: gap.xs, align: 'start' }, [desc, rewards]),
     column({ w: 150, gap: gap.s }, [progress, stack({ h: 60 }, [claim, jumpBtn, lockNode, claimedNode])]),
@@ -41,13 +41,13 @@ function taskRow(): BaseAccumulateRechargeItemView {
 
 /** Each type has a look, and each variant the next one. */
 export function rechargePage(type: number, variant: number): BaseAccumulateRechargeMainView {
-  const [plain, bright] = [() => label('', { look: 'rim', size: 24 }), () => label('', { look: 'rim', colour: 'gold', size: 28 })];
-  const [firstLine, secondLine, topRight] = [
-    [plain(), bright(), plain()] as const,
-    [plain(), bright()] as const,
-    label('', { look: 'rim', colour: 'lime', size: 22 }),
-  ];
-  const [timerView, freeChest] = [countdown(), chest({ w: 86, pin: { right: 22, bottom: 32 }, hidden: true })];
+  const plain = () => label('', { look: 'rim', size: 24 });
+  const bright = () => label('', { look: 'rim', colour: 'gold', size: 28 });
+  const firstLine = [plain(), bright(), plain()] as const;
+  const secondLine = [plain(), bright()] as const;
+  const topRight = label('', { look: 'rim', colour: 'lime', size: 22 });
+  const timerView = countdown();
+  const freeChest = chest({ w: 86, pin: { right: 22, bottom: 32 }, hidden: true });
   const helpBtn = iconButton('question', { w: 46, disc: 'blue' });
   const title = languages[`accumulate_recharge_help_tittle_${type}`];
   const lines = [row({ gap: gap.xs }, firstLine), row({ gap: gap.xs }, secondLine), timerView, topRight];

@@ -23,7 +23,8 @@ import { gap } from '#kit/theme';
 
 /** The parts of a `RankRow`, before what else the row holds. */
 function rankLine(children: readonly Child[], box: Area) {
-  const [rankIcon, rankNumText] = [sprite(null, 52, 60), label('', { look: 'place', size: 30, w: 104 })];
+  const rankIcon = sprite(null, 52, 60);
+  const rankNumText = label('', { look: 'place', size: 30, w: 104 });
   const notArriveNode = label(languages.rank_not_onlist, { look: 'bold', colour: 'soft', size: 22, hidden: true }).node;
   const mark = stack({ w: 104 }, [rankIcon, rankNumText, notArriveNode]);
   const root = row({ h: 96, bg: 'card', pad: [0, 20, 0, 8], gap: gap.m, ...box }, [mark, ...children]);
@@ -31,13 +32,13 @@ function rankLine(children: readonly Child[], box: Area) {
 }
 
 function playerRow(type: ComponentType<BaseActivityRankItemView>, box: Area = {}): BaseActivityRankItemView {
-  const [userNameText, serverNameText] = [label('', { look: 'bold', size: 25 }), label('', { colour: 'soft', size: 'small' })];
-  const [commonIcon, commonScoreText, timeText] = [
-    sprite(null, 34),
-    label('', { look: 'bold', colour: 'power', size: 26 }),
-    label('', { colour: 'soft', size: 'small' }),
-  ];
-  const [head, rightClickBtn] = [headIcon({ w: 72 }), iconButton('question', { w: 40, disc: 'blue' })];
+  const userNameText = label('', { look: 'bold', size: 25 });
+  const serverNameText = label('', { colour: 'soft', size: 'small' });
+  const commonIcon = sprite(null, 34);
+  const commonScoreText = label('', { look: 'bold', colour: 'power', size: 26 });
+  const timeText = label('', { colour: 'soft', size: 'small' });
+  const head = headIcon({ w: 72 });
+  const rightClickBtn = iconButton('question', { w: 40, disc: 'blue' });
   const score = column({ align: 'end' }, [row({ gap: gap.xs }, [commonIcon, commonScoreText]), timeText]);
   const { root, parts } = rankLine([head, column({ align: 'start' }, [userNameText, serverNameText]), space(), score, rightClickBtn], box);
   return attach(root, type, {
@@ -65,10 +66,8 @@ function tierRow(type: ComponentType<ActivityRankRewardItemView>, box: Area = {}
 /** The nodes and parts of an `ActivityRankPage`. */
 export function rankPage(playerType: ComponentType<BaseActivityRankItemView>, tierType: ComponentType<ActivityRankRewardItemView>) {
   const { root: steps, rankShowItems } = podium({ pin: { bottom: 10 } });
-  const [titleImage, helpBtn] = [
-    sprite(null, 400, 60, { pin: { top: 14 } }),
-    iconButton('question', { w: 48, disc: 'blue', pin: { x: 190, top: 20 } }),
-  ];
+  const titleImage = sprite(null, 400, 60, { pin: { top: 14 } });
+  const helpBtn = iconButton('question', { w: 48, disc: 'blue', pin: { x: 190, top: 20 } });
   const timerView = countdown('', { pin: { top: 76 } });
   const top = stack({ h: 370, bg: pictureAt(scenePath('banner', theme('arena', '#e0a42c', null))) }, [
     steps,
@@ -79,13 +78,12 @@ export function rankPage(playerType: ComponentType<BaseActivityRankItemView>, ti
 
   const scoreRankListView = list<ActivityRankItemData>(() => playerRow(playerType), { grow: 1, gap: gap.s });
   const rewardRankListView = list<ActivityRankRewardItemData>(() => tierRow(tierType), { grow: 1, gap: gap.s });
-  const [selfScoreRankItem, selfRewardRankItem] = [playerRow(playerType, { hidden: true }), tierRow(tierType, { hidden: true })];
+  const selfScoreRankItem = playerRow(playerType, { hidden: true });
+  const selfRewardRankItem = tierRow(tierType, { hidden: true });
   const notArrivedNode = label(languages.rank_hint_not_arrive, { colour: 'soft', size: 'big', pin: {}, hidden: true }).node;
   const panel = (children: readonly Child[]) => column({ grow: 1, gap: gap.m, align: 'stretch' }, children);
-  const [scoreRankPanel, rewardRankPanel] = [
-    panel([scoreRankListView, selfScoreRankItem, notArrivedNode]),
-    panel([rewardRankListView, selfRewardRankItem]),
-  ];
+  const scoreRankPanel = panel([scoreRankListView, selfScoreRankItem, notArrivedNode]);
+  const rewardRankPanel = panel([rewardRankListView, selfRewardRankItem]);
   const choices = tabs([languages.score_rank, languages.reward_rank], { make: choice });
   const board = sheet({}, [choices, scoreRankPanel, rewardRankPanel]);
 

@@ -33,7 +33,8 @@ import { festivalScreen } from './entrance';
 
 /** The frame and the parts of a `BusinessView`. */
 export function businessScreen() {
-  const [panelParent, { root, tabs, group }] = [node({ name: 'pages', grow: 1 }), footTabs(['', '', ''])];
+  const panelParent = node({ name: 'pages', grow: 1 });
+  const { root, tabs, group } = footTabs(['', '', '']);
   for (const { tab } of tabs) tab.selectImg = tab.selectedImage?.need(Sprite);
   const { frame, scenery: bgSprite } = festivalScreen([panelParent, root]);
   const [fundRedItemView, taskRedItemView, packRedItemView] = tabs.map(({ dot }) => dot);
@@ -56,7 +57,9 @@ export function fundPage(
   look: Theme,
   { title, benefit, tracks = 'three_kingdoms_act_fund', level }: FundLook,
 ) {
-  const [cdTimerView, consumeIcon, consumeCount] = [countdown(), itemView({ size: 52 }), label('', { look: 'count', size: 32 })];
+  const cdTimerView = countdown();
+  const consumeIcon = itemView({ size: 52 });
+  const consumeCount = label('', { look: 'count', size: 32 });
   const bargain = row({ bg: 'tagRed', pad: [2, 16], gap: gap.s }, [
     label(languages.three_kingdoms_act_fund_unlock_receive, { look: 'rim', size: 22 }),
     label(`${benefit}%`, { look: 'count', size: 34, colour: 'gold' }),
@@ -84,7 +87,8 @@ export function fundPage(
 
 export function festivalFundPage(Page: ComponentType<FundPage>, festival: Festival) {
   const type = festival.members.fund;
-  const [title, benefit] = [FundInstance.Instance.fundInfo[type].name, FundHelpTool.GetCurConfig(type)?.benefit ?? 0];
+  const title = FundInstance.Instance.fundInfo[type].name;
+  const benefit = FundHelpTool.GetCurConfig(type)?.benefit ?? 0;
   return fundPage(Page, themeOfFestival(festival), { title, benefit, level: fundLevel });
 }
 
@@ -94,14 +98,13 @@ export interface TaskViews {
 }
 
 function taskRow({ Row }: TaskViews): TaskItemView {
-  const [tittleText, showDesc] = [
-    label('', { look: 'button', size: 20, w: 100 }),
-    label('', { look: 'bold', size: 25, w: 500, align: 'left' }),
-  ];
+  const tittleText = label('', { look: 'button', size: 20, w: 100 });
+  const showDesc = label('', { look: 'bold', size: 25, w: 500, align: 'left' });
   const band = stack({ w: 120, h: 36, bg: 'tag' }, [tittleText]);
   const propParent = rewardStrip({ size: 84, justify: 'start', pin: { left: 16, top: 58 } });
   const progress = bar(170, { h: 24 });
-  const [jump, receive] = [buttonParts('main', '', { w: 170, h: 58 }), buttonParts('take', languages.common_get, { w: 170, h: 58 })];
+  const jump = buttonParts('main', '', { w: 170, h: 58 });
+  const receive = buttonParts('take', languages.common_get, { w: 170, h: 58 });
   const unCompleteContent = column({ gap: gap.s, pin: { right: 18, bottom: 12 } }, [progress, stack({}, [jump, receive])]);
   const completeContent = column({ w: 170, pin: { right: 18, bottom: 18 }, hidden: true }, [
     sprite('check', 48),
@@ -133,7 +136,8 @@ function taskRow({ Row }: TaskViews): TaskItemView {
 }
 
 export function taskPage(views: TaskViews, look: Theme): TaskPage {
-  const [cdTimerView, listView] = [countdown(), list<EventTask>(() => taskRow(views), { grow: 1, gap: 10 })];
+  const cdTimerView = countdown();
+  const listView = list<EventTask>(() => taskRow(views), { grow: 1, gap: 10 });
   const words = { title: languages.three_kingdoms_act_task_tittle_1, subtitle: languages.three_kingdoms_act_task_tittle_2 };
   return attach(hubPage([banner(withProps(look, 'scroll', 'flag'), words, [cdTimerView]), listView], {}, { isLong: true }), views.Page, {
     cdTimerView,
@@ -158,7 +162,8 @@ function packRow({ Row, showsRenewal }: PackViews): PackItemView {
 }
 
 export function packPage(views: PackViews, look: Theme): PackPage {
-  const [cdTimerView, listView] = [countdown(), list<EventPack>(() => packRow(views), { grow: 1, gap: 10 })];
+  const cdTimerView = countdown();
+  const listView = list<EventPack>(() => packRow(views), { grow: 1, gap: 10 });
   const words = { title: languages.three_kingdoms_act_pack_tittle_1, subtitle: languages.three_kingdoms_act_pack_tittle_2 };
   return attach(hubPage([banner(withProps(look, 'gifts', 'gems'), words, [cdTimerView]), listView], {}, { isLong: true }), views.Page, {
     cdTimerView,

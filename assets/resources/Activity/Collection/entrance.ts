@@ -31,9 +31,11 @@ function entranceBanner(Banner: ComponentType<EntranceBanner>, kind: BannerKind)
   const isMain = kind === 'lottery';
   const tittleText = label('', { look: 'gold', size: isMain ? 54 : 40, w: 330, align: 'left' });
   const descText = label('', { look: 'rim', size: 22, w: 330, align: 'left' });
-  const [timerView, redDotItemView] = [countdown(), redDot({ right: 2, top: 0 })];
+  const timerView = countdown();
+  const redDotItemView = redDot({ right: 2, top: 0 });
   const words = column({ pin: { left: 28 }, gap: isMain ? gap.m : gap.xs, align: 'start' }, [tittleText, descText, timerView]);
-  const [height, content] = [isMain ? 260 : 166, node({}, [words])];
+  const height = isMain ? 260 : 166;
+  const content = node({}, [words]);
   const root = free({ name: kind, w: isMain ? 2 * pageRoom + 10 : pageRoom, h: height, bg: 'night' }, [content, redDotItemView]);
   // Beside each other, they leave room to be larger: so much that the last line is seen with its frame.
   attach(root, Enlarged, { content, times: 1.48, height: () => height + extraHeight() / BANNERS });
@@ -90,8 +92,10 @@ const PREVIEW_HEIGHT = 570;
 
 export function previewCard(Card: ComponentType<PreviewCard>, festival: Festival): PreviewCard {
   const { word, ticket } = festival;
-  const [title, subtitle] = [languages[`festival_${word}_name`], languages[`festival_${word}_motto`]];
-  const [timeView, jumpBtn] = [countdown(), button('main', languages.common_jump_imd, { w: 260, h: 72 })];
+  const title = languages[`festival_${word}_name`];
+  const subtitle = languages[`festival_${word}_motto`];
+  const timeView = countdown();
+  const jumpBtn = button('main', languages.common_jump_imd, { w: 260, h: 72 });
   const lock = row({ gap: gap.s, hidden: true }, [sprite('lock', 34), label('距离开启', { look: 'rim' }), timeView]);
   const root = column({ w: 628, h: PREVIEW_HEIGHT, gap: gap.m, align: 'stretch' }, [
     banner(themeOfFestival(festival), { title, subtitle, h: 330 }),

@@ -15,7 +15,8 @@ export function slotCell(size: number): Node {
 }
 
 export function candidateCell(): Node {
-  const [item, nameLabel] = [itemView({ size: 100 }), label('', { look: 'bold', size: 20, w: 124 })];
+  const item = itemView({ size: 100 });
+  const nameLabel = label('', { look: 'bold', size: 20, w: 124 });
   const selectNode = stack({ bg: 'cardGold', pin: edges, hidden: true }, [sprite('check', 34, 34, { pin: { bottom: 4 } })]);
   const root = column({ name: 'candidate', w: 140, h: 190, bg: 'card', pad: [16, 0], gap: gap.s }, [selectNode, item, nameLabel]);
   return attach(root, ChoiceCell, { clickBtn: clickable(root, 0.96), itemView: item, selectNode, nameLabel }).node;

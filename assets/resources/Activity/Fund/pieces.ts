@@ -9,7 +9,8 @@ import { entryParts } from '#resources/System/Menu/entry';
 
 /** The words at the left of a fund's picture: its title, the `lines`, the time left. */
 export function fundFace(lines: readonly Child[], beside?: Child): FundFace {
-  const [titleImg, indexTypeSp] = [sprite(null, 214, 62), sprite(null, 92, 36, { hidden: true })];
+  const titleImg = sprite(null, 214, 62);
+  const indexTypeSp = sprite(null, 92, 36, { hidden: true });
   const leftTimeLabel = label('', { look: 'rim', size: 21, colour: 'lime' });
   const root = column({ pin: { left: 24 }, gap: gap.xs, align: 'start' }, [
     row({ gap: gap.s }, [titleImg, indexTypeSp, beside]),

@@ -21,7 +21,8 @@ export function packCard(): LimitPackageItemView {
   const rewardDescTxt = label('', { look: 'rim', size: 26 });
   const rewardNode = rewardStrip({ size: 96, gap: gap.m, scrollAbove: 5 });
   const goods = column({ h: 196, bg: 'well', gap: gap.s, justify: 'center' }, [rewardDescTxt, rewardNode]);
-  const [timeDescTxt, timeTxt] = [label('', { look: 'rim' }), label('', { look: 'rim', colour: 'gold' })];
+  const timeDescTxt = label('', { look: 'rim' });
+  const timeTxt = label('', { look: 'rim', colour: 'gold' });
   const buyBtnTxt = priceTag({ size: 32 });
   const buyBtn = clickable(stack({ w: 280, h: 84, bg: buttonFace('main'), pad: [0, 0, 6, 0] }, [buyBtnTxt]));
   const foot = column({ gap: gap.s }, [row({ gap: gap.xs }, [sprite('icon/hourglass', 26), timeDescTxt, timeTxt]), buyBtn]);

@@ -38,7 +38,8 @@ interface Screen {
 
 /** The screen of a game below the top bar, with its children in the middle. They may be 950 high in all. */
 export function gameScreen({ title, theme, help, entries, timeCaption, foot = [] }: Screen, children: readonly Child[]) {
-  const [timerView, bar] = [countdown(), noticeBar({ w: 420 })];
+  const timerView = countdown();
+  const bar = noticeBar({ w: 420 });
   const notices = attach(stack({ w: 420, h: 36, pin: { left: 96, bottom: 32 } }, [bar]), CommonNoticeBar, { bar });
   const head = row({ h: 96, gap: gap.m, pad: [0, 4, 0, 8] }, [
     column({ align: 'start' }, [
@@ -91,7 +92,8 @@ export function sectorAt(name: PieceName, angle: number, box: Box = {}) {
 function bulbs(count: number): Node {
   const ring = (shift: number): Node[] =>
     Array.from({ length: count / 2 }, (_, i) => {
-      const [turn, reach] = [((2 * i + shift) / count) * 2 * Math.PI, RADIUS + RIM / 2 - 1];
+      const turn = ((2 * i + shift) / count) * 2 * Math.PI;
+      const reach = RADIUS + RIM / 2 - 1;
       return node({ w: 48, h: 48, bg: 'glow', tint: 'gold', at: [Math.cos(turn) * reach, Math.sin(turn) * reach] }, [
         sprite('pageDotOn', 15),
       ]);

@@ -17,7 +17,8 @@ import { taskRowParts } from '#resources/System/Task/boardParts';
 import { BothLooks } from '#ui/views/BothLooks';
 
 function dayTab(): SevenDayItem {
-  const [btnTxt, selectedTxt] = [label('', { look: 'rim', colour: 'sky' }), label('', { look: 'bold', size: 26 })];
+  const btnTxt = label('', { look: 'rim', colour: 'sky' });
+  const selectedTxt = label('', { look: 'bold', size: 26 });
   const btnSelected = stack({ pin: edges, bg: 'cardGold', hidden: true }, [selectedTxt]);
   const disabledNode = node({ pin: edges, bg: 'veil', hidden: true });
   const lockIcon = sprite('lock', 30, 30, { pin: { left: 4, top: -2 }, hidden: true }).node;
@@ -32,7 +33,8 @@ export function dayBoard(Row: ComponentType<SevenDayTaskListItemView>, timeTxt: 
     const { root, parts } = taskRowParts();
     return attach(root, Row, parts).node;
   };
-  const [pointIcon, curProgressTxt] = [sprite(null, 68), label('', { look: 'count', size: 28, pin: { bottom: -12 } })];
+  const pointIcon = sprite(null, 68);
+  const curProgressTxt = label('', { look: 'count', size: 28, pin: { bottom: -12 } });
   const chests = chestBar(450);
   // The room above the chests is for the last one's bubble, which would hide the banner's figure.
   const points = row({ bg: 'night', pad: [70, 10, 14, 18], justify: 'center' }, [

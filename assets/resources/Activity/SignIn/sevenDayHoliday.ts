@@ -13,7 +13,8 @@ import { dayBoard, timeLeft } from './dayBoard';
 
 /** The page of a holiday's seven days; it takes on its event's pictures when it is shown. */
 export function sevenDayHoliday(): SevenDayHoliday {
-  const [bannerSkinSp, time] = [sprite(null, 248, 72), timeLeft()];
+  const bannerSkinSp = sprite(null, 248, 72);
+  const time = timeLeft();
   const { points, page, pointIcon, daysGround } = dayBoard(SevenDayTaskListItemView, time);
   const head = stack({ h: 200, grow: 1, bg: 'night' }, [column({ pin: { left: 20 } }, [bannerSkinSp, time])]);
   const skins = {

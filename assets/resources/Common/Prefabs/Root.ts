@@ -24,7 +24,9 @@ function still(name: string, priority: number): Camera {
 
 /** What outlasts all maps and views: the map, what lies over it, and the layers of the interface, each drawn by its own camera. */
 export default () => {
-  const [mapCamera, operationCamera, uiCamera] = [camera('GameMapCamera', 0), still('OperationCamera', 10), still('UICamera', 20)];
+  const mapCamera = camera('GameMapCamera', 0);
+  const operationCamera = still('OperationCamera', 10);
+  const uiCamera = still('UICamera', 20);
   const map = node({ name: 'GameMapCanvas' }, [node({ name: 'MapGround' })]);
   const operation = node({ name: 'OperationCanvas' });
   const [menu, content, popup, novice] = ['Menu', 'Content', 'Popup', 'Novice'].map(layer);

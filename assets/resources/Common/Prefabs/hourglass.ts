@@ -25,7 +25,9 @@ function glass(pin: PinEdges): Node {
 
 /** Between the player's power and his purse, or below that; on pages without them in the corner, in fights beside the way out. */
 export function hourglass(): Node {
-  const [inTopBar, onPage, onMap] = [glass({}), glass({ left: 14, top: 14 }), glass({ left: 104, bottom: 60 })];
+  const inTopBar = glass({});
+  const onPage = glass({ left: 14, top: 14 });
+  const onMap = glass({ left: 104, bottom: 60 });
   const root = node({ name: 'Hourglass', pin: edges }, [inTopBar, onPage, onMap]);
   attach(root, SaveAreaComponent, {});
   const arrange = (): void => {

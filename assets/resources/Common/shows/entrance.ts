@@ -38,7 +38,8 @@ export function entrance(
   { delay = 0, step = 0.1, events = {} }: Entrance = {},
 ): ClipAnimation {
   const tracks = pieces.map(nodeOf).flatMap((node, i) => {
-    const [path, time] = [pathTo(nodeOf(root), node), delay + i * step];
+    const path = pathTo(nodeOf(root), node);
+    const time = delay + i * step;
     return [
       track(path, 'scale', [time, node.scaleY * 0.6], [time + 0.28, node.scaleY, 'backOut']),
       track(path, 'opacity', [time, 0], [time + 0.14, 255]),

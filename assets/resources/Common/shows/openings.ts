@@ -156,7 +156,8 @@ export interface RevealMotions {
 }
 /** Light gathers, bursts, and there stands the figure, or whatever was won. */
 export function revealShow(figure: Child & object, own: Quality, box: Box, naming: Naming<RevealMotions>): SkeletonPlayer {
-  const [reach, moment] = [720, 0.45];
+  const reach = 720;
+  const moment = 0.45;
   const star = free({ name: 'star', opacity: 0 }, [emblem('flare', 2)]);
   const root = free({ w: 480, h: 480, ...box }, [
     ...aura(reach, 'gold'),

@@ -97,7 +97,8 @@ export function blastGoes(time: number, size: number): readonly Track[] {
 }
 export const sparksFly = (time: number, size: number): Track[] =>
   Array.from({ length: sparkCount }, (_, i) => {
-    const [turn, reach] = [(i / sparkCount) * 2 * Math.PI + 0.3, size * (i % 2 ? 0.36 : 0.52)];
+    const turn = (i / sparkCount) * 2 * Math.PI + 0.3;
+    const reach = size * (i % 2 ? 0.36 : 0.52);
     return [
       track(`spark${i}`, 'x', [time, 0], [time + 0.6, Math.cos(turn) * reach, 'cubicOut']),
       track(`spark${i}`, 'y', [time, 0], [time + 0.6, Math.sin(turn) * reach, 'cubicOut']),

@@ -41,7 +41,8 @@ const webLink = (text: string, address: string) => (address ? link(text) : note(
 function developerBar() {
   const envLabel = label('', { colour: 'sky', size: 20 });
   const inside = { pin: { left: 14, right: 14, top: 4, bottom: 4 }, align: 'left', overflow: 'clamp' } as const;
-  const [text, hint] = [label('', inside), label('输入openID...', { ...inside, colour: 'dim' })];
+  const text = label('', inside);
+  const hint = label('输入openID...', { ...inside, colour: 'dim' });
   const testEditBox = attach(free({ w: 280, h: 46, bg: 'input' }, [text, hint]), EditBox, { label: text, hint });
   const save = label('保存', { look: 'button', size: 20 });
   const saveButton = clickable(stack({ w: 96, h: 46, bg: 'smallGreen', pad: [0, 0, 5, 0] }, [save]));
@@ -92,12 +93,14 @@ function agreement() {
   const Checkmark = sprite('checkBoxOn', 36).node;
   const box = stack({ w: 36, h: 36 }, [sprite('checkBox', 36), Checkmark]);
   const tongyixieyi = clickable(row({ gap: 8, h: 44 }, [box, note('我已经详细阅读并同意')]), 1);
-  const [yonghuxieyi, yinsixieyi] = [webLink('用户协议', links.userAgreement), webLink('隐私协议', links.privacyPolicy)];
+  const yonghuxieyi = webLink('用户协议', links.userAgreement);
+  const yinsixieyi = webLink('隐私协议', links.privacyPolicy);
   return { root: row({ gap: 4 }, [tongyixieyi, yonghuxieyi, note('和'), yinsixieyi]), tongyixieyi, Checkmark, yonghuxieyi, yinsixieyi };
 }
 
 function help() {
-  const [cacheButton, customerButton] = [link('[清除缓存]'), link('[联系客服]')];
+  const cacheButton = link('[清除缓存]');
+  const customerButton = link('[联系客服]');
   const helpTips = row({}, [note('若无法进入，请尝试'), cacheButton, note('，仍然异常，请'), customerButton, note('。')]);
   return { helpTips, cacheButton, customerButton };
 }

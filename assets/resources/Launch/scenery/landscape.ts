@@ -33,7 +33,9 @@ function mountains(c: Ctx, half: number, seed: number, base: number, rise: numbe
     for (const side of [-1, 1]) {
       const top = base - rise * (0.55 + random() * 0.45);
       const width = 130 + random() * 90;
-      const [left, right, at] = [side * x - width, side * x + width, side * x + random() * 20];
+      const left = side * x - width;
+      const right = side * x + width;
+      const at = side * x + random() * 20;
       polygon(c, [left, base, at, top, right, base], { fill: down(c, [light, haze], top, base) });
       polygon(c, [at, top, right, base, at + width * 0.2, base, at - 14, top + (base - top) * 0.45], {
         fill: down(c, [shade, haze], top, base),
@@ -106,7 +108,8 @@ function road(c: Ctx, height: number): void {
     return points;
   };
   const shape = (more: number): number[] => {
-    const [left, right] = [edge(-1, more), edge(1, more)];
+    const left = edge(-1, more);
+    const right = edge(1, more);
     for (let i = right.length - 2; i >= 0; i -= 2) left.push(right[i], right[i + 1]);
     return left;
   };

@@ -42,7 +42,8 @@ function pinned(face: Node, clipPrefix: string, parts: Omit<Props<MapButtonItem>
 export const buttons: Readonly<Record<string, PrefabFunction | undefined>> = {
   BuildingButton01: () => pinned(stack({ w: 92, h: 92, bg: 'discGold' }, [sprite('icon/click/paper', 54)]), 'BuildingButton'),
   BuildingButton02() {
-    const [propCost1, propCost2] = [unlockCost({ hidden: true }), unlockCost({ hidden: true })];
+    const propCost1 = unlockCost({ hidden: true });
+    const propCost2 = unlockCost({ hidden: true });
     const face = row({ bg: 'night', pad: [10, 16], gap: gap.s }, [
       stack({ w: 60, h: 60, bg: 'discGreen' }, [sprite('icon/key/paper', 36)]),
       column({ align: 'start' }, [propCost1, propCost2]),

@@ -14,7 +14,8 @@ import { POWER_SIGN, podiumGrounds, signed } from './pieces';
 /** What every rank shows: its hero with what happens to him, who it is, and what the player can do. */
 function occupant(height: number, align: 'center' | 'left') {
   const face = (bg: Picture, text: string) => stack({ w: 150, h: 50, bg, pad: [0, 0, 5, 0] }, [label(text, { look: 'button', size: 22 })]);
-  const [normalFace, revengeFace] = [face('smallGold', languages.common_fight_tittle), face('smallRed', languages.peak_arena_revenge_name)];
+  const normalFace = face('smallGold', languages.common_fight_tittle);
+  const revengeFace = face('smallRed', languages.peak_arena_revenge_name);
   const beFightedTimer = countdown();
   const parts = {
     normalFace,

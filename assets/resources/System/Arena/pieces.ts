@@ -38,7 +38,8 @@ export const podiumGrounds = ['cardGold', 'cardSilver', 'cardBronze'] as const;
 
 function podiumPlace(rank: Rank, isAcross: boolean) {
   const userName = label(languages.peak_arena_empty_tip, { look: 'bold', size: 22, w: 140 });
-  const [serverName, power] = [label('', { size: 20, colour: 'soft' }), label('', { look: 'bold', size: 20, colour: 'power' })];
+  const serverName = label('', { size: 20, colour: 'soft' });
+  const power = label('', { look: 'bold', size: 20, colour: 'power' });
   const lines: Child[] = [
     row({ gap: 2 }, [sprite(`medal${rank}`, 38, 44), userName]),
     isAcross && serverName,

@@ -35,7 +35,8 @@ export function reportRow(below: Child, beside?: Child) {
 
 /** The frame and the parts of a `ReportListView`. */
 export function reportList<Report>(theme: Look, motto: string, makeRow: () => Child & object) {
-  const [strip, emptyRecordContent] = [tabs(['进攻记录', '防守记录']), emptyRecord('暂无战斗记录')];
+  const strip = tabs(['进攻记录', '防守记录']);
+  const emptyRecordContent = emptyRecord('暂无战斗记录');
   const listView = list<Report>(makeRow, { h: 660, gap: gap.s });
   const frame = popup('战报', { theme, motto }, [
     tabbed(strip, {}, [watermark(['scroll', 'trophy', 'coins']), listView, emptyRecordContent]),

@@ -37,14 +37,17 @@ export const outcomeMark = (isWon: boolean, box: Box = {}): Node =>
   stack({ w: 68, h: 68, bg: isWon ? 'discGold' : 'discGrey', ...box }, [label(isWon ? '胜' : '负', { look: 'title', size: 36 })]);
 
 function half(isOwn: boolean, showsExclusive: boolean): CommonReportDetailItem {
-  const [highLightBg, icon, numText] = [stripe(), heroIcon({ w: 84 }), label('', { look: 'bold', size: 22 })];
+  const highLightBg = stripe();
+  const icon = heroIcon({ w: 84 });
+  const numText = label('', { look: 'bold', size: 22 });
   const sliders = figureLooks.map(look => figureBar(FIGHT_BAR_LENGTH, look, !isOwn));
   const figures = column({ gap: gap.xs, align: isOwn ? 'start' : 'end' }, [numText, stack({}, sliders)]);
   const root = row({ w: 296, h: 104, pad: [0, 14], gap: 16, justify: isOwn ? 'start' : 'end' }, [
     highLightBg,
     ...(isOwn ? [icon, figures] : [figures, icon]),
   ]);
-  const [bars, sliderNodes] = [sliders.map(({ bar }) => bar), sliders.map(slider => slider.root)];
+  const bars = sliders.map(({ bar }) => bar);
+  const sliderNodes = sliders.map(slider => slider.root);
   return attach(root, CommonReportDetailItem, { highLightBg, heroIcon: icon, numText, bars, sliderNodes, showsExclusive });
 }
 
@@ -64,10 +67,13 @@ function side(isOwn: boolean) {
 /** The frame and the parts of a `FightReportView`. */
 export function fightReport(tabEvent: ReportTabEvent, { showsExclusive }: { showsExclusive: boolean }) {
   const pair = () => {
-    const [selfItem, targetItem] = [half(true, showsExclusive), half(false, showsExclusive)];
+    const selfItem = half(true, showsExclusive);
+    const targetItem = half(false, showsExclusive);
     return attach(row({ h: 104 }, [selfItem, space(), targetItem]), CommonReportDetailItemView, { selfItem, targetItem, tabEvent });
   };
-  const [self, target, foot] = [side(true), side(false), footnotes()];
+  const self = side(true);
+  const target = side(false);
+  const foot = footnotes();
   const strip = tabs(figureLooks.map(({ name }) => name));
   const listView = list<CommonReportDetailData>(pair, { h: 636 });
   const frame = popup(languages.common_battle_detail_name, {}, [

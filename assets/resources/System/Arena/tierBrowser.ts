@@ -19,7 +19,10 @@ const loots = () => rewardStrip({ size: 75, scrollAbove: 5 });
 
 function tier(): CommonRankRewardItem {
   const line = () => label('', { look: 'place', size: 28 });
-  const [rankIcon, rankLeftNum, rankRightNum, rewards] = [sprite(null, 56, 64), line(), line(), loots()];
+  const rankIcon = sprite(null, 56, 64);
+  const rankLeftNum = line();
+  const rankRightNum = line();
+  const rewards = loots();
   const rankNumContent = free({ w: RANK_WIDTH, h: 64 }, [rankLeftNum, at(0, -15, rankRightNum)]);
   const root = row({ h: tierHeight, bg: 'card', pad: [0, 14, 0, 6] }, [
     stack({ w: RANK_WIDTH }, [rankIcon, rankNumContent]),
@@ -37,13 +40,15 @@ export function tierBrowser() {
   for (const { root } of strip.tabs) root.active = false;
   const listView = list<BaseRankRewardData>(tier, { h: 6 * (tierHeight + gap.s), gap: gap.s });
   const tip = label('', { wrap: true, align: 'center', size: 'small', colour: 'soft' });
-  const [activeRankText, activeRewards] = [label('', { look: 'place', size: 34 }), loots()];
+  const activeRankText = label('', { look: 'place', size: 34 });
+  const activeRewards = loots();
   const activeContent = row({ h: 108, bg: 'cardOwn', pad: [0, 28, 0, 20], hidden: true }, [
     column({ w: RANK_WIDTH }, [label('我的排名', { look: 'bold', size: 'small', colour: 'good' }), activeRankText]),
     space(),
     activeRewards,
   ]);
-  const [notPlayContent, notArriveContent] = [notice('尚未参与，暂无排名奖励'), notice('当前排名没有奖励，继续加油')];
+  const notPlayContent = notice('尚未参与，暂无排名奖励');
+  const notArriveContent = notice('当前排名没有奖励，继续加油');
   const frame = popup(languages.common_reward_name, { theme: 'ranks', motto: '排名奖励' }, [
     tabbed(strip, {}, [listView, tip]),
     activeContent,

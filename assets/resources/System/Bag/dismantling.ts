@@ -10,7 +10,8 @@ import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 
 function qualityToggle(quality: number): Toggle {
-  const [offMark, onMark] = [sprite('checkBox', 38).node, sprite('checkBoxOn', 38).node];
+  const offMark = sprite('checkBox', 38).node;
+  const onMark = sprite('checkBoxOn', 38).node;
   const bg = pictureAt(`System/Props/Textures/Tips/AttrQuality/${quality}`);
   const root = row({ w: 182, h: 64, bg, gap: gap.m, justify: 'center' }, [
     stack({ w: 38, h: 38 }, [offMark, onMark]),
@@ -22,7 +23,8 @@ function qualityToggle(quality: number): Toggle {
 /** The window in which the first `count` qualities can be ticked. */
 export function dismantleWindow(count: number, above: readonly Child[]) {
   const toggles = DISMANTLE_QUALITIES.slice(0, count).map(qualityToggle);
-  const [cancelBtn, confirmBtn] = [button('other', languages.common_cancel), button('lose', languages.common_disment_name)];
+  const cancelBtn = button('other', languages.common_cancel);
+  const confirmBtn = button('lose', languages.common_disment_name);
   const frame = popup('一键分解', { theme: 'forge', motto: '化旧为新' }, [
     sheet({ grow: 0, pad: 18, gap: 16 }, [
       ...above,

@@ -54,8 +54,10 @@ export function qrFrame(look: Look, size: number): ImageLoader {
 /** With the parts of a `CommunityTaskRow`. */
 export function communityTask(unfinishedNode: Node) {
   const taskDesc = label('', { look: 'bold', w: 250, align: 'left' });
-  const [progress, rewardContainer] = [bar(230, { h: 22 }), rewardStrip({ size: 72 })];
-  const [claimBtn, receivedTick] = [button('take', languages.common_btn_reward, { small: true }), sprite('check', 48).node];
+  const progress = bar(230, { h: 22 });
+  const rewardContainer = rewardStrip({ size: 72 });
+  const claimBtn = button('take', languages.common_btn_reward, { small: true });
+  const receivedTick = sprite('check', 48).node;
   const root = row({ h: 104, bg: 'card', pad: [0, 16], gap: gap.m }, [
     column({ grow: 1, gap: gap.s, align: 'start' }, [taskDesc, progress]),
     rewardContainer,

@@ -29,7 +29,8 @@ function hatching(burst: number, grade: number): Track[] {
     [time, 0],
   ];
   const nests = Array.from({ length: COMPANY }, (_, i) => {
-    const [laid, pops] = [0.04 * i, burst + 0.3 + 0.06 * i];
+    const laid = 0.04 * i;
+    const pops = burst + 0.3 + 0.06 * i;
     const nest = `nests/nest${i}`;
     return [
       ...shells.map(shell => trackOf(Sprite, `${nest}/egg/${shell}`, 'frame', [0, emblemFrame(shell, grade)])),
@@ -66,7 +67,8 @@ function nest(i: number): { root: Node; face: ReturnType<typeof daemonFace> } {
 
 /** The altar's egg, with what hatches. */
 export function altarEgg(): { eggSpine: SkeletonPlayer; hatchlings: Hatchlings } {
-  const [figure, lights] = [daemonFigure(200, {}), [sprite('glow', 520), sprite('rays', 480)]];
+  const figure = daemonFigure(200, {});
+  const lights = [sprite('glow', 520), sprite('rays', 480)];
   const hatched = free({ name: 'hatched', opacity: 0 }, [...lights, figure]);
   const nameTxt = label('', { look: 'graded', size: 40 });
   const name = at(0, 40, stack({ name: 'name', bg: 'band', w: 290, h: 56, opacity: 0 }, [nameTxt]));

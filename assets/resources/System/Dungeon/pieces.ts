@@ -39,7 +39,8 @@ export function portal(inside?: Sprite): ClipAnimation {
 }
 
 function bagCell(): Node {
-  const [bg, propItemView] = [sprite('slotNight', 96).node, itemView()];
+  const bg = sprite('slotNight', 96).node;
+  const propItemView = itemView();
   return attach(stack({ w: 96, h: 96 }, [bg, propItemView]), DungeonBagGridItemView, { bg, propItemView }).node;
 }
 

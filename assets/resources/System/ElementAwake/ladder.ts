@@ -44,9 +44,11 @@ function bodyClips(place: Place): Clip[] {
 }
 
 function nodeView(place: Place, w: number, h: number, caption?: string): BaseElementAwakeItem {
-  const [icon, titleText] = [sprite(null, 52), label('', { look: 'rim', size: 20 })];
+  const icon = sprite(null, 52);
+  const titleText = label('', { look: 'rim', size: 20 });
   const attrNameText = label('', { look: 'rim', size: 22 });
-  const [attrNumText, attrWhiteNumText] = [label('', { look: 'critical', size: 26 }), label('', { look: 'count', size: 26 })];
+  const attrNumText = label('', { look: 'critical', size: 26 });
+  const attrWhiteNumText = label('', { look: 'count', size: 26 });
   // What can be lit beckons.
   const whiteNode = node({ bg: 'card', pin: edges, hidden: true }, () => {
     const rim = node({ name: 'rim', bg: 'chosen', pin: edges });
@@ -91,8 +93,10 @@ function nodeView(place: Place, w: number, h: number, caption?: string): BaseEle
 }
 
 function rung(Type: ComponentType<BaseElementAwakeListItem>): BaseElementAwakeListItem {
-  const [singleItem, fullItem] = [nodeView('Single', 320, 78), nodeView('Single', 440, 98, languages.element_awake_light_all_name)];
-  const [leftItem, rightItem] = [nodeView('Left', 244, 124), nodeView('Right', 244, 124)];
+  const singleItem = nodeView('Single', 320, 78);
+  const fullItem = nodeView('Single', 440, 98, languages.element_awake_light_all_name);
+  const leftItem = nodeView('Left', 244, 124);
+  const rightItem = nodeView('Right', 244, 124);
   const levelTexts = [22, 22, 26, 26].map(size => label('', { look: 'count', size }));
   const [normalLockedLevelNode, normalUnLockLevelNode] = (['disc', 'discGold'] as const).map((bg, i) =>
     stack({ w: 50, h: 50, bg }, [levelTexts[i]]),
@@ -129,8 +133,10 @@ function rung(Type: ComponentType<BaseElementAwakeListItem>): BaseElementAwakeLi
 
 /** The root and the parts of a `BaseElementAwakeView`. The `arrows` stand at both sides of its title. */
 export function ladderPage(Row: ComponentType<BaseElementAwakeListItem>, help: HelpID, arrows: readonly Child[] = []) {
-  const [tittleText, featureIcon] = [label('', { look: 'gold', size: 42 }), sprite(null, 56)];
-  const [levelText, power] = [label('', { look: 'rim', size: 24 }), powerBand({ pad: [0, 50] })];
+  const tittleText = label('', { look: 'gold', size: 42 });
+  const featureIcon = sprite(null, 56);
+  const levelText = label('', { look: 'rim', size: 24 });
+  const power = powerBand({ pad: [0, 50] });
   const attrBtn = iconButton('magnifier', { w: 56, disc: 'blue', pin: { right: 4 } });
   const tipText = rich('', { colour: 'cream', size: 22 });
   const listView = list<BaseAwakeSingleLineData>(() => rung(Row), { grow: 1, gap: 0, upward: true, padStart: 12 });

@@ -23,11 +23,13 @@ export const smallAffixList = (Row: typeof EnchantEquipAffixAttrItem, box: Box &
   list<AttributeItemData | null>(() => smallRow(Row), { gap: SMALL_ROW.gap, padStart: 0, padEnd: 0, bounces: false, ...box });
 
 function pickItem(): EnchantEquipPickItem {
-  const [icon, gradeNumLabel] = [itemView({ size: 104 }), label('', { look: 'bold', colour: 'power' })];
+  const icon = itemView({ size: 104 });
+  const gradeNumLabel = label('', { look: 'bold', colour: 'power' });
   const equipTagNode = stack({ bg: 'tagGreen', pad: [1, 8], pin: { left: -6, top: -8 } }, [
     label(languages.common_picking_text, { look: 'rim', size: 20 }),
   ]);
-  const [enchantAttrCount, enchantAttrDetailBtn] = [label('', { look: 'bold', size: 'small' }), explainButton(34)];
+  const enchantAttrCount = label('', { look: 'bold', size: 'small' });
+  const enchantAttrDetailBtn = explainButton(34);
   const enchantAttrInfoNode = row({ h: 37, gap: gap.s }, [enchantAttrCount, enchantAttrDetailBtn]);
   const attrListView = smallAffixList(EnchantEquipAffixAttrItem, { h: 145, draggable: false });
   const checkMarkNode = node({ pin: edges }, [node({ bg: 'chosen', pin: edges }), sprite('checkBoxOn', 44, 44, { pin: { right: 18 } })]);

@@ -11,8 +11,10 @@ import { view } from '#resources/Common/view';
 import { celebration } from '#resources/System/Team/pieces';
 
 export function additionRow(): RefineAttrItem {
-  const [nameTxt, arrow] = [label('', { colour: 'sky' }), sprite('arrowRight', 24).node];
-  const [oldValTxt, newValTxt] = [label('', { look: 'rim', w: 120 }), label('', { look: 'rim', w: 120 })];
+  const nameTxt = label('', { colour: 'sky' });
+  const arrow = sprite('arrowRight', 24).node;
+  const oldValTxt = label('', { look: 'rim', w: 120 });
+  const newValTxt = label('', { look: 'rim', w: 120 });
   const root = row({ h: 48, bg: 'night', pad: [0, 20], gap: gap.s }, [nameTxt, space(), oldValTxt, arrow, newValTxt]);
   return attach(root, RefineAttrItem, { nameTxt, oldValTxt, newValTxt, arrow });
 }
@@ -28,7 +30,8 @@ export function refineResult(outcome: 'win' | 'lose'): RefineResultView {
   const oldLevelTxt = label('', { look: 'count', size: 100 });
   const newLevelTxt = label('', { look: 'count', size: 100, colour: isWon ? 'lime' : 'rose' });
   const newLevelNode = row({ gap: gap.l }, [sprite('arrowRight', 56), newLevelTxt]);
-  const [attrParent, descTxt] = [column({ gap: gap.s, align: 'stretch' }), label('', { look: 'rim', colour: 'rose' })];
+  const attrParent = column({ gap: gap.s, align: 'stretch' });
+  const descTxt = label('', { look: 'rim', colour: 'rose' });
   const card = column({ w: 600, bg: 'popup', pad: 26, gap: gap.m, align: 'stretch' }, [
     row({ gap: gap.l, justify: 'center' }, [label('精炼等级', { look: 'rim', size: 'big' }), oldLevelTxt, newLevelNode]),
     heading('装备格加成', { colour: isWon ? 'gold' : 'dim' }),

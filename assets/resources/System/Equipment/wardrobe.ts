@@ -64,7 +64,8 @@ function slot(position: number): EquipPickView {
 
 const emptyCell = (): Node => node({ w: CELL, h: CELL, bg: 'slot' });
 function cell(): EquipItemView {
-  const [bg, icon] = [emptyCell(), itemView({ size: CELL })];
+  const bg = emptyCell();
+  const icon = itemView({ size: CELL });
   return attach(node({ w: CELL, h: CELL }, [bg, icon]), EquipItemView, { bg, icon });
 }
 
@@ -82,7 +83,9 @@ export function roundButton(icon: Picture, text: string, box: Box = {}) {
 /** Slots to both sides of the wearer, who stands among `behind`, and the pieces in a panel of `height` below. */
 export function wardrobe(height: number, behind: readonly Child[] = []) {
   const slots = POSITIONS.map(slot);
-  const [power, attr, ways] = [powerBand({ pin: { bottom: 2 } }), roundButton('icon/scroll-unfurled/paper', '属性'), positionTabs()];
+  const power = powerBand({ pin: { bottom: 2 } });
+  const attr = roundButton('icon/scroll-unfurled/paper', '属性');
+  const ways = positionTabs();
   const side = (positions: readonly number[], pin: Box['pin'], last?: Child) =>
     column({ gap: 9, pin }, [...positions.map(position => slots[position - 1]), last && stack({ w: SLOT, h: SLOT }, [last])]);
   const equipSpineParent = free({ w: 1, h: 1, pin: {} });

@@ -60,8 +60,11 @@ function lock() {
 }
 
 export function chestStage(): ChestStage {
-  const [normalSpine, appearSpine, lockParts] = [chest(false), chest(true), lock()];
-  const [tittleText, tittleUpText] = [title(false), title(true)];
+  const normalSpine = chest(false);
+  const appearSpine = chest(true);
+  const lockParts = lock();
+  const tittleText = title(false);
+  const tittleUpText = title(true);
   const root = free({ w: 640, h: 680 }, [
     at(0, -200, sprite(pictureAt('System/Pub/Textures/quality/5'), 560, 190)),
     at(0, -50, normalSpine),

@@ -20,7 +20,10 @@ function wearerMark() {
 }
 
 function cell(): ExclusiveEquipmentPropItemView {
-  const [qualityBg, icon, grades, wearer] = [sprite(null, CELL), sprite(null, 100), pieceGrades(), wearerMark()];
+  const qualityBg = sprite(null, CELL);
+  const icon = sprite(null, 100);
+  const grades = pieceGrades();
+  const wearer = wearerMark();
   const forbiddenNode = stack({ w: CELL - 8, h: CELL - 8, bg: 'veil', opacity: 200 }, [sprite('lock', 40)]);
   const equipedNode = sprite('check', 32, 32, { pin: { left: 8, bottom: 8 } }).node;
   const selectedNode = sprite('chosen', CELL + 6).node;
@@ -43,10 +46,12 @@ function cell(): ExclusiveEquipmentPropItemView {
 
 /** The window of both main views. The view places the blocks below the head by the piece's skills. */
 export function piecePanel(title: string, buttons: readonly Child[], besideLevel?: Child) {
-  const [wearer, hero] = [wearerMark(), heroIcon({ w: 92 })];
+  const wearer = wearerMark();
+  const hero = heroIcon({ w: 92 });
   const stageLevelText = pieceGrades().stage;
   const face = pieceFace(132, [stageLevelText, wearer]);
-  const [equipNameText, equipLevelText] = [label('', { look: 'gold', size: 34 }), label('', { look: 'rim', size: 22 })];
+  const equipNameText = label('', { look: 'gold', size: 34 });
+  const equipLevelText = label('', { look: 'rim', size: 22 });
   const lineUpedNode = stack({ bg: 'tagGreen', pad: [1, 10], pin: { bottom: -12 }, hidden: true }, [
     label('已佩戴', { look: 'rim', size: 20 }),
   ]);

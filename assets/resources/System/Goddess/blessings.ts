@@ -28,7 +28,8 @@ export function attrSection(title: string, ground: 'dark' | 'paper', box: Area =
 }
 
 export function summonPanel(): BlessSummonPanel {
-  const [single, mult] = [costButton('other', '祈求1次', { w: 240 }), costButton('main', '祈求10次', { w: 240 })];
+  const single = costButton('other', '祈求1次', { w: 240 });
+  const mult = costButton('main', '祈求10次', { w: 240 });
   return attach(row({ gap: gap.xl, justify: 'center' }, [single, mult]), BlessSummonPanel, {
     recruitSingleBtn: single.button,
     recruitSingleCostItem: single.cost,

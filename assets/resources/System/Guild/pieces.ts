@@ -30,7 +30,8 @@ export function rankedLogo(w: number) {
 export function guildSummary(corner: readonly Child[] = []): GuildSummary {
   const logo = rankedLogo(124);
   const guildName = label('', { look: 'gold', size: 32 });
-  const [guildIDText, memberCountText] = [label('', { look: 'rim' }), label('', { look: 'rim' })];
+  const guildIDText = label('', { look: 'rim' });
+  const memberCountText = label('', { look: 'rim' });
   const copyBtn = iconButton('icon/papers/silver', { w: 38, disc: 'blue' });
   const line = (name: string, ...values: Child[]) => row({ h: 34, gap: gap.m }, [label(name, { colour: 'sky', size: 22 }), ...values]);
   const exp = bar(330, { colour: 'gold' });
@@ -94,7 +95,9 @@ export function memberCard(beside: Child, below: Child, right: readonly Child[],
 
 /** Of the player's own guild, or else of one that is only looked at. */
 export function memberRow(isOwnGuild: boolean): GuildMemberItemView {
-  const [serverLabel, power, timeLabel] = [serverName(), powerFact(), label('', { size: 'small' })];
+  const serverLabel = serverName();
+  const power = powerFact();
+  const timeLabel = label('', { size: 'small' });
   const donated = fact(GUILD_COIN, '');
   const manageMark = stack({ w: 30, h: 30, bg: 'discGold', pin: { right: -8, top: -6 } }, [sprite('more', 20)]);
   const right = column({ gap: gap.s, align: 'end' }, [timeLabel, isOwnGuild && donated]);
@@ -105,7 +108,8 @@ export function memberRow(isOwnGuild: boolean): GuildMemberItemView {
 
 const privilegeIcons = ['icon/three-friends/blue', 'icon/castle/amber', 'icon/present/red'] as const;
 export function privilegeRow(iconSize: number): GuildLevelPrivilegeItem {
-  const [icon, descTxt] = [sprite(null, iconSize), rich('', { wrap: true, w: 460, look: 'bold', lineHeight: 32 })];
+  const icon = sprite(null, iconSize);
+  const descTxt = rich('', { wrap: true, w: 460, look: 'bold', lineHeight: 32 });
   const root = row({ bg: 'card', pad: [Math.round(iconSize / 4), 18], gap: 16 }, [icon, descTxt]);
   return attach(root, GuildLevelPrivilegeItem, { icon, descTxt, icons: privilegeIcons.map(frameOf) });
 }

@@ -15,7 +15,8 @@ const pencil = (box: Box = {}) => sprite('icon/pencil/gold', 32, 32, box);
 const value = () => label('', { look: 'bold' });
 
 function stepper(name: string, shown: Child, unit = '') {
-  const [back, on] = [arrow('arrowLeft'), arrow('arrowRight')];
+  const back = arrow('arrowLeft');
+  const on = arrow('arrowRight');
   const root = row({ h: 70, bg: 'card', pad: [0, 18], gap: gap.m }, [
     label(name, { look: 'bold', colour: 'soft' }),
     label(unit, { colour: 'soft', size: 'small' }),
@@ -28,7 +29,8 @@ function stepper(name: string, shown: Child, unit = '') {
 }
 
 export function settingsForm(): GuildSettingsForm {
-  const [logoItemView, changeIconBtn] = [guildLogo(112), button('other', '更换会徽', { small: true })];
+  const logoItemView = guildLogo(112);
+  const changeIconBtn = button('other', '更换会徽', { small: true });
   const guildName = label('', { look: 'bold', size: 26 });
   const nameField = row({ h: 56, bg: 'input', pad: [0, 14] }, [guildName, space(), pencil()]);
   const guildNotice = label('', { size: 21, wrap: true, lineHeight: 28, verticalAlign: 'top' });
@@ -38,13 +40,12 @@ export function settingsForm(): GuildSettingsForm {
     emptyNoticeNode,
     pencil({ pin: { right: 14, bottom: 12 } }),
   ]);
-  const [joinSwitchText, requireLevelText] = [value(), value()];
+  const joinSwitchText = value();
+  const requireLevelText = value();
   const powerEditBox = input('', { w: 160, h: 48, align: 'center', kind: 'number', maxLength: 6 });
-  const [join, level, power] = [
-    stepper(languages.guild_join_switch, joinSwitchText),
-    stepper(languages.guild_required_level_desc, requireLevelText, `(${languages.guild_level_desc})`),
-    stepper(languages.guild_required_power_desc, powerEditBox, `(${languages.common_num_w})`),
-  ];
+  const join = stepper(languages.guild_join_switch, joinSwitchText);
+  const level = stepper(languages.guild_required_level_desc, requireLevelText, `(${languages.guild_level_desc})`);
+  const power = stepper(languages.guild_required_power_desc, powerEditBox, `(${languages.common_num_w})`);
   const root = column({ gap: gap.s, align: 'stretch' }, [
     row({ bg: 'night', pad: [14, 22], gap: 24 }, [
       column({ gap: gap.s }, [logoItemView, changeIconBtn]),

@@ -25,14 +25,17 @@ const library = theme('hall', '#2c8c6c', null);
 const card = { w: 148, h: 174 };
 
 export function rewardGoal(w: number, area: Area = {}, before: readonly Child[] = []): RewardGoal {
-  const [line, box] = [bar(w, { h: 28, colour: 'gold' }), chest({ name: 'goalChest', w: 68 })];
+  const line = bar(w, { h: 28, colour: 'gold' });
+  const box = chest({ name: 'goalChest', w: 68 });
   box.numNode.active = false;
   const root = row({ gap: gap.m, justify: 'center', ...area }, [...before, line, box]);
   return attach(root, RewardGoal, { bar: line.bar, numTxt: line.label, rewardBtn: box.btn, chest: box });
 }
 
 function picture(w: number, h: number, top: number) {
-  const [qulityImg, propIcon, upSprite] = [sprite(null, w, h), sprite(null, 112), sprite(null, 56)];
+  const qulityImg = sprite(null, w, h);
+  const propIcon = sprite(null, 112);
+  const upSprite = sprite(null, 56);
   const content = stack({ w, h }, [qulityImg, stack({ pin: { top } }, [propIcon, upSprite])]);
   return { content, qulityImg, propIcon, upSprite };
 }
@@ -51,7 +54,8 @@ export function entryCell(): IllustratedClipItem {
 export function entryHead(more: readonly Child[] = []) {
   const pictured = picture(136, 144, 14);
   const itemView = attach(stack({}, [pictured.content]), IllustratedClipItem, pictured);
-  const [nameTxt, statusTxt] = [label('', { look: 'graded', size: 32 }), label('', { look: 'rim', size: 22 })];
+  const nameTxt = label('', { look: 'graded', size: 32 });
+  const statusTxt = label('', { look: 'rim', size: 22 });
   const numTxt = label('', { look: 'rim', size: 22, colour: 'gold' });
   const root = row({ bg: pictureAt(scenePath('banner', library)), tint: 0x707c98, pad: [18, 22], gap: gap.l }, [
     itemView,
@@ -63,10 +67,8 @@ export function entryHead(more: readonly Child[] = []) {
 
 export function storeFrame(more: readonly Child[] = []) {
   const head = entryHead(more);
-  const [attack, hp] = [
-    attributeRow('icon/broadsword/steel', '攻击', '', { grow: 1 }),
-    attributeRow('icon/hearts/red', '生命', '', { grow: 1 }),
-  ];
+  const attack = attributeRow('icon/broadsword/steel', '攻击', '', { grow: 1 });
+  const hp = attributeRow('icon/hearts/red', '生命', '', { grow: 1 });
   const affix = (): AffixRow => {
     const [root, parts] = affixParts({ h: AFFIX_ROW.h, explains: false });
     return attach(root, AffixRow, { ...parts });

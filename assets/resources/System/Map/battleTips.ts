@@ -18,7 +18,8 @@ const HALF_DISPLAY = 342;
 const LARGEST = 1.3;
 
 const enemyAttrPrefab = new Prefab(() => {
-  const [attrBg, attrIcon] = [sprite(null, 34), sprite(null, 22)];
+  const attrBg = sprite(null, 34);
+  const attrIcon = sprite(null, 22);
   const desc = label('', { look: 'rim', size: 20 });
   return attach(row({ gap: gap.xs }, [stack({}, [attrBg, attrIcon]), desc]), BattleEnemyAttrItem, { attrBg, attrIcon, desc });
 });

@@ -13,7 +13,11 @@ import { playerOn } from '#resources/Common/shows/show';
 
 /** The tutorial's guide: a small spirit that leans out of an old bronze mirror. */
 
-const [ink, skin, hair, robe, bronze] = ['#2a1a12', '#ffeedd', '#9fe4f2', '#f4fbff', '#e0a63c'];
+const ink = '#2a1a12';
+const skin = '#ffeedd';
+const hair = '#9fe4f2';
+const robe = '#f4fbff';
+const bronze = '#e0a63c';
 const sides = [-1, 1];
 
 const mirror: Draw = b => {
@@ -56,7 +60,8 @@ const spirit =
     paintFace(b, face);
   };
 
-const [size, enlarged] = [112, 2.1];
+const size = 112;
+const enlarged = 2.1;
 registerPictures('System/Novice/Guide', name => {
   const draw = name === 'mirror' ? mirror : spirit(name as Face);
   return standing(size * enlarged, size * enlarged, b => b.at(0, 0, 0, enlarged, () => draw(b)));

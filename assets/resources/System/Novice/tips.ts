@@ -13,7 +13,8 @@ import { glovedHand } from './finger';
 
 /** The pictures that teach the two controls. */
 
-const [KNIGHT, SLIME] = [82006, 8101101];
+const KNIGHT = 82006;
+const SLIME = 8101101;
 
 function card(title: string, text: string, scene: Child & object): Node {
   return row({ h: 220, bg: 'paper', pad: 14, gap: gap.l }, [
@@ -37,7 +38,8 @@ export function moveCard(): Node {
 }
 
 export function attackCard(): Node {
-  const [knight, slime] = [figure(KNIGHT, 140), figure(SLIME, 140)];
+  const knight = figure(KNIGHT, 140);
+  const slime = figure(SLIME, 140);
   knight.facesRight = true;
   knight.schedule(() => knight.play(UnitAnimateName.Attack), 1.2);
   return card('停下攻击', '松开手指，英雄就会自动攻击、采集身边的目标。', free({ w: 0, h: 0 }, [at(-56, -6, knight), at(66, -6, slime)]));

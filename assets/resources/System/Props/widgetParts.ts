@@ -22,17 +22,16 @@ function progress(): PropItemCountProgressView {
   // Long prices need all the width there is.
   const [w, h] = [ITEM_SIZE + 4, 24];
   const filling = (tint: Colour): Sprite => Object.assign(sprite('bar', w, h, { tint, pin: edges }), { fill: 'horizontal' });
-  const [enoughImg, notEnoughImg, num] = [
-    filling('lime'),
-    filling('bad'),
-    label('', { look: 'count', size: 20, overflow: 'shrink', pin: { left: 2, right: 2 } }),
-  ];
+  const enoughImg = filling('lime');
+  const notEnoughImg = filling('bad');
+  const num = label('', { look: 'count', size: 20, overflow: 'shrink', pin: { left: 2, right: 2 } });
   const bar = stack({ w, h, bg: 'barBack', pin: { bottom: -2 } }, [enoughImg, notEnoughImg, num]);
   return attach(over([bar]), PropItemCountProgressView, { enoughImg, notEnoughImg, num });
 }
 
 function level(): PropItemLevelView {
-  const [tittle, number] = [label('Lv.', { look: 'count', size: 20 }), label('', { look: 'count', size: 20 })];
+  const tittle = label('Lv.', { look: 'count', size: 20 });
+  const number = label('', { look: 'count', size: 20 });
   return attach(row({ h: 24 }, [tittle, number]), PropItemLevelView, { tittle, level: number });
 }
 
@@ -56,7 +55,8 @@ function appearEffect(): PropItemAppearEffectView {
 }
 
 function rune(): PropItemRuneView {
-  const [runeTypeSprite, runeIconSprite] = [sprite(null, 96, 96, { scale: 0.85 }), sprite(null, 44, 44, { scale: 0.85 })];
+  const runeTypeSprite = sprite(null, 96, 96, { scale: 0.85 });
+  const runeIconSprite = sprite(null, 44, 44, { scale: 0.85 });
   return attach(free({ w: ITEM_SIZE, h: ITEM_SIZE }, [runeTypeSprite, runeIconSprite]), PropItemRuneView, {
     runeTypeSprite,
     runeIconSprite,
@@ -64,7 +64,8 @@ function rune(): PropItemRuneView {
 }
 
 function blessing(): PropItemBlessView {
-  const [blessQualitySprite, blessIconSprite] = [sprite(null, ITEM_SIZE), sprite(null, 70)];
+  const blessQualitySprite = sprite(null, ITEM_SIZE);
+  const blessIconSprite = sprite(null, 70);
   return attach(over([blessQualitySprite, blessIconSprite]), PropItemBlessView, { blessQualitySprite, blessIconSprite });
 }
 

@@ -15,8 +15,10 @@ export const cardSize = { w: 216, h: 410 };
 /** From the middle of one card to the next. */
 export const CARD_STEP = 230;
 
-/** Seconds: the card has turned, and it goes back to its place. */
-const [TURNED, LEAVES] = [0.16, CENTRE_SECONDS];
+/** The second at which the card has turned. */
+const TURNED = 0.16;
+/** The second at which it goes back to its place. */
+const LEAVES = CENTRE_SECONDS;
 /** Who was won turns up in his full colours, with what he brings; below him the card is taken already. */
 const chosen = new Clip({
   name: 'LightNode',
@@ -44,7 +46,10 @@ const surprising = new Clip({
 /** With a picture of the hero, or with his moving figure. */
 export function card(hasPicture: boolean): PubCardItemView {
   const { w, h } = cardSize;
-  const [cardSp, pedestal, bottomLight, light] = [sprite(null, w, h), sprite(null, 170, 68), sprite(null, 54), sprite(null, 300)];
+  const cardSp = sprite(null, w, h);
+  const pedestal = sprite(null, 170, 68);
+  const bottomLight = sprite(null, 54);
+  const light = sprite(null, 300);
   const heroAnimation = figure(0, 190);
   const heroNode = attach(free({}, [heroAnimation]), PubHeroNode, {});
   const heroillustration = hasPicture ? sprite(null, 188, 235) : undefined;
@@ -55,14 +60,16 @@ export function card(hasPicture: boolean): PubCardItemView {
     cardNumLabel,
   ]);
   const proBarView = heroLevelBar(w - 36);
-  const [scoreSp, scoreLabel] = [sprite(null, 34), label('', { look: 'count', size: 24 })];
+  const scoreSp = sprite(null, 34);
+  const scoreLabel = label('', { look: 'count', size: 24 });
   const scoreNode = row({ w: 116, h: 38, bg: 'pill', justify: 'center', gap: gap.xs }, [scoreSp, scoreLabel]);
   const pedestalMask = sprite('veil', w - 8, h - 8, { opacity: 150 }).node;
   const tick = stack({ w: 84, h: 84, bg: 'discGreen' }, [sprite('check', 52)]);
 
   const ribbonLight = sprite(null, 760, 760, { name: 'light' });
   const ribbonRays = sprite('rays', 420, 420, { name: 'rays', scale: 1.6 });
-  const [wonScoreSp, wonScore] = [sprite(null, 34), label('', { look: 'count', size: 28 })];
+  const wonScoreSp = sprite(null, 34);
+  const wonScore = label('', { look: 'count', size: 28 });
   const won = {
     card: sprite(null, w, h),
     pedestal: sprite(null, 180, 72),

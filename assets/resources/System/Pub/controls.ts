@@ -14,7 +14,8 @@ import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 
 export function betPicker(): BetPicker {
-  const [subBtn, addBtn] = [iconButton('minus', { disc: 'blue' }), iconButton('plus', { disc: 'blue' })];
+  const subBtn = iconButton('minus', { disc: 'blue' });
+  const addBtn = iconButton('plus', { disc: 'blue' });
   const maxBtn = button('other', languages.pub_bet_max_text, { small: true, w: 92 });
   const betNumTxt = label('', { look: 'rim', size: 26 });
   const root = row({ gap: gap.m, justify: 'center', hidden: true }, [
@@ -28,7 +29,8 @@ export function betPicker(): BetPicker {
 
 export function buttonBar(): PubRecruitButtonView {
   const betNode = betPicker();
-  const [propIcon, propNum] = [sprite(null, 40), label('', { look: 'count', size: 30 })];
+  const propIcon = sprite(null, 40);
+  const propNum = label('', { look: 'count', size: 30 });
   const propNumOrigin = label('', { look: 'count', size: 20, colour: 'dim', hidden: true });
   propNumOrigin.node.add(node({ bg: 'plain', tint: 'bad', h: 3, pin: { left: -2, right: -2 } }));
   const discountLabel = label('', { look: 'rim', size: 20 });

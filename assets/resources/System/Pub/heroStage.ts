@@ -55,11 +55,13 @@ export function heroStage() {
   const bigHeroImg = sprite(null, 720, 900, { name: 'portrait' });
   const heroAnimation = figure(0, FIGURE, { name: 'figure' });
   const pedestal = sprite(null, 600, 228);
-  const [burst, haze] = [elementShow(0, 2.7), elementShow(1, 2.2)];
+  const burst = elementShow(0, 2.7);
+  const haze = elementShow(1, 2.2);
   const heroNameTxt = label('', { look: 'graded', size: 60 });
   const heroQuality = sprite(null, 84);
   const signs = Array.from({ length: 3 }, () => {
-    const [picture, word] = [sprite(null, 62), label('', { look: 'rim', size: 22, colour: 'cream' })];
+    const picture = sprite(null, 62);
+    const word = label('', { look: 'rim', size: 22, colour: 'cream' });
     return { picture, word, root: column({ w: 110, gap: gap.xs }, [picture, word]) };
   });
   const [heroType, heroPosition, heroFeature] = signs.map(({ picture }) => picture);
@@ -124,7 +126,8 @@ export function heroStage() {
 /** Motes that fly to him while he gathers his strength. */
 const motes = 12;
 const gathering = Array.from({ length: motes }, (_, i): Track[] => {
-  const [turn, start] = [i * 2.4, seen + (i % 4) * 0.13];
+  const turn = i * 2.4;
+  const start = seen + (i % 4) * 0.13;
   const end = start + 0.34;
   const [x, y] = [Math.cos(turn) * 430, 30 + Math.sin(turn) * 470];
   return [
@@ -137,7 +140,9 @@ const gathering = Array.from({ length: motes }, (_, i): Track[] => {
 /** Out of the depth he walks onto the podium, and what gathers about him comes along. */
 function walksIn(): Track[] {
   const there = entranceTimes.arrived - 0.05;
-  const [far, right, back] = [0.5, 215, 110];
+  const far = 0.5;
+  const right = 215;
+  const back = 110;
   /** His middle is lower while he is small. */
   const rise = back - FIGURE * 0.44 * (1 - far);
   const along = (name: string, y: number): Track[] => [

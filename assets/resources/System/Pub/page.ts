@@ -85,8 +85,11 @@ export function page({ prefix, ground, head, hasPictures }: Page) {
       { pin: {} },
       children.map(child => child && at(0, CARDS_Y, child)),
     );
-  const [heroCardContainer, upCardLay] = [free({ hidden: true }, pubCardViewList), free({})];
-  const [timerView, recruitButtonView, { player: getHeroSpine, light: lightNode }] = [timer(), buttonBar(), shuffle()];
+  const heroCardContainer = free({ hidden: true }, pubCardViewList);
+  const upCardLay = free({});
+  const timerView = timer();
+  const recruitButtonView = buttonBar();
+  const { player: getHeroSpine, light: lightNode } = shuffle();
   const helpBtn = iconButton('question', { disc: 'blue' });
   // The tavern goes on behind the cards, at dusk.
   const maskNode = shield(node({ pin: edges, hidden: true }, [backdrop('recruit', { tint: 'dim' })]));
@@ -101,7 +104,9 @@ export function page({ prefix, ground, head, hasPictures }: Page) {
   const { root: stageNode, stage, viewBtn } = heroStage();
   stageNode.active = false;
 
-  const [cards, shows, titlePlace] = [table(heroCardContainer), table(upCardLay, getHeroSpine), free({ pin: {} }, [at(0, 392, title)])];
+  const cards = table(heroCardContainer);
+  const shows = table(upCardLay, getHeroSpine);
+  const titlePlace = free({ pin: {} }, [at(0, 392, title)]);
   const [picture, ...rest] = head(helpBtn.node);
   flexOf(picture.root).grow = 1;
   const top = column({ name: 'head', w: pageRoom, pin: {}, gap: gap.m, align: 'stretch' }, [picture, ...rest]);

@@ -8,8 +8,12 @@ import { sprite } from '#kit/show';
 import { at, blast, blastGoes, emblemFrame, playerOn, shake } from '#resources/Common/shows/show';
 import { CARD_STEP, cardSize } from './card';
 
-/** Seconds at which the cards lie face down, are one pile, and burst. */
-const [DOWN, PILED, BURST] = [0.25, 1.45, 2.15];
+/** The second at which the cards lie face down. */
+const DOWN = 0.25;
+/** The second at which they are one pile. */
+const PILED = 1.45;
+/** The second at which the pile bursts. */
+const BURST = 2.15;
 /** Where each card goes in turn, ever faster. */
 const ways = [
   [-1, 1, 0, -1, 1, 0],

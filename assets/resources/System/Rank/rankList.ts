@@ -23,10 +23,12 @@ function dragonNestParts() {
 function rankEntry(isDragonNest: boolean) {
   const mark = rankMark();
   const head = headIcon({ w: 74 });
-  const [userNameText, serverNameText] = [label('', { look: 'bold', size: 26 }), label('', { size: 20 })];
+  const userNameText = label('', { look: 'bold', size: 26 });
+  const serverNameText = label('', { size: 20 });
   const guildNameText = label('', { colour: 'soft', size: 'small' });
   const powerText = label('', { look: 'bold', colour: 'power', size: 28 });
-  const [liked, unLiked] = [sprite('icon/hearts/red', 40).node, sprite('icon/hearts/paper', 40).node];
+  const liked = sprite('icon/hearts/red', 40).node;
+  const unLiked = sprite('icon/hearts/paper', 40).node;
   const likeNumText = label('', { look: 'bold', size: 'small' });
   const like = column({ w: 68, h: 84, justify: 'center', hidden: isDragonNest }, [stack({}, [liked, unLiked]), likeNumText]);
   const ofDragonNest = isDragonNest ? dragonNestParts() : undefined;

@@ -36,7 +36,9 @@ export function display(below: readonly Child[] = []) {
   const rays = sprite('rays', 460, 460, { tint: 'gold', opacity: 150 });
   attach(rays, ClipAnimation, { clips: [turning], playOnLoad: true });
   const edge = (pin: { top: number } | { bottom: number }) => sprite('lineLight', 700, 6, { pin, tint: 'gold' });
-  const [bottomDesc, bottomIcon, bottomNumText] = [rich('', { colour: 'cream', size: 22 }), sprite(null, 36), label('', { look: 'rim' })];
+  const bottomDesc = rich('', { colour: 'cream', size: 22 });
+  const bottomIcon = sprite(null, 36);
+  const bottomNumText = label('', { look: 'rim' });
   const bottomOpacity = row({ gap: gap.s, pad: [gap.s, 0] }, [bottomDesc, bottomIcon, bottomNumText]);
   const closeTip = closeHint();
   const band = column({ w: 720, pad: [56, 0, 28, 0], gap: gap.xs }, [

@@ -16,14 +16,17 @@ import { ShopExchangeItemView } from '#shop/exchange/ShopExchangeItemView';
 import { BothLooks } from '#ui/views/BothLooks';
 
 const foot = { w: 172, h: 50 };
-/** On wide screens three lines of cards stand whole beside a banner. */
-const [HEIGHT, WIDE_HEIGHT] = [252, 232];
+const HEIGHT = 252;
+/** The height on wide screens, where three lines of cards stand whole beside a banner. */
+const WIDE_HEIGHT = 232;
 
 /** The parts of a `GoodsCell`. `inFoot` takes the place of the price; `over` lies on the whole card. */
 export function goodsCard(inFoot: Child, over: Child) {
-  const [propName, limitDesc] = [label('', { look: 'rim', size: 23, w: 186 }), label('', { look: 'bold', size: 20 })];
+  const propName = label('', { look: 'rim', size: 23, w: 186 });
+  const limitDesc = label('', { look: 'bold', size: 20 });
   const limitPlate = node({ bg: 'barBack', pin: edges });
-  const [pricePropIcon, priceLabel] = [sprite(null, 32), label('', { look: 'button', size: 24 })];
+  const pricePropIcon = sprite(null, 32);
+  const priceLabel = label('', { look: 'button', size: 24 });
   const priceLay = row({ ...foot, bg: smallFace('main'), justify: 'center', gap: gap.xs, pad: [0, 0, 4, 0] }, [pricePropIcon, priceLabel]);
   const singleLabel = label('', { look: 'bold', size: 26 });
   const freeNode = stack({ ...foot, bg: smallFace('take'), pad: [0, 0, 4, 0] }, [
@@ -31,7 +34,9 @@ export function goodsCard(inFoot: Child, over: Child) {
   ]);
   // Without a frame a hero's bust needs something to stand on.
   const dish = sprite(pictureAt('System/Pub/Textures/quality/5'), 124, 36, { pin: { bottom: -6 } });
-  const [item, discount, dot] = [itemView({ size: 104 }), discountTag({ left: -8, top: 44 }), redDot({ right: 0, top: 0 })];
+  const item = itemView({ size: 104 });
+  const discount = discountTag({ left: -8, top: 44 });
+  const dot = redDot({ right: 0, top: 0 });
   const root = column({ w: 212, h: HEIGHT, bg: 'card', pad: [0, 10], gap: gap.xs, justify: 'center' }, [
     propName,
     stack({ h: 106 }, [sprite('glow', 150, 130, { tint: 'gold', pin: {} }), dish, item]),

@@ -20,7 +20,9 @@ export function taskRowParts(title?: Label) {
   const progress = bar(250, { h: 24 });
   const rewardContainer = rewardStrip({ size: 72 });
   const size = { w: 136, h: 56, small: true, hidden: true };
-  const [go, yellow, claim] = [buttonParts('rest', '', size), buttonParts('main', '', size), buttonParts('take', '领取', size)];
+  const go = buttonParts('rest', '', size);
+  const yellow = buttonParts('main', '', size);
+  const claim = buttonParts('take', '领取', size);
   const adTxt = label('', { look: 'button', size: 'small' });
   const yellowAdNode = yellow.root.add(row({ gap: gap.xs, hidden: true }, [sprite('arrowRight', 24), adTxt]), 0);
   const statusTxt = label('', { look: 'bold', colour: 'good', size: 'small' });
@@ -74,7 +76,8 @@ export function pointsPage(point: number, count: Label | null, way: readonly Chi
 export function chestRowPage(point: number, makeRow: () => TasksListItemView) {
   const w = 490;
   const curProgressTxt = label('', { look: 'count', size: 30, pin: { bottom: -12 } });
-  const [progress, chestContainer] = [bar(w, { h: 20, colour: 'gold' }), free({ w, h: 72 })];
+  const progress = bar(w, { h: 20, colour: 'gold' });
+  const chestContainer = free({ w, h: 72 });
   // The light of a chest that can be opened would drown in the pale band.
   const plate = node({ bg: 'well', pin: { left: -12, right: -42, top: -8, bottom: -18 } });
   const way = stack({ w }, [plate, progress, chestContainer]);

@@ -13,7 +13,8 @@ import { stars } from '#kit/stars';
 const edge = 6;
 
 function listItem(): HeroListItemView {
-  const [heroItem, proNode] = [heroTile({ pin: { top: 0 } }), heroLevelBar(156, { pin: { bottom: 0 } })];
+  const heroItem = heroTile({ pin: { top: 0 } });
+  const proNode = heroLevelBar(156, { pin: { bottom: 0 } });
   const starListView = stars(26, { pin: { top: 164 } });
   const heroStatusText = label('', { look: 'rim', size: 20 });
   const deployedNode = stack({ bg: 'tagGreen', pad: [1, 8], pin: { left: 2, top: 104 }, hidden: true }, [heroStatusText]);

@@ -27,7 +27,8 @@ function talentLine(before: Child = null) {
     Idle: { tracks: [track('spark', 'scale', [0, 0], [0.5, 1.6, 'sineOut'], [1, 0, 'sineIn'], [3, 0])] },
   });
   const desc = rich('', { size: 22, colour: 'white' });
-  const [finishMark, lockMark] = [sprite('check', 28).node, sprite('lockGrey', 28).node];
+  const finishMark = sprite('check', 28).node;
+  const lockMark = sprite('lockGrey', 28).node;
   // Alone in the row, the lock stands in its middle.
   const root = row({ h: rowHeight, pad: [0, 16], gap: 8, justify: 'center' }, [bg, light, before, desc, finishMark, lockMark]);
   flexOf(desc.node).grow = 1;

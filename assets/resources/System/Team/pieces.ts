@@ -50,13 +50,15 @@ export function bubble(text: string, box: Box = {}): ClipAnimation {
 
 /** Arrows at both edges of their parent. */
 export function heroPager(box: Box = {}): HeroPager {
-  const [leftBtn, rightBtn] = [iconButton('arrowLeft', { w: 64, disc: 'blue' }), iconButton('arrowRight', { w: 64, disc: 'blue' })];
+  const leftBtn = iconButton('arrowLeft', { w: 64, disc: 'blue' });
+  const rightBtn = iconButton('arrowRight', { w: 64, disc: 'blue' });
   leftBtn.isCD = rightBtn.isCD = false;
   return attach(row({ h: 64, pin: { left: 0, right: 0 }, ...box }, [leftBtn, space(), rightBtn]), HeroPager, { leftBtn, rightBtn });
 }
 
 export function starMark(): StarMark {
-  const [sign, countTxt] = [sprite(null, 30), label('', { look: 'count', size: 22 })];
+  const sign = sprite(null, 30);
+  const countTxt = label('', { look: 'count', size: 22 });
   return attach(row({ w: 66, gap: 2 }, [sign, countTxt]), StarMark, { icon: sign, countTxt });
 }
 
@@ -85,9 +87,11 @@ export function gainLine(): Node {
 }
 
 export function breakLine(Type: ComponentType<TeamLevelBreakAttrItem>, size = 24): Node {
-  const [bg, otherBg] = [node({ bg: 'plain', opacity: 16, pin: edges }), node({ bg: 'plain', tint: 'gold', opacity: 34, pin: edges })];
+  const bg = node({ bg: 'plain', opacity: 16, pin: edges });
+  const otherBg = node({ bg: 'plain', tint: 'gold', opacity: 34, pin: edges });
   const nameTxt = label('', { colour: 'sky', size: size - 2 });
-  const [currentTxt, afterTxt] = [label('', { look: 'rim', size, w: 120 }), label('', { look: 'rim', size, colour: 'lime', w: 120 })];
+  const currentTxt = label('', { look: 'rim', size, w: 120 });
+  const afterTxt = label('', { look: 'rim', size, colour: 'lime', w: 120 });
   const arrow = sprite('arrowRight', 22).node;
   const root = row({ h: size * 1.75, pad: [0, 18], gap: 10 }, [bg, otherBg, nameTxt, space(), currentTxt, arrow, afterTxt]);
   return attach(root, Type, { bg, otherBg, nameTxt, currentTxt, afterTxt, arrow }).node;

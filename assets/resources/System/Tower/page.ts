@@ -20,7 +20,8 @@ import { storeyCell } from './storey';
 
 function slot(): Node {
   const progressNum = label('', { look: 'count', size: 22 });
-  const [greenLightNode, highLightNode] = [sprite('discGreen', 38).node, sprite('discGold', 48).node];
+  const greenLightNode = sprite('discGreen', 38).node;
+  const highLightNode = sprite('discGold', 48).node;
   const root = stack({ w: 52, h: 48 }, [sprite('disc', 38), greenLightNode, highLightNode, progressNum]);
   return attach(root, TrialTowerMainRewardProgressItemView, { progressNum, greenLightNode, highLightNode }).node;
 }
@@ -69,7 +70,8 @@ export function towerPage(buttons: readonly Child[], extras: { over?: Child; atT
   const holder = stack({ w: 300, h: 96 }, [fightBtn, maxFloorContent]);
   entrance(holder, 'fightBtn_appear', [holder]);
   const fightBtnAnimation = pulse(holder, 'fightBtn_idle', holder, 1.04);
-  const [rankBtn, selectTeamBtn] = [sideButton('icon/laurels-trophy/gold', '排行'), sideButton('icon/three-friends/blue', '阵容')];
+  const rankBtn = sideButton('icon/laurels-trophy/gold', '排行');
+  const selectTeamBtn = sideButton('icon/three-friends/blue', '阵容');
   const resumeCopupTimerView = countdown('', { hidden: true });
   const desk = column({ w: 692, bg: 'popup', pad: [14, 20, 12, 20], gap: gap.s }, [
     progressView,

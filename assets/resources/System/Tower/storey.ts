@@ -77,10 +77,13 @@ function stamp(text: Label): ClipAnimation {
 }
 
 export function storeyCell(): TowerMainItemView {
-  const [storey, foundation] = [sprite(null, storeySize.w, storeySize.h), sprite(null, storeySize.w, storeySize.h)];
-  const [tittleTowerName, tittleName] = [label('', { look: 'rim', size: 22, colour: 'sky' }), label('', { look: 'gold', size: 32 })];
+  const storey = sprite(null, storeySize.w, storeySize.h);
+  const foundation = sprite(null, storeySize.w, storeySize.h);
+  const tittleTowerName = label('', { look: 'rim', size: 22, colour: 'sky' });
+  const tittleName = label('', { look: 'gold', size: 32 });
   const namesNode = row({ bg: 'band', h: 52, pad: [0, 70], gap: gap.m }, [tittleTowerName, tittleName]);
-  const [recommandPower, selfPower] = [label('', { look: 'count', size: 24 }), label('', { look: 'count', size: 24 })];
+  const recommandPower = label('', { look: 'count', size: 24 });
+  const selfPower = label('', { look: 'count', size: 24 });
   const power = (text: string, value: Label): Node =>
     column({ w: 130, bg: 'night', pad: [6, 0] }, [label(text, { size: 20, colour: 'gold' }), value]);
   const powerNode = row({ w: 620, justify: 'between' }, [power('推荐战力', recommandPower), power('我的战力', selfPower)]);
@@ -89,12 +92,10 @@ export function storeyCell(): TowerMainItemView {
   for (const [slot, { node }] of figures.entries()) at((slot - 1) * 150, -130, node, [0.5, 0.5]).y += node.height / 2;
   const passedText = label('', { look: 'rim', size: 32, colour: 'lime' });
   const notPassedBg = sprite('plain', 580, 318, { tint: 'night' }).node;
-  const [effect, rewardBoxAni, passedNode, fireNode] = [
-    gate(),
-    box(),
-    stamp(passedText),
-    free({ hidden: true }, () => [torch(-190), torch(190)]),
-  ];
+  const effect = gate();
+  const rewardBoxAni = box();
+  const passedNode = stamp(passedText);
+  const fireNode = free({ hidden: true }, () => [torch(-190), torch(190)]);
   const shade = free({}, [at(0, 56, notPassedBg)]);
   notPassedBg.opacity = 130;
   const root = stack({ h: storeySize.h }, [

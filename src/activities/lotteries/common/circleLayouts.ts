@@ -37,7 +37,8 @@ export class LuckyTurnTableBigRewardLayout extends LuckyTurnTableLayout {
     return super.getAngleByIndex(index) + this.originalOffsetAngle;
   }
   protected override place(index: number): void {
-    const [cell, { x, y }] = [this.node.child(String(index)), this.getPosByIndex(index)];
+    const cell = this.node.child(String(index));
+    const { x, y } = this.getPosByIndex(index);
     const bg = cell?.child('bg');
     if (bg) bg.angle = this.getAngleByIndex(index);
     cell?.child('item')?.setPosition(x, y);

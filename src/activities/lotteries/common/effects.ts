@@ -29,7 +29,8 @@ export function flash(player: SkeletonPlayer, animation: string, done?: () => vo
 export function spawnEffect(template: RowTemplate, layer: Node, over: Node): Node {
   const effect = layer.add(makeRow(template));
   placeOver(effect, over);
-  const [skeleton, clip] = [effect.getComponent(SkeletonPlayer), effect.getComponent(ClipAnimation)];
+  const skeleton = effect.getComponent(SkeletonPlayer);
+  const clip = effect.getComponent(ClipAnimation);
   skeleton?.setAnimation(0, 'Anim');
   clip?.play();
   void untilEvent(skeleton ?? clip).then(() => effect.destroy());

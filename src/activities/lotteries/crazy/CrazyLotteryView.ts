@@ -31,8 +31,10 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 export const CrazyLotteryTipItem = 'Activity/CrazyLottery/Prefabs/CrazyLotteryTipView';
-/** A row's place in the list's window. Who has climbed sees the floors on both sides. */
-const [MIDDLE, FOOTER] = [0.5, 1];
+/** The place in the list's window of the floor that was reached, so that the floors on both sides are visible. */
+const MIDDLE = 0.5;
+/** The place in the list's window of the first floor. */
+const FOOTER = 1;
 
 const announce = (text: string): void => void GameViewCtrl.Instance.showToast(text, CrazyLotteryTipItem);
 
@@ -115,7 +117,8 @@ export class CrazyLotteryView extends BaseLotteryView {
   }
 
   private async play(isFree: boolean): Promise<void> {
-    const [{ info }, { IsSkipAnim }] = [this, this.module.Data];
+    const { info } = this;
+    const { IsSkipAnim } = this.module.Data;
     const move = await this.module.onCrazyLotteryPlayReq(info.ActivityID, isFree);
     if (!this.isRunning) return;
     // A play whose answer was lost may have moved the player.
@@ -134,7 +137,8 @@ export class CrazyLotteryView extends BaseLotteryView {
     } else if (isProtected) announce(languages.crazy_lottery_protected_succ);
   }
   private goToFloor(isRising: boolean): void {
-    const [{ layerScroll: list }, position] = [this, this.info.getLayerSelectIndex()];
+    const { layerScroll: list } = this;
+    const position = this.info.getLayerSelectIndex();
     list.notifier.off(ITEM_UPDATE, this.onPlayLayerItemAnim, this);
     if (this.info.IsMaxLayer) flash(this.maxLayerSpine, '6');
     else list.notifier.once(ITEM_UPDATE, this.onPlayLayerItemAnim, this);

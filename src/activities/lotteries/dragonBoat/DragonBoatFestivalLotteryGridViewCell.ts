@@ -54,7 +54,8 @@ export class DragonBoatFestivalLotteryGridViewCell extends BaseComponent {
     this.lightAnimation.play('An_DragonBoatLotteryGridViewCell_Light');
   }
   private showLook(): void {
-    const [module, index] = [DragonBoatFestivalLotteryModule.Instance, this.index];
+    const module = DragonBoatFestivalLotteryModule.Instance;
+    const index = this.index;
     const isOpen = module.Data.hasOpenDic.has(index);
     const showsKey = isOpen && module.isKey(index);
     this.contentNode.active = this.btn.interactable = module.hasGrid(index);

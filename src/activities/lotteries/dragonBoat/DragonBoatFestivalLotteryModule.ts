@@ -38,7 +38,8 @@ export class DragonBoatFestivalLotteryModule extends BaseLotteryModule<DragonBoa
     return this.data.floorReward.every(chest => chest.IsRewarded);
   }
   get canClaimBestReward(): boolean {
-    const [best, { curRound, curLevel }] = [this.curBestReward, this.data];
+    const best = this.curBestReward;
+    const { curRound, curLevel } = this.data;
     return !!best && !best.IsRewarded && (curRound > 1 || curLevel >= best.Floor);
   }
   get hasClaimFinish(): boolean {

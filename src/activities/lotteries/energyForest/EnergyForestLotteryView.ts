@@ -169,7 +169,8 @@ export class EnergyForestLotteryView extends BaseLotteryView {
     else if (cost) canPayOrOffer(cost, activityID);
   }
   private async playDraw(outcome: ForestOutcome): Promise<void> {
-    const [{ Data: data }, rows] = [this.module, this.floorInfos.shown];
+    const { Data: data } = this.module;
+    const rows = this.floorInfos.shown;
     const row = rows.at(outcome.levelIndex);
     this.displayPrices();
     this.openMask();
@@ -185,7 +186,8 @@ export class EnergyForestLotteryView extends BaseLotteryView {
   private async playNewRound(): Promise<void> {
     this.displayFloors();
     this.displayRound();
-    const [rows, crown] = [this.floorInfos.shown, this.customRewardFloor];
+    const rows = this.floorInfos.shown;
+    const crown = this.customRewardFloor;
     for (const { node } of [...rows, crown]) node.opacity = 0;
     sound('HERO_LEVEL_UP');
     flash(this.appearSp, 'Upgrade');

@@ -11,7 +11,8 @@ export const ActivityQuickBuyPack = {
   async quickBuy({ costItem, packIndex }: { costItem: BasePropData; packIndex: number }): Promise<void> {
     const packs = ActivityMagicLotteryPackModule.Instance;
     const pack = isLive(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_MAGIC_LOTTERY_PACK) ? await packs.getPackItemData(packIndex) : undefined;
-    const [price, propData] = [pack?.getCost(), pack?.propDatas[0]];
+    const price = pack?.getCost();
+    const propData = pack?.propDatas[0];
     const leftBuyNum = pack ? pack.availableNum - pack.paymentTimes : 0;
     if (price && !propData) tell('---购买的道具不能为空');
     else if (pack && price && propData && leftBuyNum > 0) {

@@ -64,7 +64,8 @@ export class CapsuleMachine extends BaseComponent {
   }
 
   private place(capsule: pb.MagicCapsuleInfo, slot: number): ActivityMagicLotteryBall | undefined {
-    const [ball, home] = [this.balls.at(capsule.Index - 1), this.ballsParentNode.children.at(slot)];
+    const ball = this.balls.at(capsule.Index - 1);
+    const home = this.ballsParentNode.children.at(slot);
     if (!ball || !home) return undefined;
     home.add(ball.node).setPosition(0, 0);
     ball.node.active = true;

@@ -36,7 +36,8 @@ export class ActivityQiXiEffect extends BaseComponent {
   private curArea = -1;
 
   override onLoad(): void {
-    const [module, toggle] = [ActivityQiXiModule.Instance, this.isSkipAnimationToggle];
+    const module = ActivityQiXiModule.Instance;
+    const toggle = this.isSkipAnimationToggle;
     toggle.isOn = module.isSkip;
     toggle.node.on(ToggleEvent, () => (module.isSkip = toggle.isOn));
     this.bigRewardSp.on('TouXiang', this.updateHeadIcon, this);

@@ -72,7 +72,8 @@ export class ActivityQiXiModule extends BaseLotteryModule<ActivityQiXiModule>() 
   /** A new leader is shown the rewards in a window of his own. */
   private displayOf({ IsTopOne, Rewards }: pb.WishLotteryPlayRsp): RewardOptions {
     const prize = ActivityQiXiHelpTool.GetLuckyReward(this.data.curRound);
-    const [luckyId, luckyCount] = [prize?.getPropID() ?? 0, prize?.getPropCount() ?? 0];
+    const luckyId = prize?.getPropID() ?? 0;
+    const luckyCount = prize?.getPropCount() ?? 0;
     if (!IsTopOne) return { luckyId, luckyCount };
     const celebrate = () => GameUIManager.Instance.showView(ViewForms.ActivityQiXiRankTopOneChangeView, Rewards, luckyId, luckyCount);
     return { banDisplayView: true, closeCallback: celebrate };

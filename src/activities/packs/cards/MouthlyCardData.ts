@@ -90,7 +90,8 @@ export class MouthlyCardItemData extends BaseData {
   }
   /** Goods are replaced, never refilled: a payment under way still holds the former. */
   private initShopData(): void {
-    const [prices, rewards] = [this.getRecord(), this.getMonthCardRecord()];
+    const prices = this.getRecord();
+    const rewards = this.getMonthCardRecord();
     if (!prices || !rewards) return;
     const { offersDiscount } = this;
     this.buyInstantLoot = rewards.ActLoots.at(0) ?? this.buyInstantLoot;

@@ -36,7 +36,8 @@ export class MouthlyCardMainView extends BaseComponent implements WelfareCenterP
     RedDotModule.Instance.cleanRedDot(pb.RED_DOT_TYPE.RED_DOT_TYPE_DISCOUNT_MONTH_CARD);
     await this.ask();
     const discount = MonthCardDiscountModule.Instance;
-    const [action, trigger] = [USER_ACTION_TYPE.USER_ACTION_TYPE_5, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_1];
+    const action = USER_ACTION_TYPE.USER_ACTION_TYPE_5;
+    const trigger = TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_1;
     if (!discount.fromNewService)
       AnalyticsService.Instance.onUserBehaviorReport(reported.scene, reported.page, action, trigger, Number(isDiscounted()));
     discount.fromNewService = false;

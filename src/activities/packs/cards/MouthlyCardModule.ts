@@ -42,7 +42,8 @@ export class MouthlyCardModule extends BaseActivityModule<MouthlyCardModule>() {
   async payMouthlyCard(card: MouthlyCardItemData | null): Promise<void> {
     const goods = card?.getShopData();
     if (!card || !goods) return;
-    const [isFirst, isRenewal] = [card.getEndTime() <= 0, card.isRunning];
+    const isFirst = card.getEndTime() <= 0;
+    const isRenewal = card.isRunning;
     const callback: PayCallback = (ok, order) => {
       if (!ok || !order) return;
       if (isFirst) card.clearShopData();

@@ -36,7 +36,8 @@ export class CustomSelectPackageView extends StorePage implements OfferPage<Pack
   }
   override show(type: pb.STORE_FIRST_TYPE): void {
     super.show(type);
-    const [action, trigger] = [USER_ACTION_TYPE.USER_ACTION_TYPE_5, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_2];
+    const action = USER_ACTION_TYPE.USER_ACTION_TYPE_5;
+    const trigger = TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_2;
     const vipLevel = VipModule.Instance.Data.getVipLevel();
     AnalyticsService.Instance.onUserBehaviorReport(report.scene, report.page, action, trigger, 0, 0, 0, 0, vipLevel);
     void this.ask();

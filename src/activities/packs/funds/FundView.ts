@@ -91,7 +91,8 @@ export class FundView extends BaseUIComponent implements LadderPage {
   private report(): void {
     const goods = this.fund.ShopData;
     if (!goods) return;
-    const [action, time] = [USER_ACTION_TYPE.USER_ACTION_TYPE_5, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_1];
+    const action = USER_ACTION_TYPE.USER_ACTION_TYPE_5;
+    const time = TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_1;
     AnalyticsService.Instance.onUserBehaviorReport(0, this.info.page_id, action, time, 0, 0, 0, goods.PuchaseID);
   }
   private dress(): void {

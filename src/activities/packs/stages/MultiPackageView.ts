@@ -45,8 +45,10 @@ export class MultiPackageView extends BaseUIComponent {
   private onPage(page: number, packs: readonly MultiPackageActivityItem[]): void {
     this.leftRedNode.active = packs.slice(0, page).some(pack => pack.checkHasBonus);
     this.rightRedNode.active = packs.slice(page + 1).some(pack => pack.checkHasBonus);
-    const [scene, pageId] = [SCENE_TYPE.SCENE_TYPE_MULITI_STAGE_PACK, PAGE_TYPE.PAGE_TYPE_MULTI_STAGE];
-    const [action, time] = [USER_ACTION_TYPE.USER_ACTION_TYPE_5, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_2];
+    const scene = SCENE_TYPE.SCENE_TYPE_MULITI_STAGE_PACK;
+    const pageId = PAGE_TYPE.PAGE_TYPE_MULTI_STAGE;
+    const action = USER_ACTION_TYPE.USER_ACTION_TYPE_5;
+    const time = TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_2;
     AnalyticsService.Instance.onUserBehaviorReport(scene, pageId, action, time, 0, 0, 0, packs[page].curStage?.PurchaseID);
   }
 }

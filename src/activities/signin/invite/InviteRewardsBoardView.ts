@@ -88,7 +88,8 @@ export class InviteRewardListItemView extends BaseComponent implements ListRow<I
   }
   onBindItem(_index: number, task: InviteActTaskData): void {
     this.task = task;
-    const [state, target] = [task.State, task.getTargetStep()];
+    const state = task.State;
+    const target = task.getTargetStep();
     const count = state === State.RECEIVED ? target : task.getProgressStep();
     this.targetTxt.string = Formatter.formatText(languages.invite_friend_title, target);
     this.progress.progress = fraction(count, target, 1);

@@ -63,7 +63,8 @@ export class SignActivityView extends BaseComponent {
     this.title_0_sp.string = languages[`SignActivityTitle1_${type}`];
     this.title_1_sp.string = languages[`SignActivityTitle2_${type}`];
     this.helpBtn.setHelpId(help_id);
-    const [action, time] = [USER_ACTION_TYPE.USER_ACTION_TYPE_5, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_1];
+    const action = USER_ACTION_TYPE.USER_ACTION_TYPE_5;
+    const time = TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_1;
     AnalyticsService.Instance.onUserBehaviorReport(scene_id, page_id, action, time);
     this.addEvent(EventEnum.SIGN_ACTIVITY_HAS_CLAIM, this.redraw);
     this.schedule(this.showTime, 1);

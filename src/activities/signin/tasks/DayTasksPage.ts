@@ -67,7 +67,8 @@ export class DayTasksPage extends BaseComponent {
     this.schedule(this.showTime, 1);
   }
   override async ask(): Promise<void> {
-    const [module, token] = [this.taskModule, this.getCancelToken()];
+    const module = this.taskModule;
+    const token = this.getCancelToken();
     await module?.readBoard();
     if (!module || token.isCancellationRequested) return;
     this.showTabs(module);
@@ -112,7 +113,8 @@ export class DayTasksPage extends BaseComponent {
   }
 
   private showGrandPrize({ Data }: DayTasks): void {
-    const [stage, chest] = [Data.stageList.at(-1), this.chestBar.chests.at(-1)];
+    const stage = Data.stageList.at(-1);
+    const chest = this.chestBar.chests.at(-1);
     if (!stage || !chest) return;
     // Below it lie the days.
     void GameViewCtrl.Instance.showPropShowTipView(stage.rewards, chest.node, TipPlace.Above);

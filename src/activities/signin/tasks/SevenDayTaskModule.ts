@@ -45,7 +45,8 @@ export function SevenDayTaskModule<T>() {
       this.onInitHoliday();
       this.initRed();
       this.useRows(SevenDayTaskHelpTool.GetTaskActConfig(info.ActivityID));
-      const [action, time] = [USER_ACTION_TYPE.USER_ACTION_TYPE_3, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_2];
+      const action = USER_ACTION_TYPE.USER_ACTION_TYPE_3;
+      const time = TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_2;
       AnalyticsService.Instance.onUserBehaviorReport(this.sceneId, this.pageId, action, time);
     }
     initRed(): void {
@@ -96,7 +97,8 @@ export class WuYiHolidayTaskModule extends SevenDayTaskModule<WuYiHolidayTaskMod
     return pb.RED_DOT_TYPE.RED_DOT_TYPE_ACTIVITY_DRAGON_BOAT_HAPPY_DAY;
   }
   override onInitRed(): void {
-    const [dots, main] = [RedDotModule.Instance, this.getMainRedEnum()];
+    const dots = RedDotModule.Instance;
+    const main = this.getMainRedEnum();
     const look = (count: number): void => {
       if (count) this.readIfLive();
     };

@@ -55,7 +55,8 @@ export abstract class ThemedMenuIconView extends ActivityMenuIconView {
     RedDotModule.Instance.bindingWithRedDotItemView(this.shell.festival.dots.icon, this.redDotItemView);
   }
   override onBtnClicked(): void {
-    const [{ store }, now] = [this.shell, GameTime.getGameTime()];
+    const { store } = this.shell;
+    const now = GameTime.getGameTime();
     if (store && now < store.starTime) this.shell.showPreview();
     else if (store && now > store.closeTime) tell(languages.common_activity_offline);
     else this.shell.showEntrance();

@@ -131,7 +131,8 @@ describe('contacts', () => {
 
   it('are told once more when they have ended', () => {
     const crowd = new Crowd(4000, 4000, true);
-    const [stays, leaves] = [crowd.add('monster', 0, 0), crowd.add('monster', 40, 0)];
+    const stays = crowd.add('monster', 0, 0);
+    const leaves = crowd.add('monster', 40, 0);
     crowd.step(2);
     leaves.place(41, 0);
     crowd.step(4);
@@ -154,7 +155,8 @@ describe('targets', () => {
   it('are not taken from a unit that has left the map', () => {
     const crowd = new Crowd(2400, 2400, false);
     const hero = crowd.add('hero', 0, 0).search(300);
-    const [near, far] = [crowd.add('monster', 100, 0), crowd.add('monster', 200, 0)];
+    const near = crowd.add('monster', 100, 0);
+    const far = crowd.add('monster', 200, 0);
     crowd.step(ROUND);
     crowd.remove(near);
     crowd.step(ROUND);
@@ -182,7 +184,8 @@ describe('targets', () => {
 describe('queries', () => {
   it('find the asker among all, but never as the nearest', () => {
     const crowd = new Crowd(4000, 4000, true);
-    const [asker, other] = [crowd.add('monster', 0, 0), crowd.add('monster', 620, 0)];
+    const asker = crowd.add('monster', 0, 0);
+    const other = crowd.add('monster', 620, 0);
     crowd.add('hero', 100, 0);
     crowd.step();
     const { manager } = crowd;

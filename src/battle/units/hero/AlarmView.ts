@@ -6,8 +6,10 @@ import { displayHeight, MapCover } from '#ui/helpers/MapCover';
 import { isShortPhone } from '#ui/views/extraHeight';
 import { HeroBubbleView } from './HeroBubbleView';
 
-/** On a wide screen it stands at the left of the stick, below those who fight: so far from the middle, and above the bottom. */
-const [STICK, WIDE_LINE] = [140, 232];
+/** The distance from the middle of a wide screen: there it stands at the left of the stick, below those who fight. */
+const STICK = 140;
+/** Its height above the bottom there. */
+const WIDE_LINE = 232;
 /** On a phone the thumb lies there. From the top: under a fight's display, and the map's first icons. */
 const LINE = displayHeight + 20;
 const view: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
@@ -40,7 +42,8 @@ export class AlarmView extends HeroBubbleView {
   }
   protected override keepClear(): void {
     const { node } = this;
-    const [over, unit] = [node.parent, node.parent?.parent];
+    const over = node.parent;
+    const unit = node.parent?.parent;
     if (!over || !unit?.parent || !readViewBox(unit.parent, view)) return;
     const { width, height, safeInsets } = screen;
     const isWide = width > height;

@@ -14,8 +14,10 @@ const LINE = 12;
 const SHORT = 55;
 /** While a face or another's words are under the tail, so much of it is left, to show the direction. */
 const STUB = 24;
-/** How fast it shrinks and grows, and how fast words fade and come up again, in a second. */
-const [STRETCH, FADE] = [5, 1200];
+/** How much the scale changes in a second as the bubble shrinks and grows. */
+const STRETCH = 5;
+/** How much the opacity of words changes in a second. */
+const FADE = 1200;
 /** Seconds after a fight in which what was said of it may still be read: a victory needs no calls for help. */
 const ECHO = 0.7;
 /** On their way to another place, words let the faces be seen that they cross. */

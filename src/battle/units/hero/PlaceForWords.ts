@@ -8,29 +8,42 @@ import { currentView } from '../core/currentMap';
 import { isFighting } from '../core/isFightOn';
 import { glide } from '../view/glide';
 
-/** Pixels to both sides of somebody in which words hide him or his life bar, and of a boss. */
-const [BODY, BOSS] = [32, 165];
-/** Above a life bar, the numbers of a fight have room for a row. Below somebody's feet there is room for a tail. */
-const [GAP, AIR] = [38, 26];
+/** Half the width in which words hide somebody or his life bar, in pixels. */
+const BODY = 32;
+/** The same for a boss. */
+const BOSS = 165;
+/** The room left above a life bar, for a row of numbers. */
+const GAP = 38;
+/** The room left below somebody's feet, for a tail. */
+const AIR = 26;
 /** Who is farther from the speaker isn't of his company. */
 const NEAR = 420;
 /** So far to the speaker's side they may stand: the farthest is beside a boss. */
 const ASIDE = [0, 60, -60, 120, -120, 180, -180, 240, -240, 300, -300];
-/** Where somebody else speaks, or a button lies, there may be room farther off: so often they try, and so far each time. */
-const [TRIES, AWAY] = [3, 60];
-/**
- * Pixels of a longer tail that are better than words out of sight or on a face, than a tail across a face or words, than words across a
- * body, a building's name or a chest, and than a step aside.
- */
-const [HIDDEN, CROSSED, ACROSS, STEP] = [1000, 400, 60, 0.1];
+/** How many places farther off are tried where somebody else speaks or a button lies. */
+const TRIES = 3;
+/** The pixels from one of these places to the next. */
+const AWAY = 60;
+/** What words out of sight or on a face cost, in pixels of a longer tail. */
+const HIDDEN = 1000;
+/** What a tail across a face or words costs. */
+const CROSSED = 400;
+/** What words across a body, a building's name or a chest cost. */
+const ACROSS = 60;
+/** What each pixel of a step aside costs. */
+const STEP = 0.1;
 /** A tail nearer to somebody's face, or to others' words, would cross their edge. */
 const TAIL_ROOM = 12;
-/** From somebody's feet up to what words may cover of him, and up to where a speaker's tail points. */
-const [FEET, CHEST] = [22, 50];
+/** How far up from somebody's feet words may cover him. */
+const FEET = 22;
+/** How far up from a speaker's feet the tail points. */
+const CHEST = 50;
 /** A tail that would have to be longer only shows the direction. */
 export const TAIL = 160;
-/** The tail's root keeps so far from the paper's corners, and lies so deep in it. */
-const [CORNER, DEPTH] = [28, 3];
+/** The distance that the tail's root keeps from the paper's corners. */
+const CORNER = 28;
+/** How deep the root lies in the paper. */
+const DEPTH = 3;
 /** Pixels in a second to a new place: words that leap can't be read. */
 const GLIDE = 600;
 /** They leave a place only for one that is better by so much: words that go to and fro can't be read. */
@@ -40,8 +53,10 @@ const STRIDE = 40;
 /** From the middle of the stick to its rim, where words may lie. */
 const RIM = 77;
 const ofStick: Area = { left: -RIM, right: RIM, bottom: -RIM, top: RIM };
-/** Seconds between two looks at who and what is near, and from one place to the next: heroes who spread and a menu that comes back need time. */
-const [PACE, CALM] = [0.1, 1];
+/** Seconds between two looks at who and what is near. */
+const PACE = 0.1;
+/** Seconds that words stay in a place at least, since heroes who spread and a menu that comes back need time. */
+const CALM = 1;
 
 const none: readonly Node[] = [];
 const shownIn = ({ children }: Node): Node[] => children.filter(({ active }) => active);
@@ -54,8 +69,9 @@ function nameOrChest(unit: BaseUnit): Area[] {
   const [x, y] = [node.x + box.x, node.y + box.y];
   return [{ left: x - box.w / 2, right: x + box.w / 2, bottom: y - box.h / 2, top: y + box.h / 2 }];
 }
-/** Used again in each look. */
-const [own, there] = [nowhere(), nowhere()];
+/** Scratch areas, reused by every search so that it allocates nothing. */
+const own = nowhere();
+const there = nowhere();
 /** Whoever began earlier keeps his place. */
 const speaking = new Set<PlaceForWords>();
 
@@ -157,7 +173,8 @@ export class PlaceForWords {
   /** Whether any place costs less. */
   private choose(others: readonly Area[], most: number): boolean {
     const { goal, isBelow: wasBelow } = this;
-    let [least, isBestBelow] = [most, wasBelow];
+    let least = most;
+    let isBestBelow = wasBelow;
     for (const isBelow of [false, true]) {
       this.isBelow = isBelow;
       for (const x of ASIDE) {
@@ -218,7 +235,8 @@ export class PlaceForWords {
     // The part of it that is as high as they are.
     const one = Math.max(0, Math.min(end, (bottom - TAIL_ROOM - fromY) / toY));
     const two = Math.max(0, Math.min(end, (top + TAIL_ROOM - fromY) / toY));
-    const [x1, x2] = [fromX + one * toX, fromX + two * toX];
+    const x1 = fromX + one * toX;
+    const x2 = fromX + two * toX;
     return one !== two && Math.max(x1, x2) > left - TAIL_ROOM && Math.min(x1, x2) < right + TAIL_ROOM;
   }
   private isAbreast(unit: BaseUnit, x: number): boolean {
@@ -251,7 +269,8 @@ export class PlaceForWords {
   /** The nearest place from `y` on, up or down, where words cover nobody's face; in a fight, neither bars nor numbers. */
   private clear(x: number, y: number): number {
     const { node, ground, origin, isBelow, company } = this;
-    const [low, high] = [ground.y - ground.height / 2, ground.y + ground.height / 2];
+    const low = ground.y - ground.height / 2;
+    const high = ground.y + ground.height / 2;
     let at = isBelow ? Math.min(y, -node.parent!.y - AIR - high) : Math.max(y, 0);
     for (let i = 0; i < company.length; i++) {
       const unit = company[isBelow ? company.length - 1 - i : i];
@@ -289,7 +308,8 @@ export class PlaceForWords {
   /** The map's buttons, the stick, what will be larger once the player rests, and the words of those who began earlier. */
   private readOthers(): readonly Area[] {
     const map = services.GameMapManager.CurMapManager;
-    const [buttons, stick] = [map?.MapButtonView?.node, map?.OperationView?.joyStick];
+    const buttons = map?.MapButtonView?.node;
+    const stick = map?.OperationView?.joyStick;
     // Of a wounded hero's button he himself is a part.
     const shown = buttons?.activeInHierarchy ? shownIn(buttons).flatMap(shownIn) : none;
     const others = shown.map(part => areaOf(part));

@@ -16,14 +16,18 @@ export class BossUnit extends EverPresentMonsterUnit {
 
 export class BossAttribute extends MonsterAttribute {}
 
-/** Between the middle of his bar and what is at the top, and between its ends and the screen's edges. */
-const [ABOVE, SIDE] = [16, 12];
+/** The room between the middle of his life bar and what is at the top of the screen. */
+const ABOVE = 16;
+/** The room between the bar's ends and the screen's edges. */
+const SIDE = 12;
 /** From the middle of his bar to the warning's anchor. */
 const TIP_ASIDE = 120;
 const TIP_RISE = 40;
 /** Of his own breadth and of its pixels: a chief no taller than the heroes would hide them behind a giant's bar. */
 const BREADTH = 2.2;
-const [SHORTEST, LONGEST, HEIGHT] = [110, 300, 20];
+const SHORTEST = 110;
+const LONGEST = 300;
+const HEIGHT = 20;
 /** Used again, since a boss is hit all the time. */
 const feet = { x: 0, y: 0 };
 const onScreen = nowhere();

@@ -7,8 +7,10 @@ import { BattleUnitController } from '../view/BattleUnitController';
 import type { MoveDone } from '../view/Walk';
 import type { MonsterUnit } from './MonsterUnit';
 
-/** Of the life bar of one who leads a pack: among theirs it has to be found at a glance. */
-const [LENGTH, HEIGHT] = [150, 18];
+/** The length of the life bar of one who leads a pack. It has to be found at a glance among the others. */
+const LENGTH = 150;
+/** Its height. */
+const HEIGHT = 18;
 
 export class MonsterController extends BattleUnitController {
   declare protected readonly _unit: MonsterUnit;

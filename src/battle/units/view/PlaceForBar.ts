@@ -12,20 +12,28 @@ const places = ASIDE.flatMap(x => RISE.map(y => ({ x, y, way: Math.hypot(x, y) }
 const FARTHEST = 50;
 /** Between a bar and a face. */
 const AIR = 2;
-/** Pixels of way that are better than a face wholly hidden, than another bar, and than the edge of either. */
-const [FACE, BAR, EDGE] = [300, 150, 20];
+/** What a wholly hidden face costs, in pixels of way. */
+const FACE = 300;
+/** What a place on another bar costs. */
+const BAR = 150;
+/** What the edge of a face or bar costs. */
+const EDGE = 20;
 /** Frames between two looks at who stands where. */
 const PACE = 6;
 /** Pixels in a second to a new place. */
 const GLIDE = 160;
-/** In a melee all step to and fro: a bar leaves a place only for one that is better by so many pixels, and not before so many seconds. */
-const [WORTH, CALM] = [25, 0.8];
+/** How many pixels better a place has to be for a bar to move there: in a melee all step to and fro. */
+const WORTH = 25;
+/** Seconds that a bar stays in its place at least. */
+const CALM = 0.8;
 
 const faces: Area[] = [];
 let count = 0;
 let readAt = Number.NEGATIVE_INFINITY;
-/** Those that a bar can reach. Used again in each look. */
-const [nearFaces, nearBars]: readonly Area[][] = [[], []];
+/** The faces that a bar can reach. Both lists are reused by every search. */
+const nearFaces: Area[] = [];
+/** The other bars that it can reach. */
+const nearBars: Area[] = [];
 /** Of all bars that are shown. */
 const shown: Area[] = [];
 

@@ -123,7 +123,8 @@ export class ExclusiveEquipmentChestView extends BaseUIComponent {
     this.hadActivedNode.active = this.hadActivedBtnsNode.active = isActive;
     this.activeCostItem.init(chest.getActiveCost(), true, 1, true);
 
-    const [isTop, fullExp] = [chest.getIsMaxPoolLevel(), chest.getPoolMaxExp()];
+    const isTop = chest.getIsMaxPoolLevel();
+    const fullExp = chest.getPoolMaxExp();
     this.chestLevelText.string = languages.level_txt + chest.getPoolLevel();
     this.chestLevelExpSlider.progress = isTop ? 1 : fraction(chest.getPoolExp(), fullExp, 0);
     this.chestLevelExpSliderNumText.string = `${isTop ? fullExp : chest.getPoolExp()}/${fullExp}`;
@@ -134,8 +135,10 @@ export class ExclusiveEquipmentChestView extends BaseUIComponent {
 
   /** The free ones come first, and must be used before it can be opened. */
   private showUpgrades(chest: Chest): void {
-    const [free, paid] = [chest.getLeaveFreeUpgradeTimes(), chest.getLeavePayUpgradeTimes()];
-    const [hasTries, isTop] = [free + paid > 0, chest.getChestStage() >= chest.getMaxChestStage()];
+    const free = chest.getLeaveFreeUpgradeTimes();
+    const paid = chest.getLeavePayUpgradeTimes();
+    const hasTries = free + paid > 0;
+    const isTop = chest.getChestStage() >= chest.getMaxChestStage();
     const canRise = hasTries && !isTop;
     const percent = Math.floor(chest.getSuccessRate() / 100);
     this.rateTipText.string = canRise ? Formatter.formatText(languages.exclusive_equip_chest_rate, percent) : '';
@@ -166,7 +169,8 @@ export class ExclusiveEquipmentChestView extends BaseUIComponent {
 
   private async upgrade(chest: Chest, isFree: boolean): Promise<void> {
     if (!isFree && !this.levelUpCostItem.isEnough()) return;
-    const [former, used] = [chest.getQuality(), isFree ? chest.getFreeUpgradeTimes() : chest.getPayUpgradeTimes()];
+    const former = chest.getQuality();
+    const used = isFree ? chest.getFreeUpgradeTimes() : chest.getPayUpgradeTimes();
     const reply = await this.module.upgradeExclusiveEquipmentChest(chest.getChestStage() + 1, used + 1, isFree);
     if (!reply || !this.isValid) return;
 

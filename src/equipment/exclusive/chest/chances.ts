@@ -46,7 +46,8 @@ export class ExclusiveEquipmentChestLevelPreviewItem extends BaseComponent {
   nextRateText!: Part<Label>;
 
   onBindItem(index: number, pair: ChancePair): void {
-    const [current, hasNext] = [pair.getCurrentRateAttrLoot(), !pair.getIsMaxPoolLevel()];
+    const current = pair.getCurrentRateAttrLoot();
+    const hasNext = !pair.getIsMaxPoolLevel();
     this.highLight.active = index % 2 === 1;
     this.exclusiveName.string = current ? languages[`hero_quality_${current.Quality}`] + kindOf(current) : '';
     this.currentRateText.string = percentOf(current);

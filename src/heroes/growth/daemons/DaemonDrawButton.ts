@@ -47,7 +47,8 @@ export class DaemonDrawButton extends BaseComponent {
     this.btn.addClick(() => void this.onClick());
   }
   setData({ DrawNum: count, SummonCost, SummonInsteadCost }: DaemonDrawCostData, draw: DrawCallback): void {
-    const [rate, isTicket] = [rateOf(count), isAffordable(SummonCost, count)];
+    const rate = rateOf(count);
+    const isTicket = isAffordable(SummonCost, count);
     const costs = isTicket ? SummonCost : SummonInsteadCost;
     this.offer = { count, costs, isTicket, draw };
     this.btnTxt.string = Formatter.formatText(languages.daemon_draw_summon_times, count);
@@ -79,7 +80,8 @@ export class DaemonDrawCostItem extends PNComponent {
   scale = 1;
 
   setData({ PropID, Value }: pb.Cost, count: number, rate: number): void {
-    const [total, isDiscounted] = [Value * count, rate < 1];
+    const total = Value * count;
+    const isDiscounted = rate < 1;
     this.costNumNoDiscount.node.active = !isDiscounted;
     this.costNumWithDiscount.node.active = this.costNumOriginal.node.active = isDiscounted;
     this.costNumNoDiscount.string = this.costNumOriginal.string = `X${total}`;

@@ -95,7 +95,8 @@ export class DaemonDrawNode extends BaseComponent {
   initView(): void {
     const { data } = this;
     if (!data) return;
-    const [look, isLimited] = [eggLookOf(data.SummonLevel), data.SummonLevel > 1];
+    const look = eggLookOf(data.SummonLevel);
+    const isLimited = data.SummonLevel > 1;
     this.levelTitle.string = languages[`daemon_draw_summon_level_${data.SummonLevel}`];
     this.levelTitle.colour = look.colour;
     this.descTxt.string = Formatter.formatText(languages.daemon_draw_desc, data.LimitScore);
@@ -138,7 +139,9 @@ export class DaemonDrawNode extends BaseComponent {
   }
 
   private async draw(count: number, isTicket: boolean): Promise<void> {
-    const [module, token, level] = [DaemonDrawModule.Instance, this.getCancelToken(), this.data?.SummonLevel ?? 0];
+    const module = DaemonDrawModule.Instance;
+    const token = this.getCancelToken();
+    const level = this.data?.SummonLevel ?? 0;
     const reply = await holdingInput(this, () => module.doDaemonDraw(level, count, isTicket));
     if (!reply) return EventManager.Instance.emit(EventEnum.REFRESH_DAEMON_DRAW_DATA);
     const look = skipsAnimation() ? undefined : eggLookOf(level);

@@ -71,7 +71,8 @@ abstract class BaseDaemonStarView extends BaseUIComponent {
       return CommonGetWayModule.Instance.showGetWayByBasePropData(daemon);
     }
     if (!this.mayRise(daemon)) return tell(languages.daemon_reach_max_star_level);
-    const [team, wearerID] = [TeamModule.Instance, daemon.heroData?.UnitID ?? 0];
+    const team = TeamModule.Instance;
+    const wearerID = daemon.heroData?.UnitID ?? 0;
     if (!(await team.upgradeDaemonStar(daemon.DaemonID, wearerID))) return;
     const raised = team.getDaemonData(daemon.UpgradeStarID, wearerID);
     if (!raised) return this.logger.error(`can't find daemonUpgradeID:${daemon.UpgradeStarID},heroUnitID:${wearerID}`);

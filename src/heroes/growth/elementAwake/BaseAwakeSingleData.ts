@@ -125,7 +125,8 @@ export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends B
   }
   /** The server has lit a node. Whether the next line's condition holds is left to it too. */
   light({ id, line: number, level }: BaseAwakeLineItemData, power: number): void {
-    const [line, next] = [this.getLineData(number), this.getLineData(number + 1)];
+    const line = this.getLineData(number);
+    const next = this.getLineData(number + 1);
     line?.setUseSpecifyLockState(true);
     line?.updateItemDatas(PASSED);
     line?.updateItemData(id, LIT);

@@ -49,7 +49,8 @@ export class ElementFeatureAwakeSingleFeatureData extends BaseAwakeSingleData<pb
     return new ElementFeatureAwakeSingleFeatureLineItemData();
   }
   protected isConditionMet(item: FeatureItem): boolean {
-    const [awake, skill] = [item.getHeroAwakeConditionData(), item.getHeroSkillAwakeConditionData()];
+    const awake = item.getHeroAwakeConditionData();
+    const skill = item.getHeroSkillAwakeConditionData();
     return ElementAwakeUtils.isElementAwakeMetCondition(
       this.featureType,
       awake?.getLevel(),

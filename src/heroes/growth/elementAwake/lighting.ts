@@ -82,7 +82,8 @@ export async function failLight(
 async function findLostLight(module: AwakeModule, key: number, target: BaseAwakeLineItemData | number): Promise<void> {
   const track = module.getStoredTrack(key);
   if (!track) return;
-  const [level, knownLines] = [track.getAwakeData().getLevel(), track.getTotalShowLineDatas().length];
+  const level = track.getAwakeData().getLevel();
+  const knownLines = track.getTotalShowLineDatas().length;
   track.isDirty = true;
   await module.getFreshTrack(key);
   if (track.getAwakeData().getLevel() === level) return;

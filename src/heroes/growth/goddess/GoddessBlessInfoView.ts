@@ -64,7 +64,8 @@ export class GoddessBlessInfoView extends BaseUIComponent {
 
   private updateView(): void {
     const { blessing } = this;
-    const [isActive, isEnough] = [blessing.getIsActive(), blessing.hasEnoughClips()];
+    const isActive = blessing.getIsActive();
+    const isEnough = blessing.hasEnoughClips();
     const isTop = isActive && blessing.isTopLevel();
     this.updatePickButtons();
     this.blessName.string = blessing.getPropName();

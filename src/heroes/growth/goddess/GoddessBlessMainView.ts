@@ -22,7 +22,8 @@ import { GODDESS_TYPE } from './GoddessConst';
 import type { GoddessPage } from './GoddessMainView';
 import { GoddessModule } from './GoddessModule';
 
-const [COLLECT_ROWS, LINE_UP_ROWS] = [4, 2];
+const COLLECT_ROWS = 4;
+const LINE_UP_ROWS = 2;
 
 const blessData = (): GoddessBlessData => GoddessModule.Instance.BlessData;
 
@@ -123,7 +124,8 @@ export class GoddessBlessMainItemView extends BaseComponent {
   list?: ListView<GoddessBlessItemData>;
 
   onBindItem(_index: number, blessing: GoddessBlessItemData): void {
-    const [isActive, isFull] = [blessing.getIsActive(), blessing.hasEnoughClips() || blessing.isTopLevel()];
+    const isActive = blessing.getIsActive();
+    const isFull = blessing.hasEnoughClips() || blessing.isTopLevel();
     const { share, text } = clipProgress(blessing);
     this.levelUpTip.active = isActive && blessing.canLevelUp();
     this.canCompose.active = !isActive && blessing.canLevelUp();

@@ -44,7 +44,8 @@ export class GoddessLevelData extends BaseData {
     return this.stageMap.get(stage)?.find(step => step.getGoddessLevel() === level);
   }
   getCurrentAndNextGoddessUpgradeData(stage: number, level: number): [current: Step, next: Step] | undefined {
-    const [steps, current] = [this.stageMap.get(stage), this.getGoddessUpgradeData(stage, level)];
+    const steps = this.stageMap.get(stage);
+    const current = this.getGoddessUpgradeData(stage, level);
     return steps && [current, (current && steps.at(steps.indexOf(current) + 1)) ?? this.stageMap.get(stage + 1)?.at(0)];
   }
   /** Whatever the team's level. */

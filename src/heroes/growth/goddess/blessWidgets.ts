@@ -24,7 +24,8 @@ export function showBlessing(view: PropItemView, blessing: GoddessBlessItemData,
 
 /** How many fragments are held, of those that the next step takes. */
 export function clipProgress(blessing: GoddessBlessItemData): { share: number; text: string } {
-  const [held, cost = 0] = [blessing.getCount(), blessing.getCostCount()];
+  const held = blessing.getCount();
+  const cost = blessing.getCostCount() ?? 0;
   if (blessing.isTopLevel()) return { share: 1, text: held ? String(held) : '' };
   return { share: blessing.hasEnoughClips() ? 1 : fraction(held, cost, 0), text: `${held}/${cost}` };
 }

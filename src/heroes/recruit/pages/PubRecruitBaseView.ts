@@ -98,7 +98,8 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
   }
   /** The day's counts, and the board if the server has dealt another. */
   override async ask(): Promise<void> {
-    const [{ board }, pub] = [this, PubModule.Instance];
+    const { board } = this;
+    const pub = PubModule.Instance;
     const info = board && (await pub.reqPubInfo(board.scheduleID));
     // A recruit brings them itself.
     if (!info || !this.isRunning || this.IsAniming || pub.IsAutoRecruiting) return;

@@ -35,7 +35,8 @@ export interface HeroManagementOptions {
   isDaemon?: boolean;
 }
 
-const [CULTIVATE, DEPLOY] = [0, 1];
+const CULTIVATE = 0;
+const DEPLOY = 1;
 const TABS = [
   { feature: pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_HEROMANAGE, dot: RedDotEnum.RED_DOT_TYPE_HERO_MANAGE },
   { feature: pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_SELECTHERO, dot: RedDotEnum.RED_DOT_TYPE_SELECT_HERO },

@@ -31,7 +31,10 @@ export class BaseExclusiveEquipmentData {
       this.dispose();
       return;
     }
-    const [UnitID, Level, Stage, ResID] = [piece.getUnitID(), piece.getLevel(), piece.getStage(), piece.getResID()];
+    const UnitID = piece.getUnitID();
+    const Level = piece.getLevel();
+    const Stage = piece.getStage();
+    const ResID = piece.getResID();
     this.init(new pb.ExclusiveEquipmentBaseInfo({ UnitID, Level, Stage, ResID, Quality: piece.getPropQuality() }));
   }
   dispose(): void {

@@ -30,7 +30,9 @@ export const namedValue = ({ AttrType, Value }: AttrEntry): NamedValue => [
 export function attrRows(values: readonly NamedValue[], type: number, abreast: 2 | 3 = 2): AttrRow[] {
   return Array.from({ length: Math.ceil(values.length / abreast) }, (_, line) => {
     const cell = (place: number): NamedValue => values[line * abreast + place] ?? ['', ''];
-    const [[leftName, leftValue], [middleName, middleValue], [rightName, rightValue]] = [cell(0), cell(1), cell(abreast - 1)];
+    const [leftName, leftValue] = cell(0);
+    const [middleName, middleValue] = cell(1);
+    const [rightName, rightValue] = cell(abreast - 1);
     return { leftName, leftValue, rightName, rightValue, type, ...(abreast === 3 && { middleName, middleValue }) };
   });
 }

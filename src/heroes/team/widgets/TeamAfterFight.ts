@@ -48,7 +48,8 @@ export class TeamAfterFight extends FitsScreen {
       figure.node.active = i < this.count;
       if (i >= this.count) continue;
       figure.pose = isBeaten ? null : 'Cheer';
-      const [id, motion] = [heroes[i].getResID(), this.fallen[i] ? UnitAnimateName.Die : UnitAnimateName.Idle];
+      const id = heroes[i].getResID();
+      const motion = this.fallen[i] ? UnitAnimateName.Die : UnitAnimateName.Idle;
       this.scheduleOnce(() => void figure.show(id, { motion }), i * STAGGER);
     }
     this.fit();

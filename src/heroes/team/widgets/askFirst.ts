@@ -3,6 +3,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
 /** A question with markup, which a tap beside it answers with no. */
 export function askFirst(title: string, richContent: string, callback: () => void): void {
-  const [okTxt, cancelTxt] = [languages.common_confirm, languages.common_cancel];
+  const okTxt = languages.common_confirm;
+  const cancelTxt = languages.common_cancel;
   void GameViewCtrl.Instance.showConfirmPopup({ title, richContent, okTxt, cancelTxt, clickEmptyEnabled: true, callback });
 }

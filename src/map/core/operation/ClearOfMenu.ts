@@ -44,7 +44,8 @@ export class ClearOfMenu extends GivesWay<Readonly<Point>> {
   }
   private isFree({ x, y }: Readonly<Point>): boolean {
     const { node, face } = this;
-    const [half, rise] = [SHARE * face.width, SHARE * face.height];
+    const half = SHARE * face.width;
+    const rise = SHARE * face.height;
     const middle = node.height - face.height / 2 + y;
     return !MapCover.liesOver(areaOf(node.parent!, { left: x - half, right: x + half, bottom: middle - rise, top: middle + rise }));
   }

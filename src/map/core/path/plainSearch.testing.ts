@@ -32,7 +32,8 @@ export function plainSearch(isWalkable: (x: number, y: number) => boolean, from:
   const free = (cell: Cell): boolean => inWindow(cell) && isWalkable(...cell);
   const footing = (cell: Cell): Cell | undefined =>
     free(cell) || directions.some(d => free(plus(cell, d))) ? cell : further.map(d => plus(cell, d)).find(free);
-  const [start, goal] = [footing(from), footing(to)];
+  const start = footing(from);
+  const goal = footing(to);
   if (!inWindow(from) || !inWindow(to) || !start || !goal) return null;
   if (!free(to) && same(start, goal)) return [[Math.round((from[0] + to[0]) / 2), Math.round((from[1] + to[1]) / 2)]];
   const tolerance = (large ? 2 : 0) + (free(to) ? 0 : 1);

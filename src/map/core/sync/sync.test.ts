@@ -20,7 +20,8 @@ function unit(kind: Kind, IndexID: number, UnitID = IndexID): BattleUnit {
   return { IndexID, UnitID, Attribute, ...kinds, isNeedTakeSample: is('hero', 'boss'), getBuffLogInfos: () => [] } as unknown as BattleUnit;
 }
 
-const [hero, wolf] = [unit('hero', 1), unit('plain', 2)];
+const hero = unit('hero', 1);
+const wolf = unit('plain', 2);
 const bosses = [105, 106, 107].map(index => unit('boss', index, 800));
 let sync: BaseSyncManager;
 let reports: pb.SyncBattleResultInfo[];

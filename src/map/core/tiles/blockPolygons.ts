@@ -85,6 +85,9 @@ function coverTest(points: readonly Point[], vertexCells: readonly Point[], cell
 function eachCellAround(cells: readonly Point[], visit: (x: number, y: number) => void): void {
   const xs = cells.map(({ x }) => x);
   const ys = cells.map(({ y }) => y);
-  const [left, right, top, bottom] = [Math.min(...xs), Math.max(...xs), Math.min(...ys), Math.max(...ys)];
+  const left = Math.min(...xs);
+  const right = Math.max(...xs);
+  const top = Math.min(...ys);
+  const bottom = Math.max(...ys);
   for (let x = left; x <= right; x++) for (let y = top; y <= bottom; y++) visit(x, y);
 }

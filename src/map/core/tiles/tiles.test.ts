@@ -21,7 +21,9 @@ import { TiledLayerEx } from './TiledLayerEx';
 const SIDE = 30;
 /** The y of the upper corner. */
 const TOP = SIDE * 60;
-const [MIST, FLAGS, TREE] = [101, 1001, 500];
+const MIST = 101;
+const FLAGS = 1001;
+const TREE = 500;
 
 function mapData(): TiledMapData {
   const layer = (name: string, tiles: Record<number, number> = {}) => ({
@@ -105,7 +107,8 @@ it('finds objects with their area; a point stays, and an area gives ever new poi
   const place = (name: string) => ({ x: view.getTileObjectPosByName(name)!.x, y: view.getTileObjectPosByName(name)!.y });
   expect(view.getTileObjectByName('twice')).toMatchObject({ id: 4, tilePosX: 2, tilePosY: 1, areaID: 2 });
   expect([place('twice'), place('twice')]).toEqual(new Array(2).fill({ x: 100, y: TOP - 190 }));
-  const [one, other] = [view.getTileObjectPosByName('pack')!, view.getTileObjectPosByName('pack')!];
+  const one = view.getTileObjectPosByName('pack')!;
+  const other = view.getTileObjectPosByName('pack')!;
   expect(one).not.toEqual(other);
   expect(view.tilePosFromLocalPos(one)).toEqual({ x: 2, y: 1 });
   expect([view.getAreaIDWithTilePos(0, 0), view.getAreaIDWithTilePos(2 + SIDE, 0)]).toEqual([0, 0]);
@@ -186,7 +189,9 @@ describe('scenery', () => {
   }
 
   it('shares one load of its frames, the first one last, and is ready before it comes into view', async () => {
-    const [seen, near, far] = [tree(0), tree(600), tree(2000)];
+    const seen = tree(0);
+    const near = tree(600);
+    const far = tree(2000);
     await frame();
     expect(loads).toEqual(['_2', '_1', ''].map(k => `Main/Map/TestTiledImageSet/tree${k}/spriteFrame`));
     expect(seen.tiledUserData?.renderData).toMatchObject({ left: -50, bottom: -50, mirrorX: true, mirrorY: false });
@@ -194,7 +199,8 @@ describe('scenery', () => {
   });
 
   it('keeps under memory pressure only what is on screen, and loads the rest again', async () => {
-    const [seen, near] = [tree(0), tree(600)];
+    const seen = tree(0);
+    const near = tree(600);
     await frame();
     view.ReleaseStaticRes(0.1);
     expect(near.frames).toBeNull();

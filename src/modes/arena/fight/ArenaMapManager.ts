@@ -130,7 +130,8 @@ export class ArenaMapManager extends BaseMapManager {
   }
 
   private tellHealth(): void {
-    const [own, theirs] = [healthOf(this._selfHeroList), healthOf(this._targetHeroList)];
+    const own = healthOf(this._selfHeroList);
+    const theirs = healthOf(this._targetHeroList);
     EventManager.Instance.emit(EventEnum.ARENA_RECEIVE_BATTLE_RESULT, true, own.hp, own.maxHp);
     EventManager.Instance.emit(EventEnum.ARENA_RECEIVE_BATTLE_RESULT, false, theirs.hp, theirs.maxHp);
   }

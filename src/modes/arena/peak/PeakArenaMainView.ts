@@ -170,7 +170,8 @@ export class PeakArenaMainView extends ArenaPage<PeakArenaUserRankData> {
   }
 
   protected async startAttack(target: PeakArenaUserRankData): Promise<void> {
-    const [module, token] = [PeakArenaModule.Instance, this.getCancelToken()];
+    const module = PeakArenaModule.Instance;
+    const token = this.getCancelToken();
     const reply = await module.startAttackArenaTarget(target, this.data.freeAttackTimes > 0);
     if (!reply || token.isCancellationRequested) return;
     const code = reply.Head?.Code;

@@ -32,7 +32,8 @@ export class PeakArenaPreviewView extends BaseUIComponent {
       this.close();
     });
     this.toggle.node.on(ToggleEvent, () => {
-      const [storage, key] = [StorageManager.Instance, StorageKey.PEAK_ARENA_DAILY_SHOW_PREVIEW];
+      const storage = StorageManager.Instance;
+      const key = StorageKey.PEAK_ARENA_DAILY_SHOW_PREVIEW;
       if (this.toggle.isOn) storage.setNumberWithUID(key, GameTime.getGameTimeMS());
       else storage.removeWithUID(key);
     });

@@ -79,7 +79,8 @@ export class PeakArenaTargetDetailView extends BaseUIComponent {
   /** A free attack, else a coupon, else one that is bought. */
   private showCost(): void {
     const data = PeakArenaModule.Instance.Data;
-    const [isFree, PropID] = [data.freeAttackTimes > 0, data.getAttackConsumePropID()];
+    const isFree = data.freeAttackTimes > 0;
+    const PropID = data.getAttackConsumePropID();
     const hasCoupon = PropModule.Instance.getConsumePropCount(PropID) > 0;
     const cost = hasCoupon ? { PropID, Value: 1 } : data.getBuyCost()?.[0];
     this.freeNode.active = isFree;

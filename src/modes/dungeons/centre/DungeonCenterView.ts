@@ -14,7 +14,8 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-const [SUMMON, SCROLL] = [0, 1];
+const SUMMON = 0;
+const SCROLL = 1;
 
 export class DungeonCenterView extends BaseUIComponent {
   title!: Part<Label>;

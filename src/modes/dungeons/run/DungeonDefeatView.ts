@@ -23,7 +23,8 @@ export class DungeonDefeatView extends BaseUIComponent {
   trainingBtn!: Part<BaseButton>;
 
   override onLoad(): void {
-    const [views, guard] = [GameViewCtrl.Instance, new PressGuard()];
+    const views = GameViewCtrl.Instance;
+    const guard = new PressGuard();
     const bind = (pressed: BaseButton, then?: () => unknown) => pressed.addClick(onePress(() => this.leave(then), guard));
     bind(this.returnBtn);
     bind(this.upgradeBtn, () => views.showHeroManagementView());

@@ -120,7 +120,9 @@ export class DungeonMapManager extends DungeonFloor {
   }
 
   private endPointInWorld(): Point | undefined {
-    const [end, team, teamInWorld] = [this.getTeleportPosition(), this.getTeamUnitPos(), this.getTeamUnit()?.getUnitNodeWorldPos()];
+    const end = this.getTeleportPosition();
+    const team = this.getTeamUnitPos();
+    const teamInWorld = this.getTeamUnit()?.getUnitNodeWorldPos();
     return end && team && teamInWorld && { x: end.x + teamInWorld.x - team.x, y: end.y + teamInWorld.y - team.y };
   }
 

@@ -71,7 +71,8 @@ export class GuildCityView extends BaseUIComponent {
   }
 
   async handleGuildBuildingClick(type: pb.FUNCTION_BUILDING_TYPE, action: () => unknown): Promise<void> {
-    const [guild, level] = [GuildModule.Instance, this.getGuildBuildingUnlockLevel(type)];
+    const guild = GuildModule.Instance;
+    const level = this.getGuildBuildingUnlockLevel(type);
     if (!guild.IsOpen) tell(languages.common_tip_coming_soon);
     else if (!guild.Data.IsJoinedGuild) await GameViewCtrl.Instance.showGuildSearchView();
     else if (guild.isBuildingUnlockByType(type)) await action();
@@ -89,7 +90,9 @@ export class GuildCityView extends BaseUIComponent {
   setLockVisible(button: BaseButton, type: pb.FUNCTION_BUILDING_TYPE): void {
     const lock = button.node.child('suo');
     if (!lock) return;
-    const [guild, level, unitID] = [GuildModule.Instance, this.getGuildBuildingUnlockLevel(type), unitIDOf(type)];
+    const guild = GuildModule.Instance;
+    const level = this.getGuildBuildingUnlockLevel(type);
+    const unitID = unitIDOf(type);
     if (level > 0 && guild.getMyGuildLevel() >= level && !guild.getBuildingLevel(unitID)) guild.setBuildingLevel(unitID, 1);
     lock.active = !guild.isBuildingUnlockByType(type);
   }

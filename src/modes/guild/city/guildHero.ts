@@ -70,7 +70,8 @@ class GuildHeroController extends HeroController {
 
   override onLoad(): void {
     super.onLoad();
-    const [name, top] = [this.node.child('NameText'), this.getSubNodeConfig('Top')];
+    const name = this.node.child('NameText');
+    const top = this.getSubNodeConfig('Top');
     if (top) name?.setPosition(top.x, top.y + NAME_RISE);
     if (name) name.need(Label).string = this._unit.PlayerName;
   }

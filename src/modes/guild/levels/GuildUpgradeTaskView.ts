@@ -98,7 +98,8 @@ export class GuildUpgradeTaskItem extends BaseComponent implements ListRow<Guild
     setNodeGray(this.donateBtn.node, wait > 0);
   }
   private onDonate(): void {
-    const [{ task }, view] = [this, this.list?.getParentView<GuildUpgradeTaskView>()];
+    const { task } = this;
+    const view = this.list?.getParentView<GuildUpgradeTaskView>();
     if (!task || task.IsCompleted || this.wait > 0) return;
     if (GuildModule.Instance.UpTaskInfo.DonateCount >= (task.LevelCfg?.TodayLimitDonateCount ?? 0)) {
       tell(languages.guild_level_upgrade_donate_limit);

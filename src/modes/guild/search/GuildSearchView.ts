@@ -106,7 +106,9 @@ export class GuildSearchView extends BaseUIComponent {
     this.nameEditBox.placeholder = this.searchType === GuildFindType.ID ? languages.guild_input_id : languages.guild_input_name;
   }
   private async search(): Promise<void> {
-    const [module, type, text] = [GuildModule.Instance, this.searchType, this.nameEditBox.string];
+    const module = GuildModule.Instance;
+    const type = this.searchType;
+    const text = this.nameEditBox.string;
     if (this.lastSearch?.type === type && this.lastSearch.text === text) return;
     if (!text) return tell(languages.guild_input_empty_tips);
     if (type === GuildFindType.Name && !module.isGuildNameValid(text)) return tell(languages.guild_input_name_tips);

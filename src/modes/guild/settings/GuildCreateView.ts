@@ -44,7 +44,8 @@ export class GuildCreateView extends BaseUIComponent {
   }
 
   private async create(): Promise<void> {
-    const [guild, { name, settings }] = [GuildModule.Instance, this.form];
+    const guild = GuildModule.Instance;
+    const { name, settings } = this.form;
     if (!PropModule.Instance.isEnough(pb.PROP_ID.PROP_ID_GEM, guild.CreateGuildCostCount)) return;
     if (services.VipModule.Data.getVipLevel() < guild.RequireVipLevel) return tell(vipDemand());
     if (!name) return tell(languages.guild_name_empty_tips);

@@ -93,7 +93,8 @@ export class ThreeKingDomsBattleMainView extends BaseUIComponent {
 
   /** It glides forward, and jumps back at a new block. */
   private showProgress(): void {
-    const [bar, progress] = [this.progressBar, this.battle.getProgress()];
+    const bar = this.progressBar;
+    const progress = this.battle.getProgress();
     stopTweens(bar);
     if (progress > bar.progress) tween(bar).to(1, { progress }).start();
     else bar.progress = progress;

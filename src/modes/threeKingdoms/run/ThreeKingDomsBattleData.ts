@@ -74,7 +74,8 @@ export class ThreeKingDomsBattleData extends RunData<ThreeKingDomsLevelData> {
 
   /** The waves of the current round whose second has come. Each is given once. */
   takeDueWaves(): pb.UnitAreaConfig[] {
-    const [after, until] = [this.takenUntil, this.currentGameTime];
+    const after = this.takenUntil;
+    const until = this.currentGameTime;
     this.takenUntil = until;
     const due = this.round?.info.MonsterArea.filter(({ MonsterBornTime }) => MonsterBornTime > after && MonsterBornTime <= until);
     return due?.flatMap(({ UnitArea }) => UnitArea ?? []) ?? [];
@@ -100,7 +101,8 @@ export class ThreeKingDomsBattleData extends RunData<ThreeKingDomsLevelData> {
   /** Through the block, from 0 to 1. Each round has a fifth, which fills while it approaches. */
   getProgress(): number {
     if (this.isLastRound) return 1;
-    const [from, to] = [this.round?.bornTimes[0] ?? 0, this.nextRound?.bornTimes[0]];
+    const from = this.round?.bornTimes[0] ?? 0;
+    const to = this.nextRound?.bornTimes[0];
     const approach = to === undefined ? 0 : fraction(this.currentGameTime - from, to - from, 0);
     return ((this.currentRound % BLOCK) + approach) / BLOCK;
   }

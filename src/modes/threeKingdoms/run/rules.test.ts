@@ -85,7 +85,8 @@ test.each([
   { alive: [9, 9, 9, 9, 9], warnings: ['kill 9', 'fail 2', 'fail 1', 'fail 0', undefined], isLost: true },
   { alive: [9, 9, 9, 8, 9, 9], warnings: ['kill 9', 'fail 2', 'fail 1', undefined, 'kill 9', 'fail 2'], isLost: false },
 ])('warnings while $alive are alive', ({ alive, warnings, isLost }) => {
-  const [watch, limits] = [new OverLimitWatch(), new pb.OverLimitInfo({ OverLimitCountMid: 5, OverLimitCountHigh: 9, OverLimitTime: 2 })];
+  const watch = new OverLimitWatch();
+  const limits = new pb.OverLimitInfo({ OverLimitCountMid: 5, OverLimitCountHigh: 9, OverLimitTime: 2 });
   expect(alive.map(count => watch.look(count, limits))).toEqual(warnings);
   expect(watch.isLost).toBe(isLost);
 });

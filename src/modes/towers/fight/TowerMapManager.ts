@@ -161,7 +161,8 @@ export abstract class TowerMapManager extends BaseMapManager {
 
   /** Answers what the enemies have left. */
   private tellHealth(): number {
-    const [own, enemy] = [healthOf(this.ownSide), healthOf(this.enemySide)];
+    const own = healthOf(this.ownSide);
+    const enemy = healthOf(this.enemySide);
     EventManager.Instance.emit(EventEnum.TRIAL_TOWER_SETTLE_UNIT_HP, own.hp, own.maxHp, enemy.hp, enemy.maxHp, own.fallen);
     return enemy.hp;
   }

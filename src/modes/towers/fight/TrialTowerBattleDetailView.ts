@@ -89,7 +89,8 @@ export class TrialTowerBattleDetailView extends BaseUIComponent {
   }
 
   private async askToQuit(): Promise<void> {
-    const [map, tower] = [GameMapManager.Instance.CurMapManager, foughtTower()];
+    const map = GameMapManager.Instance.CurMapManager;
+    const tower = foughtTower();
     if (!(map instanceof TowerMapManager) || !map.isFighting || !tower) return;
     const texts = { title: languages.common_tip, okTxt: languages.common_confirm, cancelTxt: languages.common_cancel };
     if ((await askPlayer({ ...texts, content: tower.getQuitTowerContent(), isMask: true })) === 'ok') map.giveUp();

@@ -33,7 +33,8 @@ export class ElementTowerMainView extends BaseTowerMainView {
 
   override onLoad(): void {
     super.onLoad();
-    const [views, data] = [GameViewCtrl.Instance, this.module.Data];
+    const views = GameViewCtrl.Instance;
+    const data = this.module.Data;
     this.recommandBtn.addClick(() => data.currentTowerItemData && views.showElementTowerUpAttrView(data.currentTowerItemData));
     this.limitFightTipBtn.addClick(() => data.floorDetailDatas.length && views.showElementTowerFloorDetailView(data.floorDetailDatas));
   }

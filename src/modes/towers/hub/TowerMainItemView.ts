@@ -132,7 +132,8 @@ export class TowerMainItemView extends BaseComponent implements ListRow<TowerIte
   }
 
   private showPower(): void {
-    const [own, needed] = [Math.floor(this.tower.currentMinePower), this.item.config.RecommendPower];
+    const own = Math.floor(this.tower.currentMinePower);
+    const needed = this.item.config.RecommendPower;
     this.recommandPower.string = String(needed);
     this.recommandPower.colour = sufficiencyColour(own, needed);
     this.selfPower.string = String(own);

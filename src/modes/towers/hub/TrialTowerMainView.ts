@@ -64,7 +64,8 @@ export class TrialTowerMainView extends BaseTowerMainView implements NoviceTarge
     const { skipped } = this.module;
     const pass = await this.module.directPassTower();
     if (!pass || !this.isValid) return;
-    const [floors, progress] = [this.itemScroll.node, this.progressView.node];
+    const floors = this.itemScroll.node;
+    const progress = this.progressView.node;
     this.fightBtn.node.active = this.resumeCopupTimerView.node.active = false;
     floors.opacity = progress.opacity = 0;
     this.progressView.updateView(pass.to, this.tower);

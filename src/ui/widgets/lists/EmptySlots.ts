@@ -41,7 +41,8 @@ export class EmptySlots extends Component {
       slot.active = i < count;
       if (!slot.active) continue;
       const place = numItems + i;
-      const [across, down] = [(place % columns) - (columns - 1) / 2, Math.floor(place / columns)];
+      const across = (place % columns) - (columns - 1) / 2;
+      const down = Math.floor(place / columns);
       slot.setPosition(across * (cellSize + cellGap), -padStart - cellSize / 2 - down * (cellSize + gap));
     }
   }

@@ -43,13 +43,19 @@ function bandOf(drawing: Drawing, [from, to, alpha]: Part, middle: number, bread
   const { width, height } = drawing;
   const quads: Quad[] = [];
   for (let strip = 0; strip < STRIPS; strip++) {
-    const [top, bottom] = [strip / STRIPS, (strip + 1) / STRIPS];
+    const top = strip / STRIPS;
+    const bottom = (strip + 1) / STRIPS;
     const edge = (side: number, y: number): number => clamp(middle + side * breadth + lean * (0.5 - y));
-    const [upperLeft, upperRight, lowerLeft, lowerRight] = [edge(from, top), edge(to, top), edge(from, bottom), edge(to, bottom)];
-    const [left, right] = [(upperLeft + lowerLeft) / 2, (upperRight + lowerRight) / 2];
+    const upperLeft = edge(from, top);
+    const upperRight = edge(to, top);
+    const lowerLeft = edge(from, bottom);
+    const lowerRight = edge(to, bottom);
+    const left = (upperLeft + lowerLeft) / 2;
+    const right = (upperRight + lowerRight) / 2;
     if (right <= left) continue;
     const x = (share: number): number => (share - 0.5) * width;
-    const [high, low] = [(1 - top) * height, (1 - bottom) * height];
+    const high = (1 - top) * height;
+    const low = (1 - bottom) * height;
     const corners = [x(upperLeft), high, x(upperRight), high, x(lowerRight), low, x(lowerLeft), low];
     quads.push({ drawing, corners, cut: [left, top, right, bottom], alpha, light: true });
   }

@@ -10,9 +10,11 @@ import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 
 export default () => {
-  const [tittleDesc, levelNum] = [headingText(''), label('', { look: 'count', size: 34 })];
+  const tittleDesc = headingText('');
+  const levelNum = label('', { look: 'count', size: 34 });
   const rewardContent = rewardStrip({ size: 86, gap: gap.m, columns: 6 });
-  const [descBtn, addBtn] = [iconButton('minus', { disc: 'blue' }), iconButton('plus', { disc: 'blue' })];
+  const descBtn = iconButton('minus', { disc: 'blue' });
+  const addBtn = iconButton('plus', { disc: 'blue' });
   const maxBtn = button('other', '最大', { small: true, w: 96 });
   const buy = costButton('main', '购买', { w: 240, self: 'center' });
   const frame = popup(

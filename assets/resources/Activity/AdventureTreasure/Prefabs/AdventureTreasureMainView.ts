@@ -20,7 +20,8 @@ function level(): AdventureTreasureItemView {
 }
 
 export default () => {
-  const [tittleImg, cdTimeView] = [sprite(null, 214, 62), countdown()];
+  const tittleImg = sprite(null, 214, 62);
+  const cdTimeView = countdown();
   const payBtn = button('main', languages.adventure_treasure_unlock_high_text, { w: 230, h: 60 });
   const payimage = row({ h: 60, gap: gap.s, hidden: true }, [
     sprite('check', 36),

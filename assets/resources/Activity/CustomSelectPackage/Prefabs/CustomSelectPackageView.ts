@@ -17,7 +17,8 @@ const freeLook = offerLook(folder, 'GR2_mrjx_tap_01', 'shop_tab_title_01', SELL_
 const paidLook = offerLook(folder, 'GR2_mrjx_tap_07', 'shop_tab_title_04', SELL_OUT_DARK_RED_COLOR);
 
 function cell(): CustomSelectPackageGridViewCell {
-  const [addNode, slotArea] = [label('+', { look: 'bold', size: 40 }).node, row({ gap: gap.s, pad: [0, 3] })];
+  const addNode = label('+', { look: 'bold', size: 40 }).node;
+  const slotArea = row({ gap: gap.s, pad: [0, 3] });
   const { root, parts } = offerTile(paidLook, { more: [addNode, slotArea] });
   return attach(root, CustomSelectPackageGridViewCell, { ...parts, freeLook, addNode, slotArea, slotPrefab: () => slotCell(92) });
 }

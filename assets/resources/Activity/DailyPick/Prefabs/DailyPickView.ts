@@ -30,7 +30,8 @@ export default () => {
   });
   const listView = wrap({ columns: Number.POSITIVE_INFINITY, gap: gap.m, pad: [4, 0] });
 
-  const [oneKeyTipPrice, originPrice] = [priceTag({ size: 32 }), label('', { look: 'bold', size: 22, colour: 'dim' })];
+  const oneKeyTipPrice = priceTag({ size: 32 });
+  const originPrice = label('', { look: 'bold', size: 22, colour: 'dim' });
   const originDiamondItem = priceTag({ size: 22 }).diamondItem;
   const oneKeyBuy = clickable(
     stack({ w: 210, h: 80, bg: buttonFace('main'), pad: [0, 0, 6, 0] }, [label('一键购买', { look: 'button', size: 30 })]),

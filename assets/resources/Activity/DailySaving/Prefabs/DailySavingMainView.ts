@@ -15,10 +15,12 @@ import { gap } from '#kit/theme';
 import { HelpID } from '#ui/lists/HelpID';
 
 function dayRow(): DailySavingItemView {
-  const [titleLabel, progressLabel] = [label('', { look: 'rim', size: 22, w: 96 }), label('', { look: 'bold', size: 'small' })];
+  const titleLabel = label('', { look: 'rim', size: 22, w: 96 });
+  const progressLabel = label('', { look: 'bold', size: 'small' });
   const rewards = rewardStrip({ size: 82, scrollAbove: 4 });
   const size = { w: 140, h: 58 };
-  const [claimBtn, goPayBtn] = [button('take', languages.common_btn_reward, size), button('main', '去充值', size)];
+  const claimBtn = button('take', languages.common_btn_reward, size);
+  const goPayBtn = button('main', '去充值', size);
   const lockNode = sprite('lock', 48).node;
   const claimedNode = row({ gap: gap.xs }, [sprite('check', 34), label(languages.common_btn_cliamed, { look: 'bold', colour: 'good' })]);
   const root = row({ h: 122, bg: 'card', pad: [0, 14], gap: gap.s }, [
@@ -32,7 +34,9 @@ function dayRow(): DailySavingItemView {
 
 export default () => {
   const words = (text: string, colour?: 'gold') => label(text, { look: 'rim', colour });
-  const [dailyPaymentLabel, payDaysLabel, cdTimerView] = [label('', { look: 'critical', size: 40 }), words(''), countdown()];
+  const dailyPaymentLabel = label('', { look: 'critical', size: 40 });
+  const payDaysLabel = words('');
+  const cdTimerView = countdown();
   const amountNode = row({ gap: gap.xs }, [dailyPaymentLabel, words(languages.accumulate_recharge_over_amount)]);
   const head = banner(
     theme('snow', '#58a8e8', 'miner', 'coins', 'gifts'),

@@ -11,7 +11,8 @@ import { view } from '#resources/Common/view';
 import { fundFace } from '../pieces';
 
 function card(): FundEnterGridViewCell {
-  const [benefitLabel, progressLabel] = [label('', { look: 'rim', size: 26 }), label('', { look: 'rim', size: 22 })];
+  const benefitLabel = label('', { look: 'rim', size: 26 });
+  const progressLabel = label('', { look: 'rim', size: 22 });
   const progressIcon = sprite(null, 32);
   const face = fundFace([row({ gap: gap.l }, [benefitLabel, row({ gap: gap.xs }, [progressIcon, progressLabel])])]);
   const red = redDot({ right: 8, top: 8 });

@@ -13,7 +13,8 @@ import { view } from '#resources/Common/view';
 import { fundFace, fundLevel } from '../pieces';
 
 export default () => {
-  const [titleLabel, payValue] = [label('', { look: 'rim', size: 24 }), label('', { look: 'count', size: 40, colour: 'gold' })];
+  const titleLabel = label('', { look: 'rim', size: 24 });
+  const payValue = label('', { look: 'count', size: 40, colour: 'gold' });
   const benefit = row({ bg: 'tagRed', pad: [2, 16], gap: gap.s }, [payValue, label('超值返利', { look: 'rim', size: 22 })]);
   const helpBtnInfo = helpButton(undefined, { w: 44 });
   const face = fundFace([titleLabel, benefit], helpBtnInfo);

@@ -25,13 +25,15 @@ const stageSize = 64;
 
 /** An item with the marks of a reward. */
 function reward(size: number, name: string) {
-  const [item, canClaimNode] = [itemView({ size, name }), beckoning()];
+  const item = itemView({ size, name });
+  const canClaimNode = beckoning();
   const hasClaimNode = sprite('check', Math.round(size * 0.7), undefined, { pin: {}, hidden: true }).node;
   return { root: stack({ w: size, h: size }, [item, canClaimNode, hasClaimNode]), item, marks: { canClaimNode, hasClaimNode } };
 }
 
 function stageCell(): Node {
-  const [bonus, needCountLabel] = [reward(stageSize, 'stageBonus'), label('', { look: 'count', size: 20 })];
+  const bonus = reward(stageSize, 'stageBonus');
+  const needCountLabel = label('', { look: 'count', size: 20 });
   const root = stack({ w: stageSize, h: stageSize }, [bonus, stack({ bg: 'tag', pad: [0, 10], pin: { bottom: -24 } }, [needCountLabel])]);
   return attach(root, GroupBuyPackProgressGridViewCell, { bonusItem: bonus.item, needCountLabel, ...bonus.marks }).node;
 }
@@ -45,10 +47,13 @@ function progressBar(): ActivityGroupBuyPackProgressList {
 }
 
 function packCell(): ActivityGroupBuyPackGridViewCell {
-  const [nameLabel, limitLabel] = [label('', { look: 'bold', size: 26 }), label('', { size: 'small', colour: 'soft' })];
-  const [bonuses, buy] = [rewardStrip({ size: 76 }), priceButton({ name: 'buyNode', w: 170, h: 66, size: 26 })];
+  const nameLabel = label('', { look: 'bold', size: 26 });
+  const limitLabel = label('', { size: 'small', colour: 'soft' });
+  const bonuses = rewardStrip({ size: 76 });
+  const buy = priceButton({ name: 'buyNode', w: 170, h: 66, size: 26 });
   const hasSoldOutNode = stack({ w: 170, h: 48, bg: 'tagGrey', hidden: true }, [label('已售罄', { look: 'rim' })]);
-  const [progressLabel, progressList] = [label('', { look: 'count', size: 34, colour: 'gold' }), progressBar()];
+  const progressLabel = label('', { look: 'count', size: 34, colour: 'gold' });
+  const progressList = progressBar();
   const sold = column({ w: 150, h: 84, bg: 'night', justify: 'center' }, [
     label('全服已购', { size: 'small', colour: 'cream' }),
     progressLabel,
@@ -77,7 +82,9 @@ function serverLine(): ActivityGroupBuyPackServerInfo {
 }
 
 export default () => {
-  const [leftTime, free, serverInfo] = [countdown(), reward(80, 'freeBonus'), serverLine()];
+  const leftTime = countdown();
+  const free = reward(80, 'freeBonus');
+  const serverInfo = serverLine();
   const head = banner(
     theme('festival', '#f0883c', 'militia', 'flag'),
     { title: '人多礼更多', subtitle: '全服同买，解锁额外奖励', h: 190 },

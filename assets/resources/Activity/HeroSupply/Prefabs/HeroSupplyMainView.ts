@@ -16,7 +16,8 @@ import { HelpID } from '#ui/lists/HelpID';
 import day from './HeroSupplyItemView';
 
 export default () => {
-  const [cdTimeView, buyInstantItem] = [countdown(), itemView({ size: 84 })];
+  const cdTimeView = countdown();
+  const buyInstantItem = itemView({ size: 84 });
   const head = banner(
     supplyLook,
     { h: 260, grow: 1, title: '英雄补给', subtitle: '每日补给，雷尊随你出征', beside: helpButton(HelpID.HERO_SUPPLY, { w: 44 }) },
@@ -28,7 +29,8 @@ export default () => {
   ]);
   const content = grid<HeroSupplyItemData>(day, { h: 380, gap: gap.m, cellGap: 10, padStart: 8 });
   const tip = label('', { look: 'rim', size: 22, colour: 'sky' });
-  const [payBtnNum, payBtnDesc] = [priceTag({ size: 32 }), label('领取', { look: 'button', size: 30 }).node];
+  const payBtnNum = priceTag({ size: 32 });
+  const payBtnDesc = label('领取', { look: 'button', size: 30 }).node;
   const payBtn = clickable(stack({ w: 280, h: 80, bg: buttonFace('main'), pad: [0, 0, 6, 0], self: 'center' }, [payBtnNum, payBtnDesc]));
   const foot = column({ grow: 1, justify: 'end', gap: gap.s }, [tip, payBtn]);
   const days = column({ bg: 'well', pad: [8, 8, 16, 8], gap: gap.s, align: 'stretch' }, [instant, content, foot]);

@@ -39,7 +39,8 @@ function storey(): CrazyLotteryLayerItemView {
   climber.facesRight = true;
   const curLayerNode = row({ pin: { left: 34, top: 8 }, gap: gap.xs }, [stack({ w: 68, h: 68, bg: 'discRed' }, [layerLabel[1]]), climber]);
   animated(curLayerNode, popUp());
-  const [rewards, skeleton] = [floorRewards(84, { pin: { right: 30, top: 18 } }), burst(420, { 5: 'plain' }, { pin: { left: 140 } })];
+  const rewards = floorRewards(84, { pin: { right: 30, top: 18 } });
+  const skeleton = burst(420, { 5: 'plain' }, { pin: { left: 140 } });
   const topBG = node({ h: 26, bg: 'fadeDown', tint: 'night', opacity: 140, pin: { left: 16, right: 16, top: 0 } });
   const root = stack({ w: 620, h: 132 }, [topBG, layerNode, curLayerNode, rewards, skeleton]);
   return attach(root, CrazyLotteryLayerItemView, {
@@ -67,7 +68,8 @@ function numberCell(move: number): CrazyLotteryNumItemView {
 }
 
 export default () => {
-  const [maxLayerLabel, maxLayerRewards] = [label('', { look: 'count', size: 38 }), floorRewards(94, { pin: { right: 60, bottom: 26 } })];
+  const maxLayerLabel = label('', { look: 'count', size: 38 });
+  const maxLayerRewards = floorRewards(94, { pin: { right: 60, bottom: 26 } });
   const maxLayerSpine = burst(800, { 6: 'grand' }, { pin: {} });
   const plate = column({ pin: { left: 64, bottom: 22 }, gap: -12 }, [
     sprite('icon/crown/gold', 44),
@@ -77,9 +79,11 @@ export default () => {
   const layerScroll = list<CrazyLotteryConfigData>(storey, { w: 620, h: 420, grow: 1, padStart: 0, padEnd: 0 });
   const refreshSkeleton = burst(1000, { appear: 'grand' }, { pin: {} });
 
-  const [numItemViews, protectLabel] = [MOVES.map(numberCell), hint('')];
+  const numItemViews = MOVES.map(numberCell);
+  const protectLabel = hint('');
   const wheel = attach(row({ gap: gap.m }, numItemViews), NumberWheel, { numItemViews });
-  const [free, pay] = [drawButton('take', '免费攀登', '可能下落'), drawButton('main', '')];
+  const free = drawButton('take', '免费攀登', '可能下落');
+  const pay = drawButton('main', '');
   free.freeNode.active = true;
   free.cost.node.active = false;
   const desk = column({ w: 690, bg: 'popup', pad: [20, 0, 18, 0], gap: gap.s }, [
@@ -87,7 +91,8 @@ export default () => {
     stack({ h: 32 }, [protectLabel]),
     row({ gap: 40 }, [free, pay]),
   ]);
-  const [skip, entries] = [skipToggle(), [businessIcon(COMMON_ACTIVITY_COLLECTION_TYPE.COMMON_ACTIVITY_COLLECTION_TYPE_CRAZY_LOTTERY)]];
+  const skip = skipToggle();
+  const entries = [businessIcon(COMMON_ACTIVITY_COLLECTION_TYPE.COMMON_ACTIVITY_COLLECTION_TYPE_CRAZY_LOTTERY)];
   const screen = gameScreen({ title: '狂欢夺宝', theme: 'crazyLottery', help: HelpID.CRAZY_LOTTERY, entries, foot: [skip] }, [
     column({ grow: 1 }, [top, layerScroll, desk, refreshSkeleton]),
   ]);

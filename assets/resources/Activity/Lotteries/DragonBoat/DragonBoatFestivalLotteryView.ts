@@ -92,7 +92,8 @@ export default () => {
   );
   const best = bestReward();
 
-  const [costSp, itemCountLabel] = [sprite(null, 44), label('', { look: 'rim', size: 26 })];
+  const costSp = sprite(null, 44);
+  const itemCountLabel = label('', { look: 'rim', size: 26 });
   clickable(costSp);
   const hub = entryParts('icon/present/red', '福利');
   const entries = [opener('icon/magnifying-glass/gold', '奖励', 'DragonBoatFloorRewardPreviewView'), hub];

@@ -15,10 +15,8 @@ import { view } from '#resources/Common/view';
 
 function candidate(): EnergyForestCustomRewardSelectGridViewCell {
   const bonusPropItemView = itemView({ size: 116 });
-  const [limitLabel, roundLockLabel] = [
-    label('', { look: 'bold', colour: 'good', size: 22 }),
-    label('', { look: 'bold', colour: 'power', size: 22 }),
-  ];
+  const limitLabel = label('', { look: 'bold', colour: 'good', size: 22 });
+  const roundLockLabel = label('', { look: 'bold', colour: 'power', size: 22 });
   const selectNode = node({ bg: 'chosen', pin: edges, hidden: true }, [sprite('check', 48, 48, { pin: { right: 4, top: 4 } })]);
   const root = column({ w: 186, h: 186, bg: 'card', gap: gap.s, justify: 'center' }, [
     bonusPropItemView,

@@ -22,14 +22,16 @@ import { animated, burst, loop, popUp, restless } from '../motions';
 import { drawButton, gameScreen, opener, skipToggle } from '../pieces';
 
 function fruit(size: number): EnergyForestLotteryItemView {
-  const [bgSprite, propItem] = [sprite(null, size), itemView({ size: size * 0.88 })];
+  const bgSprite = sprite(null, size);
+  const propItem = itemView({ size: size * 0.88 });
   const propCountLabel = label('', { look: 'count', size: size / 4, pin: { bottom: -4 } });
   const root = stack({ w: size, h: size }, [bgSprite, propItem, propCountLabel]);
   return attach(root, EnergyForestLotteryItemView, { bgSprite, propItem, propCountLabel, appearAnimation: animated(root, popUp()) });
 }
 
 function slot(): EnergyForestLotteryFloorInfoBonus {
-  const [bonus, lowerSp] = [fruit(100), burst(340, { 2: 'grand' })];
+  const bonus = fruit(100);
+  const lowerSp = burst(340, { 2: 'grand' });
   const advance = row({ bg: 'tagRed', pad: [1, 8], pin: { top: -14 }, hidden: true }, () => [
     sprite('rise', 18),
     label('晋级', { look: 'rim', size: 20 }),
@@ -66,7 +68,8 @@ function crown(): EnergyForestCustomRewardFloor {
     { name: 'Click', tracks: [track('', 'scale', [0, 0.88], [0.2, 1, 'backOut'])] },
   );
   const rays = restless(sprite('rays', 270, 270), track('', 'angle', [0, 0], [5, 60]));
-  const [lowerSp, upSp] = [burst(760, { 3: 'grand' }), burst(420, { 3: 'grand' }, { event: 'play' })];
+  const lowerSp = burst(760, { 3: 'grand' });
+  const upSp = burst(420, { 3: 'grand' }, { event: 'play' });
   const root = free({ w: 300, h: 200 }, [rays, lowerSp, prompt, bonusNode, upSp]);
   const emptyNode = attach(prompt, EnergyForestButton, {});
   return attach(root, EnergyForestCustomRewardFloor, { customReward, selectBtnNode, bonusNode, emptyNode, lowerSp, upSp });
@@ -78,7 +81,8 @@ function stageChest(): CommonTaskChestNode {
 }
 
 export default () => {
-  const [customRewardFloor, floorsNode] = [crown(), column({ reverse: true })];
+  const customRewardFloor = crown();
+  const floorsNode = column({ reverse: true });
   const tip = stack({ bg: 'tipCard', pad: [14, 22], pin: { top: 172 }, hidden: true }, [
     label(languages.energy_forest_lottery_select_custom_tips, { look: 'rim', colour: 'gold' }),
     sprite('tipArrow', 28, 16, { pin: { top: -13 } }),
@@ -92,11 +96,13 @@ export default () => {
   const tree = column({ w: 690, h: 690 }, [piece('tree', { pin: { top: -4 } }, 0.94), customRewardFloor, floorsNode, tip, appearSp]);
 
   const curRoundLabel = label('', { look: 'gold', size: 32, w: 120 });
-  const [progress, stagesNode] = [bar(460, { h: 20, colour: 'gold' }), free({ w: 460, h: 72 })];
+  const progress = bar(460, { h: 20, colour: 'gold' });
+  const stagesNode = free({ w: 460, h: 72 });
   const single = drawButton('other', languages.lottery_once, languages.energy_forest_lottery_free);
   const ten = drawButton('main', languages.lottery_ten_times);
   const freeCDTimerView = countdown('', { pin: { bottom: -28 }, hidden: true });
-  const [hub, skipAnimToggle] = [entryParts('icon/present/red', '福利'), skipToggle()];
+  const hub = entryParts('icon/present/red', '福利');
+  const skipAnimToggle = skipToggle();
   const entries = [opener('icon/scroll-unfurled/gold', '记录', 'EnergyForestLotteryRewardRecordView'), hub];
   const screen = gameScreen(
     {

@@ -16,17 +16,16 @@ import { capsuleMachine } from './machine';
 
 export default () => {
   const machine = capsuleMachine();
-  const [random, draw] = [
-    drawButton('other', languages.magic_lottery_random, languages.magic_lottery_free_tips),
-    drawButton('main', languages.magic_lottery_lottery),
-  ];
+  const random = drawButton('other', languages.magic_lottery_random, languages.magic_lottery_free_tips);
+  const draw = drawButton('main', languages.magic_lottery_lottery);
   const adBtn = button('take', languages.magic_lottery_ad_free_tips, { small: true, w: 170 });
   const freeAdController = attach(stack({ h: 46 }, [adBtn]), AdDailyFreeController, {
     adBtn,
     mode: ADDailyFreeMode.DO_SOMETHING,
     adScene: pb.AD_SCENE.AD_SCENE_MAGIC_CAPSULE_REFRESH,
   });
-  const [isAllDrawToggle, isSkipAnimationToggle] = [checkBox(languages.magic_lottery_isAllClaim, { colour: 'cream' }), skipToggle()];
+  const isAllDrawToggle = checkBox(languages.magic_lottery_isAllClaim, { colour: 'cream' });
+  const isSkipAnimationToggle = skipToggle();
   const preview = entryParts('icon/magnifying-glass/gold', languages.magic_lottery_bonus_preview);
   const entries = [preview, businessIcon(COMMON_ACTIVITY_COLLECTION_TYPE.COMMON_ACTIVITY_COLLECTION_TYPE_MAGIC_LOTTERY)];
   const screen = gameScreen(

@@ -21,15 +21,20 @@ import { piece } from '../art/pictures';
 import { animated, bobbing, loop, restless } from '../motions';
 
 const SLOTS = 6;
-/** From the globe's centre: to a slot, to a spring, and down to the chute. */
-const [RING, SPRINGS, CHUTE] = [132, 296, -300];
+/** The distance from the globe's centre to a slot. */
+const RING = 132;
+/** The distance from the globe's centre to a spring. */
+const SPRINGS = 296;
+/** The chute's height above the globe's centre. */
+const CHUTE = -300;
 
 /** Counter-clockwise from the top. */
 const around = (degrees: number, radius: number, child: Child & object): Node =>
   at(-Math.sin((degrees * Math.PI) / 180) * radius, Math.cos((degrees * Math.PI) / 180) * radius, child);
 
 function ball(name?: string): ActivityMagicLotteryBall {
-  const [effectSp, ballSp] = [sprite('glow', 240, 240, { name: 'glow', opacity: 0 }), sprite(null, 116)];
+  const effectSp = sprite('glow', 240, 240, { name: 'glow', opacity: 0 });
+  const ballSp = sprite(null, 116);
   const indexLabel = label('', { look: 'count', size: 32 });
   const root = free({ name }, [effectSp, ballSp, at(0, -28, indexLabel)]);
   const tracks = [track('', 'scale', [0, 0.2], [0.3, 1, 'backOut']), track('glow', 'opacity', [0, 255], [0.6, 0])];
@@ -76,7 +81,8 @@ function spring(quality: pb.MAGIC_EGG_QUALITY): ActivityMagicOpenBousePreview {
 
 /** The capsules whirl, one drops from the chute, comes forward, trembles for `suspense` seconds and bursts. */
 function drawing(suspense: number, light: number): SkeletonAnimation {
-  const [drop, front] = [1, 1.7];
+  const drop = 1;
+  const front = 1.7;
   const bursts = front + suspense;
   return {
     events: [

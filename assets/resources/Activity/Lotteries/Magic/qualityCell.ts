@@ -6,7 +6,8 @@ import { gap } from '#kit/theme';
 
 /** A capsule, and beside it what those of its quality hold. */
 export function qualityCell(): ActivityMagicLotterySelfPreviewCell {
-  const [ballSp, titleLabel] = [sprite(null, 88), label('', { look: 'bold', size: 22 })];
+  const ballSp = sprite(null, 88);
+  const titleLabel = label('', { look: 'bold', size: 22 });
   const bonuses = rewardStrip({ size: 96, gap: gap.m, columns: 4 });
   const root = row({ bg: 'card', pad: [16, 18], gap: gap.l }, [
     column({ w: 120, gap: gap.xs }, [ballSp, stack({ bg: 'tag', pad: [3, 12] }, [titleLabel])]),

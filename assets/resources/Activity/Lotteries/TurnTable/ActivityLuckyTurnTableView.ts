@@ -81,12 +81,11 @@ function bigCell(position: number, targetLayer: Node) {
 
 function turntable() {
   const topNode = free({});
-  const [cells, counters, bigs] = [
-    eachSlot(() => prizeCell(topNode)),
-    eachSlot(() => counter(topNode)),
-    eachSlot(i => bigCell(i, topNode)),
-  ];
-  const [bigCells, lights] = [bigs.map(({ cell }) => cell), eachSlot(i => sectorAt('tableLight', i * SPAN, { hidden: true }).node)];
+  const cells = eachSlot(() => prizeCell(topNode));
+  const counters = eachSlot(() => counter(topNode));
+  const bigs = eachSlot(i => bigCell(i, topNode));
+  const bigCells = bigs.map(({ cell }) => cell);
+  const lights = eachSlot(i => sectorAt('tableLight', i * SPAN, { hidden: true }).node);
   const ring = free({}, [
     at(0, 8, attach(free({}, cells), LuckyTurnTableLayout, { radiusLength: PRIZE_RING })),
     at(0, -44, attach(free({}, counters), LuckyTurnTableLayout, { radiusLength: PRIZE_RING })),
@@ -100,7 +99,8 @@ function turntable() {
   const arrows = (['redArrow', 'blueArrow', 'greenArrow'] as const).map((name, i) =>
     animated(sectorAt(name, (1 + 2 * i) * SPAN, { hidden: true }), popUp()),
   );
-  const [arrowNode, ballNode] = [free({}, arrows), free({}, [piece('tableHub', {}, 0.85), sprite('star', 52)])];
+  const arrowNode = free({}, arrows);
+  const ballNode = free({}, [piece('tableHub', {}, 0.85), sprite('star', 52)]);
   const freshSpine = burst(900, { Anim: 'grand' });
   const wheel = wheelOf('tableRim', face, [arrowNode, ballNode, topNode, freshSpine]);
   const highLights = [...lights, ...bigs.map(({ highLight }) => highLight)];
@@ -119,14 +119,16 @@ function turntable() {
 export default () => {
   const table = turntable();
   const tipsNode = stack({ w: 660, h: 52, bg: 'band' }, [hint('抽完全部奖励，还有额外大礼')]);
-  const [timesSubstractNode, timesAddNode] = [iconButton('minus', { disc: 'blue' }), iconButton('plus', { disc: 'blue' })];
+  const timesSubstractNode = iconButton('minus', { disc: 'blue' });
+  const timesAddNode = iconButton('plus', { disc: 'blue' });
   const timesLabel = label('', { look: 'count', size: 34 });
   const times = row({ gap: gap.m }, [
     timesSubstractNode,
     row({ w: 180, h: 54, bg: 'pill', gap: gap.s, justify: 'center' }, [hint('指针'), timesLabel]),
     timesAddNode,
   ]);
-  const [spin, isSkipAnimationToggle] = [drawButton('main', '转动', '', 300), skipToggle()];
+  const spin = drawButton('main', '转动', '', 300);
+  const isSkipAnimationToggle = skipToggle();
   const video = entryParts('icon/clapperboard/paper', '看视频');
   const adNode = attach(stack({}, [video]), AdDailyFreeController, {
     adBtn: video.menuBtn,

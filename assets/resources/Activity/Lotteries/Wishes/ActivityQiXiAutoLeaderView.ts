@@ -14,7 +14,9 @@ export default () => {
   const crowned = column({ gap: -14 }, [sprite('icon/crown/gold', 96), card]);
   const spAnimation = revealShow(crowned, 5, { h: 360 }, m => ({ Challenge_appear: cued(m.appear(), 'Reward'), Challenge_idle: m.idle() }));
   const tipsRT = rich('', { look: 'rim', wrap: true, align: 'center', lineHeight: 36 });
-  const [bigReward, like, isSkipAnimationToggle] = [itemView({ size: 110 }), likeButton({ w: 170, h: 64 }), skipToggle()];
+  const bigReward = itemView({ size: 110 });
+  const like = likeButton({ w: 170, h: 64 });
+  const isSkipAnimationToggle = skipToggle();
   const frame = popup('幸运之星', { w: 620 }, [
     stack({}, [spAnimation]),
     tipsRT,

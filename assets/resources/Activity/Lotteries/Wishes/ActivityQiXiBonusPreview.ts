@@ -9,7 +9,8 @@ import { view } from '#resources/Common/view';
 
 export default () => {
   const tabs = tabStrip({ scrollAbove: 3, make: () => pageTab({ w: 204 }) });
-  const [bestReward, luckyReward] = [itemView({ size: 112 }), itemView({ size: 112 })];
+  const bestReward = itemView({ size: 112 });
+  const luckyReward = itemView({ size: 112 });
   const cards = (
     [
       ['幸运之星大奖', bestReward],

@@ -11,8 +11,11 @@ import { view } from '#resources/Common/view';
 import { likeButton, wisher } from './wishers';
 
 function round(): ActivityQiXiLeaderGridViewCell {
-  const [titleLabel, bonus] = [rich('', { look: 'bold' }), itemView({ size: 88 })];
-  const [card, timeLabel, like] = [wisher(84, { isOnPaper: true }), label('', { colour: 'soft', size: 20 }), likeButton()];
+  const titleLabel = rich('', { look: 'bold' });
+  const bonus = itemView({ size: 88 });
+  const card = wisher(84, { isOnPaper: true });
+  const timeLabel = label('', { colour: 'soft', size: 20 });
+  const like = likeButton();
   const hasNode = row({ grow: 1 }, [card, space(), column({ gap: gap.s }, [like, timeLabel])]);
   const emptyNode = row({ grow: 1, gap: gap.m }, [
     sprite('slot', 84),

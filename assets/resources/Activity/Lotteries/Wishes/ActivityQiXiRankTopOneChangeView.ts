@@ -15,7 +15,8 @@ import { wisher } from './wishers';
 export default () => {
   const rays = restless(sprite('rays', 640, 640, { pin: { top: -110 } }), track('', 'angle', [0, 0], [5, 60]));
   const ribbon = stack({ w: 480, h: 90, bg: 'ribbonRed', pad: [0, 0, 14, 0] }, [label('幸运之星', { look: 'title', size: 44 })]);
-  const [card, bonuses] = [wisher(150, { isUpright: true }), rewardStrip({ size: 96, gap: gap.m, scrollAbove: 5, h: 120 })];
+  const card = wisher(150, { isUpright: true });
+  const bonuses = rewardStrip({ size: 96, gap: gap.m, scrollAbove: 5, h: 120 });
   const titleTipsRt = rich('', { look: 'rim', size: 26, w: 620, wrap: true, align: 'center', lineHeight: 38 });
   const contentNode = column({ gap: gap.l }, [
     card,

@@ -11,7 +11,8 @@ import { wisher } from './wishers';
 const clover = () => sprite('icon/clover/buttonGreen', 36);
 
 function rank(): ActivityQiXiRankGridViewCell {
-  const [rankLabel, card] = [label('', { look: 'count', size: 38, w: 60 }), wisher(72, { isOnPaper: true })];
+  const rankLabel = label('', { look: 'count', size: 38, w: 60 });
+  const card = wisher(72, { isOnPaper: true });
   const scoreLabel = label('', { look: 'bold', colour: 'power', size: 28 });
   const root = row({ h: 92, bg: 'card', pad: [0, 22, 0, 10], gap: gap.s }, [rankLabel, card, space(), clover(), scoreLabel]);
   return attach(root, ActivityQiXiRankGridViewCell, { rankLabel, card, scoreLabel });

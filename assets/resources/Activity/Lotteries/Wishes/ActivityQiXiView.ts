@@ -24,12 +24,14 @@ const UP = 90;
 
 /** At the top of the wheel, until it is turned to its place. */
 function slot(): ActivityQiXiNormalBonusGridViewCell {
-  const [bkSp, lucky] = [sectorAt('wishPale', UP), sectorAt('wishLucky', UP, { hidden: true })];
+  const bkSp = sectorAt('wishPale', UP);
+  const lucky = sectorAt('wishLucky', UP, { hidden: true });
   const bonusAnimation = animated(sectorAt('wishLight', UP, { hidden: true }), {
     name: 'An_NormBonusGridViewCell_HGuang',
     tracks: [track('', 'opacity', [0, 0], [0.1, 255], [0.25, 60], [0.4, 255], [0.55, 60], [0.7, 255], [1.3, 255], [1.7, 0])],
   });
-  const [bonusItemView, bonusCountLabel] = [itemView({ size: 80 }), label('', { look: 'count', size: 24, pin: { bottom: -18 } })];
+  const bonusItemView = itemView({ size: 80 });
+  const bonusCountLabel = label('', { look: 'count', size: 24, pin: { bottom: -18 } });
   const tag = stack({ bg: 'tagRed', pad: [1, 8], pin: { top: -16 }, hidden: true }, [label('幸运', { look: 'rim', size: 20 })]);
   const bonusNode = at(0, 192, stack({ w: 80, h: 80 }, [bonusItemView, bonusCountLabel, tag]));
   return attach(free({}, [bkSp, lucky, bonusAnimation, bonusNode]), ActivityQiXiNormalBonusGridViewCell, {
@@ -45,7 +47,8 @@ function slot(): ActivityQiXiNormalBonusGridViewCell {
 
 function leaderPanel() {
   const qixiLabel = label('', { look: 'gold', size: 26 });
-  const [card, bigRewardSpine] = [wisher(100, { above: qixiLabel }), burst(520, { Anim: 'grand' }, { pin: {} })];
+  const card = wisher(100, { above: qixiLabel });
+  const bigRewardSpine = burst(520, { Anim: 'grand' }, { pin: {} });
   const entries = [
     opener('icon/podium/gold', '幸运榜', 'ActivityQiXiRankView'),
     opener('icon/crown/gold', '每轮之星', 'ActivityQiXiLeaderView'),
@@ -93,11 +96,14 @@ export default () => {
     name: 'tick',
     tracks: [track('', 'angle', [0, 18], [0.16, 0, 'backOut'])],
   });
-  const [targetNode, bigRewardSp] = [free({}), risingStar()];
+  const targetNode = free({});
+  const bigRewardSp = risingStar();
   const wheel = wheelOf('wishRim', [ring], [heart, arrow, targetNode, bigRewardSp]);
 
-  const [{ topOneInfo, qixiLabel, turning }, isSkipAnimationToggle] = [leaderPanel(), skipToggle()];
-  const [once, ten] = [drawButton('other', languages.lottery_once), drawButton('main', languages.lottery_ten_times)];
+  const { topOneInfo, qixiLabel, turning } = leaderPanel();
+  const isSkipAnimationToggle = skipToggle();
+  const once = drawButton('other', languages.lottery_once);
+  const ten = drawButton('main', languages.lottery_ten_times);
   const entries = [
     opener('icon/magnifying-glass/gold', '奖励', 'ActivityQiXiBonusPreview'),
     businessIcon(COMMON_ACTIVITY_COLLECTION_TYPE.COMMON_ACTIVITY_COLLECTION_TYPE_QIXI),

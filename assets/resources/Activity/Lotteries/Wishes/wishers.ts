@@ -23,7 +23,8 @@ export function wisher(size: number, { isUpright = false, isOnPaper = false, abo
 }
 
 export function likeButton(box: Box = {}): LeaderLike {
-  const [likeSp, likeLabel] = [sprite(null, 36), label('', { look: 'button' })];
+  const likeSp = sprite(null, 36);
+  const likeLabel = label('', { look: 'button' });
   const likeNode = row({ w: 124, h: 58, bg: 'smallBlue', pad: [0, 0, 5, 0], gap: gap.s, justify: 'center', ...box }, [likeSp, likeLabel]);
   clickable(likeNode);
   return attach(likeNode, LeaderLike, {

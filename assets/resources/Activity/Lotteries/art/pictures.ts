@@ -13,10 +13,8 @@ import { bough, fruit, tree } from './tree';
 import { arrow, blur, hub, rim, sector } from './wheels';
 
 const FOLDER = 'Activity/Lotteries/Textures';
-const [rose, violet] = [
-  ['#ff8cb4', '#b42c68'],
-  ['#b474f4', '#54249c'],
-];
+const rose = ['#ff8cb4', '#b42c68'];
+const violet = ['#b474f4', '#54249c'];
 
 const pictures = {
   dragonBoat,

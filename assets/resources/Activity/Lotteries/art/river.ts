@@ -9,7 +9,9 @@ import { emblemFrame } from '#resources/Common/shows/show';
 /** The box board: a raft on the river, behind a dragon boat. */
 
 export const BOX_GRADE = 3;
-const [red, gold, green] = ['#d8402c', '#f6c040', '#38a860'];
+const red = '#d8402c';
+const gold = '#f6c040';
+const green = '#38a860';
 
 function paintPart(c: Ctx, name: 'chestBody' | 'chestLid', x: number, y: number, turn = 0): void {
   const { drawing, width, height } = emblemFrame(name, BOX_GRADE);

@@ -18,13 +18,15 @@ import { halo } from '#resources/System/Team/pieces';
 const caption = (text: string) => label(text, { look: 'bold', size: 22 });
 
 function panel(name: string, ribbon: 'ribbonBlue' | 'ribbonRed', treasure: PropName) {
-  const [nameLabel, discountTagLabel] = [label('', { look: 'title', size: 32, w: 220 }), label('', { look: 'rim', size: 20 })];
+  const nameLabel = label('', { look: 'title', size: 32, w: 220 });
+  const discountTagLabel = label('', { look: 'rim', size: 20 });
   const discountTipsNode = stack({ bg: 'tagRed', pad: [2, 12], pin: { left: 0, top: 0 }, hidden: true }, [discountTagLabel]);
   const discountLeftTimer = countdown('', { pin: { bottom: 0 }, hidden: true });
   const picture = stack({ name: 'treasure' }, [prop(treasure, 116)]);
   const show = stack({ name: 'show', h: 176 }, [halo(190, 'gold'), picture, discountTipsNode, discountLeftTimer]);
 
-  const [instantReward, dayRewards] = [itemView({ size: 80 }), rewardStrip({ size: 80, justify: 'center' })];
+  const instantReward = itemView({ size: 80 });
+  const dayRewards = rewardStrip({ size: 80, justify: 'center' });
   const rewards = sheet({ pad: 10, gap: gap.s, align: 'center', justify: 'center' }, [
     caption(languages.permanent_card_purchase_reward),
     instantReward,
@@ -32,16 +34,15 @@ function panel(name: string, ribbon: 'ribbonBlue' | 'ribbonRed', treasure: PropN
     dayRewards,
   ]);
 
-  const [notActive, cdTimeView] = [
-    label(languages.user_title_state_none, { look: 'rim', size: 22, colour: 'dim' }),
-    countdown('', { hidden: true }),
-  ];
+  const notActive = label(languages.user_title_state_none, { look: 'rim', size: 22, colour: 'dim' });
+  const cdTimeView = countdown('', { hidden: true });
   const originalPriceLabel = label('', { look: 'rim', size: 22 });
   const originalPriceNode = stack({ hidden: true }, [
     originalPriceLabel,
     node({ h: 10, bg: 'lineLight', tint: 'bad', pin: { left: -14, right: -14 } }),
   ]);
-  const [pay, tag] = [priceButton({ name: 'payBtn', self: 'center' }), discountTag({ right: -14, top: -12 })];
+  const pay = priceButton({ name: 'payBtn', self: 'center' });
+  const tag = discountTag({ right: -14, top: -12 });
   const continuePay = pay.root.add(label(languages.common_continue_price, { look: 'button', size: 28, hidden: true }).node);
   pay.root.add(tag.root);
 
@@ -73,7 +74,8 @@ function panel(name: string, ribbon: 'ribbonBlue' | 'ribbonRed', treasure: PropN
 }
 
 export default () => {
-  const [monthly, supreme] = [panel('monthlyCard', 'ribbonBlue', 'gems'), panel('superCard', 'ribbonRed', 'gifts')];
+  const monthly = panel('monthlyCard', 'ribbonBlue', 'gems');
+  const supreme = panel('superCard', 'ribbonRed', 'gifts');
   const helpBtnNode = iconButton('question', { w: 44, disc: 'blue' }).node;
   const head = banner('cards', { title: languages.monthcard_tittle_name, subtitle: languages.monthcard_desc, beside: helpBtnNode });
   const root = hubPage([

@@ -59,7 +59,8 @@ function stageCard(i: number): MultiPackageItemGridViewCell {
 
 /** From the place before this one to it. */
 function arrowTo(i: number): Sprite {
-  const [[fromX, fromY], [x, y]] = [places[i - 1], places[i]];
+  const [fromX, fromY] = places[i - 1];
+  const [x, y] = places[i];
   const arrow = sprite('arrowRight', 28);
   arrow.node.setPosition((fromX + x) / 2, (fromY + y) / 2);
   arrow.node.angle = (Math.atan2(y - fromY, x - fromX) * 180) / Math.PI;
@@ -67,7 +68,8 @@ function arrowTo(i: number): Sprite {
 }
 
 function slide() {
-  const [moved, end] = [0.35, 0.6];
+  const moved = 0.35;
+  const end = 0.6;
   const tracks = (['x', 'y'] as const).flatMap((axis, a) =>
     places.map((place, i) =>
       i
@@ -80,7 +82,8 @@ function slide() {
 }
 
 function page(): MultiPackageGridViewCell {
-  const [titleSprite, leftCD] = [sprite(null, 250, 68), countdown()];
+  const titleSprite = sprite(null, 250, 68);
+  const leftCD = countdown();
   const head = banner('packs', { h: 200 }, [titleSprite, label('依次领取，解锁免费好礼', { look: 'rim', size: 22 }), leftCD]);
   head.title.node.active = false;
   const items = places.map((_, i) => stageCard(i));

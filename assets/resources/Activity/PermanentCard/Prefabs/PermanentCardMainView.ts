@@ -25,7 +25,8 @@ function privilegeItemPrefab(): Node {
 
 export default () => {
   const amount = () => label('', { look: 'count', size: 32, colour: 'gold' });
-  const [mineNum, vipExpNum] = [amount(), amount()];
+  const mineNum = amount();
+  const vipExpNum = amount();
   const gains = row({ gap: gap.s }, [
     sprite(goodsFrame(pb.PROP_ID.PROP_ID_GEM), 48),
     mineNum,
@@ -44,7 +45,8 @@ export default () => {
     dailyRewards,
     label(languages.monthcard_mail_desc, { size: 'small', colour: 'soft' }),
   ]);
-  const [privilegeItemParent, exclusiveTitle] = [column({ gap: gap.s, align: 'stretch' }), titleBadge({ w: 136, h: 50 })];
+  const privilegeItemParent = column({ gap: gap.s, align: 'stretch' });
+  const exclusiveTitle = titleBadge({ w: 136, h: 50 });
   const exclusiveTitleItem = line([label('专属称号', { look: 'bold' }), exclusiveTitle]);
   const privileges = column({ name: 'privileges', gap: gap.s, align: 'stretch' }, [
     heading('永久特权'),

@@ -17,7 +17,8 @@ const words = (text: string) => label(text, { look: 'bold' });
 const amount = () => [sprite(null, 42), label('', { look: 'bold', size: 28, colour: 'power' })] as const;
 
 export default () => {
-  const [rewardTxt, timeTxt] = [label('', { look: 'critical', size: 54 }), label('', { look: 'rim', size: 22 })];
+  const rewardTxt = label('', { look: 'critical', size: 54 });
+  const timeTxt = label('', { look: 'rim', size: 22 });
   const promise = row({ gap: gap.s }, [
     label('存满可得', { look: 'gold', size: 40 }),
     sprite(goodsFrame(pb.PROP_ID.PROP_ID_GEM), 56),
@@ -35,8 +36,11 @@ export default () => {
   ]);
   pulse(show, 'breathe', pig, 1.04).playOnLoad = true;
 
-  const [progress, chestNode] = [bar(450, { h: 34, colour: 'gold' }), chest({ w: 88 })];
-  const [[costimg, costTxt], [earnimg, earnTxt], [costIcon, totalCostTxt]] = [amount(), amount(), amount()];
+  const progress = bar(450, { h: 34, colour: 'gold' });
+  const chestNode = chest({ w: 88 });
+  const [costimg, costTxt] = amount();
+  const [earnimg, earnTxt] = amount();
+  const [costIcon, totalCostTxt] = amount();
   const buy = priceButton({ name: 'buyBtn', w: 300, h: 84, size: 32, self: 'center' });
   const frame = popup('金猪存钱罐', {}, [
     show,

@@ -13,8 +13,10 @@ import { gap, quality } from '#kit/theme';
 import { pb } from '#protocol/pb';
 
 function cell(): PurpleGemActivityItemView {
-  const [nameLabel, titleLabel] = [label('', { look: 'rim', size: 26 }), label('', { look: 'count', size: 34 })];
-  const [iconSp, priceLabel] = [sprite(null, 160), priceTag()];
+  const nameLabel = label('', { look: 'rim', size: 26 });
+  const titleLabel = label('', { look: 'count', size: 34 });
+  const iconSp = sprite(null, 160);
+  const priceLabel = priceTag();
   const stage = stack({ w: 196, h: 176 }, [sprite('glow', 196, 176, { tint: quality[4].light }), iconSp]);
   const root = column({ w: 220, h: 352, bg: 'night', pad: [14, 12], gap: gap.s }, [
     nameLabel,

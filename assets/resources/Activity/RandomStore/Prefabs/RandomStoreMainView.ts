@@ -20,7 +20,8 @@ function card(): RandomStoreMainItem {
 }
 
 export default () => {
-  const [leftTimeTxt, listView] = [countdown('', { hidden: true }), cardGrid<RandomStoreItemData>(card)];
+  const leftTimeTxt = countdown('', { hidden: true });
+  const listView = cardGrid<RandomStoreItemData>(card);
   const refreshBtn = button('other', '换一批', { small: true, hidden: true });
   const look = theme('cavern', '#8c5ce0', 'rogue', 'potion', 'lantern');
   const head = banner(look, { title: '神秘商人', subtitle: ' ', h: 210 }, [row({ gap: gap.m, h: 46 }, [refreshBtn, leftTimeTxt])]);

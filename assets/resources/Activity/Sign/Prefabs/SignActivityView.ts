@@ -16,7 +16,8 @@ function cell(): SignActivityGridViewCell {
 }
 
 export default () => {
-  const [leftTimeLabel, helpBtn] = [timeLeft(), helpButton(undefined, { w: 44 })];
+  const leftTimeLabel = timeLeft();
+  const helpBtn = helpButton(undefined, { w: 44 });
   const head = banner('signIn', { h: 260, subtitle: ' ', beside: helpBtn }, [leftTimeLabel]);
   const itemList = grid<SignDay>(cell, { grow: 1, gap: gap.m, cellGap: 10, padStart: 8 });
   const sign = buttonParts('take', '', { w: 280, h: 80, self: 'center' });

@@ -23,7 +23,9 @@ const move = new Clip({
 const words = 262;
 
 function hubRow(): NewServerActivitesItem {
-  const [descTxt, timeTxt, dot] = [label('', { look: 'title', size: 36, w: words, wrap: true }), timeLeft(), redDot({ right: 6, top: 6 })];
+  const descTxt = label('', { look: 'title', size: 36, w: words, wrap: true });
+  const timeTxt = timeLeft();
+  const dot = redDot({ right: 6, top: 6 });
   const face = stack({ ...size, bg: 'night' }, [column({ pin: { left: 28 }, gap: gap.s, align: 'start' }, [descTxt, timeTxt]), dot]);
   const nodeAnimation = attach(face, ClipAnimation, { clips: [move] });
   const parts = { bgSprite: face.need(Sprite), descTxt, timeTxt, btn: clickable(face, 0.97), redDot: dot, nodeAnimation };

@@ -10,12 +10,14 @@ import { VipUpgradePrivilegeItemView } from '#social/vip/privilegeViews';
 import { VipLevelUpgradeView } from '#social/vip/VipLevelUpgradeView';
 
 function privilegeRow(): VipUpgradePrivilegeItemView {
-  const [desc, bg] = [rich('', { look: 'bold', size: 28 }), node({ bg: 'veil', pin: edges })];
+  const desc = rich('', { look: 'bold', size: 28 });
+  const bg = node({ bg: 'veil', pin: edges });
   return attach(row({ h: 52, pad: [0, 24], gap: gap.m }, [bg, sprite('star', 26), desc]), VipUpgradePrivilegeItemView, { desc, bg });
 }
 
 export default () => {
-  const [oldLevelLabel, newLevelLabel] = [label('', { look: 'title', size: 48 }), label('', { look: 'gold', size: 96 })];
+  const oldLevelLabel = label('', { look: 'title', size: 48 });
+  const newLevelLabel = label('', { look: 'gold', size: 96 });
   const subtitle = label('', { look: 'rim', colour: 'gold', size: 28 });
   const listView = list<string>(privilegeRow, { w: 540, h: 270 });
   const emptyNode = label('继续提升等级，解锁更多特权', { colour: 'sky', h: 60 }).node;

@@ -26,7 +26,8 @@ function privilegeRow(): VipPrivilegeItemView {
 }
 
 function privileges(place: -1 | 0 | 1): VipPrivilegeSelectContent {
-  const [levelLabel, listView] = [label('', { look: 'gold', size: 40 }), list<string>(privilegeRow, { grow: 1, gap: gap.xs })];
+  const levelLabel = label('', { look: 'gold', size: 40 });
+  const listView = list<string>(privilegeRow, { grow: 1, gap: gap.xs });
   const tipNode = label('该等级暂无特权', { look: 'rim', pin: { top: 90 } }).node;
   const head = row({ gap: gap.s, justify: 'center', h: 52 }, [levelLabel, label('特权', { look: 'gold', size: 34 })]);
   const treasure = stillLife(['coins', 'trophy', 'gems'], 164, { pin: { bottom: 0 } });
@@ -52,8 +53,10 @@ function privilegeSheet() {
 }
 
 function giftCard() {
-  const [title, rewards] = [headingText(''), rewardStrip({ size: 96, scrollAbove: 3 })];
-  const [priceIcon, priceLabel] = [sprite(null, 38), label('', { look: 'button', size: 28 })];
+  const title = headingText('');
+  const rewards = rewardStrip({ size: 96, scrollAbove: 3 });
+  const priceIcon = sprite(null, 38);
+  const priceLabel = label('', { look: 'button', size: 28 });
   const priceNode = row({ gap: gap.xs }, [priceIcon, priceLabel]);
   const lockNode = row({ gap: gap.xs, hidden: true }, [sprite('lock', 32), label('未解锁', { look: 'button' })]);
   const claimedNode = row({ gap: gap.xs, hidden: true }, [sprite('check', 32), label('已购买', { look: 'button' })]);
@@ -71,13 +74,15 @@ function giftCard() {
 
 export default () => {
   const levelLabel = label('', { look: 'gold', size: 64 });
-  const [needExpLabel, nextLevelLabel] = [label('', { look: 'rim', size: 20 }), label('', { look: 'rim', colour: 'gold', size: 22 })];
+  const needExpLabel = label('', { look: 'rim', size: 20 });
+  const nextLevelLabel = label('', { look: 'rim', colour: 'gold', size: 22 });
   const needExpNode = row({ gap: gap.s }, [needExpLabel, nextLevelLabel]);
   const exp = bar(340, { colour: 'gold', h: 28 });
   const own = row({ gap: gap.m }, [sprite('icon/crown/gold', 64), label('VIP', { look: 'gold', size: 48 }), levelLabel]);
   const head = banner('vip', { h: 270 }, [own, exp, needExpNode]);
   head.title.node.active = false;
-  const [middle, gift] = [privilegeSheet(), giftCard()];
+  const middle = privilegeSheet();
+  const gift = giftCard();
   const parts = { levelLabel, needExpLabel, nextLevelLabel, needExpNode, expBar: exp.bar, expLabel: exp.label };
   return attach(hubPage([head, middle, gift]), VipMainView, { ...parts, ...middle.parts, ...gift.parts });
 };

@@ -22,8 +22,10 @@ function bubble(side: 'left' | 'right', end: 'top' | 'down'): CommonTipItem {
 }
 
 export default () => {
-  const [tipLeftTop, tipLeftDown] = [bubble('left', 'top'), bubble('left', 'down')];
-  const [tipRightTop, tipRightDown] = [bubble('right', 'top'), bubble('right', 'down')];
+  const tipLeftTop = bubble('left', 'top');
+  const tipLeftDown = bubble('left', 'down');
+  const tipRightTop = bubble('right', 'top');
+  const tipRightDown = bubble('right', 'down');
   const content = node({ pin: edges }, [tipLeftTop, tipLeftDown, tipRightTop, tipRightDown]);
   attach(content, PageCover, {});
   const bubbles = { tipLeftTop, tipLeftDown, tipRightTop, tipRightDown };

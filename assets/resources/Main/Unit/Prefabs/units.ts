@@ -72,12 +72,14 @@ function reviveTime(): CDTimerView {
 
 function speech(): HeroBubbleView {
   const words = label('', { look: 'bold', size: 20, colour: 'text', w: 212, h: 56, wrap: true, align: 'center', overflow: 'shrink' });
-  const [ground, tail] = [sprite('speech', 244, 80, { opacity: 235 }).node, sprite('speechTail', 24, 40, { opacity: 235 }).node];
+  const ground = sprite('speech', 244, 80, { opacity: 235 }).node;
+  const tail = sprite('speechTail', 24, 40, { opacity: 235 }).node;
   tail.setAnchor(0.5, 1);
   return attach(raised(node({ name: 'Skin1', hidden: true }, [ground, tail, words])), HeroBubbleView, { label: words, ground, tail });
 }
 function alarm(): AlarmView {
-  const [ground, words] = [sprite('bandRed', 400, 38).node, label('', { look: 'rim', size: 28 })];
+  const ground = sprite('bandRed', 400, 38).node;
+  const words = label('', { look: 'rim', size: 28 });
   return attach(raised(node({ name: 'Skin2', hidden: true }, [ground, words])), AlarmView, { label: words, ground });
 }
 

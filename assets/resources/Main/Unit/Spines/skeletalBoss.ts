@@ -24,11 +24,13 @@ function breathTracks(puppet: Puppet, motion: UnitMotion, points: readonly Speci
   const aims = points.map(({ x, y, rotation }, i) => {
     const mouth = figureOf(puppet).locate('muzzle', motion.clip, motion.frames[hits[i]])!;
     const turn = (rotation * Math.PI) / 180;
-    const [back, up] = [mouth.x - x + Math.cos(turn) * breathReach, mouth.y - y + Math.sin(turn) * breathReach];
+    const back = mouth.x - x + Math.cos(turn) * breathReach;
+    const up = mouth.y - y + Math.sin(turn) * breathReach;
     return { time: hits[i] / 60, ...mouth, angle: (Math.atan2(up, back) * 180) / Math.PI, scale: Math.hypot(back, up) / drawnReach };
   });
   const keys = (property: 'x' | 'y' | 'angle' | 'scale') => aims.map((aim): TrackKey<number> => [aim.time, aim[property]]);
-  const [from, to] = [clip.hit! / 60, end / 60];
+  const from = clip.hit! / 60;
+  const to = end / 60;
   const flames = puppetByName(`breath.${motion.attack!.breath}`)!;
   const [{ time, angle }] = aims;
   const swung: TrackKey<number>[] = [

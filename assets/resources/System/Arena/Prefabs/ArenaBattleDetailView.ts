@@ -8,7 +8,8 @@ import { ArenaBattleDetailView } from '#modes/arena/fight/ArenaBattleDetailView'
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
 export default () => {
-  const [mineBattleItem, otherBattleItem] = [sideHealth(true, 250), sideHealth(false, 250)];
+  const mineBattleItem = sideHealth(true, 250);
+  const otherBattleItem = sideHealth(false, 250);
   const battleTime = label('', { look: 'count', size: 38 });
   const board = row({ bg: 'glass', pad: [12, 18], gap: gap.m }, [
     mineBattleItem,

@@ -8,8 +8,10 @@ import { ArenaBattleResultView } from '#modes/arena/fight/ArenaBattleResultView'
 import { rankChange, SCORE_SIGN, signed } from '../pieces';
 
 export default () => {
-  const [scoreTitle, ranks] = [headingText('', 'gold'), rankChange(56)];
-  const [currentScoreNum, currentDetlaScoreNum] = [label('', { look: 'count', size: 56 }), label('', { look: 'count', size: 40 })];
+  const scoreTitle = headingText('', 'gold');
+  const ranks = rankChange(56);
+  const currentScoreNum = label('', { look: 'count', size: 56 });
+  const currentDetlaScoreNum = label('', { look: 'count', size: 40 });
   const panel = {
     tittle1Node: heading(scoreTitle),
     normalNode: row({ gap: gap.l }, [signed(SCORE_SIGN, currentScoreNum, 56), currentDetlaScoreNum]),

@@ -19,7 +19,8 @@ const appear = new Clip({
 
 function side(isOwn: boolean) {
   const number = () => label('', { look: 'count', size: 40, colour: 'gold' });
-  const [score, fightNum] = [number(), number()];
+  const score = number();
+  const fightNum = number();
   const parts = {
     score,
     fightNum,
@@ -35,7 +36,8 @@ function side(isOwn: boolean) {
 }
 
 export default () => {
-  const [mine, other] = [side(true), side(false)];
+  const mine = side(true);
+  const other = side(false);
   const versus = versusShow(mine, other, {}, m => ({ appear: { ...m.appear, duration: SHOWN }, disappear: m.disappear }));
   const all = stack({ pin: edges, hidden: true }, [node({ name: 'veil', pin: edges, bg: 'plain', tint: 'night' }), versus]);
   const ani = attach(all, ClipAnimation, { clips: [appear] });

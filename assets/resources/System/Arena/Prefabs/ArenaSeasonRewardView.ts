@@ -12,7 +12,9 @@ import { largeWindow } from '#resources/Common/view';
 export default () => {
   const resultSpine = resultShow({ win: '赛季结算' }, m => ({ season_appear: m.win, season_idle: m.winIdle }));
   const figure = () => label('', { look: 'rim', size: 34, colour: 'gold' });
-  const [seasonRank, seasonScore, rewards] = [figure(), figure(), rewardGrid()];
+  const seasonRank = figure();
+  const seasonScore = figure();
+  const rewards = rewardGrid();
   const panels = [
     resultPanel([row({ gap: 30 }, [seasonRank, seasonScore]), heading(languages.common_season_reward_name, { colour: 'gold' }), rewards]),
     closeLine(),

@@ -14,7 +14,8 @@ import { emptyRecord, figureBar, figureLooks, footnotes, stripe } from '../repor
 const line = (h: number, children: readonly Child[]) => row({ h, pad: [0, 14], gap: 22 }, children);
 
 function hero(): CommonReportBossDetailItem {
-  const [highLightBg, icon] = [stripe(), heroIcon({ w: 84 })];
+  const highLightBg = stripe();
+  const icon = heroIcon({ w: 84 });
   const sliders = figureLooks.map(look => figureBar(BOSS_BAR_LENGTH, look));
   const numTexts = sliders.map(() => label('', { look: 'bold', size: 22 }));
   const root = line(104, [highLightBg, icon, ...sliders.map((slider, i) => column({ gap: gap.xs }, [numTexts[i], slider]))]);
@@ -22,7 +23,9 @@ function hero(): CommonReportBossDetailItem {
 }
 
 export default () => {
-  const [strip, foot, emptyReportTip] = [tabs(['', '', '']), footnotes(), emptyRecord('暂无战报')];
+  const strip = tabs(['', '', '']);
+  const foot = footnotes();
+  const emptyReportTip = emptyRecord('暂无战报');
   for (const { root } of strip.tabs) root.active = false;
   const heads = figureLooks.map(({ name, icon }) =>
     row({ w: BOSS_BAR_LENGTH, justify: 'center', gap: gap.xs }, [sprite(icon, 28), label(name, { look: 'bold' })]),

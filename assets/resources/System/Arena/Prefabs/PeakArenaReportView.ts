@@ -10,7 +10,9 @@ import { reportList, reportRow } from '../reportList';
 
 function report(): PeakArenaReportItem {
   const note = () => label('', { size: 20, colour: 'soft' });
-  const [serverName, reportTimeText, ranks] = [note(), note(), rankChange(26)];
+  const serverName = note();
+  const reportTimeText = note();
+  const ranks = rankChange(26);
   const { root, parts } = reportRow(serverName, column({ gap: 2 }, [ranks, reportTimeText]));
   return attach(root, PeakArenaReportItem, { ...parts, serverName, reportTimeText, rankChange: ranks.parts });
 }

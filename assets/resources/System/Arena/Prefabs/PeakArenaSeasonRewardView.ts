@@ -12,7 +12,9 @@ import { largeWindow } from '#resources/Common/view';
 import { podium } from '../pieces';
 
 export default () => {
-  const [best, rewards, seasonRank] = [podium({ isAcross: true }), rewardGrid(), label('', { look: 'critical', size: 76 })];
+  const best = podium({ isAcross: true });
+  const rewards = rewardGrid();
+  const seasonRank = label('', { look: 'critical', size: 76 });
   const rankNode = stack({ w: 170, h: 84 }, [seasonRank]);
   const itemSpineEffect = playerOn(free({ pin: {}, hidden: true }, blast(520, 'gold')), { appear: { tracks: blastGoes(0.05, 520) } });
   const word = (text: string) => label(text, { look: 'rim', size: 30, colour: 'cream' });

@@ -11,7 +11,8 @@ import { view } from '#resources/Common/view';
 import { POWER_SIGN, signed } from '../pieces';
 
 function slot(): PeakArenaTargetDetailItem {
-  const [icon, emptyNode] = [heroIcon({ scale: 0.9 }), sprite('slot', 94).node];
+  const icon = heroIcon({ scale: 0.9 });
+  const emptyNode = sprite('slot', 94).node;
   if (icon.starListView) icon.starListView.node.active = false;
   return attach(stack({ w: 104, h: 104 }, [emptyNode, icon]), PeakArenaTargetDetailItem, { heroIcon: icon, emptyNode });
 }

@@ -48,7 +48,8 @@ export default () => {
   };
   const listView = list<readonly BagGridItemData[]>(line, { grow: 1, gap: between, padStart: 8, padEnd: 8 });
   const totalNumText = label('', { look: 'rim' });
-  const [equipOneKeyIdentityBtn, oneKeyBtn] = [button('other', '一键鉴定', { w: 170 }), button('lose', '一键分解', { w: 170 })];
+  const equipOneKeyIdentityBtn = button('other', '一键鉴定', { w: 170 });
+  const oneKeyBtn = button('lose', '一键分解', { w: 170 });
   const frame = fullScreen('背包', { theme: theme('hall', '#8c6a3c', null), topBar: true, double: true, gap: 0 }, [
     row({ pad: [0, 8], gap: gap.xs }, Object.values(tabs)),
     sheet({ pad: [10, 8] }, [listView]),

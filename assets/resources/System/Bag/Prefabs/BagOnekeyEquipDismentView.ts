@@ -10,7 +10,8 @@ import { dismantleWindow } from '../dismantling';
 const choices = <T>() => dropDown<Choice<T>>(({ text }) => text, { w: 210 });
 
 export default () => {
-  const [partDDL, levelDDL] = [choices<pb.EQUIPMENT_POS>(), choices<number>()];
+  const partDDL = choices<pb.EQUIPMENT_POS>();
+  const levelDDL = choices<number>();
   const [part, level] = ['部位', '等级'].map(text => label(text, { look: 'bold' }));
   const { frame, parts } = dismantleWindow(6, [
     row({ gap: gap.m, pad: [0, 10] }, [part, partDDL.node.parent, space(), level, levelDDL.node.parent]),

@@ -9,13 +9,17 @@ import { view } from '#resources/Common/view';
 import { endButton, numberField, stepButton } from '#resources/System/Props/steps';
 
 const costItemTemplete = new Prefab(() => {
-  const [costIcon, costLabel] = [sprite(null, 72), label('', { look: 'rim', size: 'big' })];
+  const costIcon = sprite(null, 72);
+  const costLabel = label('', { look: 'rim', size: 'big' });
   return attach(row({ gap: gap.s }, [stack({ w: 44, h: 44 }, [costIcon]), costLabel]), BagUnlockCostItem, { costIcon, costLabel });
 });
 
 export default () => {
   const ownCountText = label('', { look: 'bold' });
-  const [decBtn, count, addBtn, maxBtn] = [stepButton('minus'), numberField(), stepButton('plus'), endButton('最大')];
+  const decBtn = stepButton('minus');
+  const count = numberField();
+  const addBtn = stepButton('plus');
+  const maxBtn = endButton('最大');
   const costParent = row({ h: 48, gap: gap.xl, justify: 'center' });
   const confirmBtn = button('main', '解锁', { self: 'center' });
   const page = sheet({ pad: [26, 20], gap: gap.l }, [

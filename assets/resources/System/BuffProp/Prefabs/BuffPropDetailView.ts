@@ -11,8 +11,10 @@ import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 
 function buff(): BuffPropDetailItem {
-  const [icon, timer] = [sprite(null, 62), countdown('', { bg: 'tag', pad: [4, 12] })];
-  const [descText, rateText] = [label('', { look: 'bold', size: 26 }), label('', { look: 'bold', colour: 'good', size: 22 })];
+  const icon = sprite(null, 62);
+  const timer = countdown('', { bg: 'tag', pad: [4, 12] });
+  const descText = label('', { look: 'bold', size: 26 });
+  const rateText = label('', { look: 'bold', colour: 'good', size: 22 });
   const content = row({ pin: edges, bg: 'card', pad: [0, 18, 0, 12], gap: 16 }, [
     stack({ w: 80, h: 80, bg: 'slotNight' }, [icon]),
     column({ grow: 1, align: 'start' }, [descText, rateText]),

@@ -7,13 +7,16 @@ import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 
 function line(bg: 'cardGrey' | 'cardOwn') {
-  const [desc, time] = [label('', { look: 'bold' }), label('', { colour: 'soft', size: 22 })];
+  const desc = label('', { look: 'bold' });
+  const time = label('', { colour: 'soft', size: 22 });
   return { root: row({ h: 72, bg, pad: [0, 22] }, [desc, space(), time]), desc, time };
 }
 
 export default () => {
-  const [before, after] = [line('cardGrey'), line('cardOwn')];
-  const [cancelBtn, confirmBtn] = [button('other', '取消'), button('main', '确定')];
+  const before = line('cardGrey');
+  const after = line('cardOwn');
+  const cancelBtn = button('other', '取消');
+  const confirmBtn = button('main', '确定');
   const question = label('使用后，当前的增益将被替换。', { wrap: true, align: 'center' });
   const page = sheet({ pad: [24, 20] }, [question, before, sprite('arrowDown', 36, 36, { self: 'center' }), after]);
   const frame = popup('替换增益', { w: 580, gap: gap.l }, [page, row({ justify: 'center', gap: 40 }, [cancelBtn, confirmBtn])]);

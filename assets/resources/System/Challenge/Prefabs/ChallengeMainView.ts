@@ -19,10 +19,8 @@ const PICTURE = 226;
 
 function figureRow(): ChallengeMainDescItem {
   const tittleText = label('', { colour: 'sky', size: 22 });
-  const [valueNormalText, valueNumText] = [
-    label('', { look: 'rim', size: 22, colour: 'dim' }),
-    label('', { look: 'count', size: 30, colour: 'gold' }),
-  ];
+  const valueNormalText = label('', { look: 'rim', size: 22, colour: 'dim' });
+  const valueNumText = label('', { look: 'count', size: 30, colour: 'gold' });
   return attach(row({ gap: gap.s }, [tittleText, valueNormalText, valueNumText]), ChallengeMainDescItem, {
     tittleText,
     valueNormalText,
@@ -33,8 +31,11 @@ function figureRow(): ChallengeMainDescItem {
 function card(): ChallengeMainItemView {
   const bg = node({ h: PICTURE, pin: { left: 8, right: 8, top: 8 } }).addComponent(Sprite);
   const tittle = sprite(null, 243, 58, { pin: { left: 22, top: 22 } });
-  const [lootDesc, samples, timeView] = [label('', { look: 'rim', size: 22 }), rewardStrip({ size: 72, gap: 10 }), countdown()];
-  const [valueDescItem, rankDescItem] = [figureRow(), figureRow()];
+  const lootDesc = label('', { look: 'rim', size: 22 });
+  const samples = rewardStrip({ size: 72, gap: 10 });
+  const timeView = countdown();
+  const valueDescItem = figureRow();
+  const rankDescItem = figureRow();
   const unLockNode = node({ pin: edges }, [
     column({ pin: { left: 32, top: 96 }, gap: gap.m, align: 'start' }, [lootDesc, samples]),
     column({ h: 76, pin: { left: 32, bottom: 10 }, align: 'start', justify: 'center' }, [

@@ -23,7 +23,8 @@ function chatRow() {
   const sendTime = label('', { colour: 'dim', size: 20, self: 'center' });
   const commonHeadIcon = headIcon({ w: 76 });
   const guildTittleSprite = sprite(null, 26);
-  const [serveName, userName] = [label('', { look: 'rim', size: 'small' }), label('', { look: 'bold', colour: 'sky', size: 'small' })];
+  const serveName = label('', { look: 'rim', size: 'small' });
+  const userName = label('', { look: 'bold', colour: 'sky', size: 'small' });
   const messageContent = label('', { align: 'left', lineHeight: 32 });
   const bubble = column({ bg: 'card', pad: [8, 18] }, [messageContent]);
   const messageBubbleBoxArrow = sprite(null, 12, 18);

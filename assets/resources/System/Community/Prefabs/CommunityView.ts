@@ -31,14 +31,18 @@ function clubTasks() {
 
 /** A line with what one needs to find something on the host. */
 function copied(caption: string) {
-  const [text, copy] = [label('', { look: 'bold', colour: 'power', size: 'big' }), button('other', '复制', { small: true })];
+  const text = label('', { look: 'bold', colour: 'power', size: 'big' });
+  const copy = button('other', '复制', { small: true });
   return { root: row({ gap: gap.m }, [label(caption, { colour: 'soft' }), text, copy]), text, button: copy };
 }
 
 export default () => {
-  const [gameGroupBtn, welfareBtn] = [button('main', '进入游戏圈', { w: 240 }), button('main', '前往参加', { w: 240 })];
-  const [group, account] = [copied('群号'), copied('微信搜索')];
-  const [qqImageLoader, vipImageLoader] = [qrFrame('guild', 280), qrFrame('vip', 280)];
+  const gameGroupBtn = button('main', '进入游戏圈', { w: 240 });
+  const welfareBtn = button('main', '前往参加', { w: 240 });
+  const group = copied('群号');
+  const account = copied('微信搜索');
+  const qqImageLoader = qrFrame('guild', 280);
+  const vipImageLoader = qrFrame('vip', 280);
   const pages = communityTabs(
     [
       ['游戏圈', [clubTasks(), gameGroupBtn]],

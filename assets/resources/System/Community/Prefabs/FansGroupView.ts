@@ -23,7 +23,8 @@ export default () => {
     ['粉丝任务', [attach(tasks, FansGroupTaskView, { list: tasks })]],
     ['VIP服务', [column({ gap: gap.xs, self: 'stretch' }, vipBenefits())]],
   ]);
-  const [joinBtn, enterBtn] = [button('main', '加入粉丝群', { w: 240 }), button('main', '进入粉丝群', { w: 240 })];
+  const joinBtn = button('main', '加入粉丝群', { w: 240 });
+  const enterBtn = button('main', '进入粉丝群', { w: 240 });
   const frame = popup('粉丝团', { h: 824, theme: theme('festival', '#9c48e8', 'archer', 'flag', 'gifts'), motto: '入团有礼' }, [
     pages,
     stack({}, [joinBtn, enterBtn]),

@@ -9,7 +9,8 @@ import { FeedbackView } from '#social/overseas/FeedbackView';
 import { paragraph } from '../pieces';
 
 export default () => {
-  const [rewardContainer, gameGroupBtn] = [rewardStrip({ size: 100, gap: 16 }), button('main', '去评价', { self: 'center' })];
+  const rewardContainer = rewardStrip({ size: 100, gap: 16 });
+  const gameGroupBtn = button('main', '去评价', { self: 'center' });
   const frame = popup('留下评价', { theme: 'signIn', motto: '玩得开心吗' }, [
     sheet({ pad: 24, gap: gap.l, align: 'center' }, [
       row(

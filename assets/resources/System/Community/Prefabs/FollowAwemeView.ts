@@ -11,7 +11,8 @@ import { paragraph } from '../pieces';
 
 export default () => {
   const rewardContainer = rewardStrip({ size: 100, gap: 16 });
-  const [goToBtn, claimBtn] = [button('main', '去关注'), button('take', languages.common_btn_reward)];
+  const goToBtn = button('main', '去关注');
+  const claimBtn = button('take', languages.common_btn_reward);
   const frame = popup('关注有礼', { theme: theme('festival', '#e8485c', 'priest', 'gifts'), motto: '别走散了' }, [
     sheet({ pad: 24, gap: gap.l, align: 'center' }, [paragraph('关注官方账号，回来就能领取这份礼物。'), rewardContainer]),
     stack({}, [goToBtn, claimBtn]),

@@ -7,7 +7,8 @@ import { view } from '#resources/Common/view';
 import { daemonShelf, pairing } from '../pieces';
 
 export default () => {
-  const [parts, shelf] = [pairing(), daemonShelf({ h: 256 })];
+  const parts = pairing();
+  const shelf = daemonShelf({ h: 256 });
   const cultivateBtn = button('other', languages.daemon_cultivate_btn, { w: 230, h: 74 });
   const frame = popup(languages.daemon_deployed_title, {}, [
     parts.card,

@@ -8,12 +8,15 @@ import { label, rich } from '#kit/show';
 import { view } from '#resources/Common/view';
 
 function line(): DaemonDrawHelpItem {
-  const [bg, nameTxt, rateTxt] = [node({ bg: 'card', pin: edges }), rich('', { look: 'bold' }), label('', { look: 'bold' })];
+  const bg = node({ bg: 'card', pin: edges });
+  const nameTxt = rich('', { look: 'bold' });
+  const rateTxt = label('', { look: 'bold' });
   return attach(row({ h: 52, pad: [0, 40] }, [bg, nameTxt, space(), rateTxt]), DaemonDrawHelpItem, { bg, nameTxt, rateTxt });
 }
 
 export default () => {
-  const [subTitleTxt, listView] = [headingText(''), list<NamedValue>(line, { h: 216, draggable: false })];
+  const subTitleTxt = headingText('');
+  const listView = list<NamedValue>(line, { h: 216, draggable: false });
   const bottomTxt = label('', { wrap: true, size: 22, colour: 'soft' });
   const frame = popup(languages.daemon_draw_help_title, { theme: 'daemons', motto: '守护灵之蛋' }, [
     sheet({ pad: 22 }, [

@@ -40,18 +40,18 @@ function fireflies(): SkeletonPlayer {
 }
 
 function costItem(): Node {
-  const [icon, costNumNoDiscount] = [sprite(null, 36), label('', { look: 'count' })];
-  const [costNumWithDiscount, costNumOriginal] = [
-    label('', { look: 'count', colour: 'lime' }),
-    label('', { look: 'count', size: 20, colour: 'dim' }),
-  ];
+  const icon = sprite(null, 36);
+  const costNumNoDiscount = label('', { look: 'count' });
+  const costNumWithDiscount = label('', { look: 'count', colour: 'lime' });
+  const costNumOriginal = label('', { look: 'count', size: 20, colour: 'dim' });
   costNumOriginal.node.add(node({ h: 2, bg: 'plain', tint: 'bad', pin: { left: 0, right: 0 } }));
   const root = row({ gap: gap.xs }, [icon, costNumNoDiscount, costNumWithDiscount, costNumOriginal]);
   return attach(root, DaemonDrawCostItem, { icon, costNumNoDiscount, costNumWithDiscount, costNumOriginal }).node;
 }
 
 function drawButton(bg: Picture): DaemonDrawButton {
-  const [btnTxt, container] = [label('', { look: 'button', size: 28 }), row({ h: 36, gap: gap.s })];
+  const btnTxt = label('', { look: 'button', size: 28 });
+  const container = row({ h: 36, gap: gap.s });
   const discountLabel = label('', { look: 'rim', size: 20 });
   const discountNode = stack({ bg: 'tagRed', pad: [2, 12], pin: { right: -6, top: -12 } }, [discountLabel]);
   const root = column({ w: 270, h: 100, bg, pad: [4, 0, 10, 0], justify: 'center' }, [btnTxt, container, discountNode]);
@@ -59,7 +59,8 @@ function drawButton(bg: Picture): DaemonDrawButton {
 }
 
 function points() {
-  const [filling, descTxt] = [bar(470, { h: 30, colour: 'gold' }), label('', { colour: 'cream', size: 20 })];
+  const filling = bar(470, { h: 30, colour: 'gold' });
+  const descTxt = label('', { colour: 'cream', size: 20 });
   const rewardDot = sprite('dot', 24, 24, { pin: { right: -4, top: -4 } }).node;
   const prize = stack({ w: 84, h: 84, bg: 'quality5' }, [
     sprite('icon/big-egg/paper', 56),
@@ -90,7 +91,8 @@ function points() {
 }
 
 export default () => {
-  const [levelTitle, cdTimerView] = [label('', { look: 'button', size: 48 }), countdown()];
+  const levelTitle = label('', { look: 'button', size: 48 });
+  const cdTimerView = countdown();
   const topTxtNode = row({ bg: 'bandRed', h: 42, pad: [0, 70], gap: gap.m, hidden: true }, [
     label('限时开启', { look: 'rim', size: 22 }),
     cdTimerView,
@@ -103,7 +105,8 @@ export default () => {
   const helpBtn = iconButton('question', { w: 56, disc: 'blue', pin: { right: 8, top: 4 } });
   const top = column({ name: 'TopNode', gap: gap.s, opacity: 0 }, [levelTitle, topTxtNode, rewardNode, helpBtn]);
 
-  const [{ eggSpine, hatchlings }, leftSpine] = [altarEgg(), fireflies()];
+  const { eggSpine, hatchlings } = altarEgg();
+  const leftSpine = fireflies();
   const adBtn = button('take', '看视频领券', { name: 'video', small: true, w: 160, h: 54, pin: { right: 0, bottom: 6 }, hidden: true });
   // On a long phone the altar stands in the middle of the clearing, not at its lower end.
   const altar = stack({ h: stageHeight, pin: {} }, [
@@ -113,7 +116,8 @@ export default () => {
   ]);
   const stage = stack({ name: 'stage', grow: 1 }, [altar, adBtn]);
 
-  const [score, btnList] = [points(), [drawButton('buttonBlue'), drawButton('buttonGold')]];
+  const score = points();
+  const btnList = [drawButton('buttonBlue'), drawButton('buttonGold')];
   const bottomView = column({ w: 680, h: 250, bg: 'popup', pad: [22, 20], gap: gap.l, justify: 'center', hidden: true }, [
     score,
     row({ name: 'BtnsNode', gap: gap.xl }, btnList),

@@ -8,7 +8,8 @@ import { view } from '#resources/Common/view';
 import { pairing } from '../pieces';
 
 export default () => {
-  const [parts, tipsTxt] = [pairing(), label('', { colour: 'gold', size: 22, h: 30 })];
+  const parts = pairing();
+  const tipsTxt = label('', { colour: 'gold', size: 22, h: 30 });
   const frame = popup(languages.daemon_deployed_title, {}, [parts.card, column({ gap: gap.s }, [tipsTxt, parts.goBattleBtn])]);
   return view(frame, DaemonSingleDeployedView, { ...parts, tipsTxt });
 };

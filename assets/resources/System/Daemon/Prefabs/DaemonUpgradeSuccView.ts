@@ -8,8 +8,10 @@ import { entrance } from '#resources/Common/shows/entrance';
 import { celebration, gainLine, proudCrest } from '#resources/System/Team/pieces';
 
 export default () => {
-  const [daemonItem, nameTxt] = [daemonCell(250), label('', { look: 'title', size: 44 })];
-  const [oldStarListView, newStarListView] = [stars(42), stars(56)];
+  const daemonItem = daemonCell(250);
+  const nameTxt = label('', { look: 'title', size: 44 });
+  const oldStarListView = stars(42);
+  const newStarListView = stars(56);
   const attrContainer = column({ w: 600, bg: 'night', pad: 12, gap: 4, align: 'stretch' });
   const pieces = [nameTxt, row({ gap: 18 }, [oldStarListView, sprite('arrowRight', 30), newStarListView]), attrContainer];
   const root = celebration([proudCrest(languages.hero_upgrade_succ_title, daemonItem), ...pieces]);

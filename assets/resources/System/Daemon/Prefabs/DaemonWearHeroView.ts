@@ -12,7 +12,8 @@ import { view } from '#resources/Common/view';
 import { daemonScenery } from '../pieces';
 
 function listItem(): Node {
-  const [heroItem, proNode] = [heroTile({ pin: { top: 0 } }), heroLevelBar(156, { pin: { bottom: 0 } })];
+  const heroItem = heroTile({ pin: { top: 0 } });
+  const proNode = heroLevelBar(156, { pin: { bottom: 0 } });
   const ungetNode = stack({ bg: 'tagGrey', pad: [3, 22], pin: { bottom: 0 } }, [label('未获得', { look: 'rim', size: 20 })]);
   const daemonNode = daemonFace(60, { pin: { left: 2, top: 70 } });
   const root = stack({ w: tileSize.w, h: tileSize.h + 8 }, [heroItem, daemonNode, proNode, ungetNode]);
@@ -20,16 +21,15 @@ function listItem(): Node {
 }
 
 function group(name: string) {
-  const [count, layout] = [
-    label('', { look: 'count', colour: 'gold' }),
-    wrap({ gap: 6, lineGap: 10, columns: Number.POSITIVE_INFINITY, justify: 'start' }),
-  ];
+  const count = label('', { look: 'count', colour: 'gold' });
+  const layout = wrap({ gap: 6, lineGap: 10, columns: Number.POSITIVE_INFINITY, justify: 'start' });
   const head = row({ bg: 'band', h: 44, pad: [0, 90], gap: gap.m }, [label(name, { look: 'rim' }), count]);
   return { count, layout, root: column({ gap: gap.m }, [head, layout]) };
 }
 
 export default () => {
-  const [starting, waiting] = [group('出战英雄'), group('待命英雄')];
+  const starting = group('出战英雄');
+  const waiting = group('待命英雄');
   const frame = fullScreen('选择英雄', { theme: daemonScenery, topBar: true, double: true, pad: [96, 14, 96, 14] }, [
     scroll({ grow: 1, bg: 'veil', pad: [12, 4], gap: gap.l }, [starting, waiting]),
   ]);

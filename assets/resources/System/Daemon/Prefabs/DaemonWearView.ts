@@ -13,7 +13,8 @@ import { daemonScenery, showroom, starUpParts } from '../pieces';
 export default () => {
   const starUp = starUpParts();
   const wearBtn = button('main', languages.daemon_deployed_btn, { w: 210, h: 74 });
-  const [tipsTxt, heroNode] = [label('', { look: 'rim', size: 22 }), heroFace(88)];
+  const tipsTxt = label('', { look: 'rim', size: 22 });
+  const heroNode = heroFace(88);
   const wearer = column({ pin: { right: 20, bottom: 8 }, gap: gap.xs }, [heroNode, tipsTxt]);
   const { stage, panel, parts } = showroom(2, [starUp.costStrip, starUp.upgradeBtn, wearBtn], [wearer]);
   const emptyNode = column({ pin: {}, gap: gap.l, hidden: true }, [

@@ -5,7 +5,8 @@ import { DragonNestBattleWinView } from '#modes/dragonNest/DragonNestBattleWinVi
 import { nestRecord } from '../records';
 
 export default () => {
-  const [currentRecord, bestRecord] = [nestRecord(), nestRecord()];
+  const currentRecord = nestRecord();
+  const bestRecord = nestRecord();
   const { root, parts } = bossResult([
     resultLine('icon/crossed-swords/gold', '本次伤害', [currentRecord]),
     resultLine('icon/laurels-trophy/gold', '最高纪录', [bestRecord]),

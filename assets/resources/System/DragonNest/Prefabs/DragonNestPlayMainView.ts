@@ -28,18 +28,22 @@ function stages(): DragonNestPlayProgressView {
 }
 
 export default () => {
-  const [tittleText, diffText] = [label('', { look: 'gold', size: 32 }), label('', { look: 'rim', size: 22, colour: 'sky' })];
-  const [record, rankText] = [nestRecord(), label('', { look: 'rim', size: 22, colour: 'lime' })];
+  const tittleText = label('', { look: 'gold', size: 32 });
+  const diffText = label('', { look: 'rim', size: 22, colour: 'sky' });
+  const record = nestRecord();
+  const rankText = label('', { look: 'rim', size: 22, colour: 'lime' });
   const emptyRecordContent = label('暂无纪录', { colour: 'dim', size: 22 }).node;
   record.node.active = false;
-  const [dragon, enterNextSpineParent] = [free({ w: 1, h: 1, pin: { bottom: 52 } }), free({ w: 1, h: 1, scale: 2, pin: {} })];
+  const dragon = free({ w: 1, h: 1, pin: { bottom: 52 } });
+  const enterNextSpineParent = free({ w: 1, h: 1, scale: 2, pin: {} });
   const plate = row({ h: 60, bg: 'glass', pad: [0, 20], gap: gap.m, pin: { left: 0, bottom: 2 } }, [tittleText, diffText]);
   const best = row({ h: 60, bg: 'glass', pad: [0, 20], gap: gap.m, pin: { right: 0, bottom: 2 } }, [
     column({}, [label('最高纪录', { look: 'rim', size: 20, colour: 'sky' }), rankText]),
     record,
     emptyRecordContent,
   ]);
-  const [rewardBtn, stageView] = [menuIcon('icon/present/gold', '奖励').button, stages()];
+  const rewardBtn = menuIcon('icon/present/gold', '奖励').button;
+  const stageView = stages();
   const { root, parts } = lobby({
     title: '龙巢',
     theme: 'dragonNest',

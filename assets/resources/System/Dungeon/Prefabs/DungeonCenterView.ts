@@ -50,7 +50,8 @@ const page = (above: readonly Child[], below: Node): Node =>
   column({ grow: 1, gap: gap.s, hidden: true }, halves(column({ grow: 1, gap: gap.s, self: 'stretch' }, above), below));
 
 function difficultyButton(text: string, sign: Picture): DifficultyButton {
-  const [selected, lock] = [node({ bg: 'choiceOn', pin: edges }), sprite('lock', 30, 30, { pin: { right: 12 } }).node];
+  const selected = node({ bg: 'choiceOn', pin: edges });
+  const lock = sprite('lock', 30, 30, { pin: { right: 12 } }).node;
   const root = stack({ w: 196, h: 60, bg: 'choiceOff' }, [
     selected,
     row({ gap: gap.s }, [sprite(sign, 36), label(text, { look: 'rim', size: 26 })]),
@@ -71,7 +72,8 @@ function summonPage(): Node {
     difficultyButton(languages.dungeon_difficulty_elite, 'icon/crested-helmet/gold'),
     difficultyButton(languages.dungeon_difficulty_nightmare, 'icon/daemon-skull/purple'),
   ];
-  const [cost, sweepLeftCountText] = [costLine({ size: 40 }), label('', { look: 'count', size: 26 })];
+  const cost = costLine({ size: 40 });
+  const sweepLeftCountText = label('', { look: 'count', size: 26 });
   const sweepTextNode = row({ gap: gap.s }, [label('今日扫荡', { colour: 'sky', size: 22 }), sweepLeftCountText]);
   const btnSweep = button('other', '扫荡', { w: 230, h: 76 });
   const root = page(

@@ -22,12 +22,12 @@ function counter(sign: Picture, text: string) {
 }
 
 export default () => {
-  const [dungeonName, dungeonDifficulty] = [label('', { look: 'title', size: 32 }), label('', { look: 'rim', size: 22, colour: 'gold' })];
-  const [floorText, propCount] = [
-    label('', { look: 'count', size: 36 }),
-    label('', { look: 'count', size: 24, pin: { right: -4, top: -6 } }),
-  ];
-  const [monsters, bosses] = [counter('icon/wolf-head/steel', '怪物'), counter('icon/daemon-skull/red', '首领')];
+  const dungeonName = label('', { look: 'title', size: 32 });
+  const dungeonDifficulty = label('', { look: 'rim', size: 22, colour: 'gold' });
+  const floorText = label('', { look: 'count', size: 36 });
+  const propCount = label('', { look: 'count', size: 24, pin: { right: -4, top: -6 } });
+  const monsters = counter('icon/wolf-head/steel', '怪物');
+  const bosses = counter('icon/daemon-skull/red', '首领');
   const bag = menuIcon('icon/backpack', '战利品', { w: 92 });
   bag.root.add(propCount.node);
   const exit = menuIcon('icon/exit-door/red', '退出', { w: 80, pin: { left: 20, bottom: 40 } });

@@ -5,7 +5,9 @@ import { label } from '#kit/show';
 import { DungeonPassView } from '#modes/dungeons/run/DungeonPassView';
 
 export default () => {
-  const [loot, passTimeText, returnBtn] = [rewardGrid(), label('', { look: 'rim', colour: 'sky' }), resultButton('main', '返回')];
+  const loot = rewardGrid();
+  const passTimeText = label('', { look: 'rim', colour: 'sky' });
+  const returnBtn = resultButton('main', '返回');
   const result = runResult('DungeonPassView_appear', { win: '副本通关', crest: 'dungeon' }, [
     resultPanel([heading('获得奖励', { colour: 'gold' }), loot, passTimeText]),
     returnBtn.node,

@@ -16,14 +16,16 @@ import { view } from '#resources/Common/view';
 import { halo } from '#resources/System/Team/pieces';
 
 function entry(): ElementAwakeAttrItem {
-  const [lockedNode, greenRightNode] = [sprite('lockGrey', 28).node, sprite('check', 28).node];
+  const lockedNode = sprite('lockGrey', 28).node;
+  const greenRightNode = sprite('check', 28).node;
   const descText = rich('', { size: 21, w: 440, align: 'left' });
   const root = row({ h: 40, gap: gap.s }, [stack({}, [lockedNode, greenRightNode]), descText]);
   return attach(root, ElementAwakeAttrItem, { descText, lockedNode, greenRightNode });
 }
 
 const lineOf = (count: number) => (): ElementAwakeAttrListItem => {
-  const [levelText, entries] = [label('', { look: 'count', size: 22 }), Array.from({ length: count }, entry)];
+  const levelText = label('', { look: 'count', size: 22 });
+  const entries = Array.from({ length: count }, entry);
   const root = row({ h: 22 + 40 * count, bg: 'card', pad: [0, 12], gap: gap.m }, [
     stack({ w: 84, h: 40, bg: 'night' }, [levelText]),
     column({}, entries),

@@ -12,7 +12,8 @@ export default () => {
   const light = costButton('main', '点亮');
   const mark = (picture: Picture, text: string, colour: Colour) =>
     row({ h: 50, gap: gap.s }, [sprite(picture, 34), label(text, { look: 'rim', colour })]);
-  const [finishNode, lockedNode] = [mark('check', '已点亮', 'lime'), mark('lockGrey', '未点亮', 'dim')];
+  const finishNode = mark('check', '已点亮', 'lime');
+  const lockedNode = mark('lockGrey', '未点亮', 'dim');
   const parentNode = column({ w: 400, bg: 'popup', pad: [20, 20], gap: gap.m, align: 'stretch' }, [
     tittleText,
     sheet({ grow: 0, gap: gap.s }, [descText, tipText]),

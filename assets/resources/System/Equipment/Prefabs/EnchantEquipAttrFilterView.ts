@@ -19,9 +19,11 @@ function item(): EquipAttrFilterItem {
 }
 
 export default () => {
-  const [leftArrowBtn, rightArrowBtn] = [iconButton('arrowLeft', { disc: 'blue' }), iconButton('arrowRight', { disc: 'blue' })];
+  const leftArrowBtn = iconButton('arrowLeft', { disc: 'blue' });
+  const rightArrowBtn = iconButton('arrowRight', { disc: 'blue' });
   leftArrowBtn.isCD = rightArrowBtn.isCD = false;
-  const [qualitySprite, qualityNameLabel] = [sprite(null, 280, 52), label('', { look: 'rim' })];
+  const qualitySprite = sprite(null, 280, 52);
+  const qualityNameLabel = label('', { look: 'rim' });
   const attrListView = grid<pb.ATTR_TYPE>(item, { h: 200, columns: 3, gap: 8, cellGap: 8 });
   const confirmBtn = button('main', languages.common_sure, { self: 'center' });
   const frame = popup(languages.equip_enchant_view_quick_add_btn, { theme: 'enchanting', motto: '筛选材料' }, [

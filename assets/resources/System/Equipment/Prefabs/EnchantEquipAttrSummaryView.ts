@@ -17,7 +17,8 @@ function affix(): EnchantEquipSummaryAttrItem {
   return attach(root, EnchantEquipSummaryAttrItem, { ...parts });
 }
 function rate(): Node {
-  const [bgSprite, rateLabel] = [sprite(null, 120, 46), label('', { look: 'rim' })];
+  const bgSprite = sprite(null, 120, 46);
+  const rateLabel = label('', { look: 'rim' });
   return attach(stack({}, [bgSprite, rateLabel]), EnchantEquipAttrRateItem, { bgSprite, rateLabel }).node;
 }
 

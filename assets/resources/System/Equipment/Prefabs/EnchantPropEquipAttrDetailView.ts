@@ -6,10 +6,8 @@ import { label } from '#kit/show';
 import { smallAffixList } from '../enchanting';
 
 export default () => {
-  const [titleLabel, attrListView] = [
-    label('', { look: 'bold', colour: 'gold' }),
-    smallAffixList(EnchantEquipEnchantAffixAttrTipItem, { h: 31 }),
-  ];
+  const titleLabel = label('', { look: 'bold', colour: 'gold' });
+  const attrListView = smallAffixList(EnchantEquipEnchantAffixAttrTipItem, { h: 31 });
   const autoFit = tipBubble({ w: 420 }, [titleLabel, attrListView]);
   return attach(autoFit, EnchantPropEquipAttrDetailView, { ...bubbleView, autoFit, titleLabel, attrListView });
 };

@@ -16,7 +16,8 @@ const rules = [
 ];
 
 function entry(title = '', desc = ''): EnchantSpecialAttrHelpItem {
-  const [titleLabel, descLabel] = [label(title, { look: 'bold', align: 'left' }), label(desc, { size: 'small', wrap: true })];
+  const titleLabel = label(title, { look: 'bold', align: 'left' });
+  const descLabel = label(desc, { size: 'small', wrap: true });
   const root = column({ h: 100, bg: 'card', pad: [0, 18], gap: gap.xs, align: 'stretch', justify: 'center' }, [titleLabel, descLabel]);
   return attach(root, EnchantSpecialAttrHelpItem, { titleLabel, descLabel });
 }

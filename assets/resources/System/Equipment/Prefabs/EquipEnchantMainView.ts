@@ -31,7 +31,9 @@ const LIGHT = 0xd9a0ff;
 const places = [0, 1, 2, 3, 4].map(i => [Math.sin(i * 0.4 * Math.PI) * RADIUS, Math.cos(i * 0.4 * Math.PI) * RADIUS] as const);
 
 function slot(size: number, name: string): EnchantEquipItem {
-  const [addEquipBtn, icon, effectParent] = [clickable(node({ w: size, h: size, bg: 'slotAdd' })), itemView({ size }), effectPlace()];
+  const addEquipBtn = clickable(node({ w: size, h: size, bg: 'slotAdd' }));
+  const icon = itemView({ size });
+  const effectParent = effectPlace();
   const deleteBtn = iconButton('minus', { w: 40, disc: 'red', pin: { right: -14, top: -14 } });
   const root = stack({ name, w: size, h: size }, [addEquipBtn, icon, deleteBtn, effectParent]);
   return attach(root, EnchantEquipItem, { addEquipBtn, icon, deleteBtn, effectParent });
@@ -58,7 +60,8 @@ function enchantRow(): EnchantEquipEnchantAffixAttrItem {
   return attach(root, EnchantEquipEnchantAffixAttrItem, { ...parts, effectParent: root.add(free({ w: 1, h: 1 })) });
 }
 function costItem(): Node {
-  const [costIcon, costLabel] = [sprite(null, 66), label('', { look: 'rim', size: 22 })];
+  const costIcon = sprite(null, 66);
+  const costLabel = label('', { look: 'rim', size: 22 });
   const iconBtn = clickable(stack({ w: 42, h: 42 }, [costIcon]));
   return attach(row({ bg: 'pill', pad: [0, 16, 0, 6], gap: gap.xs }, [iconBtn, costLabel]), EnchantEquipCostItem, {
     costIcon,
@@ -68,7 +71,9 @@ function costItem(): Node {
 }
 
 export default () => {
-  const [spine, enchantEquipItem, outLightEffect] = [altar(), slot(144, 'piece'), halo(300, 'gold').node];
+  const spine = altar();
+  const enchantEquipItem = slot(144, 'piece');
+  const outLightEffect = halo(300, 'gold').node;
   const enchantEquipMaterialItems = places.map((_, i) => slot(100, `material${i + 1}`));
   const around = places.map(([x, y], i) => at(x, y, enchantEquipMaterialItems[i]));
   const caption = at(0, -163, label(languages.equip_enchant_view_enchant_materials, { look: 'rim', size: 'small', colour: 'sky' }));
@@ -82,10 +87,8 @@ export default () => {
     prop('book', 130),
     label(languages.equip_enchant_view_tips_desc, { colour: 'cream' }),
   ]);
-  const [equipNameLabel, attrListView] = [
-    label('', { look: 'rim', size: 30 }),
-    list<SlotEntry>(enchantRow, { h: 0, gap: ENCHANT_ROW.gap, draggable: false }),
-  ];
+  const equipNameLabel = label('', { look: 'rim', size: 30 });
+  const attrListView = list<SlotEntry>(enchantRow, { h: 0, gap: ENCHANT_ROW.gap, draggable: false });
   const enchantAttrFullTipsNode = label(languages.equip_enchant_view_enchant_attr_is_full, { colour: 'gold', size: 'small' }).node;
   const enchantEquipInfoNode = column({ grow: 1, gap: gap.xs, align: 'stretch', justify: 'center' }, [
     equipNameLabel,

@@ -7,12 +7,14 @@ import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 
 function side(text: string) {
-  const [title, affix] = [label(text, { look: 'rim', size: 22 }), label('', { look: 'graded', size: 'big', w: 420 })];
+  const title = label(text, { look: 'rim', size: 22 });
+  const affix = label('', { look: 'graded', size: 'big', w: 420 });
   return { root: column({ bg: 'night', pad: [12, 10], gap: gap.xs }, [title, affix]), title, affix };
 }
 
 export default () => {
-  const [before, after] = [side(languages.equip_enchant_success_view_attr_before), side(languages.equip_enchant_success_view_attr_after)];
+  const before = side(languages.equip_enchant_success_view_attr_before);
+  const after = side(languages.equip_enchant_success_view_attr_after);
   const arrowSprite = sprite('arrowDown', 40, 40, { self: 'center' });
   const sides = column({ gap: gap.s, align: 'stretch' }, [before, arrowSprite, after]);
   const frame = confirm('', { ok: languages.common_confirm, cancel: languages.common_cancel }, { children: [sides] });

@@ -42,7 +42,8 @@ export default () => {
     draggable: false,
   });
   const card = column({ w: 620, bg: 'popup', pad: [16, 28, 26, 28], align: 'stretch' }, [attrListView]);
-  const [stayBtn, replaceBtn] = [button('other', '保留'), button('main', '替换')];
+  const stayBtn = button('other', '保留');
+  const replaceBtn = button('main', '替换');
   const buttonGroupNode = row({ gap: 60 }, [stayBtn, replaceBtn]);
   const closeTipNode = closeLine();
   const foot = stack({ h: 70 }, [buttonGroupNode, closeTipNode]);

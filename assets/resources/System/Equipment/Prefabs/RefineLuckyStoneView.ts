@@ -11,16 +11,20 @@ import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 
 function rateRow(): Node {
-  const [nameTxt, rateValTxt] = [label('', { colour: 'soft' }), label('', { look: 'bold', colour: 'power' })];
+  const nameTxt = label('', { colour: 'soft' });
+  const rateValTxt = label('', { look: 'bold', colour: 'power' });
   return attach(row({ h: 46, bg: 'card', pad: [0, 20] }, [nameTxt, space(), rateValTxt]), RefineRateItem, { nameTxt, rateValTxt }).node;
 }
 
 export default () => {
-  const [luckyStone, luckyStoneNumTxt] = [itemView({ size: 108 }), label('', { look: 'bold', size: 32 })];
+  const luckyStone = itemView({ size: 108 });
+  const luckyStoneNumTxt = label('', { look: 'bold', size: 32 });
   const editBox = input('0', { kind: 'number', w: 130, align: 'center', maxLength: 6 });
-  const [subBtn, addBtn] = [iconButton('minus', { disc: 'blue' }), iconButton('plus', { disc: 'blue' })];
+  const subBtn = iconButton('minus', { disc: 'blue' });
+  const addBtn = iconButton('plus', { disc: 'blue' });
   subBtn.isCD = addBtn.isCD = false;
-  const [stones, succRateValueText] = [slider(380), label('', { look: 'bold', size: 32, colour: 'good' })];
+  const stones = slider(380);
+  const succRateValueText = label('', { look: 'bold', size: 32, colour: 'good' });
   const rateParent = column({ gap: gap.s, align: 'stretch' });
   const confirmBtn = button('main', languages.common_sure, { self: 'center' });
   const frame = popup(languages.refine_lucky_title, { w: 640 }, [

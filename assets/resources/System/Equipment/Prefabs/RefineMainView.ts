@@ -40,7 +40,8 @@ function comingAndGoing(node: Node, name: string, ...more: Clip[]): ClipAnimatio
 
 function slot(size: number, name: string): RefineSlotItem {
   const lightNode = sprite('glow', size * 1.9, size * 1.9, { tint: 'gold', hidden: true }).node;
-  const [iconSprite, marks] = [sprite(null, size * 0.68), refineMarks(size)];
+  const iconSprite = sprite(null, size * 0.68);
+  const marks = refineMarks(size);
   const overloadNode = stack({ bg: 'tagRed', pad: [1, 10], pin: { bottom: -8 } }, [
     label(languages.refine_overload_tips, { look: 'rim', size: 20 }),
   ]);
@@ -82,32 +83,29 @@ function flash(): FlashItem {
 }
 
 function panel() {
-  const [curLevelTxt, nextLevelTxt] = [rich('', { look: 'rim', size: 'big' }), rich('', { look: 'rim', size: 'big' })];
+  const curLevelTxt = rich('', { look: 'rim', size: 'big' });
+  const nextLevelTxt = rich('', { look: 'rim', size: 'big' });
   const arrow = sprite('arrowRight', 32).node;
   const levelInfoNode = row({ gap: gap.l, justify: 'center' }, [curLevelTxt, arrow, nextLevelTxt]);
   const attrItems = [additionRow(), additionRow()];
-  const [succRateValueTxt, failedTxt] = [label('', { look: 'bold', size: 'big', colour: 'good' }), rich('', { size: 22 })];
+  const succRateValueTxt = label('', { look: 'bold', size: 'big', colour: 'good' });
+  const failedTxt = rich('', { size: 22 });
   const rateNode = row({ gap: gap.m, pad: [0, 10] }, [
     label(languages.refine_succ_rate, { look: 'bold' }),
     succRateValueTxt,
     space(),
     failedTxt,
   ]);
-  const [addTipsTxt, luckyStone] = [
-    label(languages.refine_click_add_lucky_stone, { look: 'rim', size: 20, pin: { bottom: 3 } }),
-    itemView(),
-  ];
+  const addTipsTxt = label(languages.refine_click_add_lucky_stone, { look: 'rim', size: 20, pin: { bottom: 3 } });
+  const luckyStone = itemView();
   const effectParent = effectPlace();
   const addBtn = clickable(stack({ name: 'luckySlot', w: 96, h: 96, bg: 'slotAdd' }, [addTipsTxt, luckyStone, effectParent]));
-  const [costContainer, singleTxt] = [rewardStrip({ size: 96, gap: gap.xl }), label('', { look: 'bold', size: 26 })];
-  const [overloadTxt, timeTxt] = [
-    rich(languages.refine_overload_desc, { size: 'small' }),
-    label('', { look: 'bold', size: 34, colour: 'power' }),
-  ];
-  const [refineBtn, speedBtn] = [
-    button('main', languages.refine_btn_txt, { w: 280, h: 72 }),
-    button('main', languages.refine_speed_up_btn_txt, { w: 280, h: 72 }),
-  ];
+  const costContainer = rewardStrip({ size: 96, gap: gap.xl });
+  const singleTxt = label('', { look: 'bold', size: 26 });
+  const overloadTxt = rich(languages.refine_overload_desc, { size: 'small' });
+  const timeTxt = label('', { look: 'bold', size: 34, colour: 'power' });
+  const refineBtn = button('main', languages.refine_btn_txt, { w: 280, h: 72 });
+  const speedBtn = button('main', languages.refine_speed_up_btn_txt, { w: 280, h: 72 });
   const root = column({ align: 'stretch', gap: 8 }, [
     column({ h: 420, bg: 'popup', pad: 20, gap: 8, align: 'stretch' }, [
       stack({ h: 44 }, [levelInfoNode]),
@@ -143,7 +141,9 @@ function panel() {
 }
 
 export default () => {
-  const [wingsSpine, flashItem, refineSlotItem] = [wings(), flash(), slot(156, 'chosenGrid')];
+  const wingsSpine = wings();
+  const flashItem = flash();
+  const refineSlotItem = slot(156, 'chosenGrid');
   const refineSlotItemList = places.map((_, i) => slot(108, `grid${i + 1}`));
   const ring = free(
     {},

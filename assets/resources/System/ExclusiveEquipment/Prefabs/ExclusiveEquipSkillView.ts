@@ -10,8 +10,10 @@ import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 
 function level(): ExclusiveEquipSkillItem {
-  const [levelText, descText] = [label('', { look: 'bold', w: 56 }), rich('', { size: 21, w: 380, wrap: true, lineHeight: 28 })];
-  const [lockedNode, greenRightNode] = [sprite('lock', 36).node, sprite('check', 36).node];
+  const levelText = label('', { look: 'bold', w: 56 });
+  const descText = rich('', { size: 21, w: 380, wrap: true, lineHeight: 28 });
+  const lockedNode = sprite('lock', 36).node;
+  const greenRightNode = sprite('check', 36).node;
   const root = row({ h: 86, bg: 'card', pad: [0, 16], gap: gap.m }, [
     levelText,
     descText,
@@ -21,7 +23,8 @@ function level(): ExclusiveEquipSkillItem {
 }
 
 export default () => {
-  const [propItem, skillNameText] = [pieceFace(112), label('', { look: 'gold', size: 34 })];
+  const propItem = pieceFace(112);
+  const skillNameText = label('', { look: 'gold', size: 34 });
   const listView = list<PassiveSkillData>(level, { h: 462, gap: gap.s });
   const words = column({ gap: gap.xs, align: 'start' }, [
     skillNameText,

@@ -11,7 +11,8 @@ import { view } from '#resources/Common/view';
 function line(): ExclusiveEquipmentChestLevelPreviewItem {
   const highLight = node({ bg: 'card', pin: edges });
   const exclusiveName = label('', { look: 'bold', size: 22, pin: { left: 18 } });
-  const [currentRateText, nextRateText] = [label('', { size: 22 }), label('', { look: 'bold', size: 22, colour: 'good' })];
+  const currentRateText = label('', { size: 22 });
+  const nextRateText = label('', { look: 'bold', size: 22, colour: 'good' });
   const nextRateImgNode = at(-66, 0, sprite('arrowRight', 22));
   const rates = free({ w: 1, h: 1, pin: { right: 64 } }, [currentRateText, nextRateImgNode, at(0, 2, nextRateText)]);
   const root = free({ h: 46 }, [highLight, exclusiveName, rates]);
@@ -25,7 +26,8 @@ function line(): ExclusiveEquipmentChestLevelPreviewItem {
 }
 
 export default () => {
-  const [currentLevelText, nextLevelText] = [label('', { look: 'rim', size: 26 }), label('', { look: 'rim', size: 26, colour: 'lime' })];
+  const currentLevelText = label('', { look: 'rim', size: 26 });
+  const nextLevelText = label('', { look: 'rim', size: 26, colour: 'lime' });
   const nextLevelNode = row({ gap: gap.l }, [sprite('arrowRight', 28), nextLevelText]);
   const listView = list<ChancePair>(line, { h: 424 });
   const frame = popup('宝箱等级', { w: 620, theme: 'forge', motto: '开箱越多越好运' }, [

@@ -25,22 +25,26 @@ const withFoot = (top: Child, foot: Child): Node => column({ gap: gap.xs }, [top
 const magnifier = () => iconButton('magnifier', { disc: 'blue', w: 52 });
 
 export default () => {
-  const [pool, chestLevelBtn, chestLevelText] = [bar(360, { h: 30, colour: 'sky' }), magnifier(), label('', { look: 'rim', size: 26 })];
+  const pool = bar(360, { h: 30, colour: 'sky' });
+  const chestLevelBtn = magnifier();
+  const chestLevelText = label('', { look: 'rim', size: 26 });
   const chestLevelNode = column({ hidden: true }, [
     gauge(chestLevelText, pool, chestLevelBtn),
     note('等级越高，越容易开出高品质的专属装备'),
   ]);
-  const [activeBtn, activeCostItem] = [button('main', '激活宝箱', WIDE), price()];
+  const activeBtn = button('main', '激活宝箱', WIDE);
+  const activeCostItem = price();
   const activeBtnNode = stack({ hidden: true }, [withFoot(activeBtn, activeCostItem)]);
 
-  const [luck, luckDetailBtn, rateTipText] = [bar(360, { h: 30, colour: 'gold' }), magnifier(), label('', { look: 'rim', size: 26 })];
+  const luck = bar(360, { h: 30, colour: 'gold' });
+  const luckDetailBtn = magnifier();
+  const rateTipText = label('', { look: 'rim', size: 26 });
   const hadActivedNode = column({ hidden: true }, [gauge(label('幸运值', { look: 'rim', size: 26 }), luck, luckDetailBtn), rateTipText]);
-  const [openChestBtn, openTipText] = [button('main', '开启宝箱', WIDE), note()];
-  const [levelUpBtn, levelUpCostItem, leaveNumText] = [
-    button('other', languages.common_level_up, WIDE),
-    price(),
-    label('', { look: 'count', size: 20 }),
-  ];
+  const openChestBtn = button('main', '开启宝箱', WIDE);
+  const openTipText = note();
+  const levelUpBtn = button('other', languages.common_level_up, WIDE);
+  const levelUpCostItem = price();
+  const leaveNumText = label('', { look: 'count', size: 20 });
   levelUpBtn.node.add(
     row({ bg: 'tagRed', pad: [1, 10], pin: { right: -8, top: -14 } }, [label('剩余', { look: 'rim', size: 20 }), leaveNumText]),
   );

@@ -10,12 +10,15 @@ import { view } from '#resources/Common/view';
 import { piecePanel } from '../panel';
 
 function step(meaning: Meaning, text: string): Step {
-  const [btn, costItem, tip] = [button(meaning, text), costLine(), label('', { look: 'rim', size: 20, colour: 'rose' })];
+  const btn = button(meaning, text);
+  const costItem = costLine();
+  const tip = label('', { look: 'rim', size: 20, colour: 'rose' });
   return { btn, costItem, tip, node: column({ w: 230, gap: gap.xs, hidden: true }, [stack({ h: 38 }, [costItem, tip]), btn]) };
 }
 
 export default () => {
-  const [levelStep, breakStep] = [step('main', languages.common_level_up), step('main', languages.exclusive_equip_stage_up_name)];
+  const levelStep = step('main', languages.common_level_up);
+  const breakStep = step('main', languages.exclusive_equip_stage_up_name);
   const btnTipText = label('', { look: 'gold', size: 34, pin: {} });
   const nextLevelText = label('', { look: 'bold', size: 22, colour: 'lime' });
   const nextLevelNode = row({ ...darkPlate, hidden: true }, [sprite('arrowRight', 18), nextLevelText]);

@@ -6,7 +6,8 @@ import { view } from '#resources/Common/view';
 import { piecePanel } from '../panel';
 
 export default () => {
-  const [levelUpBtn, lineUp] = [button('other', '强化'), buttonParts('main', languages.user_title_puton)];
+  const levelUpBtn = button('other', '强化');
+  const lineUp = buttonParts('main', languages.user_title_puton);
   const tipNotConditionText = label('', { look: 'rim', colour: 'rose', size: 26, hidden: true });
   const { frame, parts } = piecePanel(languages.exclusive_equip_tittle, [levelUpBtn, lineUp, tipNotConditionText]);
   return view(frame, ExclusiveEquipmentLineUpMainView, {

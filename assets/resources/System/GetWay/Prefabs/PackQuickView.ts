@@ -12,7 +12,10 @@ export default () => {
   const ownLabel = itemNote();
   const { root: head, icon, nameLabel } = itemHead([ownLabel]);
   const limitLabel = label('', { look: 'bold' });
-  const [minusBtn, count, plusBtn, maxBtn] = [stepButton('minus'), numberField(), stepButton('plus'), endButton('最大')];
+  const minusBtn = stepButton('minus');
+  const count = numberField();
+  const plusBtn = stepButton('plus');
+  const maxBtn = endButton('最大');
   const buy = costButton('main', '购买', { self: 'center' });
   const page = sheet({ pad: [24, 20], gap: gap.l }, [
     limitLabel,

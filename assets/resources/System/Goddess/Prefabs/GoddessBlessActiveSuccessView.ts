@@ -9,9 +9,11 @@ import { celebration, proudCrest, sparkle } from '#resources/System/Team/pieces'
 import { BORNE, blessRow, COLLECTED } from '../blessings';
 
 export default () => {
-  const [propView, blessName] = [itemView({ size: 240 }), label('', { look: 'title', size: 44 })];
+  const propView = itemView({ size: 240 });
+  const blessName = label('', { look: 'title', size: 44 });
   const activeSpine = sparkle(500);
-  const [lineUpAttrParent, collectAttrParent] = [column({ h: 107, align: 'stretch' }), column({ h: 54, align: 'stretch' })];
+  const lineUpAttrParent = column({ h: 107, align: 'stretch' });
+  const collectAttrParent = column({ h: 54, align: 'stretch' });
   const pieces = [
     blessName,
     column({ w: 600, bg: 'night', pad: 14, gap: gap.s, align: 'stretch' }, [

@@ -14,11 +14,16 @@ import { view } from '#resources/Common/view';
 import { attrSection, BORNE, COLLECTED, summonPanel } from '../blessings';
 
 export default () => {
-  const [propView, clips] = [itemView({ size: 128 }), bar(250, { h: 28 })];
-  const [blessName, blessLevel] = [label('', { look: 'graded', size: 34 }), label('', { look: 'rim', colour: 'cream' })];
-  const [pickUpBtn, pickDownBtn] = [button('main', '佩戴', { w: 140 }), button('other', '卸下', { w: 140 })];
-  const [lineUpAttrs, collectAttrs] = [attrSection(BORNE, 'paper'), attrSection(COLLECTED, 'paper')];
-  const [levelUp, recruitParent] = [buttonParts('main', '', { w: 260, h: 76 }), summonPanel()];
+  const propView = itemView({ size: 128 });
+  const clips = bar(250, { h: 28 });
+  const blessName = label('', { look: 'graded', size: 34 });
+  const blessLevel = label('', { look: 'rim', colour: 'cream' });
+  const pickUpBtn = button('main', '佩戴', { w: 140 });
+  const pickDownBtn = button('other', '卸下', { w: 140 });
+  const lineUpAttrs = attrSection(BORNE, 'paper');
+  const collectAttrs = attrSection(COLLECTED, 'paper');
+  const levelUp = buttonParts('main', '', { w: 260, h: 76 });
+  const recruitParent = summonPanel();
   const maxTip = label(languages.common_max_level, { look: 'gold', size: 32 }).node;
   const frame = popup('女神祝福', {}, [
     row({ h: 176, bg: pictureAt(scenePath('banner', theme('night', '#6c8cf0', null))), pad: [0, 22], gap: gap.l }, [

@@ -7,8 +7,10 @@ import { view } from '#resources/Common/view';
 import { BORNE, COLLECTED } from '../blessings';
 
 export default () => {
-  const [lineUpAttrParent, collectAttrParent] = [column({ align: 'stretch' }), column({ align: 'stretch' })];
-  const [emptyLineUp, emptyCollect] = [emptyNote('尚未佩戴祝福').node, emptyNote('合成祝福后获得').node];
+  const lineUpAttrParent = column({ align: 'stretch' });
+  const collectAttrParent = column({ align: 'stretch' });
+  const emptyLineUp = emptyNote('尚未佩戴祝福').node;
+  const emptyCollect = emptyNote('合成祝福后获得').node;
   const frame = popup('属性总览', { theme: 'goddess', motto: '祝福全体英雄' }, [
     sheet({ grow: 0 }, [heading(BORNE), lineUpAttrParent, emptyLineUp, heading(COLLECTED), collectAttrParent, emptyCollect]),
   ]);

@@ -11,11 +11,9 @@ import { view } from '#resources/Common/view';
 
 function line(isStriped = false): GoddessLevelItemView {
   const bg = node({ bg: 'card', pin: edges, hidden: !isStriped });
-  const [attrName, attrValue, rightValue] = [
-    label('', { colour: 'soft' }),
-    label('', { look: 'bold', w: 110 }),
-    label('', { look: 'bold' }),
-  ];
+  const attrName = label('', { colour: 'soft' });
+  const attrValue = label('', { look: 'bold', w: 110 });
+  const rightValue = label('', { look: 'bold' });
   const right = row({ ...darkPlate, w: 130, justify: 'center' }, [sprite('arrowRight', 20), rightValue]);
   const root = row({ h: 44, pad: [0, 20], gap: gap.s }, [bg, attrName, space(), attrValue, right]);
   return attach(root, GoddessLevelItemView, { bg, attrName, attrValue, right, rightValue });
@@ -24,13 +22,17 @@ function line(isStriped = false): GoddessLevelItemView {
 export default () => {
   const head = banner('goddess', { h: 200, subtitle: '女神的力量庇佑全体英雄' });
   const effectParent = head.root.add(free({ w: 1, h: 1, pin: { left: 130 } }));
-  const [baseAtkItem, baseHpItem] = [line(), line(true)];
-  const [elementParent, arenaParent] = [column({ align: 'stretch' }), column({ align: 'stretch' })];
-  const [emptyElement, emptyArena] = [emptyNote('升阶后获得').node, emptyNote('暂无加成').node];
+  const baseAtkItem = line();
+  const baseHpItem = line(true);
+  const elementParent = column({ align: 'stretch' });
+  const arenaParent = column({ align: 'stretch' });
+  const emptyElement = emptyNote('升阶后获得').node;
+  const emptyArena = emptyNote('暂无加成').node;
   const [levelUpNode, stageUpNode] = ['升级', '升阶'].map(text => label(text, { look: 'button', size: 'big' }).node);
   const levelUpBtn = clickable(stack({ w: 260, h: 76, bg: buttonFace('main'), pad: [0, 0, 6, 0] }, [levelUpNode, stageUpNode]));
   levelUpBtn.isCD = false;
-  const [costItem, nextCanLevelUpText] = [costLine({ size: 40 }), label('', { look: 'rim', colour: 'rose', h: 40 })];
+  const costItem = costLine({ size: 40 });
+  const nextCanLevelUpText = label('', { look: 'rim', colour: 'rose', h: 40 });
   const maxTip = label('女神已达到最高等级', { look: 'gold', size: 30 }).node;
   const frame = popup('女神像', {}, [
     head,

@@ -8,7 +8,9 @@ import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 
 function item(): GoddessItemView {
-  const [icon, showName, redDotItemView] = [sprite(null, 54), sprite(null, 76, 40), redDot()];
+  const icon = sprite(null, 54);
+  const showName = sprite(null, 76, 40);
+  const redDotItemView = redDot();
   const selected = node({ bg: 'buttonGold', pin: edges, hidden: true });
   const face = row({ gap: gap.xs, pad: [0, 0, 6, 0] }, [icon, showName]);
   const root = stack({ name: 'GoddessItemView', w: 186, h: 72, bg: 'buttonBlue' }, [selected, face, redDotItemView]);
@@ -16,7 +18,8 @@ function item(): GoddessItemView {
 }
 
 export default () => {
-  const [viewParent, singleView] = [free({ grow: 1 }), row({ h: 72, gap: gap.m, justify: 'end', pin: footBar })];
+  const viewParent = free({ grow: 1 });
+  const singleView = row({ h: 72, gap: gap.m, justify: 'end', pin: footBar });
   const frame = fullScreen('', { theme: 'goddess', topBar: true, double: true, untitled: true, pad: [8, 14, 94, 14] }, [
     viewParent,
     singleView,

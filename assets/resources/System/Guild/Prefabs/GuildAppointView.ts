@@ -7,8 +7,10 @@ import { view } from '#resources/Common/view';
 import { BaseButton } from '#ui/views/BaseButton';
 
 function titleRow(): GuildAppointItemView {
-  const [titleIcon, titleLabel] = [sprite(null, 52), label('', { look: 'bold', size: 26 })];
-  const [tick, fullMark] = [sprite('radioOn', 40).node, label('名额已满', { colour: 'bad', size: 'small' }).node];
+  const titleIcon = sprite(null, 52);
+  const titleLabel = label('', { look: 'bold', size: 26 });
+  const tick = sprite('radioOn', 40).node;
+  const fullMark = label('名额已满', { colour: 'bad', size: 'small' }).node;
   const root = row({ h: 84, bg: 'card', pad: [0, 20], gap: 16 }, [
     titleIcon,
     titleLabel,

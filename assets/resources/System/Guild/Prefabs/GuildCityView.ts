@@ -21,13 +21,11 @@ function door({ id }: { id: number }, text: string, w: number, pin: Box['pin']) 
 
 /** A window on the guild's town, low enough to leave the top bar and the team in sight. */
 export default () => {
-  const [hall, tasks, shop, chest, boss] = [
-    door(buildings.guildHall, '公会大厅', 250, { top: 34 }),
-    door(buildings.guildTask, '公会任务', 180, { left: 16, top: 130 }),
-    door(buildings.guildShop, '公会商店', 180, { right: 16, top: 130 }),
-    door(buildings.guildResearch, '专属装备', 190, { left: 104, bottom: 26 }),
-    door(buildings.guildGame, '公会挑战', 190, { right: 104, bottom: 26 }),
-  ];
+  const hall = door(buildings.guildHall, '公会大厅', 250, { top: 34 });
+  const tasks = door(buildings.guildTask, '公会任务', 180, { left: 16, top: 130 });
+  const shop = door(buildings.guildShop, '公会商店', 180, { right: 16, top: 130 });
+  const chest = door(buildings.guildResearch, '专属装备', 190, { left: 104, bottom: 26 });
+  const boss = door(buildings.guildGame, '公会挑战', 190, { right: 104, bottom: 26 });
   const town = stack({ h: 550 }, [backdrop(theme('meadow', '#5ca8e8', null)), hall, tasks, shop, chest, boss]);
   const frame = popup('', { pad: [30, 20, 22, 20], pin: { bottom: 150 } }, [town]);
   return view({ root: node({ pin: edges }, [frame]) }, GuildCityView, {

@@ -16,12 +16,11 @@ function taskRow(): GuildDailyTasksListItemView {
 
 export default () => {
   const head = banner('guild', { h: 200, title: '公会任务', subtitle: ' ' });
-  const [listView, noGuildNode] = [taskList(taskRow), nothingHere('加入公会后，每天都有公会任务可做')];
-  const [flush, price, countTxt] = [
-    buttonParts('other', '更换任务', { w: 270 }),
-    fact(GEM, '', { dark: true }),
-    label('', { look: 'bold' }),
-  ];
+  const listView = taskList(taskRow);
+  const noGuildNode = nothingHere('加入公会后，每天都有公会任务可做');
+  const flush = buttonParts('other', '更换任务', { w: 270 });
+  const price = fact(GEM, '', { dark: true });
+  const countTxt = label('', { look: 'bold' });
   flush.root.add(price.root);
   const flushBox = row({ pad: [0, 12, 4, 12], gap: gap.s }, [label('今日可更换：', { colour: 'soft' }), countTxt, space(), flush]);
   const tasks = column({ grow: 1, gap: gap.s, align: 'stretch' }, [listView, flushBox, noGuildNode]);

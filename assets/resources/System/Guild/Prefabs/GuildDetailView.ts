@@ -13,7 +13,8 @@ import { guildSummary, memberRow } from '../pieces';
 
 export default () => {
   const summary = guildSummary();
-  const [level, power] = [fact('icon/flying-flag/blue', ''), fact('icon/crossed-swords/red', '')];
+  const level = fact('icon/flying-flag/blue', '');
+  const power = fact('icon/crossed-swords/red', '');
   const memberListView = list<GuildMemberInfo>(() => memberRow(false), { grow: 1, gap: gap.s });
   const join = buttonParts('main', '', { w: 260 });
   const joinCloseNode = row({ gap: gap.s }, [sprite('lock', 36), label('该公会暂不招人', { look: 'rim' })]);

@@ -24,12 +24,10 @@ const logos = (columns: number, size: number) =>
   grid<IGuildLogoItemData>(() => logoCell(size), { grow: 1, columns, gap: 10, cellGap: 10, selectable: true });
 
 export default () => {
-  const [logoItemView, strip, styleListView, emblemListView] = [
-    guildLogo(190),
-    tabs([languages.guild_style, languages.guild_emblem]),
-    logos(3, 185),
-    logos(4, 136),
-  ];
+  const logoItemView = guildLogo(190);
+  const strip = tabs([languages.guild_style, languages.guild_emblem]);
+  const styleListView = logos(3, 185);
+  const emblemListView = logos(4, 136);
   const fixBtn = button('main', '确定', { w: 240, self: 'center' });
   const frame = popup('', { h: 930 }, [
     stack({ h: 250, bg: pictureAt(scenePath('banner', theme('hall', '#b42c34', null))) }, [

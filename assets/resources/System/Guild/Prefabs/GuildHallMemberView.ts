@@ -13,11 +13,14 @@ import { memberCard } from '../pieces';
 const COLUMN = 104;
 
 function progressCell() {
-  const [progress, status] = [label('', { look: 'bold', size: 26 }), label('', { colour: 'soft', size: 'small' })];
+  const progress = label('', { look: 'bold', size: 26 });
+  const status = label('', { colour: 'soft', size: 'small' });
   return { root: stack({ w: COLUMN }, [progress, status]), progress, status };
 }
 function memberCell(): GuildHallMemberGridViewCell {
-  const [timeLabel, tasks, boss] = [label('', { size: 'small' }), progressCell(), progressCell()];
+  const timeLabel = label('', { size: 'small' });
+  const tasks = progressCell();
+  const boss = progressCell();
   const { root, parts } = memberCard(null, timeLabel, [row({}, [tasks, boss])]);
   const cells = { taskProgress: tasks.progress, taskStatus: tasks.status, bossProgress: boss.progress, bossStatus: boss.status };
   return attach(root, GuildHallMemberGridViewCell, { ...parts, ...cells, timeLabel });

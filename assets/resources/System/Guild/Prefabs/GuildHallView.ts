@@ -33,9 +33,11 @@ const bannerPage = (head: Banner, children: readonly Child[], area: Area = {}): 
 const opens = (opener: BaseButton, viewName: ViewFormName): OpenView => attach(opener, OpenView, { viewName });
 
 function historyRow(): GuildHistoryItemView {
-  const [dayLabel, timeLabel] = [headingText(''), label('', { colour: 'soft', size: 'small', w: 64 })];
+  const dayLabel = headingText('');
+  const timeLabel = label('', { colour: 'soft', size: 'small', w: 64 });
   const tipLabel = rich('', { wrap: true, w: 520, size: 23, lineHeight: 30 });
-  const [dayBox, descBox] = [heading(dayLabel, { h: 46 }), row({ bg: 'card', pad: [11, 16], gap: gap.m }, [timeLabel, tipLabel])];
+  const dayBox = heading(dayLabel, { h: 46 });
+  const descBox = row({ bg: 'card', pad: [11, 16], gap: gap.m }, [timeLabel, tipLabel]);
   return attach(column({ align: 'stretch' }, [dayBox, descBox]), GuildHistoryItemView, { dayBox, dayLabel, descBox, timeLabel, tipLabel });
 }
 function historyPage(): GuildHistoryView {
@@ -48,7 +50,8 @@ function historyPage(): GuildHistoryView {
 }
 
 function levelPage(): GuildLevelView {
-  const [leftBtn, rightBtn] = [iconButton('arrowLeft', { disc: 'blue' }), iconButton('arrowRight', { disc: 'blue' })];
+  const leftBtn = iconButton('arrowLeft', { disc: 'blue' });
+  const rightBtn = iconButton('arrowRight', { disc: 'blue' });
   const titleLbl = label('', { look: 'count', size: 40, colour: 'gold', w: 150 });
   const privilegeList = list<pb.GuildPrivilege>(() => privilegeRow(48), { h: 236, gap: gap.s });
   const upgrade = buttonParts('main', languages.guild_level_upgrade, { w: 260, self: 'center' });
@@ -68,11 +71,9 @@ function levelPage(): GuildLevelView {
 
 function memberActions(): GuildMemberActions {
   const action = (meaning: Meaning, text: string) => button(meaning, text, { small: true, w: 150, h: 56 });
-  const [transferBtn, appointBtn, kickBtn] = [
-    action('main', languages.guild_transger),
-    action('other', languages.guild_appoint),
-    action('lose', languages.guild_kick),
-  ];
+  const transferBtn = action('main', languages.guild_transger);
+  const appointBtn = action('other', languages.guild_appoint);
+  const kickBtn = action('lose', languages.guild_kick);
   const nameLabel = label('', { look: 'rim' });
   const bubble = shield(
     column({ bg: 'popup', pad: [16, 22, 20, 22], gap: gap.s }, [nameLabel, row({ gap: gap.m }, [transferBtn, appointBtn, kickBtn])]),
@@ -88,12 +89,14 @@ export default () => {
   const infoBtn = opens(iconButton('info', { name: 'infoBtn', w: 46, disc: 'blue' }), 'GuildPrivilegeView');
   const summary = guildSummary([infoBtn, helpButton(HelpID.GUILD, { w: 46 })]);
   const memberListView = list<GuildMemberInfo>(() => memberRow(true), { grow: 1, gap: gap.s });
-  const [quitBtn, manage] = [button('lose', languages.guild_quit), buttonParts('main', languages.guild_manage)];
+  const quitBtn = button('lose', languages.guild_quit);
+  const manage = buttonParts('main', languages.guild_manage);
   const members = page([
     memberListView,
     row({ justify: 'center', gap: gap.l }, [quitBtn, opens(button('other', '成员详情'), 'GuildHallMemberView'), manage]),
   ]);
-  const [levelView, actions] = [levelPage(), memberActions()];
+  const levelView = levelPage();
+  const actions = memberActions();
   const pages = [members, historyPage().node, levelView.node];
   const frame = fullScreen('', { theme: 'guild', double: true }, [tabbed(strip, {}, [summary, ...pages])]);
   frame.root.add(actions.node);

@@ -11,16 +11,16 @@ import { largeWindow, view } from '#resources/Common/view';
 import { guildLogo } from '../logo';
 
 function line(): GuildLevelUpgradedItem {
-  const [bgNode, desc] = [
-    node({ pin: edges, bg: 'band' }),
-    rich('', { look: 'bold', size: 28, wrap: true, w: 540, align: 'center', lineHeight: 34 }),
-  ];
+  const bgNode = node({ pin: edges, bg: 'band' });
+  const desc = rich('', { look: 'bold', size: 28, wrap: true, w: 540, align: 'center', lineHeight: 34 });
   return attach(stack({ pad: [9, 0] }, [bgNode, desc]), GuildLevelUpgradedItem, { bgNode, desc });
 }
 
 export default () => {
-  const [logoItemView, guildName] = [guildLogo(240), label('', { look: 'gold', size: 40 })];
-  const [beforeLevel, newLevel] = [label('', { look: 'count', size: 56 }), label('', { look: 'count', size: 92, colour: 'lime' })];
+  const logoItemView = guildLogo(240);
+  const guildName = label('', { look: 'gold', size: 40 });
+  const beforeLevel = label('', { look: 'count', size: 56 });
+  const newLevel = label('', { look: 'count', size: 92, colour: 'lime' });
   const privilegeListView = list<string>(line, { h: 188, gap: 6 });
   const emptyNode = label(languages.guild_level_upgraded_no_privilege, { look: 'rim' }).node;
   const pieces = [

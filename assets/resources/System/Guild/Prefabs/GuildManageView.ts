@@ -17,18 +17,23 @@ import { nothingHere, personCard, powerFact, serverName } from '../pieces';
 import { settingsForm } from '../settingsForm';
 
 function application(): GuildApplyItemView {
-  const [serverLabel, power, dot] = [serverName(), powerFact(), redDot()];
-  const [agreeBtn, refuseBtn] = [button('main', '同意', { small: true }), button('lose', '拒绝', { small: true })];
+  const serverLabel = serverName();
+  const power = powerFact();
+  const dot = redDot();
+  const agreeBtn = button('main', '同意', { small: true });
+  const refuseBtn = button('lose', '拒绝', { small: true });
   const { root, parts } = personCard(serverLabel, power, [column({ gap: gap.s }, [agreeBtn, refuseBtn])], [dot]);
   return attach(root, GuildApplyItemView, { ...parts, serverLabel, powerLabel: power.value, agreeBtn, refuseBtn, redDot: dot });
 }
 
 export default () => {
   const strip = tabs([languages.guild_manage_title, languages.guild_apply_title]);
-  const [form, confirmBtn] = [settingsForm(), button('main', '确定', { w: 240, self: 'center' })];
+  const form = settingsForm();
+  const confirmBtn = button('main', '确定', { w: 240, self: 'center' });
   const settingsPage = column({ grow: 1, gap: gap.m, align: 'stretch' }, [form, space(), confirmBtn]);
   const applyListView = list<GuildApplyData>(application, { grow: 1, gap: gap.s });
-  const [applyCountText, emptyNode] = [label('', { look: 'bold' }), nothingHere('暂时没有人申请加入')];
+  const applyCountText = label('', { look: 'bold' });
+  const emptyNode = nothingHere('暂时没有人申请加入');
   const applyPage = column({ grow: 1, gap: gap.s, align: 'stretch' }, [
     watermark(['tankard', 'flag', 'scroll']),
     banner('guild', { h: 150, title: '招贤纳士' }),

@@ -9,8 +9,10 @@ import { GuildPrivilegeItemView, GuildPrivilegeView } from '#modes/guild/levels/
 import { view } from '#resources/Common/view';
 
 function levelRow(): GuildPrivilegeItemView {
-  const [levelLabel, descLabel] = [label('', { look: 'count', size: 26 }), rich('', { wrap: true, w: 416, size: 21, lineHeight: 30 })];
-  const [lockImage, tickImage] = [sprite('lock', 40).node, sprite('check', 40).node];
+  const levelLabel = label('', { look: 'count', size: 26 });
+  const descLabel = rich('', { wrap: true, w: 416, size: 21, lineHeight: 30 });
+  const lockImage = sprite('lock', 40).node;
+  const tickImage = sprite('check', 40).node;
   const root = row({ bg: 'card', pad: [14, 16], gap: 16 }, [
     stack({ w: 76, h: 76, bg: 'disc' }, [levelLabel]),
     descLabel,

@@ -33,9 +33,11 @@ function guildRow(): GuildItemView {
 export default () => {
   const nameEditBox = input('', { grow: 1, h: 56, maxLength: 16 });
   const searchBtn = button('other', '查找', { small: true, h: 56, w: 130, icon: 'magnifier' });
-  const [searchByIDToggle, filterToggle] = [checkBox('按编号查找'), checkBox('只看可加入')];
+  const searchByIDToggle = checkBox('按编号查找');
+  const filterToggle = checkBox('只看可加入');
   const guildListView = list<GuildInfo>(guildRow, { grow: 1, gap: gap.s });
-  const [refresh, createBtn] = [buttonParts('other', '换一批', { w: 240 }), button('main', '创建公会', { w: 240 })];
+  const refresh = buttonParts('other', '换一批', { w: 240 });
+  const createBtn = button('main', '创建公会', { w: 240 });
   const timeLabel = label('', { look: 'rim', size: 'small', colour: 'gold' });
   refresh.root.add(timeLabel.node);
   const frame = fullScreen('寻找公会', { theme: 'guild', double: true }, [

@@ -11,13 +11,13 @@ import { view } from '#resources/Common/view';
 import { GUILD_COIN } from '../pieces';
 
 export default () => {
-  const [propItem, progressTxt, ownNumTxt] = [
-    itemView({ size: 100 }),
-    label('', { look: 'bold' }),
-    label('', { colour: 'soft', size: 22 }),
-  ];
-  const [btnLeft, btnRight] = [iconButton('minus', { disc: 'blue' }), iconButton('plus', { disc: 'blue' })];
-  const [numTxt, btnMax] = [label('', { look: 'bold', size: 28 }), button('other', '最多', { small: true, w: 100, h: 52 })];
+  const propItem = itemView({ size: 100 });
+  const progressTxt = label('', { look: 'bold' });
+  const ownNumTxt = label('', { colour: 'soft', size: 22 });
+  const btnLeft = iconButton('minus', { disc: 'blue' });
+  const btnRight = iconButton('plus', { disc: 'blue' });
+  const numTxt = label('', { look: 'bold', size: 28 });
+  const btnMax = button('other', '最多', { small: true, w: 100, h: 52 });
   const gain = fact(GUILD_COIN, '');
   const overflowNode = label('（已达今日上限）', { colour: 'bad', size: 'small' }).node;
   const btnDonate = button('main', '确认捐献', { w: 240, self: 'center' });

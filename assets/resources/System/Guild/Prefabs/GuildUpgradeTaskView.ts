@@ -15,7 +15,9 @@ import { view } from '#resources/Common/view';
 import { privilegeRow } from '../pieces';
 
 function taskRow(): GuildUpgradeTaskItem {
-  const [propItem, targetTxt, progress] = [itemView({ size: 84 }), label('', { look: 'bold' }), bar(300)];
+  const propItem = itemView({ size: 84 });
+  const targetTxt = label('', { look: 'bold' });
+  const progress = bar(300);
   const donate = buttonParts('main', '', { small: true, w: 130, h: 56 });
   const completeNode = column({}, [sprite('check', 44), label('已筹齐', { look: 'bold', colour: 'good', size: 'small' })]);
   const mask = node({ pin: edges, bg: 'cardGrey', opacity: 130 });
@@ -30,7 +32,8 @@ function taskRow(): GuildUpgradeTaskItem {
 }
 
 export default () => {
-  const [privilegeTitleLbl, tipLbl] = [headingText(''), label('', { look: 'rim', size: 22 })];
+  const privilegeTitleLbl = headingText('');
+  const tipLbl = label('', { look: 'rim', size: 22 });
   const privilegeList = list<pb.GuildPrivilege>(() => privilegeRow(36), { h: 184, gap: gap.xs });
   const taskList = list<GuildUpTask>(taskRow, { h: 360, gap: gap.s });
   const frame = popup(languages.guild_level_upgrade, { theme: 'guild', motto: '齐心协力' }, [

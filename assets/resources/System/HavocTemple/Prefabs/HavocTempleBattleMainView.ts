@@ -8,14 +8,15 @@ import { HavocTempleBattleMainView } from '#modes/havocTemple/battleViews';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
 export default () => {
-  const [levelName, levelDesc] = [label('', { look: 'title', size: 32 }), label('', { look: 'rim', size: 22, colour: 'gold' })];
-  const [monsterCount, bossCount] = [label('', { look: 'count', size: 26 }), label('', { look: 'count', size: 26 })];
+  const levelName = label('', { look: 'title', size: 32 });
+  const levelDesc = label('', { look: 'rim', size: 22, colour: 'gold' });
+  const monsterCount = label('', { look: 'count', size: 26 });
+  const bossCount = label('', { look: 'count', size: 26 });
   const timeText = label('', { look: 'count', size: 26, w: 104 });
-  const [monsterNode, bossNode] = [
-    hudPill('icon/wolf-head/steel', '守卫', [monsterCount]),
-    hudPill('icon/daemon-skull/red', '首领', [bossCount]),
-  ];
-  const [enemies, btnExit] = [enemyAttrs(languages.havoc_temple_enemy_attr_tip), exitButton()];
+  const monsterNode = hudPill('icon/wolf-head/steel', '守卫', [monsterCount]);
+  const bossNode = hudPill('icon/daemon-skull/red', '首领', [bossCount]);
+  const enemies = enemyAttrs(languages.havoc_temple_enemy_attr_tip);
+  const btnExit = exitButton();
   const root = node({ pin: edges }, [
     column({ pin: { top: 20 }, gap: gap.m }, [
       row({ bg: 'band', h: 68, pad: [0, 90], gap: gap.l }, [levelName, levelDesc]),

@@ -10,8 +10,11 @@ import { at } from '#resources/Common/shows/show';
 import { celebration, proudCrest } from '#resources/System/Team/pieces';
 
 export default () => {
-  const [qualityImg, icon, topIcon] = [sprite(null, 200, 250), sprite(null, 160), sprite(null, 80)];
-  const [nameTxt, nameShadowTxt] = [label('', { look: 'bold', size: 26, w: 170 }), label('', { look: 'bold', size: 26, w: 170 })];
+  const qualityImg = sprite(null, 200, 250);
+  const icon = sprite(null, 160);
+  const topIcon = sprite(null, 80);
+  const nameTxt = label('', { look: 'bold', size: 26, w: 170 });
+  const nameShadowTxt = label('', { look: 'bold', size: 26, w: 170 });
   const card = stack({ w: 200, h: 250 }, [
     qualityImg,
     stack({ pin: { top: 16 } }, [icon, topIcon]),

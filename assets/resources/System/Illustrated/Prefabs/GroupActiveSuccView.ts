@@ -10,7 +10,8 @@ import { entrance } from '#resources/Common/shows/entrance';
 import { celebration, proudCrest } from '#resources/System/Team/pieces';
 
 export default () => {
-  const [richText, container] = [rich('', { look: 'graded', size: 34 }), column({ align: 'stretch' })];
+  const richText = rich('', { look: 'graded', size: 34 });
+  const container = column({ align: 'stretch' });
   const gains = column({ w: 600, bg: 'night', pad: 14, gap: gap.s, align: 'stretch' }, [
     heading(languages.illustrated_get_attr, { colour: 'gold' }),
     container,

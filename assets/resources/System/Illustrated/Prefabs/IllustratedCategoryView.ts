@@ -14,8 +14,10 @@ import { view } from '#resources/Common/view';
 import { entryCell, rewardGoal } from '../pieces';
 
 function group(): IllustratedClipListItem {
-  const [title, LeftTxt] = [label('', { look: 'rim', size: 26 }), label('', { look: 'rim', size: 20 })];
-  const [titleBg, operationBtn] = [sprite(null, 0, 0, { pin: edges }), button('main', '激活', { small: true })];
+  const title = label('', { look: 'rim', size: 26 });
+  const LeftTxt = label('', { look: 'rim', size: 20 });
+  const titleBg = sprite(null, 0, 0, { pin: edges });
+  const operationBtn = button('main', '激活', { small: true });
   const content = wrap({ w: groupRow.cellsInLine * 156, self: 'center' });
   const root = column({ h: groupRow.band + groupRow.line, align: 'stretch', gap: 10, pad: [6, 0, 0, 0] }, [
     row({ h: groupRow.band - 16, pad: [0, 8, 0, 20], gap: gap.m }, [
@@ -34,10 +36,8 @@ function group(): IllustratedClipListItem {
 const PRINT = 130;
 
 function page(): Node {
-  const [listView, print] = [
-    list<IllustratedGroupData>(group, { cellGap: gap.m, pin: edges }),
-    watermark(['scroll', 'book', 'crystal'], PRINT),
-  ];
+  const listView = list<IllustratedGroupData>(group, { cellGap: gap.m, pin: edges });
+  const print = watermark(['scroll', 'book', 'crystal'], PRINT);
   const progressNode = rewardGoal(380, { h: 80 }, [label('收录进度', { look: 'bold' })]);
   const shelf = stack({ grow: 1 }, [print, listView]);
   const printWhereFree = (): void => {
@@ -49,7 +49,8 @@ function page(): Node {
 }
 
 export default () => {
-  const [tabs, tabPageContainer] = [tabStrip(), stack({ grow: 1 })];
+  const tabs = tabStrip();
+  const tabPageContainer = stack({ grow: 1 });
   const frame = fullScreen('', { theme: 'handbook', topBar: true, double: true, gap: 0 }, [tabs, sheet({}, [tabPageContainer])]);
   return view(frame, IllustratedCategoryView, { title: frame.title, tabs, tabPageContainer, tabPagePrefab: page });
 };

@@ -27,8 +27,10 @@ function block(title: string): IllustratedItemAttrItemView {
 
 export default () => {
   const { root: head, parts } = entryHead();
-  const [attrItemView, storeAttrItemView] = [block(languages.illustrated_active_attr_info), block(languages.illustrated_store_attr_info)];
-  const [takeOutBtn, tipsTxt] = [button('other', '取出'), label('', { look: 'rim', colour: 'gold' })];
+  const attrItemView = block(languages.illustrated_active_attr_info);
+  const storeAttrItemView = block(languages.illustrated_store_attr_info);
+  const takeOutBtn = button('other', '取出');
+  const tipsTxt = label('', { look: 'rim', colour: 'gold' });
   const frame = tipCard({ w: 600 }, [
     head,
     attrItemView,

@@ -14,9 +14,12 @@ import { extraHeight } from '#ui/views/extraHeight';
 import { rewardGoal } from '../pieces';
 
 function categoryCard(): IllustratedListItem {
-  const [bg, categoryIcon] = [sprite(null, 0, 0, { pin: edges }), sprite(null, 60)];
-  const [nameTxt, unLockTipsTxt] = [label('', { look: 'title', size: 38 }), label('', { look: 'rim', size: 'big' })];
-  const [goal, redDotItemView] = [rewardGoal(230), redDot({ right: 4, top: 4 })];
+  const bg = sprite(null, 0, 0, { pin: edges });
+  const categoryIcon = sprite(null, 60);
+  const nameTxt = label('', { look: 'title', size: 38 });
+  const unLockTipsTxt = label('', { look: 'rim', size: 'big' });
+  const goal = rewardGoal(230);
+  const redDotItemView = redDot({ right: 4, top: 4 });
   const lockNode = shield(row({ bg: 'veil', pin: edges, justify: 'center', gap: gap.m }, [sprite('lock', 48), unLockTipsTxt]));
   const root = column({ pad: [0, 30], gap: gap.m, align: 'start', justify: 'center' }, [
     bg,
@@ -40,7 +43,8 @@ function categoryCard(): IllustratedListItem {
 }
 
 export default () => {
-  const [levelTxt, helpBtn] = [label('', { look: 'gold', size: 'big' }), button('other', '加成', { small: true })];
+  const levelTxt = label('', { look: 'gold', size: 'big' });
+  const helpBtn = button('other', '加成', { small: true });
   const progressNode = rewardGoal(250);
   const listView = list<IllustratedCategoryItem>(categoryCard, { grow: 1, gap: gap.m });
   const frame = fullScreen(languages.illustrated_title, { theme: 'handbook', topBar: true, double: true }, [

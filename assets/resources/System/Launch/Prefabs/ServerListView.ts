@@ -27,7 +27,8 @@ function stateTag() {
 }
 
 function serverRow() {
-  const [nameLabel, status] = [label('', { look: 'bold', align: 'left', w: 220 }), sprite(lights[0], 24)];
+  const nameLabel = label('', { look: 'bold', align: 'left', w: 220 });
+  const status = sprite(lights[0], 24);
   const { root: plate, ...tag } = stateTag();
   const root = row({ h: 76, bg: 'card', gap: 14, pad: [0, 16] }, [status, nameLabel, space(), plate]);
   return attach(root, ServerItemView, { nameLabel, status, statusFrames: lights, btn: clickable(root), ...tag });
@@ -35,7 +36,8 @@ function serverRow() {
 
 function userRow() {
   const nameLabel = label('', { look: 'bold', align: 'left', w: 180 });
-  const [roleLabel, levelLabel] = [label('', { size: 'small', colour: 'soft' }), label('', { size: 'small', colour: 'power' })];
+  const roleLabel = label('', { size: 'small', colour: 'soft' });
+  const levelLabel = label('', { size: 'small', colour: 'power' });
   const avatar = sprite(null, 68);
   const { root: plate, ...tag } = stateTag();
   const texts = column({ gap: 4, align: 'start' }, [nameLabel, row({ gap: 10 }, [roleLabel, levelLabel])]);

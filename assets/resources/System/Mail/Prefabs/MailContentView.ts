@@ -14,10 +14,8 @@ import { ClickableComponent } from '#ui/views/ClickableComponent';
 export default () => {
   const message = rich('', { wrap: true, lineHeight: 38 });
   attach(message, ClickableComponent, {});
-  const [publisher, sendTime] = [
-    label('', { look: 'bold', size: 22, self: 'end' }),
-    label('', { colour: 'soft', size: 'small', self: 'end' }),
-  ];
+  const publisher = label('', { look: 'bold', size: 22, self: 'end' });
+  const sendTime = label('', { colour: 'soft', size: 'small', self: 'end' });
   const rewardListContent = rewardStrip({ size: 92, gap: gap.m, scrollAbove: 5, justify: 'center' });
   const rewardContainer = column({ bg: 'well', pad: [10, 12, 12, 12], align: 'stretch' }, [
     heading('附件', { colour: 'gold' }),

@@ -18,7 +18,8 @@ import { MailListView } from '#social/mail/MailListView';
 function mailRow() {
   const mailIcon = sprite(null, 58);
   const mailTitle = label('', { look: 'bold', size: 26, w: 440, align: 'left' });
-  const [startTime, endTime] = [label('', { size: 'small' }), label('', { size: 'small' })];
+  const startTime = label('', { size: 'small' });
+  const endTime = label('', { size: 'small' });
   const dot = sprite('dot', 22, 22, { pin: { right: -4, top: -4 } }).node;
   const root = row({ h: 112, bg: 'card', pad: [0, 20, 0, 14], gap: 16 }, [
     stack({ w: 84, h: 84, bg: 'slotNight' }, [mailIcon, dot]),
@@ -39,7 +40,8 @@ export default () => {
   const kinds = tabs([languages.normal_mail, languages.important_mail]);
   const mailListView = list<MailData>(mailRow, { pin: edges, gap: gap.s });
   const emptyView = column({ gap: gap.m, hidden: true }, [prop('scroll', 130), label(languages.mail_empty_tips, { colour: 'soft' })]);
-  const [deleteBtn, claimtBtn] = [button('lose', languages.mail_delete_all), button('take', languages.mail_claim_all)];
+  const deleteBtn = button('lose', languages.mail_delete_all);
+  const claimtBtn = button('take', languages.mail_claim_all);
   const frame = popup(
     languages.mail_title,
     { h: 940, wide: true, theme: theme('meadow', '#e8a85c', 'herder', 'scroll', 'gifts'), motto: '远方来信' },

@@ -14,7 +14,8 @@ import { ResourceBuildingView } from '#world/resources/ResourceBuildingView';
 
 /** A value now, and at the next level. */
 function growing(name: string) {
-  const [now, next] = [label('', { look: 'bold', w: 150 }), label('', { look: 'bold', colour: 'good', w: 150 })];
+  const now = label('', { look: 'bold', w: 150 });
+  const next = label('', { look: 'bold', colour: 'good', w: 150 });
   const ahead = row({ gap: gap.m }, [sprite('arrowRight', 26), next]);
   return { root: row({ h: 54, bg: 'card', pad: [0, 20], gap: gap.m }, [label(name), space(), now, ahead]), now, next, ahead };
 }
@@ -31,11 +32,14 @@ export default () => {
   ]);
   head.root.add(stack({ pin: { right: 40 } }, [buildingIcon, cheer]));
 
-  const [level, output, limit] = [growing('等级'), growing('产量'), growing('存储上限')];
+  const level = growing('等级');
+  const output = growing('产量');
+  const limit = growing('存储上限');
   const consumeItemsLayout = rewardStrip({ size: 104, gap: 40, justify: 'center' });
   const time = fact('icon/hourglass/gold', '');
   const consumePanel = column({ gap: gap.m }, [consumeItemsLayout, time]);
-  const [btnUpgrade, btnSpeedUp] = [button('main', '升级', { w: 240 }), button('main', '加速', { w: 240, hidden: true })];
+  const btnUpgrade = button('main', '升级', { w: 240 });
+  const btnSpeedUp = button('main', '加速', { w: 240, hidden: true });
   const buttonPanel = row({ justify: 'center' }, [btnUpgrade, btnSpeedUp]);
   const hintText = label('', { look: 'rim', colour: 'gold', h: 60, w: 560, self: 'center' });
   const frame = popup('', {}, [

@@ -39,7 +39,8 @@ function flash(icon: Component): ClipAnimation {
 
 /** The player's face in a golden frame. */
 function head() {
-  const [headFrame, headIcon] = [sprite('quality5', 100), sprite(null, 86)];
+  const headFrame = sprite('quality5', 100);
+  const headIcon = sprite(null, 86);
   const root = stack({ w: 100, h: 100 }, [headFrame, headIcon]);
   const clickBtn = overMap(clickable(root, 0.96));
   const imageLoader = attach(headIcon, ImageLoader, { renderSprite: headIcon });
@@ -48,7 +49,8 @@ function head() {
 
 /** Level, power and experience. */
 function standing() {
-  const [levelLabel, fightingLabel] = [label('', { look: 'rim', size: 20 }), label('', { look: 'gold', size: 32 })];
+  const levelLabel = label('', { look: 'rim', size: 20 });
+  const fightingLabel = label('', { look: 'gold', size: 32 });
   const expBar = sprite('bar', 176, 20, { tint: 'lime' });
   expBar.fill = 'horizontal';
   const expTxt = label('', { look: 'rim', size: 20 });
@@ -61,8 +63,9 @@ function standing() {
 }
 
 function currencies() {
+  const coin = currencyPill(goodsFrame(pb.PROP_ID.PROP_ID_COIN));
   // The gem swells around this scale when others arrive.
-  const [coin, gem] = [currencyPill(goodsFrame(pb.PROP_ID.PROP_ID_COIN)), currencyPill(goodsFrame(pb.PROP_ID.PROP_ID_GEM), 0.8)];
+  const gem = currencyPill(goodsFrame(pb.PROP_ID.PROP_ID_GEM), 0.8);
   const currencyParent = row({ w: 350, h: 44, bg: 'pill', justify: 'center', gap: 0 });
   // Lies over the two pictures that sell something.
   const maskBtn = free({ pin: { left: 0, top: 0 }, w: 350, h: 42, hidden: true }, [

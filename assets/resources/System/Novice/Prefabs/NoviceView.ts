@@ -60,7 +60,8 @@ function dialogue(): DiaglogView {
   const { x, y, nameY } = speakerPlace;
   const heroSprite = sprite(null, 176);
   const heroNode = stack({ w: 196, h: 196, bg: 'quality3' }, [heroSprite]);
-  const [heroSpine_idle, heroSpine_talk] = [guide(), guide()];
+  const heroSpine_idle = guide();
+  const heroSpine_talk = guide();
   const bgNode = free({ w: 0, h: 0 }, [
     at(0, -112, sprite('popup', 692, 212)),
     at(0, -112, sprite('paper', 660, 180)),
@@ -112,9 +113,12 @@ export default () => {
   diaglogButton.cdTime = 150;
   // And who still steers hasn't read it yet.
   diaglogButton.slack = tapStray;
-  const [diaglogView, maskAreaView] = [dialogue(), mask()];
-  const [walkTip, stopTip] = [moveCard(), attackCard()];
-  const [move, attack] = [tipsPanel([moveCard()]), tipsPanel([walkTip, stopTip])];
+  const diaglogView = dialogue();
+  const maskAreaView = mask();
+  const walkTip = moveCard();
+  const stopTip = attackCard();
+  const move = tipsPanel([moveCard()]);
+  const attack = tipsPanel([walkTip, stopTip]);
   const arrowList = Array.from({ length: 8 }, (_, direction) => arrow(direction));
   return attach(free({ pin: edges }, [...arrowList, maskAreaView, diaglogButton, diaglogView, move, attack]), NoviceView, {
     diaglogView,

@@ -12,7 +12,8 @@ import { chestCard } from '../chestTip';
 import { stepButton } from '../steps';
 
 const chestItemPrefab = new Prefab(() => {
-  const [icon, nameLabel] = [itemView({ size: 86 }), label('', { look: 'bold', size: 'small', w: 150 })];
+  const icon = itemView({ size: 86 });
+  const nameLabel = label('', { look: 'bold', size: 'small', w: 150 });
   const counter = {
     minusButton: stepButton('minus', 42),
     numEditBox: input('', { kind: 'number', w: 66, h: 42, align: 'center', maxLength: 3 }),

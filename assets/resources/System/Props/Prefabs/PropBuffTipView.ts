@@ -9,10 +9,8 @@ import { view } from '#resources/Common/view';
 export default () => {
   const countText = itemNote();
   const head = itemHead([countText]);
-  const [durationText, descText] = [
-    label('', { look: 'bold', colour: 'good', wrap: true }),
-    label('', { size: 22, wrap: true, lineHeight: 32 }),
-  ];
+  const durationText = label('', { look: 'bold', colour: 'good', wrap: true });
+  const descText = label('', { size: 22, wrap: true, lineHeight: 32 });
   const clickBtn = button('main', '使用', { self: 'center', hidden: true });
   const frame = tipCard({ w: 540 }, [head, sheet({ h: 156, pad: [18, 22], gap: gap.s }, [durationText, descText]), clickBtn]);
   return view(frame, PropBuffTipView, { icon: head.icon, tittleText: head.nameLabel, countText, durationText, descText, clickBtn });

@@ -18,7 +18,8 @@ const section = (title: string, children: readonly Child[]): Node => column({ ga
 const unknown = (): Node => label('? ? ?', { look: 'rim', colour: 'dim', size: 22 }).node;
 
 function strength(icon: Picture, name: string) {
-  const [value, addition] = [label('', { look: 'bold', size: 26 }), label('', { look: 'bold', size: 22, colour: 'good' })];
+  const value = label('', { look: 'bold', size: 26 });
+  const addition = label('', { look: 'bold', size: 22, colour: 'good' });
   const root = row({ w: 100, h: 54, grow: 1, bg: 'card', pad: [0, 14], gap: gap.s }, [
     sprite(icon, 32),
     label(name, { colour: 'soft', size: 22 }),
@@ -30,7 +31,8 @@ function strength(icon: Picture, name: string) {
 
 function enchantSection(): PropEquipEnchantInfo {
   const lockNode = row({ gap: gap.s, justify: 'center' }, [sprite('lock', 26), emptyNote(languages.equip_enchant_lock)]);
-  const [emptyNode, parentNode] = [emptyNote(languages.equip_none_enchant_property).node, lines()];
+  const emptyNode = emptyNote(languages.equip_none_enchant_property).node;
+  const parentNode = lines();
   const root = section(languages.equip_enchant_property, [lockNode, emptyNode, parentNode]);
   return attach(root, PropEquipEnchantInfo, { lockNode, emptyNode, parentNode, attrPrefab: () => affixLine().node });
 }
@@ -57,10 +59,13 @@ function suitCell(): Node {
 }
 
 function head() {
-  const [qualityBg, propIcon, propLevelText] = [sprite(null, 128), sprite(null, 84), label('', { look: 'count', size: 24 })];
+  const qualityBg = sprite(null, 128);
+  const propIcon = sprite(null, 84);
+  const propLevelText = label('', { look: 'count', size: 24 });
   const level = row({}, [label('Lv.', { look: 'count', size: 20 }), propLevelText]);
   const nameText = label('', { look: 'graded', size: 32 });
-  const [scoreText, requireLevelText] = [label('', { look: 'gold', size: 30 }), label('', { look: 'rim', size: 22 })];
+  const scoreText = label('', { look: 'gold', size: 30 });
+  const requireLevelText = label('', { look: 'rim', size: 22 });
   const unknowns = {
     level: unknown(),
     name: label(languages.equip_un_identity_name, { look: 'rim', size: 32 }).node,
@@ -69,7 +74,8 @@ function head() {
   };
   const fact = (title: string, ...values: Child[]): Node => row({ gap: 10 }, [label(title, { colour: 'sky', size: 22 }), ...values]);
   const requireLevelRow = fact(languages.equip_wear_level, requireLevelText, unknowns.required);
-  const [lockNode, unlockNode] = [sprite('lock', 34).node, sprite('lockGrey', 34, 34, { opacity: 150 }).node];
+  const lockNode = sprite('lock', 34).node;
+  const unlockNode = sprite('lockGrey', 34, 34, { opacity: 150 }).node;
   const lockBtn = clickable(stack({ name: 'lockBtn', w: 58, h: 58, bg: 'disc', self: 'start' }, [lockNode, unlockNode]));
   const root = row({ bg: 'night', pad: 10, gap: 18 }, [
     stack({ w: 128, h: 128 }, [qualityBg, propIcon, row({ pin: { right: 12, bottom: 6 } }, [level, unknowns.level])]),
@@ -91,10 +97,14 @@ function head() {
 
 export default () => {
   const top = head();
-  const [attack, hp] = [strength('icon/broadsword/steel', '攻击'), strength('icon/hearts/red', '生命')];
+  const attack = strength('icon/broadsword/steel', '攻击');
+  const hp = strength('icon/hearts/red', '生命');
   const attrAdapter = emptyNote('');
-  const [base, baseUnknown] = [column({ align: 'stretch' }, [row({ gap: 8 }, [attack, hp]), attrAdapter]), emptyNote('鉴定后可见').node];
-  const [attrParent, attrEmptyParent, suits] = [lines(), emptyNote(languages.equip_none_random_property).node, lines()];
+  const base = column({ align: 'stretch' }, [row({ gap: 8 }, [attack, hp]), attrAdapter]);
+  const baseUnknown = emptyNote('鉴定后可见').node;
+  const attrParent = lines();
+  const attrEmptyParent = emptyNote(languages.equip_none_random_property).node;
+  const suits = lines();
   const enchantInfo = enchantSection();
   const suitInfo = attach(section(languages.equip_suit_property, [suits]), PropEquipSuitInfo, {
     parentNode: suits,

@@ -9,7 +9,8 @@ import { view } from '#resources/Common/view';
 
 export default () => {
   const face = pieceFace(128);
-  const [equipNameText, equipLevelText] = [label('', { look: 'rim', size: 32 }), label('', { colour: 'sky' })];
+  const equipNameText = label('', { look: 'rim', size: 32 });
+  const equipLevelText = label('', { colour: 'sky' });
   const attrParent = column({ h: 152, align: 'stretch' });
   const card = tipCard({}, [
     row({ gap: 18 }, [face, column({ gap: gap.s, align: 'start' }, [equipNameText, equipLevelText])]),

@@ -12,7 +12,8 @@ import { view } from '#resources/Common/view';
 
 export default () => {
   const head = runeHead();
-  const [attrParent, attrEmptyParent] = [column({ gap: 5, align: 'stretch' }), emptyNote(languages.equip_none_random_property).node];
+  const attrParent = column({ gap: 5, align: 'stretch' });
+  const attrEmptyParent = emptyNote(languages.equip_none_random_property).node;
   const decomposeBtn = button('lose', languages.common_disment_name, { self: 'center' });
   const pickedNode = row({ gap: gap.s, self: 'center' }, [
     sprite('check', 30),

@@ -5,7 +5,8 @@ import { titleFacts } from '#resources/System/User/titleFacts';
 import { UserPropTitleTipView } from '#social/titles/UserPropTitleTipView';
 
 export default () => {
-  const [facts, durationLabel] = [titleFacts({ isDark: true }), label('', { colour: 'gold', size: 'small' })];
+  const facts = titleFacts({ isDark: true });
+  const durationLabel = label('', { colour: 'gold', size: 'small' });
   const bubble = tipBubble({}, [facts, durationLabel]);
   return attach(bubble, UserPropTitleTipView, { ...bubbleView, bubble, facts, durationLabel });
 };

@@ -10,7 +10,9 @@ import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 
 function featuredHero() {
-  const [glow, hero, nameTxt] = [sprite('glow', 260, 260, { pin: {} }), figure(0, 200), label('', { look: 'rim', size: 26 })];
+  const glow = sprite('glow', 260, 260, { pin: {} });
+  const hero = figure(0, 200);
+  const nameTxt = label('', { look: 'rim', size: 26 });
   const root = column({ gap: gap.m }, [stack({ w: 190, h: 210 }, [glow, hero]), nameTxt]);
   return attach(root, FeaturedHero, { glow, hero, nameTxt });
 }

@@ -28,7 +28,9 @@ function wholeScreen(hidden: boolean) {
 export default () => {
   const listView = grid<BasePropData>(item, { columns: ITEMS_IN_ROW, w: 620, h: 510, gap: gap.m, cellGap: gap.s });
   const sign = (text: string) => label(text, { look: 'gold', size: 44, hidden: true });
-  const [running, stopReasonLabel, coinNoEnough] = [sign('自动招募中……'), sign('自动招募已停止'), sign('金币不足，招募停止')];
+  const running = sign('自动招募中……');
+  const stopReasonLabel = sign('自动招募已停止');
+  const coinNoEnough = sign('金币不足，招募停止');
   entrance(running, 'AutoRecruitingLabel_appear', [running]);
   const autoRecruitLabel = pulse(running, 'AutoRecruitingLabel_idle');
   const tipLabel = label('点击屏幕停止', { look: 'rim', colour: 'sky', opacity: 0 });
@@ -38,7 +40,8 @@ export default () => {
     stack({ w: 668, h: 84, bg: 'band' }, [running, stopReasonLabel, coinNoEnough]),
   ];
   const body = column({ gap: gap.l }, [...pieces, tipLabel]);
-  const [closeArea, fullScreenBtn] = [wholeScreen(true), wholeScreen(false)];
+  const closeArea = wholeScreen(true);
+  const fullScreenBtn = wholeScreen(false);
   const root = shield(node({ pin: edges }, [backdrop('recruit'), closeArea, largeWindow(body), fullScreenBtn]));
   const parts = { listView, stopReasonLabel, coinNoEnough: coinNoEnough.node, autoRecruitLabel, tipLabel, closeArea, fullScreenBtn };
   return view({ root }, PubAutoRecruitDisplayView, {

@@ -8,7 +8,8 @@ import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 
 function rateItem(): Node {
-  const [nameLabel, rateLabel] = [label('', { look: 'graded' }), label('', { look: 'bold', colour: 'cream' })];
+  const nameLabel = label('', { look: 'graded' });
+  const rateLabel = label('', { look: 'bold', colour: 'cream' });
   return attach(row({ h: 54, bg: 'night', pad: [0, 28] }, [nameLabel, space(), rateLabel]), PubHelpItemView, { nameLabel, rateLabel }).node;
 }
 

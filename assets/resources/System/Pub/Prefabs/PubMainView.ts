@@ -32,7 +32,8 @@ function permanentPage(): Node {
 }
 
 function tabItem(): Node {
-  const [icon, nameSprite] = [sprite(null, 44), sprite(null, 124, 36)];
+  const icon = sprite(null, 44);
+  const nameSprite = sprite(null, 124, 36);
   const selectedImage = node({ bg: 'choiceOn', pin: edges, hidden: true });
   const root = stack({ w: 210, h: 66, bg: 'choiceOff' }, [selectedImage, row({ gap: gap.s }, [icon, nameSprite])]);
   clickable(root, 1);

@@ -14,8 +14,10 @@ import { RankMainView } from '#social/rank/RankMainView';
 import { TOWER_NAMES } from '../rankList';
 
 function boardTab() {
-  const [icon, showName] = [sprite(null, 56), sprite(null, 84, 32)];
-  const [selected, redDotItemView] = [node({ bg: 'choiceOn', pin: edges, hidden: true }), redDot({ right: 2, top: 2 })];
+  const icon = sprite(null, 56);
+  const showName = sprite(null, 84, 32);
+  const selected = node({ bg: 'choiceOn', pin: edges, hidden: true });
+  const redDotItemView = redDot({ right: 2, top: 2 });
   const root = column({ w: 126, h: 100, bg: 'choiceOff', justify: 'center' }, [selected, icon, showName, redDotItemView]);
   return attach(root, RankMainBtn, { icon, showName, selected, redDotItemView, clickBtn: clickable(root, 0.95) }).node;
 }
@@ -31,7 +33,8 @@ export default () => {
   const rankLikeNumText = label('', { look: 'rim', size: 22 });
   const top = stack({ h: 150, grow: 1, bg: 'night' }, []);
   writeOn(top, column({ pin: { left: 26 } }, [tittleSprite, rankLikeNumText]));
-  const [here, across] = [scope('本服'), scope('跨服')];
+  const here = scope('本服');
+  const across = scope('跨服');
   const rankLockNode = across.root.add(sprite('lock', 26, 26, { pin: { left: 12 } }).node);
   const serverTabNode = row({ gap: gap.s }, [here, across]);
   const towers = tabs(TOWER_NAMES, { make: (text, box) => choice(text, { ...box, w: 60 }), pin: edges, hidden: true });

@@ -16,10 +16,8 @@ import { RankRewardView } from '#social/rank/RankRewardView';
 function milestone() {
   const tittleText = rich('', { look: 'bold', self: 'start' });
   const head = headIcon({ w: 72 });
-  const [userNameText, refreshTimeText] = [
-    label('', { look: 'bold', size: 'small', w: 130, align: 'left' }),
-    label('', { colour: 'soft', size: 20 }),
-  ];
+  const userNameText = label('', { look: 'bold', size: 'small', w: 130, align: 'left' });
+  const refreshTimeText = label('', { colour: 'soft', size: 20 });
   const achiever = row({ gap: gap.s }, [head, column({ align: 'start' }, [userNameText, refreshTimeText])]);
   const notArrivedObj = row({ gap: gap.s }, [
     stack({ w: 72, h: 72, bg: 'slotNight' }, [sprite('icon/person/gray', 44)]),

@@ -13,7 +13,8 @@ import { tab, tabs } from '#kit/tabs';
 import { view } from '#resources/Common/view';
 
 function cell(): RuneComposeChooseItem {
-  const [propItemView, selectNode] = [itemView({ size: 112 }), sprite('checkBoxOn', 40, 40, { hidden: true }).node];
+  const propItemView = itemView({ size: 112 });
+  const selectNode = sprite('checkBoxOn', 40, 40, { hidden: true }).node;
   const selectBtn = clickable(stack({ w: 136, h: 58 }, [sprite('checkBox', 40), selectNode]));
   return attach(column({ w: 140, h: 186, bg: 'card', pad: [12, 0, 0, 0] }, [propItemView, selectBtn]), RuneComposeChooseItem, {
     propItemView,
@@ -30,7 +31,8 @@ export default () => {
   const listView = grid<RunePropData>(cell, { grow: 1, gap: 8, cellGap: 8 });
   const emptyNode = stack({ pin: {}, hidden: true }, [emptyNote('没有这个品质的闲置符文')]);
   const selectCountText = label('', { look: 'rim', colour: 'gold' });
-  const [cancelBtn, confirmBtn] = [button('other', languages.common_cancel), button('main', languages.common_confirm)];
+  const cancelBtn = button('other', languages.common_cancel);
+  const confirmBtn = button('main', languages.common_confirm);
   const frame = popup('选择符文', { h: 800 }, [
     tabbed(qualities, { pad: 8 }, [listView, emptyNode]),
     selectCountText,

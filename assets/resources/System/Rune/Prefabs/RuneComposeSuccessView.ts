@@ -13,7 +13,8 @@ import { celebration, halo } from '#resources/System/Team/pieces';
 
 export default () => {
   const title = (text: string) => stack({}, [label(text, { look: 'title', size: 40 })]);
-  const [upEffect, failNode] = [title('合成成功'), title('未能提升品质')];
+  const upEffect = title('合成成功');
+  const failNode = title('未能提升品质');
   const ribbon = stack({ w: 480, h: 88, bg: 'ribbonRed', pad: [0, 0, 12, 0] }, [upEffect, failNode]);
   const altar = stack({ h: 280 }, [halo(560, 'gold'), sprite(runePicture('plate/lit1'), 270)]);
   const greyNode = column({ gap: 10 }, [ribbon, altar]);
@@ -21,7 +22,8 @@ export default () => {
 
   const successRuneName = label('', { look: 'rim', size: 34, w: 500 });
   const power = powerBand({ hidden: true });
-  const [successBaseParent, successAffixParent] = [column({ h: 42, align: 'stretch' }), column({ align: 'stretch' })];
+  const successBaseParent = column({ h: 42, align: 'stretch' });
+  const successAffixParent = column({ align: 'stretch' });
   const card = column({ w: 580, bg: 'popup', pad: [18, 20, 24, 20], gap: 8, align: 'stretch' }, [
     heading(languages.rune_attr_first_tittle_name, { colour: 'gold' }),
     successBaseParent,

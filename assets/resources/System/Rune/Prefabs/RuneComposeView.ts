@@ -17,7 +17,8 @@ import { HelpID } from '#ui/lists/HelpID';
 const CARD = { w: 200, h: 196 };
 
 function slot() {
-  const [propItemView, effectParent] = [itemView({ size: 108, hidden: true }), free({ w: 1, h: 1, scale: 1.4 })];
+  const propItemView = itemView({ size: 108, hidden: true });
+  const effectParent = free({ w: 1, h: 1, scale: 1.4 });
   const root = stack({ name: 'composeSlot', w: 108, h: 108, bg: 'slotNight' }, [sprite('plus', 40), propItemView, effectParent]);
   const runeName = label('', { look: 'bold', size: 22, w: 180 });
   const attrLabels = Array.from({ length: 5 }, () => label('', { look: 'graded', size: 20, w: 180 }));

@@ -19,7 +19,8 @@ export default () => {
   const head = runeHead();
   const attrParent = column({ h: 206, gap: 4, align: 'stretch' });
   const listView = grid<RunePropData>(candidate, { h: 230, gap: 2, cellGap: 2 });
-  const [pickUpBtn, pickDownBtn] = [button('main', '镶嵌'), button('other', '卸下', { hidden: true })];
+  const pickUpBtn = button('main', '镶嵌');
+  const pickDownBtn = button('other', '卸下', { hidden: true });
   const card = tipCard({ w: 640, gap: 12 }, [
     head,
     sheet({ grow: 0, gap: 8 }, [heading(languages.illustrated_random_attr_info), attrParent]),

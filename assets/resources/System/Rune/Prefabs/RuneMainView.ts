@@ -28,7 +28,8 @@ const inTriangle = (radius: number, pieces: readonly (Child & object)[]): Node[]
   );
 
 function lattice(type: number, index: number): RuneLatticeItem {
-  const [propItemView, redDotItemView] = [itemView({ hidden: true }), redDot({ right: 8, top: 10 })];
+  const propItemView = itemView({ hidden: true });
+  const redDotItemView = redDot({ right: 8, top: 10 });
   // The middle of a triangle lies low.
   const drop = type === 1 ? -12 : 0;
   const addNode = free({ w: 1, h: 1, hidden: true }, [at(0, drop, sprite('plus', 30)), propItemView]);
@@ -79,7 +80,8 @@ export default () => {
 
   const pages = tabs(['壹', '贰', '叁'], { make: (text, box) => choice(text, { ...box, w: 84, h: 52 }) });
   const combineBtn = iconButton('question', { w: 56, disc: 'blue' });
-  const [totals, power] = [roundButton('icon/scroll-unfurled/paper', '属性'), powerBand()];
+  const totals = roundButton('icon/scroll-unfurled/paper', '属性');
+  const power = powerBand();
   const unlockTip = label(languages.rune_unlock_total_lattice, {
     look: 'rim',
     size: 20,
@@ -88,7 +90,8 @@ export default () => {
     pin: { bottom: 52 },
   }).node;
   wheel.add(unlockTip);
-  const [pickDownBtn, composeBtn] = [button('other', '全部卸下'), button('main', '符文合成')];
+  const pickDownBtn = button('other', '全部卸下');
+  const composeBtn = button('main', '符文合成');
 
   const gains = attrSection(languages.rune_attr_main_tittle_name, 'dark', {});
   const shelf = sheet({ bg: 'well', grow: 0 }, [scrollUpTo(470, { align: 'stretch' }, [gains])]);

@@ -9,20 +9,18 @@ import { view } from '#resources/Common/view';
 import { BlackMarketBuyConfirmView } from '#shop/blackMarket/BlackMarketBuyConfirmView';
 
 export default () => {
-  const [propIcon, propName, ownNum] = [
-    itemView({ size: 116 }),
-    label('', { look: 'bold', size: 30 }),
-    label('', { colour: 'soft', size: 22 }),
-  ];
-  const [btnLeft, btnRight] = [iconButton('minus', { disc: 'blue' }), iconButton('plus', { disc: 'blue' })];
+  const propIcon = itemView({ size: 116 });
+  const propName = label('', { look: 'bold', size: 30 });
+  const ownNum = label('', { colour: 'soft', size: 22 });
+  const btnLeft = iconButton('minus', { disc: 'blue' });
+  const btnRight = iconButton('plus', { disc: 'blue' });
   // They are pressed many times in a row.
   btnLeft.isCD = btnRight.isCD = false;
-  const [num, btnMax] = [label('', { look: 'count', size: 34 }), button('other', '最多', { small: true, w: 96 })];
-  const [consumeIcon, priceNum, btnBuy] = [
-    sprite(null, 42),
-    label('', { look: 'count', size: 34 }),
-    button('main', '购买', { self: 'center', w: 230 }),
-  ];
+  const num = label('', { look: 'count', size: 34 });
+  const btnMax = button('other', '最多', { small: true, w: 96 });
+  const consumeIcon = sprite(null, 42);
+  const priceNum = label('', { look: 'count', size: 34 });
+  const btnBuy = button('main', '购买', { self: 'center', w: 230 });
   const frame = popup('购买', { w: 580 }, [
     sheet({ pad: 24, gap: gap.l, align: 'center' }, [
       row({ gap: gap.l }, [propIcon, column({ gap: gap.s, align: 'start' }, [propName, ownNum])]),

@@ -9,7 +9,8 @@ import { view } from '#resources/Common/view';
 export default () => {
   const slotArea = row({ h: 156, gap: gap.xl, justify: 'center' });
   const candidateArea = wrap({ columns: 4, gap: 10 });
-  const [cancelBtn, confirmBtn] = [button('other', '取消'), button('main', '确定')];
+  const cancelBtn = button('other', '取消');
+  const confirmBtn = button('main', '确定');
   const frame = popup('自选奖励', {}, [
     slotArea,
     sheet({ grow: 0, pad: [16, 8, 22, 8], align: 'center' }, [heading('为这一格选一件'), candidateArea]),

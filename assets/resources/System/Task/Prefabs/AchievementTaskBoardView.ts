@@ -13,7 +13,8 @@ function taskRow(): AchievementTasksListItemView {
 }
 
 export default () => {
-  const [progress, chestNode] = [bar(430, { h: 30, colour: 'gold' }), stageChest(84)];
+  const progress = bar(430, { h: 30, colour: 'gold' });
+  const chestNode = stageChest(84);
   const { root, parts } = pointsPage(pb.PROP_ID.PROP_ID_ACHIEVEMENT_TASK_POINT, null, [progress, chestNode], taskRow);
   return attach(root, AchievementTaskBoardView, { ...parts, chestNode, progress: progress.bar, curProgressTxt: progress.label });
 };

@@ -44,12 +44,14 @@ const clips = [
 ];
 
 export default () => {
-  const [iconBg, icon] = [sprite('slotNight', 72), sprite(null, 60)];
+  const iconBg = sprite('slotNight', 72);
+  const icon = sprite(null, 60);
   const iconNum = label('', { look: 'count', size: 20, pin: { right: 4, bottom: 0 } });
   const desc = label('', { look: 'bold', size: 22, w: 206, h: 52, lineHeight: 25, wrap: true, align: 'left' });
   const progress = bar(206, { h: 22 });
   const tag = (text: string, bg: 'tagGreen' | 'tag') => stack({ bg, pad: [1, 12] }, [label(text, { look: 'rim', size: 20 })]);
-  const [idle, reward] = [tag('主线', 'tag'), tag('点击领取', 'tagGreen')];
+  const idle = tag('主线', 'tag');
+  const reward = tag('点击领取', 'tagGreen');
   pulse(reward, 'beat').playOnLoad = true;
   const words = column({ gap: 2, pad: [8, 0, 0, 0] }, [desc, progress]);
   const tags = row({ pin: { left: 92, top: -16 } }, [idle, reward]);

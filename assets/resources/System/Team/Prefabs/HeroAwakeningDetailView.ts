@@ -18,7 +18,9 @@ import { halo, heroPager, sparkle } from '#resources/System/Team/pieces';
 /** The five levels stand on an arch over the hero, the first at the left. */
 function levelOnArch(position: number): AwakeningLevelNode {
   const turn = ((170 - position * 40) * Math.PI) / 180;
-  const [bg, sign, light] = [sprite(null, 96), sprite(null, 54), halo(210, 'gold').node];
+  const bg = sprite(null, 96);
+  const sign = sprite(null, 54);
+  const light = halo(210, 'gold').node;
   const levelTxt = label('', { look: 'count', size: 22 });
   const upgradeSpine = sparkle(300);
   const root = stack({ w: 96, h: 96 }, [light, bg, sign, stack({ w: 44, bg: 'tag', pin: { bottom: -10 } }, [levelTxt]), upgradeSpine]);
@@ -33,7 +35,8 @@ function levelOnArch(position: number): AwakeningLevelNode {
 
 function gainLine(): AwakeningTalentItem {
   const nameTxt = label('', { colour: 'sky', size: 22 });
-  const [valueTxt, nextValueTxt] = [label('', { look: 'rim', w: 130 }), label('', { look: 'rim', colour: 'lime', w: 130 })];
+  const valueTxt = label('', { look: 'rim', w: 130 });
+  const nextValueTxt = label('', { look: 'rim', colour: 'lime', w: 130 });
   const root = row({ h: 40, pad: [0, 24], gap: 10 }, [nameTxt, space(), valueTxt, sprite('arrowRight', 22), nextValueTxt]);
   return attach(root, AwakeningTalentItem, { nameTxt, valueTxt, nextValueTxt });
 }

@@ -18,7 +18,8 @@ const FIGURE = 330;
 
 /** A round sign with a word below it. */
 function sign(picture: Picture | null = null, text = '', bg: Picture = 'disc') {
-  const [image, word] = [sprite(picture, 40), label(text, { look: 'rim', size: 20, pin: { bottom: -14 } })];
+  const image = sprite(picture, 40);
+  const word = label(text, { look: 'rim', size: 20, pin: { bottom: -14 } });
   return { root: stack({ w: 62, h: 62, bg }, [image, word]), image, word };
 }
 function levelButton(picture: Picture, text: string) {
@@ -30,7 +31,9 @@ function levelButton(picture: Picture, text: string) {
 }
 
 export default () => {
-  const [type, role, element] = [sign(), sign(), sign()];
+  const type = sign();
+  const role = sign();
+  const element = sign();
   const awakening = levelButton('icon/crystal-ball/purple', '觉醒');
   const skillAwakening = levelButton('icon/spell-book/purple', '技能觉醒');
   const elementAwakening = levelButton('icon/magic-swirl/blue', '元素觉醒');

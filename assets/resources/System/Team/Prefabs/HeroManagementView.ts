@@ -31,7 +31,8 @@ function deployment(): Node {
 }
 
 export default () => {
-  const [yangchengbtn, buzhenbtn] = [pageTab({ w: 200, h: 70 }), pageTab({ w: 200, h: 70 })];
+  const yangchengbtn = pageTab({ w: 200, h: 70 });
+  const buzhenbtn = pageTab({ w: 200, h: 70 });
   const tabBtnContainer = row({ gap: 8, justify: 'end', pin: footBar }, [yangchengbtn, buzhenbtn]);
   const tabPageContainer = free({ grow: 1 });
   const frame = fullScreen(languages.hero_manage_title, { theme: 'heroes', topBar: true, double: true, pad: [90, 14, 96, 14] }, [

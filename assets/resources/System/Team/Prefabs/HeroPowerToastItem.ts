@@ -41,7 +41,8 @@ const places: Readonly<Record<ReturnType<typeof groundOf>, (isWide: boolean) => 
 };
 
 export default () => {
-  const [before, after] = [label('', { look: 'rim', size: 30 }), label('', { look: 'rim', size: 34 })];
+  const before = label('', { look: 'rim', size: 30 });
+  const after = label('', { look: 'rim', size: 34 });
   const strip = row({ bg: 'band', h: 46, pad: [0, 80], gap: 14 }, [
     sprite('icon/crossed-swords/gold', 40),
     before,

@@ -8,17 +8,21 @@ import { view } from '#resources/Common/view';
 import { halo } from '#resources/System/Team/pieces';
 
 function level(): HeroSkillDetailItem {
-  const [bg, levelImg] = [sprite(null, 1, 1, { pin: edges }), sprite(null, 44)];
+  const bg = sprite(null, 1, 1, { pin: edges });
+  const levelImg = sprite(null, 44);
   const desc = rich('', { size: 21, wrap: true, lineHeight: 28, grow: 1, w: 300 });
   const needTxt = label('', { colour: 'power', size: 20, look: 'bold' });
-  const [unlockMark, lockMark] = [sprite('check', 40).node, column({}, [sprite('lock', 32), needTxt])];
+  const unlockMark = sprite('check', 40).node;
+  const lockMark = column({}, [sprite('lock', 32), needTxt]);
   const root = row({ h: 118, pad: [0, 10, 0, 16], gap: 12 }, [bg, levelImg, desc, stack({ w: 84 }, [unlockMark, lockMark])]);
   return attach(root, HeroSkillDetailItem, { bg, levelImg, desc, needTxt, unlockMark, lockMark });
 }
 
 export default () => {
-  const [iconBg, sign] = [sprite(null, 124), sprite(null, 110)];
-  const [positionImg, featureImg] = [sprite(null, 38), sprite(null, 38)];
+  const iconBg = sprite(null, 124);
+  const sign = sprite(null, 110);
+  const positionImg = sprite(null, 38);
+  const featureImg = sprite(null, 38);
   const titleTxt = label('', { look: 'gold', size: 42 });
   const listView = list<SkillEntry>(level, { h: 500, gap: 6 });
   const head = row({ gap: 22, pad: [0, 10] }, [

@@ -13,7 +13,8 @@ import { celebration, starMark } from '#resources/System/Team/pieces';
 import { gainLine } from '../pieces';
 
 function talentLine(): Node {
-  const [mark, desc] = [starMark(), rich('', { size: 28, colour: 'white' })];
+  const mark = starMark();
+  const desc = rich('', { size: 28, colour: 'white' });
   const root = row({ h: 62, bg: 'bandGold', justify: 'center', gap: 10 }, [
     label('新天赋', { look: 'rim', colour: 'gold', size: 28 }),
     mark,
@@ -25,8 +26,11 @@ function talentLine(): Node {
 export default () => {
   const cheering = figure(0, 340);
   const crest = resultShow({ win: languages.hero_upgrade_succ_title, hero: cheering });
-  const [hero, nameTxt, power] = [heroFace(84), label('', { look: 'title', size: 44 }), powerBand()];
-  const [oldStarListView, newStarListView] = [stars(42), stars(56)];
+  const hero = heroFace(84);
+  const nameTxt = label('', { look: 'title', size: 44 });
+  const power = powerBand();
+  const oldStarListView = stars(42);
+  const newStarListView = stars(56);
   oldStarListView.emptyStarNode = oldStarListView.node.add(sprite('starOff', 42, 42, { hidden: true }).node);
   const attrContainer = column({ w: 600, bg: 'night', pad: 12, gap: 4, align: 'stretch' });
   const pieces = [

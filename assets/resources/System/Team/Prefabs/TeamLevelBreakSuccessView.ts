@@ -12,7 +12,8 @@ import { breakLine, celebration } from '#resources/System/Team/pieces';
 export default () => {
   const cheering = figure(0, 340);
   const crest = resultShow({ win: languages.team_level_break_succ_view_title, hero: cheering });
-  const [head, nameTxt] = [headIcon({ w: 84 }), label('', { look: 'rim', size: 34 })];
+  const head = headIcon({ w: 84 });
+  const nameTxt = label('', { look: 'rim', size: 34 });
   const attrContainer = column({ w: 600, bg: 'night', pad: 12, align: 'stretch' });
   const pieces = [
     row({ gap: 14 }, [head, nameTxt]),

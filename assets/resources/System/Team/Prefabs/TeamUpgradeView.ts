@@ -12,7 +12,8 @@ import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
 /** Above the heads of the team, over the story's task: it hangs on the level. */
 export default () => {
-  const [levelTxt, descTxt] = [label('', { look: 'critical', size: 150 }), label('', { look: 'rim', size: 46 })];
+  const levelTxt = label('', { look: 'critical', size: 150 });
+  const descTxt = label('', { look: 'rim', size: 46 });
   const hero = stack({ w: 260, h: 260, bg: 'discBlue' }, [levelTxt]);
   const spine = resultShow({ win: languages.common_title_congratulations, hero }, m => ({ appear: m.win, idle: m.winIdle }));
   const words = stack({ bg: 'band', pad: [8, 100] }, [descTxt]);

@@ -6,7 +6,9 @@ import { gap } from '#kit/theme';
 import { ThreeKingDomsBattleLoseView } from '#modes/threeKingdoms/battle/resultViews';
 
 export default () => {
-  const [ways, returnBtn, loot] = [waysToGrow(), resultButton('other', '返回'), rewardGrid(1)];
+  const ways = waysToGrow();
+  const returnBtn = resultButton('other', '返回');
+  const loot = rewardGrid(1);
   const battleTimeText = label('', { look: 'count', size: 32, colour: 'gold' });
   const rewardNode = column({}, [
     row({ gap: gap.m }, [label(languages.three_kingdoms_battle_time, { look: 'rim', colour: 'sky' }), battleTimeText]),

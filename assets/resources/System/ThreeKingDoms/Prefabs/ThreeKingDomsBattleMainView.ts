@@ -18,7 +18,11 @@ import { entrance, pulse } from '#resources/Common/shows/entrance';
 import { BothLooks } from '#ui/views/BothLooks';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
-const [SLOT, SLOTS, BAR, ROUNDS, DIGIT] = [76, 5, 440, 660, 150];
+const SLOT = 76;
+const SLOTS = 5;
+const BAR = 440;
+const ROUNDS = 660;
+const DIGIT = 150;
 
 function buffItem(): Node {
   const levelText = label('', { look: 'rim', size: 20, pin: { bottom: -14 } });
@@ -65,12 +69,15 @@ export default () => {
     column({ w: 130 }, [label('轮次', { look: 'rim', size: 20, colour: 'sky' }), roundText]),
     stack({ w: BAR, h: 52 }, [progress, ...marks]),
   ]);
-  const [aliveMonsterCount, limitMonsterCount] = [label('', { look: 'bold', size: 28 }), label('', { look: 'bold', size: 24 })];
+  const aliveMonsterCount = label('', { look: 'bold', size: 28 });
+  const limitMonsterCount = label('', { look: 'bold', size: 24 });
   const alive = hudPill('icon/wolf-head/steel', '场上敌人', [aliveMonsterCount, label('/', { look: 'bold' }), limitMonsterCount], 'card');
   const enemies = enemyAttrs(languages.three_kingdoms_enemy_attr_tip);
   const warningText = label('', { look: 'rim', size: 28 });
   const warningNode = stack({ w: 700, h: 64, bg: 'bandRed', pin: { top: 196 }, hidden: true }, [warningText]);
-  const [countdown, slots, btnExit] = [waveCountdown(), buffSlots(), exitButton()];
+  const countdown = waveCountdown();
+  const slots = buffSlots();
+  const btnExit = exitButton();
   const figures = row({ gap: gap.m }, [alive, enemies]);
   const root = node({ pin: edges }, [column({ pin: { top: 20 }, gap: gap.m }, [rounds, figures]), warningNode, countdown, slots, btnExit]);
   attach(root, SaveAreaComponent, { clearsHostButton: true });

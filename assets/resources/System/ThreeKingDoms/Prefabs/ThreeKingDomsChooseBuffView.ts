@@ -12,7 +12,8 @@ import { largeWindow } from '#resources/Common/view';
 
 function card(): ThreeKingDomsChooseBuffItem {
   const disc = attrDisc(124);
-  const [attrName, buffLevelText] = [label('', { look: 'gold', size: 38 }), label('', { look: 'rim', size: 22, colour: 'sky' })];
+  const attrName = label('', { look: 'gold', size: 38 });
+  const buffLevelText = label('', { look: 'rim', size: 22, colour: 'sky' });
   const buffLevelDesc = rich('', { w: 176, size: 21, wrap: true, align: 'center', lineHeight: 30 });
   const newTipNode = stack({ bg: 'tagRed', pad: [2, 14], pin: { right: -6, top: -10 } }, [label('新', { look: 'rim', size: 22 })]);
   const root = column({ w: 220, h: 430, bg: 'popup', pad: [26, 14, 16, 14], gap: gap.s }, [
@@ -36,10 +37,8 @@ export default () => {
   const cards = [card(), card(), card()];
   const title = ribbon(label('选择一项强化', { look: 'title', size: 38 }), { w: 460, h: 82 });
   const timeView = countdown();
-  const [refreshCostItem, refreshFreeNode] = [
-    costLine({ size: 26, h: 28 }),
-    label(languages.common_free, { look: 'rim', size: 20, colour: 'lime' }).node,
-  ];
+  const refreshCostItem = costLine({ size: 26, h: 28 });
+  const refreshFreeNode = label(languages.common_free, { look: 'rim', size: 20, colour: 'lime' }).node;
   const refreshBtn = clickable(
     column({ w: 240, h: 90, bg: buttonFace('other'), pad: [0, 0, 8, 0], justify: 'center' }, [
       label('刷新', { look: 'button', size: 26 }),

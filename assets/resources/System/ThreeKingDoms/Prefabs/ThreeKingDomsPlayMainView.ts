@@ -19,15 +19,12 @@ const figure = (title: Child, value: Child) => column({ w: 209, h: 78, bg: 'well
 export default () => {
   const sides = sideButtons();
   const level = levelRibbon('当前难度', 'ribbonRed');
-  const [currentLevelScoreText, currentHistoryScoreText] = [
-    label('', { look: 'count', size: 30, colour: 'gold' }),
-    label('', { look: 'count', size: 30 }),
-  ];
-  const [currentAddRateScoreText, currentRankText] = [
-    label('', { look: 'count', size: 24, colour: 'lime' }),
-    label('', { look: 'rim', size: 26 }),
-  ];
-  const [currentLevelScoreTitle, scoreNode] = [caption(''), row({ gap: gap.xs }, [currentLevelScoreText, currentAddRateScoreText])];
+  const currentLevelScoreText = label('', { look: 'count', size: 30, colour: 'gold' });
+  const currentHistoryScoreText = label('', { look: 'count', size: 30 });
+  const currentAddRateScoreText = label('', { look: 'count', size: 24, colour: 'lime' });
+  const currentRankText = label('', { look: 'rim', size: 26 });
+  const currentLevelScoreTitle = caption('');
+  const scoreNode = row({ gap: gap.xs }, [currentLevelScoreText, currentAddRateScoreText]);
   const multGiftBtn = menuIcon('icon/gift-trap/purple', '特惠', { w: 80, hidden: true }).button;
   const testTagNode = stack({ bg: 'tagRed', pad: [2, 12], hidden: true }, [label('测试', { look: 'rim', size: 20 })]);
   const armies = free({ w: 0, h: 0, pin: { bottom: 70 } }, [

@@ -11,12 +11,15 @@ import { ElementTowerUpAttrItem, ElementTowerUpAttrView, ElementTowerUpEnemyItem
 import { view } from '#resources/Common/view';
 
 function line(): ElementTowerUpAttrItem {
-  const [highLight, attrText] = [node({ bg: 'card', pin: edges }), rich('')];
+  const highLight = node({ bg: 'card', pin: edges });
+  const attrText = rich('');
   return attach(stack({ h: 48 }, [highLight, attrText]), ElementTowerUpAttrItem, { highLight, attrText });
 }
 
 function badge(): Node {
-  const [attrBg, attrIcon, attrNameText] = [sprite(null, 88), sprite(null, 56), label('', { look: 'bold', size: 20 })];
+  const attrBg = sprite(null, 88);
+  const attrIcon = sprite(null, 56);
+  const attrNameText = label('', { look: 'bold', size: 20 });
   return attach(column({ w: 130, gap: gap.xs }, [stack({}, [attrBg, attrIcon]), attrNameText]), ElementTowerUpEnemyItem, {
     attrBg,
     attrIcon,
@@ -29,7 +32,10 @@ const none = (): Node => label('本层没有', { colour: 'soft', pin: {} }).node
 export default () => {
   const strip = tabs([languages.three_kingdoms_up_hero_name, languages.three_kingdoms_enemy_add]);
   const tittleText = headingText('');
-  const [upHeroParent, upEnemyParent, emptyFacesNode, emptyAttrNode] = [row({ gap: gap.l }), row({ gap: gap.l }), none(), none()];
+  const upHeroParent = row({ gap: gap.l });
+  const upEnemyParent = row({ gap: gap.l });
+  const emptyFacesNode = none();
+  const emptyAttrNode = none();
   const attrListView = list<string>(line, { pin: edges });
   const frame = popup(languages.element_tower_add_detail, { h: 780, theme: 'elementTower', motto: '元素共鸣' }, [
     tabbed(strip, {}, [

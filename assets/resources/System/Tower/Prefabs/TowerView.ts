@@ -13,10 +13,8 @@ export default () => {
   const viewParent = node({ pin: edges });
   const strip = footTabs([languages.trial_tower_name, '元素之塔']);
   strip.tabs[1].root.active = false;
-  const [head, foot] = [
-    node({ h: topBarHeight, bg: 'plain', tint: 'night', opacity: 170, pin: { ...pastPage, top: 0 } }),
-    node({ h: 104, bg: 'plain', tint: 'night', opacity: 220, pin: { ...pastPage, bottom: 0 } }),
-  ];
+  const head = node({ h: topBarHeight, bg: 'plain', tint: 'night', opacity: 170, pin: { ...pastPage, top: 0 } });
+  const foot = node({ h: 104, bg: 'plain', tint: 'night', opacity: 220, pin: { ...pastPage, bottom: 0 } });
   const { root, closeBtn } = fullScreen('', { theme: 'tower', topBar: true, untitled: true, pad: 0 }, [viewParent, head, foot, strip]);
   const emptyRaycastTotalNode = root.add(shield(node({ pin: edges, hidden: true })));
   return view({ root }, TowerView, { viewParent, tabGroup: strip.group, closeBtn, emptyRaycastTotalNode });

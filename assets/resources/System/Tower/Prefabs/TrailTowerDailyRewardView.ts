@@ -10,7 +10,8 @@ import { TrialTowerDailyRewardItem, TrialTowerDailyRewardView } from '#modes/tow
 import { view } from '#resources/Common/view';
 
 function stage(box: Box = {}): TrialTowerDailyRewardItem {
-  const [floorRanageName, rewards] = [label('', { look: 'bold', size: 26 }), rewardStrip({ size: 72, gap: 10, scrollAbove: 4 })];
+  const floorRanageName = label('', { look: 'bold', size: 26 });
+  const rewards = rewardStrip({ size: 72, gap: 10, scrollAbove: 4 });
   const root = row({ h: 100, bg: 'card', pad: [0, 18], gap: gap.m, ...box }, [
     sprite('icon/white-tower/silver', 48),
     floorRanageName,

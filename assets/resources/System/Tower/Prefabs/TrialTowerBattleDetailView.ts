@@ -19,8 +19,10 @@ function condition(): Node {
 }
 
 export default () => {
-  const [mineBattleItem, otherBattleItem] = [sideHealth(true, 250), sideHealth(false, 250)];
-  const [battleTime, floorName] = [label('', { look: 'count', size: 38 }), label('', { look: 'gold', size: 26 })];
+  const mineBattleItem = sideHealth(true, 250);
+  const otherBattleItem = sideHealth(false, 250);
+  const battleTime = label('', { look: 'count', size: 38 });
+  const floorName = label('', { look: 'gold', size: 26 });
   const battleConditionParent = column({ gap: gap.xs });
   const board = row({ bg: 'glass', pad: [12, 18], gap: gap.m }, [
     mineBattleItem,

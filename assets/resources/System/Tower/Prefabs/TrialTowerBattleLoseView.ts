@@ -5,8 +5,10 @@ import { gap } from '#kit/theme';
 import { TrialTowerBattleLoseView } from '#modes/towers/fight/TrialTowerBattleLoseView';
 
 export default () => {
-  const [currentFloorNum, ways] = [label('', { look: 'rim', size: 26 }), waysToGrow()];
-  const [returnBtn, againFightBtn] = [resultButton('other', '返回'), resultButton('main', '再次挑战')];
+  const currentFloorNum = label('', { look: 'rim', size: 26 });
+  const ways = waysToGrow();
+  const returnBtn = resultButton('other', '返回');
+  const againFightBtn = resultButton('main', '再次挑战');
   const result = runResult('TeamDefeatView1_appear', { lose: '挑战失败' }, [
     column({ gap: gap.m }, [ways, currentFloorNum]),
     row({ gap: 40 }, [returnBtn, againFightBtn]),

@@ -7,12 +7,12 @@ import { gap } from '#kit/theme';
 import { TrialTowerBattleWinView } from '#modes/towers/fight/TrialTowerBattleWinView';
 
 export default () => {
-  const [currentFloorNum, rewards, battleTime] = [headingText('', 'gold'), rewardGrid(), label('', { look: 'rim', colour: 'sky' })];
-  const [confirmBtn, enterNextBtn, openBoxBtn] = [
-    resultButton('other', languages.common_sure),
-    resultButton('main', '下一层'),
-    resultButton('main', languages.trial_tower_open_box_name),
-  ];
+  const currentFloorNum = headingText('', 'gold');
+  const rewards = rewardGrid();
+  const battleTime = label('', { look: 'rim', colour: 'sky' });
+  const confirmBtn = resultButton('other', languages.common_sure);
+  const enterNextBtn = resultButton('main', '下一层');
+  const openBoxBtn = resultButton('main', languages.trial_tower_open_box_name);
   const nextFloorTip = label('', { look: 'rim', size: 22, colour: 'cream' });
   const countdown = plated(nextFloorTip);
   const result = runResult('TrialTowerBattleWinView_appear', { win: '挑战成功', crest: 'tower' }, [

@@ -10,7 +10,8 @@ import { view } from '#resources/Common/view';
 
 export default () => {
   const head = banner('tower', { h: 190, title: languages.trial_tower_direct_tittle, subtitle: ' ' });
-  const [rewards, confirmBtn] = [rewardGrid(3), button('main', languages.common_confirm, { self: 'center' })];
+  const rewards = rewardGrid(3);
+  const confirmBtn = button('main', languages.common_confirm, { self: 'center' });
   const frame = popup(languages.trial_tower_pass_tittle, { w: 640 }, [head, stack({ bg: 'well' }, [rewards]), confirmBtn, closeHint()]);
   return view(frame, TrialTowerDirectRewardView, { directTip: head.subtitle, rewards, confirmBtn });
 };

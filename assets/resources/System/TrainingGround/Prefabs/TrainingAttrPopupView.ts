@@ -9,8 +9,10 @@ import { BothLooks } from '#ui/views/BothLooks';
 import { PageCover } from '#ui/views/PageWidth';
 
 export default () => {
-  const [title, desc] = [label('', { look: 'gold', size: 32 }), label('', { look: 'rim', size: 22, w: 290 })];
-  const [richText, finishImg] = [rich('', { hidden: true }), sprite('check', 60)];
+  const title = label('', { look: 'gold', size: 32 });
+  const desc = label('', { look: 'rim', size: 22, w: 290 });
+  const richText = rich('', { hidden: true });
+  const finishImg = sprite('check', 60);
   const learn = bigButton('', { name: 'learn', w: 220, h: 70 });
   const face = shield(
     column({ w: 330, h: 208, bg: 'popup', pad: [18, 16], gap: 8 }, [title, desc, richText, stack({ grow: 1 }, [finishImg, learn])]),

@@ -21,8 +21,10 @@ import { BubbleOpenCloseNode } from '#tasks/core/BubbleOpenCloseNode';
 const ROW = 170;
 const STEP = 150;
 const ROAD = 18;
-/** Of the plain nodes' lane, and of the advanced nodes' road. */
-const [LANE_X, GREAT_X] = [-44, 256];
+/** The middle of the plain nodes' lane. */
+const LANE_X = -44;
+/** The middle of the advanced nodes' road. */
+const GREAT_X = 256;
 
 function trainingNode(across: number, ground: Picture, segment: Sprite): TrainingAttrNodeView {
   const sign = sprite(null, Math.round(across * 0.6));
@@ -104,7 +106,8 @@ function count(sign: Picture, name: string) {
 
 export default () => {
   const listView = recycleList<TrainingItemData>(level, { pin: { left: 2, right: 2, top: 4, bottom: 4 } });
-  const [upArrow, downArrow] = [sprite('arrowUp', 26).node, sprite('arrowDown', 26).node];
+  const upArrow = sprite('arrowUp', 26).node;
+  const downArrow = sprite('arrowDown', 26).node;
   const hint = row({ h: 52, bg: 'buttonRed', pad: [0, 16, 4, 16], gap: 4, hidden: true }, [
     upArrow,
     downArrow,
@@ -112,11 +115,9 @@ export default () => {
   ]);
   const tree = free({ grow: 1, bg: 'veil' }, [listView, at(GREAT_X, 0, hint)]);
   const canLevelUpView = attach(tree, TrainingAttrCanLevelUpView, { list: listView, hint: clickable(hint), upArrow, downArrow });
-  const [normal, advanced, members] = [
-    count('icon/broadsword/gold', '基础'),
-    count('icon/crown/gold', '进阶'),
-    count('icon/three-friends/gold', '上阵'),
-  ];
+  const normal = count('icon/broadsword/gold', '基础');
+  const advanced = count('icon/crown/gold', '进阶');
+  const members = count('icon/three-friends/gold', '上阵');
   const frame = fullScreen('训练场', { theme: 'training', topBar: true, double: true, pad: [100, 14, 96, 14] }, [
     ...besidePicture(banner('training', { title: '百炼成钢', subtitle: '每学一项，全队都变强' }), tree, { isLong: true }),
     row({ gap: 8, pin: { ...footBar, bottom: 22 } }, [normal, advanced, members]),

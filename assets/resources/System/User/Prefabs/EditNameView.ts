@@ -12,7 +12,8 @@ import { EditNameView } from '#social/profile/EditNameView';
 export default () => {
   const nameEditBox = input(languages.setting_panel_name_empty, { w: 440, h: 60, align: 'center' });
   const countTxt = label('', { look: 'bold' });
-  const [cancelBtn, okBtn] = [button('other', languages.common_cancel), button('main', languages.common_confirm)];
+  const cancelBtn = button('other', languages.common_cancel);
+  const okBtn = button('main', languages.common_confirm);
   const frame = popup(languages.setting_panel_change_name_title, { w: 580, gap: gap.l }, [
     sheet({ pad: [30, 20, 20, 20], gap: gap.l, align: 'center' }, [
       nameEditBox,

@@ -23,7 +23,8 @@ function setting(icon: Picture, text: string) {
 }
 
 function giftCodeBox() {
-  const [box, exchangeBtn] = [input('请输入兑换码', { grow: 1, maxLength: 32 }), button('main', '兑换', { small: true })];
+  const box = input('请输入兑换码', { grow: 1, maxLength: 32 });
+  const exchangeBtn = button('main', '兑换', { small: true });
   return attach(row({ h: 84, bg: 'cardGold', pad: [0, 16], gap: gap.m }, [sprite('icon/present/red', 48), box, exchangeBtn]), GiftCodeBox, {
     box,
     exchangeBtn,
@@ -31,9 +32,12 @@ function giftCodeBox() {
 }
 
 export default () => {
-  const [music, sound] = [setting('icon/musical-notes/blue', '音乐'), setting('icon/speaker/blue', '声音')];
-  const [vibration, damage] = [setting('icon/vibrating-smartphone/silver', '震动'), setting('icon/broadsword/red', '伤害数字')];
-  const [joystick, skipping] = [setting('icon/joystick/buttonGreen', '显示摇杆'), setting('icon/hourglass/amber', '跳过招募')];
+  const music = setting('icon/musical-notes/blue', '音乐');
+  const sound = setting('icon/speaker/blue', '声音');
+  const vibration = setting('icon/vibrating-smartphone/silver', '震动');
+  const damage = setting('icon/broadsword/red', '伤害数字');
+  const joystick = setting('icon/joystick/buttonGreen', '显示摇杆');
+  const skipping = setting('icon/hourglass/amber', '跳过招募');
   const giftCode = giftCodeBox();
   const link = (text: string, icon: Picture) => buttonParts('other', text, { w: 200, icon });
   const account = link('消息提醒', 'icon/bell-shield/silver');

@@ -19,7 +19,9 @@ const SLOT = 104;
 
 function heroSlot() {
   const whole = { w: SLOT, h: SLOT };
-  const [qualityBg, face, heroTypeIcon] = [sprite(null, SLOT), sprite(null, 90), sprite(null, 32, 32, { pin: { left: -4, top: -4 } })];
+  const qualityBg = sprite(null, SLOT);
+  const face = sprite(null, 90);
+  const heroTypeIcon = sprite(null, 32, 32, { pin: { left: -4, top: -4 } });
   const levelLabel = label('', { look: 'rim', size: 'small' });
   const heroNode = stack(whole, [qualityBg, face, heroTypeIcon]);
   const addNode = stack({ ...whole, bg: 'slotNight' }, [sprite('plus', 44)]);
@@ -42,7 +44,8 @@ export default () => {
   const head = headIcon({ w: 124 });
   const nameLabel = label('', { look: 'rim', size: 28 });
   const editNameBtn = iconButton('icon/pencil/silver', { w: 46, disc: 'blue' });
-  const [vipLabel, powerLabel] = [label('', { look: 'rim', size: 'small' }), label('', { look: 'count', size: 32, colour: 'gold' })];
+  const vipLabel = label('', { look: 'rim', size: 'small' });
+  const powerLabel = label('', { look: 'count', size: 32, colour: 'gold' });
   const card = row({ h: 210, bg: pictureAt(scenePath('banner', theme('meadow', '#4c9ce8', null, 'flag'))), pad: [0, 28, 0, 30], gap: 26 }, [
     column({ pad: [0, 0, 26, 0] }, [head]),
     column({ gap: 10, align: 'start' }, [
@@ -52,9 +55,15 @@ export default () => {
     ]),
   ]);
 
-  const [roleLabel, guildLabel, serverLabel, titleLabel] = [value(), value(), value(), value()];
-  const [copy, titles, changeServer] = [action('复制'), action('更换'), action('切换')];
-  const [levelLabel, exp] = [label('', { look: 'bold' }), bar(230, { h: 26 })];
+  const roleLabel = value();
+  const guildLabel = value();
+  const serverLabel = value();
+  const titleLabel = value();
+  const copy = action('复制');
+  const titles = action('更换');
+  const changeServer = action('切换');
+  const levelLabel = label('', { look: 'bold' });
+  const exp = bar(230, { h: 26 });
   const levelBreakBtn = button('main', '突破', { small: true });
   const heroLayout = wrap({ columns: 5, gap: gap.m, justify: 'center' });
   const bottom = (text: string) => buttonParts('other', text, { small: true, w: 146, h: 54 });

@@ -46,7 +46,8 @@ export default () => {
   const worn = titleFacts({ isDark: true });
   const noTitleNode = label(languages.user_title_no_title_tips, { colour: 'dim', grow: 1 }).node;
   const titles = list<UserTitleItemData>(titleCell, { grow: 1, gap: gap.s });
-  const [countLabel, wear] = [label('', { colour: 'sky', pin: { left: 10 } }), buttonParts('main', '')];
+  const countLabel = label('', { colour: 'sky', pin: { left: 10 } });
+  const wear = buttonParts('main', '');
   const frame = popup(languages.setting_panel_user_title_default, { h: 1020 }, [
     row({ h: 200, bg: pictureAt(scenePath('banner', theme('night', '#5c3c9c', null))), pad: [0, 30], gap: 28 }, [
       column({ pad: [0, 0, 30, 0] }, [head]),

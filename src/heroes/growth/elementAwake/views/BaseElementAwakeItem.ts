@@ -78,7 +78,8 @@ export class BaseElementAwakeItem extends BaseComponent {
   }
   private updateTexts(item: BaseAwakeLineItemData): void {
     const { titleText, attrNameText, attrNumText, attrWhiteNumText } = this;
-    const [isReached, isLocked] = [this.activedNode.active, this.lockedNode.active];
+    const isReached = this.activedNode.active;
+    const isLocked = this.lockedNode.active;
     const isOfPair = item.lineType === Line.HERO_AWAKE_LINE_TYPE_LEFT || item.lineType === Line.HERO_AWAKE_LINE_TYPE_RIGHT;
     this.titleLabelOutLine ??= titleText.outline;
     titleText.string = isOfPair ? item.getTittleText() : '';

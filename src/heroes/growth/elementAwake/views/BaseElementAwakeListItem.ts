@@ -66,7 +66,8 @@ export abstract class BaseElementAwakeListItem extends BaseComponent {
     const used = items.map(item => this.viewOf(item));
     for (const view of this.itemViews) view.node.active = used.includes(view);
     for (const item of items) this.viewOf(item).updateItem(item, this);
-    const [isLit, isFull] = [items.some(item => item.effectiveState === State.LOCK_STATE_USEABLE), items[0].lightsAll];
+    const isLit = items.some(item => item.effectiveState === State.LOCK_STATE_USEABLE);
+    const isFull = items[0].lightsAll;
     this.progress.active = isLit;
     this.normalLockedLevelNode.active = !isFull && !isLit;
     this.normalUnLockLevelNode.active = !isFull && isLit;

@@ -106,7 +106,8 @@ export abstract class BaseElementAwakeView extends BaseComponent {
   }
   private async playLightAll(track: AwakeTrack, grade: number, added: readonly BaseAwakeSingleLineData[]): Promise<void> {
     const numbers = track.getGradeLineDatas(grade).map(line => line.getLine());
-    const [first, last] = [Math.min(...numbers), Math.max(...numbers)];
+    const first = Math.min(...numbers);
+    const last = Math.max(...numbers);
     this.listView.append(...added);
     this.listView.scrollTo(first + 1, 0, AT_TOP);
     if (!(await this.lasts(0.1))) return;

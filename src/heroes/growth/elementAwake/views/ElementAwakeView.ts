@@ -15,7 +15,8 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-const [FEATURE, SKILL] = [0, 1];
+const FEATURE = 0;
+const SKILL = 1;
 const viewPaths = [
   'System/ElementAwake/Prefabs/ElementFeatureAwake/ElementFeatureAwakeView',
   'System/ElementAwake/Prefabs/ElementSkillAwake/ElementSkillAwakeView',

@@ -34,7 +34,8 @@ export class ElementFeatureAwakeView extends BaseElementAwakeView {
     this.rightBtn.addClick(() => this.turn(1));
   }
   async show(hero: HeroData): Promise<void> {
-    const [{ module }, token] = [this, this.getCancelToken()];
+    const { module } = this;
+    const token = this.getCancelToken();
     const tracks = module.getTotalConstElementFeatures().flatMap(feature => module.getStoredTrack(feature) ?? []);
     for (const track of tracks) if (track.isDirty) await module.getElementAwakeInfo(track.getFeatureType());
     if (token.isCancellationRequested) return;

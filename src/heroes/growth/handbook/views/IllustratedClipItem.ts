@@ -98,7 +98,8 @@ export class IllustratedClipItem extends BaseComponent {
   private async onItemClickHandle(): Promise<void> {
     const { itemData: item, quality } = this;
     if (!item) return;
-    const [views, module] = [GameViewCtrl.Instance, IllustratedModule.Instance];
+    const views = GameViewCtrl.Instance;
+    const module = IllustratedModule.Instance;
     const { IllustratedType: type, IllustratedTag: tag, IllustratedGroupID: groupID } = item;
     const group = module.data.getGroupDataByGroupID(type, tag, groupID);
     if (!item.isNew || !group) {

@@ -17,9 +17,11 @@ export class GuildBossAI extends BossAI {
   }
 
   override onAttackHittingSP(): void {
-    const [boss, skill] = [this._unit, this.getCurSkill()];
+    const boss = this._unit;
+    const skill = this.getCurSkill();
     if (!skill?.firstEffect) return;
-    const [stances, areas] = [skill.firstEffect.getBuffIDAry(), skill.firstEffect.getCreatureUnitAry()];
+    const stances = skill.firstEffect.getBuffIDAry();
+    const areas = skill.firstEffect.getCreatureUnitAry();
     if (stances.length !== 2 || areas.length !== 2) {
       console.error('length of buff ID and creature must be 2.');
       return;

@@ -137,7 +137,8 @@ export class GuildBossMapManager extends BossMapManager {
   }
 
   protected async returnToWorld(): Promise<void> {
-    const [guild, views] = [GuildModule.Instance, GameViewCtrl.Instance];
+    const guild = GuildModule.Instance;
+    const views = GameViewCtrl.Instance;
     // Both need the one transition.
     await this.roundChange;
     await changeToWorldMap(HOME_MAP);

@@ -24,11 +24,10 @@ const TOP_HEIGHT = 342;
 const MOST_MORE = 150;
 
 function target(): ArenaMainItem {
-  const [head, nameText] = [headIcon({ w: 76 }), label('', { look: 'bold', size: 26 })];
-  const [scoreText, powerText] = [
-    label('', { look: 'bold', size: 22, w: 70, align: 'left' }),
-    label('', { look: 'bold', size: 22, colour: 'power' }),
-  ];
+  const head = headIcon({ w: 76 });
+  const nameText = label('', { look: 'bold', size: 26 });
+  const scoreText = label('', { look: 'bold', size: 22, w: 70, align: 'left' });
+  const powerText = label('', { look: 'bold', size: 22, colour: 'power' });
   const freeAttackBtn = button('take', '免费挑战', { w: 164, h: 72 });
   const paid = costButton('main', languages.common_fight_tittle, { w: 164 });
   const root = row({ h: 112, bg: 'card', pad: [0, 14, 0, 20], gap: 18 }, [
@@ -43,7 +42,9 @@ function target(): ArenaMainItem {
 }
 
 export default () => {
-  const [time, best, { parts: buttons }] = [countdown(), podium({ isAcross: false }), pageButtons()];
+  const time = countdown();
+  const best = podium({ isAcross: false });
+  const { parts: buttons } = pageButtons();
   const shopBtn = menuIcon('icon/shop/gold', '商店', { w: 72 }).button;
   const head = row({ h: 76, gap: gap.m, pad: [0, 8] }, [
     column({ align: 'start' }, [
@@ -58,7 +59,10 @@ export default () => {
 
   const figure = (size: number) => label('', { look: 'count', size, colour: 'gold' });
   const note = () => label('', { look: 'rim', size: 22, colour: 'sky' });
-  const [scoreText, powerText, rankText, winRateText] = [figure(36), figure(26), note(), note()];
+  const scoreText = figure(36);
+  const powerText = figure(26);
+  const rankText = note();
+  const winRateText = note();
   const standing = row({ h: 92, pad: [0, 12, 6, 12], gap: gap.l }, [
     column({ w: 170, align: 'start' }, [signed(SCORE_SIGN, scoreText, 38), signed(POWER_SIGN, powerText)]),
     column({ gap: gap.s, align: 'start' }, [rankText, winRateText]),

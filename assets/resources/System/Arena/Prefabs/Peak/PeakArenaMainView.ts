@@ -26,7 +26,8 @@ const looks = [
 ];
 
 export default () => {
-  const [timer, { parts: buttons, reportRedDot }] = [countdown(), pageButtons()];
+  const timer = countdown();
+  const { parts: buttons, reportRedDot } = pageButtons();
   const title = row({ gap: gap.m }, [
     label(languages.peak_arena_tittle, { look: 'gold', size: 42 }),
     helpButton(HelpID.PEAK_ARENA, { w: 44 }),
@@ -47,7 +48,8 @@ export default () => {
   const desk = column({ bg: 'popup', pad: [16, 20, 32, 20], gap: gap.m }, [nextRankTipNode, row({ gap: 70 }, Object.values(buttons))]);
   const noticeBarParent = free({ w: 500, h: 36, pin: { top: 96 } });
   // Beside the ladder, these three fill a stage's place and some more.
-  const [above, below] = [column({ align: 'stretch' }, [head]), column({ align: 'stretch' }, [desk])];
+  const above = column({ align: 'stretch' }, [head]);
+  const below = column({ align: 'stretch' }, [desk]);
   attach(above, StageHalf, { top: -60, height: 76 });
   attach(below, StageHalf, { top: 408, height: 156 });
   const [picture, panel] = besidePicture(banner('peakArena'), column({ grow: 1, gap: gap.s, align: 'stretch' }, [ladder, tipNode]), {

@@ -6,7 +6,8 @@ import { exchangeGrid, shelf } from '#resources/System/Shop/goodsCards';
 import { DailyShopMainView } from '#shop/blackMarket/DailyShopMainView';
 
 export default () => {
-  const [leftTimeTxt, listView] = [countdown('', { hidden: true }), exchangeGrid()];
+  const leftTimeTxt = countdown('', { hidden: true });
+  const listView = exchangeGrid();
   const head = banner('blackMarket', { title: '每日特供', subtitle: '每天零点补货，还有免费好礼', h: 210 }, [leftTimeTxt]);
   return attach(hubPage([head, shelf(listView)], {}, { isLong: true }), DailyShopMainView, { leftTimeTxt, listView });
 };

@@ -20,10 +20,14 @@ function section(title: string): { root: Node; title: Label; rows: Node; empty: 
 }
 
 export default () => {
-  const [power, attack, health] = [value('icon/crossed-swords/red'), value('icon/broadsword/steel'), value('icon/hearts/red')];
+  const power = value('icon/crossed-swords/red');
+  const attack = value('icon/broadsword/steel');
+  const health = value('icon/hearts/red');
   power.root.active = false;
   power.root.setPosition(-190, 0.3);
-  const [basic, advanced, special] = [headingText('基础属性'), section('进阶属性'), section('特殊属性')];
+  const basic = headingText('基础属性');
+  const advanced = section('进阶属性');
+  const special = section('特殊属性');
   const values = free({ h: 60, bg: 'night' }, [power.root, attack.root, health.root]);
   const page = sheet({ pad: 16, gap: 14 }, [
     heading(basic),

@@ -6,7 +6,8 @@ import { ladderPage } from '#resources/System/ElementAwake/ladder';
 import { HelpID } from '#ui/lists/HelpID';
 
 export default () => {
-  const [leftBtn, rightBtn] = [iconButton('arrowLeft', { disc: 'blue' }), iconButton('arrowRight', { disc: 'blue' })];
+  const leftBtn = iconButton('arrowLeft', { disc: 'blue' });
+  const rightBtn = iconButton('arrowRight', { disc: 'blue' });
   const { root, parts } = ladderPage(ElementFeatureAwakeListItem, HelpID.ELEMENT_AWAKE_FEATURE, [leftBtn, rightBtn]);
   return attach(root, ElementFeatureAwakeView, { ...parts, leftBtn, rightBtn });
 };

@@ -11,8 +11,11 @@ import { exchangeGrid, shelf } from '#resources/System/Shop/goodsCards';
 import { ExchangeShopView } from '#shop/exchange/ExchangeShopView';
 
 export default () => {
-  const [leftTimeTxt, listView, innerTab] = [countdown('', { hidden: true }), exchangeGrid(), innerTabs({ w: 440, self: 'center' })];
-  const [itemIconSp, itemCountLabel] = [sprite(null, 40), label('', { look: 'rim', size: 24 })];
+  const leftTimeTxt = countdown('', { hidden: true });
+  const listView = exchangeGrid();
+  const innerTab = innerTabs({ w: 440, self: 'center' });
+  const itemIconSp = sprite(null, 40);
+  const itemCountLabel = label('', { look: 'rim', size: 24 });
   const itemIconBtn = clickable(row({ h: 46, bg: 'pill', pad: [0, 22, 0, 8], gap: gap.s }, [itemIconSp, itemCountLabel]));
   const head = banner('blackMarket', { h: 210 }, [itemIconBtn, leftTimeTxt]);
   const goods = shelf(listView);

@@ -14,14 +14,14 @@ import { attrSection, BORNE, COLLECTED, summonPanel } from '#resources/System/Go
 import { halo, sparkle } from '#resources/System/Team/pieces';
 
 function listItem(): GoddessBlessMainItemView {
-  const [propView, level, count] = [
-    itemView({ size: 108, pin: { top: 4 } }),
-    label('', { look: 'count', size: 20 }),
-    label('', { look: 'count', size: 20 }),
-  ];
-  const [blue, green] = [bar(92, { h: 22, colour: 'sky' }), bar(92, { h: 22 })];
+  const propView = itemView({ size: 108, pin: { top: 4 } });
+  const level = label('', { look: 'count', size: 20 });
+  const count = label('', { look: 'count', size: 20 });
+  const blue = bar(92, { h: 22, colour: 'sky' });
+  const green = bar(92, { h: 22 });
   green.bar.progress = 1;
-  const [blueTittleImg, greenTittleImg] = [sprite('discBlue', 36).node, sprite('discGreen', 36).node];
+  const blueTittleImg = sprite('discBlue', 36).node;
+  const greenTittleImg = sprite('discGreen', 36).node;
   const levelUpTip = free({ w: 1, h: 1, pin: { right: 16, top: 18 } }, [bobbing(sprite('rise', 34).node, 3)]);
   const canCompose = stack({ bg: 'tagGreen', pad: [1, 10], pin: { top: 80 } }, [label('可合成', { look: 'rim', size: 20 })]);
   const root = stack({ name: 'blessing', w: 116, h: 148 }, [
@@ -56,10 +56,8 @@ export default () => {
     free({ w: 1, h: 1, pin: { bottom: 246 } }, [bobbing(slot)]),
   ]);
   const panel = { bg: 'glass', pad: [10, 6] } as const;
-  const [lineUpAttrs, collectAttrs] = [
-    attrSection(BORNE, 'dark', { ...panel, h: 142 }),
-    attrSection(COLLECTED, 'dark', { ...panel, h: 226 }),
-  ];
+  const lineUpAttrs = attrSection(BORNE, 'dark', { ...panel, h: 142 });
+  const collectAttrs = attrSection(COLLECTED, 'dark', { ...panel, h: 226 });
   const collectEffects = [100, 150].map(top => sparkle(320, { pin: { top } }));
   for (const effect of collectEffects) collectAttrs.node.add(effect.node);
 

@@ -15,8 +15,10 @@ import { view } from '#resources/Common/view';
 
 function offer(): GuildBossBuffInfoItem {
   const levelText = label('', { look: 'rim', size: 20, pin: { bottom: -8 } });
-  const [disc, buffDescText] = [attrDisc(80, [levelText]), label('', { look: 'bold', size: 26, align: 'left' })];
-  const [add, costItem] = [buttonParts('main', '', { small: true }), costLine({ size: 34 })];
+  const disc = attrDisc(80, [levelText]);
+  const buffDescText = label('', { look: 'bold', size: 26, align: 'left' });
+  const add = buttonParts('main', '', { small: true });
+  const costItem = costLine({ size: 34 });
   const states = {
     addNode: column({ gap: 2 }, [costItem, add]),
     lockNode: column({ hidden: true }, [sprite('lock', 40), label('更高难度解锁', { colour: 'soft', size: 'small' })]),

@@ -39,7 +39,8 @@ function buffs() {
 }
 
 function fight() {
-  const [fightBtnText, fightCost] = [label('', { look: 'button', size: 30 }), costLine({ size: 36, h: 28 })];
+  const fightBtnText = label('', { look: 'button', size: 30 });
+  const fightCost = costLine({ size: 36, h: 28 });
   const fightNode = row({ w: 280, h: 96, bg: buttonFace('main'), pad: [0, 0, 8, 0], gap: gap.m, justify: 'center' }, [
     sprite('icon/crossed-swords/silver', 48),
     fightBtnText,
@@ -60,14 +61,15 @@ function fight() {
 }
 
 export default () => {
-  const [bossName, difficultyText] = [label('', { look: 'gold', size: 40 }), label('', { look: 'rim', size: 22 })];
-  const [health, cdTimerView] = [bar(520, { h: 34, colour: 'bad' }), countdown()];
-  const [guildRankText, selfRankText] = [
-    label('', { look: 'rim', size: 22, colour: 'lime' }),
-    label('', { look: 'rim', size: 22, colour: 'lime' }),
-  ];
+  const bossName = label('', { look: 'gold', size: 40 });
+  const difficultyText = label('', { look: 'rim', size: 22 });
+  const health = bar(520, { h: 34, colour: 'bad' });
+  const cdTimerView = countdown();
+  const guildRankText = label('', { look: 'rim', size: 22, colour: 'lime' });
+  const selfRankText = label('', { look: 'rim', size: 22, colour: 'lime' });
   const rank = (name: string, value: Child) => column({}, [label(name, { look: 'rim', size: 20, colour: 'sky' }), value]);
-  const [rankBtn, rewardBtn] = [menuIcon('icon/laurels-trophy/gold', '排行').button, menuIcon('icon/present/gold', '奖励').button];
+  const rankBtn = menuIcon('icon/laurels-trophy/gold', '排行').button;
+  const rewardBtn = menuIcon('icon/present/gold', '奖励').button;
   const boss = free({ w: 1, h: 1, pin: { bottom: 84 } });
   const stage = stack({ grow: 1 }, [
     boss,
@@ -80,7 +82,9 @@ export default () => {
     column({ pin: { bottom: 4 } }, [bossName, stack({}, [health, difficultyText])]),
   ]);
 
-  const [held, start, rewards] = [buffs(), fight(), rewardStrip({ size: 76, gap: 10, scrollAbove: 7 })];
+  const held = buffs();
+  const start = fight();
+  const rewards = rewardStrip({ size: 76, gap: 10, scrollAbove: 7 });
   const heroCountText = label('', { look: 'count', size: 24 });
   const selectTeamBtn = menuIcon('icon/three-friends/blue', '阵容', { w: 80 }).button;
   const desk = column({ bg: 'popup', pad: [20, 22, 22, 22], gap: 10, align: 'stretch' }, [

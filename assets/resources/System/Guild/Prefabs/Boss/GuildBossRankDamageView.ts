@@ -32,10 +32,8 @@ function fight(): GuildBossRankDamageItemView {
 
 export default () => {
   const diffDropDown = dropDown<GuildBossDifficultInfoData>(level => level.content, { w: 260 });
-  const [killTipLabel, listView] = [
-    label('', { look: 'rim', size: 22, colour: 'lime' }),
-    list<BriefGuildBossReportInfoData>(fight, { h: 584 }),
-  ];
+  const killTipLabel = label('', { look: 'rim', size: 22, colour: 'lime' });
+  const listView = list<BriefGuildBossReportInfoData>(fight, { h: 584 });
   const frame = popup('伤害排行', { theme: 'guildBoss', motto: '讨伐记录' }, [
     row({}, [diffDropDown.node.parent, space(), killTipLabel]),
     sheet({ grow: 0 }, [watermark(['crystal', 'trophy', 'coins']), listView]),

@@ -23,11 +23,11 @@ import { detailButton, nameLabel, smallLabel, valueLabel } from './rows';
 const HEAD = 370;
 
 function rankLine(who: readonly Child[], value: Child) {
-  const [rankSp, rankLabel, detailBtn] = [sprite(null, 52, 60), label('', { look: 'place', size: 30 }), detailButton()];
-  const [normalRank, rankNotArriveText] = [
-    stack({}, [rankSp, rankLabel]),
-    label(languages.rank_not_onlist, { look: 'bold', colour: 'soft', size: 22 }).node,
-  ];
+  const rankSp = sprite(null, 52, 60);
+  const rankLabel = label('', { look: 'place', size: 30 });
+  const detailBtn = detailButton();
+  const normalRank = stack({}, [rankSp, rankLabel]);
+  const rankNotArriveText = label(languages.rank_not_onlist, { look: 'bold', colour: 'soft', size: 22 }).node;
   const root = row({ h: 96, bg: 'card', pad: [0, 16, 0, 8], gap: gap.m }, [
     stack({ w: 84 }, [normalRank, rankNotArriveText]),
     ...who,
@@ -62,7 +62,8 @@ function guildRow(): GuildBossGuildRankItemView {
 
 function board<Entry>(makeRow: () => GuildBossRankRow<Entry>, ornament?: Parameters<typeof podium>[1]) {
   const { root: steps, rankShowItems } = podium({ pin: { bottom: 10 } }, ornament);
-  const [rankListView, selfRankItemView] = [list<Entry>(makeRow, { grow: 1, gap: gap.s }), makeRow()];
+  const rankListView = list<Entry>(makeRow, { grow: 1, gap: gap.s });
+  const selfRankItemView = makeRow();
   selfRankItemView.node.active = false;
   const notArriveNode = label('本赛季还没有人挑战首领', { colour: 'soft', size: 'big', pin: {}, hidden: true }).node;
   const table = sheet({}, [rankListView, selfRankItemView, notArriveNode]);
@@ -71,15 +72,12 @@ function board<Entry>(makeRow: () => GuildBossRankRow<Entry>, ornament?: Paramet
 }
 
 export default () => {
-  const [players, guilds] = [
-    board<ActivityRankItemData>(playerRow),
-    board<GuildRankItemInfoData>(guildRow, rank => prop('trophy', 170 - 20 * rank)),
-  ];
-  const [selfView, guildView] = [
-    attach(players, GuildBossSelfRankView, players.parts),
-    attach(guilds, GuildBossGuildRankView, guilds.parts),
-  ];
-  const [titleImage, cdTimerView] = [sprite(null, 300, 60, { pin: { top: 10 } }), countdown('', { pin: { top: 72 } })];
+  const players = board<ActivityRankItemData>(playerRow);
+  const guilds = board<GuildRankItemInfoData>(guildRow, rank => prop('trophy', 170 - 20 * rank));
+  const selfView = attach(players, GuildBossSelfRankView, players.parts);
+  const guildView = attach(guilds, GuildBossGuildRankView, guilds.parts);
+  const titleImage = sprite(null, 300, 60, { pin: { top: 10 } });
+  const cdTimerView = countdown('', { pin: { top: 72 } });
   const head = node({ h: HEAD, bg: 'night', pin: { left: 0, right: 0, top: 0 } }, [titleImage, cdTimerView]);
   // Behind the podium, wherever that stands.
   attach(head, StageHalf, { isTall: true });

@@ -6,7 +6,8 @@ import { TopViewCurrencyItem } from '#ui/topBar/TopViewCurrencyItem';
 
 /** One of the three places whose currency changes with the screen. */
 export default () => {
-  const [icon, num] = [sprite(null, 34), label('', { look: 'rim', size: 20, w: 72 })];
+  const icon = sprite(null, 34);
+  const num = label('', { look: 'rim', size: 20, w: 72 });
   const progressBar = sprite('bar', 70, 8, { tint: 'gold' });
   progressBar.fill = 'horizontal';
   const meter = stack({ w: 70, h: 8, bg: 'barBack' }, [progressBar]);

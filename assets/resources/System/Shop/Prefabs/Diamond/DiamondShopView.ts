@@ -12,12 +12,11 @@ import type { ShopPayData } from '#shop/purchase/ShopPayData';
 import { DiamondShopMainView, ShopGemItemView } from '#shop/store/DiamondShopMainView';
 
 function cell(): ShopGemItemView {
-  const [desc, propNumTxt, extNum] = [
-    label('', { look: 'bold', size: 26 }),
-    label('', { look: 'count', size: 34 }),
-    label('', { look: 'rim', size: 20 }),
-  ];
-  const [icon, price] = [sprite(null, 160), priceTag()];
+  const desc = label('', { look: 'bold', size: 26 });
+  const propNumTxt = label('', { look: 'count', size: 34 });
+  const extNum = label('', { look: 'rim', size: 20 });
+  const icon = sprite(null, 160);
+  const price = priceTag();
   const extMultiple = row({ bg: 'tagRed', pad: [2, 12], gap: gap.xs, pin: { bottom: -4 } }, [
     label('首充', { look: 'rim', size: 20 }),
     extNum,

@@ -18,8 +18,10 @@ const SLOT_GAP = 70;
 const captioned = (slot: Child, text: string) => column({ gap: gap.xs }, [slot, label(text, { look: 'rim', size: 22 })]);
 
 function pieceSlot(): ExclusiveEquipmentButton {
-  const [addNode, lockNode] = [sprite('plus', 50).node, sprite('lock', 50).node];
-  const [grades, redDotItem] = [pieceGrades(), redDot()];
+  const addNode = sprite('plus', 50).node;
+  const lockNode = sprite('lock', 50).node;
+  const grades = pieceGrades();
+  const redDotItem = redDot();
   const wornItem = pieceFace(SLOT, grades.marks, { hidden: true });
   const root = stack({ name: 'exclusiveSlot', w: SLOT, h: SLOT, bg: 'slotNight' }, [addNode, lockNode, wornItem, redDotItem]);
   return attach(root, ExclusiveEquipmentButton, {
@@ -34,7 +36,10 @@ function pieceSlot(): ExclusiveEquipmentButton {
 }
 
 export default () => {
-  const [atkHpView, daemonBtn, assistBtn, exclusiveEquipBtn] = [atkHp(), daemonButton(SLOT), assistSlot(SLOT), pieceSlot()];
+  const atkHpView = atkHp();
+  const daemonBtn = daemonButton(SLOT);
+  const assistBtn = assistSlot(SLOT);
+  const exclusiveEquipBtn = pieceSlot();
   const functionBtnNode = row({ gap: SLOT_GAP }, [
     daemonBtn,
     captioned(assistBtn, languages.assist_btn_name),

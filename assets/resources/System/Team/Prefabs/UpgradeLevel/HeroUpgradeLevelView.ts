@@ -10,10 +10,8 @@ import { sparkle } from '#resources/System/Team/pieces';
 
 function skill(): HeroSkillNodeView {
   const sign = sprite(null, 78);
-  const [nameTxt, levelTxt] = [
-    label('', { look: 'rim', size: 20, w: 104, align: 'left' }),
-    label('', { look: 'bold', colour: 'gold', size: 20 }),
-  ];
+  const nameTxt = label('', { look: 'rim', size: 20, w: 104, align: 'left' });
+  const levelTxt = label('', { look: 'bold', colour: 'gold', size: 20 });
   const upgradeSpine = sparkle(170);
   const root = row({ name: 'skill', grow: 1, bg: 'well', pad: [0, 8], gap: 8 }, [
     stack({ w: 78, h: 78 }, [sign, upgradeSpine]),

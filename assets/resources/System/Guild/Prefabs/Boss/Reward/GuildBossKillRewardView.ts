@@ -9,8 +9,10 @@ import type { GuildBossStruckDownRewardInfoData } from '#modes/guild/boss/data/r
 import { GuildBossKillRewardItemView, GuildBossKillRewardView } from '#modes/guild/boss/rewards/GuildBossKillRewardView';
 
 function tier(): GuildBossKillRewardItemView {
-  const [titleLabel, rewards] = [label('', { look: 'bold' }), rewardStrip({ size: 76 })];
-  const [canReceiveBtn, notArrive] = [button('take', '领取', { small: true }), buttonParts('main', '', { small: true })];
+  const titleLabel = label('', { look: 'bold' });
+  const rewards = rewardStrip({ size: 76 });
+  const canReceiveBtn = button('take', '领取', { small: true });
+  const notArrive = buttonParts('main', '', { small: true });
   const hadReceiveBtn = column({}, [sprite('check', 44), label(languages.common_btn_cliamed, { colour: 'good', size: 'small' })]);
   const root = row({ h: 136, bg: 'card', pad: [0, 18] }, [
     column({ grow: 1, gap: gap.s, align: 'start' }, [titleLabel, rewards]),

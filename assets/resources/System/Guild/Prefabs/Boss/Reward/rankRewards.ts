@@ -9,11 +9,9 @@ import { gap } from '#kit/theme';
 import { GuildBossRankRewardItemView, GuildBossRankRewardView } from '#modes/guild/boss/rewards/GuildBossRankRewardView';
 
 function tier(ownName = ''): GuildBossRankRewardItemView {
-  const [rankSp, rankNumText, selfRankLabel] = [
-    sprite(null, 52, 60),
-    label('', { look: 'place', size: 30 }),
-    label('', { look: 'place', size: 32 }),
-  ];
+  const rankSp = sprite(null, 52, 60);
+  const rankNumText = label('', { look: 'place', size: 30 });
+  const selfRankLabel = label('', { look: 'place', size: 32 });
   const normalRankBox = stack({}, [rankSp, rankNumText]);
   const selfRankBox = column({}, [label(ownName, { look: 'bold', size: 'small', colour: 'good' }), selfRankLabel]);
   const rewards = rewardStrip({ size: 76 });
@@ -25,7 +23,8 @@ function tier(ownName = ''): GuildBossRankRewardItemView {
 }
 
 export function rankRewards(record: GuildBossRankRewardView['record'], ownName: string, hint: string): GuildBossRankRewardView {
-  const [rewardListView, selfItemView] = [list<ActivityRankRewardItemData>(() => tier(), { grow: 1, gap: gap.s }), tier(ownName)];
+  const rewardListView = list<ActivityRankRewardItemData>(() => tier(), { grow: 1, gap: gap.s });
+  const selfItemView = tier(ownName);
   const root = hubPage([label(hint, { colour: 'soft', size: 'small' }), rewardListView, selfItemView], { gap: gap.s });
   return attach(root, GuildBossRankRewardView, { record, rewardListView, selfItemView });
 }
