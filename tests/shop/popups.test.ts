@@ -49,6 +49,8 @@ it('greets also who plays already, and none of the touches that he means for the
   const { NoticeInGameView } = await import('#social/notices/NoticeInGameView');
   await game.until(() => game.shown(NoticeInGameView).length);
   game.lift();
+  // From its next frame on the window would hear the tap.
+  await game.run(0.1);
   await game.tapBeside();
   expect(game.isOpen('NoticeInGameView')).toBe(true);
   await game.tapBeside();
