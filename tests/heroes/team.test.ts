@@ -70,6 +70,30 @@ it('the hero who was crowned last leads, also where answers take long', async ()
   expect(recordOf(game, knight).IsLeader).toBe(true);
 });
 
+it('who is crowned leads also where the answer to another change of the team comes later', async () => {
+  const game = await Game.enter();
+  await game.tap('英雄');
+  await game.tap('布阵');
+  const { SelectHeroNodeView } = await import('#heroes/team/lineUp/SelectHeroNodeView');
+  const figureOf = ({ id }: { id: number }) => game.shown(SelectHeroNodeView).find(figure => figure.data.UnitID === id)!.clickHero.node;
+  game.peer.controls.latency = 1000;
+  await game.tap(figureOf(priest));
+  await game.tap('crown');
+  await game.tap(figureOf(mage));
+  await game.run(10);
+  const { lineUp, leader } = game.player.part(Team);
+  expect([lineUp.length, lineUp.includes(priest.id), leader]).toEqual([5, false, mage.id]);
+});
+
+it('a leader stays, also for the server, when no answer told that he had left', async () => {
+  const game = await Game.enter();
+  game.peer.controls.on(pb.SetStartHeroReq, { loseReply: true }, 3);
+  expect(await game.finish(teamOf(game).setSelectHero(recordOf(game, knight), false))).toBe(false);
+  await game.run(5);
+  expect(recordOf(game, knight).IsLeader).toBe(true);
+  expect([lineUpOf(game).length, game.player.part(Team).leader]).toEqual([6, knight.id]);
+});
+
 it('a leader whom the automatic line-up leaves out leads no more when he comes back', async () => {
   const game = await Game.enter();
   await game.tap('英雄');

@@ -4,6 +4,7 @@ import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { provide, services } from '#framework/services';
 import { languages } from '#framework/text/languages';
+import { waitUntil } from '#framework/util/waits';
 import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
 import { BaseModule } from '#net/BaseModule';
 import { GameNetService } from '#net/GameNetService';
@@ -45,6 +46,8 @@ export interface SkillEntry {
 }
 
 const { MAP_PLACE_TYPE_VILLAGE, MAP_PLACE_TYPE_CAMP } = pb.MAP_PLACE_TYPE;
+
+const POLL_MS = 100;
 
 const currentMap = () => services.GameMapManager.CurMapManager;
 const idsOf = (heroes: readonly HeroData[]): number[] => heroes.map(hero => hero.UnitID);
@@ -96,6 +99,8 @@ export class TeamModule extends BaseModule<TeamModule>() {
   private readonly listener = new TeamListener();
   private isSetUp = false;
   private isSelecting = false;
+  /** Requests for another line-up that wait for their answer. */
+  private changes = 0;
   private placeType: pb.MAP_PLACE_TYPE | undefined;
   private isOnQuay = false;
   private allSortHeros: readonly HeroData[] = [];
@@ -134,9 +139,15 @@ export class TeamModule extends BaseModule<TeamModule>() {
   // --- the server's word
 
   override readAnew(): Promise<unknown> {
-    // Only a login tells which line-up the server has, so it gets the one that is shown.
-    void GameNetService.Instance.sendReq(new pb.SetStartHeroReq({ UnitIDs: this.leaderFirst() }), { isQuiet: true });
+    void this.restoreLineUp();
     return Promise.all([this.getDaemonInfo(), this.reqTeamLevelBreakInfo()]);
+  }
+  /** Only a login tells which line-up the server has, so it gets the one that is shown, and then its leader. */
+  private async restoreLineUp(): Promise<void> {
+    for (let turn = 0; turn < 2; turn++) {
+      await this.untilSettled();
+      await GameNetService.Instance.sendReq(new pb.SetStartHeroReq({ UnitIDs: this.leaderFirst() }), { isQuiet: true });
+    }
   }
   /** After a deed without an answer that may have changed any of them. */
   async rereadHeroes(): Promise<void> {
@@ -201,15 +212,24 @@ export class TeamModule extends BaseModule<TeamModule>() {
   setLeader(unitID: number): void {
     this.Data.setLeader(unitID);
     this.Data.LeaderUnitID = unitID;
-    void this.setStartHero(this.leaderFirst());
+    void this.untilSettled().then(() => this.setStartHero(this.leaderFirst()));
+  }
+  /** Until the team that is shown is the server's: sent before, it would undo a change that is under way, and crown nobody. */
+  private async untilSettled(): Promise<void> {
+    if (this.changes) await waitUntil(() => !this.changes, 0, POLL_MS);
   }
   /** Of the same heroes sent again, the first becomes the leader. When others come, the server keeps the one it has. */
   private leaderFirst(): number[] {
     const team = this.Data.StartingHeroAry;
     return idsOf([...team.filter(hero => hero.IsLeader), ...team.filter(hero => !hero.IsLeader)]);
   }
-  requestSetStartHero(UnitIDs: number[]): Promise<pb.SetStartHeroRsp | null> {
-    return this.sendReq(new pb.SetStartHeroReq({ UnitIDs }));
+  async requestSetStartHero(UnitIDs: number[]): Promise<pb.SetStartHeroRsp | null> {
+    this.changes++;
+    try {
+      return await this.sendReq(new pb.SetStartHeroReq({ UnitIDs }));
+    } finally {
+      this.changes--;
+    }
   }
   async setStartHero(unitIDs: number[]): Promise<boolean> {
     const reply = await this.requestSetStartHero(unitIDs);
