@@ -1,7 +1,7 @@
 import { Container, type Renderer, Sprite, Texture } from 'pixi.js';
 import type { Way } from './inTurn';
 
-/** What our frames are held against: PixiJS by itself, moving and drawing so many sprites. */
+/** The measure for our frames: PixiJS by itself, moving and drawing `number` sprites. */
 export function bareSprites(renderer: Renderer, number: number): Way {
   const root = new Container();
   const sprites = Array.from({ length: number }, () => root.addChild(new Sprite(Texture.WHITE)));

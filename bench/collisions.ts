@@ -74,7 +74,7 @@ function bytesOfFrame(): number {
   return median(Array.from({ length: 15 }, grown));
 }
 
-/** To and fro, so that he never leaves it. */
+/** The bytes that a hero's step along a house allocates. He walks to and fro, so that he never leaves it. */
 function bytesOfStep(): number {
   const { go } = feetOn('house', [-125, 0]);
   const ways = [
@@ -85,7 +85,7 @@ function bytesOfStep(): number {
   return bytesOf(() => go(ways[(step++ >> 4) & 1]), 100_000);
 }
 
-/** Only the answers are timed, not the walking. */
+/** The time of our search in units of the index's. Only the answers are timed, not the walking. */
 function against(index: Index): number {
   const { crowd, walk } = gather();
   const boxes = crowd.bodies.map(
@@ -128,7 +128,7 @@ function findContacts(boxes: readonly Box[], near: ReturnType<Index>): void {
   }
 }
 
-/** One query a hero serves both sides. */
+/** Finds the nearest target for both sides with one query a hero. */
 function findTargets(boxes: readonly Box[], heroes: readonly Box[], near: ReturnType<Index>): void {
   for (const box of boxes) {
     box.target = null;

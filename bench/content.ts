@@ -21,7 +21,7 @@ export const contentMeasures: Measure[] = [
 ];
 
 setFlagsFromString('--expose-gc');
-/** Neither way has to clear up after the other. */
+/** Called before each way, so that none has to clear up after the other. */
 const collectGarbage = runInNewContext('gc') as () => void;
 
 async function longestBlock(): Promise<number> {
@@ -61,7 +61,7 @@ function timeAtOnce(archive: Uint8Array): number {
   return time;
 }
 
-/** As on the first start of a device that keeps files. */
+/** Loads all content as on the first start of a device that keeps files. */
 async function loadAll(): Promise<void> {
   useFiles(new MemoryFiles());
   useLocalStorage(new MemoryStorage());
@@ -103,7 +103,7 @@ function busyTime(): number {
   }
 }
 
-/** All with rows like those of the items. The largest holds a sixth of everything, most hold a few kilobytes. */
+/** Tables whose rows are like those of the items. The largest holds a sixth of all bytes, most hold a few kilobytes. */
 function sampleTables(): Record<string, Uint8Array> {
   const total = 7_000_000;
   const keys = Object.keys(ConfigModule.RequiredConfigList());

@@ -9,12 +9,12 @@ const rounds = 5;
 /** Milliseconds that a player spends on the launch screen. The features' code arrives meanwhile. */
 const lingering = 2000;
 
-/** On devices such as cheap phones. */
+/** How many times slower devices such as cheap phones are. */
 const slowedBy = 4;
 const slowRounds = 3;
 /** Milliseconds without a request, after which the login screen has nothing left to do. */
 const quiet = 2000;
-/** Hero list, shop, black market and tasks on a main screen of 720 x 1280, and the way back from each. */
+/** Buttons on a main screen of 720 x 1280: hero list, shop, black market and tasks. `back` leads back from each. */
 const pages = [
   [586, 1212],
   [46, 190],
@@ -22,14 +22,14 @@ const pages = [
   [668, 610],
 ] as const;
 const back = [50, 1230] as const;
-/** Milliseconds in which each of them is whole, and in which it has gone. */
+/** Milliseconds in which each page is whole. */
 const opening = 5000;
 const closing = 2000;
 
-/** What the client marks, and the scripts below. */
+/** A moment marked by the client, or by the scripts below. */
 interface Mark {
   readonly name: string;
-  /** Microseconds, and how many of them the main thread has worked. */
+  /** The time in microseconds, and how many of them the main thread has worked. */
   readonly ts: number;
   readonly tts: number;
   readonly args: { readonly data?: { readonly detail?: string } };
@@ -37,16 +37,19 @@ interface Mark {
 
 interface Visit {
   readonly marks: readonly Mark[];
-  /** Between the press on start and the main screen. */
+  /** The number of requests between the press on start and the main screen. */
   readonly requests: number;
-  /** From the launch screen's end to the first whole one. */
+  /** The number of pictures from the launch screen's end to the first whole one. */
   readonly pictures: number;
 }
 
 const called = (name: string) => (mark: Mark) => mark.name === name;
-/** Milliseconds of painting until then. */
+/** The milliseconds of painting until a whole picture. */
 const paintedBy = (whole: Mark): number => JSON.parse(whole.args.data!.detail!)[1];
-/** From the press on start to the first picture of the game that waits for nothing, in units of the page's load until `reached`. */
+/**
+ * The time from the press on start to the first picture of the game that was painted as a whole. Its unit is the page's load until
+ * `reached`.
+ */
 function entry(marks: readonly Mark[], clock: 'ts' | 'tts', reached: string): number {
   const shown = marks[atGame(marks)];
   const start = marks.findLast(mark => mark.name === 'press' && mark.ts < shown.ts)!;
@@ -54,18 +57,21 @@ function entry(marks: readonly Mark[], clock: 'ts' | 'tts', reached: string): nu
   const idle = clock === 'tts' ? framesBetween(marks, start, marks.find(called(`beacon ${beacons.mainScreen}`))!) : 0;
   return (shown[clock] - start[clock] - idle) / (marks.find(called(reached))![clock] - load[clock]);
 }
-/** The launch screen moves all the while: how often depends on how busy the machine is. */
+/** The time of all frames between two marks. The launch screen moves all the while, and how often depends on how busy the machine is. */
 const framesBetween = (marks: readonly Mark[], start: Mark, end: Mark): number =>
   framesOf(marks, 'tts', start, end).reduce((sum, frame) => sum + frame, 0);
-/** How long each took, in microseconds. */
+/** The microseconds of each frame between two marks. */
 function framesOf(marks: readonly Mark[], clock: 'ts' | 'tts', start: Mark, end: Mark): number[] {
   const inside = marks.filter(({ name, ts }) => name.startsWith('frame') && ts > start.ts && ts <= end.ts);
   return inside.flatMap(({ name, [clock]: time }, i) => (i && name === 'frame end' ? time - inside[i - 1][clock] : []));
 }
-/** Where that picture stands. */
+/** The index of the game's first whole picture. */
 const atGame = (marks: readonly Mark[]): number =>
   marks.findIndex(({ name }, i) => name === 'whole' && i > marks.findIndex(called(`beacon ${beacons.mainScreen}`)));
-/** Time until the pages were whole, each from the press on its button, in units of the frame in which all of it is painted at once. */
+/**
+ * How long pages take until they are whole, from the press on their buttons. The unit is the frame in which all of a page is painted at
+ * once.
+ */
 function openings(marks: readonly Mark[]): number {
   const presses = marks.slice(atGame(marks)).filter(called('press'));
   let waited = 0;
@@ -75,7 +81,7 @@ function openings(marks: readonly Mark[]): number {
     const wholes = marks.filter(mark => mark.name === 'whole' && mark.ts > begin.ts && mark.ts < end.ts);
     const before = paintedBy(marks.findLast(mark => mark.name === 'whole' && mark.ts < begin.ts)!);
     const painting = wholes.length ? paintedBy(wholes.at(-1)!) - before : 0;
-    // A clock on it goes on. On a busy machine it may not be whole at all.
+    // The last pictures may only show a clock that goes on. On a busy machine the page may not become whole at all.
     const whole = wholes.find(mark => paintedBy(mark) - before > painting * 0.95) ?? end;
     const time = (whole.ts - begin.ts) / 1000;
     const longest = Math.max(...framesOf(marks, 'ts', begin, end)) / 1000;
@@ -86,7 +92,10 @@ function openings(marks: readonly Mark[]): number {
   return waited / atOnce;
 }
 
-/** Also says that the day's pop-ups have been seen: they would cover the buttons. */
+/**
+ * Marks what the player does and when frames begin and end. It also notes that the day's pop-ups have been seen, since they would cover the
+ * buttons.
+ */
 const script = `
   performance.mark('load');
   addEventListener('pointerup', () => performance.mark('press'), true);

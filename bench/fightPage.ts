@@ -23,14 +23,14 @@ const turns = new MessageChannel();
 
 // Pixels are a device's work. Filled by software, they would empty the caches between our frames, and not between those of the bare page.
 gl.enable(gl.RASTERIZER_DISCARD);
-// Only what is measured is drawn.
+// Drawing is called by hand, for what is measured.
 const draw = backend.render.bind(backend);
 backend.render = () => {};
 
 async function step(): Promise<void> {
   clock.advance(FRAME * 1000);
   director.tick(FRAME);
-  // What the frame began by promises belongs to it.
+  // Promises that the frame has started belong to it.
   for (let i = 0; i < 8; i++) await null;
 }
 /** Steps until the work, which may wait for files, is done. */
@@ -47,7 +47,7 @@ async function finish<T>(work: Promise<T>): Promise<T> {
   return done;
 }
 
-/** What keeps a fight at its size. */
+/** A fight that can be kept at its size. */
 interface Fight {
   size: number;
   replenish(): void;
@@ -82,7 +82,7 @@ async function openBrawl(kind: Kind = 'brawl') {
       if (isDrawn) draw();
     },
   };
-  // Every skill has been cast, and its pictures are painted.
+  // By now every skill has been cast, and its pictures are painted.
   await finish(play(40, 150));
   return { fight, play };
 }

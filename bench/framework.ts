@@ -20,7 +20,7 @@ function pendingTimers(): number {
   const single = new TimerQueue();
   for (let i = 0; i < 100_000; i++) many.add(nothing, 1000 + ((i * 48_271) % 5000), -1);
   single.add(nothing, 1000, -1);
-  // So small a step that nothing gets due.
+  // The step is so small that nothing gets due.
   const frames = (queue: TimerQueue) => () => {
     for (let i = 0; i < 1000; i++) queue.advance(1e-9);
   };
@@ -29,7 +29,7 @@ function pendingTimers(): number {
   return ratio;
 }
 
-/** All clocks, the frame context and some timers are there, and nothing is due. */
+/** The bytes of a frame in which all clocks, the frame context and some timers are there, and nothing is due. */
 function bytesOfQuietFrame(): number {
   openScene();
   EventManager.Instance.setEventEnum(EventEnum);

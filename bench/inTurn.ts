@@ -1,11 +1,11 @@
 import { median } from './measure';
 
-/** One of the ways to show the same. `step` changes and draws it once. */
+/** One of several ways to show the same thing. `step` changes it and draws it once. */
 export interface Way {
   step(frame: number): unknown;
 }
 
-/** A page may put a clock of its own in their place. */
+/** Read once, since a page may replace its clock. */
 const now = performance.now.bind(performance);
 const { setTimeout } = globalThis;
 const pixel = new Uint8Array(4);
@@ -31,7 +31,7 @@ export async function frameRatio(gl: WebGLRenderingContext, ours: Way, theirs: W
     const before = round % 2 ? await time(ours) : 0;
     const other = await time(theirs);
     const own = round % 2 ? before : await time(ours);
-    // the first two only warm up
+    // The first two rounds only warm up.
     if (round > 1) ratios.push(own / other);
     await new Promise(done => setTimeout(done));
   }

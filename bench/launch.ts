@@ -12,7 +12,7 @@ import { type Measure, median } from './measure';
 const root = fileURLToPath(new URL('..', import.meta.url));
 const rounds = 7;
 const slowedBy = 4;
-/** Where the developer's id is typed; the smallest page's only thing lies there as well. */
+/** Where the developer's id is typed. The only thing on the smallest page lies there as well. */
 const field = { x: 200, y: 22 };
 
 interface Load {

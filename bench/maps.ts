@@ -100,7 +100,7 @@ function frames(): number {
     return (): number => {
       drawn = 0;
       for (let step = 0; step < 20; step++) {
-        // Off whole numbers, where rounding would decide whether a picture touches the view.
+        // No whole numbers, where rounding would decide whether a picture touches the view.
         eye.setPosition(eyeX + 5 * step + 0.37, eyeY + 0.37);
         map.updateTileMapCulling();
         for (const layer of map.layers) layer.render(painter);

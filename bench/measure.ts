@@ -23,7 +23,7 @@ export function timeRatio(ours: () => void, theirs: () => void, { rounds = 41, m
   return median(ratios);
 }
 
-/** What one run of `work` allocates, once it is warm. */
+/** The bytes that one run of `work` allocates, once it is warm. */
 export function bytesOf(work: () => void, times: number, heapUsed = () => process.memoryUsage().heapUsed): number {
   const grown = (): number => {
     const before = heapUsed();
@@ -41,7 +41,7 @@ export function median(values: readonly number[]): number {
   return sorted[sorted.length >> 1]!;
 }
 
-/** Milliseconds that one run takes on average. */
+/** The milliseconds that one run takes on average. */
 function timeOf(work: () => void, times: number): number {
   const start = performance.now();
   for (let i = 0; i < times; i++) work();

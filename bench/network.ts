@@ -7,9 +7,9 @@ import { openTransport, seal } from '#tests/network/ScriptedSocket';
 import { type Measure, timeRatio } from './measure';
 import { parseSchema } from './parseSchema';
 
-/** Bytes of a frame on the socket, as most replies have them. */
+/** The bytes of a frame on the socket, about as many as most replies have. */
 const FRAME = 250;
-/** More than one measure takes in. */
+/** The number of frames. One measure reads fewer. */
 const FRAMES = 10_000;
 const WARM_UP = 30_000;
 
@@ -19,7 +19,7 @@ export const networkMeasures: Measure[] = [
   { name: `receive frames of ${FRAME} bytes, against crypto-js with protobufjs`, goal: 0.1, better: 'lower', run: compareReceiving },
 ];
 
-/** From the bytes that the socket gives to the reply in the hands of who asked for it. */
+/** The time from the bytes on the socket to the reply in the hands of whoever asked for it, in units of theirs. */
 function compareReceiving(): number {
   const { transport, socket } = openTransport();
   transport.setCommandMap(commandMap);
@@ -58,7 +58,7 @@ function reply(): object {
   return { Head: { Code: 0 }, PropInfos: Array.from({ length: 14 }, (_, i) => prop(i + 1)) };
 }
 
-/** What this needs of crypto-js, which brings no types. */
+/** The part of crypto-js that is used here. The package has no types. */
 interface CryptoJS {
   AES: { decrypt(cipher: object, key: object, options: object): { words: number[]; sigBytes: number } };
   enc: { Latin1: { parse(text: string): object } };

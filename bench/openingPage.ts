@@ -17,7 +17,7 @@ const filling = 0.5;
 /** Milliseconds that the main thread has worked; waiting for the peer or for a busy machine doesn't count. */
 declare const threadTime: () => Promise<number>;
 
-/** Those that need what another view hands them. */
+/** Views that need data from another view. */
 const notAlone: readonly ViewFormName[] = [
   'ActivityRankMainView',
   'BaseSelectTeamView',
@@ -32,7 +32,7 @@ const notAlone: readonly ViewFormName[] = [
 ];
 const largePopups: readonly ViewFormName[] = ['ChatPopupView', 'MailView', 'UserCenterView', 'NoviceSignView', 'MultiPackageView'];
 
-/** With all its pictures and letters to be painted, and with these on the sheets already. */
+/** Whether a view opens for the first time, when all its pictures and letters have to be painted, or again. */
 export type Occasion = 'first' | 'again';
 type Times = Record<Occasion, number>;
 

@@ -1,4 +1,4 @@
-/** As much of PathFinding.js as the benchmark uses. */
+/** The part of PathFinding.js that the benchmark uses. */
 declare module 'pathfinding' {
   class Grid {
     /** Rows of cells; 1 is blocked. */

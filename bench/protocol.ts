@@ -82,7 +82,7 @@ function compare(typeName: string, record: object, way: 'encode' | 'decode'): nu
       );
 }
 
-/** In play hundreds of types go through our one encoder and decoder; with a single type it would look too good. */
+/** Uses all types once. In play hundreds of them go through our one encoder and decoder; with a single type it would look too good. */
 function useAllMessages(): void {
   for (const name of gameProtocol.messageNames) {
     const { Class, fields } = gameProtocol.type(name);

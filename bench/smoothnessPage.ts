@@ -4,7 +4,7 @@ import { putAt } from '#tests/map/putAt';
 import type { ViewFormName } from '#ui/lists/ViewForms';
 import { bareSprites } from './bareSpritesPage';
 
-/** On new ground and in first fights; at the first opening of views, and at the second. */
+/** `field`: on new ground and in first fights. `opening`: the first opening of views. `again`: the second one. */
 export type Phase = 'field' | 'opening' | 'again';
 
 const views: readonly ViewFormName[] = [

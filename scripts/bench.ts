@@ -23,8 +23,8 @@ else if (args.some(word => word.startsWith('-') && word !== '--json')) {
 }
 
 /**
- * With little room for new objects, collections fall into the time of one side by chance. But a longest block is a collection, as long as
- * the room is large: it is measured with the room that a browser has.
+ * The room for new objects in which a file is measured. With little of it, collections fall into the time of one side by chance. But the
+ * longest block is a collection when the room is large, so it is measured with the room that a browser has.
  */
 function roomFor(file: string): string[] {
   return file === 'content.ts' ? [] : ['--max-semi-space-size=64'];
@@ -35,7 +35,7 @@ function measureAll(): void {
   const asJson = args.includes('--json');
   const results: Record<string, Omit<Result, 'name'>> = {};
   let failed = false;
-  // What a measure opens in a browser is no list of measures.
+  // Files that run in a browser's page are no lists of measures.
   for (const file of readdirSync(folder).filter(f => /(?<!Page)\.ts$/.test(f))) {
     const command = [...roomFor(file), ...process.execArgv, fileURLToPath(import.meta.url), `file:${file}`, ...words];
     const { stdout, status } = spawnSync(process.execPath, command, { encoding: 'utf8', stdio: ['ignore', 'pipe', 'inherit'] });

@@ -1,7 +1,7 @@
 import { type Browser, chromium } from 'playwright-core';
 import { findChromium } from './install.mjs';
 
-/** Without these a Chromium without a screen draws no WebGL, and tests pass on nothing. */
+/** Makes a Chromium without a screen draw WebGL. Else tests would pass on nothing. */
 const softwareGraphics = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
 
 export const launchChromium = (more: string[] = []): Promise<Browser> =>

@@ -58,7 +58,7 @@ function findSlices(folder: string, letters: string): Slice[] {
   return slices;
 }
 
-/** Kept: a new text changes one slice of some thirty, and each takes its time. */
+/** Cuts a slice. The result is kept, since a new text changes one slice of some thirty, and each takes its time. */
 async function cut({ file, letters }: Slice): Promise<Buffer> {
   const whole = readFileSync(file);
   const kept = join(cuts, `${createHash('md5').update(whole).update(letters).digest('hex')}.woff2`);
@@ -69,7 +69,7 @@ async function cut({ file, letters }: Slice): Promise<Buffer> {
   return font;
 }
 
-/** Others may be reading, or writing the same. */
+/** Writes a file in one step, since others may be reading it or writing the same. */
 function writeWhole(file: string, content: string | Buffer): void {
   const draft = `${file}.tmp.${process.pid}`;
   writeFileSync(draft, content);

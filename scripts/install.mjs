@@ -7,7 +7,7 @@ import { fileURLToPath } from 'node:url';
 export const root = fileURLToPath(new URL('..', import.meta.url));
 const stamp = `${root}node_modules/.installed`;
 
-/** What every command needs and git doesn't hold: the packages and the message classes. */
+/** Makes what every command needs and git doesn't hold: the packages and the message classes. */
 export function prepare() {
   installPackages();
   if (run(tsx, ['scripts/protocol/generate.ts']).status !== 0) process.exit(1);
@@ -30,7 +30,7 @@ function installPackages() {
   writeFileSync(stamp, wanted);
 }
 
-/** What installs a Chromium where we are root. */
+/** The commands that install a Chromium where we are root. */
 const managers = {
   'apt-get': [['update'], ['install', '-y', '--no-install-recommends', 'chromium']],
   dnf: [['install', '-y', 'chromium']],

@@ -1,4 +1,4 @@
 import { availableParallelism, loadavg } from 'node:os';
 
-/** Milliseconds that a test may take. On a machine that others keep busy all take longer. */
+/** The milliseconds that a test may take. They grow with the machine's load. */
 export const patience = (minutes = 1): number => minutes * 60_000 * Math.max(1, loadavg()[0] / availableParallelism());

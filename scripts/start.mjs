@@ -4,7 +4,7 @@ import { prepare, root } from './install.mjs';
 const { ppid } = process;
 prepare();
 process.chdir(root);
-// All in this one process, so that a signal to it ends all.
+// All of it runs in this one process, so that a signal ends all.
 (await import('tsx/esm/api')).register();
 const { serve } = await import('./serve.ts');
 const { address } = await serve({ port: Number(process.env.PORT ?? 5173), watch: true, saves: '.saves' });

@@ -11,7 +11,7 @@ const checks = [
   ['browser', 'the client in Chromium', inBrowser],
 ];
 
-/** Together they must send every request that the client can. */
+/** Plays all unit tests and headless games. Together they have to send every request that the client can. */
 function playAll() {
   rmSync('.cache/answered', { recursive: true, force: true });
   const played = run('vitest/vitest.mjs', ['run']);

@@ -69,7 +69,7 @@ const allLegs = Object.keys(itinerary) as LegName[];
 const known: string[] = [...allLooks, ...allLegs, 'twice'];
 if (words.some(word => !known.includes(word))) throw new Error(`the words are: ${known.join(' ')}`);
 
-/** All, where none is named. */
+/** The chosen ones, or all when none is named. */
 function chosen<T extends string>(all: T[]): T[] {
   const some = all.filter(name => words.includes(name));
   return some.length ? some : all;

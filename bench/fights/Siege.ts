@@ -8,7 +8,7 @@ import { pb } from '#protocol/pb';
 
 /** Ten heroes who don't fall, on the battlefield, in a round whose waves replace every monster that dies. */
 export class Siege {
-  /** How many are alive. */
+  /** The number of units that are alive. */
   size = 0;
   private readonly run: ThreeKingDomsBattleData;
   private readonly kinds: readonly pb.MonsterAttributeRow[];
@@ -38,7 +38,7 @@ export class Siege {
     return new Siege(run, kinds);
   }
 
-  /** Once a frame. It plans the next second's wave, once. */
+  /** Called once a frame. It plans the next second's wave, once. */
   replenish(): void {
     const { run, kinds } = this;
     const MonsterBornTime = run.currentGameTime + 1;
@@ -47,7 +47,7 @@ export class Siege {
       const nth = MonsterBornTime + i;
       return { MonsterBornTime, UnitArea: { AreaPointID: 1 + (nth % gates.length), UnitID: kinds[nth % kinds.length].UnitID, Count: 1 } };
     });
-    // Without a monster it still marks the second as planned.
+    // An empty wave still marks the second as planned.
     run.updateMonsterRoundInfo([
       new pb.ThreeKingdomsRoundInfo({ Round: 1, MonsterAttr: [...kinds], MonsterArea: [...MonsterArea, { MonsterBornTime }] }),
     ]);

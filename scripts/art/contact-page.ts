@@ -6,9 +6,9 @@ const gap = 26;
 
 export interface Picture {
   name: string;
-  /** Of a PNG, as base64. */
+  /** The PNG, as base64. */
   data: string;
-  /** Names of drawings that painted nothing. */
+  /** The names of drawings that painted nothing. */
   blank: string[];
 }
 

@@ -1,4 +1,4 @@
-/** Numbers that each command of a path takes. */
+/** How many numbers each command of a path takes. */
 const lengths: Record<string, number> = { m: 2, l: 2, h: 1, v: 1, c: 6, s: 4, q: 4, t: 2, a: 7, z: 0 };
 
 interface Step {

@@ -1,4 +1,4 @@
-/** What the contact sheets show. */
+/** The contact sheets. */
 import '#art/folders/all';
 import { figureOf, puppetByName } from '#art/figures/cast';
 import { boundsOf, paintQuads } from '#art/figures/flatten';
@@ -27,7 +27,7 @@ import texts from '#content/menu/texts';
 import { type Drawing, findPicture, type Quad } from '#engine/picture';
 import { languages } from '#framework/text/languages';
 
-/** Some pictures are words. */
+// Some pictures contain words.
 Object.assign(languages, texts, funds);
 
 export interface Entry {
@@ -40,7 +40,7 @@ export interface Sheet {
   name: string;
   entries: Entry[];
   ground?: string;
-  /** Without names below the pictures. */
+  /** True to leave out the names below the pictures. */
   bare?: boolean;
 }
 
@@ -75,7 +75,7 @@ const strip = (name: string, puppet: Puppet, clip: string, count = 9): Entry[] =
     return { name: `${name}.${clip} ${time}`, drawing: frame(puppet, clip, time) };
   });
 
-/** On a clear canvas of its own, as the engine paints it: a ruin's break is drawn only over what is there. */
+/** The drawing on a clear canvas of its own, as the engine paints it: a ruin's break is drawn only over what is already there. */
 const isolated = ({ width, height, draw }: Drawing): Drawing => ({
   width,
   height,
@@ -96,7 +96,7 @@ const besideHero = (motion: 'Idle' | 'Lock'): Entry[] =>
     return { name: `${id}`, drawing: isolated(joined(() => [...landmarkQuads(landmark, motion, 3), ...hero]).drawing) };
   });
 
-/** Each picture of the looks once, at these moments. */
+/** Each picture of the looks once, at these shares of its time. */
 const moments = (looks: readonly { picture: string }[], ...shares: number[]): Entry[] =>
   [...new Set(looks.map(look => look.picture))].flatMap(name =>
     shares.flatMap(share => frames({ [name]: puppetByName(name)! }, 'Play', share)),
@@ -118,7 +118,7 @@ const flat = (width: number, height: number, quads: () => readonly Quad[]): Draw
   },
 });
 
-/** Whatever the game asks for by path. */
+/** Pictures that the game asks for by path. */
 function byPath(folder: string, names: readonly (string | number)[]): Entry[] {
   return names.map(name => {
     const picture = findPicture(`${folder}/${name}`);

@@ -1,4 +1,4 @@
-/** What `src/app/miniGame/globals.ts` gives to the whole program in place of the host's own, which are missing or differ. */
+/** Names that mean `src/app/miniGame/globals.ts` in the whole program, since the host's own are missing or differ. */
 export const bareNames = [
   'AbortController',
   'AudioContext',

@@ -5,17 +5,17 @@ import { hint } from './compileAtOnce';
 type Output = Rolldown.OutputChunk | Rolldown.OutputAsset;
 
 export interface Built {
-  /** Bytes of the page and of the scripts that it loads before its first picture. */
+  /** The bytes of the page and of the scripts that it loads before its first picture. */
   firstLoad: number;
-  /** The sources of those scripts. */
+  /** The source files of those scripts. */
   firstSources: string[];
-  /** The sources of the scripts that browsers compile as a whole. */
+  /** The source files of the scripts that browsers compile as a whole. */
   compiledAtOnce: string[];
-  /** Bytes of all scripts. */
+  /** The bytes of all scripts. */
   scripts: number;
-  /** Bytes of typefaces and their style sheets, of which a device fetches only what it lacks. */
+  /** The bytes of typefaces and their style sheets. A device fetches only those that it lacks. */
   fonts: number;
-  /** Code in it that serves only some hosts, by file. */
+  /** The files that serve only some hosts. */
   hosts: string[];
 }
 
@@ -54,5 +54,5 @@ const megabytes = (bytes: number): string => `${(bytes / 2 ** 20).toFixed(2)} MB
 export const describeSizes = ({ firstLoad, scripts, fonts }: Built): string =>
   `first load of the page ${megabytes(firstLoad)}, all scripts ${megabytes(scripts)}, fonts ${megabytes(fonts)}`;
 
-/** For builds that are only weighed. */
+/** Settings for builds that are only measured. */
 export const sampleSettings = { VITE_TRAFFIC_KEY: '0'.repeat(16), VITE_SERVER: 'https://game.example' };

@@ -10,7 +10,7 @@ import { onlyOwnHost } from './onlyOwnHost';
 export const packaged = ['WECHAT_GAME', 'BYTEDANCE_MINI_GAME'];
 export const isPackaged = (platform = ''): boolean => packaged.includes(platform);
 
-/** Bytes. What the hosts take: the main package, which they show first, and all together. */
+/** The bytes that hosts accept, for the main package, which they show first, and for all together. */
 const limits = { main: 4 * 2 ** 20, all: 20 * 2 ** 20 };
 const kinds = ['.js', '.json', '.ttf'];
 const sdkFile = 'sdk.js';
@@ -77,7 +77,7 @@ function clear(folder: string): void {
   for (const file of files) if (file !== 'project.private.config.json') rmSync(join(folder, file), { recursive: true });
 }
 
-/** In the game's own code these names mean `globals.ts`. */
+/** Makes these names mean `globals.ts` in the game's own code. */
 const hostNames = `const hostNames = {
   wx: typeof wx === 'undefined' ? undefined : wx, tt: typeof tt === 'undefined' ? undefined : tt,
   global: typeof GameGlobal === 'undefined' ? null : GameGlobal,
@@ -97,7 +97,10 @@ export const describePackage = ({ main, all }: PackageSizes): string =>
   `a package for the host's own tool; main part ${megabytes(main)}, all ${megabytes(all)}`;
 
 const json = (content: object): string => `${JSON.stringify(content, null, 2)}\n`;
-/** Each family of hosts has names of its own. Without the second setting iPhones don't compile the scripts, and show a third of the pictures. */
+/**
+ * The host's own settings. Each family of hosts has other names for them. Without the second one iPhones don't compile the scripts, and
+ * show a third of the pictures.
+ */
 const gameFile = (isByteDance: boolean) => ({
   deviceOrientation: 'portrait',
   showStatusBar: false,
@@ -117,7 +120,7 @@ const isMain = (file: string): boolean => !file.startsWith('game/');
 /** `Function(` with these first arguments is PixiJS's own: it asks whether it may write code, and has other ways where it may not. */
 const missing = /\bimport\(|\bimport\.meta\b|\beval\(|\bFunction\((?!.(?:param1|uv|r|ud|ps).,)|\(\?<[=!]/g;
 
-/** What a host would refuse, or meet only when the player is already there. */
+/** Finds whatever a host would refuse, or notice only when the player is already there. */
 function check(folder: string): PackageSizes {
   const files = readdirSync(folder, { recursive: true, withFileTypes: true })
     .filter(entry => entry.isFile())

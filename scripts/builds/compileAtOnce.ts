@@ -1,14 +1,15 @@
 interface Chunk {
-  /** By the path of the file that they come from. */
+  /** The sizes of its source files, by path. */
   readonly modules: Readonly<Record<string, { readonly renderedLength: number }>>;
 }
 
-/** Chromium knows it, others read a comment. */
+/** The comment that asks for it. Chromium knows it, and other browsers ignore it. */
 export const hint = '//# allFunctionsCalledOnLoad';
 
 /**
- * What a script begins with. The first blow of a game calls hundreds of functions, and compiling them one by one is a good part of that frame.
- * Scripts that are mostly of fights and maps are compiled as a whole instead, beside the main thread, while the player reads the login screen.
+ * The first line of a script. The first blow of a game calls hundreds of functions, and compiling them one by one is a good part of that
+ * frame. So scripts that consist mostly of fights and maps are compiled as a whole, beside the main thread, while the player reads the
+ * login screen.
  */
 export function compileAtOnce({ modules }: Chunk): string {
   let ofFights = 0;

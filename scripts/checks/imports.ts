@@ -35,7 +35,7 @@ const rooms = [
   'src/app',
 ];
 
-/** What players' scripts may know of the sample world beyond its tables, and why. All else reaches them as tables. */
+/** The files of the sample world that players' scripts may contain, and why. Everything else reaches them as tables. */
 const authored: Record<string, string> = {
   'content/world': 'heroes, monsters, buildings and places are painted by their ids',
   'content/battle/looks/bullets': 'a bullet is painted by its id',
@@ -55,7 +55,7 @@ function roomOf(file: string): string | undefined {
 
 const statement = /(?:^|[;\n])\s*(?:import|export)\s+(?!type\b)(?:[\w$*\s{},]*?\sfrom\s*)?['"]([^'"]+)['"]/g;
 
-/** Loaded when it is first needed: no part of a circle, but bound to the same direction. */
+/** Finds imports that load when they are first needed. They are no part of a circle, but bound to the same direction. */
 const lazy = /(?<!typeof )\bimport\(\s*['"]([^'"]+)['"]/g;
 
 function runtimeImports(source: string): { atOnce: string[]; later: string[] } {
@@ -93,7 +93,7 @@ export const importedFiles = (file: string, source: string, exists: (file: strin
     .flat()
     .flatMap(target => resolveImport(file, target, exists) ?? []);
 
-/** The peer and the sample world would go into the players' scripts, where much of them can't even load. */
+/** Finds imports of the peer and of the sample world. They would go into the players' scripts, where much of them can't even load. */
 function checkOrigin(file: string, target: string): string | undefined {
   if (/\.testing\.ts$/.test(file)) return undefined;
   if (target.startsWith('#peer/'))

@@ -1,7 +1,7 @@
 import type { MapObject } from '#content/map/mapOf';
 import type { TiledMapData } from '#engine/tiled/mapData';
 
-/** To a tile's edge, as the path finder has them. */
+/** The cells along a tile's edge, as many as the path finder has. */
 const CELLS = 3;
 
 type Corner = { x: number; y: number };
@@ -16,7 +16,7 @@ function isInside(x: number, y: number, corners: readonly Corner[]): boolean {
   return inside;
 }
 
-/** Where one can go on a map. A cell is closed as soon as a block touches it. */
+/** The cells of a map on which one can walk. A cell is closed as soon as a block touches it. */
 export class MapWalk {
   private readonly map: TiledMapData;
   private readonly columns: number;
@@ -58,7 +58,7 @@ export class MapWalk {
     return tile ? tile - this.flagOffset : 0;
   }
 
-  /** All cells that can be reached; `step` hears of every step between two of them. */
+  /** All cells that can be reached. `step` is called for every step between two of them. */
   from(starts: readonly number[], isMistClosed?: (mist: number) => boolean, step?: (from: number, to: number) => void): Set<number> {
     const reached = new Set(starts.filter(cell => !this.closed[cell]));
     for (const cell of reached)
@@ -72,7 +72,7 @@ export class MapWalk {
     return reached;
   }
 
-  /** Whether a reached cell lies within so many cells. */
+  /** Whether one of the reached cells lies within `reach` cells. */
   isNear(reached: ReadonlySet<number>, cell: number, reach: number): boolean {
     for (let v = -reach; v <= reach; v++) for (let u = -reach; u <= reach; u++) if (reached.has(cell + u + v * this.columns)) return true;
     return false;

@@ -7,7 +7,7 @@ import type { Files } from './compile';
 import { stampOf } from './stamp';
 
 const ROOT = fileURLToPath(new URL('../..', import.meta.url));
-/** Older states go when so many newer ones have been used. */
+/** The number of newer states that have to be used before an old one is removed. */
 const statesKept = 20;
 
 /**

@@ -14,11 +14,11 @@ import { encodeTables } from './tables';
 export type Files = Map<string, Uint8Array>;
 
 export interface Compiled {
-  /** What the content server serves, by name. */
+  /** The files of the content server, by name. */
   server: Files;
   /** Data of the bundle "resources": assets by path and ".json", and the sounds in one file. */
   assets: Files;
-  /** Names the current digest map: "config_md5_<configMD5>.json". */
+  /** The digest in the name of the current digest map: "config_md5_<configMD5>.json". */
   configMD5: string;
 }
 

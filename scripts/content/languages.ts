@@ -27,17 +27,23 @@ export function joinTexts(sources: readonly TextSource[], problems: Problems): M
   return texts;
 }
 
-/** Under keys of their own they are translated like all others, and their letters come into the face of titles. */
+/**
+ * Adds the texts that stand in code, under keys of their own. So they are translated like all others, and their letters come into the face
+ * of titles.
+ */
 export function withLiterals(texts: ReadonlyMap<string, string>, literals: readonly string[]): Map<string, string> {
   const known = new Set(texts.values());
-  // One with places is known by its key alone.
+  // A text with places is met filled, so it needs a key even if another text is the same.
   const more = literals.filter(text => !known.has(text) || placeholders(text));
   return new Map([...texts, ...more.map((text, i) => [literalKey + i, text] as const)]);
 }
 
 const placeholders = (text: string) => [...new Set(text.match(/\{\d+\}/g))].sort().join();
 
-/** All languages carry the same keys: what nobody wrote by hand is the base text, in Taiwan's words and letters for `zh_tw`. */
+/**
+ * Makes the texts of all languages, which have the same keys. Texts that nobody wrote by hand are those of the base language, for `zh_tw`
+ * in Taiwan's words and letters.
+ */
 export function makeLanguages(base: ReadonlyMap<string, string>, sources: readonly TextSource[]): Record<Language, Texts> {
   const byHand = (language: 'zh_tw' | 'zh_cn_overseas'): Texts => Object.assign({}, ...sources.map(({ overrides }) => overrides[language]));
   const zh_cn = Object.fromEntries([...base].sort(([a], [b]) => (a < b ? -1 : 1)));

@@ -23,7 +23,7 @@ export function literalsIn(code: string): string[] {
   return found;
 }
 
-/** Those of all prefabs and code that players get, each once. */
+/** The texts in all prefabs and all code that players get, each once. */
 export function readLiterals(root: string): string[] {
   const files = ['src', 'assets'].flatMap(folder =>
     readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })

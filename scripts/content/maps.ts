@@ -17,9 +17,9 @@ export function mapPath(file: string): string {
   return `Main/Map/${name.match(/^(\w+)TileMap\d+$/)?.[1] ?? 'World'}/TileMapRes/${name}`;
 }
 
-/** Where a team is put down. */
+/** The points at which a team can arrive. */
 const ENTRY = /^(NovicePoint|VillageCenter|StartPoint|DungeonPoint|TeleportationCircle)/;
-/** In thirds of a tile from a function unit's middle: so near, its button shows. */
+/** How near a function unit shows its button, in thirds of a tile from its middle. */
 const BUTTON_REACH = 5;
 const { FUNCTION_UNIT_TYPE_MISTY: MIST, FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE: CIRCLE } = pb.FUNCTION_UNIT_TYPE;
 const { MAP_PLACE_TYPE_FIELD: FIELD } = pb.MAP_PLACE_TYPE;
@@ -28,7 +28,7 @@ export const templePlan: TemplePlan = { posts: templePosts, mists: templeMists, 
 
 class CheckedMap {
   readonly file: string;
-  /** Of a world map. */
+  /** The map's id, if it is a world map. */
   readonly id: number | undefined;
   readonly points: (MapObject & { pointID: string })[];
   readonly units: { type: number; id: number; object: MapObject }[];
@@ -85,7 +85,7 @@ function checkWays({ points, units, walk, entries }: CheckedMap, tell: Tell): vo
   }
 }
 
-/** Who crosses into an area must find it loaded already. */
+/** Checks that every area is loaded before somebody can cross into it. */
 function checkAreas({ walk, entries }: CheckedMap, neighbours: AreaRelations, tell: Tell): void {
   const crossings = new Set<string>();
   walk.from(entries, undefined, (from, to) => {
@@ -98,7 +98,7 @@ function checkAreas({ walk, entries }: CheckedMap, neighbours: AreaRelations, te
   crossings.forEach(tell);
 }
 
-/** Every map can be walked, and the tables of the world maps say of them only what is there. */
+/** Checks that every map can be walked, and that the tables of the world maps only name things that are there. */
 export function checkMaps({ maps: sources, tables }: Pick<Sources, 'maps' | 'tables'>, problems: Problems, temple = templePlan): void {
   const maps = sources.map(source => new CheckedMap(source));
   const rowsOf = <K extends TableKey>(key: K) =>

@@ -29,7 +29,7 @@ const secondTables: Partial<Record<number, TableKey>> = {
   [KIND.SKILL_AI_TYPE_CIRCLE_ROTATION]: 'UnitSkillCircleRotation',
 };
 
-/** What a table's `refs` can't say: references whose table depends on a kind in the same row, and effects that would do nothing. */
+/** Finds what a table's `refs` can't: wrong references whose table depends on a kind in the same row, and effects that would do nothing. */
 export function checkSkills(sources: readonly Source<Table>[], problems: Problems): void {
   const each = <K extends TableKey>(key: K, check: (row: Row<K>, report: (what: string) => void) => void): void => {
     for (const { file, value } of sources.filter(source => source.value.key === key)) {

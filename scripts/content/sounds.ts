@@ -4,7 +4,7 @@ import { AudioNames } from '#framework/lists/AudioNames';
 import type { Problems } from './problems';
 import type { Source } from './sources';
 
-/** All clips by their paths, "audios/<Folder>/<name>". */
+/** Joins all clips by their paths, "audios/<Folder>/<name>". */
 export function joinSounds(sources: readonly Source<Sounds>[], problems: Problems): Record<string, SoundRecipe> {
   const clips: Record<string, SoundRecipe> = {};
   const wanted = new Set<string>(Object.values(AudioNames));

@@ -9,7 +9,7 @@ import type { TiledMapData } from '#engine/tiled/mapData';
 import { readLiterals } from './literals';
 import { ContentError } from './problems';
 
-/** What a file holds, with its path for messages. */
+/** The content of a file, with its path for messages. */
 export interface Source<T> {
   file: string;
   value: T;
@@ -30,9 +30,9 @@ export interface Sources {
   literals: string[];
   forms: Source<Forms>[];
   assets: Source<ConstAssets>[];
-  /** By the folder of their clips. */
+  /** The sounds by the folder of their clips. */
   sounds: Source<Sounds>[];
-  /** By the name of the map's asset. */
+  /** The maps by the name of their asset. */
   maps: Source<TiledMapData>[];
 }
 

@@ -93,7 +93,7 @@ function checkRows(
   });
 }
 
-/** The first column tells a reader which row it is sooner than its number. */
+/** Names a row by its first column, by which readers find it sooner than by its number. */
 function label(row: Row): string {
   const [first] = Object.entries(row);
   return first && typeof first[1] !== 'object' ? ` (${first[0]} ${first[1]})` : '';

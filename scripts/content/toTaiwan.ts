@@ -46,7 +46,9 @@ const corrections: readonly (readonly [RegExp, string])[] = [
 
 let convert: ((text: string) => string) | undefined;
 
-/** In Taiwan's words and letters. The dictionary is large, and most who import this never need it. */
+/**
+ * Turns a text into Taiwan's words and letters. The dictionary loads at the first call, since it is large and most importers never need it.
+ */
 export function toTaiwan(text: string): string {
   if (!convert) {
     const { Converter }: typeof import('opencc-js/cn2t') = createRequire(import.meta.url)('opencc-js/cn2t');

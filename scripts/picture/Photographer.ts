@@ -7,7 +7,7 @@ import { type Client, frame, Visitor } from '#tests/play/Visitor';
 import { ask } from './remotePeer';
 import type { SteppedClock } from './SteppedClock';
 
-/** A strip's rows are no wider. */
+/** The width of a strip's rows. */
 const stripWidth = 1800;
 const stripColumns = 4;
 
@@ -36,7 +36,7 @@ export class Photographer extends Visitor {
   protected async advance(): Promise<void> {
     this.clock.advance(frame * 1000);
     this.client.director.tick(frame);
-    // What was last shown a minute ago makes room, as if every frame had been drawn.
+    // Counted as if every frame had been drawn, so that what was last shown a minute ago makes room.
     this.backend.sheets.frame++;
     await new Promise(turned => {
       this.turns.port1.onmessage = turned;
@@ -45,7 +45,7 @@ export class Photographer extends Visitor {
   }
 
   override all(name: string): Node[] {
-    // What the peer writes, mails for one, comes in the base language.
+    // Texts written by the peer, such as mails, come in the base language.
     const found = super.all(translated(name));
     return found.length || currentLanguage === 'zh_cn' ? found : super.all(name);
   }
@@ -63,7 +63,7 @@ export class Photographer extends Visitor {
     await this.expose();
     keep(file, this.canvas);
   }
-  /** So many moments side by side in one picture, the first of them now. */
+  /** Puts several moments side by side into one picture, the first of them now. */
   async strip(file: string, moments = 8, secondsBetween = 0.15): Promise<void> {
     const columns = Math.min(moments, stripColumns);
     const width = Math.min(this.canvas.width, Math.floor(stripWidth / columns));

@@ -7,13 +7,13 @@ import { arrange, type Happening } from '#tests/tour/happenings';
 import { builtContent } from '../content/built';
 import { toTaiwan } from '../content/toTaiwan';
 
-/** What the socket with this number has for the page: a frame, or its end. */
+/** What the peer has sent to the socket with this number: a frame, or its end. */
 export type Delivery = { socket: number } & ({ frame: string } | { code?: number; reason?: string });
 
 const toText = (bytes: Uint8Array): string => Buffer.from(bytes).toString('base64');
 const toBytes = (text: string): Uint8Array => new Uint8Array(Buffer.from(text, 'base64'));
 
-/** What the page asks of the process that opened it: the peer, data files, and a place for its pictures. Bytes travel as base64. */
+/** Answers the page for the process that opened it: asks the peer, reads data files and keeps pictures. Bytes travel as base64. */
 export class Studio {
   private readonly peer: Peer;
   private readonly kept: (file: string) => void;
@@ -35,7 +35,7 @@ export class Studio {
     }
   }
 
-  /** The peer goes by the page's clock. */
+  /** Moves the peer's clock to the page's, and answers. */
   private answer(now: number, name: keyof Calls, args: never[]): { result: unknown; deliveries: Delivery[] } {
     const { controls } = this.peer;
     const ahead = now - Date.now();
@@ -50,7 +50,7 @@ export class Studio {
       const reply = this.peer.http(method, path, toBytes(body));
       return { ...reply, body: toText(reply.body) };
     },
-    /** The number of the new socket, or why there is none. */
+    /** Returns the number of the new socket, or why there is none. */
     knock: (url: string) => {
       const ticket = this.peer.knock(url);
       if (typeof ticket === 'string') return ticket;
@@ -61,7 +61,7 @@ export class Studio {
     },
     receive: (socket: number, frame: string) => this.sessions[socket].receive(toBytes(frame)),
     disconnect: (socket: number) => this.peer.disconnect(this.sessions[socket]),
-    /** Only fetches what the peer has sent. */
+    /** Does nothing itself. The call fetches what the peer has sent. */
     listen: () => {},
     read: (path: string) => {
       const file = join(builtContent(), 'resources', path);

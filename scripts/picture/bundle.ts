@@ -18,7 +18,7 @@ export async function bundle(scenes: readonly string[], asBuilt = false): Promis
         ? `import { openControls } from ${JSON.stringify(resolve('scripts/picture/page.ts'))}; globalThis.controls = openControls({ ${loaders} });`
         : undefined,
   };
-  // What only developers get is in it.
+  // A developer's build, with the tools that players don't get.
   process.env.NODE_ENV = 'development';
   const made = await build({
     configFile: false,

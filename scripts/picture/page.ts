@@ -39,7 +39,7 @@ export async function openControls(scenes: Record<string, () => Promise<{ defaul
       await game.finish(openPage(name));
       await game.run(2);
     },
-    /** Before the start. */
+    /** Has to be called before the start. */
     setTime: (time: number) => clock.set(time),
     launch: () => launch().then(() => game.run(2)),
     enter: (kind: PlayerKind) => launch().then(() => game.enterAs(kind)),
@@ -48,7 +48,7 @@ export async function openControls(scenes: Record<string, () => Promise<{ defaul
       return game.watch.faults;
     },
     scene: async (file: string, ...args: unknown[]) => (await scenes[file]()).default(game, ...(args as never[])),
-    /** Gives what the code returns, if it can be told. */
+    /** Runs code and returns its result, if that can be written as text. */
     async code(code: string): Promise<string | undefined> {
       ask('listen');
       return JSON.stringify(await AsyncFunction('game', 'pb', code)(gameOfSteps, pb));

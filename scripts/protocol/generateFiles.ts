@@ -9,10 +9,10 @@ const NAMESPACES: Record<string, string> = {
   'gameserver.kx.proto': 'pb',
 };
 
-/** What stands before a command's number for each kind of request. */
+/** The sign before a command's number, for each kind of request. */
 const KIND_MARKS: Record<string, string> = { ASKS: '=', ACTS: '!', TELLS: '~' };
 
-/** What the schema files of one name (a subsystem's messages and its table rows) declare together. */
+/** The declarations of all schema files with one name: a subsystem's messages and its table rows. */
 interface Part {
   readonly name: string;
   readonly namespace: string;
@@ -77,7 +77,7 @@ ${frequent.map(message => writeWriter(message, isEnum)).join('')}};
 `;
 }
 
-/** What reads as true was set, since defaults don't; only the others have to be asked for. */
+/** Writes the writer of a frequent message. A truthy value was surely set, since defaults are falsy; only for the others it has to ask. */
 function writeWriter({ name, fieldsArray }: protobuf.Type, isEnum: (type: string) => boolean): string {
   const lines = fieldsArray.flatMap((field, i) => {
     const type = isEnum(field.type) ? 'int32' : field.type;
@@ -103,7 +103,7 @@ function writeReader({ name, fieldsArray }: protobuf.Type, isEnum: (type: string
       (index < 0 ? `inner(byTag[t]!, m.${field.name}, end, depth)` : 'parts.value(byTag[t]!, end, depth)');
     const of = (type: number) => `        case ${(field.id << 3) | type}:`;
     return field.repeated
-      ? // Numbers come in one run or one by one.
+      ? // A list of numbers comes in one run or one by one.
         [
           ...new Set([of(2), of(wire)]),
           `m.${field.name} = elements(byTag[t]!, found & ${bit} ? m.${field.name} : null, end, depth);`,
@@ -218,7 +218,7 @@ class PartWriter {
     return kind === 'message' ? `${element} | null` : element;
   }
 
-  /** One line as `Namespace` reads it. */
+  /** Describes a message in one line, as `Namespace` reads it. */
   private describeMessage(message: protobuf.Type): string {
     const lists = message.fieldsArray.filter(field => field.repeated || field instanceof protobuf.MapField);
     if (lists.length > 32) throw new Error(`${message.name}: has more than 32 lists and maps`);
@@ -278,10 +278,10 @@ function commandsOf(message: protobuf.Type): [string, number][] {
     : [[name, number]];
 }
 
-/** Beyond it lie the pushes. */
+/** The last number of requests and replies. Pushes come after it. */
 const LAST_REQUEST = 50_000;
 
-/** Client and server tell what came by its number alone. */
+/** Checks that no two messages share a number, since client and server know a message by that alone. */
 function checkCommands(messages: readonly protobuf.Type[]): void {
   const owners = new Map<number, string>();
   const nextFree = (isPush: boolean): number => {

@@ -3,7 +3,7 @@ import { fileURLToPath } from 'node:url';
 
 export const schemaFolder = fileURLToPath(new URL('../../src/protocol/schema', import.meta.url));
 
-/** Those with messages and enumerations, by their paths below the folder. */
+/** The schema files, by their paths below the folder. */
 export function schemaFiles(): string[] {
   return readdirSync(schemaFolder, { recursive: true, encoding: 'utf8' })
     .map(name => name.replaceAll('\\', '/'))

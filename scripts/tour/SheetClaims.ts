@@ -13,7 +13,7 @@ export class SheetClaims {
     this.sheets = sheets;
   }
 
-  /** After each drawing. */
+  /** Called after each drawing. */
   note(): void {
     for (const spot of this.sheets.spots) {
       if (this.known.has(spot)) continue;
@@ -21,7 +21,7 @@ export class SheetClaims {
       this.claims.push({ spot: new WeakRef(spot), bytes: spot.place!.width * spot.place!.height * 4 });
     }
   }
-  /** To be read after a collection. */
+  /** The bytes claimed. To be read after a collection. */
   get bytes(): number {
     return this.claims.reduce((sum, { spot, bytes }) => sum + (spot.deref() ? bytes : 0), 0);
   }

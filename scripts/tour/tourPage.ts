@@ -10,19 +10,19 @@ import { SheetClaims } from './SheetClaims';
 
 export interface Order {
   readonly legs: readonly LegName[];
-  /** Of the pictures. */
+  /** The folder of the pictures. */
   readonly folder: string;
   readonly rounds: number;
 }
 type Left = Awaited<ReturnType<typeof leftovers>> & { sheetArea: number; heap: number };
 export interface Report {
-  /** The most at any stop, in bytes. The heap is taken after a collection. */
+  /** The highest values at any stop, in bytes. The heap is measured after a collection. */
   readonly peak: { heap: number; sheetArea: number; sheets: number };
-  /** Back on the main screen, after each round. */
+  /** What was left after each round, back on the main screen. */
   readonly left: Left[];
 }
 
-/** Seconds until what a map has given back is gone. */
+/** Seconds until everything is released that a map has given back. */
 const releasesTake = 20;
 
 declare const gc: () => void;
@@ -69,7 +69,7 @@ export default async function tour(game: Photographer, { legs, folder, rounds }:
     ReleaseAllAssets();
     await game.expose();
     claims.note();
-    // What was touched in this turn of the page outlives a collection.
+    // Objects that were touched in this turn of the page survive a collection.
     await game.run(0.1);
     left.push({ ...(await leftovers(game)), heap: heap(), sheetArea: claims.bytes });
   }
