@@ -1,5 +1,6 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { piggyBank } from '#content/cards/offers';
+import { markPaid } from '#peer/rules/purchases';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { endGame, type Game } from '../play/Game';
@@ -54,6 +55,22 @@ it('empties the piggy bank early after a question, and a full one at once, up to
   const { PiggyBankView } = await import('#activities/packs/piggyBank/PiggyBankView');
   expect(game.shown(PiggyBankView)[0].buyBtn.interactable).toBe(false);
   expect(await reopened(game)).toEqual([]);
+});
+
+it('a piggy bank that an app’s store calls paid is so once its goods are there, also when its page was asked anew in between', async () => {
+  const game = await enterWithActivities();
+  vi.spyOn(await import('#launch/quickSdk/quickSdkStart'), 'isQuickSdkInApp').mockReturnValue(true);
+  const { GameUIManager, PayModule } = game.client.services;
+  const store = vi.spyOn(PayModule, 'quickpay').mockReturnValue();
+  await tapIcon(game, '金猪');
+  await game.tap('6 元');
+  const [orderID, , answer] = store.mock.lastCall!;
+  answer(true);
+  await game.read('领取奖励');
+  await game.finish(GameUIManager.askAgain());
+  await game.read('6 元');
+  markPaid(game.player, orderID);
+  await game.read('领取奖励');
 });
 
 it('opens the stages of a group pack to buyers only, and puts a finished pack last', async () => {

@@ -12,6 +12,7 @@ import { setBtnNodeGray } from '#framework/util/looks';
 import { Utility } from '#framework/util/Utility';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { pb } from '#protocol/pb';
+import type { Delivery } from '#shop/purchase/delivery';
 import type { PriceTag } from '#shop/purchase/PriceTag';
 import { sellGoods } from '#shop/purchase/sellGoods';
 import { askPlayer } from '#ui/helpers/askPlayer';
@@ -57,6 +58,8 @@ export class PiggyBankView extends BaseUIComponent {
       GameViewCtrl.Instance.showCommonHelpView(null, languages.piggy_bank_help_title, languages.piggy_bank_help_desc),
     );
     this.addEvent(EventEnum.PIGGY_BANK_REFRESH_VIEW, this.ask);
+    // Asked between the store's yes and the goods, the server didn't know yet. And vouchers don't call back.
+    this.addEvent(EventEnum.DELIVERY_COMPLETE, ({ PurchaseID }: Delivery) => this.takePaid(PurchaseID));
     this.addEvent(EventEnum.UPDATE_GAME_SECOND, this.showTimeLeft);
     liftTopBar(this, { hideMenu: true });
   }
@@ -98,14 +101,13 @@ export class PiggyBankView extends BaseUIComponent {
   }
   private async buy(): Promise<void> {
     const goods = this.data.getShopData();
-    const callback = (isPaid: boolean): void => {
-      if (!isPaid || this.data.bank.PurchaseID !== goods?.PuchaseID) return;
-      this.data.bank.IsPaid = true;
-      if (this.isValid) this.fill();
-    };
-    const outcome = await sellGoods(goods, { activityType, callback });
-    // Vouchers don't call back.
-    callback(outcome === 'delivered');
+    await sellGoods(goods, { activityType, callback: isPaid => isPaid && this.takePaid(goods?.PuchaseID) });
+  }
+  private takePaid(purchaseID: number | undefined): void {
+    const { bank } = this.data;
+    if (bank.PurchaseID !== purchaseID) return;
+    bank.IsPaid = true;
+    if (this.isValid) this.fill();
   }
 }
 
