@@ -5,6 +5,7 @@ import type { Part } from '#engine/parts';
 import { screen } from '#engine/screen';
 import { isFreeSpot, type Spot } from '#ui/helpers/isFreeSpot';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { topInset } from '#ui/views/SafeAreaComponent';
 import { largestWindow } from '#ui/views/WindowSize';
 
 declare module '#ui/lists/ViewFacade' {
@@ -23,7 +24,7 @@ const spots = (): readonly Spot[] =>
     : [
         { top: 333, x: 150 },
         { top: 397, x: 0 },
-        { top: screen.height - 190, x: 0 },
+        { top: screen.height - topInset() - 190, x: 0 },
       ];
 
 /** Nothing is written on its ends. */
