@@ -10,8 +10,8 @@ export interface Look {
 }
 
 /**
- * The painter's hand: every shape gets the same light from the upper left, the same shade below and the same ink.
- * Figures are drawn with nothing else, so that they fit together and can be measured without a canvas.
+ * The strokes that figures are drawn with. Every shape gets the same light from the upper left, the same shade below and the same ink, so
+ * that figures fit together. A drawing can be measured without a canvas.
  */
 export interface Brush {
   /** A solid thing: outline, lit edge, body colour, shade. */
@@ -28,9 +28,11 @@ export interface Brush {
   glow(x: number, y: number, radius: number, colour: string, alpha?: number): void;
   /** A thin circle of light. */
   ring(x: number, y: number, radius: number, colour: string, width: number): void;
-  /** What only a large picture has room for: fingers, seams, strands. It lies on what is there already. */
+  /**
+   * Draws details that only a large picture has room for, such as fingers, seams and strands. They lie on shapes that are there already.
+   */
   fine(draw: () => void): void;
-  /** Says how far marks without a shape under them reach. */
+  /** Makes room for marks that have no shape under them, since marks don't count for the size. */
   reach(x: number, y: number, radius: number): void;
   /** Moves, turns (in degrees) and scales what `draw` draws. */
   at(x: number, y: number, turn: number, scale: number | readonly [number, number], draw: () => void): void;

@@ -5,11 +5,11 @@ const channels = (hex: string) => [1, 3, 5].map(at => Number.parseInt(hex.slice(
 
 const numberOf = (hex: string) => Number.parseInt(hex.slice(1, 7), 16);
 
-/** A colour between two, both written #rrggbb. Without arrays: drawings ask for thousands. */
+/** A colour between two, both written #rrggbb. It makes no arrays, since drawings ask for thousands of colours. */
 export function mix(from: string, to: string, share: number): string {
   const start = numberOf(from);
   const end = numberOf(to);
-  // The leading digit keeps the zeros behind it.
+  // The leading 1 keeps zeros behind it, and is cut off at the end.
   let mixed = 1;
   for (let shift = 16; shift >= 0; shift -= 8) {
     const channel = (start >> shift) & 255;
@@ -18,7 +18,7 @@ export function mix(from: string, to: string, share: number): string {
   return `#${mixed.toString(16).slice(1)}`;
 }
 
-/** From 0 for black to 1 for white. */
+/** The lightness of a colour, from 0 for black to 1 for white. */
 export function lightness(colour: string): number {
   const [red, green, blue] = channels(colour);
   return (0.3 * red + 0.59 * green + 0.11 * blue) / 255;

@@ -1,9 +1,12 @@
 import type { Ctx } from '#engine/picture';
 
-/** Larger than any shape. */
+/** Half the side of a square that is larger than any shape. */
 const everywhere = 2000;
 
-/** Paints what a shape leaves bare when it is moved by (x, y), under a clip to that shape: its lit edges and its dark ones. */
+/**
+ * Gives a function that paints a shape's edge at one side: what the shape leaves bare when it is moved by (x, y). The canvas must be
+ * clipped to the shape.
+ */
 export function edgesOf(c: Ctx, path: Path2D): (x: number, y: number, colour: string) => void {
   const outside = new Path2D();
   outside.rect(-everywhere, -everywhere, 2 * everywhere, 2 * everywhere);

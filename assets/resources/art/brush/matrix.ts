@@ -1,6 +1,6 @@
 import type { Box } from './ruler';
 
-/** Where the axes and the origin go: a, b, c, d, e, f as on a canvas. */
+/** A transform, its numbers in the order of a canvas's `transform`. */
 export type Matrix = readonly [a: number, b: number, c: number, d: number, e: number, f: number];
 
 export const identity: Matrix = [1, 0, 0, 1, 0, 0];
@@ -21,15 +21,15 @@ export function within(parent: Matrix, x: number, y: number, turn: number, scale
 
 export const apply = (m: Matrix, x: number, y: number) => [m[0] * x + m[2] * y + m[4], m[1] * x + m[3] * y + m[5]] as const;
 
-/** Where a point goes. */
+/** Maps a point of a drawing to the place where it is shown. */
 export type Way = (x: number, y: number) => readonly [number, number];
 
-/** A box drawn with y down as the corners of a quad, y up from `foot`. */
+/** The corners of a quad that shows a box. In the box y grows downwards, in the quad upwards from `foot`. */
 export function cornersOf({ left, top, right, bottom }: Box, to: Way, foot = 0): number[] {
   const a = to(left, top);
   const b = to(right, top);
   const c = to(right, bottom);
   const d = to(left, bottom);
-  // Tens of thousands of them are kept: a list that grew by pushing would take twice the room.
+  // Written out, since tens of thousands of these lists are kept, and one that grew by pushing would take twice the memory.
   return [a[0], foot - a[1], b[0], foot - b[1], c[0], foot - c[1], d[0], foot - d[1]];
 }

@@ -5,7 +5,7 @@ import { isOnCanvas } from './onCanvas';
 const box = { left: 0, top: 0, right: 100, bottom: 20 };
 const quarter = Math.PI / 4;
 
-/** On a canvas of 300 by 100. */
+/** Each case places the box on a canvas of 300 by 100. */
 it.each([
   ['reaches into it from above', [1, 0, 0, 1, 0, -19], true],
   ['ends above it', [1, 0, 0, 1, 0, -30], false],

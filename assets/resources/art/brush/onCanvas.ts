@@ -4,8 +4,8 @@ import type { Box } from './ruler';
 const isBeyond = (middle: number, half: number, end: number): boolean => middle + half < 0 || middle - half > end;
 
 /**
- * Whether any of a box lies on the canvas. Large pictures are painted band by band, and each band runs the whole drawing: what it skips
- * needn't be traced and filled again.
+ * True if any part of a box lies on the canvas. Large pictures are painted band by band, and each band runs the whole drawing: shapes on
+ * other bands needn't be traced and filled again.
  */
 export function isOnCanvas(c: Ctx, { left, top, right, bottom }: Box, spare = 2, m = c.getTransform()): boolean {
   const { width, height } = c.canvas;
@@ -19,7 +19,7 @@ export function isOnCanvas(c: Ctx, { left, top, right, bottom }: Box, spare = 2,
   );
 }
 
-/** What lies on the band that is being painted. The canvas is asked only once how it is placed: each answer is a new object. */
+/** Tells which boxes lie on the band that is being painted. It keeps the canvas's transform, since each question makes a new object. */
 export class Band {
   private readonly c: Ctx;
   private placed: DOMMatrix | null = null;
@@ -30,7 +30,7 @@ export class Band {
   shows(box: Box, spare?: number): boolean {
     return isOnCanvas(this.c, box, spare, (this.placed ??= this.c.getTransform()));
   }
-  /** To be called for what moves the canvas. */
+  /** Calls `draw` after the canvas was moved, and takes up the old transform afterwards. */
   moved(draw: () => void): void {
     const { placed } = this;
     this.placed = null;

@@ -9,7 +9,7 @@ import type { Points, Shape } from './shapes';
 /** How far the ink reaches outside the shapes. */
 export const inkWidth = 1.9;
 
-/** Buckles and rivets are too small for more tones. */
+/** Shapes with less shade than this, such as buckles and rivets, are too small for more tones. */
 const smallestMoulded = 2;
 
 /** Paints solid shapes, and leaves out whatever lies on them or shines. */
@@ -65,7 +65,7 @@ export class Painter implements Brush {
   private readonly isLarge: boolean;
   private readonly band: Band | null;
 
-  /** A large picture has more tones and finer lines. What is painted in bands leaves out what lies on the others. */
+  /** A large picture has more tones and finer lines. One that is painted in bands leaves out the shapes on other bands. */
   constructor(c: Ctx, isLarge = false, inBands = false) {
     this.c = c;
     this.isLarge = isLarge;
@@ -112,7 +112,7 @@ export class Painter implements Brush {
     return body;
   }
 
-  /** A half tone before the shade, a deeper one within it, and the light of the sky along the far rim. */
+  /** Adds a half tone before the shade, a deeper one within it, and the light of the sky along the far rim. */
   private moulded(edge: ReturnType<typeof edgesOf>, shade: number, dark: string): void {
     const { c } = this;
     c.globalAlpha = 0.3;
@@ -173,7 +173,7 @@ export class Painter implements Brush {
   reach(): void {}
 }
 
-/** Without the lit and the dark edges, which take most of the time: in a building the size of an icon each is less than a pixel. */
+/** Paints without the lit and the dark edges, which take most of the time. In a building the size of an icon each is less than a pixel. */
 export class SmallPainter extends Painter {
   override fill(shape: Shape, colour: string, { line = 1.3 }: Look = {}): void {
     const { c } = this;
@@ -186,10 +186,10 @@ export class SmallPainter extends Painter {
   }
 }
 
-/** In units of the drawing: smaller marks are lost in a picture of so few pixels. */
+/** The smallest side of a mark that is painted, in units of the drawing. Smaller ones are lost in a picture of so few pixels. */
 const smallestRough = 24;
 
-/** The colours alone, for a picture of a handful of pixels: a fraction of the work. */
+/** Paints flat colours alone. For a picture of a handful of pixels that is enough, and a fraction of the work. */
 export class RoughPainter extends ShapePainter {
   fill(shape: Shape, colour: string): void {
     const { c } = this;

@@ -33,7 +33,7 @@ export function radial(c: Ctx, x: number, y: number, radius: number, stops: read
 export interface Paint {
   fill?: Fill;
   line?: Fill;
-  /** Of the line. */
+  /** The line's width. */
   width?: number;
 }
 

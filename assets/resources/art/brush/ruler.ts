@@ -57,7 +57,7 @@ class Ruler implements Brush {
     draw();
     this.matrix = before;
   }
-  /** Marks and lines count only where there is no ink: elsewhere they lie on a solid shape. */
+  /** Marks and lines count only in drawings without ink. In all others they lie on a solid shape. */
   mark(shape: Shape): void {
     if (!this.rim) this.fill(shape);
   }

@@ -1,6 +1,6 @@
 import type { Drawing } from '#engine/picture';
 
-/** Painted in its own measures, whatever size it is asked for in. Sliced drawings stretch by themselves. */
+/** Makes a drawing that is painted in its own measures and stretched to the size asked for. Sliced drawings stretch by themselves. */
 export function scalable(drawing: Drawing): Drawing {
   if (drawing.inset) return drawing;
   return {

@@ -17,7 +17,7 @@ export class Shape {
     this.trace = trace;
   }
 
-  /** Makes it the canvas's own outline: quicker than `path` for what is painted but once. */
+  /** Makes the shape the canvas's current path. That is quicker than `path` for what is painted only once. */
   lay(c: Ctx): void {
     c.beginPath();
     this.trace(c);
@@ -31,7 +31,7 @@ export class Shape {
   }
 }
 
-/** x, y, x, y ... */
+/** Coordinates in the order x, y, x, y ... */
 export type Points = readonly number[];
 
 function around(points: Points, trace: (path: CanvasPath) => void): Shape {
@@ -82,7 +82,7 @@ export function soft(points: Points): Shape {
   });
 }
 
-/** `turn` in radians. */
+/** An ellipse; `turn` is in radians. */
 export function oval(x: number, y: number, rx: number, ry = rx, turn = 0): Shape {
   const [width, height] = turn ? [Math.max(rx, ry), Math.max(rx, ry)] : [rx, ry];
   return new Shape(x - width, y - height, x + width, y + height, path => path.ellipse(x, y, rx, ry, turn, 0, Math.PI * 2));

@@ -20,7 +20,7 @@ import type { Strike } from './clips/strikes';
 import { beast, type Member, someone } from './member';
 import type { PersonLook } from './people/look';
 
-/** Somebody for every number that nobody was drawn for. The same number is always the same person. */
+/** Invents a figure for every id that nobody was drawn for. The same id always gets the same figure. */
 
 const cloths = ['#c23b3b', '#3d6fc4', '#4f9a47', '#6a4ba3', '#e0892c', '#2f8f8f', '#eef3fb', '#4a4f63'];
 const hairColours = ['#7a4a22', '#f2b63c', '#3a2b52', '#c8541e', '#e8e2da', '#d66a9a', '#2f5a50'];
@@ -82,7 +82,7 @@ const kinds: readonly ((random: () => number) => Member)[] = [
   },
 ];
 
-/** The pieces are made anew for each figure, so the kind must always draw the same numbers. */
+/** The beast of a seed. Its pieces are made anew for each figure, so each time the random numbers begin again from the seed. */
 export function anyBeast(seed: number): Member {
   const make = () => {
     const random = chance(seed);

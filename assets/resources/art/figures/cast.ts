@@ -12,7 +12,7 @@ export const members: Readonly<Record<string, Member>> = { ...heroes, ...monster
 const puppets = new Map<string, Puppet | undefined>(Object.entries(members));
 const figures = new Map<Puppet, Figure>();
 
-/** One figure serves all who look alike. */
+/** The figure that shows a puppet. One figure serves all who look alike. */
 export function figureOf(puppet: Puppet): Figure {
   let figure = figures.get(puppet);
   if (!figure) {
@@ -37,8 +37,8 @@ export const pictureOf = (puppet: Puppet, clip: string, time: number) => ({
   quads: () => figureOf(puppet).quads(clip, time),
 });
 
-/** Somebody as pictures that don't move show him. */
+/** The quads of a figure for pictures that don't move. */
 export const standing = (puppet: Puppet) => figureOf(puppet).quads(standingClip(puppet), 0);
 
-/** Where the game finds it. */
+/** The path by which the game finds a member of the cast at one moment of a clip. */
 export const picturePath = (name: string, clip: string, time: number): string => `Cast/${name}/${clip}/${time}`;

@@ -17,7 +17,7 @@ import type { Clips, Piece } from './puppet';
 
 export const DAEMON_BOX = 90;
 
-/** All stand in one box, so that one sprite can show any of them. */
+/** A daemon. All of them have a box of the same size, so that one sprite can show any of them. */
 const daemon = (pieces: () => readonly Piece[], clips: Clips, scale: number): Member => ({
   pieces,
   clips,
@@ -26,7 +26,7 @@ const daemon = (pieces: () => readonly Piece[], clips: Clips, scale: number): Me
   height: DAEMON_BOX,
 });
 
-/** From picture 1. */
+/** The daemons in the order of their pictures, of which the first is 1. */
 export const daemonFigures: readonly Member[] = [
   daemon(() => slime('#7fe0f0'), slimeClips, 1.3),
   daemon(() => sheep('#fff0f8', '#8a7ab8'), houndClips, 1.2),

@@ -7,16 +7,19 @@ import { bend } from './bend';
 import { poseAt } from './pose';
 import type { Clip, Piece, Pose, Puppet } from './puppet';
 
-/** Pixels for one unit from which a figure is painted with all it has: a hero is then some 200 high. */
+/** Pixels for one unit from which a figure is painted with all its details. A hero is then some 200 pixels high. */
 const largeFrom = 2.1;
-/** But only what is larger than the ordinary fighters of a map, however fine the screen is: there are too many of them. */
+/**
+ * The scale that a figure needs for its details, however fine the screen is. A map's ordinary fighters are smaller: there are too many of
+ * them.
+ */
 const largerThanFighters = 1.6;
-/** Of a boss there is one: on a phone he has it all, but not on an icon. */
+/** Pixels for one unit from which a boss is painted with all his details. On a phone's map he has them, on an icon not. */
 const grandFrom = 0.9;
-/** Its ink is finer. */
+/** The thickness of the ink in a detailed picture, as a share of the usual one. */
 const largeInk = 0.75;
 
-/** So many strips follow the bend of a neck or a tail. */
+/** The number of strips that follow the bend of a neck or a tail. */
 const strips = 10;
 
 /** One face of a piece: its colours, and the ink that lies below them. */
@@ -51,7 +54,7 @@ interface Placed {
 export class Figure {
   private readonly puppet: Puppet;
   private readonly bones: Bone[] = [];
-  /** Parents before children. */
+  /** Indices of the bones, parents before children. */
   private readonly order: readonly number[];
   private readonly slots: readonly Slot[];
   /** Pieces that are drawn alike share their picture. */
@@ -77,7 +80,9 @@ export class Figure {
     this.slots = this.arrange(layer);
   }
 
-  /** Layer by layer, first all the ink and then all the colours: so the ink of one piece never crosses another. */
+  /**
+   * Orders what is drawn layer by layer, first all the ink and then all the colours, so that the ink of one piece never crosses another.
+   */
   private arrange(top: number): Slot[] {
     const slots: Slot[] = [];
     const drawn = this.bones.map((bone, index) => ({ bone, index })).filter(({ bone }) => bone.piece.draw);
@@ -95,7 +100,7 @@ export class Figure {
     return slots;
   }
 
-  /** `time` in sixtieths of a second. Always the same list for the same frame. */
+  /** The quads at a moment of a clip; `time` is in sixtieths of a second. The same frame always gives the same list. */
   quads(clipName: string, time: number): readonly Quad[] {
     const clip = this.puppet.clips[clipName];
     if (!clip) throw new Error(`no clip "${clipName}"; there are ${Object.keys(this.puppet.clips).join(', ')}`);
@@ -158,7 +163,7 @@ export class Figure {
     return quads;
   }
 
-  /** From a piece's own coordinates to those of the figure. */
+  /** Maps a piece's own coordinates to those of the figure. */
   private way(index: number, placed: readonly Placed[]): Way {
     const { through } = this.bones[index];
     if (through)
@@ -170,7 +175,7 @@ export class Figure {
     return (x, y) => apply(matrix, x, y);
   }
 
-  /** Figures stand on the lower edge of their box. */
+  /** The corners of a piece, or of a strip of it. Figures stand on the lower edge of their box. */
   private corners(box: Box, to: Way, cut?: readonly number[]): number[] {
     const height = box.bottom - box.top;
     const top = cut ? box.top + height * cut[1] : box.top;

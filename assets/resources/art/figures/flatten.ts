@@ -5,7 +5,7 @@ import type { Box } from '../brush/ruler';
 
 type Corner = readonly [x: number, y: number];
 
-/** Paints the triangle of a drawing's box whose corners are given, so that they lie on `to`; the right angle comes second. */
+/** Paints a triangle out of a drawing so that its corners `from` lie on `to`. The corner with the right angle is the second. */
 function paintTriangle(c: Ctx, quad: Quad, from: readonly [Corner, Corner, Corner], to: readonly [Corner, Corner, Corner]): void {
   const [[x0, y0], [x1, y1], [x2, y2]] = from;
   const [a, b, d] = to;
@@ -40,9 +40,9 @@ function paintWhole(c: Ctx, { drawing, corners }: Quad): void {
   drawing.draw(c, width, height);
 }
 
-/** From so many uses on, a drawing is painted once and then copied: the strips of a bent neck, the trees of a wood. */
+/** The number of uses from which a drawing is painted once and then copied, such as the strips of a bent neck or the trees of a wood. */
 const stampedFrom = 8;
-/** A copy lies between pixels, and is blurred unless it has some to spare. */
+/** Pixels of a copy for each one that is shown. Copies lie between pixels, and would be blurred without some to spare. */
 const stampDetail = 2;
 
 function stampOf(drawing: Drawing, scale: number): Drawing {
@@ -104,7 +104,7 @@ export function paintQuads(c: Ctx, quads: readonly Quad[]): void {
   }
 }
 
-/** Without light, which fades. */
+/** The quads of solid things. Light fades, and has no edge to measure. */
 export const solid = (quads: readonly Quad[]): readonly Quad[] => quads.filter(({ light }) => !light);
 
 /** The box around quads, y down. */

@@ -30,7 +30,7 @@ const grave = (): Piece[] => [
   ),
 ];
 
-/** What tells the player something on the map. */
+/** Signs that tell the player something on the map. */
 export const markers = {
   /** Where a mighty monster lies until it returns. */
   grave: beast(grave, { Idle: { frames: 80, loop: true, tracks: {} }, Appear: { ...appear, hit: 16 } }, 80, 90),

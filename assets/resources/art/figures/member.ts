@@ -4,9 +4,9 @@ import type { PersonLook } from './people/look';
 import { person } from './people/person';
 import type { Clips, Piece, Puppet } from './puppet';
 
-/** Who is who: a drawing, its motions and its size on the map. Somebody new is one line. */
+/** A member of the cast: a drawing, its motions and its size on the map. Somebody new is one line. */
 export interface Member extends Puppet {
-  /** Of people: portraits are painted from it. */
+  /** The look of a person, by which portraits find the face. Beasts have none. */
   readonly look?: PersonLook;
 }
 

@@ -5,7 +5,7 @@ import { boundsOf, paintQuads } from './flatten';
 import type { Member } from './member';
 import { buildOf, neckOf } from './people/builds';
 
-/** What is seen of people; weapons and arms would only cover the face. */
+/** The pieces of a person that a portrait shows. Weapons and arms would only cover the face. */
 const bust = ['locks', 'cape', 'trunk', 'plume', 'head'];
 
 /** The part of a person that fills the picture, from the neck: face, shoulders and most hats. */
@@ -17,7 +17,7 @@ function resting(member: Member, shown: (name: string) => boolean): readonly Qua
   return new Figure({ ...member, pieces }).quads('Idle', 0);
 }
 
-/** The square that is to be seen, from the figure's foot. */
+/** The square that a portrait shows, measured from the figure's foot. */
 function focus(member: Member, quads: readonly Quad[]): Box {
   if (member.look) {
     const build = buildOf(member.look);
@@ -62,7 +62,7 @@ export const portrait = (member: Member): Drawing =>
     return { quads, box: focus(member, quads) };
   });
 
-/** The same with all of hat and hair, for where no frame cuts them off. */
+/** A portrait with all of hat and hair, for places where no frame cuts them off. */
 export const bustOf = (member: Member): Drawing =>
   square(() => {
     const quads = resting(member, name => bust.includes(name));
@@ -73,7 +73,7 @@ export const bustOf = (member: Member): Drawing =>
     return { quads, box: { left: x - half, top: bottom - 2 * half, right: x + half, bottom } };
   });
 
-/** All of a small being, whose wings or back would else be cut. */
+/** A portrait of a whole small being, whose wings or back would otherwise be cut off. */
 export const likeness = (member: Member): Drawing =>
   square(() => {
     const quads = resting(member, name => name !== 'shadow');

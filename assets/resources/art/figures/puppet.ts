@@ -9,20 +9,23 @@ export interface Piece {
   y?: number;
   /** In degrees, clockwise. */
   turn?: number;
-  /** Of it and all that hangs on it. */
+  /** The scale of the piece and of all that hangs on it. */
   size?: number;
-  /** Pieces of one layer share one outline; the next layer lies on top with an outline of its own. Stays as it was when absent. */
+  /**
+   * Pieces of one layer share one outline; the next layer lies on top with an outline of its own. By default it is the layer of the piece
+   * before.
+   */
   layer?: number;
   draw?: Draw;
   /** Other pictures of the same piece: closed eyes, an open mouth. */
   faces?: Readonly<Record<string, Draw>>;
   /** `light` adds to what is behind, `flat` covers it; both have no outline. */
   kind?: 'light' | 'flat';
-  /** Not there unless a clip says so. */
+  /** True if the piece only shows when a clip says so. */
   hidden?: boolean;
-  /** Beneath everything else, and never flashes. */
+  /** True for what lies beneath everything else and never flashes. */
   ground?: boolean;
-  /** Painted straight upwards from 0, 0 and then bent through the origins of these pieces: necks and tails without joints. */
+  /** The pieces through whose origins this one is bent, such as a neck or a tail. It is painted straight upwards from 0, 0. */
   through?: readonly string[];
   /** How it moves by itself in every clip, by the share of the clip that has passed: sparks, flames, all that circles. */
   move?: (share: number) => Pose;
@@ -34,18 +37,18 @@ export type Keys = readonly (number | string)[];
 /** What a track moves: x, y, r (degrees, clockwise), sx, sy, a (opacity) or face. */
 export type Channel = 'x' | 'y' | 'r' | 'sx' | 'sy' | 'a' | 'face';
 
-/** Where a piece is at one moment, beside its place at rest. */
+/** How a piece differs from its place at rest at one moment. */
 export type Pose = Partial<Record<Exclude<Channel, 'face'>, number>> & { face?: string };
 
-/** Frames are sixtieths of a second. */
+/** A motion of a puppet, counted in frames of a sixtieth of a second. */
 export interface Clip {
   readonly frames: number;
   readonly loop?: boolean;
-  /** By "piece.channel"; several pieces that move alike share a line: "cape.r locks.r". */
+  /** Keys by "piece.channel". Several pieces that move alike share a line: "cape.r locks.r". */
   readonly tracks: Readonly<Record<string, Keys>>;
   /** The frame at which a blow lands. */
   readonly hit?: number;
-  /** The frame at which it has wound up; by default shortly before the hit. A charge waits there. */
+  /** The frame at which the blow is wound up, where a charge waits. By default it is shortly before the hit. */
   readonly ready?: number;
   /** Two frames that look alike: what lies between them can go on and on. */
   readonly repeat?: readonly [from: number, to: number];

@@ -5,20 +5,20 @@ import { tongue, wave } from './effects/effect';
 import type { Member } from './member';
 import type { Piece } from './puppet';
 
-/** What one boss has and nobody else: by it he is known from afar. */
+/** Pieces that only one boss has, by which he is known from afar. */
 export interface Regalia {
-  /** In place of horns. */
+  /** Worn in place of horns. */
   readonly brow?: Draw;
-  /** In place of armour. */
+  /** Worn in place of armour. */
   readonly back?: Draw;
-  /** Further pieces, each before the one that it is named with. */
+  /** Further pieces, each put before the piece of that name. */
   readonly more?: readonly (readonly [before: string, piece: Piece])[];
 }
 
 export const withMore = (pieces: readonly Piece[], { more = [] }: Regalia): Piece[] =>
   pieces.flatMap(piece => [...more.filter(([before]) => before === piece.name).map(([, added]) => added), piece]);
 
-/** For those who are drawn as they are. */
+/** Adds the further pieces to a figure that keeps its own brow and back. */
 export const known = (member: Member, regalia: Regalia): Member => ({ ...member, pieces: () => withMore(member.pieces(), regalia) });
 
 const flame =

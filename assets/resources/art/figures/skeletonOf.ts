@@ -6,7 +6,10 @@ import { pictureOf } from './cast';
 import type { Puppet } from './puppet';
 import { type Motion, plainMotion, shownAt } from './timing';
 
-/** One whole number is the event's own; several are joined, and a charge's seconds go ahead of them. */
+/**
+ * Makes an event of a skeleton. A single number becomes its `int`, other parameters are joined as its `string`, and the seconds of a charge
+ * are its `float`.
+ */
 function eventOf([at, name, ...parameters]: Motion['events'][number]): SkeletonEvent {
   const time = at / 60;
   if (name === 'AttackStartCharge') return { time, name, float: Number(parameters[0]), string: parameters.slice(1).join(';') };
@@ -34,7 +37,9 @@ export const animationOf = (puppet: Puppet, motion: Motion): SkeletonAnimation =
   events: motion.events.map(eventOf),
 });
 
-/** For a player with a child "Figure" of the puppet's size. Without motions it has the puppet's clips, under their names. */
+/**
+ * A skeleton for a player with a child "Figure" of the puppet's size. Without `motions` it plays the puppet's clips under their own names.
+ */
 export function skeletonOf(puppet: Puppet, motions?: Readonly<Record<string, Motion>>): Skeleton {
   const all = motions
     ? Object.entries(motions)

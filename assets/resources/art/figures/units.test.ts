@@ -4,7 +4,7 @@ import { members } from './cast';
 import type { Puppet } from './puppet';
 import { unitPuppet } from './units';
 
-/** Clips are shared, so some of these pieces are only there for some. */
+/** Pieces that only some figures have. Figures share clips, so a clip may move a piece that isn't there. */
 const optional = [
   'cape',
   'locks',

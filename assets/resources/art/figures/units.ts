@@ -6,7 +6,7 @@ import { nature } from './nature/nature';
 import type { Puppet } from './puppet';
 import { pictureTime } from './timing';
 
-/** From the resource ids of units to the figures that play them. */
+/** Finds the figures that play units by the units' resource ids. */
 
 export type UnitKind = 'Hero' | 'Monster' | 'Material' | 'Bullet';
 
@@ -22,7 +22,7 @@ const materialFigures: Record<keyof typeof worldMaterials, keyof typeof nature> 
 };
 
 const names = new Map<string, string>([
-  // A task to rescue a hero asks for his face among the monsters'.
+  // A task to rescue a hero looks for his face among the monsters.
   ...Object.values(worldHeroes).flatMap(({ id, figure }) => [[`Hero${id}`, figure] as const, [`Monster${id}`, figure] as const]),
   ...Object.values(worldMonsters).map(({ resId, figure }) => [`Monster${resId}`, figure] as const),
   ...Object.values(bullets).map(({ id, picture }) => [`Bullet${id}`, picture] as const),

@@ -32,7 +32,7 @@ function ringBelow(e: Element, radius: number, alpha: number): Piece[] {
   return [floor, glow(radius * 1.1, e.colour, () => ({ a: 0.4 * alpha }), below), flat(draw, t => ({ r: 90 * t, a: alpha }), below)];
 }
 
-/** `size` undoes the figure's own scale, so that bits of an element are alike on everybody. */
+/** Bits of the element that rise about a figure. `size` undoes the figure's own scale, so that they are alike on everybody. */
 const embers = (e: Element, count: number, radius: number, height: number, size: number): Piece[] =>
   swarm(
     count,
@@ -71,7 +71,7 @@ const armour =
     brush.fill(polygon([0, -3, 4, 2, 0, 7, -4, 2]), e.colour, { shade: 1, line: 1 });
   };
 
-/** A figure that has no such mark stays as it is. */
+/** Draws on the piece that is named `mark`. A figure without such a piece stays as it is. */
 function wear(pieces: readonly Piece[], mark: 'brow' | 'back', draw: Draw): Piece[] {
   return pieces.map(piece => (piece.name === mark ? { ...piece, draw } : piece));
 }
@@ -118,7 +118,7 @@ export function graded(member: Member, grade: 'purple' | 'gold' | 'red', element
   ];
   const circling = (t: number, turn: number) => {
     const { x, y } = around(turn + t, 36, 0.3);
-    // It goes out where it would pass behind him.
+    // The bit of light goes out where it would pass behind him.
     return { x, y: y - 24, a: Math.min(1, 1.2 + y / 6), ...sized(0.5) };
   };
   return grown(member, 1, pieces => [

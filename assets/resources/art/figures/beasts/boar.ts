@@ -4,7 +4,7 @@ import { oval, polygon, soft } from '#art/brush/shapes';
 import { type Mood, moods, type Piece, shadow } from '../puppet';
 import { eye, ink, white } from './face';
 
-/** Stout, bristly and with tusks; moves with the clips of the hounds. */
+/** A stout, bristly beast with tusks. It moves with the clips of the hounds. */
 export function boar(fur: string, snout: string): Piece[] {
   const dark = mix(fur, ink, 0.45);
   const leg = (brush: Brush) => {

@@ -35,12 +35,13 @@ function drawTrunk(brush: Brush, { hide, belly, horn }: DragonColours): void {
   ]);
 }
 
-/** By what one kind is told from another in the dark. */
+/** The parts whose outlines tell one kind of dragon from another. */
 interface Form {
   readonly wing: (brush: Brush, colours: DragonColours) => void;
   readonly wingSize: number;
-  /** How three joints of the neck and the skull are turned at rest, and four of the tail. */
+  /** Degrees that three joints of the neck and the skull are turned at rest. */
   readonly neck: readonly [number, number, number, number];
+  /** Degrees that the four joints of the tail are turned at rest. */
   readonly tail: readonly [number, number, number, number];
   readonly tailTip: Shape;
 }
@@ -71,10 +72,13 @@ const forms = {
   },
 } satisfies Record<string, Form>;
 
-/** He stands on his hind legs: so far his trunk leans back and is lifted, and the fore legs are turned, which paw the air. */
+/**
+ * How a dragon stands on its hind legs: degrees that the trunk leans back, units that it is lifted, and degrees that the two fore legs are
+ * turned, which paw the air.
+ */
 export const reared = { lean: 14, rise: 48, near: 36, far: 58 } as const;
 
-/** As high as three heroes. Neck and tail are bent through the joints that the clips turn. */
+/** A dragon as high as three heroes. Neck and tail are bent through the joints that the clips turn. */
 export function dragon(colours: DragonColours, kind: keyof typeof forms = 'winged'): Piece[] {
   const form = forms[kind];
   const wing = (brush: Brush) => brush.at(0, 0, 0, form.wingSize, () => form.wing(brush, colours));

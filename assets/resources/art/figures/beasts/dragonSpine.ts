@@ -12,7 +12,7 @@ export interface DragonColours {
   readonly eyes: string;
 }
 
-/** Lines between scales. */
+/** The colour of the lines between scales. */
 export const seam = (hide: string) => mix(hide, '#2a0a1c', 0.45);
 
 export type Spot = readonly [x: number, y: number, size: number];
@@ -29,10 +29,11 @@ export function spike(brush: Brush, horn: string, x: number, y: number, turn: nu
 
 export interface Spine {
   length: number;
-  /** Half the thickness at both ends. */
+  /** Half the thickness at the body. */
   foot: number;
+  /** Half the thickness at the other end. */
   end: number;
-  /** -1: the belly is on the left. */
+  /** The side of the belly: -1 is left, 1 is right. */
   bellySide: -1 | 1;
   spikes: number;
 }
@@ -40,10 +41,10 @@ export interface Spine {
 const steps = [0, 0.25, 0.5, 0.75, 1];
 const backwards = (points: readonly number[]) => points.flatMap((_, i) => (i % 2 ? [] : [points.at(-2 - i)!, points.at(-1 - i)!]));
 
-/** Neck or tail, painted straight upwards; the figure bends it. */
+/** Paints a neck or a tail straight upwards; the figure bends it. */
 export function drawSpine(brush: Brush, { hide, belly, horn }: DragonColours, { length, foot, end, bellySide, spikes }: Spine): void {
   const thickness = (share: number) => foot + (end - foot) * share;
-  /** Up along one side, at a share of the thickness. */
+  /** Points up along one side. `side` is the distance from the middle, as a share of half the thickness. */
   const along = (side: number) => steps.flatMap(share => [side * thickness(share), -length * share]);
   for (let i = 0; i < spikes; i++) {
     const share = (i + 0.5) / spikes;

@@ -24,7 +24,7 @@ function drawShroud(brush: Brush, cloth: string, eyes: string, mood: Mood): void
   if (mood === 'shout') brush.mark(oval(-4, 1, 3.5, 4.5), eyes);
 }
 
-/** Flaps its sleeves as a bat does its wings. */
+/** A ghost that flaps its sleeves as a bat does its wings. */
 export function ghost(cloth: string, eyes: string): Piece[] {
   const sleeve = (side: number) => (brush: Brush) =>
     brush.at(0, 0, 0, [side, 1], () =>

@@ -7,11 +7,11 @@ import { ink } from './face';
 interface GolemColours {
   readonly rock: string;
   readonly moss: string;
-  /** Of eyes, heart and crystals. */
+  /** The colour of eyes, heart and crystals. */
   readonly magic: string;
   readonly kind?: Kind;
 }
-/** Of stone unless said. */
+/** What a golem is made of in place of stone. */
 type Kind = 'ice' | 'lava';
 
 const crack = (brush: Brush, rock: string, points: Points) => brush.line(points, mix(rock, ink, 0.6), 1.6, true);

@@ -4,7 +4,7 @@ import { type Shape, soft } from '#art/brush/shapes';
 import { type Mood, moods, type Piece, shadow } from '../puppet';
 import { eye } from './face';
 
-/** A cloud with so many bulges. */
+/** An outline like a cloud's, with `bulges` bulges. */
 function fleece(x: number, y: number, rx: number, ry: number, bulges: number): Shape {
   const points: number[] = [];
   for (let i = 0; i < bulges * 2; i++) {
@@ -39,7 +39,7 @@ function drawHead(brush: Brush, wool: string, skin: string, mood: Mood): void {
   brush.line([-5.5, 8, -3.5, 9.4, -1, 8], '#f3d3c4', 1.5);
 }
 
-/** Moves with the clips of the hounds. */
+/** A sheep, which moves with the clips of the hounds. */
 export function sheep(wool: string, skin: string): Piece[] {
   const leg = (brush: Brush) => brush.fill(soft([-4, -6, 4, -6, 4, 8, 5, 17, -6, 17, -4, 8]), skin, { shade: 2 });
   return [

@@ -43,7 +43,7 @@ function drawSprout(brush: Brush): void {
   brush.fill(soft([2, -9, 2, -9, -5, -16, -13, -14, -13, -14, -8, -7]), '#7ccf4a', { shade: 2 });
 }
 
-/** Wears a sprout, or a crown when it rules over others. */
+/** A slime with a sprout on its head, or with a crown if it leads others. */
 export function slime(colour: string, { crown = false } = {}): Piece[] {
   return [
     shadow(30),

@@ -28,7 +28,7 @@ function drawHead(brush: Brush, shell: string, sign: string, mood: Mood): void {
   studs(brush, sign, 1.9, [-15, -11, -7, -13, 2, -12, 9, -6]);
 }
 
-/** Up to the knee, and down to the ground; to the left when `out` is negative. */
+/** Draws a leg up to its knee and down to the ground. It points to the left when `out` is negative. */
 function drawLeg(brush: Brush, shell: string, sign: string, out: number): void {
   brush.fill(limb(0, 0, out * 0.6, -13, 3.6, 3.2), shell, { shade: 1.5 });
   brush.fill(limb(out * 0.6, -13, out, 21, 3.4, 1.2), shell, { shade: 1.5 });

@@ -17,7 +17,7 @@ function swing(arm: string, tool: string, rest: { arm: number; tool: number }, k
 export const near = (...keys: number[]) => swing('nearArm.r', 'main.r', { arm: -28, tool: 62 }, keys);
 export const far = (...keys: number[]) => swing('farArm.r', 'off.r', { arm: 42, tool: -42 }, keys);
 
-/** The bow is drawn between two frames. */
+/** Keys for a bow that is drawn from one frame until another. */
 export const draws = (from: number, to: number): Record<string, Keys> => ({
   'off.face': [0, '', from, 'drawn', to, ''],
   'string.a': [from, 0, from + 0.01, 1, to, 1, to + 0.01, 0],

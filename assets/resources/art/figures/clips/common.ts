@@ -37,7 +37,7 @@ export const flinch: Clip = {
   },
 };
 
-/** Any beast can do these, since they move it as a whole: it jumps and crashes down, or rears up and roars. */
+/** Jumps and crashes down. It moves the body as a whole, so that any beast can do it. */
 const pounce: Clip = {
   frames: 52,
   ready: 14,
@@ -52,6 +52,7 @@ const pounce: Clip = {
     'shadow.sx shadow.sy': [0, 1, 14, 1.05, 23, 0.72, 30, 1.1, 52, 1],
   },
 };
+/** Rears up and roars. Any beast can do it, too. */
 const roar: Clip = {
   frames: 54,
   ready: 14,
@@ -67,5 +68,5 @@ const roar: Clip = {
   },
 };
 
-/** What all beasts share. */
+/** The clips that all beasts share. */
 export const beastly = { Leap: pounce, Rally: roar, Appear: appear, Hit: flinch };

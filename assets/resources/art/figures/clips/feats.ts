@@ -2,7 +2,10 @@ import type { Clips } from '../puppet';
 import { draws, far, near } from './arms';
 import { strikes } from './strikes';
 
-/** Seen from the side, turning round is getting narrower, though never thin as a board, and coming out mirrored: so many frames a turn. */
+/**
+ * Keys for the width of a figure that turns round, seen from the side: it gets narrower, though never thin as a board, and comes out
+ * mirrored. `frames` is the length of one turn.
+ */
 const spin = (from: number, turns: number, frames: number): number[] =>
   Array.from({ length: turns * 2 + 1 }, (_, half) => {
     const at = from + (half * frames) / 2;
@@ -142,7 +145,7 @@ export const feats = {
       'cape.r locks.r': [0, 0, 24, -14, 36, 28, 54, 0],
     },
   },
-  /** Floats up with both arms raised, and calls it down. */
+  /** Floats up with both arms raised, and calls the spell down. */
   Invoke: {
     frames: 62,
     ready: 24,

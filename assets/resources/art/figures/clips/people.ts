@@ -5,7 +5,7 @@ import { feats } from './feats';
 import { type StanceName, stanceClip } from './stances';
 import { type Strike, strikes } from './strikes';
 
-/** Each blow rocks what is gathered; the tool takes the place of the weapon. */
+/** Fells a tree or breaks a stone. The tool takes the place of the weapon. */
 function gather(tool: 'hatchet' | 'pick'): Clip {
   return {
     frames: 44,
@@ -22,7 +22,7 @@ function gather(tool: 'hatchet' | 'pick'): Clip {
   };
 }
 
-/** Of the width of open wings. */
+/** The width of folded wings, as a share of open ones. */
 export const foldedWing = 0.4;
 const folded = { 'nearWing.sx farWing.sx': [0, foldedWing] };
 

@@ -2,23 +2,23 @@ import type { Clip, Keys } from '../puppet';
 import { far, near } from './arms';
 import { blink } from './common';
 
-/** How somebody holds himself where he is shown large. Angles as for strikes: of the arm, and of what it holds. */
+/** How a person stands where he is shown large. The angles of the arms and of what they hold are those of `arms.ts`. */
 interface Stance {
   readonly near: readonly [arm: number, tool: number];
   readonly far: readonly [arm: number, tool: number];
-  /** Of the trunk; negative is forward. */
+  /** Degrees that the trunk leans back; negative is forward. */
   readonly lean?: number;
   readonly nod?: number;
   /** How far the feet are set apart. */
   readonly step?: number;
-  /** Into the knees. */
+  /** How far the trunk sinks into the knees. */
   readonly low?: number;
-  /** So high over the ground. */
+  /** The height of the feet over the ground. */
   readonly floats?: number;
   readonly face?: 'shout' | 'blink';
-  /** His bow. */
+  /** True if he draws his bow. */
   readonly draws?: boolean;
-  /** His element hovers over the open far hand. */
+  /** True if his element hovers over the open far hand. */
   readonly bloom?: boolean;
   /** How far hair and cape blow. */
   readonly wind?: number;
@@ -48,7 +48,7 @@ const length = 112;
 const half = length / 2;
 const breath = (at: number, depth: number): Keys => [0, at, half, at + depth, length, at];
 
-/** He breathes in it for as long as he is looked at. */
+/** The clip of a stance: a loop in which the figure stands and breathes. */
 export function stanceClip(name: StanceName): Clip {
   const { near: hand, far: other, lean = 0, nod = 0, step = 0, low = 0, floats = 0, face, draws, bloom, wind = 0 }: Stance = stances[name];
   const nearTool = hand[1];

@@ -70,7 +70,7 @@ export const strikes = {
       'cape.r locks.r': [0, 0, 16, 12, 27, -24, 36, 8, 44, 0],
     },
   },
-  /** From over the shoulder. */
+  /** Throws from over the shoulder. */
   throw: {
     frames: 36,
     hit: 16,

@@ -26,7 +26,7 @@ import {
 } from './effect';
 import type { Element } from './elements';
 
-/** What happens once on the ground. Their origin lies on it, and they reach about 100 from there. */
+/** Effects that happen once on the ground. Their origin lies on it, and they reach about 100 from there. */
 
 const hoop =
   (e: Element, radius: number, width: number): Draw =>
@@ -116,7 +116,7 @@ const spike =
     brush.mark(polygon([-9, -8, -8, -33, 0, -58, -3, -28]), e.bright, 0.85);
   };
 
-/** From the sky to the origin. */
+/** A bolt from the sky to the origin. */
 function lightning(e: Element, seed: number): Draw {
   const random = chance(seed);
   const points = Array.from({ length: 9 }, (_, i) => [i ? (i % 2 ? 1 : -1) * (8 + random() * 20) : 0, -i * 40]).flat();

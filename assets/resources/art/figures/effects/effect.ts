@@ -6,7 +6,7 @@ import type { Clip, Piece, Pose, Puppet } from '../puppet';
 import type { Element } from './elements';
 
 interface Effect extends Pick<Clip, 'frames' | 'loop' | 'hit'> {
-  /** Edge of the square around its origin that it mostly keeps to. */
+  /** The side of the square around its origin in which the effect mostly stays. */
   size: number;
   pieces: () => readonly Piece[];
 }
@@ -21,20 +21,20 @@ export type EffectShape = (element: Element) => Puppet;
 
 // --- time, as the share of the clip that has passed
 
-/** From 0 to 1 between two moments. */
+/** Grows from 0 to 1 between two moments. */
 export const span = (t: number, from: number, to: number): number => Math.min(1, Math.max(0, (t - from) / (to - from)));
-/** Fast at first. */
+/** Eases a share: fast at first, then slower. */
 export const out = (share: number): number => 1 - (1 - share) ** 3;
-/** Comes between the first two moments and goes between the last two. */
+/** Grows from 0 to 1 between the first two moments, and falls back to 0 between the last two. */
 export const stay = (t: number, from: number, full: number, last: number, gone: number): number =>
   Math.min(full > from ? span(t, from, full) : Number(t >= from), 1 - span(t, last, gone));
-/** From −1 to 1 and back, so many times. */
+/** Swings between −1 and 1, `times` times in a clip. */
 export const wave = (t: number, times = 1, phase = 0): number => Math.sin((t * times + phase) * 2 * Math.PI);
-/** The age of something that is born again and again. */
+/** The age, from 0 to 1, of something that is born again and again. */
 export const cycle = (t: number, phase: number, times = 1): number => (t * times + phase) % 1;
 
 export const sized = (size: number): Pose => ({ sx: size, sy: size });
-/** A place on a circle, by turns. */
+/** A place on a circle; 1 is a whole turn. */
 export const around = (turns: number, radius: number, squash = 1): { x: number; y: number } => ({
   x: wave(turns, 1, 0.25) * radius,
   y: wave(turns) * radius * squash,
@@ -42,19 +42,19 @@ export const around = (turns: number, radius: number, squash = 1): { x: number; 
 
 // --- pieces
 
-/** The ground is seen at a slant: circles on it are so much flatter. */
+/** The height of a circle on the ground as a share of its width, since the ground is seen at a slant. */
 export const slant = 0.58;
-/** What hangs on it lies on the ground, and may turn there. */
+/** Pieces that hang on this one lie on the ground, and may turn there. */
 export const plane: Piece = { name: 'plane', move: () => ({ sy: slant }) };
 export const onPlane = { on: 'plane' } as const;
 
 type Move = (t: number) => Pose;
 export const flat = (draw: Draw, move?: Move, more?: Partial<Piece>): Piece => ({ name: '', kind: 'flat', draw, move, ...more });
-/** A haze of the colour itself: added light would turn lime on grass and white on snow. */
+/** A haze that covers what is behind it. Added light would turn lime on grass and white on snow. */
 export const glow = (radius: number, colour: string, move?: Move, more?: Partial<Piece>): Piece =>
   flat(brush => brush.glow(0, 0, radius, colour, 0.8), move, more);
 
-/** One of many alike: its share of the round, and two numbers from 0 to 1 that are its own. */
+/** One of many pieces alike: its share of the round in `turn`, and two random numbers from 0 to 1. */
 export interface One {
   readonly i: number;
   readonly turn: number;
@@ -68,12 +68,12 @@ export function swarm(count: number, draw: Draw, move: (t: number, one: One) => 
     return flat(draw, t => move(t, one), more);
   });
 }
-/** For `swarm`: with an outline, as things have. */
+/** Gives a piece an outline, as solid things have. */
 export const solid = { kind: undefined } as const;
 
 // --- drawing
 
-/** A shape three times, each inside the last: dark at the edge, so that it shows on any ground, and white-hot within. */
+/** Draws a shape three times, each inside the last: dark at the edge, so that it shows on any ground, and white-hot within. */
 export function layered(brush: Brush, { deep, colour, bright }: Element, shape: (share: number) => Shape): void {
   brush.mark(shape(1), deep, 0.9);
   brush.mark(shape(0.8), colour);
@@ -85,7 +85,7 @@ export function layeredLine(brush: Brush, { deep, colour, bright }: Element, poi
   brush.line(points, bright, width * 0.32, true);
 }
 
-/** A sickle on the left of the origin, so many degrees long and `thick` in its middle. */
+/** A sickle on the left of the origin, `degrees` long and `thick` in its middle. */
 export function sickle(radius: number, degrees: number, thick: number): Shape {
   const side = (inner: boolean) =>
     Array.from({ length: 9 }, (_, i) => {

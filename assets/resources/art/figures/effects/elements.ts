@@ -8,9 +8,9 @@ export interface Element {
   readonly deep: string;
   readonly colour: string;
   readonly bright: string;
-  /** The smallest bit of it, some 20 across: a flame, a crystal, a drop. */
+  /** The element's smallest bit, some 20 across: a flame, a crystal, a drop. */
   readonly mote: Draw;
-  /** Its bits fall where others rise. */
+  /** True if its bits fall where others rise. */
   readonly heavy: boolean;
 }
 

@@ -5,7 +5,7 @@ import type { Piece } from '../puppet';
 import { around, type EffectShape, effect, flat, glow, layered, out, sickle, sized, span, stay, swarm } from './effect';
 import type { Element } from './elements';
 
-/** What flares up where a blow lands, and the traces of blades. Their origin is the middle of a body. */
+/** Flashes where a blow lands, and the traces of blades. Their origin is the middle of a body. */
 
 /** Bits that fly off in all directions, from a moment on. */
 const spray = (e: Element, count: number, reach: number, from = 0, size = 1): Piece[] =>
@@ -21,7 +21,7 @@ const blade =
   brush =>
     layered(brush, e, k => soft([-length, 4, -length, 4, 0, -thick * k, length, 4, length, 4, 0, thick * k * 0.45]));
 
-/** Opens from one end, and thins away. */
+/** A cut that opens quickly and thins away. */
 const gash = (draw: Draw, from: number, place: Partial<Piece>): Piece =>
   flat(
     draw,

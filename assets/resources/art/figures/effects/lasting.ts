@@ -27,7 +27,7 @@ import {
 } from './effect';
 import type { Element } from './elements';
 
-/** What goes on until it is taken away: zones on the ground, which reach 100 from their origin, and the marks of buffs. */
+/** Effects that go on until they are taken away: zones on the ground, which reach 100 from their origin, and the marks of buffs. */
 
 const looping = (frames: number, size: number, pieces: () => readonly Piece[]): Puppet => effect({ frames, loop: true, size, pieces });
 
@@ -38,7 +38,7 @@ function puddle(radius: number): Shape {
   );
 }
 
-/** Spread evenly over a zone. */
+/** The place of one of `count` things that are spread evenly over a zone. */
 const spot = (i: number, count: number, radius: number) => around(i * 0.382, radius * Math.sqrt((i + 0.5) / count), slant);
 
 const zone = (e: Element): Piece =>
@@ -52,7 +52,7 @@ const zone = (e: Element): Piece =>
     onPlane,
   );
 
-/** Blades that circle at the height of a waist, so many times. */
+/** Blades that circle at the height of a waist, `turns` times in a clip. */
 function blades(e: Element, turns: number, alpha: (t: number) => number): Piece[] {
   const levels = [0, 1, 2].flatMap(level => {
     const draw: Draw = brush => layered(brush, e, k => sickle(100 - level * 14 - (1 - k) * 5, 130, (26 - level * 6) * k));
@@ -133,7 +133,7 @@ export const lasting = {
       }),
     ]),
   whirl: e => looping(20, 220, () => blades(e, 1, () => 1)),
-  /** The same, but it ends. */
+  /** A whirl that comes to an end. */
   cyclone: e => effect({ frames: 90, size: 220, pieces: () => blades(e, 5.5, t => stay(t, 0, 0.06, 0.88, 1)) }),
   /** A ball that hovers over its shadow. */
   orb: e =>
@@ -190,7 +190,7 @@ export const lasting = {
         ),
       ),
     ),
-  /** He gets better. */
+  /** A glow about somebody who gets better. */
   warmth: e => looping(60, 100, () => [glow(42, e.colour, t => ({ sy: 1.3, a: 0.4 + 0.2 * wave(t) }))]),
   dome: e =>
     looping(48, 130, () => [

@@ -22,7 +22,7 @@ import {
 } from './effect';
 import type { Element } from './elements';
 
-/** What flies. All point to the left and play in a loop. */
+/** Effects that fly. All point to the left and play in a loop. */
 
 const shot =
   (pieces: (e: Element) => readonly Piece[], frames = 16): EffectShape =>
@@ -34,7 +34,7 @@ const streak = (e: Element, length: number, width: number): Piece =>
     brush.mark(soft([0, -width, length, 0, length, 0, 0, width, -width, 0]), e.colour, 0.55);
     brush.mark(soft([0, -width * 0.4, length * 0.7, 0, length * 0.7, 0, 0, width * 0.4]), e.bright, 0.85);
   });
-/** Bits that it leaves behind. */
+/** Bits that a projectile leaves behind. */
 const wake = (e: Element, count: number, length: number): Piece[] =>
   swarm(count, e.mote, (t, { turn, a }) => {
     const age = cycle(t, turn);
@@ -98,7 +98,7 @@ export const projectiles = {
     ],
     12,
   ),
-  /** With a tail that licks up and down. */
+  /** A ball with a tail that licks up and down. */
   ball: shot(e => [
     glow(38, e.colour, t => ({ a: 0.6, ...sized(1 + 0.08 * wave(t)) })),
     ...wake(e, 4, 70),
@@ -144,7 +144,7 @@ export const projectiles = {
     }),
     width: 400,
   }),
-  /** Pours out of its origin, 300 far. */
+  /** Pours out of its origin and reaches 300 from there. */
   breath: e =>
     effect({
       frames: 20,

@@ -5,7 +5,7 @@ import { limb, oval, polygon, soft } from '#art/brush/shapes';
 import { foliage } from '#art/land/scenery/plants';
 import { type Piece, shadow } from '../puppet';
 
-/** What heroes cut down. Crowns are three pieces that sway and fall one after the other: `low`, `mid` and `top`. */
+/** Trees that heroes cut down. Crowns are three pieces that sway and fall one after the other: `low`, `mid` and `top`. */
 
 const bark = '#8a5a34';
 

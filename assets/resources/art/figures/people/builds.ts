@@ -27,6 +27,7 @@ export const builds = {
 export type BuildName = keyof typeof builds;
 export const buildOf = ({ build = 'stocky' }: { readonly build?: BuildName }): Build => builds[build];
 
-/** The height of hips and neck over the ground. */
+/** The height of the hips over the ground. */
 export const hipsOf = ({ leg }: Build): number => 17 + leg;
+/** The height of the neck over the ground. */
 export const neckOf = (build: Build): number => hipsOf(build) + 23 * build.trunk[1];

@@ -8,7 +8,7 @@ import { type PersonLook, white } from './look';
 import { signs } from './signs';
 
 const ink = '#2b1410';
-/** The crown is alike in all, so that hair and hats fit. */
+/** The outlines of faces. The crown is alike in all, so that hair and hats fit. */
 export const faces = {
   round: soft([-3, -41, 13, -38, 22, -25, 22, -10, 11, 0.5, -5, 1, -19, -4.5, -23.5, -16, -18, -33]),
   /** Cheekbones and a chin. */
@@ -37,7 +37,7 @@ const tight: readonly (keyof typeof hats)[] = ['hood', 'mask', 'helm', 'horns', 
 /** `side` is 1 for the eye in front and -1 for the other: hurt eyes are pressed together towards the nose. */
 function eye(brush: Brush, x: number, width: number, side: number, look: PersonLook, mood: Mood): void {
   const { gaze, eyes: iris = '#5b8fd6', lashes } = look;
-  // Towards the ear.
+  // The corner towards the ear.
   const outer = x - side * width;
   if (mood === 'blink') {
     brush.line([x - width, -15.5, x, -13, x + width, -15.5], ink, 1.9);
@@ -87,7 +87,7 @@ function eye(brush: Brush, x: number, width: number, side: number, look: PersonL
   }
 }
 
-/** Heights over the eye at its outer end, middle and inner end, and the width; of the far one, so much higher. */
+/** The y of an eyebrow at its outer end, middle and inner end, and its width. `farther` is added to the y of the far one. */
 export const brow = {
   calm: [-23.5, -24.5, -22.5, 2.4],
   /** Thick and low. */
@@ -97,7 +97,7 @@ export const brow = {
   level: [-22.4, -23, -21.6, 3.4],
   raised: [-24.6, -28.4, -26, 2.3],
   thin: [-24.4, -26.8, -24.4, 1.6],
-  /** The inner ends up: tender, or far away. */
+  /** The inner ends are raised. */
   tender: [-22.8, -26, -27, 1.6],
   haughty: [-28.4, -27, -22, 1.7],
   wry: [-24, -24.2, -20.8, 2.1, -4.6],
@@ -110,7 +110,7 @@ function brows(brush: Brush, look: PersonLook, mood: Mood): void {
   const shape: readonly number[] = brow[look.brow ?? (isSlit ? 'frown' : look.lashes ? 'thin' : 'calm')];
   const [outer, middle, inner, width, farther = 0] = shape;
   const worry = mood === 'hurt' ? 2.5 : 0;
-  // They lie on the lids, or each eye would seem to have two.
+  // Brows move with the lids, or each eye would seem to have two.
   const low = (look.gaze === 'narrow' ? 2.4 : 0) - (mood === 'cheer' ? 2 : 0);
   brush.line([-17.8, outer + low + worry, -13, middle + low, -9.4, inner + low - worry], colour, width);
   const far = low + farther;

@@ -11,7 +11,7 @@ export function strands(brush: Brush, shape: Shape, colour: string, ways: readon
     brush.inside(shape, () => {
       for (const [i, way] of ways.entries()) {
         brush.line(way, i % 2 ? light : dark, i % 2 ? 0.9 : 0.7);
-        // Each thins out beside a shorter one.
+        // A finer strand in the other tone runs beside each one.
         brush.line(
           way.map((value, at) => value + (at % 2 ? 1.5 : 1.2)),
           i % 2 ? dark : light,
@@ -28,7 +28,7 @@ export function tress(brush: Brush, shape: Shape, colour: string, ways: readonly
   strands(brush, shape, colour, ways);
 }
 
-/** From the crown down to the brow and the nape. */
+/** Strands from the crown down to the brow and the nape. */
 const crown: readonly Points[] = [
   [0, -47, -13, -41, -19, -27],
   [1, -47, -9, -41, -13, -27],

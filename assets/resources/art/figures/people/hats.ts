@@ -219,7 +219,7 @@ export const hats = {
       brush.mark(oval(13, -38, 1), '#f0b93c');
     });
   },
-  /** With a lamp on the brow. */
+  /** A helmet with a lamp on the brow. */
   miner(brush) {
     const dome = soft([-24, -25, -24, -25, -21, -41, -4, -49, 14, -47, 26, -33, 26, -20, 26, -20, 8, -27, -8, -29]);
     brush.fill(dome, '#e8a53a', { shade: 4 });

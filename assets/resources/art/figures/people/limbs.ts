@@ -47,7 +47,7 @@ function folds(brush: Brush, colour: string): void {
   });
 }
 
-/** Hangs down from 0, 0. */
+/** Draws an arm that hangs down from 0, 0. */
 export function drawArm(brush: Brush, look: PersonLook, near: boolean): void {
   const { arm, hand } = sleeves[look.body](look);
   if (look.body === 'bones') {

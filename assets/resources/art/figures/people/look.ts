@@ -10,7 +10,7 @@ import type { PackName } from './packs';
 import type { signs } from './signs';
 import type { weapons } from './weapons';
 
-/** Who somebody is: pieces by name, and colours. Any mixture looks meant. */
+/** What a person looks like: pieces by name, and colours. All of them fit together. */
 export interface PersonLook {
   readonly body: keyof typeof bodies;
   /** Stocky by default. */
@@ -24,10 +24,10 @@ export interface PersonLook {
   readonly main?: keyof typeof weapons;
   readonly off?: keyof typeof offhand | 'dagger';
   readonly cloth: string;
-  /** Trousers. */
+  /** The colour of the trousers. */
   readonly under: string;
   readonly trim: string;
-  /** Of his armour; steel by default. */
+  /** The colour of the armour; steel by default. */
   readonly metal?: string;
   readonly skin: string;
   readonly hairColour?: string;
@@ -44,9 +44,9 @@ export interface PersonLook {
   /** A small smile by default. */
   readonly mouth?: 'smile' | 'grin' | 'laugh' | 'smirk' | 'impish' | 'stern' | 'gritted' | 'lips' | 'proud';
   readonly sign?: keyof typeof signs;
-  /** The colour of their skin. */
+  /** The colour of the wings' skin. People without it have no wings. */
   readonly wings?: string;
-  /** Long and green, with fangs. */
+  /** True for long ears and fangs. */
   readonly goblin?: boolean;
 }
 

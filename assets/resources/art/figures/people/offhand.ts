@@ -19,7 +19,7 @@ function stave(brush: Brush): void {
   });
 }
 
-/** Of a drawn bow. */
+/** The string of a drawn bow. */
 export const bowString: Draw = brush => brush.line([9, -27, 27, 0, 9, 27], '#f7efdc', 1.3, true);
 
 /** What the far hand holds. */

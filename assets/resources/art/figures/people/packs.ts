@@ -5,7 +5,7 @@ import { wave } from '../effects/effect';
 import type { Piece } from '../puppet';
 import { type DrawLook, gold, type PersonLook, white } from './look';
 
-/** What somebody bears behind him, by which he is known from afar. It looks out beside the head; 0, 0 is the neck. */
+/** Things that people bear on their backs, by which they are known from afar. They look out beside the head; 0, 0 is the neck. */
 const packs = {
   /** Drums of thunder on a ring. */
   drums: (brush, look) => {

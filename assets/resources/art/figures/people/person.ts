@@ -18,7 +18,7 @@ import { weapons } from './weapons';
 
 /** Two-legged folk: heroes, goblins, skeletons. All face left, and every piece turns about its own 0, 0. */
 
-/** How far a thing in the far hand leans out, so that it leaves the face free. */
+/** Degrees that a thing in the far hand leans out, so that it leaves the face free. */
 const lean: Partial<Record<string, number>> = { bow: -24, dagger: -38, flame: -8 };
 
 function cape(look: PersonLook): Piece[] {
@@ -42,7 +42,7 @@ function cape(look: PersonLook): Piece[] {
   return [{ name: 'cape', on: 'body', x: 3, y: -23 * height, layer: 0, draw: hanging }];
 }
 
-/** They open once in every clip, and beat. Who only stands or walks keeps them folded. */
+/** Wings, which open and beat once in every clip. Whoever only stands or walks keeps them folded. */
 function wings(look: PersonLook): Piece[] {
   if (!look.wings) return [];
   const colours = { hide: look.cloth, web: look.wings, horn: '#f6e9cb', belly: look.wings, eyes: look.wings };
@@ -199,7 +199,7 @@ export function person(look: PersonLook): Piece[] {
     { name: 'nearLeg', on: 'root', x: 7 * wide, y: 1 - hips, draw: leg },
     { name: 'trunk', on: 'body', draw: brush => brush.at(0, 0, 0, build.trunk, () => bodies[look.body](brush, look)) },
     ...plume(look),
-    // Behind the face, though the bow is before it.
+    // The string lies behind the face, though the bow is before it.
     ...(look.off === 'bow' ? [{ name: 'string', on: 'off', layer: 1, kind: 'flat', hidden: true, draw: bowString } as const] : []),
     { name: 'brow', on: 'neck', y: -38, layer: 1 },
     { name: 'head', on: 'neck', ...moods((brush, mood) => drawHead(brush, look, mood)) },

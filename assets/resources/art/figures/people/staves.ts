@@ -10,7 +10,7 @@ function shaft(brush: Brush, colour: string, collar = gold): void {
   const dark = mix(colour, '#2a1430', 0.45);
   const light = mix(colour, '#ffffff', 0.5);
   brush.fine(() => {
-    // Bound round and round where it is held.
+    // A strap is wound round the grip.
     for (let y = -9; y < 9; y += 2.2) brush.line([-2.5, y, 2.5, y + 1.3], dark, 0.6, true);
     brush.line([-1.2, 28, -1, 10], light, 0.6, true);
     brush.line([-1.2, -12, -1, -31], light, 0.6, true);
@@ -26,7 +26,7 @@ function orb(brush: Brush, { magic = '#ff8a3c' }: PersonLook, radius: number): v
   brush.mark(oval(-radius * 0.3, -50 - radius * 0.38, radius * 0.33, radius * 0.26), '#fff', 0.95);
 }
 
-/** What spells are cast with: they leave it 50 above the grip. */
+/** Staves, with which spells are cast. Spells leave them 50 above the grip. */
 export const staves = {
   staff(brush, look) {
     shaft(brush, wood);
@@ -68,7 +68,7 @@ export const staves = {
     });
     brush.at(6, -53, 0, 1, () => brush.fill(polygon(starPoints(4, 7.5, 3)), look.magic ?? white, { shade: 0, line: 1 }));
   },
-  /** A shepherd's, with a bell. */
+  /** A shepherd's staff with a bell. */
   crook(brush) {
     brush.fill(oval(-14, -33, 4.2, 4.8), gold, { shade: 1.5 });
     brush.fill(

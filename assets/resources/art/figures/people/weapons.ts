@@ -3,7 +3,7 @@ import { box, limb, oval, polygon, soft } from '#art/brush/shapes';
 import { type DrawLook, gold, leather, wood } from './look';
 import { staves } from './staves';
 
-/** Dark on the right, a bright flank on the left; `guard` and `tip` are heights. */
+/** A blade, dark on the right and bright on the left; `guard` and `tip` are heights. */
 function blade(brush: Brush, width: number, guard: number, tip: number, colour = '#dfe8f2'): void {
   const shoulder = tip + width * 1.4;
   const outline = polygon([-width, guard, -width * 1.12, shoulder, 0, tip, width * 1.12, shoulder, width, guard]);
@@ -14,7 +14,7 @@ function blade(brush: Brush, width: number, guard: number, tip: number, colour =
   });
 }
 
-/** Of a wooden shaft. */
+/** The grain of a wooden shaft. */
 function grain(brush: Brush, from: number, to: number): void {
   brush.fine(() => {
     brush.line([0.9, from, 1.3, (from + to) / 2, 0.8, to], '#5d3a1e', 0.5);
