@@ -59,6 +59,18 @@ it('is led by whom the player crowned for as long as he is lined up, then by the
   ]).toEqual([knight, mage, mage, rogue, rogue].map(({ id }) => id));
 });
 
+it('keeps its leader when the client lines up whom it has rescued', () => {
+  const ann = new Caller(peer, 'new');
+  const team = ann.player.part(Team);
+  const lineUp = (...heroes: { id: number }[]) => ann.ask(pb.SetStartHeroReq, { UnitIDs: heroes.map(({ id }) => id) });
+  team.takeAlong(mage.id);
+  lineUp(knight, mage);
+  lineUp(mage, knight);
+  team.takeAlong(rogue.id);
+  lineUp(knight, mage, rogue);
+  expect(team.leader).toBe(mage.id);
+});
+
 it.each<[string, (ann: Caller) => { Head: pb.RspHead | null }]>([
   ['a level of a hero that is not owned', ann => ann.ask(pb.HeroUpgradeLevelReq, { UnitID: herder.id })],
   ['a level beyond the break', ann => ann.ask(pb.HeroUpgradeLevelReq, { UnitID: miner.id })],

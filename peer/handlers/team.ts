@@ -36,8 +36,10 @@ function lineUps(handlers: Handlers): void {
     const team = player.part(Team);
     ensure(UnitIDs.length, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
     ensureLineUp(team, UnitIDs);
-    const { leader, lineUp: former } = team;
+    const { leader } = team;
+    const former = team.lineUp.filter(id => id !== team.rescued);
     team.lineUp = [...UnitIDs];
+    team.rescued = 0;
     for (const id of UnitIDs) team.assists.delete(id);
     const isSameTeam = UnitIDs.length === former.length && UnitIDs.every(id => former.includes(id));
     if (isSameTeam) team.crowned = UnitIDs[0];
@@ -136,6 +138,7 @@ export default (handlers: Handlers): void => {
 
   handlers.onLogin((info, player) => {
     const team = player.part(Team);
+    team.rescued = 0;
     info.TeamInfo = {
       Level: team.level,
       Exp: player.count(PROP_ID.PROP_ID_EXP),

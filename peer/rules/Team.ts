@@ -43,6 +43,8 @@ export class Team {
   lineUp: number[];
   /** Whom the player has chosen to lead, or who took over from him. */
   crowned = 0;
+  /** Lined up here already; until the next login or line-up the client doesn't know it. */
+  rescued = 0;
   /** From the assistant to the hero it assists. */
   readonly assists = new Map<number, number>();
 
@@ -83,7 +85,9 @@ export class Team {
   }
   /** The client lines up whom it has rescued, but may be closed before that, and the island has no place where a line-up is changed. */
   takeAlong(id: number): void {
-    if (this.enlist(id) && this.lineUp.length < this.places) this.lineUp = [...this.lineUp, id];
+    if (!this.enlist(id) || this.lineUp.length >= this.places) return;
+    this.lineUp = [...this.lineUp, id];
+    this.rescued = id;
   }
 }
 
