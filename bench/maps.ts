@@ -9,10 +9,10 @@ import { openScene } from '#engine/scene';
 import type { TiledMapData } from '#engine/tiled/mapData';
 import { TiledMap } from '#engine/tiled/tiledMap';
 import { TiledRecord } from '#engine/tiled/tiledRecord';
-import { WorldTileMapPath } from '#map/core/MapConst';
-import { AStarFinder } from '#map/core/path/AStarFinder';
-import { plainSearch } from '#map/core/path/plainSearch.testing';
-import { calcBlockTripleTile, thirdCellKey } from '#map/core/tiles/blockPolygons';
+import { WorldTileMapPath } from '#map/MapConst';
+import { AStarFinder } from '#map/path/AStarFinder';
+import { plainSearch } from '#map/path/plainSearch.testing';
+import { calcBlockTripleTile, thirdCellKey } from '#map/tiles/blockPolygons';
 import { builtContent } from '#scripts/content/built';
 import { type Measure, timeRatio } from './measure';
 

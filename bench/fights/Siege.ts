@@ -1,7 +1,7 @@
 import { trained } from '#app/pages/sandbox/trained';
 import { gates } from '#content/eventModes/battlefield';
 import { heroes } from '#content/world';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import type { ThreeKingDomsBattleData } from '#modes/threeKingdoms/run/ThreeKingDomsBattleData';
 import { ThreeKingDomsModule } from '#modes/threeKingdoms/ThreeKingDomsModule';
 import { pb } from '#protocol/pb';

@@ -1,5 +1,5 @@
 import { BattleResult } from '#battle/skills/settlement/BattleResult';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { currentBossMap } from '#modes/boss/BossMapManager';
 import { GuildBossModule } from '#modes/guild/boss/GuildBossModule';
 import { pb } from '#protocol/pb';

@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { ElementTowerAreaRelationMap, TrailTowerAreaRelationMap } from '#map/core/areas/AreaConst';
+import { ElementTowerAreaRelationMap, TrailTowerAreaRelationMap } from '#map/areas/AreaConst';
 import { hallOf, topFloor } from './towers';
 
 test('every floor of every tower has a hall that the client knows', () => {

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { TiledMapData } from '#engine/tiled/mapData';
-import { WorldTileMapPath } from '#map/core/MapConst';
+import { WorldTileMapPath } from '#map/MapConst';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { builtContent } from '#scripts/content/built';

@@ -27,6 +27,6 @@ it("keeps the features' rooms out of what loads before the first picture, and ha
   const early = ['engine', 'protocol', 'settings', 'framework', 'net', 'ui', 'platform', 'launch', 'app'];
   expect(rooms).toContain('engine');
   expect([...rooms].filter(room => !early.includes(room))).toEqual([]);
-  for (const file of ['battle/units/core/BaseUnit.ts', 'battle/skills/settlement/damage.ts', 'map/core/sync/BattleCheck.ts'])
+  for (const file of ['battle/units/core/BaseUnit.ts', 'battle/skills/settlement/damage.ts', 'map/sync/BattleCheck.ts'])
     expect(compiledAtOnce).toContain(resolve('src', file));
 });

@@ -19,7 +19,7 @@ it.each([
   ['a circle through a re-export', { 'src/ui/a.ts': `export * from './b';`, 'src/ui/b.ts': `import {\n  a,\n} from './a';` }, 'circle'],
   ['a later room', { 'src/net/a.ts': `import { b } from '../ui/b';`, 'src/ui/b.ts': '' }, 'stands later'],
   ['a later room that is loaded lazily', { 'src/net/a.ts': `const b = await import('../ui/b');`, 'src/ui/b.ts': '' }, 'stands later'],
-  ['an inner room from an earlier one', { 'src/items/a.ts': `import '../map/core/b';`, 'src/map/core/b.ts': '' }, 'stands later'],
+  ['an inner room from an earlier one', { 'src/ui/a.ts': `import '../tasks/core/b';`, 'src/tasks/core/b.ts': '' }, 'stands later'],
   ['a later room by its short name', { 'src/engine/a.ts': `import '#social/mail/b';`, 'src/social/mail/b.ts': '' }, 'stands later'],
   ['a circle through a short name', { 'src/ui/a.ts': `import './x/b';`, 'src/ui/x/b.ts': `import '#ui/a';` }, 'circle'],
   ['a long climb', { 'src/ui/x/a.ts': `import '../../net/b';`, 'src/net/b.ts': '' }, 'name its room'],

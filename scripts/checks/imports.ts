@@ -20,7 +20,7 @@ const rooms = [
   'src/platform',
   'src/launch',
   'src/items',
-  'src/map/core',
+  'src/map',
   'src/battle',
   'src/world',
   'src/heroes',

@@ -4,7 +4,7 @@ import type { MapObject } from '#content/map/mapOf';
 import type { Row, TableKey } from '#content/table';
 import { modeMaps } from '#content/world';
 import { type TiledMapData, TileFlip } from '#engine/tiled/mapData';
-import { type AreaRelations, HavocTempleDungeonAreaRelationMap, WorldAreaRelationMap } from '#map/core/areas/AreaConst';
+import { type AreaRelations, HavocTempleDungeonAreaRelationMap, WorldAreaRelationMap } from '#map/areas/AreaConst';
 import { pb } from '#protocol/pb';
 import { MapWalk } from './MapWalk';
 import type { Problems } from './problems';

@@ -32,7 +32,7 @@ import { HotUpdateManager } from '#launch/update/HotUpdateManager';
 import { LaunchFailedReason, LaunchStep } from '#launch/view/LaunchConst';
 import { LaunchView } from '#launch/view/LaunchView';
 import { BlockedWords } from '#launch/words/BlockedWords';
-import { MapGameTime } from '#map/core/MapGameTime';
+import { MapGameTime } from '#map/MapGameTime';
 import { BroadcastService } from '#net/BroadcastService';
 import { GameNetService } from '#net/GameNetService';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';

@@ -1,6 +1,6 @@
 import { Server100Module } from '#activities/server100/Server100Module';
 import { RewardManager } from '#items/rewards/RewardManager';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { HavocTempleModule } from '#modes/havocTemple/HavocTempleModule';
 import { ThreeKingDomsModule } from '#modes/threeKingdoms/ThreeKingDomsModule';
 import { GameNetService } from '#net/GameNetService';

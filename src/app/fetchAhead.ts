@@ -1,6 +1,6 @@
 import { assets } from '#engine/assets/assets';
 import { PNContext } from '#framework/async/PNContext';
-import { HOME_MAP, WorldTileMapPath } from '#map/core/MapConst';
+import { HOME_MAP, WorldTileMapPath } from '#map/MapConst';
 
 /** Feature folders that the main screen is made of, in the order in which it asks for them, and its map. */
 const mainScreen = [

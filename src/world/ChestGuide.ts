@@ -1,7 +1,7 @@
 import { Utility } from '#framework/util/Utility';
-import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
-import type { BaseUnit } from '#map/core/contracts';
-import type { MapObject } from '#map/core/tiles/MapObject';
+import type { BasePlaceData } from '#map/areas/BasePlaceData';
+import type { BaseUnit } from '#map/contracts';
+import type { MapObject } from '#map/tiles/MapObject';
 import { pb } from '#protocol/pb';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { FunctionChestModule } from './functionChests/FunctionChestModule';

@@ -1,12 +1,12 @@
 import { UnitObjectPointPrefix } from '#battle/units/core/UnitConst';
 import type { Point } from '#engine/node';
 import { nameClass } from '#framework/base/classNames';
-import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
-import { BaseMapView } from '#map/core/BaseMapView';
-import type { BaseUnit, MonsterUnit } from '#map/core/contracts';
-import { entryOf } from '#map/core/lists';
-import { WorldTileMapPath } from '#map/core/MapConst';
-import type { MapObject } from '#map/core/tiles/MapObject';
+import type { BasePlaceData } from '#map/areas/BasePlaceData';
+import { BaseMapView } from '#map/BaseMapView';
+import type { BaseUnit, MonsterUnit } from '#map/contracts';
+import { entryOf } from '#map/lists';
+import { WorldTileMapPath } from '#map/MapConst';
+import type { MapObject } from '#map/tiles/MapObject';
 import type { pb } from '#protocol/pb';
 import { MapAreaInfoReqTimingType } from './areas/MapAreaInfoReqTimingType';
 import { ChestGuide } from './ChestGuide';

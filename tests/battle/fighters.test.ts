@@ -18,7 +18,7 @@ const dummy = { SearchRange: 0, EnmityRange: 0, DisableMove: true, Hp: 1e6 };
 
 it('three heroes beat five monsters who drop their loot, return to the team and leave nothing behind', async () => {
   const { game, sandbox, view, join } = await enterRing();
-  const { MapGameTime } = await import('#map/core/MapGameTime');
+  const { MapGameTime } = await import('#map/MapGameTime');
   const { UnitAdditionalEffect } = await import('#battle/display/UnitAdditionalEffect');
   const team = [heroes.knight, heroes.archer, heroes.mage].map((hero, i) => join(hero, { level: 3 }, i * 50 - 50));
   const leader = sandbox.getTeamUnit()!;
@@ -222,7 +222,7 @@ describe('a summon', () => {
 it("a hero on the monsters' side fights with his own skills, also at arm's length, and falls like a monster", async () => {
   const { game, sandbox, view, results, join } = await enterRing();
   const { trained } = await import('#app/pages/sandbox/trained');
-  const { BaseUnitSaveData } = await import('#map/core/areas/BaseUnitSaveData');
+  const { BaseUnitSaveData } = await import('#map/areas/BaseUnitSaveData');
   const { x, y } = sandbox.getTeamUnitPos()!;
   const record = new BaseUnitSaveData(sandbox.MapID, sandbox.MapType);
   record.initWithConfig(pb.UNIT_CATEGORY.UNIT_CATEGORY_MONSTER, { UnitID: heroes.archer.id, AreaID: 1, AreaPointID: 0 });

@@ -41,7 +41,7 @@ function duel(ring: Ring, hero: WorldHero, champion: WorldMonster, { level = 10,
 async function leftOver({ game, view }: Ring) {
   // The menu takes in the activities, with their listeners, a while after the login.
   await game.run(3);
-  const { MapGameTime } = await import('#map/core/MapGameTime');
+  const { MapGameTime } = await import('#map/MapGameTime');
   const { UnitAdditionalEffect } = await import('#battle/display/UnitAdditionalEffect');
   const { EventManager } = await import('#framework/bus/EventManager');
   return {

@@ -3,7 +3,7 @@ import type { HeroUnit } from '#battle/units/hero/HeroUnit';
 import type { WorldHero } from '#content/world';
 import { heroes, monsters } from '#content/world';
 import type { Point } from '#engine/node';
-import type { BaseMapView } from '#map/core/BaseMapView';
+import type { BaseMapView } from '#map/BaseMapView';
 import type { Area } from '#ui/helpers/areaOf';
 import { enterWorld } from '../map/world';
 import { endGame, type Game } from '../play/Game';

@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
 import { titanLevels } from '#content/guildBoss/levels';
-import type { BattleUnit } from '#map/core/contracts';
+import type { BattleUnit } from '#map/contracts';
 import { huntOf, levelOf, type TitanHunt } from '#peer/bosses/TitanHunt';
 import type { Player } from '#peer/Player';
 import { ModeLineUps } from '#peer/rules/Team';

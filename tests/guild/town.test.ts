@@ -51,7 +51,7 @@ it("opens its buildings by the guild's level", async () => {
   const { units } = await inTown(player => (guildOfPlayer(player).level = 2));
   const { FunctionUnit } = await import('#world/functions/FunctionUnit');
   const standing = units().filter(unit => unit instanceof FunctionUnit);
-  const maps = (await import('#map/core/GameMapManager')).GameMapManager.Instance;
+  const maps = (await import('#map/GameMapManager')).GameMapManager.Instance;
   for (const unit of standing) maps.CurMapManager!.MapView!.forceLoadUnit(unit);
   expect([standing.length, standing.filter(unit => !unit.Unlock).map(unit => unit.UnitID)]).toEqual([5, [buildings.guildResearch.id]]);
 });

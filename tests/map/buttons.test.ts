@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import type { FunctionUnit } from '#map/core/unitKinds';
+import type { FunctionUnit } from '#map/unitKinds';
 import { pb } from '#protocol/pb';
 import { MapButtonStyle } from '#ui/lists/MapButtonStyle';
 import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';

@@ -15,9 +15,9 @@ const cave = worldMaps.treasureCave.id;
 
 /** The least that a mode has to write. */
 async function addMode() {
-  const { BaseMapManager } = await import('#map/core/BaseMapManager');
-  const { BaseMapView } = await import('#map/core/BaseMapView');
-  const { WorldTileMapPath } = await import('#map/core/MapConst');
+  const { BaseMapManager } = await import('#map/BaseMapManager');
+  const { BaseMapView } = await import('#map/BaseMapView');
+  const { WorldTileMapPath } = await import('#map/MapConst');
   class CaveView extends BaseMapView {
     override getTiledMapResPath = () => WorldTileMapPath + this.MapID;
   }
@@ -26,7 +26,7 @@ async function addMode() {
     getStartPoint = () => 'VillageCenter';
     protected initMapComponent = (node: Node) => node.addComponent(CaveView);
   }
-  (await import('#map/core/mapModes')).registerMapMode(TEST_MODE, CaveManager);
+  (await import('#map/mapModes')).registerMapMode(TEST_MODE, CaveManager);
 }
 
 /** Notes the calls of the members that the words name, as they begin. */
@@ -189,7 +189,7 @@ it('offers a restart when no map can be loaded at all', async () => {
 it('holds no more after fifty changes than after the first few', { timeout: patience(3) }, async () => {
   const { game, maps, changeMap } = await enterWorld();
   const { director, EventManager } = game.client;
-  const { MapGameTime } = await import('#map/core/MapGameTime');
+  const { MapGameTime } = await import('#map/MapGameTime');
   const { assets } = await import('#engine/assets/assets');
   const loads = vi.spyOn(assets, 'load');
   // Icons of different sizes take turns in the menu, and not all of them stay.

@@ -536,7 +536,7 @@ it('heroes speak beside the line that tells of a chest', async () => {
   const { game, services, view, team } = await enterWorld();
   const [{ HeroBubbleView }, { MapHintView }, { areaOf }] = await Promise.all([
     import('#battle/units/hero/HeroBubbleView'),
-    import('#map/core/views/MapHintView'),
+    import('#map/views/MapHintView'),
     import('#ui/helpers/areaOf'),
   ]);
   await game.run(5);

@@ -1,5 +1,5 @@
 import type { Point } from '#engine/node';
-import type { BaseUnit, MonsterUnit } from '#map/core/contracts';
+import type { BaseUnit, MonsterUnit } from '#map/contracts';
 import { type Entry, Game } from '../play/Game';
 import { putAt } from './putAt';
 

@@ -26,7 +26,7 @@ export async function enterFor({ name, icon, map }: typeof temple | typeof field
 
   const { EventManager } = await import('#framework/bus/EventManager');
   const { TimerQueue } = await import('#framework/clock/TimerQueue');
-  const { MapGameTime } = await import('#map/core/MapGameTime');
+  const { MapGameTime } = await import('#map/MapGameTime');
   const bus = EventManager.Instance;
   const listens = vi.spyOn(bus, 'on');
   const loops = vi.spyOn(MapGameTime, 'mapLoopCall');

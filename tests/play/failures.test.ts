@@ -148,7 +148,7 @@ it.each<[string, () => Promise<void>]>([
   [
     'the map fails',
     async () => {
-      const { GameMapManager } = await import('#map/core/GameMapManager');
+      const { GameMapManager } = await import('#map/GameMapManager');
       vi.spyOn(GameMapManager.prototype, 'onInitGame').mockRejectedValue(new Error('no map'));
     },
   ],

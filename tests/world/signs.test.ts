@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { buildings, monsters as kinds } from '#content/world';
-import type { BaseMapView } from '#map/core/BaseMapView';
+import type { BaseMapView } from '#map/BaseMapView';
 import { enterWorld } from '../map/world';
 import { endGame } from '../play/Game';
 import { jumpBetweenButtons } from './tour';
@@ -127,7 +127,7 @@ test("a hero's words glide aside from under the icons of the menu", async () => 
 
 test("a building's button that has to keep clear of the menu doesn't lie on the next building's", async () => {
   const { game } = await enterWorld();
-  const { MapButtonItem } = await import('#map/core/operation/MapButtonItem');
+  const { MapButtonItem } = await import('#map/operation/MapButtonItem');
   await jumpBetweenButtons(game);
   await game.run(2);
   const faces = game.shown(MapButtonItem).map(({ button: { node } }) => game.client.nodeToScreen(node, 0, 0));

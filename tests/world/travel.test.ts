@@ -1,7 +1,7 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { oreForTraining } from '#content/formulas';
 import { circles, maps, teleports } from '#content/world';
-import { UnitState } from '#map/core/unitWords';
+import { UnitState } from '#map/unitWords';
 import { Team } from '#peer/rules/Team';
 import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';

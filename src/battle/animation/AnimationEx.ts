@@ -2,7 +2,7 @@ import type { Clip } from '#engine/animation/clip';
 import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { ResModule, resMgr } from '#framework/content/resMgr';
 import { Logger } from '#framework/log/Logger';
-import { mapDelayCall, stopMapTimer } from '#map/core/MapGameTime';
+import { mapDelayCall, stopMapTimer } from '#map/MapGameTime';
 import { AnimRecord } from './AnimRecord';
 import { nodesOf, RecordTarget } from './RecordTarget';
 import { framesOf, PreloadAnimSpriteList, type RecordSprites, spritesOf } from './recordSprites';

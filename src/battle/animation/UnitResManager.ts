@@ -7,7 +7,7 @@ import { ResModule, resMgr, UnitAnimateModule } from '#framework/content/resMgr'
 import { Logger } from '#framework/log/Logger';
 import { MemoryUtility } from '#framework/memory/MemoryUtility';
 import { provide } from '#framework/services';
-import { addMapCleaner } from '#map/core/mapCleaners';
+import { addMapCleaner } from '#map/mapCleaners';
 import { pb } from '#protocol/pb';
 import {
   BulletAnimationConfig,

@@ -3,7 +3,7 @@ import type { SpriteFrame } from '#engine/picture';
 import { ResModule, resMgr } from '#framework/content/resMgr';
 import { Logger } from '#framework/log/Logger';
 import { MemoryUtility } from '#framework/memory/MemoryUtility';
-import { addMapCleaner } from '#map/core/mapCleaners';
+import { addMapCleaner } from '#map/mapCleaners';
 import { AnimSpriteList } from './recordTables';
 
 const logger = new Logger('Animation');

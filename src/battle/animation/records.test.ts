@@ -11,7 +11,7 @@ import { Sprite } from '#engine/widgets/sprite';
 import { openStage } from '#engine/widgets/stage.testing';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
-import { MapGameTime } from '#map/core/MapGameTime';
+import { MapGameTime } from '#map/MapGameTime';
 import { AnimationEx } from './AnimationEx';
 import { AnimationRecorder } from './AnimationRecorder';
 import type { RecordEvents } from './AnimRecord';

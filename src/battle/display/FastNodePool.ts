@@ -1,5 +1,5 @@
 import type { Node } from '#engine/node';
-import { addMapCleaner } from '#map/core/mapCleaners';
+import { addMapCleaner } from '#map/mapCleaners';
 
 const pools: FastNodePool[] = [];
 

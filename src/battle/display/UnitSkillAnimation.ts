@@ -1,5 +1,5 @@
 import type { Node } from '#engine/node';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { AnimationEx } from '../animation/AnimationEx';
 import { type SkillAnimationConfig, UnitSkillAnimationConfigMap } from '../animation/animationTables';
 import { UnitFollowForwardType, UnitSkillAnimationLayer } from '../animation/vocabulary';

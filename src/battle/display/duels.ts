@@ -1,4 +1,4 @@
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 
 const { MAP_TYPE_ARENA, MAP_TYPE_PEAK_ARENA, MAP_TYPE_TOWER, MAP_TYPE_ELEMENT_TOWER } = pb.MAP_TYPE;

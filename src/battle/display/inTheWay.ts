@@ -2,7 +2,7 @@ import { director } from '#engine/director';
 import type { Node } from '#engine/node';
 import { screen } from '#engine/screen';
 import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { type Area, nowhere } from '#ui/helpers/areaOf';
 import { MapCover } from '#ui/helpers/MapCover';
 import { topBarHeight } from '#ui/topBar/topBarHeight';

@@ -2,7 +2,7 @@ import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { GoddessModule } from '#heroes/growth/goddess/GoddessModule';
 import { RewardManager } from '#items/rewards/RewardManager';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';

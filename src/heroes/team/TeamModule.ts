@@ -5,7 +5,7 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { provide, services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { waitUntil } from '#framework/util/waits';
-import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
+import type { BasePlaceData } from '#map/areas/BasePlaceData';
 import { BaseModule } from '#net/BaseModule';
 import { GameNetService } from '#net/GameNetService';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';

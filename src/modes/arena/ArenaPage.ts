@@ -7,7 +7,7 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { openSelectTeamView } from '#framework/util/lineUps';
 import type { SelectTeamConfig, SelectTeamResult } from '#heroes/team/lineUp/BaseSelectTeamView';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import { askAtEnd } from '#ui/helpers/askAtEnd';
 import { holdingInput } from '#ui/helpers/holdInput';

@@ -5,7 +5,7 @@ import { provide } from '#framework/services';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { formatTime } from '#framework/text/utilityTexts';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { BaseArenaModule, type FightEnd, type LineUps } from './BaseArenaModule';

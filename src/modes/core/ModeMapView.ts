@@ -1,6 +1,6 @@
 import type { TeamUnit } from '#battle/units/hero/TeamUnit';
 import { nameClass } from '#framework/base/classNames';
-import { BaseMapView } from '#map/core/BaseMapView';
+import { BaseMapView } from '#map/BaseMapView';
 
 /** The view of a map that needs nothing of its own but the beginning of its path. */
 export class ModeMapView extends BaseMapView {

@@ -1,5 +1,5 @@
 import { UnitObjectPointPrefix } from '#battle/units/core/UnitConst';
-import type { BaseMapManager } from '#map/core/BaseMapManager';
+import type { BaseMapManager } from '#map/BaseMapManager';
 import type { pb } from '#protocol/pb';
 import { byUnitID, locate, type Placement } from './placements';
 

@@ -8,7 +8,7 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { AudioNames } from '#framework/lists/AudioNames';
 import { showCrest } from '#heroes/team/widgets/motions';
 import type { TeamAfterFight } from '#heroes/team/widgets/TeamAfterFight';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import { untilEvent } from '#ui/helpers/animationWaits';
 

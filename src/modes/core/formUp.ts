@@ -1,4 +1,4 @@
-import type { BaseMapManager } from '#map/core/BaseMapManager';
+import type { BaseMapManager } from '#map/BaseMapManager';
 import { frameFight } from './frameFight';
 
 /** Before a duel: in an arc that faces the enemies' own, so that each can be seen. */

@@ -1,6 +1,6 @@
 import { screen } from '#engine/screen';
-import type { BaseMapManager } from '#map/core/BaseMapManager';
-import { ARM, HASTE, lookAside, reachOf } from '#map/core/keepHeroesInSight';
+import type { BaseMapManager } from '#map/BaseMapManager';
+import { ARM, HASTE, lookAside, reachOf } from '#map/keepHeroesInSight';
 import { MapCover } from '#ui/helpers/MapCover';
 import { FitsScreen } from '#ui/views/FitsScreen';
 

@@ -1,8 +1,8 @@
 import type { BaseUnit } from '#battle/units/core/BaseUnit';
 import { Component } from '#engine/component';
 import { screen } from '#engine/screen';
-import type { BaseMapManager } from '#map/core/BaseMapManager';
-import { ARM, keepHeroesInSight, largestBeside } from '#map/core/keepHeroesInSight';
+import type { BaseMapManager } from '#map/BaseMapManager';
+import { ARM, keepHeroesInSight, largestBeside } from '#map/keepHeroesInSight';
 import { MapCover } from '#ui/helpers/MapCover';
 
 /** Pixels of the map from a leader's crown up to the edge of the screen, or over the life bar that he has in a fight. */

@@ -1,6 +1,6 @@
 import { Logger } from '#framework/log/Logger';
-import type { UnitPlacement } from '#map/core/areas/BaseUnitSaveData';
-import type { BaseMapManager } from '#map/core/BaseMapManager';
+import type { UnitPlacement } from '#map/areas/BaseUnitSaveData';
+import type { BaseMapManager } from '#map/BaseMapManager';
 import type { pb } from '#protocol/pb';
 
 const logger = new Logger('placements');

@@ -1,4 +1,4 @@
-import type { BaseMapManager } from '#map/core/BaseMapManager';
+import type { BaseMapManager } from '#map/BaseMapManager';
 import { ViewLayer } from '#ui/lists/ViewLayer';
 import { FutureManager } from '#ui/views/FutureManager';
 import { GameUIManager } from '#ui/views/GameUIManager';

@@ -1,10 +1,10 @@
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
-import { type AreaRelationMap, DragonNestDungeonAreaRelationMap } from '#map/core/areas/AreaConst';
-import { GameMapManager } from '#map/core/GameMapManager';
-import { DragonNestTileMapPath } from '#map/core/MapConst';
-import { registerMapMode } from '#map/core/mapModes';
+import { type AreaRelationMap, DragonNestDungeonAreaRelationMap } from '#map/areas/AreaConst';
+import { GameMapManager } from '#map/GameMapManager';
+import { DragonNestTileMapPath } from '#map/MapConst';
+import { registerMapMode } from '#map/mapModes';
 import { BossMapManager, type BossMode } from '#modes/boss/BossMapManager';
 import { favourHeroes, strengthenEnemy } from '#modes/lobby/levelBuffs';
 import { showStartTips } from '#modes/lobby/startTips';

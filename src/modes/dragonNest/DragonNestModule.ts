@@ -5,7 +5,7 @@ import { provide } from '#framework/services';
 import { Utils } from '#framework/util/Utils';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { RewardManager } from '#items/rewards/RewardManager';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { takeTickets } from '#modes/lobby/takeTickets';
 import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';

@@ -7,7 +7,7 @@ import { isEquipRecord } from '#items/contracts';
 import { PropModule } from '#items/props/PropModule';
 import type { BasePropData } from '#items/records/BasePropData';
 import { RewardManager } from '#items/rewards/RewardManager';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { untilAnswered } from '#modes/core/untilAnswered';
 import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';

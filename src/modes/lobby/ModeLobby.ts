@@ -15,7 +15,7 @@ import { Utils } from '#framework/util/Utils';
 import type { SelectTeamConfig, SelectTeamResult } from '#heroes/team/lineUp/BaseSelectTeamView';
 import { TeamModule } from '#heroes/team/TeamModule';
 import type { RewardStrip } from '#items/widget/RewardStrip';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { sufficiencyColour } from '#modes/core/rangeText';
 import { pb } from '#protocol/pb';
 import { holdingInput } from '#ui/helpers/holdInput';

@@ -1,7 +1,7 @@
 import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';
 import { EventEnum } from '#framework/lists/EventEnum';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import { BaseTowerModule, type FightEnd, type TowerModule } from './BaseTowerModule';

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import '#map/core/GameMapManager';
+import '#map/GameMapManager';
 import { EventManager } from '#framework/bus/EventManager';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';

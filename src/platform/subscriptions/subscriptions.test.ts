@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import '#activities/live/ActivityModule';
-import '#map/core/GameMapManager';
+import '#map/GameMapManager';
 import '#tasks/unlock/FeatureUnlockModule';
 import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';

@@ -2,7 +2,7 @@ import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import { liftTopBar } from '#ui/helpers/liftTopBar';
 import { PageHost } from '#ui/helpers/PageHost';

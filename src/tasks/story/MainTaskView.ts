@@ -15,7 +15,7 @@ import { fraction } from '#framework/util/fraction';
 import { waitUntil } from '#framework/util/waits';
 import { TrainingModule } from '#heroes/training/TrainingModule';
 import { showPicture } from '#items/widget/showPicture';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import type { NoviceTarget } from '#tasks/core/NoviceTarget';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';

@@ -1,6 +1,6 @@
 import { screen } from '#engine/screen';
-import { GameMapManager } from '#map/core/GameMapManager';
-import { pointAtButton } from '#map/core/manager/guidance';
+import { GameMapManager } from '#map/GameMapManager';
+import { pointAtButton } from '#map/manager/guidance';
 import type { MenuIDEnum } from '#ui/lists/MenuIDEnum';
 import { MenuViewManager } from '#ui/menu/MenuViewManager';
 

@@ -1,7 +1,7 @@
 import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
 import { ResourceConst } from '#framework/lists/ResourceConst';
 import { PropPathManager } from '#items/props/PropPathManager';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import type { MainTaskData } from './MainTaskData';
 

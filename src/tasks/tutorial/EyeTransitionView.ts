@@ -1,6 +1,6 @@
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import type { Part } from '#engine/parts';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { NoviceModule } from './NoviceModule';
 

@@ -3,9 +3,9 @@ import { screen } from '#engine/screen';
 import { loopCall, stopTimer } from '#framework/clock/GameTime';
 import { PropModule } from '#items/props/PropModule';
 import { PropConsume } from '#items/records/PropConst';
-import { GameMapManager } from '#map/core/GameMapManager';
-import { ARROW_DISTANCE } from '#map/core/operation/MapElementView';
-import { AStarFinder } from '#map/core/path/AStarFinder';
+import { GameMapManager } from '#map/GameMapManager';
+import { ARROW_DISTANCE } from '#map/operation/MapElementView';
+import { AStarFinder } from '#map/path/AStarFinder';
 import { pb } from '#protocol/pb';
 import {
   NOVICE_ATK_TIPS_FUNCTION_UNITID,

@@ -9,7 +9,7 @@ import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { fraction } from '#framework/util/fraction';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 
 /** How far above its foot it looks from. */
 const EYES = 50;

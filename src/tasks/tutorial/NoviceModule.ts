@@ -7,7 +7,7 @@ import { Logger } from '#framework/log/Logger';
 import { provide, services } from '#framework/services';
 import { PropModule } from '#items/props/PropModule';
 import { PropConsume } from '#items/records/PropConst';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { GameNetService } from '#net/GameNetService';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { QuickSDKManager } from '#platform/quicksdk/QuickSDKManager';

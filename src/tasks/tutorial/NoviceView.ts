@@ -6,7 +6,7 @@ import { nameClass } from '#framework/base/classNames';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { ResourceConst } from '#framework/lists/ResourceConst';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import type { NoviceTarget } from '#tasks/core/NoviceTarget';
 import { LocationConst } from '#ui/lists/LocationConst';

@@ -1,7 +1,7 @@
 import { Utility } from '#framework/util/Utility';
 import { HeroDetailView } from '#heroes/team/detail/HeroDetailView';
 import { HeroManagementView } from '#heroes/team/manage/HeroManagementView';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import type { NoviceTarget } from '#tasks/core/NoviceTarget';
 import { MenuPageEnum } from '#ui/lists/MenuPageEnum';
 import { type ViewFormName, ViewForms } from '#ui/lists/ViewForms';

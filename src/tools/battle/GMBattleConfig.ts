@@ -8,7 +8,7 @@ import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import { BattleTestConst } from '#framework/lists/MainConst';
 import { Logger } from '#framework/log/Logger';
 import { provide } from '#framework/services';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { buttons, type Switch, toggles } from '../pages/items';
 import { GMIds, GMPageConfig } from '../panel/GMPageConfig';
 import { battleLog, battleStatLog, isLogged, logResult } from './battleLog';

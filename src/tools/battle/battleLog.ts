@@ -3,7 +3,7 @@ import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import { BattleTestConst } from '#framework/lists/MainConst';
 import { Logger } from '#framework/log/Logger';
-import { MapRunningTime } from '#map/core/MapGameTime';
+import { MapRunningTime } from '#map/MapGameTime';
 import { elementNames, getUnitName } from './names';
 
 const logger = new Logger('GMBattleConfig');

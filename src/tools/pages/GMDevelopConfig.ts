@@ -1,7 +1,7 @@
 import { performanceManager } from '#framework/log/PerformanceManager';
 import { DaemonDrawModule } from '#heroes/growth/daemons/DaemonDrawModule';
 import { PubModule } from '#heroes/recruit/PubModule';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { GMIds, GMPageConfig } from '../panel/GMPageConfig';
 import { buttons, type Switch, toggles } from './items';
 

@@ -1,10 +1,10 @@
 import { UnitObjectPointPrefix } from '#battle/units/core/UnitConst';
 import { GameTime } from '#framework/clock/GameTime';
 import { Logger } from '#framework/log/Logger';
-import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
-import type { BaseUnit } from '#map/core/contracts';
-import type { MapObject } from '#map/core/tiles/MapObject';
-import { isSpecialMaterial } from '#map/core/unitKinds';
+import type { BaseUnitSaveData } from '#map/areas/BaseUnitSaveData';
+import type { BaseUnit } from '#map/contracts';
+import type { MapObject } from '#map/tiles/MapObject';
+import { isSpecialMaterial } from '#map/unitKinds';
 import { pb } from '#protocol/pb';
 import { ReviveTimerUnit } from '../revive/ReviveTimerUnit';
 import type { WorldMapManager } from '../WorldMapManager';

@@ -1,7 +1,7 @@
-import { BaseAreaData } from '#map/core/areas/BaseAreaData';
-import type { BaseUnitSaveData, UnitPlacement } from '#map/core/areas/BaseUnitSaveData';
-import { removeWhere } from '#map/core/lists';
-import type { MapObject } from '#map/core/tiles/MapObject';
+import { BaseAreaData } from '#map/areas/BaseAreaData';
+import type { BaseUnitSaveData, UnitPlacement } from '#map/areas/BaseUnitSaveData';
+import { removeWhere } from '#map/lists';
+import type { MapObject } from '#map/tiles/MapObject';
 import { pb } from '#protocol/pb';
 import { WorldUnitSavedData } from './WorldUnitSavedData';
 

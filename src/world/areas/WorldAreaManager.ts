@@ -1,8 +1,8 @@
 import { GameTime } from '#framework/clock/GameTime';
 import { ConfigModule } from '#framework/config/ConfigModule';
-import { BaseAreaManager } from '#map/core/areas/BaseAreaManager';
-import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
-import { isEliteOrBoss, isServerControlled } from '#map/core/sync/BaseSyncStruckDownData';
+import { BaseAreaManager } from '#map/areas/BaseAreaManager';
+import type { BaseUnitSaveData } from '#map/areas/BaseUnitSaveData';
+import { isEliteOrBoss, isServerControlled } from '#map/sync/BaseSyncStruckDownData';
 import { GameNetService } from '#net/GameNetService';
 import { pb } from '#protocol/pb';
 import type { WorldMapManager } from '../WorldMapManager';

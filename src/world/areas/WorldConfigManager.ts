@@ -1,9 +1,9 @@
 import { TestWorldMonsterConfig } from '#battle/units/core/testSwitches';
 import { UnitObjectPointPrefix } from '#battle/units/core/UnitConst';
 import { ConfigModule } from '#framework/config/ConfigModule';
-import { AreaUnitConfigAry } from '#map/core/areas/AreaUnitConfigAry';
-import type { AreaUnitConfig } from '#map/core/areas/BaseUnitSaveData';
-import type { BaseMapManager } from '#map/core/BaseMapManager';
+import { AreaUnitConfigAry } from '#map/areas/AreaUnitConfigAry';
+import type { AreaUnitConfig } from '#map/areas/BaseUnitSaveData';
+import type { BaseMapManager } from '#map/BaseMapManager';
 import type { pb } from '#protocol/pb';
 
 type Row = Pick<pb.WorldMonsterUnitRow, 'MapID' | 'AreaPointID' | 'UnitID'> & { readonly CountRange: { Min: number; Max: number } | null };

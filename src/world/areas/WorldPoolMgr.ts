@@ -1,4 +1,4 @@
-import { MessagePoolMgr } from '#map/core/sync/MessagePoolMgr';
+import { MessagePoolMgr } from '#map/sync/MessagePoolMgr';
 import { pb } from '#protocol/pb';
 import { WorldSrvCtrlUnitData, WorldSrvCtrlUnitPointData } from './WorldSrvCtrlUnitData';
 

@@ -1,4 +1,4 @@
-import { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
+import { BaseUnitSaveData } from '#map/areas/BaseUnitSaveData';
 
 export class WorldUnitSavedData extends BaseUnitSaveData {
   /** Of a place's chest. */

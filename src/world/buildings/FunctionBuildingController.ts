@@ -5,7 +5,7 @@ import { ClipAnimation } from '#engine/animation/clipAnimation';
 import type { Node, Point } from '#engine/node';
 import { GameTime } from '#framework/clock/GameTime';
 import { services } from '#framework/services';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';

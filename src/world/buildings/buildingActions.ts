@@ -2,7 +2,7 @@ import { UnitObjectPointPrefix } from '#battle/units/core/UnitConst';
 import { GameTime } from '#framework/clock/GameTime';
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import { tell } from '#ui/helpers/tell';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';

@@ -5,7 +5,7 @@ import { nameClass } from '#framework/base/classNames';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { PropModule } from '#items/props/PropModule';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import type { NoviceTarget } from '#tasks/core/NoviceTarget';
 import { tell } from '#ui/helpers/tell';

@@ -6,7 +6,7 @@ import { MaterialUnit } from '#battle/units/material/MaterialUnit';
 import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';
 import { EventEnum } from '#framework/lists/EventEnum';
-import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
+import type { BaseUnitSaveData } from '#map/areas/BaseUnitSaveData';
 
 declare module '#framework/bus/Events' {
   interface Events {

@@ -11,7 +11,7 @@ import { languages } from '#framework/text/languages';
 import { Utility } from '#framework/util/Utility';
 import { RewardManager } from '#items/rewards/RewardManager';
 import type { RewardStrip } from '#items/widget/RewardStrip';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { AdManager } from '#platform/ads/AdManager';
 import { VideoOffer } from '#platform/ads/VideoOffer';
 import { pb } from '#protocol/pb';

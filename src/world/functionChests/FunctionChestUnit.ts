@@ -1,7 +1,7 @@
 import { UnitAnimateName } from '#battle/animation/vocabulary';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { AudioNames } from '#framework/lists/AudioNames';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import { onePress } from '#ui/helpers/onePress';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';

@@ -1,7 +1,7 @@
 import { GameTime } from '#framework/clock/GameTime';
 import { StorageKey } from '#framework/lists/StorageKey';
 import { StorageManager } from '#framework/storage/StorageManager';
-import { entryOf } from '#map/core/lists';
+import { entryOf } from '#map/lists';
 
 const today = (): string => GameTime.getGameTimeDate().toDateString();
 

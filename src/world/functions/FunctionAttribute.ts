@@ -2,7 +2,7 @@ import { UnitAttribute } from '#battle/units/core/UnitAttribute';
 import type { ConfigRow } from '#framework/config/ConfigModule';
 import { CostManager } from '#items/loot/CostManager';
 import type { BasePropData } from '#items/records/BasePropData';
-import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
+import type { BaseUnitSaveData } from '#map/areas/BaseUnitSaveData';
 
 export type FunctionRow = ConfigRow<'FunctionUnit'>;
 

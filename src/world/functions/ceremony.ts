@@ -2,7 +2,7 @@ import { tween } from '#engine/animation/tween';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { AudioNames } from '#framework/lists/AudioNames';
 import { Logger } from '#framework/log/Logger';
-import type { MapElementView } from '#map/core/operation/MapElementView';
+import type { MapElementView } from '#map/operation/MapElementView';
 import { untilEvent } from '#ui/helpers/animationWaits';
 import { ViewForms } from '#ui/lists/ViewForms';
 import { GameUIManager } from '#ui/views/GameUIManager';

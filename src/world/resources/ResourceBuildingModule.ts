@@ -4,7 +4,7 @@ import { GameTime } from '#framework/clock/GameTime';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
 import type { BasePropData } from '#items/records/BasePropData';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { BaseModule } from '#net/BaseModule';
 import { FeedGameSubscribeUtils } from '#platform/feed/FeedGameSubscribeUtils';
 import { pb } from '#protocol/pb';

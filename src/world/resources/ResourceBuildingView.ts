@@ -14,7 +14,7 @@ import { fraction } from '#framework/util/fraction';
 import { setBtnNodeGray } from '#framework/util/looks';
 import { PropModule } from '#items/props/PropModule';
 import type { RewardStrip } from '#items/widget/RewardStrip';
-import { FunctionBuildingNameMap } from '#map/core/MapConst';
+import { FunctionBuildingNameMap } from '#map/MapConst';
 import type { pb } from '#protocol/pb';
 import { liftTopBar } from '#ui/helpers/liftTopBar';
 import { onePress } from '#ui/helpers/onePress';

@@ -8,7 +8,7 @@ import { stopTweens, tween } from '#engine/animation/tween';
 import { GameTime } from '#framework/clock/GameTime';
 import { TimeFormatType } from '#framework/text/CommonConst';
 import { languages } from '#framework/text/languages';
-import { mapDelayCall, stopMapTimer } from '#map/core/MapGameTime';
+import { mapDelayCall, stopMapTimer } from '#map/MapGameTime';
 import { CDTimerView } from '#ui/widgets/CDTimerView';
 
 /** Seconds of map time in which the fallen monster fades. */

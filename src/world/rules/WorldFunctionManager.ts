@@ -1,4 +1,4 @@
-import { BaseFunctionManager } from '#map/core/areas/BaseFunctionManager';
+import { BaseFunctionManager } from '#map/areas/BaseFunctionManager';
 import { pb } from '#protocol/pb';
 import { TeleportModule } from '../teleport/TeleportModule';
 

@@ -1,6 +1,6 @@
 import { services } from '#framework/services';
 import type { BasePropData } from '#items/records/BasePropData';
-import type { HeroUnit } from '#map/core/contracts';
+import type { HeroUnit } from '#map/contracts';
 import { pb } from '#protocol/pb';
 
 const { PRIVILEGE_TYPE_WORLD_DROP_BONUS: DROP_BONUS, PRIVILEGE_TYPE_WORLD_BUFF: WORLD_BUFF } = pb.PRIVILEGE_TYPE;

@@ -1,6 +1,6 @@
 import { Utils } from '#framework/util/Utils';
 import { RewardManager } from '#items/rewards/RewardManager';
-import type { MaterialUnit, MonsterUnit } from '#map/core/contracts';
+import type { MaterialUnit, MonsterUnit } from '#map/contracts';
 import type { pb } from '#protocol/pb';
 
 /** The server's way of saying that a kill drops nothing more. */

@@ -1,7 +1,7 @@
 import { Utils } from '#framework/util/Utils';
 import type { BasePropData } from '#items/records/BasePropData';
-import type { BaseUnit } from '#map/core/contracts';
-import { BaseSyncStruckDownData } from '#map/core/sync/BaseSyncStruckDownData';
+import type { BaseUnit } from '#map/contracts';
+import { BaseSyncStruckDownData } from '#map/sync/BaseSyncStruckDownData';
 import { pb } from '#protocol/pb';
 
 const { PROP_ID, PROP_TYPE } = pb;

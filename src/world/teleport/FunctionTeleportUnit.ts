@@ -1,6 +1,6 @@
 import { UnitState } from '#battle/units/core/UnitConst';
 import { languages } from '#framework/text/languages';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import { onePress } from '#ui/helpers/onePress';

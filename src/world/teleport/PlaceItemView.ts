@@ -6,7 +6,7 @@ import type { ListRow } from '#engine/widgets/listRow';
 import type { ListView } from '#engine/widgets/listView';
 import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
-import { MapPlaceSetNameMap } from '#map/core/MapConst';
+import { MapPlaceSetNameMap } from '#map/MapConst';
 import type { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
 import { showTeam } from './showTeam';
 

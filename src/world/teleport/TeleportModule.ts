@@ -2,7 +2,7 @@ import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
 import { BaseData } from '#framework/base/BaseData';
 import type { ConfigRow } from '#framework/config/ConfigModule';
 import { ResourceConst } from '#framework/lists/ResourceConst';
-import { BaseFunctionManager } from '#map/core/areas/BaseFunctionManager';
+import { BaseFunctionManager } from '#map/areas/BaseFunctionManager';
 import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
 

@@ -7,7 +7,7 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { ResourceConst } from '#framework/lists/ResourceConst';
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
-import { MapTeleportNameMap, MapTeleportPoint } from '#map/core/MapConst';
+import { MapTeleportNameMap, MapTeleportPoint } from '#map/MapConst';
 import { tell } from '#ui/helpers/tell';
 import type { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
 import { BackHomeMenuIconView } from '../city/BackHomeMenuIconView';

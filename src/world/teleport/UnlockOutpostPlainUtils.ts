@@ -1,7 +1,7 @@
 import { Logger } from '#framework/log/Logger';
 import { services } from '#framework/services';
 import { Utility } from '#framework/util/Utility';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { GameNetService } from '#net/GameNetService';
 import { pb } from '#protocol/pb';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';

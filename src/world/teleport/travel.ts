@@ -1,8 +1,8 @@
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
-import { GameMapManager } from '#map/core/GameMapManager';
-import { idsFrom } from '#map/core/MapConst';
+import { GameMapManager } from '#map/GameMapManager';
+import { idsFrom } from '#map/MapConst';
 import { pb } from '#protocol/pb';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { HeroBubbleManager } from '../bubbles/HeroBubbleManager';

@@ -9,8 +9,8 @@ import { unlockCost } from '#kit/itemCounters';
 import { attach, column, node, row, stack } from '#kit/node';
 import { rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
-import { ClearOfMenu } from '#map/core/operation/ClearOfMenu';
-import { MapButtonItem } from '#map/core/operation/MapButtonItem';
+import { ClearOfMenu } from '#map/operation/ClearOfMenu';
+import { MapButtonItem } from '#map/operation/MapButtonItem';
 import { SeeThrough } from '#ui/helpers/SeeThrough';
 import { controlPicture } from './pictures';
 

@@ -1,7 +1,7 @@
 import type { HeroUnit } from '#battle/units/hero/HeroUnit';
 import type { MonsterUnit } from '#battle/units/monster/MonsterUnit';
 import { heroes, monsters } from '#content/world';
-import { MapRunningTime } from '#map/core/MapGameTime';
+import { MapRunningTime } from '#map/MapGameTime';
 import { pb } from '#protocol/pb';
 import { Sandbox } from './Sandbox';
 import { trained } from './trained';

@@ -6,13 +6,13 @@ import type { MonsterUnit } from '#battle/units/monster/MonsterUnit';
 import type { Node } from '#engine/node';
 import { nameClass } from '#framework/base/classNames';
 import type { HeroData } from '#heroes/team/HeroData';
-import type { AreaRelationMap } from '#map/core/areas/AreaConst';
-import { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
-import { BaseMapManager } from '#map/core/BaseMapManager';
-import { BaseMapView } from '#map/core/BaseMapView';
-import { GameMapManager } from '#map/core/GameMapManager';
-import { registerMapMode } from '#map/core/mapModes';
-import type { BaseSyncBattleData } from '#map/core/sync/BaseSyncBattleData';
+import type { AreaRelationMap } from '#map/areas/AreaConst';
+import { BaseUnitSaveData } from '#map/areas/BaseUnitSaveData';
+import { BaseMapManager } from '#map/BaseMapManager';
+import { BaseMapView } from '#map/BaseMapView';
+import { GameMapManager } from '#map/GameMapManager';
+import { registerMapMode } from '#map/mapModes';
+import type { BaseSyncBattleData } from '#map/sync/BaseSyncBattleData';
 import { pb } from '#protocol/pb';
 
 /** No map has this type: the peak arena's is an arena. */

@@ -6,7 +6,7 @@ import { Graphics } from '#engine/widgets/graphics';
 import { button } from '#kit/buttons';
 import { column, row } from '#kit/node';
 import { label } from '#kit/show';
-import { mapLoopCall } from '#map/core/MapGameTime';
+import { mapLoopCall } from '#map/MapGameTime';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { Sandbox } from './Sandbox';
 import { type Fighter, Showcase } from './Showcase';

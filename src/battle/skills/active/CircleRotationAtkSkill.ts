@@ -1,7 +1,7 @@
 import type { BattleUnitAttribute } from '#battle/units/fighting/BattleUnitAttribute';
 import type { Point } from '#engine/node';
-import { GameMapManager } from '#map/core/GameMapManager';
-import { MapRunningTime, mapLoopCall, stopMapTimer } from '#map/core/MapGameTime';
+import { GameMapManager } from '#map/GameMapManager';
+import { MapRunningTime, mapLoopCall, stopMapTimer } from '#map/MapGameTime';
 import type { pb } from '#protocol/pb';
 import { cosOf, sinOf } from '../angles';
 import type { DamageAreaUnit } from '../areas/DamageAreaUnit';

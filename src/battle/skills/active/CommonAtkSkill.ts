@@ -3,7 +3,7 @@ import { UnitToward } from '#battle/units/core/UnitConst';
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import type { BattleUnitAttribute } from '#battle/units/fighting/BattleUnitAttribute';
 import type { Point } from '#engine/node';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import { SkillConditionData } from '../data/SkillConditionData';
 import { SkillEffectData } from '../data/SkillEffectData';

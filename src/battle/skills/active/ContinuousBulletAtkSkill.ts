@@ -1,5 +1,5 @@
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
-import { mapLoopCall, stopMapTimer } from '#map/core/MapGameTime';
+import { mapLoopCall, stopMapTimer } from '#map/MapGameTime';
 import { pb } from '#protocol/pb';
 import type { BulletUnit } from '../bullets/BulletUnit';
 import type { SkillCreatureData } from '../data/SkillCreatureData';

@@ -1,5 +1,5 @@
 import type { BattleUnitAttribute } from '#battle/units/fighting/BattleUnitAttribute';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import type { pb } from '#protocol/pb';
 import { ChargeAtkSkill } from './ChargeAtkSkill';
 import { type Charge, ChargeWarnings } from './ChargeWarnings';

@@ -1,6 +1,6 @@
 import type { BattleUnitAttribute } from '#battle/units/fighting/BattleUnitAttribute';
 import { services } from '#framework/services';
-import { mapDelayCall } from '#map/core/MapGameTime';
+import { mapDelayCall } from '#map/MapGameTime';
 import type { pb } from '#protocol/pb';
 import { isDamageArea } from '../data/SkillCreatureData';
 import { SkillPositionData } from '../data/SkillPositionData';

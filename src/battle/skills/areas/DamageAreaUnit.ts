@@ -1,8 +1,8 @@
 import { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
-import { GameMapManager } from '#map/core/GameMapManager';
-import { mapDelayCall, stopMapTimer } from '#map/core/MapGameTime';
+import { GameMapManager } from '#map/GameMapManager';
+import { mapDelayCall, stopMapTimer } from '#map/MapGameTime';
 import { pb } from '#protocol/pb';
 import type { SkillEffectData } from '../data/SkillEffectData';
 import type { BattleResult } from '../settlement/BattleResult';

@@ -1,5 +1,5 @@
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
-import { MapRunningTime, mapDelayCall, stopMapTimer } from '#map/core/MapGameTime';
+import { MapRunningTime, mapDelayCall, stopMapTimer } from '#map/MapGameTime';
 import { pb } from '#protocol/pb';
 import type { CommonAtkSkill } from '../active/CommonAtkSkill';
 import type { UnitBuffEffect } from './UnitBuffEffect';

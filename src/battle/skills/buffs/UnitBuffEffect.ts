@@ -1,7 +1,7 @@
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
-import { GameMapManager } from '#map/core/GameMapManager';
-import { mapDelayCall, mapLoopCall, stopMapTimer } from '#map/core/MapGameTime';
-import { BattlePoolMgr } from '#map/core/sync/BattlePoolMgr';
+import { GameMapManager } from '#map/GameMapManager';
+import { mapDelayCall, mapLoopCall, stopMapTimer } from '#map/MapGameTime';
+import { BattlePoolMgr } from '#map/sync/BattlePoolMgr';
 import { pb } from '#protocol/pb';
 import type { BattleResult } from '../settlement/BattleResult';
 import type { DotBuffEffectData } from './overTimeEffects';

@@ -1,4 +1,4 @@
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import { UnitBuffEffect } from './UnitBuffEffect';
 

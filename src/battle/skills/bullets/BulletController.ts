@@ -12,7 +12,7 @@ import { BattleUnitController } from '#battle/units/view/BattleUnitController';
 import { MotionStreak } from '#engine/animation/motionStreak';
 import type { Tween } from '#engine/animation/tween';
 import type { Point } from '#engine/node';
-import { mapLoopCall, stopMapTimer } from '#map/core/MapGameTime';
+import { mapLoopCall, stopMapTimer } from '#map/MapGameTime';
 import { turnFromLeft } from '../angles';
 import type { BulletUnit } from './BulletUnit';
 

@@ -1,6 +1,6 @@
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import { tween } from '#engine/animation/tween';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { placeOf } from '../active/ranges';
 import { BulletController } from './BulletController';
 import { BulletUnit } from './BulletUnit';

@@ -1,7 +1,7 @@
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import { tween } from '#engine/animation/tween';
 import type { Point } from '#engine/node';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import { angleOf, cosOf, sinOf } from '../angles';
 import { BulletController } from './BulletController';

@@ -1,6 +1,6 @@
 import type { BattleUnitAttribute } from '#battle/units/fighting/BattleUnitAttribute';
 import { BattleTestConst } from '#framework/lists/MainConst';
-import { MapRunningTime } from '#map/core/MapGameTime';
+import { MapRunningTime } from '#map/MapGameTime';
 import { pb } from '#protocol/pb';
 import { isCoolingDown, preCoolDownLeft } from './coolDown';
 import { SkillSpData } from './SkillSpData';

@@ -1,6 +1,6 @@
 import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
-import { mapLoopCall, stopMapTimer } from '#map/core/MapGameTime';
+import { mapLoopCall, stopMapTimer } from '#map/MapGameTime';
 import type { pb } from '#protocol/pb';
 import { SkillCreatureData } from './SkillCreatureData';
 import { SkillHealingData } from './SkillHealingData';

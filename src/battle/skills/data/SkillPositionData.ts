@@ -1,7 +1,7 @@
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import type { Point } from '#engine/node';
 import { Utility } from '#framework/util/Utility';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import { cosOf, sinOf } from '../angles';
 

@@ -1,5 +1,5 @@
 import type { BattleUnitAttribute } from '#battle/units/fighting/BattleUnitAttribute';
-import { MapRunningTime } from '#map/core/MapGameTime';
+import { MapRunningTime } from '#map/MapGameTime';
 
 /** A cool-down holds up to and including its last millisecond. A `last` of 0 means never. */
 export const isCoolingDown = (last: number, cd: number): boolean => cd > 0 && last !== 0 && last + cd >= MapRunningTime;

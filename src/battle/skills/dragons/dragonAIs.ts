@@ -1,7 +1,7 @@
 import { type SpecialHittingPoint, SpecialSkillConfig } from '#battle/animation/animationTables';
 import { BossAI } from '#battle/units/monster/BossAI';
 import type { Point } from '#engine/node';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { centreOf } from '../active/ranges';
 import { leftTurnedBy, turnFromLeft } from '../angles';
 

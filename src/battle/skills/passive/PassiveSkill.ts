@@ -1,6 +1,6 @@
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import type { BattleUnitAttribute } from '#battle/units/fighting/BattleUnitAttribute';
-import { MapRunningTime } from '#map/core/MapGameTime';
+import { MapRunningTime } from '#map/MapGameTime';
 import type { pb } from '#protocol/pb';
 import type { CommonAtkSkill } from '../active/CommonAtkSkill';
 import { isCoolingDown, preCoolDownLeft } from '../data/coolDown';

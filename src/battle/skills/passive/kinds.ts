@@ -1,4 +1,4 @@
-import { mapLoopCall, stopMapTimer } from '#map/core/MapGameTime';
+import { mapLoopCall, stopMapTimer } from '#map/MapGameTime';
 import type { pb } from '#protocol/pb';
 import { LastStand } from '../buffs/states/LastStand';
 import type { BattleResult } from '../settlement/BattleResult';

@@ -1,5 +1,5 @@
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import type { CommonAtkSkill } from '../active/CommonAtkSkill';
 import type { DotBuffEffectData, HotBuffEffectData } from '../buffs/overTimeEffects';

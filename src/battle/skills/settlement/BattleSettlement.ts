@@ -5,7 +5,7 @@ import { SingletonComponent } from '#framework/base/SingletonComponent';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { ConfigTables } from '#framework/lists/ConfigTables';
 import { provide, services } from '#framework/services';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import type { CommonAtkSkill } from '../active/CommonAtkSkill';
 import type { DamageAreaUnit } from '../areas/DamageAreaUnit';

@@ -8,7 +8,7 @@ import {
 } from '#battle/units/attributes/attrDescriptors';
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import type { BattleUnitAttribute } from '#battle/units/fighting/BattleUnitAttribute';
-import { MapRunningTime } from '#map/core/MapGameTime';
+import { MapRunningTime } from '#map/MapGameTime';
 import type { BaseSkill } from '../active/BaseSkill';
 import type { CommonAtkSkill } from '../active/CommonAtkSkill';
 import { isCoolingDown } from '../data/coolDown';

@@ -2,7 +2,7 @@ import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import { services } from '#framework/services';
 import { Utility } from '#framework/util/Utility';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import type { CommonAtkSkill } from '../active/CommonAtkSkill';
 import type { DamageAreaUnit } from '../areas/DamageAreaUnit';

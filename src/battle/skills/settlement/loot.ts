@@ -8,7 +8,7 @@ import { services } from '#framework/services';
 import { BuffPropModule } from '#items/potions/BuffPropModule';
 import { PropDataFactory } from '#items/records/PropDataFactory';
 import { RewardManager } from '#items/rewards/RewardManager';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import type { BattleResult } from './BattleResult';
 import { GatherResult } from './GatherResult';

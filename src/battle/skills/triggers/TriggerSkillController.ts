@@ -3,7 +3,7 @@ import { UnitAdditionalEffect } from '#battle/display/UnitAdditionalEffect';
 import { BattleUnitController } from '#battle/units/view/BattleUnitController';
 import { ClipAnimationEvent } from '#engine/animation/clipAnimation';
 import type { TiledRecord } from '#engine/tiled/tiledRecord';
-import { mapDelayCall, stopMapTimer } from '#map/core/MapGameTime';
+import { mapDelayCall, stopMapTimer } from '#map/MapGameTime';
 import type { CommonAtkSkill } from '../active/CommonAtkSkill';
 import type { TriggerSkillUnit } from './TriggerSkillUnit';
 

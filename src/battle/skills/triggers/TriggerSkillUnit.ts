@@ -1,6 +1,6 @@
 import type { AdditionalEffectConfig } from '#battle/animation/animationTables';
 import { BattleUnit } from '#battle/units/fighting/BattleUnit';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import { placeOf } from '../active/ranges';
 import { BattleSettlement } from '../settlement/BattleSettlement';

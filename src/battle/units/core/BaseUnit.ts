@@ -15,7 +15,7 @@ import type { TrackEntry } from '#engine/animation/skeletonPlayer';
 import type { Node, Point } from '#engine/node';
 import type { TiledRecord } from '#engine/tiled/tiledRecord';
 import { AudioManager } from '#framework/audio/AudioManager';
-import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
+import type { BaseUnitSaveData } from '#map/areas/BaseUnitSaveData';
 import { pb } from '#protocol/pb';
 import type { Area } from '#ui/helpers/areaOf';
 import { UnitCollision } from '../collision/UnitCollision';

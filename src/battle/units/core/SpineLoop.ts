@@ -1,6 +1,6 @@
 import type { SkeletonEvent } from '#engine/animation/skeleton';
 import type { TrackEntry } from '#engine/animation/skeletonPlayer';
-import { mapDelayCall, stopMapTimer } from '#map/core/MapGameTime';
+import { mapDelayCall, stopMapTimer } from '#map/MapGameTime';
 
 /** Repeats what lies between a skeleton's events "Loop" and "LoopEnd" for a while of map time. The pass after that plays on to the end. */
 export class SpineLoop {

@@ -1,5 +1,5 @@
 import type { BasePropData } from '#items/records/BasePropData';
-import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
+import type { BaseUnitSaveData } from '#map/areas/BaseUnitSaveData';
 import type { BaseUnit } from './BaseUnit';
 
 /** Channels from 0 to 255; `a`, the strength, from 0 to 1. */

@@ -1,5 +1,5 @@
 // The maps stand before the units and need these, too.
-export { UNIT_MOVE_NORMAL_SPEED, UnitNodeEvent, UnitState } from '#map/core/unitWords';
+export { UNIT_MOVE_NORMAL_SPEED, UnitNodeEvent, UnitState } from '#map/unitWords';
 
 type ValueOf<T> = T[keyof T];
 

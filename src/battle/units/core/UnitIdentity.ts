@@ -1,4 +1,4 @@
-import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
+import type { BaseUnitSaveData } from '#map/areas/BaseUnitSaveData';
 import { pb } from '#protocol/pb';
 import type { BattleUnit } from '../fighting/BattleUnit';
 import type { HeroUnit } from '../hero/HeroUnit';

@@ -1,6 +1,6 @@
-import type { BaseMapManager } from '#map/core/BaseMapManager';
-import type { BaseMapView } from '#map/core/BaseMapView';
-import { GameMapManager } from '#map/core/GameMapManager';
+import type { BaseMapManager } from '#map/BaseMapManager';
+import type { BaseMapView } from '#map/BaseMapView';
+import { GameMapManager } from '#map/GameMapManager';
 
 /** For what a unit does while it lives: its map outlasts it. Late callbacks ask `GameMapManager`, and may find none. */
 export function currentMap(): BaseMapManager {

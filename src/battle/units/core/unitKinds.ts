@@ -1,4 +1,4 @@
-import { entryOf } from '#map/core/lists';
+import { entryOf } from '#map/lists';
 import { HeroAI } from '../hero/HeroAI';
 import { HeroAttribute } from '../hero/HeroAttribute';
 import { HeroController } from '../hero/HeroController';

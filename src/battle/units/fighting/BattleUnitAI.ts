@@ -5,7 +5,7 @@ import type { SkillEffectData } from '#battle/skills/data/SkillEffectData';
 import type { CreatureInfo } from '#battle/skills/data/SkillPositionData';
 import { BattleResult } from '#battle/skills/settlement/BattleResult';
 import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
-import { MapRunningTime, stopMapTimer } from '#map/core/MapGameTime';
+import { MapRunningTime, stopMapTimer } from '#map/MapGameTime';
 import { pb } from '#protocol/pb';
 import type { BaseUnit } from '../core/BaseUnit';
 import { UnitAI } from '../core/UnitAI';

@@ -4,7 +4,7 @@ import { UnitAnimationEvent, UnitAnimationType } from '#battle/animation/vocabul
 import { ClipAnimationEvent } from '#engine/animation/clipAnimation';
 import type { Node } from '#engine/node';
 import { Sprite } from '#engine/widgets/sprite';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import type { BaseUnit } from '../core/BaseUnit';
 import { UnitToward } from '../core/UnitConst';

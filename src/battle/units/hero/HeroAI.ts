@@ -2,7 +2,7 @@ import type { BattleResult } from '#battle/skills/settlement/BattleResult';
 import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
 import { BattleTestConst } from '#framework/lists/MainConst';
 import { services } from '#framework/services';
-import { MapRunningTime, mapLoopCall } from '#map/core/MapGameTime';
+import { MapRunningTime, mapLoopCall } from '#map/MapGameTime';
 import { pb } from '#protocol/pb';
 import type { UnitCollision } from '../collision/UnitCollision';
 import { UnitCollisionManager } from '../collision/UnitCollisionManager';

@@ -3,7 +3,7 @@ import { AnimRecordList } from '#battle/animation/recordTables';
 import { poseOf, UnitAnimateName, UnitAnimationEvent } from '#battle/animation/vocabulary';
 import type { Node, Point } from '#engine/node';
 import { Sprite } from '#engine/widgets/sprite';
-import { MapRunningTime, mapDelayCall, stopMapTimer } from '#map/core/MapGameTime';
+import { MapRunningTime, mapDelayCall, stopMapTimer } from '#map/MapGameTime';
 import { pb } from '#protocol/pb';
 import type { UnitCollision } from '../collision/UnitCollision';
 import { currentMap } from '../core/currentMap';

@@ -1,8 +1,8 @@
 import { type Node, NodeEvent, type Point, TransformPart } from '#engine/node';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
-import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
-import { mapLoopCall, stopMapTimer } from '#map/core/MapGameTime';
+import type { BasePlaceData } from '#map/areas/BasePlaceData';
+import { mapLoopCall, stopMapTimer } from '#map/MapGameTime';
 import { currentMap, currentView } from '../core/currentMap';
 import { UnitNodeEvent } from '../core/UnitConst';
 import { HeroController } from './HeroController';

@@ -1,6 +1,6 @@
 import { UnitAnimateName } from '#battle/animation/vocabulary';
 import type { ConfigRow } from '#framework/config/ConfigModule';
-import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
+import type { BaseUnitSaveData } from '#map/areas/BaseUnitSaveData';
 import { pb } from '#protocol/pb';
 import { BaseUnit } from '../core/BaseUnit';
 import { UnitAttribute } from '../core/UnitAttribute';

@@ -16,7 +16,7 @@ import { services } from '#framework/services';
 import { Formatter } from '#framework/text/Formatter';
 import { isEquipment } from '#framework/util/propKinds';
 import { Utility } from '#framework/util/Utility';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import { currentMap } from '../core/currentMap';
 import type { HeroUnit } from '../hero/HeroUnit';

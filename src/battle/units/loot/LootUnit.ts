@@ -2,7 +2,7 @@ import { UnitPoolManager } from '#battle/display/UnitPoolManager';
 import { services } from '#framework/services';
 import { isRuneRecord } from '#items/contracts';
 import type { BasePropData } from '#items/records/BasePropData';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import { BaseUnit } from '../core/BaseUnit';
 import type { LootController } from './LootController';

@@ -2,7 +2,7 @@ import { UnitLabelEffect } from '#battle/display/UnitLabelEffect';
 import type { GatherResult } from '#battle/skills/settlement/GatherResult';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { AudioNames } from '#framework/lists/AudioNames';
-import { mapDelayCall, stopMapTimer } from '#map/core/MapGameTime';
+import { mapDelayCall, stopMapTimer } from '#map/MapGameTime';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import { pb } from '#protocol/pb';
 import { UnitAI } from '../core/UnitAI';

@@ -1,6 +1,6 @@
 import { GameTime } from '#framework/clock/GameTime';
 import type { ConfigRow } from '#framework/config/ConfigModule';
-import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
+import type { BaseUnitSaveData } from '#map/areas/BaseUnitSaveData';
 import { pb } from '#protocol/pb';
 import { MortalAttribute } from '../core/MortalAttribute';
 import { UnitState } from '../core/UnitConst';

@@ -1,5 +1,5 @@
 import { GameTime } from '#framework/clock/GameTime';
-import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
+import type { BaseUnitSaveData } from '#map/areas/BaseUnitSaveData';
 import { pb } from '#protocol/pb';
 import { BaseUnit } from '../core/BaseUnit';
 import { UnitState } from '../core/UnitConst';

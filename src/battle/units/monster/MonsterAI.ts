@@ -1,8 +1,8 @@
 import type { Point } from '#engine/node';
 import { BattleTestConst } from '#framework/lists/MainConst';
 import { services } from '#framework/services';
-import { GameMapManager } from '#map/core/GameMapManager';
-import { MapRunningTime, mapDelayCall, stopMapTimer } from '#map/core/MapGameTime';
+import { GameMapManager } from '#map/GameMapManager';
+import { MapRunningTime, mapDelayCall, stopMapTimer } from '#map/MapGameTime';
 import { pb } from '#protocol/pb';
 import type { BaseUnit } from '../core/BaseUnit';
 import { currentMap } from '../core/currentMap';

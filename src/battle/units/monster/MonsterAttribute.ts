@@ -1,5 +1,5 @@
 import type { ConfigRow } from '#framework/config/ConfigModule';
-import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
+import type { BaseUnitSaveData } from '#map/areas/BaseUnitSaveData';
 import { pb } from '#protocol/pb';
 import { AttributeUtility } from '../attributes/AttributeUtility';
 import { TestNewBossConfig } from '../core/testSwitches';

@@ -2,7 +2,7 @@ import { ActiveOnLoadMonsterList } from '#battle/animation/animationTables';
 import type { BattleResult } from '#battle/skills/settlement/BattleResult';
 import type { Point } from '#engine/node';
 import { GameTime } from '#framework/clock/GameTime';
-import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
+import type { BaseUnitSaveData } from '#map/areas/BaseUnitSaveData';
 import { pb } from '#protocol/pb';
 import { UnitConfigManager } from '../core/UnitConfigManager';
 import { BattleUnit } from '../fighting/BattleUnit';

@@ -2,7 +2,7 @@ import { type CreatureInfo, SkillPositionData } from '#battle/skills/data/SkillP
 import { SkillFactory } from '#battle/skills/SkillFactory';
 import type { BattleResult } from '#battle/skills/settlement/BattleResult';
 import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
-import { mapDelayCall, stopMapTimer } from '#map/core/MapGameTime';
+import { mapDelayCall, stopMapTimer } from '#map/MapGameTime';
 import { pb } from '#protocol/pb';
 import { currentMap } from '../core/currentMap';
 import { UnitState } from '../core/UnitConst';

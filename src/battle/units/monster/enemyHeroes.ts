@@ -1,6 +1,6 @@
 import type { HeroData } from '#heroes/team/HeroData';
-import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
-import { GameMapManager } from '#map/core/GameMapManager';
+import type { BaseUnitSaveData } from '#map/areas/BaseUnitSaveData';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import type { FigureKind } from '../figure/figureTables';
 import { HeroKit } from '../hero/HeroKit';

@@ -15,7 +15,7 @@ import { type ClipAnimation, ClipAnimationEvent } from '#engine/animation/clipAn
 import type { Node, Point } from '#engine/node';
 import { Graphics } from '#engine/widgets/graphics';
 import { Logger } from '#framework/log/Logger';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { LocationConst } from '#ui/lists/LocationConst';
 import { currentView } from '../core/currentMap';
 import { UNIT_MOVE_NORMAL_SPEED } from '../core/UnitConst';

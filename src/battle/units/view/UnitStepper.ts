@@ -1,5 +1,5 @@
 import type { Point } from '#engine/node';
-import type { BlockPolygon, BlockPolygons } from '#map/core/tiles/blockPolygons';
+import type { BlockPolygon, BlockPolygons } from '#map/tiles/blockPolygons';
 
 export interface BlockResult {
   readonly isBlock: boolean;

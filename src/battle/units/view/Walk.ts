@@ -1,7 +1,7 @@
 import { UnitAnimateName } from '#battle/animation/vocabulary';
 import { director } from '#engine/director';
 import { type Node, NodeEvent, type Point, TransformPart } from '#engine/node';
-import { AStarFinder, type Path } from '#map/core/path/AStarFinder';
+import { AStarFinder, type Path } from '#map/path/AStarFinder';
 import { pushApart } from '../collision/pushApart';
 import type { UnitCollision } from '../collision/UnitCollision';
 import type { BaseUnit } from '../core/BaseUnit';

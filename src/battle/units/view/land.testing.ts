@@ -1,5 +1,5 @@
 import { Node, type Point } from '#engine/node';
-import { isInPoly } from '#map/core/tiles/blockPolygons';
+import { isInPoly } from '#map/tiles/blockPolygons';
 import { type BlockResult, type Ground, UnitStepper } from './UnitStepper';
 
 type XY = readonly [x: number, y: number];

@@ -1,7 +1,7 @@
 import { Singleton } from '#framework/base/Singleton';
 import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
 import { Logger } from '#framework/log/Logger';
-import { entryOf } from '#map/core/lists';
+import { entryOf } from '#map/lists';
 import type { pb } from '#protocol/pb';
 import { costAt, refreshPrice } from './prices';
 import {

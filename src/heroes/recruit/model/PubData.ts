@@ -5,7 +5,7 @@ import { StorageKey } from '#framework/lists/StorageKey';
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { Utils } from '#framework/util/Utils';
-import { entryOf } from '#map/core/lists';
+import { entryOf } from '#map/lists';
 import { pb } from '#protocol/pb';
 import { PUB_PERMANENT_SCHEDULE_ID as PERMANENT } from '../PubEnum';
 import { HeroPubInfoData } from './HeroPubInfoData';

@@ -6,7 +6,7 @@ import type { RichText } from '#engine/widgets/richText';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { COMMON_QUALITY_COLOR } from '#framework/lists/qualityColours';
 import { languages } from '#framework/text/languages';
-import { idsFrom } from '#map/core/MapConst';
+import { idsFrom } from '#map/MapConst';
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { RUNTIME_PLATFORM } from '#settings/runtime';
 import { ReusedRows } from '#ui/helpers/ReusedRows';

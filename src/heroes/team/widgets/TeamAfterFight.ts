@@ -5,7 +5,7 @@ import { Layout } from '#engine/layout/layout';
 import { Pin, pin } from '#engine/layout/pin';
 import type { Part } from '#engine/parts';
 import { designSize, screen } from '#engine/screen';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { enlarge } from '#ui/views/enlarge';
 import { FitsScreen } from '#ui/views/FitsScreen';
 import { largestWindow } from '#ui/views/WindowSize';

@@ -4,7 +4,7 @@ import type { Label } from '#engine/widgets/label';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
 import { formatterTime } from '#framework/text/utilsTexts';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import type { SideHealth } from '#modes/core/SideHealth';
 import { PlayerModule } from '#player/PlayerModule';
 import { askPlayer } from '#ui/helpers/askPlayer';

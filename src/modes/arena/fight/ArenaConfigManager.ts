@@ -1,8 +1,8 @@
 import { UnitObjectPointPrefix } from '#battle/units/core/UnitConst';
 import { EnemyHeroPosConfigAry } from '#battle/units/monster/EnemyHeroPosConfigAry';
 import { ConfigModule } from '#framework/config/ConfigModule';
-import type { EnemyHeroPlacement } from '#map/core/areas/BaseUnitSaveData';
-import type { BaseMapManager } from '#map/core/BaseMapManager';
+import type { EnemyHeroPlacement } from '#map/areas/BaseUnitSaveData';
+import type { BaseMapManager } from '#map/BaseMapManager';
 import type { EnemyPosTable } from '../ArenaBattleModule';
 
 /** Where the opponent's heroes stand, for one visit of a map. */

@@ -7,7 +7,7 @@ import { ResourceConst } from '#framework/lists/ResourceConst';
 import { TimeFormatType } from '#framework/text/CommonConst';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import { askPlayer } from '#ui/helpers/askPlayer';
 import { tell } from '#ui/helpers/tell';

@@ -8,7 +8,7 @@ import { languages } from '#framework/text/languages';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { RewardManager, type Rewards } from '#items/rewards/RewardManager';
 import type { PropItemView } from '#items/widget/PropItemView';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { sufficiencyColour } from '#modes/core/rangeText';
 import { DungeonCenterModule } from '#modes/dungeons/DungeonCenterModule';
 import type { pb } from '#protocol/pb';

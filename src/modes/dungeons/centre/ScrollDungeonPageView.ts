@@ -8,7 +8,7 @@ import { CommonGetWayModule } from '#items/getWays/CommonGetWayModule';
 import { PropModule } from '#items/props/PropModule';
 import { PropConfigManager } from '#items/records/PropConfigManager';
 import type { RewardStrip } from '#items/widget/RewardStrip';
-import { DungeonDifficultyMap } from '#map/core/MapConst';
+import { DungeonDifficultyMap } from '#map/MapConst';
 import { DungeonCenterModule } from '#modes/dungeons/DungeonCenterModule';
 import { pb } from '#protocol/pb';
 import type { BaseButton } from '#ui/views/BaseButton';

@@ -7,7 +7,7 @@ import { setBtnNodeGray } from '#framework/util/looks';
 import { setSystemFontAndOutline } from '#framework/util/qualityLabels';
 import { PropModule } from '#items/props/PropModule';
 import { RewardManager } from '#items/rewards/RewardManager';
-import { DungeonDifficultyMap } from '#map/core/MapConst';
+import { DungeonDifficultyMap } from '#map/MapConst';
 import { rangeText, sufficiencyColour } from '#modes/core/rangeText';
 import { DungeonCenterModule } from '#modes/dungeons/DungeonCenterModule';
 import { pb } from '#protocol/pb';

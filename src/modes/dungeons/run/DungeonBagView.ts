@@ -4,7 +4,7 @@ import type { RowTemplate } from '#engine/widgets/listRow';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import type { BasePropData } from '#items/records/BasePropData';
 import type { PropItemView } from '#items/widget/PropItemView';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { markEquipment } from '#modes/core/RewardGrid';
 import { DungeonCenterModule } from '#modes/dungeons/DungeonCenterModule';
 import { ReusedRows } from '#ui/helpers/ReusedRows';

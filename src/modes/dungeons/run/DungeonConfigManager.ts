@@ -1,5 +1,5 @@
 import { UnitObjectPointPrefix } from '#battle/units/core/UnitConst';
-import type { BaseMapManager } from '#map/core/BaseMapManager';
+import type { BaseMapManager } from '#map/BaseMapManager';
 import { byUnitID, type Placements, placeOnMap } from '#modes/core/placements';
 import { DungeonCenterModule } from '#modes/dungeons/DungeonCenterModule';
 import { pb } from '#protocol/pb';

@@ -6,7 +6,7 @@ import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { Sprite } from '#engine/widgets/sprite';
 import { EventEnum } from '#framework/lists/EventEnum';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { untilEvent } from '#ui/helpers/animationWaits';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';

@@ -1,6 +1,6 @@
 import { languages } from '#framework/text/languages';
-import type { BaseMapManager } from '#map/core/BaseMapManager';
-import { mapDelayCall } from '#map/core/MapGameTime';
+import type { BaseMapManager } from '#map/BaseMapManager';
+import { mapDelayCall } from '#map/MapGameTime';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
 /** Seconds after the last of his men has fallen. */

@@ -1,7 +1,7 @@
 import { languages } from '#framework/text/languages';
 import { getScrollDungeonName } from '#framework/text/utilsTexts';
-import { type AreaRelationMap, ScrollDungeonAreaRelationMap, SummonDungeonAreaRelationMap } from '#map/core/areas/AreaConst';
-import { ScrollDungeonTileMapPath, SummonDungeonTileMapPath } from '#map/core/MapConst';
+import { type AreaRelationMap, ScrollDungeonAreaRelationMap, SummonDungeonAreaRelationMap } from '#map/areas/AreaConst';
+import { ScrollDungeonTileMapPath, SummonDungeonTileMapPath } from '#map/MapConst';
 import { DungeonCenterModule } from '#modes/dungeons/DungeonCenterModule';
 import type { pb } from '#protocol/pb';
 import type { DungeonRow } from '../DungeonCenterData';

@@ -5,7 +5,7 @@ import { services } from '#framework/services';
 import { StorageManager } from '#framework/storage/StorageManager';
 import { Formatter } from '#framework/text/Formatter';
 import { languageRawGet, languages } from '#framework/text/languages';
-import { FunctionBuildingNameMap } from '#map/core/MapConst';
+import { FunctionBuildingNameMap } from '#map/MapConst';
 import { BaseModule } from '#net/BaseModule';
 import { PlayerUtils } from '#player/PlayerUtils';
 import { pb } from '#protocol/pb';

@@ -4,7 +4,7 @@ import type { Label } from '#engine/widgets/label';
 import type { ListRow } from '#engine/widgets/listRow';
 import type { RichText } from '#engine/widgets/richText';
 import { BaseComponent } from '#framework/base/BaseComponent';
-import { idsFrom } from '#map/core/MapConst';
+import { idsFrom } from '#map/MapConst';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import { GuildModule } from '../GuildModule';

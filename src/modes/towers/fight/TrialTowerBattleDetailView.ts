@@ -7,7 +7,7 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
 import { formatterTime } from '#framework/text/utilsTexts';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import type { SideHealth } from '#modes/core/SideHealth';
 import { PlayerModule } from '#player/PlayerModule';
 import { askPlayer } from '#ui/helpers/askPlayer';

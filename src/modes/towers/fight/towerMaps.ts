@@ -1,10 +1,10 @@
 import type { Node } from '#engine/node';
 import { Logger } from '#framework/log/Logger';
-import { type AreaRelationMap, ElementTowerAreaRelationMap, TrailTowerAreaRelationMap } from '#map/core/areas/AreaConst';
-import type { BaseMapView } from '#map/core/BaseMapView';
-import { GameMapManager } from '#map/core/GameMapManager';
-import { ElementTowerTileMapPath, TrailTowerTileMapPath } from '#map/core/MapConst';
-import { registerMapMode } from '#map/core/mapModes';
+import { type AreaRelationMap, ElementTowerAreaRelationMap, TrailTowerAreaRelationMap } from '#map/areas/AreaConst';
+import type { BaseMapView } from '#map/BaseMapView';
+import { GameMapManager } from '#map/GameMapManager';
+import { ElementTowerTileMapPath, TrailTowerTileMapPath } from '#map/MapConst';
+import { registerMapMode } from '#map/mapModes';
 import { ModeMapView } from '#modes/core/ModeMapView';
 import { ElementTowerModule } from '#modes/towers/ElementTowerModule';
 import { TrialTowerModule } from '#modes/towers/TrialTowerModule';

@@ -11,7 +11,7 @@ import { languages } from '#framework/text/languages';
 import { openSelectTeamView } from '#framework/util/lineUps';
 import type { SelectTeamConfig, SelectTeamResult } from '#heroes/team/lineUp/BaseSelectTeamView';
 import { PropModule } from '#items/props/PropModule';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import { pause, playEntrance } from '#ui/helpers/animationWaits';
 import { askAtEnd } from '#ui/helpers/askAtEnd';

@@ -1,7 +1,7 @@
 import { TiledMap } from '#engine/tiled/tiledMap';
 import { node } from '#kit/node';
-import { BaseTiledMapView } from '#map/core/tiles/BaseTiledMapView';
-import { TiledLayerEx } from '#map/core/tiles/TiledLayerEx';
+import { BaseTiledMapView } from '#map/tiles/BaseTiledMapView';
+import { TiledLayerEx } from '#map/tiles/TiledLayerEx';
 
 /** The map's manager adds its own view to the root. */
 export default () => {

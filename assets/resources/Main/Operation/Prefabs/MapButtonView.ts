@@ -1,6 +1,6 @@
 import { attach, edges, node } from '#kit/node';
-import { FaintInFight } from '#map/core/operation/FaintInFight';
-import { MapButtonView } from '#map/core/operation/MapButtonView';
+import { FaintInFight } from '#map/operation/FaintInFight';
+import { MapButtonView } from '#map/operation/MapButtonView';
 
 export default () => {
   const root = node({ name: 'MapButtonView', pin: edges });

@@ -1,8 +1,8 @@
 import { clickable } from '#kit/buttons';
 import { attach, column, edges, node, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
-import { BeyondHeroes } from '#map/core/operation/BeyondHeroes';
-import { ARROW_PICTURE_ANGLE, MapElementView } from '#map/core/operation/MapElementView';
+import { BeyondHeroes } from '#map/operation/BeyondHeroes';
+import { ARROW_PICTURE_ANGLE, MapElementView } from '#map/operation/MapElementView';
 import { at } from '#resources/Common/shows/show';
 import { controlPicture } from '../pictures';
 

@@ -1,8 +1,8 @@
 import { pin } from '#engine/layout/pin';
 import { attach, edges, free, node } from '#kit/node';
 import { sprite } from '#kit/show';
-import { EyesOnMap } from '#map/core/operation/EyesOnMap';
-import { OperationView } from '#map/core/operation/OperationView';
+import { EyesOnMap } from '#map/operation/EyesOnMap';
+import { OperationView } from '#map/operation/OperationView';
 import { BothLooks } from '#ui/views/BothLooks';
 import { controlPicture } from '../pictures';
 

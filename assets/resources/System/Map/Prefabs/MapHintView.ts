@@ -4,7 +4,7 @@ import { track } from '#engine/animation/track';
 import { attach, edges, free, row } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
-import { MapHintView } from '#map/core/views/MapHintView';
+import { MapHintView } from '#map/views/MapHintView';
 import { MapCover } from '#ui/helpers/MapCover';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 

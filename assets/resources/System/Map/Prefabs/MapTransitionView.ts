@@ -8,7 +8,7 @@ import type { Node } from '#engine/node';
 import { figure } from '#kit/figure';
 import { attach, edges, free, node, row, shield } from '#kit/node';
 import { label, sprite } from '#kit/show';
-import { MapTransitionView } from '#map/core/views/MapTransitionView';
+import { MapTransitionView } from '#map/views/MapTransitionView';
 import { at, hold, playerOn } from '#resources/Common/shows/show';
 import { BothLooks } from '#ui/views/BothLooks';
 import { enlarge } from '#ui/views/enlarge';

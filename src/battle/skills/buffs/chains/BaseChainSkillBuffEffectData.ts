@@ -1,7 +1,7 @@
 import type { CommonAtkSkill } from '#battle/skills/active/CommonAtkSkill';
 import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
-import { mapDelayCall } from '#map/core/MapGameTime';
+import { mapDelayCall } from '#map/MapGameTime';
 import type { pb } from '#protocol/pb';
 import { StateBuffEffectData } from '../states/StateBuffEffectData';
 

@@ -1,6 +1,6 @@
 import type { CommonAtkSkill } from '#battle/skills/active/CommonAtkSkill';
 import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
-import { stopMapTimer } from '#map/core/MapGameTime';
+import { stopMapTimer } from '#map/MapGameTime';
 import type { pb } from '#protocol/pb';
 import { StateBuffEffectData } from '../states/StateBuffEffectData';
 

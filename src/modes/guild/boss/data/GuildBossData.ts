@@ -1,5 +1,5 @@
 import { BaseData } from '#framework/base/BaseData';
-import { entryOf } from '#map/core/lists';
+import { entryOf } from '#map/lists';
 import type { Season } from '#modes/boss/seasonTime';
 import { pb } from '#protocol/pb';
 import { GuildBossBattleData } from './GuildBossBattleData';

@@ -13,7 +13,7 @@ import { openSelectTeamView, setHeroTeam } from '#framework/util/lineUps';
 import type { SelectTeamResult } from '#heroes/team/lineUp/BaseSelectTeamView';
 import { TeamModule } from '#heroes/team/TeamModule';
 import type { RewardStrip } from '#items/widget/RewardStrip';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import type { BossPortrait } from '#modes/boss/BossPortrait';
 import { rankText, showSeasonTime } from '#modes/boss/seasonTime';
 import { GuildModule } from '#modes/guild/GuildModule';

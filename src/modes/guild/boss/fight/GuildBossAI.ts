@@ -4,7 +4,7 @@ import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
 import { UnitFactory } from '#battle/units/core/UnitFactory';
 import { BossAI } from '#battle/units/monster/BossAI';
 import { Utility } from '#framework/util/Utility';
-import { GameMapManager } from '#map/core/GameMapManager';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 
 const PLAIN_EFFECTS = [1, 2, 3, 4];
