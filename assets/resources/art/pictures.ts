@@ -14,5 +14,5 @@ function artPicture(name: string): Drawing | undefined {
   return (ui as Readonly<Record<string, Drawing>>)[name];
 }
 
-/** The same by path: "Art/window", "Art/icon/backpack/silver". */
+// The same pictures are reached by path: "Art/window", "Art/icon/backpack/silver".
 registerPictures('Art', artPicture);

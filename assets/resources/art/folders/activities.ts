@@ -13,7 +13,7 @@ import { nameOf, topicOf } from './topics';
 
 const rankNames = memberNames(pb.USER_RANK_TYPE, 'USER_RANK_TYPE_');
 const medals = [ui.medal1, ui.medal2, ui.medal3];
-/** The first three, all others, the player's own. */
+/** The grounds of a board's rows: the first three, all others, and the player's own. */
 const rows = [ui.cardGold, ui.cardGold, ui.cardGold, ui.card, ui.cardOwn];
 
 /** Words of any length in the middle of a heading's box. */

@@ -38,7 +38,7 @@ function voussoirs(
   }
 }
 
-/** Open in the middle, on three steps. */
+/** The portal's ring, open in the middle, on three steps. */
 const portalRing = scalable({
   width: 420,
   height: 440,
@@ -57,7 +57,7 @@ const portalRing = scalable({
   },
 });
 
-/** Pale, to be tinted. */
+/** A pale whirl, to be tinted. */
 const vortex = scalable({
   width: 280,
   height: 280,
@@ -102,7 +102,7 @@ const sight = (name: string): Drawing =>
 registerPictures('System/Dungeon/Textures', name => (name === 'vortex' ? vortex : portalRing));
 registerPictures('System/DungeonCenter/Textures', name => sight(String((numberIn(name) ?? 1) % 100)));
 
-/** The trial tower's, then those of the seven elements. */
+/** The colours of the towers: first the trial tower's, then those of the seven elements. */
 const towerTones = ['#4c78d8', '#5cd0f0', '#d83c48', '#e8c83c', '#c08c50', '#8c4cd8', '#68c83c', '#f0702c'];
 
 function masonry(c: Ctx, left: number, right: number, bottom: number, stone: string): void {

@@ -27,7 +27,7 @@ const looks: Readonly<Record<Festival['word'], readonly [Theme, Hosts]>> = {
 };
 export const themeOfFestival = ({ word }: Festival): Theme => looks[word][0];
 
-/** What the other cards lead to, and when and where one meets its host. */
+/** What a festival's other cards show: two things beside the host, the hour, and how far to the side one looks. */
 const errands: Readonly<Record<keyof Hosts, readonly [ThingName, ThingName, Theme['moment']]>> = {
   sign: ['calendar', 'gifts', { hour: '#ffd890', aside: 230 }],
   holiday: ['chest', 'lantern', { hour: '#e0605c', aside: -260 }],
@@ -41,7 +41,7 @@ function bannerTheme({ word }: Festival, kind: BannerKind): Theme {
   return { ...theme(own.scenery, own.tone, hosts[kind], thing, beside), moment };
 }
 
-/** Behind the tabs of a hub, in their order. */
+/** Registers the backdrop of a hub's pages and the bands of its tabs. */
 const hubGrounds = (folder: string, look: Theme): void =>
   registerPictures(folder, name => (name.startsWith('btn_tab_') ? offerBand(look.tone) : backdropPicture(look)));
 const picture = (path: string, draw: () => Drawing): void => registerPictures(path, draw);

@@ -26,7 +26,7 @@ it.each(folders)('%s has a picture for every number', (path, distinct) => {
   const numbers = Array.from({ length: 100 }, (_, i) => i + 1);
   const pictures = numbers.map(number => findPicture(path.replace('{0}', `${number}`)));
   expect(pictures.every(picture => picture && picture.width > 0 && picture.height > 0)).toBe(true);
-  // Drawings that wrap others are new each time, so this only proves the lower bound where drawings are shared.
+  // Drawings that wrap others are new objects each time, so this proves something only where drawings are shared.
   expect(new Set(pictures).size).toBeGreaterThanOrEqual(distinct);
 });
 

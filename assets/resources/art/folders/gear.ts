@@ -11,7 +11,7 @@ function equipment(name: string): Drawing {
   return gearPicture(Math.floor(number / 100) % 10 || number % 9, Math.floor(number / 1000) || Math.floor(number / 9));
 }
 
-/** A piece of which only the kind is known, "quality/type": a hero's, as fine as the quality. */
+/** A piece of which only quality and type are known, written "quality/type". It is a hero's, as fine as the quality. */
 function someEquipment(name: string): Drawing {
   const [grade, type = grade] = name.split('/').map(part => numberIn(part) ?? 0);
   return gearPicture(type - pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT, Math.min(3, Math.max(1, grade - 2)));

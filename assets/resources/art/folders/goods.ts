@@ -23,7 +23,7 @@ const pink = '#f078b0';
 const teal = '#34c0b4';
 const steel = '#9ca8bc';
 
-/** By words in the protocol's names of items, the first that fits: what kind of thing it is … */
+/** What kind of thing an item is, by words in its name in the protocol. The first one that fits counts. */
 const kinds: readonly (readonly [word: string, ...Look])[] = [
   ['EXCLUSIVE_CHEST', 'key', red],
   ['COIN', 'coin'],
@@ -50,7 +50,7 @@ const kinds: readonly (readonly [word: string, ...Look])[] = [
   ['QIXI_LOTTERY', 'lantern', pink],
   ['', 'ticket'],
 ];
-/** … and where it belongs. */
+/** Where an item belongs, by words in the same name: the colour and the sign of kinds that have none of their own. */
 const homes: readonly (readonly [word: RegExp, colour: string, sign?: IconName])[] = [
   [/POISON/, green, 'poison-bottle'],
   [/BLEED|BLOOD/, red, 'heart-drop'],

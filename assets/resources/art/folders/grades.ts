@@ -14,7 +14,7 @@ import { inTurn, numberIn } from './members';
 const grade = (name: string) => toQuality(numberIn(name) ?? 1);
 const cell = (name: string) => qualityCell[grade(name)];
 
-/** Behind one line of attributes. The highest grade's letters are pink, so its band is dark. */
+/** The band behind one line of attributes. The highest grade's letters are pink, so its band is dark. */
 function affixBand(name: string): Drawing {
   const stops = shade[quality[grade(name)].shade];
   const fill = grade(name) === 7 ? ['#1c4c6c', '#1c1c48', '#3c1c54'] : [mix(stops[0], stops[1], 0.65), mix(stops[1], '#16233f', 0.25)];
@@ -138,7 +138,7 @@ registerPictures('System/RankItemBg', name => {
   const rows = [ui.cardGold, ui.cardSilver, ui.cardBronze];
   return (name.includes('icon') ? medals : rows)[place - 1] ?? ui.card;
 });
-/** The level is written on it in the colour of its rim, so the middle is dark. */
+/** A medal for a level. The level is written on it in the colour of the rim, so the middle is dark. */
 const levelMedal = (rim: Shade): Drawing =>
   scalable({
     width: 56,

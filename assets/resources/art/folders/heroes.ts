@@ -20,7 +20,7 @@ type Stops = Shade | readonly string[];
 
 export const shadeOf = (name: string): Shade => (numberIn(name) ? quality[toQuality(numberIn(name) ?? 1)].shade : 'buttonGrey');
 
-/** Light rises behind the face, and the foot is dark, for words. */
+/** The ground of a hero's card. Light rises behind the face, and the foot is dark, for words. */
 const heroCardGround = (tone: Shade): Drawing =>
   scalable({
     width: 160,
@@ -72,7 +72,7 @@ const medallion = (face: Stops, rim: Shade = 'gold'): Drawing =>
     },
   });
 
-/** Stretches to any size. */
+/** A board that stretches to any size. */
 export const plaque = (face: Stops, line: string, corner = 10): Drawing => ({
   width: 48,
   height: 2 * corner + 6,
@@ -99,7 +99,7 @@ const elementLooks: Readonly<Record<number, readonly [sign: IconName, tone: Shad
 };
 const elementLook = (name: string) => elementLooks[numberIn(name) ?? 0] ?? elementLooks[F.HERO_FEATURE_HOLY];
 
-/** By the beginnings of names; the first that fits counts. */
+/** Registers a folder's pictures by the beginnings of their names; the first one that fits counts. */
 function byName(folder: string, recipes: Readonly<Record<string, (name: string) => Drawing>>): void {
   registerPictures(folder, name => Object.entries(recipes).find(([start]) => name.startsWith(start))?.[1](name));
 }
@@ -158,5 +158,5 @@ byName('System/TrainingGround/Textures', {
   train_londing_bg_02: () => plaque('red', INK, 6),
   train_londing_bg_04: () => plaque('buttonGold', INK, 6),
 });
-/** The function of an advanced node, and behind a "_" its attribute. */
+// A name tells the function of an advanced node, and behind a "_" its attribute.
 registerPictures('System/FuncIcon', name => attributeIcon(name.split('_')[1] ?? String(pb.ATTR_TYPE.ATTR_TYPE_TEAM_MEMBER)));

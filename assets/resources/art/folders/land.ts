@@ -12,14 +12,14 @@ import { numberIn } from './members';
 
 /** The pictures of maps and of what stands on them. */
 
-/** "campfire_3" is the fourth picture of its round. */
+/** Reads names like "campfire_3", the fourth picture of a campfire's loop. */
 const sceneryPicture: PictureRecipe = path => {
   const [name, moment = 0] = path.split('_');
   const thing = sceneryOf(name as SceneryName);
   return thing && framed(sceneryStand(thing), () => sceneryQuads(thing, Number(moment)));
 };
 
-/** "4000003/Name/4000003", "4000003/Animation/Idle/01/Function4000003_Idle01_7". */
+/** Reads names like "4000003/Name/4000003" and "4000003/Animation/Idle/01/Function4000003_Idle01_7". */
 const functionPicture: PictureRecipe = path => {
   const [id, part, motion] = path.split('/');
   const landmark = landmarks.get(Number(id));

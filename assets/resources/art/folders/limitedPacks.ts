@@ -3,10 +3,10 @@ import { bannerPicture } from '../scenes/scenes';
 import { type Theme, theme } from '../scenes/themes';
 import { words } from './compose';
 
-/** Titles in the same place have equally many letters: they take the same room. */
+/** A look and its titles. Titles in the same place have equally many letters, so that they take the same room. */
 type Skin = readonly [look: Theme, ...titles: string[]];
 
-/** By tier. */
+/** The looks of the first payments, by tier. */
 const firstPay: Readonly<Record<string, Skin | undefined>> = {
   1: [theme('night', '#8c4ce0', 'rogue', 'gems', 'gifts'), '首充好礼', '即得暗影刺客', '连领三天好礼'],
   2: [theme('snow', '#3ca4e8', 'frost-queen', 'crystal', 'gems'), '超值回馈', '赠送寒霜女王', '达标免费领取'],
@@ -20,7 +20,7 @@ registerPictures('Activity/FirstPay/Textures', path => {
   return title ? words(title, name === 'tittle1' ? 'gold' : 'title') : undefined;
 });
 
-/** By art set. What they are worth reaches up to the figure. */
+/** The looks of limited packs, by art set. Nothing lies beside the words, since those about a pack's worth reach up to the figure. */
 const limited: Readonly<Record<string, Skin | undefined>> = {
   6001001: [theme('forest', '#4cb47c', 'archer', null, 'gifts'), '远行补给'],
   6001002: [theme('hall', '#e0b43c', 'knight', null, 'crystal'), '突破之礼'],
@@ -32,7 +32,7 @@ registerPictures('Activity/LimitPackage/Textures', path => {
   return skin && (name === 'limited_BG' ? bannerPicture(skin[0]) : words(skin[1], 'gold'));
 });
 
-/** By the number that ends a picture's name, from 1. */
+/** The looks of packs in stages, by the number that ends a picture's name, from 1. */
 const staged: readonly Skin[] = [
   [theme('festival', '#d8443c', 'storm-sage', 'lantern', 'gifts'), '步步高升'],
   [theme('meadow', '#d8903c', 'militia', 'anvil', 'coins'), '满载而归'],

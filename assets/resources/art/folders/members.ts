@@ -3,11 +3,11 @@ export function memberNames(enumeration: object, prefix: string): ReadonlyMap<nu
   return new Map(Object.entries(enumeration).map(([name, number]) => [number as number, name.replace(prefix, '')]));
 }
 
-/** The last whole number in a picture's name; names without one give a number of their own. */
+/** The last whole number in a picture's name; undefined for names without one. */
 export function numberIn(name: string): number | undefined {
   const digits = name.match(/\d+(?!.*\d)/);
   return digits ? Number(digits[0]) : undefined;
 }
 
-/** The entry for the number in a picture's name: 1 is the first, and after the last they begin anew. */
+/** The entry for the number in a picture's name. 1 is the first, and after the last they begin anew. */
 export const inTurn = <T>(list: readonly T[], name: string): T => list[((numberIn(name) ?? 1) + list.length - 1) % list.length];

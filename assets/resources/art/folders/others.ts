@@ -43,7 +43,7 @@ const eyelid: Drawing = {
 };
 registerPictures('System/Novice/Textures', () => eyelid);
 
-/** By parts of names; the first that fits counts. */
+/** Pictures by parts of their names; the first one that fits counts. */
 const known: readonly (readonly [pattern: RegExp, picture: UiPicture])[] = [
   [/panel_tips_04_1/, 'talkRight'],
   [/panel_tips|bubble/, 'talkLeft'],

@@ -13,7 +13,7 @@ interface PowerLook {
   readonly tone: Shade;
 }
 
-/** By words in the names of attributes; the first that fits counts. */
+/** The signs of attributes by words in their names; the first one that fits counts. */
 const attributes: readonly (readonly [word: string, outline: IconName, tone: Shade])[] = [
   ['POISON', 'poison-cloud', 'buttonGreen'],
   ['FIRE', 'fire', 'amber'],

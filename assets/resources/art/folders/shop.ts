@@ -10,7 +10,7 @@ import { memberNames } from './members';
 
 const { STORE_FIRST_TYPE: Tab } = pb;
 
-/** Behind the pages of the shop. */
+/** The backdrops of the shop's pages. */
 const tabThemes = new Map<number, Theme>([
   [Tab.STORE_FIRST_TYPE_GEM, themes.shop],
   [Tab.STORE_FIRST_TYPE_VIP, themes.vip],
@@ -18,7 +18,7 @@ const tabThemes = new Map<number, Theme>([
 ]);
 registerPictures('Common/Textures/UI/CommonBg', name => backdropPicture(tabThemes.get(Number(name)) ?? themes.packs));
 
-/** A picture, where the middle of its foot stands, and its width, in a square of 160. From back to front. */
+/** A picture in a heap of 160 by 160: where the middle of its foot stands, and its width. Heaps are listed from back to front. */
 type Placed = readonly [picture: Drawing, x: number, foot: number, width: number];
 
 const heap = (things: readonly Placed[]): Drawing =>
@@ -38,7 +38,7 @@ const heap = (things: readonly Placed[]): Drawing =>
   });
 const chest = (kind: string, width: number): Placed => [chestPicture(kind), 80, 134, width];
 
-/** From 1 to 6: the dearer, the more. */
+/** A heap of gems. `size` is 1 to 6: the dearer the offer, the larger its heap. */
 function gemHeap(kind: Drawing, size: number): Drawing {
   const gems = (x: number, foot: number, width: number): Placed => [kind, x, foot, width];
   const heaps = [

@@ -11,7 +11,7 @@ import { words } from './compose';
 
 const { ACTIVITY_TYPE: T } = pb;
 
-/** Titles have four letters: they all take the same room. */
+/** A look and its title. Titles have four letters, so that all take the same room. */
 type Skin = readonly [look: Theme, title: string];
 
 const skins = new Map<number, Skin>([
@@ -37,7 +37,7 @@ const ink = '#0b1226';
 const card = ({ tone }: Theme): Drawing => panel([mix(tone, ink, 0.3), mix(tone, ink, 0.6)], mix(tone, ink, 0.8));
 const ground = ({ tone }: Theme): Drawing => panel([mix(tone, ink, 0.78), mix(tone, ink, 0.88)], ink);
 
-/** By the name of a picture, in the folder of an activity's type. */
+/** Registers pictures by name in a folder that has a subfolder for each type of activity. */
 function skinned(folder: string, recipes: Readonly<Record<string, ((...skin: Skin) => Drawing) | undefined>>): void {
   registerPictures(folder, path => {
     const [type, name] = path.split('/');
@@ -53,7 +53,7 @@ skinned('Activity/CommonSevenDaySign/Textures', { bg_01: bannerPicture, sign_in_
 registerPictures('Activity/CommonSevenDaySign/Textures/Common', () => ui.cardGold);
 registerPictures('Activity/NoviceSign/Textures', name => (name === 'sign_in_02' ? ui.cardGold : card(themes.signIn)));
 
-/** By an activity's `ResID`, from 1. */
+/** The looks of a new server's activities, by `ResID` from 1. */
 const hubLooks = [
   theme('snow', '#3c78e8', 'frost-queen', 'scroll', 'gifts'),
   themes.signIn,

@@ -70,7 +70,7 @@ const drawn: Readonly<Partial<Record<IconName, Thing>>> = {
   'white-tower': building('tower'),
 };
 
-/** "present/red": the tone colours what comes in several colours. */
+/** The picture for a name like "present/red". The tone colours things that come in several colours. */
 export function signPicture(path: string): Drawing | undefined {
   const [name, tone = 'gold'] = path.split('/');
   const thing = drawn[name as IconName]?.((shade[tone as Shade] ?? shade.gold)[1]);

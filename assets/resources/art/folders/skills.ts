@@ -7,7 +7,7 @@ import type { IconName } from '../icons/names';
 import { gemGround, on } from './compose';
 import { numberIn } from './members';
 
-/** What belongs together: the ground's colours, the sign's colour and the signs. */
+/** Skills that belong together: the ground's colours, the sign's colour and the signs. */
 type School = readonly [ground: readonly string[], tone: Shade, signs: readonly IconName[]];
 
 const schools = {
@@ -67,7 +67,7 @@ const heroSigns: Record<keyof typeof heroes, readonly [keyof typeof schools, Ico
   moonGoddess: ['shadow', 'moon-claws', 'angel-wings', 'moon'],
 };
 
-/** By the icon's id: 6, the hero, 10 and the node. */
+/** The icons of heroes' skills by id, which is made of a 6, the hero's id, 10 and the node. */
 const ofHeroes = new Map(
   Object.entries(heroes).flatMap(([key, { id }]) => {
     const [school, ...signs] = heroSigns[key as keyof typeof heroes];
@@ -75,7 +75,7 @@ const ofHeroes = new Map(
   }),
 );
 
-/** Of other skills, those with neighbouring numbers belong to the same school. */
+/** The icon of a skill. Where it is no hero's, skills with neighbouring numbers belong to the same school. */
 function skill(name: string): Drawing {
   const number = numberIn(name) ?? 0;
   const known = ofHeroes.get(number);

@@ -4,7 +4,7 @@ import type { IconName } from '../icons/names';
 
 /** What menus, shops and activities are about. */
 export interface Topic {
-  /** Words of the protocol's name, and of the texts "topic_…". */
+  /** Words in names of the protocol. They also end the keys of the texts "topic_…". */
   readonly keys: readonly string[];
   readonly icon: IconName;
   readonly tone: Shade;
@@ -12,10 +12,10 @@ export interface Topic {
 
 export const topic = (key: string, icon: IconName, tone: Shade): Topic => ({ keys: [key], icon, tone });
 
-/** In the player's language. */
+/** A topic's name in the player's language. */
 export const nameOf = ({ keys }: Topic): string => keys.map(key => languages[`topic_${key}`]).join('');
 
-/** Longer keys first: the first one that fits counts. */
+/** Events that names are searched for. Longer keys stand first, since the first one that fits counts. */
 const events = [
   topic('HAVOC_TEMPLE', 'greek-temple', 'silver'),
   topic('THREE_KINGDOMS', 'swords-emblem', 'red'),

@@ -12,7 +12,7 @@ import { theme } from '../scenes/themes';
 
 /** The list of teleports: a view of each place, and the chart that they lie on. */
 
-/** By map and teleport. */
+/** The views of places, by map and teleport. */
 const views: Readonly<Record<string, Drawing | undefined>> = {
   '1/fog_map_02': bannerPicture(theme('meadow', '#4c9ce8', 'slime')),
   '1/fog_map_03': bannerPicture(theme('cavern', '#5cb4f0', 'bat')),
@@ -22,7 +22,7 @@ const views: Readonly<Record<string, Drawing | undefined>> = {
 };
 const farView = bannerPicture(theme('forest', '#e8a02c', 'golem'));
 
-/** By map and teleport: what one finds there. */
+/** What one finds at each place, by map and teleport. */
 const sights: Readonly<Record<string, Sight | undefined>> = {
   '1/2': 'ranch',
   '1/3': 'mine',
@@ -31,7 +31,7 @@ const sights: Readonly<Record<string, Sight | undefined>> = {
   '1/14': 'dragonNest',
   [`${maps.farLand.id}/1`]: 'expedition',
 };
-/** As large as it fits, on the picture's foot. */
+/** A sight as large as it fits, on the picture's foot. */
 const sight = (name: Sight): Drawing => ({
   width: 230,
   height: 170,
@@ -46,7 +46,7 @@ const sight = (name: Sight): Drawing => ({
   },
 });
 
-/** Around the charts, as wide as the screen is. */
+/** The sea around the charts, as wide as the screen is. */
 const sea: Drawing = {
   width: 360,
   height: 640,

@@ -27,7 +27,7 @@ const figure =
     return unitPicture(kind, id, motion, picture);
   };
 
-/** "knight/Attack/14" or "ring.frost/Play/6": anybody or any effect, at a frame of a clip. */
+// Paths like "knight/Attack/14" or "ring.frost/Play/6" show a figure or an effect at a frame of a clip.
 registerPictures('Cast', path => {
   const [name, clip, time] = path.split('/');
   const puppet = puppetByName(name);

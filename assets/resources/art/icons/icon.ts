@@ -6,8 +6,9 @@ import { down } from '../brush/pen';
 import common from './common.gen.json';
 import type { CommonIcon, IconName } from './names';
 
-/** Outlines are drawn in a square of 512 with room for the ink around it. */
+/** The side of the square in which outlines are drawn. */
 const square = 512;
+/** Room around the square for the ink. */
 const room = 24;
 
 const outlines = new Map<string, string>(Object.entries(common));
@@ -79,7 +80,7 @@ export function icon(name: string, tone: IconShade = 'gold'): Drawing {
   return drawing;
 }
 
-/** From a written name, for pictures that are reached by path: "backpack/gold". */
+/** The icon for a written name like "backpack/gold", for pictures that are reached by path. */
 export function iconByName(path: string): Drawing | undefined {
   const [name, tone = 'gold'] = path.split('/');
   if (!outlines.has(name) || !(tone === 'flat' || tone in shade)) return undefined;

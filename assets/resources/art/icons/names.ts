@@ -1,6 +1,6 @@
 /**
- * The outlines that the game uses. `npx tsx scripts/art/icons.ts` takes them from the icon set; names are those of game-icons.net.
- * The first list is there from the first screen on; the second comes with the pictures of items, skills and menus.
+ * The outlines that the game uses. `node scripts/run.mjs scripts/art/icons.ts` takes them from the icon set; names are those of
+ * game-icons.net. The first list is there from the first screen on; the second comes with the pictures of items, skills and menus.
  */
 export const commonIcons = [
   'crossed-swords',

@@ -12,7 +12,7 @@ export interface Prop {
   readonly drawing: Drawing;
 }
 
-/** Made when first asked for: a map uses few of all there are. */
+/** A prop that is made when first used, since a map uses few of all there are. */
 export function lazily(make: () => Prop): Prop {
   let made: Prop | undefined;
   return {
@@ -25,7 +25,7 @@ export function lazily(make: () => Prop): Prop {
   };
 }
 
-/** `paint` finds 0, 0 at the foot. */
+/** A prop from a function that paints it with 0, 0 at its foot. */
 export function painted(box: Box, paint: (c: Ctx, enlarged?: number) => void): Prop {
   const draw: Drawing['draw'] = (c, _width, _height, enlarged) => {
     c.translate(-box.left, -box.top);
@@ -34,11 +34,11 @@ export function painted(box: Box, paint: (c: Ctx, enlarged?: number) => void): P
   return { box, drawing: { width: box.right - box.left, height: box.bottom - box.top, draw } };
 }
 
-/** Higher ones don't fit on one canvas. */
+/** The height above which a prop doesn't fit on one canvas and is painted in bands. */
 const highest = 160;
-/** Shown in less of their size, nothing is seen of ink and shades. */
+/** The share of its size below which a prop shows nothing of ink and shades. */
 const roughBelow = 0.2;
-/** Pixels for a unit: of so few, the edges of shapes have none. */
+/** Pixels for a unit below which the edges of shapes are too thin to be seen. */
 const smallBelow = 0.3;
 
 export const prop = (draw: Draw, ink = inkWidth): Prop =>
@@ -53,13 +53,13 @@ export const prop = (draw: Draw, ink = inkWidth): Prop =>
     });
   });
 
-/** Several as one picture. */
+/** A prop that shows several quads as one picture. */
 export const joined = (quads: () => readonly Quad[]): Prop => lazily(() => painted(boundsOf(quads()), c => paintQuads(c, quads())));
 
-/** Without ink: what lies on the ground, and light. */
+/** A prop without ink, for light and what lies on the ground. */
 export const flatProp = (draw: Draw): Prop => prop(draw, 0);
 
-/** Any picture, held by its middle. */
+/** A prop that shows any picture, with 0, 0 in its middle. */
 export function centred(drawing: Drawing): Prop {
   const [x, y] = [drawing.width / 2, drawing.height / 2];
   return { drawing, box: { left: -x, top: -y, right: x, bottom: y } };
@@ -67,7 +67,7 @@ export function centred(drawing: Drawing): Prop {
 
 export interface Placing {
   size?: number;
-  /** Widens it further; negative mirrors it. */
+  /** Scales the width once more; a negative number mirrors. */
   wide?: number;
   /** In degrees. */
   turn?: number;
@@ -85,7 +85,7 @@ export function put({ box, drawing }: Prop, x = 0, y = 0, { size = 1, wide = 1, 
 export const lifted = (quads: readonly Quad[], by: number): Quad[] =>
   quads.map(quad => ({ ...quad, corners: quad.corners.map((value, i) => (i % 2 ? value + by : value)) }));
 
-/** The box of a sprite that shows something standing: as wide to both sides, so that it can be mirrored. */
+/** The box of a sprite that shows something standing. The foot is in its middle, so that it can be mirrored. */
 export interface Stand {
   width: number;
   height: number;
@@ -115,7 +115,7 @@ export function shade(brush: Brush, x: number, y: number, radius: number, flat =
   });
 }
 
-/** The same hand with other paints: statues, ruins. It sheds no light. */
+/** A brush that changes all colours, for statues and ruins. It paints no light. */
 export function recoloured(brush: Brush, paint: (colour: string) => string): Brush {
   const change = (colour: string) => (colour.length === 7 ? paint(colour) : colour);
   return {

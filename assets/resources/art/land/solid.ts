@@ -4,7 +4,7 @@ import { mix } from '../brush/colours';
 import { InkPainter, inkWidth, Painter } from '../brush/painter';
 import { limb, polygon, soft } from '../brush/shapes';
 
-/** Walls run along the edges of the tiles: so far up for each step sideways. */
+/** How far walls go up for each step sideways, since they run along the edges of tiles. */
 const slope = 0.6;
 
 /** A box on the ground; x and y are its front corner, `left` and `right` how far its walls reach to both sides. */
@@ -16,7 +16,7 @@ export interface Block {
   height: number;
 }
 
-/** Points on the wall that faces left or right: so far from the front corner, so high. */
+/** A point on the wall that faces left or right: `along` from the front corner, and `up` from the ground. */
 const onWall = ({ x, y }: Block, side: -1 | 1, along: number, up: number) => [x + side * along, y - along * slope - up];
 
 /** An upright piece of a wall. */
@@ -49,7 +49,7 @@ export function courses(brush: Brush, block: Block, colour: string, step: number
   }
 }
 
-/** The middle of the block's ground, so high. */
+/** The point that lies `up` above the middle of the block's ground. */
 const middle = ({ x, y, left, right }: Block, up: number) => [x + (right - left) / 2, y - ((left + right) / 2) * slope - up];
 
 const grown = (block: Block, eaves: number): Block => ({

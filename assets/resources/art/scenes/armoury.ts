@@ -208,7 +208,10 @@ const side = 68;
 
 const inTurn = <T>(list: readonly T[], number: number): T => list.at((number - 1) % list.length)!;
 
-/** Both count from 1, and go round. Equipment is shown a little smaller than other items, so it fills its picture to the edge. */
+/**
+ * The picture of a piece of equipment. Both numbers count from 1, and begin anew after the last. Equipment is shown a little smaller than
+ * other items, so it fills its picture to the edge.
+ */
 export const gearPicture = (position: number, family: number): Drawing =>
   scalable(standing(side, side, b => b.at(0, -side / 2, 0, 1.14, () => inTurn(painters, position)(b, inTurn(styles, family)))));
 

@@ -6,7 +6,7 @@ import { box, limb, oval, polygon, soft } from '../brush/shapes';
 import { standing } from '../land/solid';
 import { coin, jewel } from './props';
 
-/** What a festival is known by, and what its cards lead to. They are as tall as the hosts who present them: 200. */
+/** Sights by which festivals are known, and things that their cards lead to. They are as tall as the hosts who present them: 200. */
 
 const gold = '#f6c040';
 const timber = '#a86c3c';
@@ -215,7 +215,7 @@ const calendar =
     }
   };
 
-/** Open, and full. */
+/** An open chest, full of treasure. */
 const chest =
   (tone: string): Draw =>
   b => {
@@ -274,7 +274,7 @@ const stall =
     b.fill(limb(-72, -156, 72, -156, 5), gold, { shade: 1 });
   };
 
-/** By which a festival is known at a glance. */
+/** The sights by which festivals are known at a glance. */
 const sights = {
   dragonBoat: standing(360, 170, dragonBoat),
   energyTree: standing(220, 226, energyTree),
@@ -283,7 +283,7 @@ const sights = {
   fortuneWheel: standing(170, 214, fortuneWheel),
   lanternBridge: standing(250, 140, lanternBridge),
 };
-/** Their host stands in them, not beside them. */
+/** Things that have their host standing in them, not beside them. */
 export const vessels: readonly string[] = ['dragonBoat'] satisfies (keyof typeof sights)[];
 const wares = { calendar: [110, 126, calendar], chest: [130, 118, chest], podium: [164, 144, podium], stall: [160, 162, stall] } as const;
 

@@ -4,7 +4,7 @@ import { starPoints } from '../brush/pen';
 import { box, limb, oval, polygon, soft } from '../brush/shapes';
 import { jewel } from './props';
 
-/** What a mode's victory is crowned with: a shield, and what spreads at its right side from a root at -50, -22. */
+/** Crests for a mode's victory: a shield, and ornaments that spread at its right side from a root at -50, -22. */
 
 const gold = '#f6c040';
 const bronze = '#c4843c';

@@ -8,7 +8,7 @@ import { standing } from '../land/solid';
 import { crestPieces } from './crests';
 import { egg, jewel } from './props';
 
-/** The pieces of the stock shows. */
+/** Pictures that the animations in `Common/shows` are put together from. */
 
 const gold = '#f6c040';
 
@@ -86,7 +86,7 @@ function shell(colour: string, isUpper: boolean): Drawing {
   };
 }
 
-/** Where the shells part: light comes through. */
+/** The light that comes through where the shells part. */
 const crack: Drawing = {
   width: 62,
   height: 24,
@@ -155,7 +155,7 @@ function wheelFace(parts: number): Drawing {
   };
 }
 
-/** White, to be tinted. */
+/** A white flare, to be tinted. */
 const flare: Drawing = {
   width: 128,
   height: 128,
@@ -176,7 +176,7 @@ const colourOf = (grade: number): string => {
   return mix(stops[0], stops[1], 0.75);
 };
 
-/** Each is given the number behind its name: a grade, or how many parts the wheel has. */
+/** Pictures by name. Each recipe is given the number behind its name: a grade, or how many parts the wheel has. */
 const emblems = {
   laurel: () => standing(120, 96, crestPieces.laurel),
   blueWing: () => standing(120, 96, crestPieces.blueWing),

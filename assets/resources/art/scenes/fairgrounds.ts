@@ -22,7 +22,7 @@ import {
   water,
 } from './layers';
 
-/** Where the festivals are held, a place for each. What lies behind a page's cards shows between them: nothing small stands there. */
+/** The places where festivals are held. What lies behind a page's cards shows between them, so nothing small stands there. */
 
 /** Steep green hills over a wide river, willows on its banks. */
 function river(s: Stage): void {

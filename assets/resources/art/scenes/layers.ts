@@ -3,7 +3,7 @@ import { chance } from '../brush/chance';
 import { mix } from '../brush/colours';
 import { circle, down, ellipse, type Fill, polygon, radial, roundBox, starPoints, stroke } from '../brush/pen';
 
-/** What sceneries are made of. x counts from the middle and y from the horizon, so that every shape of picture shows the same place. */
+/** The canvas for a scenery. x counts from the middle and y from the horizon, so that every shape of picture shows the same place. */
 export interface Stage {
   readonly c: Ctx;
   readonly half: number;
@@ -13,14 +13,14 @@ export interface Stage {
   tint(colour: string, share?: number): string;
 }
 
-/** Places at uneven steps from the middle outwards, each with a number of its own from 0 to 1. */
+/** Calls `place` at uneven steps from the middle outwards, each time with a random number from 0 to 1. */
 export function along({ half }: Stage, seed: number, step: number, place: (x: number, luck: number) => void, from = 0): void {
   const random = chance(seed);
   for (let x = from + step * 0.3; x < half + step * 1.5; x += step * (0.7 + random() * 0.6))
     for (const side of [-1, 1]) place(side * (x + random() * step * 0.3), random());
 }
 
-/** As many to a square of 100 as `density` says. */
+/** Calls `place` at random spots between two heights, `density` times for each square of 100. */
 export function scatter(stage: Stage, seed: number, [from, to]: readonly [number, number], density: number, place: Place): void {
   const random = chance(seed);
   const count = (density * 2 * stage.half * (to - from)) / 10_000;
@@ -28,7 +28,7 @@ export function scatter(stage: Stage, seed: number, [from, to]: readonly [number
 }
 type Place = (x: number, y: number, luck: number) => void;
 
-/** By so much a plain colour reaches under the gradient that it goes on from. */
+/** How far a plain colour reaches under the gradient that it goes on from, so that no gap shows. */
 const seam = 4;
 
 export function sky({ c, half, top, bottom, tint }: Stage, stops: readonly string[], share = 0.3): void {
@@ -102,7 +102,7 @@ export function motes(stage: Stage, colour: string, density = 2): void {
   });
 }
 
-/** Lit from the left, fading into haze at the foot. */
+/** Mountains that are lit from the left and fade into haze at their foot. */
 export function peaks(stage: Stage, seed: number, rise: number, [lit, shaded, haze]: readonly string[], cap?: string): void {
   const { c } = stage;
   along(stage, seed, rise * 1.05, (x, luck) => {
@@ -122,7 +122,7 @@ export function peaks(stage: Stage, seed: number, rise: number, [lit, shaded, ha
   });
 }
 
-/** Below it the nearest land hides all that lies farther. */
+/** The y below which the nearest land hides all that lies farther. */
 export const covered = 40;
 
 /** Land from a wavy line down to the picture's end, or to where nearer land will cover it. */
@@ -228,7 +228,7 @@ export function firework(c: Ctx, x: number, y: number, radius: number, colour: s
   }
 }
 
-/** Ends near the horizon: in the foreground, under texts and buttons, it would pass for scratches. */
+/** The y at which grass ends. In the foreground, under texts and buttons, it would look like scratches. */
 const grassEnds = 120;
 
 export function grass(stage: Stage, blade: string, blossoms: readonly string[]): void {

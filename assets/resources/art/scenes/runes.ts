@@ -8,7 +8,7 @@ import { scalable } from '../brush/scalable';
 
 type Ctx = Parameters<Drawing['draw']>[0];
 
-/** By the type of rune: triangle, trapezium, diamond. */
+/** The outlines of runes by type: triangle, trapezium, diamond. */
 const outlines = [
   [-7, -42, 7, -42, 46, 29, 39, 41, -39, 41, -46, 29],
   [-22, -35, 22, -35, 29, -29, 45, 27, 38, 37, -38, 37, -45, 27, -29, -29],
@@ -16,7 +16,7 @@ const outlines = [
 ] as const;
 const outlineOf = (type: number): readonly number[] => outlines[(type + outlines.length - 1) % outlines.length];
 
-/** Shrunk towards the place of its sign, which lies low in a triangle. */
+/** An outline that is shrunk towards the place of the rune's sign, which lies low in a triangle. */
 const inset = (type: number, share: number): number[] =>
   outlineOf(type).map((value, i) => value * share + (i % 2 && outlineOf(type) === outlines[0] ? 13 * (1 - share) : 0));
 
@@ -94,7 +94,7 @@ export const runeWheel: Drawing = centred(640, c => {
   for (let i = 0; i < places.length; i += 4) gem(c, places[i], places[i + 1], 8, 'blue');
 });
 
-/** In the middle of the wheel: the quality that the page has reached. */
+/** The seal in the middle of the wheel, in the colours of the quality that the page has reached. */
 export const runeSeal = (tones: Shade): Drawing =>
   centred(96, c => {
     polygon(c, starPoints(8, 46, 36), { fill: down(c, 'gold', -46, 46), line: INK, width: 3 });

@@ -26,7 +26,7 @@ import {
   water,
 } from './layers';
 
-/** The places that stand behind features. They have no ink: what stands before them must come forward. */
+/** The places that stand behind features. They have no ink, so that what stands before them comes forward. */
 
 function meadow(s: Stage): void {
   const { c, tint } = s;
@@ -43,7 +43,7 @@ function meadow(s: Stage): void {
   grass(s, '#4f8f34', ['#ffffff', '#ffe08a', '#ffb4c4']);
 }
 
-/** At dusk, before the tents of an army. */
+/** The tents of an army at dusk. */
 function warCamp(s: Stage): void {
   const { c, tint } = s;
   sky(s, ['#34285c', '#8c4464', '#e8804c', '#ffe0a0']);
@@ -128,7 +128,7 @@ function volcano(s: Stage): void {
   peaks(s, 21, 58, ['#44202c', '#2c1424', '#a43c24']);
   land(s, 2, 3, ['#ffd45e', '#f0481c', '#f0481c'], covered);
   land(s, 16, 7, [tint('#5c3038', 0.15), '#24121e']);
-  // Only below the horizon, larger as they come nearer: over the whole floor they would look like scratches.
+  // Cracks lie only near the horizon, and grow as they come nearer. Over the whole floor they would look like scratches.
   scatter(s, 5, [30, Math.min(130, s.bottom)], 0.9, (x, y, luck) => {
     const [w, h] = [(luck < 0.5 ? -1 : 1) * (0.3 + y / 110), 0.3 + y / 160];
     const points = (way: readonly number[]): number[] => way.map((at, i) => (i % 2 ? y + at * h : x + at * w));

@@ -11,7 +11,7 @@ import { type FigureName, type Theme, type ThemeName, type ThingName, theme, the
 
 type Paint = (c: Ctx, width: number, height: number) => void;
 
-/** To the whole pixels that cover the box: under a clip that cuts through pixels all painting is slower by a fifth. */
+/** Clips to the whole pixels that cover a box. A clip that cuts through pixels makes all painting slower by a fifth. */
 function clipToBox(c: Ctx, left: number, top: number, right: number, bottom: number): void {
   const { a, d, e, f } = c.getTransform();
   const [x, y] = [(Math.floor(a * left + e) - e) / a, (Math.floor(d * top + f) - f) / d];
@@ -20,10 +20,10 @@ function clipToBox(c: Ctx, left: number, top: number, right: number, bottom: num
   c.clip();
 }
 
-/** So many times its own width a picture may be stretched against its height until its lines no longer grow with it. */
+/** How many times more a picture may be stretched in width than in height until its lines no longer grow. */
 const mostUnits = 2;
 
-/** Composed for the box that it is shown in, whatever its shape: nothing in it is squeezed. */
+/** A drawing that is composed for the box in which it is shown, whatever its shape, so that nothing in it is squeezed. */
 function composed(width: number, height: number, paint: Paint, coarse = false): Drawing {
   return {
     width,
@@ -32,7 +32,7 @@ function composed(width: number, height: number, paint: Paint, coarse = false): 
     draw(c) {
       const { a, d } = c.getTransform();
       clipToBox(c, 0, 0, width, height);
-      // Rims grow with the width, but not for ever: a banner across a desktop would have beams.
+      // Rims grow with the width only up to a point, or a banner across a desktop would have beams for a rim.
       const unit = Math.min(a, mostUnits * d);
       c.scale(unit / a, unit / d);
       paint(c, (width * a) / unit, (height * d) / unit);
@@ -82,10 +82,10 @@ interface Spot {
   readonly x: number;
   readonly foot: number;
   readonly tall: number;
-  /** Words may reach so far: a large thing keeps to the right of them. */
+  /** Where words may end: a large thing keeps to the right of that. */
   readonly left?: number;
 }
-/** The figure in its light, its things around it. */
+/** Paints the figure in its light, with its things around it. */
 function paintGroup(c: Ctx, look: Theme, { x, foot, tall, left = 0 }: Spot): void {
   const size = tall / 200;
   c.save();
@@ -117,13 +117,13 @@ function paintGroup(c: Ctx, look: Theme, { x, foot, tall, left = 0 }: Spot): voi
     sparkle(c, x + dx * tall, foot - dy * tall, radius * size, '#fffbe0');
 }
 
-/** As a share of a phone's banner. */
+/** Where the words on a banner end, as a share of its width. */
 const wordsEnd = 0.52;
 
 /** A banner about as high as it is wide, or higher, has its words above the figure, not beside it. */
 export const isPoster = (width: number, height: number): boolean => height > 0.7 * width;
 
-/** A large thing has its place at the left of the figure. */
+/** Where the figure stands in a banner. It leaves room for a large thing at its left. */
 function placeInBanner(width: number, height: number, isLarge: boolean): Spot {
   if (isPoster(width, height)) {
     const tall = Math.min(height * 0.58, width * (isLarge ? 0.48 : 0.62));
@@ -133,12 +133,12 @@ function placeInBanner(width: number, height: number, isLarge: boolean): Spot {
   return { tall, x: width - tall * 0.7, foot: Math.min(height * 0.92, height * 0.5 + tall * 0.6), left: width * wordsEnd };
 }
 
-/** A picture with a rim, dark at the foot and at the left, or in a poster above, where words stand. */
+/** A picture with a rim. It is dark at the foot and where words stand: at the left, or in a poster above. */
 export const bannerPicture = (look: Theme): Drawing =>
   composed(640, 220, (c, width, height) => {
     const dark = mix(look.tone, '#0b1226', 0.8);
     c.save();
-    // The rim covers its corners.
+    // The corners needn't be round, since the rim covers them.
     clipToBox(c, 6, 6, width - 6, height - 6);
     paintScenery(c, look, width, height, 0.68, Math.min(height / 270, width / 420));
     if (look.moment) {
@@ -146,7 +146,7 @@ export const bannerPicture = (look: Theme): Drawing =>
       c.fillStyle = down(c, [`${hour}90`, `${hour}40`, `${hour}20`], 0, height);
       c.fillRect(0, 0, width, height);
     }
-    // From the edge at which the words begin.
+    // It is darkest at the edge where the words begin.
     const [right, bottom] = isPoster(width, height) ? [0, height * 0.45] : [width * 0.62, 0];
     c.fillStyle = gradient(c, [`${dark}b0`, `${dark}60`, `${dark}00`], [0, 0, right, bottom]);
     c.fillRect(0, 0, right || width, bottom || height);
@@ -164,7 +164,7 @@ export const bannerPicture = (look: Theme): Drawing =>
     within(c, width, height, 3.5, 12.5, { line: down(c, 'gold', 0, height), width: 3 });
   });
 
-/** The scenery alone, for a whole screen: the horizon lies in the upper half, and it darkens towards both ends, where bars and pages lie. */
+/** The scenery alone, for a whole screen. The horizon lies in the upper half, and both ends are darker, since bars and pages lie there. */
 export const backdropPicture = (look: Theme): Drawing =>
   composed(
     720,
@@ -178,11 +178,11 @@ export const backdropPicture = (look: Theme): Drawing =>
     true,
   );
 
-/** The figure and its things without a scenery, to stand in one that is there. */
+/** The figure and its things without a scenery, to stand in one that is there already. */
 const groupPicture = (look: Theme): Drawing => ({
   width: 640,
   height: 560,
-  // For those who bring a circle of light to stand in.
+  // Room for figures that stand in a circle of light.
   bleed: 40,
   draw: c => paintGroup(c, look, { x: 320, foot: 480, tall: 400 }),
 });
@@ -195,7 +195,7 @@ const sightPicture = (look: Theme): Drawing => ({
   draw: c => paintGroup(c, look, { x: 440, foot: 400, tall: 340 }),
 });
 
-/** "shop", or a theme spelt out: "meadow,#f0b43c,herder,coins". */
+/** Reads "shop", or a theme spelt out like "meadow,#f0b43c,herder,coins". */
 function parse(text: string): Theme | undefined {
   if (Object.hasOwn(themes, text)) return themes[text as ThemeName];
   const [scenery, tone, figure, ...things] = text.split(',');

@@ -4,7 +4,7 @@ import type { AttractionName } from './attractions';
 import type { PropName } from './props';
 import type { SceneryName } from './sceneries';
 
-/** A large one stands first: beside its host, or he in it. */
+/** A thing in a theme. A large one is named first, and its host stands beside it or in it. */
 export type ThingName = PropName | AttractionName;
 export type FigureName = keyof typeof heroes | keyof typeof monsters;
 
@@ -27,7 +27,7 @@ export const theme = (scenery: SceneryName, tone: string, figure: FigureName | n
   props,
 });
 
-/** One line a feature. One that only a single prefab uses may stay there: `theme(…)` is taken wherever a name is. */
+/** The themes of features, one line each. One that only a single prefab uses may stay there: `theme(…)` is taken wherever a name is. */
 export const themes = {
   heroes: theme('hall', '#3c64c8', 'knight', 'flag', 'book'),
   training: theme('arena', '#3c8cc8', 'militia', 'flag', 'anvil'),

@@ -7,7 +7,7 @@ import { standing } from '../land/solid';
 import { sword } from './emblems';
 import { jewel } from './props';
 
-/** Things that only stand on buttons, for what is no ware. All fit a square of 68. */
+/** Things that stand only on buttons and are no items. All fit a square of 68. */
 
 const gold = '#f6c040';
 const paper = '#f8ecc8';

@@ -154,7 +154,7 @@ export type WareShape = keyof typeof shapes;
 
 function paintSign(c: Ctx, sign: IconName, isInside: boolean): void {
   const size = isInside ? 30 : 32;
-  // At the upper left: counts stand at the lower right.
+  // A sign inside a thing lies in its middle, others at the upper left, since counts stand at the lower right.
   if (isInside) c.translate((side - size) / 2, (side - size) / 2);
   icon(sign, 'card').draw(c, size, size);
 }

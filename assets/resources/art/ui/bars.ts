@@ -23,7 +23,7 @@ const bar: Drawing = {
 
 const thin = { width: 24, height: 10, inset: [4, 6, 4, 6] } as const;
 
-/** Above the heads of units. */
+/** The trough of the life bar above a unit's head. */
 const lifeBack: Drawing = {
   ...thin,
   draw(c, width, height) {

@@ -29,7 +29,7 @@ const beam: Drawing = {
   },
 };
 
-/** Points up. */
+/** An arrow that points up. */
 const heading: Drawing = {
   width: 48,
   height: 64,
@@ -60,7 +60,7 @@ export const battle = {
   },
   beam,
   heading,
-  /** Under the feet where two teams fight, in the colour of the team. */
+  /** The ring under a unit's feet where two teams fight, in the colour of its team. */
   teamRing: {
     width: 96,
     height: 46,

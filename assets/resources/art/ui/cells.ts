@@ -38,7 +38,7 @@ const slot: Drawing = {
   },
 };
 
-/** The same on deep blue. */
+/** An empty place on deep blue. */
 const slotNight: Drawing = {
   ...slot,
   draw(c, width, height) {

@@ -5,7 +5,7 @@ import { clipped, down, gem, roundBox, within, withShadow } from '../brush/pen';
 
 type More = (c: Ctx, width: number, height: number) => void;
 
-/** The same inset on all sides. */
+/** The inset of a sliced drawing with the same width on all sides. */
 export const even = (inset: number) => [inset, inset, inset, inset] as const;
 
 /** Gold scrollwork that fills a corner; painted for the upper left one. */
@@ -63,7 +63,7 @@ const window: Drawing = {
   },
 };
 
-/** For small pop-ups: the same rim without the scrollwork. */
+/** The frame of small pop-ups, whose rim has no scrollwork. */
 const popup: Drawing = {
   width: 80,
   height: 80,

@@ -3,7 +3,7 @@ import type { Shade } from '#kit/theme';
 import { INK } from '../brush/colours';
 import { circle, down, finish, polygon, radial, roundBox, starPoints, stroke } from '../brush/pen';
 
-/** Painted in a square of 100 and shown at any size. */
+/** A sign that is painted in a square of 100 and shown at any size. */
 const sign = (paint: (c: Ctx) => void, size = 32): Drawing => ({
   width: size,
   height: size,
@@ -89,7 +89,7 @@ const glow: Drawing = {
   },
 };
 
-/** Thins out towards both ends. */
+/** A line that thins out towards both ends. */
 const line = (colour: string): Drawing => ({
   width: 96,
   height: 6,
@@ -118,7 +118,7 @@ const fade = (colours: readonly string[]): Drawing => ({
   },
 });
 
-/** White, to be tinted. */
+/** A white area, to be tinted. */
 const plain: Drawing = {
   width: 8,
   height: 8,

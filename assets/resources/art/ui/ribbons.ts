@@ -17,7 +17,7 @@ function ribbon(board: Shade, cloth: Shade, fold: string, jewel: Shade): Drawing
   return {
     width: 340,
     height: 76,
-    // The gems and their mounts end above what stretches.
+    // Stretching begins beyond the gems and their mounts.
     inset: [45, 96, 29, 96],
     bleed: 10,
     draw(c, width, height) {
@@ -37,7 +37,7 @@ function ribbon(board: Shade, cloth: Shade, fold: string, jewel: Shade): Drawing
   };
 }
 
-/** Fades out to both sides; headings and toasts lie on it. */
+/** A band that fades out to both sides. Headings and toasts lie on it. */
 function band(colour: string, edge: string): Drawing {
   return {
     width: 240,
@@ -64,7 +64,7 @@ function band(colour: string, edge: string): Drawing {
   };
 }
 
-/** Dusk in which the name of a land stands on any ground, over a rule with a jewel. */
+/** A dark haze that keeps the name of a land readable on any ground, over a rule with a jewel. */
 const landName: Drawing = {
   width: 480,
   height: 116,

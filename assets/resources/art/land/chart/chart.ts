@@ -9,7 +9,7 @@ import { landmarkQuads, landmarks } from '../landmarks/landmarks';
 import { type SceneryName, sceneryOf, sceneryQuads } from '../scenery/scenery';
 import { bridge, compass, crossings, mountain, type Rock, type Spot, winding } from './signs';
 
-/** What one sees from afar. */
+/** A building or a piece of scenery, as one sees it from afar. */
 export type Sight = keyof typeof buildings | SceneryName;
 
 export const sightQuads = (name: Sight): readonly Quad[] =>
@@ -19,7 +19,7 @@ export const sightQuads = (name: Sight): readonly Quad[] =>
 
 /** A land on a sheet of 720 by 1280. */
 export interface Region {
-  /** Its coast is another for each seed. */
+  /** Shapes the coast: each seed has another one. */
   readonly seed: number;
   readonly land: readonly [string, string];
   readonly river: readonly Spot[];
@@ -31,7 +31,10 @@ export interface Region {
   readonly mountains: readonly (readonly [...Spot, size: number])[];
 }
 
-/** On a wide screen the land is wide, too: all lies farther apart across it and closer together upwards, but nothing is squeezed. */
+/**
+ * The paper of a chart. On a wide screen the land is wide, too: `spread` puts things farther apart across it and closer together upwards,
+ * but nothing is squeezed.
+ */
 interface Sheet {
   readonly c: Ctx;
   readonly random: () => number;
@@ -56,7 +59,7 @@ function waves({ c, random, spread }: Sheet): void {
   }
 }
 
-/** Leaves the coast as the path: a rounded box with bays. */
+/** Traces the coast, a rounded box with bays, and leaves it as the current path. */
 function coast({ c, spread }: Sheet, seed: number): void {
   c.beginPath();
   for (let turn = 0; turn < 2 * Math.PI; turn += Math.PI / 60) {
@@ -120,7 +123,7 @@ function road(c: Ctx, way: readonly Spot[], water: readonly Spot[]): void {
 
 type Thing = readonly [name: Sight, x: number, y: number, size: number];
 
-/** Five things around each spot. */
+/** What grows in the groves: five things around each spot. */
 const growthOf = ({ groves }: Region, { random, spread }: Sheet): Thing[] =>
   groves.flatMap(([growth, ...spot]) =>
     Array.from({ length: 5 }, (_, i): Thing => {
@@ -129,7 +132,7 @@ const growthOf = ({ groves }: Region, { random, spread }: Sheet): Thing[] =>
       return [growth[i % growth.length], x + 15 * i * Math.cos(turn), y + 8 * i * Math.sin(turn), 0.36 + 0.2 * random()];
     }),
   );
-/** What has its name below it makes room for that. */
+/** The sights along the road. Those with a name are smaller, since it stands below them. */
 const sightsOf = ({ road }: Region, { spread }: Sheet): Thing[] =>
   road.flatMap(([x, y, sight, name]) => (sight ? [[sight, ...spread([x, y]), (sight in buildings ? 0.42 : 0.7) * (name ? 0.8 : 1)]] : []));
 
@@ -140,7 +143,7 @@ function show(c: Ctx, things: readonly Thing[]): void {
       sightQuads(name).map(quad => ({ ...quad, corners: quad.corners.map((value, i) => value * size + (i % 2 ? -y : x)) })),
     );
 }
-/** The letters of what is only seen, beside those of places that one travels to. */
+/** The size of the names of mere sights, as a share of those of places that one travels to. */
 const SEEN = 0.75;
 function nameSights({ c, spread }: Sheet, { road }: Region): void {
   for (const [x, y, , name] of road) {

@@ -9,7 +9,7 @@ export type Spot = readonly [x: number, y: number];
 
 const stepsBetween = 14;
 
-/** The points of a line through all spots that bends before and after each. */
+/** The points of a smooth line through all spots. */
 export function winding(spots: readonly Spot[]): Spot[] {
   const points = [spots[0]];
   for (let i = 1; i < spots.length; i++) {
@@ -33,7 +33,7 @@ export function winding(spots: readonly Spot[]): Spot[] {
 
 export interface Crossing {
   readonly spot: Spot;
-  /** Of the first line, in radians. */
+  /** The angle of the first line, in radians. */
   readonly turn: number;
 }
 export function crossings(way: readonly Spot[], water: readonly Spot[]): Crossing[] {
@@ -53,7 +53,7 @@ export function crossings(way: readonly Spot[], water: readonly Spot[]): Crossin
   return found;
 }
 
-/** Of planks, and arched. */
+/** Draws an arched bridge of planks. */
 export function bridge(c: Ctx, { spot: [x, y], turn }: Crossing, length: number): void {
   const half = 15;
   const arch = 12;
@@ -92,7 +92,7 @@ export function bridge(c: Ctx, { spot: [x, y], turn }: Crossing, length: number)
   rail(isBehind, 5);
 }
 
-/** Light and dark side, and what lies on the summit. */
+/** The colours of mountains: the light side, the dark side, and what lies on the summit. */
 const rocks = {
   snow: ['#a4b4c8', '#6c7c9c', '#ffffff'],
   lava: ['#946c68', '#5c4450', '#ffa040'],
@@ -100,7 +100,7 @@ const rocks = {
 } as const;
 export type Rock = keyof typeof rocks;
 
-/** Its foot is the spot. */
+/** Draws a mountain whose foot is the spot. */
 export function mountain(c: Ctx, rock: Rock, [x, y]: Spot, size: number): void {
   const [light, dark, summit] = rocks[rock];
   const random = chance(Math.round(x + 7 * y));

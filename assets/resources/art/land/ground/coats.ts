@@ -10,7 +10,7 @@ import { covers, type Outline, onScreen, type Spot } from './outline';
 export interface Coat {
   /** `border`: only where the ground ends. `cover`: everywhere, hiding what is below. `pattern`: everywhere. `inner`: on whole tiles. */
   readonly kind: 'border' | 'cover' | 'pattern' | 'inner';
-  /** Of a cover. */
+  /** The colour of a `cover`. */
   readonly colour?: string;
   readonly isPaved?: boolean;
   lay(outline: Outline, random: () => number): Quad[];
@@ -20,11 +20,11 @@ interface Row {
   /** Distance between two props. */
   step: number;
   down?: number;
-  /** By how much their sizes differ. */
+  /** How much the sizes of the props differ. */
   uneven?: number;
   /** `down` where the border faces away from the player. */
   behind?: number;
-  /** Only where the border faces the player. */
+  /** True for props that lie only where the border faces the player. */
   front?: boolean;
 }
 
@@ -33,7 +33,7 @@ export function along(props: readonly Prop[], { step, down = 0, behind = down, u
   const lay: Coat['lay'] = ({ borders }, random) =>
     borders.flatMap(border => {
       const [[x, y], [endX, endY]] = border.map(onScreen);
-      // Of a wall that runs towards the player nothing is seen, of a steep one little.
+      // The front of a border that runs towards the player isn't seen, and that of a steep one only a little.
       if (front && endX - x > -20) return [];
       const rise = front ? Math.min(Math.abs(endY - y), (x - endX) * 0.6) : endY - y;
       const count = Math.max(1, Math.round(Math.hypot(endX - x, rise * 1.5) / step));
@@ -69,7 +69,7 @@ export function laidAlong(drawing: Drawing): Coat {
       const length = Math.hypot(to[0] - from[0], to[1] - from[1]);
       const [u, v] = [((to[0] - from[0]) / length) * 0.11, ((to[1] - from[1]) / length) * 0.11];
       const corner = (end: Spot, aside: number) => {
-        // A little too long, or slight turns would gape.
+        // The picture is a little too long, or gaps would show at slight turns.
         const beyond = end !== bend?.at ? 0.4 : bend.isHollow ? aside : -aside;
         const ahead = end === to ? beyond : -beyond;
         return onScreen([end[0] + u * ahead - v * aside, end[1] + v * ahead + u * aside]);
@@ -80,7 +80,7 @@ export function laidAlong(drawing: Drawing): Coat {
   return { kind: 'border', lay };
 }
 
-/** Plain colour, with a row of props that hides its straight edge. */
+/** A plain colour, with a row of props that hides its straight edge. */
 export function cover(colour: string, edge?: Coat): Coat {
   const drawing: Drawing = {
     width: 8,
@@ -91,9 +91,9 @@ export function cover(colour: string, edge?: Coat): Coat {
     },
   };
   const lay: Coat['lay'] = (outline, random) => {
-    // First, so that it takes the same chances as the row that outlines it.
+    // The row is laid first, so that it gets the same random numbers as the row that outlines it.
     const row = edge?.lay(outline, random) ?? [];
-    // A hair too large, or rounding would let the ground below sparkle through.
+    // The colour reaches a hair too far, or rounding would let the ground below sparkle through.
     const points = outline.polygon.map(onScreen).map(([x, y]) => [x * 1.012, -y * 1.012]);
     const quads: Quad[] = [];
     for (let i = 1; i < points.length - 1; i += 2)
@@ -105,7 +105,7 @@ export function cover(colour: string, edge?: Coat): Coat {
 
 type Group = readonly [count: number, props: readonly Prop[]];
 
-/** So many of each group on a tile; a fraction is a chance. */
+/** Scatters props over a tile. Each group has its count; a fraction is the chance of one more. */
 export function scattered(...groups: Group[]): Coat {
   const lay: Coat['lay'] = (outline, random) =>
     groups.flatMap(([count, props]) =>
@@ -117,10 +117,10 @@ export function scattered(...groups: Group[]): Coat {
   return { kind: 'pattern', lay };
 }
 
-/** The same on whole tiles only: for large props, and for grounds that have enough of those. */
+/** Scatters props on whole tiles only: for large props, and for grounds that have enough of those. */
 export const strewn = (...groups: Group[]): Coat => ({ ...scattered(...groups), kind: 'inner' });
 
-/** Stones, boards or furrows, so many to a tile's edge. */
+/** Lays stones, boards or furrows, `count` to a tile's edge. */
 export function paved(props: readonly Prop[], count: number, jitter = 0): Coat {
   const lay: Coat['lay'] = (outline, random) => {
     const quads: Quad[] = [];
@@ -134,7 +134,7 @@ export function paved(props: readonly Prop[], count: number, jitter = 0): Coat {
   return { kind: 'pattern', isPaved: true, lay };
 }
 
-/** Only such a share of it. */
+/** Lays only a share of a coat's props. */
 export const thinned = (coat: Coat, share: number): Coat => ({
   ...coat,
   lay: (outline, random) => coat.lay(outline, random).filter(() => random() < share),

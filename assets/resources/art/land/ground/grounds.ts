@@ -23,15 +23,16 @@ import {
   waves,
 } from './marks';
 
-/** How far cliffs and banks drop. A cliff is one tile high, so that its foot lies on the corners of the tiles too. */
+/** How far cliffs drop: one tile, so that their foot lies on the corners of tiles, too. */
 const cliffHeight = 120;
+/** How far banks drop. */
 const bankHeight = 36;
 
 const darker = (colour: string, share = 0.4) => mix(colour, '#1c2038', share);
 const lighter = (colour: string, share = 0.3) => mix(colour, '#fffbd0', share);
 const mottled = (colour: string) => [0.9, mottles(lighter(colour, 0.2), darker(colour, 0.13))] as const;
 
-/** Fades into what is below. */
+/** A plain colour that fades into what is below. */
 const blended = (colour: string, radius = 62): Coat => cover(colour, along([haze(colour, radius)], { step: radius * 0.5 }));
 
 const lobed = (colour: string, outline = darker(colour), radius = 22): Coat[] => [
@@ -66,7 +67,7 @@ const bank = (colour: string): Coat[] => [along(clods(colour, bankHeight), { ste
 const castShadow = (down: number) => along([haze('#141c38', 64, ['50', '40', '20', '00'])], { step: 44, down, front: true });
 const cliff = (colour: string): Coat[] => [
   castShadow(cliffHeight + 8),
-  // Seen from behind, only this rim tells that the ground is higher.
+  // From behind, only this rim tells that the ground is higher.
   along(clods(lighter(colour, 0.1), 22), { step: 40, down: -24, uneven: 0.4 }),
   along(crags(colour, cliffHeight - 6, 40), { step: 44, uneven: 0.1, front: true }),
 ];
@@ -75,7 +76,7 @@ const coped = (top: string, stone: string): Coat[] => [cover(top), laidAlong(cou
 const built = (colour: string, height: number, course: number) =>
   facing(courses(lighter(colour, 0.06), height, course), courses(darker(colour, 0.28), height, course));
 
-/** Where a liquid meets the land, `down` below its edge. */
+/** The foam where a liquid meets the land, `down` below its edge. */
 const surf = (foam: string, down = bankHeight - 6): Coat[] => [
   along([haze(foam, 74, ['70', '60', '30', '00'])], { step: 40, down, behind: -4 }),
   along(lobes(foam, 43), { step: 32, down, behind: -8, uneven: 0.34 }),
@@ -179,7 +180,7 @@ export const grounds = {
 } satisfies Record<string, readonly Coat[]>;
 
 export type GroundName = keyof typeof grounds;
-/** Somebody built them in straight lines. */
+/** Grounds that somebody built in straight lines. */
 export const squareGrounds: readonly string[] = [
   'stoneBank',
   'templeWall',
@@ -189,9 +190,12 @@ export const squareGrounds: readonly string[] = [
   'planks',
   'posts',
 ] satisfies GroundName[];
-/** How many tiles beyond a road's end bits of it still lie about, on the road that it goes on as. */
+/** Tiles beyond a road's end at which bits of it still lie about, on the road that it goes on as. */
 export const remains = [1, 2, 3] as const;
-/** With `~` before it, a ground's bare colour, which melts into those around; with two, within a narrow strip. With `+2`, its remains. */
+/**
+ * The name of a ground. With `~` before it, it is the ground's bare colour, which melts into those around; with `~~`, within a narrow
+ * strip. With `+2`, it is what remains of a road two tiles beyond its end.
+ */
 export type AnyGround = GroundName | `~${GroundName}` | `~~${GroundName}` | `${GroundName}+${(typeof remains)[number]}`;
 
 const derived = new Map<string, readonly Coat[]>();
@@ -208,7 +212,7 @@ export function coatsOf(name: string): readonly Coat[] | undefined {
   return derived.get(name);
 }
 
-/** Of a paved road single stones, of a trodden one worn patches. */
+/** What remains of a road: single stones of a paved one, worn patches of a trodden one. */
 function remainsOf(coats: readonly Coat[], colour: string, step: number): Coat {
   const stones = coats.find(({ kind, isPaved }) => kind === 'pattern' && isPaved);
   if (stones) return thinned(stones, [0.62, 0.34, 0.12][step - 1]);

@@ -17,7 +17,7 @@ const flat = (radius: number, draw: Parameters<typeof flatProp>[0]): Prop =>
     draw(brush);
   });
 
-/** Solid in the middle and gone at the edge. */
+/** A patch that is solid in the middle and gone at the edge. */
 export function haze(colour: string, radius: number, alphas: readonly string[] = ['ff', 'f0', 'a0', '38', '00']): Prop {
   const stops = alphas.map(alpha => colour + alpha);
   return centred({
@@ -31,7 +31,7 @@ export function haze(colour: string, radius: number, alphas: readonly string[] =
   });
 }
 
-/** Lobes of an edge. With `rim` they are that much larger: laid below, they are its outline. */
+/** The lobes of an edge. `rim` makes them that much larger: laid below the others, they are their outline. */
 export const lobes = (colour: string, radius: number, rim = 0, alpha = 1): Prop[] =>
   forms(3, (_, i) =>
     flat(radius * 1.2 + rim, brush =>
@@ -39,7 +39,7 @@ export const lobes = (colour: string, radius: number, rim = 0, alpha = 1): Prop[
     ),
   );
 
-/** The same with blades that stick out. */
+/** The lobes of an edge of grass, with blades that stick out. */
 export const turf = (colour: string, rim = 0): Prop[] =>
   forms(4, random => {
     const points = Array.from({ length: 18 }, (_, i) => {
@@ -137,7 +137,7 @@ export const pebbles = (colour: string): Prop[] =>
     });
   });
 
-/** From long ones that branch to a small star. With a `core` they glow. */
+/** Cracks, from long ones that branch to a small star. With a `core` they glow. */
 export const cracks = (colour: string, core?: string): Prop[] =>
   forms(5, (random, index) => {
     const length = [9, 8, 5, 4, 2][index];

@@ -8,7 +8,7 @@ export const BARE = '----';
 export const tileWidth = 200;
 export const tileHeight = 120;
 
-/** Within a tile, from 0 to 1 towards the lower right and towards the lower left. */
+/** A place within a tile: its shares, from 0 to 1, of the way to the lower right and to the lower left. */
 export type Spot = readonly [u: number, v: number];
 
 const corners: readonly Spot[] = [
@@ -22,12 +22,12 @@ const begins = 'abcd';
 
 function edgeLetter(from: number, to: number): string {
   if (from > 0 === to > 0) return from > 0 ? 'f' : '-';
-  // Counted from the covered corner, so that both tiles of an edge agree.
+  // The step is counted from the covered corner, so that both tiles of an edge agree.
   const step = Math.min(ends.length - 1, Math.floor((Math.max(from, to) / Math.abs(from - to)) * ends.length));
   return (from > 0 ? ends : begins)[step];
 }
 
-/** From how deep inside the ground each corner lies. */
+/** The letters of a tile. Each number tells how deep inside the ground a corner lies; 0 and less is outside. */
 export function codeOf(top: number, right: number, bottom: number, left: number): string {
   if (top <= 0 && right <= 0 && bottom <= 0 && left <= 0) return BARE;
   return edgeLetter(top, right) + edgeLetter(right, bottom) + edgeLetter(bottom, left) + edgeLetter(left, top);
@@ -36,13 +36,13 @@ export function codeOf(top: number, right: number, bottom: number, left: number)
 export interface Outline {
   /** Convex, clockwise on the screen. */
   polygon: Spot[];
-  /** Those of its sides where the ground ends. */
+  /** The polygon's sides at which the ground ends. */
   borders: (readonly [from: Spot, to: Spot])[];
   /** Where two borders of a square outline meet, and whether the ground lies around it. */
   bend?: { at: Spot; isHollow: boolean };
 }
 
-/** A square one follows the edges of the tiles, as walls do; the polygon then begins where it bends. */
+/** The outline for a tile's letters. A square one follows the edges of the tiles, as walls do; its polygon then begins where it bends. */
 export function outlineOf(code: string, isSquare = false): Outline {
   const polygon: Spot[] = [];
   const leaving: number[] = [];
@@ -81,5 +81,5 @@ export function covers({ borders, bend }: Outline, [u, v]: Spot): boolean {
   return bend?.isHollow ? borders.some(isInside) : borders.every(isInside);
 }
 
-/** From the tile's middle, y down. */
+/** Where a spot lies on the screen, seen from the tile's middle, with y down. */
 export const onScreen = ([u, v]: Spot) => [((u - v) * tileWidth) / 2, ((u + v - 1) * tileHeight) / 2] as const;

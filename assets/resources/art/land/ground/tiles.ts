@@ -17,12 +17,12 @@ export const groundTileName = (ground: AnyGround, coat: number, code: string, va
 export function groundTile(name: string) {
   const [ground, index, code, variant] = name.split('/');
   const coat = coatsOf(ground)?.[Number(index)];
-  // All coats of a tile take the same chances: an outline then fits what it outlines.
+  // All coats of a tile get the same random numbers, so that an outline fits what it outlines.
   return coat && tile(() => coat.lay(outlineOf(code, squareGrounds.includes(ground)), chance(hash(code + variant))));
 }
 
 interface Thicket {
-  /** Clumps of what grows together. The first is the commonest, and all there is beside other thickets. */
+  /** Clumps of what grows together. The first is the commonest, and the only one beside other thickets. */
   tall: readonly (readonly SceneryName[])[];
   low: readonly SceneryName[];
 }
@@ -127,8 +127,8 @@ export const thicketSpots: readonly Spot[] = [
 const sizes = { l: 0.8, t: 0.76, d: 0.8, g: 1.3 };
 
 /**
- * `filling` has a letter for each spot: "t" for something tall, "d" for the same in the dark of the wood, "g" for a giant, "l" for
- * something low, "-" for nothing.
+ * The name of a thicket's tile. `filling` has a letter for each spot: "t" for something tall, "d" for the same in the dark of the wood, "g"
+ * for a giant, "l" for something low, "-" for nothing.
  */
 export const thicketTileName = (thicket: ThicketName, clump: number, filling: string, variant: number) =>
   `Thicket/${thicket}/${clump}/${filling}/${variant}`;

@@ -18,11 +18,11 @@ import type { Motion } from './motion';
 export interface Landmark {
   open: Scenery;
   locked: Scenery;
-  /** Heroes step onto it: it is sorted by its far edge, so far behind its middle. */
+  /** For what heroes step onto: how far its back edge lies behind its middle. It is sorted by that edge, so that heroes stand before it. */
   platform?: number;
-  /** Who travels to it arrives so far to its right: in its middle heroes would hide it, and its button their faces. */
+  /** How far to its right travellers arrive. In its middle heroes would hide it, and its button their faces. */
   arrival?: number;
-  /** Stands beside its name. */
+  /** The icon beside its name. */
   emblem?: IconName;
 }
 
@@ -32,7 +32,7 @@ interface BuildingPlan {
   ground: number;
   body: Draw;
   moving: readonly Motion[];
-  /** Of its height, what is left of it as a ruin. */
+  /** The share of its height that is left as a ruin. */
   ruin?: number;
 }
 
@@ -45,7 +45,7 @@ export function withRuin({ emblem, ground, body, moving, ruin = 0.6 }: BuildingP
 
 export const weathered = (colour: string): string => mix(colour, mix('#34303c', '#c8c2b4', lightness(colour)), 0.72);
 
-/** Faded, and broken off along a ragged line. */
+/** A building that has faded and is broken off along a ragged line. */
 const broken = (body: Draw, share: number): Prop =>
   lazily(() => {
     const whole = measure(body, inkWidth + 1);
@@ -65,7 +65,7 @@ const broken = (body: Draw, share: number): Prop =>
       c.clip();
       body(new InkPainter(c, inkWidth));
       body(recoloured(new Painter(c), weathered));
-      // Only on what is there, or the break would be drawn across the sky.
+      // The line is drawn only on what is there, or it would go on across the sky.
       c.globalCompositeOperation = 'source-atop';
       for (const [colour, width] of [
         ['#2a1a1230', 44],
@@ -78,7 +78,7 @@ const broken = (body: Draw, share: number): Prop =>
     });
   });
 
-/** Fallen stones, weeds and the scaffold of somebody who gave up. */
+/** Fallen stones, weeds and an abandoned scaffold. */
 const rubble =
   (half: number): Draw =>
   brush => {

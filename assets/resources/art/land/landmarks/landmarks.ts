@@ -17,15 +17,16 @@ const byName: Record<keyof typeof buildings | keyof typeof looks, Landmark> = {
   templeMist: wayside.mist,
 };
 
-/** By resource id, which for a building is its unit id. */
+/** Landmarks by resource id, which for a building is its unit id. */
 export const landmarks: ReadonlyMap<number, Landmark> = new Map(
   Object.entries({ ...buildings, ...looks }).map(([name, { id }]) => [id, byName[name as keyof typeof byName]]),
 );
 
 export type LandmarkMotion = 'Idle' | 'Lock' | 'Unlock' | 'Appear';
 
-/** How high above the ground something that is dropped is at each moment, and at which it lands. */
+/** The height above the ground of something that is dropped, picture by picture. */
 const fall = [240, 200, 140, 70, 0, 22, 30, 22, 0, 8, 0];
+/** The picture at which it lands. */
 export const landing = fall.indexOf(0);
 const shake = [0, 5, 0, 7, 0, 4];
 
@@ -41,7 +42,7 @@ export function landmarkQuads({ open, locked }: Landmark, motion: LandmarkMotion
 
 const stands = new Map<Landmark, Stand>();
 
-/** One box for all its looks, so that the sprite never changes its size. */
+/** The box of a landmark's sprite. It holds all looks, so that the sprite never changes its size. */
 export function landmarkStand(landmark: Landmark): Stand {
   const at = (moment: number) => [...sceneryQuads(landmark.open, moment), ...sceneryQuads(landmark.locked, moment)];
   if (!stands.has(landmark)) stands.set(landmark, standOf(Array.from({ length: moments }, (_, moment) => at(moment)).flat()));

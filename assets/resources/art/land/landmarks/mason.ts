@@ -161,7 +161,7 @@ export class Mason {
     return shape;
   }
 
-  /** The shadow of what stands on so much ground. */
+  /** The shadow of something that stands on `alongA` by `alongB`. */
   shadow(alongA: number, alongB = alongA): void {
     const a = alongA / 2 + 10;
     const b = alongB / 2 + 10;

@@ -7,12 +7,12 @@ import { forms, haze } from '../ground/marks';
 import { flatProp, type Placing, type Prop, prop, put } from '../prop';
 import type { Place } from './mason';
 
-/** What moves on a building, at a share of its round from 0 to 1. */
+/** Something that moves on a building. `turn` is the share of its loop that has passed, from 0 to 1. */
 export type Motion = (turn: number) => Quad[];
 
 const wave = (turn: number) => Math.sin(turn * Math.PI * 2);
 
-/** Made once for each colour, whoever asks. */
+/** Makes something only once for each colour. */
 function byColour<T>(make: (colour: string) => T): (colour: string) => T {
   const made = new Map<string, T>();
   return colour => made.get(colour) ?? made.set(colour, make(colour)).get(colour)!;
@@ -22,7 +22,7 @@ export const still =
   (picture: Prop, [x, y]: Place, placing?: Placing): Motion =>
   () => [put(picture, x, y, placing)];
 
-/** Turns by so many degrees in a round: the picture must then look as it did. */
+/** Turns a picture by `degrees` in a loop, after which it must look as before. */
 export const spinning =
   (picture: Prop, [x, y]: Place, degrees: number, placing?: Placing): Motion =>
   turn => [put(picture, x, y, { ...placing, turn: turn * degrees })];
@@ -71,7 +71,7 @@ export const sparkling =
       put(spark(colour), x + Math.sin(i * 2.4) * spread, y - age * height, { size: Math.sin(age * Math.PI) * 1.1 }),
     );
 
-/** Painted as large as the largest of them is shown. */
+/** The size at which flags are painted: that of the largest one on the map. */
 const flagSize = 1.7;
 const cloths = byColour(colour =>
   forms(6, (_, moment) => {

@@ -11,7 +11,7 @@ import { crystal } from './village';
 
 /** What the player finds along the way. */
 
-/** Locked, it is the same without its light. */
+/** Something that stands faded and without its light while it is locked. */
 const dormant = (body: Draw, moving: readonly Motion[]): Landmark => ({
   open: { body: prop(body), moving },
   locked: { body: prop(brush => body(recoloured(brush, weathered))) },
@@ -94,7 +94,7 @@ const lostGear = prop(brush => {
   brush.fill(oval(62, 9, 5, 3), '#9aa5b4');
 });
 
-/** Lies around a fallen hero, who is a figure of his own. */
+/** What lies around a fallen hero, who is a figure of his own. */
 export const fallenHero = unchanging({
   body: flatProp(brush => brush.at(0, 0, 0, [1, 0.55], () => brush.glow(0, 0, 96, '#fff0b0', 0.7))),
   moving: [still(lostGear, [0, 0]), floating(plea, [0, -92], 4)],

@@ -68,7 +68,7 @@ export function brazier(mason: Mason, [x, y]: Place): void {
   mason.brush.mark(oval(x, y - 56, 17, 9), '#5a2018');
 }
 
-/** Hangs on the wall that it stands before. */
+/** A torch that hangs on the wall behind it. */
 export const torch: Draw = brush => {
   brush.fill(limb(0, -66, 0, -88, 3, 6), '#5a5068', { shade: 2 });
   brush.fill(oval(0, -88, 8, 4), '#5a2018', { shade: 0 });
@@ -298,7 +298,7 @@ export const ascent = building((mason, brush) => {
   brush.fill(oval(0, -42, 42, 25), '#5a5488', { shade: 0 });
 });
 
-/** A tall pole on a plinth, and a cloth that nobody overlooks. */
+/** A tall pole on a plinth, with a large cloth. */
 export const standard = building((mason, brush) => {
   mason.shadow(70);
   mason.block([0, 0, 62, 62, 0, 12], paint.stone);
@@ -321,7 +321,7 @@ export const standard = building((mason, brush) => {
 
 const medallionRadius = 210;
 
-/** Inlaid in a floor. It hangs from its foot, so that the map counts it as flat. */
+/** A medallion that is inlaid in a floor. It hangs from its foot, so that the map counts it as flat. */
 export const medallion =
   (field: string, inlay: string): Draw =>
   brush =>

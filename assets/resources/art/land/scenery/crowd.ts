@@ -4,16 +4,18 @@ import { mix } from '#art/brush/colours';
 import { limb, oval, polygon, soft } from '#art/brush/shapes';
 import { building, paint } from '../landmarks/mason';
 
-/** Who watches the fights: five kinds of people, seen from the belt up. 0, 0 is where one sits. */
+/** The people who watch fights: five kinds, seen from the belt up. 0, 0 is where one sits. */
 
 interface Onlooker {
-  /** Behind the head, and in front of the brow. */
+  /** Painted behind the head. */
   back?: (brush: Brush, hair: string) => void;
+  /** Painted over the brow. */
   front(brush: Brush, hair: string): void;
   hair: readonly string[];
   clothes: readonly string[];
-  /** Angles of the arms from hanging down to straight up; what the right hand holds. */
+  /** Degrees of the arms, from 0 for hanging down to 180 for straight up. */
   arms: readonly [left: number, right: number];
+  /** What the right hand holds. */
   holds?: (brush: Brush, colour: string) => void;
   size?: number;
 }
@@ -77,7 +79,7 @@ const people: readonly Onlooker[] = [
 ];
 
 function sitter(brush: Brush, one: Onlooker, jumps: boolean, random: () => number): void {
-  /** The eye belongs to those who fight. */
+  /** Onlookers are duller, so that the eye goes to those who fight. */
   const dull = (colour: string): string => mix(colour, '#a87c54', 0.22);
   const skin = dull(pick(['#fcd8b4', '#f0bc8c', '#c88c60'], random));
   const hair = dull(pick([...one.hair], random));
@@ -102,14 +104,14 @@ function sitter(brush: Brush, one: Onlooker, jumps: boolean, random: () => numbe
   one.front(brush, hair);
 }
 
-/** By their place in the list above; who waves a pennant sits where nobody hides it. */
+/** Who sits on each bench, by their places in the list above. Whoever waves a pennant sits where nobody hides it. */
 const benches = [
   { sit: [1, 2, 3], jumps: 0 },
   { sit: [0, 4, 1], jumps: 1 },
   { sit: [4, 2, 0], jumps: 2 },
 ];
 
-/** Three on a bench, one of whom has jumped up. */
+/** Three people on a bench, one of whom has jumped up. */
 export const onlookers = (seed: number): Draw =>
   building((mason, brush) => {
     const random = chance(seed);

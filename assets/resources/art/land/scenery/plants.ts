@@ -46,7 +46,7 @@ function trunk(brush: Brush, half: number, height: number, colour = bark): void 
   brush.line([-half * 0.3, -4, -half * 0.1, -height * 0.5], mix(colour, '#25130f', 0.45), 1.5);
 }
 
-/** Clumps of leaves from the back: where they are, how large, and how deep in the shade. */
+/** Clumps of leaves, the back ones first: place, size, and how deep in the shade they are. */
 const crowns = {
   round: [
     [-30, -74, 42, 34, 0.12],

@@ -16,12 +16,12 @@ import { bones, boulders, crystals, menhir, ribs, spires, tombstone } from './st
 /** A thing on the map that does nothing. */
 export interface Scenery {
   body?: Prop;
-  /** The same in the dark of a wood. */
+  /** How it looks in the dark of a wood. */
   shaded?: Prop;
   moving?: readonly Motion[];
-  /** Lies in the floor: its middle is so many tiles from its foot, along both edges. */
+  /** For what lies in the floor: tiles from its foot to its middle, along both edges. */
   flat?: number;
-  /** Nobody walks through so much of its ground, in tiles. */
+  /** Tiles of its ground that nobody can walk through. */
   solid?: readonly [alongX: number, alongY: number];
 }
 
@@ -158,8 +158,9 @@ export type SceneryName = keyof typeof scenery;
 export const sceneryNames = Object.keys(scenery) as SceneryName[];
 export const sceneryOf = (name: SceneryName): Scenery => scenery[name];
 
-/** Pictures in a round of whatever moves on the map, and the seconds that each is shown. */
+/** The number of pictures in the loop of whatever moves on the map. */
 export const moments = 12;
+/** Seconds that each of these pictures is shown. */
 export const momentTime = 0.11;
 
 export const sceneryQuads = ({ body, moving = [] }: Scenery, moment: number): Quad[] => [
@@ -169,7 +170,7 @@ export const sceneryQuads = ({ body, moving = [] }: Scenery, moment: number): Qu
 
 const stands = new Map<Scenery, Stand>();
 
-/** The box that holds it at every moment. */
+/** The box of a thing's sprite, which holds it at every moment. */
 export function sceneryStand(thing: Scenery): Stand {
   if (!stands.has(thing)) stands.set(thing, standOf(Array.from({ length: moments }, (_, moment) => sceneryQuads(thing, moment)).flat()));
   return stands.get(thing)!;

@@ -111,7 +111,7 @@ export const bones: Draw = brush => {
   for (const x of [-16, -6]) brush.mark(oval(x, -10, 3.4, 4), '#3a2a30');
 };
 
-/** What is left of something very large. */
+/** The ribs of something very large. */
 export const ribs: Draw = brush => {
   shade(brush, 0, 0, 110, 0.4);
   for (let i = 0; i < 4; i++)
