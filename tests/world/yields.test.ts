@@ -23,7 +23,8 @@ describe('the ranch', () => {
     expect([owned(game, MEAT), game.player.count(MEAT)]).toEqual([480, 480]);
     await tapUnit(game, unit);
     expect(game.texts('ResourceBuildingView')).toEqual(expect.arrayContaining(['0/480', '60/小时', '90/小时', '10:00']));
-    const [coins, hourglasses] = [owned(game, COIN), owned(game, goods.hourglass.id)];
+    const coins = owned(game, COIN);
+    const hourglasses = owned(game, goods.hourglass.id);
     await game.tap('升级');
     await game.read('牧场（升级中）');
     await game.tap('加速');
@@ -93,7 +94,8 @@ describe('a chest', () => {
     const game = await Game.enter();
     await visit(game, BUILDING, buildings.loggingCamp.id);
     const first = await chestOnMap(game);
-    const [had, at] = [owned(game, COIN), { ...first.getRealPosition() }];
+    const had = owned(game, COIN);
+    const at = { ...first.getRealPosition() };
     game.peer.controls.on(pb.OpenFunctionChestUnitReq, { code: pb.ERR_CODE.ERR_CODE_FEATURE_LOCKED });
     game.peer.controls.on(pb.OpenFunctionChestUnitReq, { loseReply: true }, 2);
     await tapUnit(game, first);

@@ -11,8 +11,10 @@ const STEPS = [0, 30, -30, 60, -60, 90, -90, 120, 160, 200];
 /** From the middle of a sign to where it would hide a face. */
 const HALF = 46;
 
-/** Used again in each look. */
-const [team, place, area] = [{ x: 0, y: 0 }, { x: 0, y: 0 }, nowhere()];
+/** Scratch points and area, reused by every search so that it allocates nothing. */
+const team = { x: 0, y: 0 };
+const place = { x: 0, y: 0 };
+const area = nowhere();
 
 /** Signs that go round the team keep off faces and chests and come out from under the menu; where both can't be had, at least that. */
 export class BeyondHeroes extends GivesWay<number> {

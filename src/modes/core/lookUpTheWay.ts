@@ -7,15 +7,22 @@ import { MapCover } from '#ui/helpers/MapCover';
 
 /** Pixels of the map from a leader's crown up to the edge of the screen, or over the life bar that he has in a fight. */
 const AIR = 46;
-/** The team stands so far above the lower edge of the screen, or it would stand on the stick: on high screens, and on wide ones. */
-const [FOOT, FOOT_ON_WIDE] = [470, 330];
+/** How far the team stands above the lower edge of a high screen, so that it doesn't stand on the stick. */
+const FOOT = 470;
+/** The same on a wide screen. */
+const FOOT_ON_WIDE = 330;
 /** Where it fights its leader, from the top, as a share of the screen. */
 const HIGHEST = 0.62;
-/** How small the map is shown, at the least, so that he is seen from afar, and how large when he fights: on high screens, and on wide ones. */
+/** The smallest scale of the map, at which the leader is seen from afar. */
 const SMALLEST = 0.68;
-const [LARGE, LARGE_ON_WIDE] = [1.1, 1.15];
-/** On high screens, what a mode shows in the upper corners, over a leader who stands so far aside, in pixels of the map, or farther. */
-const [CORNER, CORNER_ASIDE] = [130, 200];
+/** The scale at which he fights on high screens. */
+const LARGE = 1.1;
+/** The same on wide ones. */
+const LARGE_ON_WIDE = 1.15;
+/** The height of a mode's display in the upper corners of a high screen. */
+const CORNER = 130;
+/** How far aside a leader has to stand to be below it, in pixels of the map. */
+const CORNER_ASIDE = 200;
 /** What is left of the way to the right view shrinks by so much in a second, at first. */
 const HASTE = 2.2;
 
