@@ -48,7 +48,7 @@ export const burst =
     return attach(root, SkeletonPlayer, { skeleton: new Skeleton({ appear: { tracks } }) });
   };
 
-/** Light that stays: something waits to be taken, or a place to be filled. */
+/** Light that stays for as long as something waits to be taken, or a place to be filled. */
 const lure =
   (size: number, tint: Colour): PrefabFunction =>
   () => {
@@ -74,7 +74,7 @@ const barLight: PrefabFunction = () => {
   return attach(root, ClipAnimation, { clips: [clip], defaultClip: clip });
 };
 
-/** What shines on things of all features, by the name of its prefab. */
+/** Lights that several features share, by the names of their prefabs. */
 export const effects: Readonly<Record<string, PrefabFunction>> = {
   effectSquareEffect: burst(100, 'gold', 'chosen'),
   runeTriangleEffect: burst(96, 'sky'),

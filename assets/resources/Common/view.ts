@@ -15,14 +15,14 @@ interface Frame {
   readonly closeBtn?: Button;
 }
 
-/** A window that is larger on wide screens. `view` does it by itself for all that have a background. */
+/** Makes a window larger on wide screens. `view` does so by itself for all that have a background. */
 export const largeWindow = (window: Node): Node => attach(free({}, [window]), WindowSize, { window }).node;
 
 /** Makes a frame of the kit a view: it swells in and shrinks away, or fades when it covers the screen, and its cross closes it. */
 export function view<V extends BaseUIComponent>(frame: Frame, type: ComponentType<V>, parts: Props<V>): V {
   const { closeBtn } = frame;
   const covers = flexOf(frame.root).pin !== null;
-  // A celebration has no paper of its own, but the whole screen.
+  // A celebration has no background of its own. It uses the whole screen.
   const root = covers || !frame.root.getComponent(Sprite) ? frame.root : largeWindow(frame.root);
   const [openAnimation, closeAnimation] = covers ? [fadeIn, fadeOut] : [popIn, popOut];
   const made = attach(root, type, { openAnimation, closeAnimation, ...parts });

@@ -11,7 +11,10 @@ import { sprite } from '#kit/show';
 import { Flipbook } from '#launch/view/Flipbook';
 import { BothLooks } from '#ui/views/BothLooks';
 
-/** Who greets the player: where each stands, from the middle of the land's upper edge, and how large. The server's plate begins below their feet. */
+/**
+ * The heroes who greet the player: where each stands, from the middle of the land's upper edge, and how large. The server's plate begins
+ * below their feet.
+ */
 const party = [
   { name: 'rogue', x: -288, y: -464, size: 1.12 },
   { name: 'frost-queen', x: 292, y: -464, size: 1.12 },
@@ -20,8 +23,9 @@ const party = [
   { name: 'knight', x: 0, y: -506, size: 2 },
 ] as const satisfies readonly { name: keyof typeof heroes; x: number; y: number; size: number }[];
 
-/** Where the window is wide there is room for an old acquaintance. */
+/** The dragon that joins the heroes where the window is wide. */
 const beast = { name: 'dragon', x: 640, y: -548, size: 1.25 } as const;
+/** The width from which the dragon has room. */
 const wide = 1500;
 
 function figure(name: string, member: Member, x: number, y: number, size: number): Flipbook {
@@ -46,7 +50,7 @@ function figure(name: string, member: Member, x: number, y: number, size: number
   return attach(shown, Flipbook, { frames, seconds: step / 60 });
 }
 
-/** Comes after the screen can be used. */
+/** All who greet the player. They come after the screen can be used. */
 export function launchHeroes(): Node {
   const made = party.map(({ name, x, y, size }) => figure(name, heroes[name], x, y, size));
   const { node: dragon } = figure(beast.name, monsters.dragon, beast.x, beast.y, beast.size);

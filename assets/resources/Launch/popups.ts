@@ -17,7 +17,7 @@ import { TxtNode } from '#ui/widgets/looks/TxtNode';
 import { TabGroup } from '#ui/widgets/tabs/TabGroup';
 import { dialog } from '../Common/Prefabs/Popup/dialog';
 
-/** A window over a dark screen; a tap beside it is the mask's. */
+/** A window over a dark screen. Taps beside the window go to the mask. */
 function masked(heading: string, box: Area, children: readonly Child[]) {
   const maskBtn = clickable(node({ bg: 'plain', tint: 'black', opacity: 150, pin: edges }), 1);
   const frame = barePopup(heading, { w: 640, ...box }, children);

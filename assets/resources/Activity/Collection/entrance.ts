@@ -23,10 +23,10 @@ import { Enlarged } from '#ui/views/Enlarged';
 import { extraHeight } from '#ui/views/extraHeight';
 import { pageRoom } from '#ui/views/PageWidth';
 
-/** In a hall: they fill a short phone, and share what a long one has more. */
+/** The number of banners in a hall. They fill a short phone, and share the extra height of a long one. */
 const BANNERS = 5;
 
-/** The game of chance stands out, alone in its line. */
+/** A banner in a hall. The lottery's stands out, alone in its line. */
 function entranceBanner(Banner: ComponentType<EntranceBanner>, kind: BannerKind): EntranceBanner {
   const isMain = kind === 'lottery';
   const tittleText = label('', { look: 'gold', size: isMain ? 54 : 40, w: 330, align: 'left' });
@@ -37,7 +37,7 @@ function entranceBanner(Banner: ComponentType<EntranceBanner>, kind: BannerKind)
   const height = isMain ? 260 : 166;
   const content = node({}, [words]);
   const root = free({ name: kind, w: isMain ? 2 * pageRoom + 10 : pageRoom, h: height, bg: 'night' }, [content, redDotItemView]);
-  // Beside each other, they leave room to be larger: so much that the last line is seen with its frame.
+  // On a page with room for two banners to a line they are larger, just so much that the last line still shows its frame.
   attach(root, Enlarged, { content, times: 1.48, height: () => height + extraHeight() / BANNERS });
   entrance(root, 'appear', [root]).playOnLoad = true;
   return attach(root, Banner, {
@@ -75,7 +75,7 @@ export function festivalScreen(children: readonly Child[], look?: Theme) {
   return { frame, scenery };
 }
 
-/** `content` is pinned to the edges of what is left. */
+/** A festival's screen with a parent for further views, in which `content` lies from the start. */
 export function entranceScreen(content?: Child, look?: Theme) {
   const viewParent = stack({ grow: 1 }, [content]);
   return { ...festivalScreen([viewParent], look), viewParent };

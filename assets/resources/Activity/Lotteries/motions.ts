@@ -13,7 +13,7 @@ export function animated(piece: Child & object, ...data: ClipData[]): ClipAnimat
 }
 export const loop = (name: string, ...tracks: Track[]): ClipData => ({ name, tracks, wrapMode: WrapMode.Loop });
 
-/** Moves for as long as it is shown. */
+/** Moves a piece for as long as it is shown. */
 export function restless(piece: Child & object, ...tracks: Track[]): ClipAnimation {
   const player = animated(piece, loop('idle', ...tracks));
   player.playOnLoad = true;
@@ -28,8 +28,8 @@ export const bobbing = (node: string, by: number, seconds = 2): Track =>
   track(node, 'y', [0, -by], [seconds / 2, by, 'sineInOut'], [seconds, -by, 'sineInOut']);
 
 /**
- * Light that breaks out once, hidden until then. Of its animations a grand one leaves rays standing for a moment. Each raises `event` when
- * it is past its brightest.
+ * Light that breaks out once, and is hidden until then. A `grand` animation leaves rays standing for a moment. Each raises `event` once the
+ * light fades.
  */
 export function burst(
   size: number,
@@ -37,7 +37,7 @@ export function burst(
   options: Box & { event?: string; light?: Colour } = {},
 ): SkeletonPlayer {
   const { event, light = 'gold', ...box } = options;
-  // It soon pales, so that the prize under it is seen.
+  // The light soon pales, so that the prize under it is seen.
   const fading = ['glow', 'rays'].map(name => track(name, 'opacity', [0, 0], [0.15, 220], [0.4, 100], [0.9, 80], [1.1, 0]));
   const motions = {
     plain: { cues: [0.5], tracks: blastGoes(0.05, size) },

@@ -30,9 +30,9 @@ interface Screen {
   help: HelpID;
   /** Round buttons at the upper right. */
   entries: readonly Child[];
-  /** Before the time left. */
+  /** The words before the time left. */
   timeCaption?: string;
-  /** At the lower right, beside the way back. */
+  /** What stands at the lower right, beside the way back. */
   foot?: readonly Child[];
 }
 
@@ -65,7 +65,7 @@ export function opener(icon: Picture, text: string, viewName: ViewFormName): Nod
   return attach(entryParts(icon, text).root, OpenView, { viewName }).node;
 }
 
-/** A button below its price, or `freeText` in the price's place. That is no part of the button: a tap on its icon tells of the item. */
+/** A button below its price, or below `freeText`. The price is no part of the button, since a tap on its icon tells of the item. */
 export function drawButton(meaning: Meaning, text: string, freeText = '', w = 250) {
   const { button, caption } = buttonParts(meaning, text, { w, h: 76 });
   caption.fontSize = 30;
@@ -77,7 +77,7 @@ export function drawButton(meaning: Meaning, text: string, freeText = '', w = 25
 
 export const hint = (text: string): Label => label(text, { look: 'rim', size: 22, colour: 'cream' });
 
-/** Takes every touch while it is shown. */
+/** Keeps every touch from what lies below while it is shown. */
 export function blocker(): Node {
   return shield(node({ pin: edges, hidden: true }));
 }

@@ -27,7 +27,7 @@ function dayTab(): SevenDayItem {
   return attach(root, SevenDayItem, { btn: clickable(root, 1), btnTxt, selectedTxt, btnSelected, disabledNode, lockIcon, redDot: dot });
 }
 
-/** What stands below the banner of a board of seven days, which shows the time: the points with their chests, and the page of tasks. */
+/** The parts below the banner of a seven-day board: the points with their chests, and the page of tasks. `timeTxt` stands in the banner. */
 export function dayBoard(Row: ComponentType<SevenDayTaskListItemView>, timeTxt: Label, fillsFromChest = false) {
   const taskRow = (): Node => {
     const { root, parts } = taskRowParts();
@@ -42,7 +42,7 @@ export function dayBoard(Row: ComponentType<SevenDayTaskListItemView>, timeTxt: 
     chests,
     label('完成每日目标，开启积分宝箱', { look: 'rim', colour: 'gold', pin: { left: 28, top: 22 } }),
   ]);
-  // On a wide screen the tasks stand right beside it, and the bubble would lie on them.
+  // On a wide screen the tasks stand right beside the chests, and the last one's bubble would lie on them.
   attach(points, BothLooks, {
     arrange: isWide => points.need(Layout).set({ justify: isWide ? 'start' : 'center' }),
   });

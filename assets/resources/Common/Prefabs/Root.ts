@@ -22,7 +22,9 @@ function still(name: string, priority: number): Camera {
   return made;
 }
 
-/** What outlasts all maps and views: the map, what lies over it, and the layers of the interface, each drawn by its own camera. */
+/**
+ * The nodes that outlast all maps and views: the map, what lies over it, and the layers of the interface. Each is drawn by its own camera.
+ */
 export default () => {
   const mapCamera = camera('GameMapCamera', 0);
   const operationCamera = still('OperationCamera', 10);

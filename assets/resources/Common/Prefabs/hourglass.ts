@@ -23,7 +23,10 @@ function glass(pin: PinEdges): Node {
   return disc;
 }
 
-/** Between the player's power and his purse, or below that; on pages without them in the corner, in fights beside the way out. */
+/**
+ * Turns while an answer is out: between the player's power and his purse, or below that; on pages without them in the corner, in fights
+ * beside the way out.
+ */
 export function hourglass(): Node {
   const inTopBar = glass({});
   const onPage = glass({ left: 14, top: 14 });

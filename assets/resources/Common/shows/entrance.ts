@@ -6,7 +6,7 @@ import { type Child, nodeOf } from '#kit/node';
 
 type Piece = Child & object;
 
-/** Tracks find their nodes by names: those on the way that share theirs, or have none, get one. */
+/** The path by which a track finds a node. Nodes on the way that have no name, or share it with another, get one of their own. */
 function pathTo(root: Node, node: Node): string {
   if (node === root) return '';
   const { parent } = node;
@@ -23,8 +23,9 @@ function addClip(root: Node, clip: Clip): ClipAnimation {
 }
 
 export interface Entrance {
-  /** Seconds until the first piece comes, and from one to the next. */
+  /** Seconds until the first piece comes. */
   delay?: number;
+  /** Seconds from one piece to the next. */
   step?: number;
   /** The clip's events, each with the number of pieces that have come before it. */
   events?: Readonly<Record<string, number>>;

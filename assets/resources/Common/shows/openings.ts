@@ -26,18 +26,18 @@ import {
 const lightOf = (grade: Quality): Track[] =>
   ['glow', 'rays', 'halo'].map(name => trackOf(Sprite, name, 'colour', [0, quality[grade].light]));
 
-/** Each motion may be had in another grade than the show's own. */
+/** The motions of a chest or an egg. Each may be had in another grade than the show's own. */
 export interface VesselMotions {
   /** It drops in. */
   appear(grade?: Quality): Motion;
   idle(grade?: Quality): Motion;
-  /** The same with rays around it, for one that lies on the map's own colours. */
+  /** Idle with rays around it, for one that lies on the map's own colours. */
   found(grade?: Quality): Motion;
-  /** It leaps and comes down in this grade. Its moment: the highest point. */
+  /** It leaps and comes down in this grade. The cue is the highest point. */
   rise(grade?: Quality): Motion;
-  /** Its moments: it bursts, and the light has settled. */
+  /** The first cue is the burst. At the second the light has settled. */
   open(grade?: Quality): Motion;
-  /** The loop that follows. */
+  /** The loop after it has opened. */
   opened(grade?: Quality): Motion;
   disappear(grade?: Quality): Motion;
 }
@@ -48,18 +48,19 @@ interface Vessel {
   readonly times: number;
   /** Where the upper part flies to. */
   readonly thrown: readonly [x: number, y: number, angle: number];
-  /** Seconds of shaking, and of the stillness after it that ends in the burst. */
+  /** Seconds of shaking. */
   readonly shaken: number;
+  /** Seconds of stillness between the shaking and the burst. */
   readonly still: number;
   /** How far its light reaches. */
   readonly reach: number;
-  /** The world grows dark around it, and light comes out of its cracks. */
+  /** True if the world grows dark around it, and light comes out of its cracks. */
   readonly isSolemn?: boolean;
 }
 
-/** What its user adds to the show, and moves by tracks of its own. */
+/** What the user of a show adds to it, and moves by tracks of his own. */
 interface Company {
-  /** Can rise out of the lower part. */
+  /** Stands behind the lower part, and can rise out of it. */
   readonly behind?: Child;
   readonly before?: readonly Child[];
 }
@@ -150,7 +151,7 @@ export const eggShow = vesselShow({
 });
 
 export interface RevealMotions {
-  /** Its moment: the figure stands in full light. */
+  /** At the cue the figure stands in full light. */
   appear(grade?: Quality): Motion;
   idle(grade?: Quality): Motion;
 }
@@ -186,7 +187,7 @@ export function revealShow(figure: Child & object, own: Quality, box: Box, namin
 const snapping = 0.56;
 const lockMotions = {
   locked: { duration: 1 },
-  /** Its moment: the lock springs open. */
+  /** At the cue the lock springs open. */
   unlock: {
     cues: [snapping],
     tracks: [

@@ -8,7 +8,7 @@ import { dawn } from '#kit/triumphs';
 import { at, aura, auraRises, auraTurns, blast, blastGoes, emblem, hold, type Motion, type Naming, playerOn } from './show';
 
 type Outcome = 'win' | 'lose';
-/** What a victory is crowned with: what spreads to both sides, and the shield. */
+/** The crests of victories: what spreads to both sides, and the shield. */
 const crests = {
   usual: ['wing', 'shield'],
   arena: ['laurel', 'buckler'],
@@ -24,7 +24,7 @@ const sides = [
   ['right', 1],
 ] as const;
 
-/** Whoever is celebrated stands on it. */
+/** The y of the ribbon's upper edge, on which whoever is celebrated stands. */
 const ribbonTop = -43;
 
 function crest(outcome: Outcome, title: string, hero?: Child & object, name: CrestName = 'usual'): Node {
@@ -66,7 +66,7 @@ const arrival = (outcome: Outcome): Track[] => [
 ];
 
 const motions = {
-  /** Its moment: the crest stands, and rewards may come. */
+  /** At the cue the crest stands, and rewards may come. */
   win: {
     cues: [0.6],
     tracks: [
@@ -92,7 +92,7 @@ const motions = {
   },
 } satisfies Record<string, Motion>;
 
-/** The names that the result views of all modes play. */
+/** The names by which the result views of all modes play these motions. */
 const usualNames: Naming<typeof motions> = m => ({
   win_appaer: m.win,
   win_idle: m.winIdle,
@@ -103,8 +103,8 @@ const usualNames: Naming<typeof motions> = m => ({
 });
 
 /**
- * A winged crest for a victory or anything else to be proud of, a broken one for a defeat. Whoever is celebrated stands in the
- * crest's place: a `hero`, as high as he is to be.
+ * A winged crest for a victory or anything else to be proud of, and a broken one for a defeat. A `hero` who is celebrated stands in the
+ * crest's place, at his own height.
  */
 export function resultShow(
   options: Box & { win?: string; lose?: string; crest?: CrestName; hero?: Child & object; loser?: Child & object } = {},

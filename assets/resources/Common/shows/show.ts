@@ -20,7 +20,7 @@ export interface Motion extends SkeletonAnimation {
 }
 export type Naming<Motions> = (motions: Motions) => Readonly<Record<string, SkeletonAnimation>>;
 
-/** Raises the events at the motion's moments, in their order; any further ones at the last. */
+/** Raises one event at each of the motion's cues, and further ones at the last. */
 export function cued(motion: Motion, ...names: string[]): SkeletonAnimation {
   const { cues = [0] } = motion;
   return { ...motion, events: names.map((name, i) => ({ name, time: cues[Math.min(i, cues.length - 1)] })) };
@@ -31,7 +31,7 @@ export const playerOn = (root: Node, animations: Readonly<Record<string, Skeleto
 
 export const emblemFrame = (name: EmblemName, number = 0): SpriteFrame => pictureAt(`Scene/emblem/${name}/${number}`);
 
-/** An emblem at so many times its own size. */
+/** An emblem at `times` its own size. */
 export function emblem(name: EmblemName, times: number, box: Box & { number?: number } = {}): Node {
   const frame = emblemFrame(name, box.number);
   return sprite(frame, frame.width * times, frame.height * times, { name, ...box }).node;
@@ -44,11 +44,11 @@ export function at(x: number, y: number, child: Child & object, anchor?: readonl
   return node;
 }
 
-/** Holds a value for a whole motion: between motions every bone goes back to rest. */
+/** Holds a value for a whole motion, since every bone goes back to rest between motions. */
 export const hold = (node: string, property: 'opacity' | 'scale' | 'angle' | 'x' | 'y', value: number): Track =>
   track(node, property, [0, value]);
 
-/** To and fro, ever wilder, ending at rest. */
+/** Shakes a node to and fro, ever wilder, and ends at rest. */
 export function shake(node: string, from: number, to: number, degrees: number): Track {
   const swings = Math.round((to - from) / 0.07);
   const keys = Array.from(
@@ -71,7 +71,7 @@ export const auraRises = (time: number): Track[] => [
   track('rays', 'scale', [time, 0.6], [time + 0.4, 2, 'cubicOut']),
   track('rays', 'angle', [time, -20], [time + 0.7, 0, 'sineOut']),
 ];
-/** Four seconds, for a loop. */
+/** The tracks of an aura that turns, a loop of four seconds. */
 export const auraTurns: readonly Track[] = [
   track('glow', 'opacity', [0, 255], [2, 170, 'sineInOut'], [4, 255, 'sineInOut']),
   hold('rays', 'opacity', 255),
@@ -89,7 +89,7 @@ export const sparks = (size: number): Node[] =>
   Array.from({ length: sparkCount }, (_, i) => sprite('spark', size / 12, size / 12, { name: `spark${i}`, opacity: 0 }).node);
 
 const blasts = new Map<string, readonly Track[]>();
-/** Shared: every row of a list may have its own blast waiting. */
+/** The tracks of a blast. They are shared, since every row of a list may have its own blast waiting. */
 export function blastGoes(time: number, size: number): readonly Track[] {
   const key = `${time} ${size}`;
   if (!blasts.has(key)) blasts.set(key, blastTracks(time, size));

@@ -17,7 +17,7 @@ function blinking(period: number, times: number): Track[] {
 const wheelMotions = {
   idle: { tracks: blinking(1.2, 1) },
   spin: { tracks: [...blinking(0.2, 1), track('pointer', 'angle', [0, 0], [0.05, 7], [0.1, 0], [0.15, 7], [0.2, 0])] },
-  /** Its moment: the light is at its brightest. */
+  /** At the cue the light is at its brightest. */
   won: { cues: [0.3], tracks: [...blinking(0.24, 4), ...blastGoes(0.1, 600)] },
 } satisfies Record<string, Motion>;
 
@@ -48,7 +48,7 @@ const camps = [
   ['theirs', 1],
 ] as const;
 const versusMotions = {
-  /** Its moments: the clash, and when both sides have been seen. */
+  /** The first cue is the clash. At the second both sides have been seen. */
   appear: {
     duration: 1.5,
     cues: [clash, 1.4],
@@ -83,15 +83,15 @@ export function versusShow(ours: Child, theirs: Child, box: Box, naming: Naming<
 
 const drapes = (...keys: TrackKey<number>[]): Track[] => ['left', 'right'].map(side => track(side, 'scaleX', ...keys));
 const curtainMotions = {
-  /** Its moment: nothing behind it is seen. */
+  /** At the cue nothing behind it is seen. */
   close: { cues: [0.35], tracks: drapes([0, 0], [0.35, 1, 'cubicOut']) },
   closed: { duration: 1, tracks: ['left', 'right'].map(side => hold(side, 'scale', 1)) },
   open: { cues: [0.45], tracks: drapes([0, 1], [0.45, 0, 'cubicInOut']) },
-  /** Both in one, for a change behind it. Its moments: closed, and open again. */
+  /** Closes and opens again, for a change behind it. At the cues it is closed, and open again. */
   change: { cues: [0.35, 0.95], tracks: drapes([0, 0], [0.35, 1, 'cubicOut'], [0.5, 1], [0.95, 0, 'cubicInOut']) },
 } satisfies Record<string, Motion>;
 
-/** Covers its parent, whatever its shape; at rest it is open. */
+/** A curtain that covers its parent, whatever its shape. At rest it is open. */
 export function curtainShow(box: Box, naming: Naming<typeof curtainMotions>): SkeletonPlayer {
   const halves = (['left', 'right'] as const).map((name, i) => {
     const cloth = node({ bg: emblemFrame('drape'), pin: edges });

@@ -7,7 +7,7 @@ import launchView from './LaunchView';
 /** All that is seen until the game is entered. */
 export default (): Node => {
   const camera = attach(node({ name: 'Camera' }), Camera, {});
-  // Over the map and its joystick, under the game's own windows: they ask what to do when the connection is lost.
+  // Drawn over the map and its joystick, but under the game's own windows, which ask what to do when the connection is lost.
   camera.priority = 15;
   attach(camera, ScreenCentre, {});
   const canvas = node({ name: 'Canvas' }, [launchView()]);

@@ -25,17 +25,17 @@ const lamp = (name: string, shade: Shade): PictureFrame =>
       circle(c, 8.5, 8, 2.6, { fill: '#ffffffb0' });
     },
   });
-/** As servers are: smooth, full, being looked after. */
+/** A lamp for each state of a server: smooth, full, closed. */
 const lamps = () => [lamp('smooth', 'buttonGreen'), lamp('full', 'buttonRed'), lamp('closed', 'buttonGrey')];
 
 const { links } = launchSettings;
 
-/** The kit's own buttons know costs and red dots, and with them half of the game: this screen has to be there first. */
+/** A plain button. Those of the kit know costs and red dots, and with them half of the game, but this screen has to be there first. */
 const clickable = (piece: Child & object, zoomScale = 0.95): BaseButton => nodeOf(piece).addComponent(BaseButton, { zoomScale });
 
 const link = (text: string, size = 20): BaseButton => clickable(label(text, { colour: 'gold', size }), 0.9);
 const note = (text: string, size = 20) => label(text, { colour: 'cream', size });
-/** Without an address it is a plain word. */
+/** A link, or a plain word if there is no address. */
 const webLink = (text: string, address: string) => (address ? link(text) : note(text)).node;
 
 function developerBar() {
@@ -61,7 +61,7 @@ function serverPanel() {
   return { serverInfo, serverName, serverStatus };
 }
 
-/** The page's own sign, which turned before this screen came. */
+/** The sign that turns on the page itself until this screen is there. */
 const compass = () =>
   launchFrame('compass', {
     width: 32,

@@ -46,7 +46,7 @@ const house =
     brush.fill(panel(block(-20, -78, 7, 7, 20), 1, 0, 7, 0, 20), '#8a6450', { shade: 0 });
   };
 
-/** A round-the-corner tower with a pointed roof or teeth. */
+/** A tower with a pointed roof or teeth. */
 const tower = (brush: Brush, x: number, y: number, half: number, height: number, roof?: string) => {
   const body = block(x, y, half, half, height);
   walls(brush, body, stone);

@@ -3,7 +3,7 @@ import type { Ctx, Drawing } from '#engine/picture';
 import { nameOutlines } from './name.gen';
 
 const size = 124;
-/** Letters dance a little: each its own height and lean. */
+/** How each letter is moved, turned and enlarged, so that they dance a little. */
 const stands = [
   { rise: 6, turn: -4, grow: 1 },
   { rise: -6, turn: 2, grow: 1.06 },

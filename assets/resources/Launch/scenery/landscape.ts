@@ -4,7 +4,7 @@ import { down, ellipse, polygon, radial, stroke } from '#art/brush/pen';
 import type { Ctx, Drawing } from '#engine/picture';
 import { buildings } from './buildings';
 
-/** From the upper edge of the picture down to where the meadow begins at the sides; all x count from the middle. */
+/** The y at which the meadow begins at the sides, from the picture's upper edge. All x count from the middle. */
 const horizon = 430;
 
 /** A line of hills: its height at any x is a sum of slow waves. */
@@ -79,7 +79,7 @@ function forest(c: Ctx, from: number, to: number, row: number, size: number, col
   }
 }
 
-/** Beyond the firs that frame an upright screen there is room for more. */
+/** Half the width from which there is room for a village beyond the firs. */
 const clearing = 520;
 
 function village(c: Ctx): void {
@@ -99,7 +99,7 @@ function village(c: Ctx): void {
   }
 }
 
-/** From the gate to the lower edge, wider with every bend. */
+/** The road from the gate to the lower edge, wider with every bend. */
 function road(c: Ctx, height: number): void {
   const bend = (y: number): number => Math.sin((y - 420) / 62) * (18 + (y - 420) * 0.14);
   const edge = (side: number, more: number): number[] => {
@@ -119,7 +119,7 @@ function road(c: Ctx, height: number): void {
 
 function meadowFlowers(c: Ctx, half: number): void {
   const random = chance(11);
-  // None where the writing stands.
+  // No flowers grow where the writing stands.
   for (let i = 0; i < half / 9; i++) {
     const [x, y] = [(random() * 2 - 1) * half, 500 + random() * 130];
     const size = 0.8 + (y - 500) / 300;
@@ -171,7 +171,7 @@ export const landscape = (width: number, height: number): Drawing => ({
   },
 });
 
-/** Dawn: stretched over the whole screen. */
+/** The sky at dawn, stretched over the whole screen. */
 export const sky: Drawing = {
   width: 8,
   height: 256,
@@ -195,7 +195,7 @@ export const sunlight: Drawing = {
   },
 };
 
-/** Night below, for the writing. */
+/** Darkness at the foot, so that the writing can be read. */
 export const dusk: Drawing = {
   width: 8,
   height: 64,
@@ -205,7 +205,7 @@ export const dusk: Drawing = {
   },
 };
 
-/** Light above, mauve below. */
+/** A cloud, light above and mauve below. */
 export const cloud: Drawing = {
   width: 220,
   height: 76,

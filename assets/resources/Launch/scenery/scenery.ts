@@ -6,7 +6,7 @@ import { sprite } from '#kit/show';
 import { Scenery } from '#launch/view/Scenery';
 import { cloud, dusk, landscape, sky, sunlight } from './landscape';
 
-/** From the middle, and above the land. */
+/** Where clouds stand, from the middle and above the land, and their sizes. */
 const clouds = [
   [-300, 70, 0.8],
   [250, 20, 0.62],
@@ -16,11 +16,11 @@ const clouds = [
   [800, 60, 0.9],
 ] as const;
 
-/** Pictures of this screen alone: they go with it. */
+/** A frame for a picture of this screen alone, which goes with the screen. */
 export const launchFrame = (name: string, drawing: Drawing): PictureFrame => new PictureFrame(`launch/${name}`, { ...drawing, drawing });
 const painted = (name: string, drawing: Drawing): Node => sprite(launchFrame(name, drawing), drawing.width, drawing.height).node;
 
-/** Behind everything, to all edges of the screen. */
+/** The picture behind everything, which reaches all edges of the screen. */
 export function scenery(): Scenery {
   const parts = {
     sky: painted('sky', sky),

@@ -32,7 +32,7 @@ function pinned(face: Node, clipPrefix: string, parts: Omit<Props<MapButtonItem>
   const pin = column({ name: 'pin' }, [sign]);
   pin.setAnchor(0.5, 0);
   attach(pin, ClearOfMenu, { face });
-  // Who stands behind a building is in sight above it, where its button is. But a price would look as if it couldn't be paid.
+  // The sign turns faint over a hero who stands behind the building. A price doesn't: a faint one looks as if it couldn't be paid.
   if (!parts.propCost1) attach(sign, SeeThrough, { faint: 90 });
   const root = node({ name: 'MapButton' }, [parts.body, pin]);
   const animation = attach(root, ClipAnimation, { clips: clips(clipPrefix) });

@@ -13,7 +13,7 @@ function falling(c: Ctx, top: number, bottom: number, colours: readonly string[]
 }
 
 const drawings = {
-  /** The map shows through it. */
+  /** The ring around the stick, through which the map shows. */
   stickBase: {
     width: 220,
     height: 220,
@@ -58,7 +58,7 @@ const drawings = {
       c.stroke(arrow);
     },
   },
-  /** Below a button, pointing at its unit. */
+  /** Stands below a button and points at its unit. */
   tail: {
     width: 30,
     height: 20,

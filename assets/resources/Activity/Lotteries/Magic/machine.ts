@@ -28,7 +28,7 @@ const SPRINGS = 296;
 /** The chute's height above the globe's centre. */
 const CHUTE = -300;
 
-/** Counter-clockwise from the top. */
+/** Puts a child on a circle, `degrees` counter-clockwise from the top. */
 const around = (degrees: number, radius: number, child: Child & object): Node =>
   at(-Math.sin((degrees * Math.PI) / 180) * radius, Math.cos((degrees * Math.PI) / 180) * radius, child);
 
@@ -46,7 +46,7 @@ function ball(name?: string): ActivityMagicLotteryBall {
   });
 }
 
-/** It flies down, at half its height. */
+/** The light that flies from a spring into the globe. The view shows it at half its height. */
 function trail(): Node {
   const images = [sprite('glow', 90, 420), sprite('glow', 120, 240)];
   const root = free({}, [free({ name: 'head' }, [at(0, 120, images[0]), images[1], sprite('spark', 60, 120)])]);

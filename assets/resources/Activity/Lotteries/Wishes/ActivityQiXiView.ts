@@ -22,7 +22,7 @@ import { wisher } from './wishers';
 
 const UP = 90;
 
-/** At the top of the wheel, until it is turned to its place. */
+/** A slot of the wheel. It is built at the top, and the view turns it to its place. */
 function slot(): ActivityQiXiNormalBonusGridViewCell {
   const bkSp = sectorAt('wishPale', UP);
   const lucky = sectorAt('wishLucky', UP, { hidden: true });

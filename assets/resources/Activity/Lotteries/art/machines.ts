@@ -34,7 +34,7 @@ export const globe = round(236, c => {
   for (const radius of [205, 58]) circle(c, 0, 0, radius, { line: '#f0d0ff48', width: 3 });
   polygon(c, starPoints(4, 44, 12), { fill: '#fff0c4c0' });
 });
-/** The shine on its glass, over the capsules. */
+/** The shine on the machine's glass, over the capsules. */
 export const glass = round(
   236,
   c => {
@@ -62,7 +62,7 @@ export const pedestal = standing(420, 190, b => {
   for (const x of [-150, -76, 0, 76, 150]) jewel(b, x, -24, 12, x % 50 ? '#58c4f4' : '#f04868');
 });
 
-/** White, to be tinted. */
+/** A white ball, to be tinted. */
 export const orb = round(40, c => {
   circle(c, 0, 0, 38, { fill: radial(c, -10, -12, 56, ['#ffffff', '#e8e8e8', '#8c8c8c']) });
 });

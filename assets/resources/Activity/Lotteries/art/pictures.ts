@@ -55,7 +55,7 @@ registerPictures(FOLDER, name => pictures[name as PieceName]);
 
 export const pieceFrame = (name: PieceName): SpriteFrame => pictureAt(`${FOLDER}/${name}`);
 
-/** A picture of the games, at so many times its own size. */
+/** A picture of the games, at `times` its own size. */
 export const piece = (name: PieceName, box: Omit<Box, 'w' | 'h' | 'bg'> = {}, times = 1): Sprite =>
   sprite(pieceFrame(name), pictures[name].width * times, pictures[name].height * times, box);
 

@@ -21,7 +21,7 @@ function paintPart(c: Ctx, name: 'chestBody' | 'chestLid', x: number, y: number,
   drawing?.draw(c, width, height);
   c.restore();
 }
-/** Of the same parts as the chest that bursts open in its place. */
+/** A box made of the same parts as the chest that bursts open in its place. */
 export const treasureBox = (isOpen: boolean): Drawing => ({
   width: 102,
   height: 90,

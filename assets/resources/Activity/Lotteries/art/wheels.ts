@@ -4,7 +4,7 @@ import type { Ctx, Drawing } from '#engine/picture';
 
 /** The wish wheel and the turntable. */
 
-/** Of the face within the rim. */
+/** The radius of a wheel's face, within the rim. */
 export const RADIUS = 270;
 export const RIM = 40;
 
@@ -55,7 +55,7 @@ export const hub = (colours: readonly string[]): Drawing =>
     circle(c, 0, 0, 43, { fill: down(c, colours, -43, 43), line: INK, width: 2.5 });
   });
 
-/** What the eye makes of a racing wheel. */
+/** The blurred face of a racing wheel. */
 export const blur = round(
   RADIUS,
   c => {
@@ -70,7 +70,7 @@ export const blur = round(
   true,
 );
 
-/** It points to the right, from the middle of its left edge. */
+/** An arrow that points to the right from the middle of its left edge. */
 export const arrow = (colours: readonly string[]): Drawing => ({
   width: 140,
   height: 44,

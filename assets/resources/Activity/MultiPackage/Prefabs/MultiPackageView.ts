@@ -23,7 +23,7 @@ import { view } from '#resources/Common/view';
 const card = { w: 292, h: 184 };
 const [dx, dy] = [168, 216];
 const board = { w: 628, h: 2 * dy + card.h };
-/** The stages wind down the page. */
+/** Where the stages stand: they wind down the page. */
 const places = [
   [-dx, dy],
   [dx, dy],
@@ -57,7 +57,7 @@ function stageCard(i: number): MultiPackageItemGridViewCell {
   return attach(root, MultiPackageItemGridViewCell, { ...frames, ...marks, bonusList, buyNode, priceLabel, limitLabel, indexLabel });
 }
 
-/** From the place before this one to it. */
+/** The arrow to a stage from the one before. */
 function arrowTo(i: number): Sprite {
   const [fromX, fromY] = places[i - 1];
   const [x, y] = places[i];

@@ -2,11 +2,11 @@ import { attach, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { ToastItemView } from '#ui/popups/ToastItemView';
 
-/** Without a band, for news over a busy picture. */
+/** A toast without a band, for news over a busy picture. */
 export default () => {
   const toastTxt = label('', { look: 'rim', colour: 'gold', size: 28 });
   const root = stack({ pad: 8 }, [toastTxt]);
-  // Stacked toasts keep their distance, whatever their heights.
+  // Toasts are stacked by their lower edges, so that they keep their distance whatever their heights.
   root.setAnchor(0.5, 0);
   return attach(root, ToastItemView, { toastTxt });
 };

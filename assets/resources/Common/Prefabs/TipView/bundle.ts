@@ -1,4 +1,4 @@
 import { prefabFolder } from '#engine/assets/prefabFolder';
 
-// A chunk of its own: the common prefabs are there before the items are.
+// This is a chunk of its own, since the common prefabs are loaded before the items are.
 export default prefabFolder(import.meta.glob('./RewardToastItem.ts', { eager: true }));

@@ -15,13 +15,13 @@ import { label, sprite } from '#kit/show';
 import { at, blast, blastGoes, hold, shake } from '#resources/Common/shows/show';
 import { OutputBar } from '#world/resources/OutputBar';
 
-/** What function units put below their node. The clips are named as their controllers know them. */
+/** The prefabs that function units put below their nodes. Their controllers know the clips by these names. */
 
 type Look = 'Idle' | 'Lock';
 const frameOf = (id: number, look: Look, i = 0): SpriteFrame =>
   pictureAt(`Main/Unit/Textures/Function/${id}/Animation/${look}/01/Function${id}_${look}01_${i}`);
 
-/** These prefabs stand at the middle of the unit's picture: so far above its foot. */
+/** The height of the middle of a unit's picture above its foot. These prefabs stand there. */
 function middleOf(id: number): number {
   const { height, below } = landmarkStand(landmarks.get(id)!);
   return height / 2 - below;
@@ -90,7 +90,7 @@ export function outputBar(): OutputBar {
   return attach(root, OutputBar, { slider, icon, clock });
 }
 
-/** He faces the building, which stands to his right. */
+/** A worker, who faces the building at his right. */
 export function worker(): Node {
   const made = node({ hidden: true }, [sprite(null, 0, 0, { name: 'Sprite' })]);
   made.setScale(-0.8, 0.8);

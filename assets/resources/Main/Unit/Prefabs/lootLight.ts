@@ -5,7 +5,7 @@ import { Sprite } from '#engine/widgets/sprite';
 import { attach, node } from '#kit/node';
 import { sprite } from '#kit/show';
 
-/** By the level of the light: purple, gold, red. */
+/** Colours by the level of the light: purple, gold, red. */
 const colours = { 4: 0xc77dff, 5: 0xffc23c, 6: 0xff5038 };
 
 const clips = Object.entries(colours).map(

@@ -28,7 +28,7 @@ function raised<N extends Node>(made: N): N {
   made.view.raise();
   return made;
 }
-/** A trough with fillings that grow from the left, the last on top. Nothing in a fight covers it. */
+/** A bar: a trough with fillings that grow from the left, the last on top. Nothing in a fight covers it. */
 function bar(name: string, w: number, h: number, fillings: Readonly<Record<string, Picture>>): Node {
   const filled = Object.entries(fillings).map(([name, look]) => Object.assign(sprite(look, w, h, { name }), { fill: 'horizontal' }));
   return raised(node({ name, w, h, bg: 'lifeBack', hidden: true }, filled));
@@ -47,7 +47,7 @@ const theirs = (...children: Child[]): Node => body([ring(0xff4a38)], children);
 const beam = (): Node => sprite('beam', 110, 130, { name: 'TransitionSprite', hidden: true }).node;
 const respawn = (): Node => at(0, 64, bar('RespawnBg', 66, 11, { RespawnProgress: 'lifeMana' }));
 
-/** A copy of a hero is a shade of him. */
+/** A copy of a hero, pale and half transparent. */
 function phantasm(): Node {
   const made = fighter(life('lifeTheirs'), beam());
   made.find('Animation/Sprite')!.need(Sprite).colour = 0x9fc4ff;
@@ -89,7 +89,7 @@ const beckoning = new Clip({
   tracks: [track('Bubble/sign', 'y', [0, 0], [0.5, 12, 'sineInOut'], [1, 0, 'sineInOut'])],
 });
 function functionUnit(): ClipAnimation {
-  // Its tail touches the building.
+  // The sign's tail touches the building.
   const face = node({ w: 70, h: 70 }, [
     at(0, -38, sprite(controlPicture('tail'), 26, 18)),
     sprite('discRed', 70),
@@ -103,13 +103,13 @@ function functionUnit(): ClipAnimation {
   return attach(node({}, [...boxes(), recordPlayer(), picture(), name, ...marks, bubble]), ClipAnimation, { clips: [beckoning] });
 }
 
-/** Ahead of the leader, where others may stand. */
+/** The arrow ahead of the leader, where others may stand. */
 function arrow(): Node {
   const mark = sprite('heading', 48, 64, { name: 'arrowNode', hidden: true }).node;
   attach(mark, SeeThrough, {});
   return mark;
 }
-/** The leader has no body. Monsters move only in the middle of his tree, which must cover the widest window. */
+/** The team's own node, which has no body. Monsters move only in the middle of its collision tree, which must cover the widest window. */
 const team = (): Node => node({}, [empty('CollisionTree', 6400, 3200), empty('BlockNode', 36, 20), arrow()]);
 
 export const units: Readonly<Record<string, PrefabFunction | undefined>> = {
@@ -117,7 +117,7 @@ export const units: Readonly<Record<string, PrefabFunction | undefined>> = {
   GuildHeroUnit: () => fighter(life('lifeOurs'), beam(), label('', { name: 'NameText', look: 'rim', size: 'small', colour: 'sky' })),
   EnemyHeroUnit: () => theirs(life('lifeTheirs'), beam()),
   HeroPhantasmUnit: phantasm,
-  // In a pack, larger ones would lie over the faces behind them.
+  // In a pack, larger life bars would lie over the faces behind them.
   MonsterUnit: () => theirs(life('lifeTheirs', 52, 11), beam()),
   BossUnit: () => theirs(life('lifeTheirs', 300, 20), beam()),
   SpineBossUnit: () => fighter(empty('Spine'), empty('BulletNode'), life('lifeTheirs', 300, 20)),

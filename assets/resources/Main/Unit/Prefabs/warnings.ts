@@ -7,10 +7,7 @@ import type { Sprite } from '#engine/widgets/sprite';
 import { attach, type Box, edges, node, type Picture } from '#kit/node';
 import { sprite } from '#kit/show';
 
-/**
- * Where a charged blow will land. The ground turns red and fills up; the blow comes when it is full. Round ones are 100 across and are
- * scaled to the range, so they are painted five times as large and shrunk.
- */
+/** Round warnings are 100 across and are scaled to the range, so they are painted five times as large and shrunk. */
 const shrunk = 0.2;
 const across = 100 / shrunk;
 
@@ -31,9 +28,10 @@ function anchored(x: number, box: Box, children: Node[] = []): Node {
 }
 const side = (name: string): Node => anchored(0, { name, w: across / 2, h: 8, bg: 'warningLine', scale: shrunk });
 
+/** Shows where a charged blow will land. The ground turns red and fills up, and the blow comes when it is full. */
 export const warnings: Readonly<Record<string, PrefabFunction | undefined>> = {
   1001: () => warning(1001, node({}, [disc('Frame', 'warningDisc'), disc('Fill', 'warningDiscFill')]), spreading),
-  // Reaches from its origin to the left.
+  // The box reaches from its origin to the left.
   1002: () =>
     warning(
       1002,

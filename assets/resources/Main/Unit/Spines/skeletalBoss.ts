@@ -10,11 +10,14 @@ import { type Track, type TrackKey, track } from '#engine/animation/track';
 import { attach, node } from '#kit/node';
 import { sprite } from '#kit/show';
 
-/** Pixels from a hitting point to where its breath ends, and how long the breath is drawn. */
+/** Pixels from a hitting point to where its breath ends. */
 const breathReach = 780;
+/** Pixels that the breath is drawn long, before it is scaled. */
 const drawnReach = 300;
 const breathBox = 120;
-/** A breath of one hit covers a wide fan, and is swung across it: degrees to either side, and the steepest that clears the body. */
+/**
+ * A breath of one hit covers a wide fan and is swung across it: `aside` degrees to either side, and at most as steep as clears the body.
+ */
 const swing = { aside: 45, steepest: 100 };
 
 /** The breath leaves the mouth, wherever that is, and is aimed at the far end of each hit. */
