@@ -5,15 +5,15 @@ export interface RecordKind<Info, R> {
 }
 
 /**
- * Things that are one of a kind, each in one record for as long as the player has it. Views may hold a record: news refill it, and one
- * that has vanished is dropped, never used for another thing.
+ * Things that exist once, each with one record for as long as the player has it. Views may keep a record: news refill it, and a vanished
+ * one is dropped, but never used for another thing.
  */
 export class RecordsById<Info, R> {
   private readonly byId = new Map<number, R>();
   private readonly kind: RecordKind<Info, R>;
-  /** Those that a whole list has brought, and of which no news has told. */
+  /** The ids that came with a whole list, without any news of them. */
   private readonly untold = new Set<number>();
-  /** Those of them that the player was shown. The news may still come. */
+  /** Those of them that were shown to the player. Their news may still come. */
   private readonly found = new Set<number>();
   private isWhole = false;
   private changes = 0;
@@ -23,11 +23,11 @@ export class RecordsById<Info, R> {
     this.kind = kind;
   }
 
-  /** Always the same map. */
+  /** The same map at each call. */
   get all(): ReadonlyMap<number, R> {
     return this.byId;
   }
-  /** Adds it, or refills the one that is held. */
+  /** Adds a record, or refills the one that is there. */
   take(info: Info): R {
     this.untold.delete(this.kind.idOf(info));
     return this.hold(info);
@@ -46,7 +46,7 @@ export class RecordsById<Info, R> {
     this.untold.delete(id);
     this.touch();
   }
-  /** These are all there are, in this order. */
+  /** Replaces all records by these, in this order. */
   replaceAll(infos: readonly Info[]): void {
     const known = new Set(this.byId.keys());
     const records = infos.map(info => [this.kind.idOf(info), this.hold(info)] as const);
@@ -57,14 +57,14 @@ export class RecordsById<Info, R> {
     }
     this.isWhole = true;
   }
-  /** Before a first list. */
+  /** Forgets all records, as before the first list. */
   clear(): void {
     this.byId.clear();
     for (const ids of [this.untold, this.found]) ids.clear();
     this.isWhole = false;
     this.touch();
   }
-  /** What came unheard, once: whoever asks shows it. */
+  /** The records that came without news. Each is returned once, and the caller shows it. */
   takeUntold(): R[] {
     const ids = [...this.untold];
     this.untold.clear();
@@ -76,12 +76,15 @@ export class RecordsById<Info, R> {
   wasFound(id: number): boolean {
     return this.found.has(id);
   }
-  /** For whoever changes a record itself: a list that is on its way may be older. */
+  /** Called when a record was changed directly, so that a list that is on its way counts as older. */
   touch(): void {
     this.changes++;
   }
 
-  /** Who calls meanwhile shares the load. A list that a change has overtaken is asked for again. False when `fetch` gives none. */
+  /**
+   * Loads the list. Callers that come meanwhile share the load, and a list that a change has overtaken is asked for again. False when
+   * `fetch` returns none.
+   */
   load(fetch: () => Promise<readonly Info[] | undefined>, use = (infos: readonly Info[]) => this.replaceAll(infos)): Promise<boolean> {
     this.loading ??= this.fetchCurrent(fetch, use).finally(() => (this.loading = null));
     return this.loading;

@@ -24,10 +24,10 @@ const { EQUIPMENT_POS_BASIC_6, EQUIPMENT_POS_EMBLEM } = pb.EQUIPMENT_POS;
 const slots = [EQUIPMENT_POS_BASIC_6, ...POSITIONS.filter(position => position !== EQUIPMENT_POS_EMBLEM)];
 const heroLevels = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 const goddessLevels = heroLevels.slice(1).map(level => 10 * level);
-/** Higher levels are worth a question. */
+/** The highest level that is dismantled without a question. */
 const COMMON_LEVEL = 90;
 
-/** By quality, slot and level. */
+/** Dismantles equipment by quality, position and level. */
 export class BagOneKeyEquipDismentView extends DismantleView<EquipmentModule> {
   partDDL!: Part<DropDownList<Choice<pb.EQUIPMENT_POS>>>;
   levelDDL!: Part<DropDownList<Choice<number>>>;

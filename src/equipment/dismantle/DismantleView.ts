@@ -5,11 +5,11 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { askFirst } from './warning';
 
-/** A module whose pieces can be dismantled many at once. */
+/** A module whose pieces can be dismantled in bulk. */
 export interface DismantleSource {
   isSelectedLast(quality: pb.PROP_QUALITY): boolean;
   setIsSelectedLastQuality(isSelected: boolean, quality: pb.PROP_QUALITY): void;
-  /** The ids of the pieces that may go. */
+  /** The ids of the pieces that may be dismantled. */
   getDatasByQualitys(qualities: readonly pb.PROP_QUALITY[]): number[];
   getDecomposeTip(): string;
   onSelectQualityTabTip(): void;
@@ -23,13 +23,13 @@ export const DISMANTLE_QUALITIES = (['WHITE', 'BLUE', 'PURPLE', 'GOLD', 'RED', '
 
 /** Dismantles all pieces of the ticked qualities, and remembers the ticks. */
 export abstract class DismantleView<Source extends DismantleSource> extends BaseUIComponent {
-  /** For the first so many of `DISMANTLE_QUALITIES`. */
+  /** The toggles for the first of the `DISMANTLE_QUALITIES`. */
   toggles!: Part<Toggle[]>;
   confirmBtn!: Part<BaseButton>;
   cancelBtn!: Part<BaseButton>;
 
   protected source!: Source;
-  /** In the order in which they were ticked. */
+  /** The ticked qualities, in the order in which they were ticked. */
   protected qualities: pb.PROP_QUALITY[] = [];
   private isDone = false;
 

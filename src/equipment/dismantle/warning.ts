@@ -4,7 +4,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
 export const isValuable = (quality: pb.PROP_QUALITY): boolean => quality >= pb.PROP_QUALITY.PROP_QUALITY_PURPLE;
 
-/** Without a warning it is done at once. */
+/** Asks the player before it calls back. Without a warning it calls back at once. */
 export function askFirst(warning: string | false, callback: () => void): void {
   if (!warning) {
     callback();

@@ -31,7 +31,7 @@ export interface QuickAdding {
   confirmCallback: (pieces: readonly EquipPropData[]) => void;
 }
 
-/** Says which affixes the materials must have, and fetches the weakest that have them. */
+/** Chooses the affixes that materials must have, and fetches the weakest materials with them. */
 export class EnchantEquipAttrFilterView extends BaseUIComponent {
   leftArrowBtn!: Part<BaseButton>;
   rightArrowBtn!: Part<BaseButton>;
@@ -63,14 +63,14 @@ export class EnchantEquipAttrFilterView extends BaseUIComponent {
     const pieces = await EquipEnchantModule.Instance.getQuickEquipMaterials(enchantEquip, needNum, selectedMaterials);
     if (!this.isValid) return;
     if (!pieces.length) return tell(languages.equip_attr_filter_view_no_tips);
-    // It still takes taps while it fades, and would hand over the same pieces again.
+    // The button takes taps while the window fades, and would hand over the same pieces again.
     this.confirmBtn.interactable = false;
     confirmCallback(pieces);
     this.close();
   }
 }
 
-/** A type of attribute that can be demanded. */
+/** A type of attribute that the filter can ask for. */
 export class EquipAttrFilterItem extends BaseComponent {
   nameLabel!: Part<Label>;
   selectedMarkNode!: Part<Node>;

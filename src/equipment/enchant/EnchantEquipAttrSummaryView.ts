@@ -22,7 +22,7 @@ export interface Recipe {
   unFinishEnchantHandle: (waiting: pb.EnchantInfo | null) => void;
 }
 
-/** All that these materials can give the piece, and how likely each quality is. */
+/** Everything that these materials can give the piece, with the chance of each quality. */
 export class EnchantEquipAttrSummaryView extends BaseUIComponent {
   attrListView!: Part<ListView<pb.EnchantAffixPoolInfo>>;
   rateItemLayoutNode!: Part<Node>;

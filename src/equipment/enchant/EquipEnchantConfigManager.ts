@@ -24,7 +24,7 @@ export class EquipEnchantConfigManager extends Singleton<EquipEnchantConfigManag
     const level = piece.getEquipmentLevel();
     return this.enchants.find(row => row.Position === position && row.Quality === quality && row.Level === level);
   }
-  /** The filter's tiers, from the lowest. */
+  /** The qualities of the filter, from the lowest. */
   getQualityList(): readonly pb.PROP_QUALITY[] {
     return this.qualities;
   }

@@ -54,7 +54,7 @@ export class EquipEnchantMainView extends BaseUIComponent {
   raycastNode!: Part<Node>;
 
   private costLines!: ReusedRows<EnchantEquipCostItem>;
-  /** Answers that are awaited. Meanwhile nothing on the altar changes. */
+  /** The number of awaited answers. Until they are there, nothing on the altar changes. */
   private waits = 0;
 
   private get piece(): EquipPropData | undefined {
@@ -113,7 +113,7 @@ export class EquipEnchantMainView extends BaseUIComponent {
     for (const slot of slots) slot.setItem(undefined);
     this.showButtons();
   }
-  /** The last of them goes into the first free slot. */
+  /** Puts materials into the free slots, the last of them first. */
   private addMaterials(pieces: readonly EquipPropData[]): void {
     if (!this.isValid) return;
     const slots = this.freeSlots.slice(0, pieces.length);
@@ -205,7 +205,7 @@ export class EquipEnchantMainView extends BaseUIComponent {
     AudioManager.Instance.playSoundWithPath(AudioNames.GODDESS_EQUIPMENT_ENCHANT);
     return untilEvent(this.spine, 'appear');
   }
-  /** Materials that are gone leave the altar. */
+  /** Reads the pieces anew. Materials that are gone leave the altar. */
   override async ask(): Promise<void> {
     const equipment = EquipmentModule.Instance;
     if (!(await equipment.reqEquipmentPropInfo()) || !this.isValid) return;
@@ -220,7 +220,7 @@ export class EquipEnchantMainView extends BaseUIComponent {
     this.setPiece(equipData);
     await this.showResult({ equipData, isReplace: false, replaceIndex: waiting.Index, enchantAffixInfo: waiting.EnchantAffix });
   }
-  /** What the server has applied is taken over also when it can't be shown. */
+  /** Shows a result. Whatever the server has applied is taken over even if it can't be shown. */
   private async showResult(result: Omit<EnchantResult, 'closeCallback'>): Promise<void> {
     const closeCallback = (change?: EnchantChange): void => {
       if (!change) return;

@@ -29,7 +29,7 @@ export const changeOf = (reply: pb.EquipEnchantRsp | pb.EquipEnchantSubmitRsp, r
   replaceIndex,
 });
 
-/** `isWaiting`: refused, because the result in `LastEnchant` waits for the player's choice. */
+/** A reply. `isWaiting` means that it was refused because the result in `LastEnchant` still waits for the player's choice. */
 type Answer<Reply> = [reply: Reply, isWaiting: boolean] | undefined;
 type Pieces = readonly EquipPropData[];
 
@@ -38,7 +38,7 @@ function answerOf<Reply extends { Head: pb.RspHead | null }>(reply: Reply | null
   return reply && (isWaiting || reply.Head?.Code === 0) ? [reply, isWaiting] : undefined;
 }
 
-/** Enchanting uses up pieces to give another one a further affix. */
+/** Uses up pieces of equipment to give another one a further affix. */
 export class EquipEnchantModule extends BaseModule<EquipEnchantModule>() {
   readonly data = new EquipEnchantData();
 
@@ -65,16 +65,16 @@ export class EquipEnchantModule extends BaseModule<EquipEnchantModule>() {
     if (!row?.CostQualities.includes(candidate.getQuailty()) || !row.CostLevels.includes(candidate.getEquipmentLevel())) return false;
     return ignoreFilter || this.passesFilter(candidate);
   }
-  /** The weakest that pass the filter. */
+  /** The weakest materials that pass the filter. */
   async getQuickEquipMaterials(piece: EquipPropData, count: number, chosen: Pieces): Promise<EquipPropData[]> {
     return (await this.getMaterials(piece, chosen, false)).slice(0, count);
   }
-  /** The weakest first. */
+  /** The pieces that can serve as materials, the weakest first. */
   async getMaterials(piece: EquipPropData, chosen: Pieces, ignoreFilter = true): Promise<EquipPropData[]> {
     const candidates = (await EquipmentModule.Instance.getEquipData(piece.getPropType())) ?? [];
     return candidates.filter(candidate => this.canBeEnchantMaterial(piece, chosen, candidate, ignoreFilter)).sort(weakestFirst);
   }
-  /** A piece's first affix never counts. */
+  /** Whether a piece has the demanded affixes. Its first one never counts. */
   private passesFilter(candidate: EquipPropData): boolean {
     const tier = EquipEnchantConfigManager.Instance.getQualityByIndex(this.data.getFilterQualityIndex());
     const good = candidate.getAffixAttributeDatas().filter((affix, i) => i > 0 && affix.getQuality() >= tier);

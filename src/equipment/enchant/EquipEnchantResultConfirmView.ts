@@ -23,7 +23,7 @@ export interface EnchantDecision {
   confirmCallback: () => void;
 }
 
-/** The old affix and the new one, before one of them is given up. */
+/** Shows the old affix and the new one before the player gives one of them up. */
 export class EquipEnchantResultConfirmView extends BaseUIComponent {
   titleLabel!: Part<Label>;
   enchantBeforeTitle!: Part<Label>;

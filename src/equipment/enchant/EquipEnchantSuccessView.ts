@@ -22,12 +22,12 @@ declare module '#ui/lists/ViewFacade' {
 
 export interface EnchantResult {
   equipData: EquipPropData;
-  /** The server has applied it already; otherwise the player chooses. */
+  /** True when the server has already applied the new affix. Otherwise the player chooses. */
   isReplace: boolean;
   replaceIndex: number;
   enchantAffixInfo: pb.AffixAttrInfo | null;
   changeInfo?: EnchantChange;
-  /** Without a change when the piece stays as it was. */
+  /** Called with the change, or without one when the piece stays as it was. */
   closeCallback: (change?: EnchantChange) => void;
 }
 

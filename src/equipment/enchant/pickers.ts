@@ -29,12 +29,12 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** A list of pieces to choose from. It hands the choice over when it closes, however it does. */
+/** A list of pieces to choose from. It hands over the choice when it closes, in whatever way that happens. */
 abstract class Picker extends BaseUIComponent {
   equipItemListView!: Part<ListView<EquipPropData>>;
   emptyDescNode!: Part<Node>;
   confirmBtn!: Part<BaseButton>;
-  /** In the order in which they were chosen. */
+  /** The chosen pieces, in the order of the choice. */
   protected chosen: EquipPropData[] = [];
   private readonly listing = new Latest(this);
 
@@ -68,7 +68,7 @@ const worthiestFirst = rankedBy<EquipPropData>(
   piece => piece.getPower(),
 );
 
-/** The one piece to enchant. */
+/** Chooses the piece to enchant. */
 export class EnchantEquipPickView extends Picker {
   attrTabGroup!: Part<TabGroup>;
   private closeCallback: ((piece: EquipPropData | undefined) => void) | undefined;
@@ -97,7 +97,7 @@ export interface MaterialChoice {
   closeCallback: (pieces: readonly EquipPropData[]) => void;
 }
 
-/** Materials for the free slots. */
+/** Chooses materials for the free slots. */
 export class EnchantEquipPickMaterialView extends Picker {
   countLabel!: Part<Label>;
   private choice!: MaterialChoice;

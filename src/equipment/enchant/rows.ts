@@ -19,16 +19,16 @@ export const enchantSlotsOf = (piece: EquipPropData): (AttributeItemData | null)
   Array.from({ length: piece.getEnchantAffixMaxCount() }, (_, i) => piece.getEnchantAffixAttributeDatas().at(i) ?? null);
 
 export const ENCHANT_ROW = { h: 43, gap: 5 } as const;
-/** What a triumph is about is larger. */
+/** The height of a new affix, which is larger than the others. */
 export const NEW_ENCHANT_HEIGHT = 66;
 
-/** Shows the entries in a list that is as high as they are; `more` if not all have the usual height. */
+/** Shows all entries in a list that is exactly as high as they are. `more` is added when some are higher than usual. */
 export function showWhole<T>(list: ListView<T>, entries: readonly T[], more = 0): void {
   fixSize(list.node, undefined, entries.length * (ENCHANT_ROW.h + ENCHANT_ROW.gap) + ENCHANT_ROW.gap + more);
   list.setDataSource(entries);
 }
 
-/** An ordinary affix in a picker. The row has the size of its band; a list stretches it across. */
+/** An ordinary affix in a picker. The row is as large as its band, and a list stretches it sideways. */
 export class EnchantEquipAffixAttrItem extends AffixRow {
   override onLoad(): void {
     super.onLoad();
@@ -36,7 +36,7 @@ export class EnchantEquipAffixAttrItem extends AffixRow {
     fixSize(this.node, width, height);
   }
 }
-/** The same in the bubble, where it may also be an empty enchant slot. */
+/** A row of the bubble, where it may also stand for an empty enchant slot. */
 export class EnchantEquipEnchantAffixAttrTipItem extends EnchantEquipAffixAttrItem {}
 
 export interface SlotEntry {
@@ -76,7 +76,7 @@ export class EnchantEquipSuccessAttrTitle extends BaseComponent {
   }
 }
 
-/** An affix that an enchant may give; a special one with its range. */
+/** An affix that an enchantment may give. A special one has its range. */
 export class EnchantEquipSummaryAttrItem extends AffixLine {
   onBindItem(_index: number, entry: pb.EnchantAffixPoolInfo): void {
     const affix = affixOf(entry);

@@ -26,7 +26,7 @@ export class ExclusiveEquipmentButton extends BaseComponent {
   clickBtn!: Part<BaseButton>;
   addNode!: Part<Node>;
   lockNode!: Part<Node>;
-  /** Covers those two; level and stage stand on it. */
+  /** The worn piece, which covers the two parts above. Level and stage stand on it. */
   wornItem!: Part<BaseExclusiveEquipmentPropItemView>;
   levelText!: Part<Label>;
   stageText!: Part<Label>;

@@ -10,7 +10,7 @@ import { ExclusiveEquipmentPropData, ExclusiveEquipmentUpgradeData } from './Exc
 
 type Absent = null | undefined;
 type Info = pb.ExclusiveEquipmentPropInfo;
-/** Of a grid. */
+/** A cell of the grid; null is an empty one. */
 export type Cell = ExclusiveEquipmentPropData | null;
 
 export const GRID_COLUMNS = 4;
@@ -19,10 +19,10 @@ export function inWholeRows(pieces: readonly ExclusiveEquipmentPropData[]): Cell
   return Array.from({ length: Math.ceil(pieces.length / GRID_COLUMNS) * GRID_COLUMNS }, (_, i) => pieces[i] ?? null);
 }
 
-/** The unit id of the piece; 0 for none. */
+/** The unit id of the piece that the hero wears; 0 for none. */
 export const wornBy = (hero: HeroData): number => hero.getBaseExclusiveEquipmentData()?.getUnitID() ?? 0;
 
-/** The player's exclusive pieces, what has been asked about them, and the chest. */
+/** The player's exclusive pieces, the answers about them that are kept, and the chest. */
 export class ExclusiveEquipmentData extends BaseData {
   readonly records = new RecordsById<Info, ExclusiveEquipmentPropData>({
     idOf: info => info.UnitID,
@@ -44,7 +44,7 @@ export class ExclusiveEquipmentData extends BaseData {
     this.equipmnetPropDatas = inWholeRows([...this.records.all.values()]);
   }
 
-  /** In the server's order, with empty cells up to a whole row. None until it has been loaded. */
+  /** The pieces in the server's order, with empty cells up to a whole row. Undefined until they are loaded. */
   getEquipmnetPropDatas(): readonly Cell[] | undefined {
     return this.equipmnetPropDatas;
   }
@@ -60,7 +60,7 @@ export class ExclusiveEquipmentData extends BaseData {
     if (isDirty) this.records.touch();
   }
 
-  /** For whom the bag is shown. */
+  /** The hero for whom the bag is shown. */
   getFlagHeroData(): HeroData | undefined {
     return this.flagHeroData;
   }
@@ -68,12 +68,12 @@ export class ExclusiveEquipmentData extends BaseData {
     this.flagHeroData = hero;
   }
 
-  /** Those that this hero may wear. */
+  /** The pieces that this hero may wear. */
   getEffectEquipmentPropDatas(): ExclusiveEquipmentPropData[] {
     return [...this.records.all.values()].filter(piece => piece.checkCanEquiped(this.flagHeroData));
   }
 
-  /** In place. Empty cells come last. */
+  /** Sorts the cells in place. Empty ones come last. */
   sortEquipmentDatas(cells: Cell[], hero: HeroData): Cell[] {
     return cells.sort(
       rankedBy<Cell>(
@@ -103,7 +103,7 @@ export class ExclusiveEquipmentData extends BaseData {
     this.upgradeDataMap.clear();
   }
 
-  /** One for each level of the skill. */
+  /** The skill's data, one for each level. */
   getPassiveSkillDatas(skillID: number): readonly PassiveSkillData[] | undefined {
     return this.skillInfoMap.get(skillID);
   }

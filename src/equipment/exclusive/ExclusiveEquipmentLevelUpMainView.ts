@@ -22,13 +22,13 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** One of the two ways in which a piece grows. */
+/** One of the two ways to improve a piece. */
 export interface Step {
-  /** Hidden when there is no further step. */
+  /** Its panel, hidden when there is no further step. */
   readonly node: Node;
   readonly btn: BaseButton;
   readonly costItem: CommonCostItem;
-  /** Why the button is grey. */
+  /** Tells why the button is grey. */
   readonly tip: Label;
 }
 
@@ -46,10 +46,10 @@ export class ExclusiveEquipmentLevelUpMainView extends BaseExclusiveEquipmentMai
   breakStep!: Part<Step>;
   nextLevelNode!: Part<Node>;
   nextLevelText!: Part<Label>;
-  /** Once neither goes any further. */
+  /** Shown once neither way leads any further. */
   btnTipText!: Part<Label>;
 
-  /** Always the selected piece's; none while it is on its way. */
+  /** The steps of the selected piece; undefined while they are on their way. */
   private upgradeData: Upgrade | undefined;
   private readonly loading = new Latest(this);
 
@@ -101,7 +101,7 @@ export class ExclusiveEquipmentLevelUpMainView extends BaseExclusiveEquipmentMai
     this.updateSkillItems(piece, stage.getSkillInfos());
   }
 
-  /** Nothing of the piece before may stay under this one's name. */
+  /** Clears both panels, so that no step of the piece before stands under this one's name. */
   private showWithoutSteps(piece: Piece): void {
     this.nextLevelNode.active = this.levelStep.node.active = this.breakStep.node.active = false;
     this.btnTipText.string = '';

@@ -27,7 +27,7 @@ export class ExclusiveEquipmentLineUpMainView extends BaseExclusiveEquipmentMain
   lineUpBtn!: Part<BaseButton>;
   lineUpBtnText!: Part<Label>;
   levelUpBtn!: Part<BaseButton>;
-  /** In place of the buttons, for a piece that the hero may not wear. */
+  /** Stands in place of the buttons when the hero may not wear the piece. */
   tipNotConditionText!: Part<Label>;
 
   override onLoad(): void {

@@ -31,7 +31,7 @@ declare module '#framework/bus/Events' {
     [EventEnum.EXCLUSIVE_EQUIPMENT_UPGRADE_RESULT]: [];
     /** A piece was put on or taken off. */
     [EventEnum.EXCLUSIVE_EQUIPMENT_EQUIPED_SUCCESS]: [];
-    /** After either. */
+    /** Comes after each of the two above. */
     [EventEnum.EXCLUSIVE_UPDATE_VIEW]: [];
   }
 }
@@ -42,7 +42,7 @@ type Upgrade = ExclusiveEquipmentUpgradeData | undefined;
 const isGainedClip = ({ PropID, DeltaCount }: pb.PropInfo): boolean =>
   DeltaCount > 0 && PropConfigManager.Instance.getPropConfig(PropID)?.PropType === pb.PROP_TYPE.PROP_TYPE_CONSUME_EXCLUSIVE_EQUIP_CLIP;
 
-/** The one piece that each hero may wear: loads, raises and hands them out, and keeps the heroes' records in step. */
+/** The exclusive pieces, of which each hero may wear one: loads, improves and hands them out, and keeps the heroes' records up to date. */
 export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModule>() {
   readonly Data = new ExclusiveEquipmentData();
 
@@ -64,7 +64,7 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
 
   // --- the bag
 
-  /** The first clip of a piece brings the piece. */
+  /** Notices new pieces: the first clip of a piece brings the piece itself. */
   onPropRewardsChanged(rewards: readonly pb.Reward[]): void {
     if (rewards.some(reward => reward.PropInfos.some(isGainedClip))) this.Data.setIsPropDatasDirty(true);
   }
@@ -84,13 +84,13 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
 
   // --- one piece
 
-  /** Of anybody's hero, at the level and stage that the base info names. */
+  /** The piece of any player's hero, at the level and stage that the base info names. */
   async getExclusiveEquipmentPropData(BaseInfo: Plain<pb.ExclusiveEquipmentBaseInfo> | Absent): Promise<Piece | undefined> {
     const reply = BaseInfo && (await this.ask(new pb.GetExclusiveEquipmentInfoReq({ BaseInfo })));
     return reply?.PropInfo ? new Piece().init(reply.PropInfo) : undefined;
   }
 
-  /** What a clip stands for. */
+  /** The piece for which a clip stands. */
   async getExclusiveEquipmentPreviewData(propID: number): Promise<Piece | undefined> {
     const reply = await this.ask(new pb.GetExclusiveEquipmentPreviewInfoReq({ PropIDList: [propID] }));
     return reply?.PreviewInfos.length ? new Piece().init(reply.PreviewInfos[0]) : undefined;
@@ -146,7 +146,7 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
     return this.Data.setUpgradeData(piece.getUnitID(), reply.UpgradeInfo);
   }
 
-  /** What is kept of raising would name a step that lies behind. */
+  /** Forgets the kept steps, since they may lie behind the piece by now, and reads the pieces anew. */
   override async readAnew(): Promise<void> {
     this.Data.dropUpgradeDatas();
     this.Data.setIsUpgradeChestDirty(true);
@@ -156,7 +156,7 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
 
   // --- wearing
 
-  /** Who wore the piece before gets the hero's old one, if it suits them. */
+  /** Puts a piece on a hero. Its former wearer gets the hero's old one, if he may wear it. */
   async equipExclusiveEquipment(piece: Piece, hero: HeroData, previousWearerUnitID = 0): Promise<boolean> {
     const oldID = wornBy(hero);
     const reply = await this.ask(new pb.EquipExclusiveEquipmentReq({ UnitID: piece.getUnitID(), HeroUnitID: hero.UnitID }));
@@ -178,7 +178,7 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
     return true;
   }
 
-  /** The bag learns of it when it is next loaded. */
+  /** Takes a piece off. The bag learns of it when it is next loaded. */
   async unEquipExclusiveEquipment(hero: HeroData): Promise<boolean> {
     const reply = await this.ask(new pb.UnEquipExclusiveEquipmentReq({ HeroUnitID: hero.UnitID }));
     if (!reply) return false;
@@ -192,7 +192,7 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
     hero?.updateExclusiveEquipmentWithPropData(piece);
   }
 
-  /** The dot speaks of the hero that was checked last. */
+  /** Updates the red dot, which stands for the hero that was checked last. */
   async checkExclusiveRedDot(hero: HeroData): Promise<void> {
     const check = ++this.dotChecks;
     const bag = hero.IsSelected && !wornBy(hero) ? await this.getExclusiveEquipPropDatas() : undefined;

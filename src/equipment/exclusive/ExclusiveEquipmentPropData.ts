@@ -9,12 +9,12 @@ import { pb } from '#protocol/pb';
 
 type Absent = null | undefined;
 
-/** One piece of exclusive equipment at one level and stage. With the unit id 0 it stands for none. */
+/** An exclusive piece at one level and stage. The unit id 0 stands for no piece. */
 export class ExclusiveEquipmentPropData implements ExclusivePiece {
   private info = new pb.ExclusiveEquipmentPropInfo();
   private attrData = new AttributeData();
   private equipedHeroUnitID = 0;
-  /** The client's own mark, shared by all views that list the piece. It outlasts news of the server. */
+  /** The client's own mark, shared by all views that list the piece. News of the server leave it. */
   private isSelected = false;
 
   init(info: pb.ExclusiveEquipmentPropInfo | Absent): this {
@@ -28,7 +28,7 @@ export class ExclusiveEquipmentPropData implements ExclusivePiece {
   getUnitID(): number {
     return this.info.UnitID;
   }
-  /** The item that stands for it in the inventory. */
+  /** The item in the inventory that stands for the piece. */
   getPropClipID(): number {
     return this.info.PropChipID;
   }
@@ -44,14 +44,14 @@ export class ExclusiveEquipmentPropData implements ExclusivePiece {
   getStage(): number {
     return this.info.Stage;
   }
-  /** At its stage. */
+  /** The highest level of its stage. */
   getMaxLevel(): number {
     return this.info.MaxLevel;
   }
   getIsMaxLevel(): boolean {
     return this.info.Level >= this.info.MaxLevel;
   }
-  /** For its level. */
+  /** Whether its stage is the highest one for its level. */
   getIsMaxStage(): boolean {
     return this.info.Stage >= this.info.MaxStage;
   }
@@ -64,7 +64,7 @@ export class ExclusiveEquipmentPropData implements ExclusivePiece {
   getSkillInfos(): readonly pb.PassiveSkillInfo[] {
     return this.info.PassiveSkillInfos;
   }
-  /** 0: nobody wears it. */
+  /** The unit id of the hero who wears it; 0 for nobody. */
   getEquipedHeroUnitID(): number {
     return this.equipedHeroUnitID;
   }
@@ -95,7 +95,7 @@ export class ExclusiveEquipmentPropData implements ExclusivePiece {
   getName(): string {
     return languages[`exclusive_prop_name_${this.info.UnitID}`];
   }
-  /** A piece's skills share it. */
+  /** The name that all skills of the piece share. */
   getSkillName(): string {
     return languages[`exclusive_equip_skill_name_${this.info.UnitID}`];
   }
@@ -112,7 +112,7 @@ export class ExclusiveEquipmentPropData implements ExclusivePiece {
 
   // --- who may wear it
 
-  /** Also while another hero wears it. */
+  /** Whether the hero may wear it, even if another one does so now. */
   checkCanEquiped(hero: HeroData | Absent): boolean {
     return !this.unmetBy(hero);
   }
@@ -129,7 +129,7 @@ export class ExclusiveEquipmentPropData implements ExclusivePiece {
   }
 }
 
-/** A piece, what its next level and its next stage make of it, and what these cost. */
+/** A piece with what its next level and its next stage would make of it, and their costs. */
 export class ExclusiveEquipmentUpgradeData {
   private readonly currentExclusiveEquipmentPropData = new ExclusiveEquipmentPropData();
   private readonly nextLevelExclusiveEquipmentPropData = new ExclusiveEquipmentPropData();

@@ -21,7 +21,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { ExclusiveEquipmentButton } from './ExclusiveEquipmentButton';
 import { ExclusiveEquipmentModule } from './ExclusiveEquipmentModule';
 
-/** What daemon, assistant and piece give the hero together. */
+/** The attributes that the hero has from daemon, assistant and exclusive piece together. */
 async function sumsOf(hero: HeroData): Promise<Map<pb.ATTR_TYPE, number>> {
   const team = TeamModule.Instance;
   const sums = new Map(team.getDaemonDataByID(hero.DaemonID)?.AttrInfos.map(({ AttrType, Value }) => [AttrType, Value]));
@@ -35,15 +35,15 @@ async function sumsOf(hero: HeroData): Promise<Map<pb.ATTR_TYPE, number>> {
   return sums;
 }
 
-/** The hero's tab for its daemon, its assistant and its exclusive piece. */
+/** A hero's tab for daemon, assistant and exclusive piece. */
 export class ExclusiveView extends BaseComponent implements HeroPage {
   atkHpView!: Part<HeroAtkHpView>;
-  /** Holds the three slots. */
+  /** The node with the three slots. */
   functionBtnNode!: Part<Node>;
   daemonBtn!: Part<DaemonButton>;
   assistBtn!: Part<AssistHeroButton>;
   exclusiveEquipBtn!: Part<ExclusiveEquipmentButton>;
-  /** In their place, for a hero that the player lacks. */
+  /** Takes their place for a hero that the player doesn't have. */
   getBtn!: Part<BaseButton>;
   attrListView!: Part<ListView<AttrRow>>;
   emptyTips!: Part<Label>;

@@ -16,7 +16,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The piece that a clip stands for, or that somebody's hero wears. */
+/** Explains the piece for which a clip stands, or the one that a hero wears. */
 export class PropExclusiveEquipTipView extends BaseUIComponent {
   equipQualityBg!: Part<Sprite>;
   equipIcon!: Part<Sprite>;

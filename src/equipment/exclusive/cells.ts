@@ -1,4 +1,4 @@
-/** The grid's cell and the skill line of the two main views. */
+/** The cell of the grid, and the skill line of the two main views. */
 
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
@@ -21,7 +21,7 @@ import type { ExclusiveEquipmentPropData } from './ExclusiveEquipmentPropData';
 declare module '#framework/bus/Events' {
   interface Events {
     [EventEnum.EXCLUSIVE_EQUIPMENT_PROP_ITEM_CLICKED]: [piece: Cell];
-    /** Its wearer may have changed. */
+    /** The piece may have another wearer now. */
     [EventEnum.EXCLUSIVE_EQUIPMENT_UPDATE_ITEM]: [unitID: number];
   }
 }
@@ -29,14 +29,14 @@ declare module '#framework/bus/Events' {
 export const stageText = (stage: number): string => (stage ? Formatter.formatText(languages.skill_level_txt, stage) : '');
 
 export class ExclusiveEquipmentPropItemView extends BaseExclusiveEquipmentPropItemView {
-  /** Hidden in an empty cell. */
+  /** The cell's content, hidden in an empty one. */
   content!: Part<Node>;
   levelText!: Part<Label>;
   stageLevelText!: Part<Label>;
   equipedHeroNode!: Part<Node>;
   equipedHeroIcon!: Part<Sprite>;
   selectedNode!: Part<Node>;
-  /** The hero for whom the bag is shown wears it, or may not. */
+  /** Tells that the hero for whom the bag is shown wears the piece, or may not wear it. */
   equipedNode!: Part<Node>;
   forbiddenNode!: Part<Node>;
 
@@ -74,7 +74,7 @@ export class ExclusiveEquipmentPropItemView extends BaseExclusiveEquipmentPropIt
   }
 }
 
-/** One of a piece's skills, and the level that the next break brings it to. */
+/** One of a piece's skills, with the level that the next break gives it. */
 export class ExclusiveSkillItem extends BaseComponent {
   highLightBg!: Part<Node>;
   skillNameText!: Part<Label>;

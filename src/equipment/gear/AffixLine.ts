@@ -11,10 +11,10 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { EquipAttrData } from './EquipPreviewData';
 
 export interface AffixTexts {
-  /** In place of the value. */
+  /** A text in place of the value. */
   value?: string;
   addition?: string;
-  /** A hero's own piece needn't say whom it applies to. */
+  /** Hides for whom the affix counts, since a hero's own piece needn't say it. */
   hideCondition?: boolean;
 }
 
@@ -26,7 +26,7 @@ export const affixValue = (affix: AttributeItemData): string => AttributeUtility
 export const bonusText = ({ AttrType, Value }: pb.AttrInfo): string =>
   `${AttributeUtility.getAttrLabel(AttrType)}+${AttributeUtility.getAttrValueText(AttrType, Value)}`;
 
-/** One affix on a band of its quality, or a place without one: the row of every list of affixes. */
+/** An affix on a band of its quality, or an empty place for one. Every list of affixes is made of these. */
 export class AffixLine extends BaseComponent {
   bgSprite!: Part<Sprite>;
   infoNode!: Part<Node>;
@@ -48,7 +48,7 @@ export class AffixLine extends BaseComponent {
     this.dress(affix?.getQuality());
     if (affix) this.write(affixName(affix, hideCondition), value || affixValue(affix), addition);
   }
-  /** A line that isn't rolled yet. */
+  /** Shows a line whose value isn't rolled yet. */
   refreshWithEquipAttrData(line: EquipAttrData | undefined, hideCondition = false): void {
     this.affix = undefined;
     this.dress(line?.getAffixQuality());
@@ -82,7 +82,7 @@ export class AffixLine extends BaseComponent {
   }
 }
 
-/** The same as the row of a list. */
+/** An affix line as the row of a list. */
 export class AffixRow extends AffixLine {
   onBindItem(_index: number, affix: AttributeItemData | null): void {
     this.fill(affix);

@@ -16,8 +16,8 @@ export function isLimitWearEquip(piece: EquipPropData, level = teamLevel()): boo
 }
 
 /**
- * Which pieces beat the worn ones: their marks, the red dots of the goddess's slots, and the best for each slot. Anybody's piece may bear
- * a mark; a dot is lit only for one that the goddess could put on now, be it identified or not.
+ * Finds the pieces that are better than the worn ones: marks them, lights the red dots of the goddess's slots, and names the best for each
+ * slot. A mark is for any wearer; a dot is lit only for a piece that the goddess could put on now, even if it isn't identified yet.
  */
 export class BetterPieces {
   private readonly data: EquipmentData;
@@ -26,7 +26,7 @@ export class BetterPieces {
     this.data = data;
   }
 
-  /** For each slot the strongest piece that beats the worn one. */
+  /** The strongest piece for each slot that beats the worn one. */
   getOneKeyEquipList(heroID: number): number[] {
     const worn = this.data.getHeroEquipWearedData(heroID);
     const owners = heroID === GODDESS ? [GODDESS] : [heroID, ANY_HERO];
@@ -45,7 +45,7 @@ export class BetterPieces {
       this.checkSingleRedPoint(position);
     }
   }
-  /** Marks those that beat the power, and tells whether there are any. */
+  /** Marks the pieces above this power, and returns whether there are any. */
   setEquipDatasLevelUp(pieces: readonly EquipPropData[], power: number): boolean {
     const better = pieces.filter(piece => this.beats(piece, power));
     for (const piece of better) piece.setIsLevelUp(true);
@@ -65,7 +65,7 @@ export class BetterPieces {
   equipDismatleCheckPos(position: pb.EQUIPMENT_POS): void {
     this.checkSingleRedPoint(position);
   }
-  /** The pieces just put on are the new measure. */
+  /** Compares the other pieces with those that were just put on. */
   equipWearCheckRedPoint(pids: readonly number[]): void {
     for (const worn of pids.flatMap(pid => this.data.getEquipPropData(pid) ?? [])) {
       for (const piece of this.piecesAt(worn.getPosition())) {
@@ -75,7 +75,7 @@ export class BetterPieces {
       this.checkSingleRedPoint(worn.getPosition());
     }
   }
-  /** For pieces whose power has only now become known. */
+  /** Marks pieces whose power has only now become known. */
   markIfBetter(pieces: readonly EquipPropData[]): void {
     for (const piece of pieces)
       if (this.setEquipDatasLevelUp([piece], goddessPowerAt(piece.getPosition()))) this.checkSingleRedPoint(piece.getPosition());

@@ -4,7 +4,7 @@ import { pb } from '#protocol/pb';
 
 const span = (from: string, to: string): string => (from === to ? from : `${from}-${to}`);
 
-/** A line that isn't rolled yet. */
+/** An affix whose value isn't rolled yet. */
 export class EquipAttrData {
   private info = new pb.AttrPreviewInfo();
   private affixConditionDatas: AttributeItemConditionData[] | undefined;
@@ -21,7 +21,7 @@ export class EquipAttrData {
     return this;
   }
 
-  /** Counted from 1. */
+  /** The place of the affix, counted from 1. */
   getIndex(): number {
     return this.info.Index;
   }
@@ -53,13 +53,13 @@ export class EquipAttrData {
     const text = (value: number): string => AttributeUtility.getAttrValueText(this.getAttrType(), value);
     return span(text(least), text(most));
   }
-  /** Whom the line applies to; empty when to all. The first answer stays. */
+  /** For whom the affix counts; empty for everybody. The text of the first call is kept. */
   getConditionShowStr(endKey = 'common_adapter_name'): string {
     return (this.conditionStr ??= conditionText(this.affixConditionDatas, endKey));
   }
 }
 
-/** What a piece may turn out to be. */
+/** The affixes that a piece may get when it is identified. */
 export class EquipPreviewData {
   private equipmentLevelMin = 0;
   private equipmentLevelMax = 0;

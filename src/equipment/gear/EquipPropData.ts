@@ -31,7 +31,7 @@ export class EquipmentRefineBeforeData {
 export class EquipPropData extends BasePropData implements EquipRecord {
   readonly EquipmentBeforeData = new EquipmentRefineBeforeData();
   maxRandomAttrCount = 0;
-  /** Its fixed affixes may be shown before it is identified. */
+  /** Whether its fixed affixes may be shown before it is identified. */
   isShowStableAffix = false;
 
   private baseAttributeDatas: AttributeItemData[] = [];
@@ -46,9 +46,9 @@ export class EquipPropData extends BasePropData implements EquipRecord {
   private isIdentify = false;
   private isLock = false;
   private isWear = false;
-  /** Better than the worn one. The client's own mark: it outlasts news of the server. */
+  /** Whether it is better than the worn one. This is the client's own mark, and news of the server leave it. */
   private isLevelUp = false;
-  /** `GODDESS`, `ANY_HERO` or a hero's unit id. */
+  /** The wearer: `GODDESS`, `ANY_HERO` or a hero's unit id. */
   private heroID = 0;
   private propCategoryID = 0;
   private equipPreviewData: EquipPreviewData | undefined;

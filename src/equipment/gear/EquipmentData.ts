@@ -9,7 +9,7 @@ import { GODDESS, POSITIONS, propTypeAt } from './positions';
 type Info = pb.EquipmentPropInfo;
 type Pieces = readonly EquipPropData[];
 
-/** Level filters that stand for a range. Heroes' pieces go up to level 10; the goddess's lie above. */
+/** Level filters that stand for several levels. Heroes' pieces go up to level 10, and the goddess's lie above. */
 export const LevelFilter = { ALL: -1, HEROES: 0, GODDESS: 15 } as const;
 const TOP_HERO_LEVEL = 10;
 
@@ -27,7 +27,7 @@ function heldRecord(info: Info): EquipPropData {
   return piece;
 }
 
-/** The player's pieces: by their id, and in a sorted list for each position. */
+/** The player's pieces by their id, and in a sorted list for each position. */
 export class EquipmentData extends BaseData {
   readonly records = new RecordsById<Info, EquipPropData>({
     idOf: info => info.PID,
@@ -45,14 +45,14 @@ export class EquipmentData extends BaseData {
   getInitedEquips(): boolean {
     return this.initedEquips;
   }
-  /** With false, the next who asks for a list has all loaded anew. */
+  /** Tells whether the pieces are loaded. With false, the next request for a list loads them all anew. */
   setInitedEquips(isLoaded: boolean): void {
     this.initedEquips = isLoaded;
   }
 
   // --- news of the server
 
-  /** These are all that the player has. None counts as a better piece afterwards. */
+  /** Replaces all pieces by these. None of them is marked as better afterwards. */
   initEquipmentPropDataMap(infos: readonly Info[]): void {
     this.initedEquips = true;
     this.records.replaceAll(infos.toSorted(serverOrder));
@@ -63,21 +63,21 @@ export class EquipmentData extends BaseData {
     }
     for (const list of this.equipTypePropDataMap.values()) list.sort(heldOrder);
   }
-  /** One that is held already is refilled. */
+  /** Adds a piece, or refills the one that is there. */
   addNewEquipPropData(info: Info): EquipPropData {
     const isNew = !this.records.all.has(info.PID);
     const piece = this.records.take(info);
     if (isNew) this.listOf(piece).push(piece);
     return piece;
   }
-  /** From the last to the first. */
+  /** Takes the pieces of a reward, from the last to the first. */
   updateEquipWithRewardList(rewards: readonly pb.Reward[]): Pieces {
     return rewards.toReversed().flatMap(reward => this.updateEquipWithReward(reward));
   }
   updateEquipWithReward({ EquipmentPropInfos }: pb.Reward): Pieces {
     return this.takeSorted(EquipmentPropInfos.filter(({ PID }) => PID > 0));
   }
-  /** Refills those that are held, and answers them. */
+  /** Refills those pieces that the player has, and returns them. */
   updateEquipmentPropDatas(infos: readonly Info[]): Pieces {
     return this.takeSorted(infos.filter(({ PID }) => this.records.all.has(PID)));
   }
@@ -142,7 +142,7 @@ export class EquipmentData extends BaseData {
   getEquipsByQualitys(qualities: readonly pb.PROP_QUALITY[]): number[] {
     return this.convertToIDS(this.getEquipPropDatasByQualitys(qualities));
   }
-  /** `level`: a `LevelFilter`, or exactly that level. */
+  /** The pieces of a level, which may also be a `LevelFilter`. */
   getEquipPropDatasByLevel(pieces: Pieces, level: number): Pieces {
     if (level === LevelFilter.ALL) return pieces;
     if (level === LevelFilter.HEROES) return pieces.filter(piece => piece.getEquipmentLevel() <= TOP_HERO_LEVEL);
@@ -157,5 +157,5 @@ export class EquipmentData extends BaseData {
   }
 }
 
-/** It may be used up. */
+/** Whether a piece may be used up. */
 export const isSpare = (piece: EquipPropData): boolean => piece.getIsIdentify() && !piece.getIsWear() && !piece.getIsLock();

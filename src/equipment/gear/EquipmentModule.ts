@@ -36,7 +36,7 @@ declare module '#framework/bus/Events' {
     [EventEnum.GODDESS_EQUIPMENT_EQUIP_SUCCESS]: [pids: readonly number[]];
     [EventEnum.HERO_EQUIPMENT_EQUIP_SUCCESS]: [worn: { heroID: number; pidList: readonly number[] }];
     [EventEnum.EQUIPMENT_PLAY_GODDESS_EFFECT]: [];
-    /** Without a piece when all were identified. */
+    /** Comes without a piece when all were identified. */
     [EventEnum.EQUIPMENT_IDENTIFY_SUCCESS]: [pid?: number];
     [EventEnum.EQUIPMENT_DISMANTLE_SUCCESS]: [pid: number];
     [EventEnum.EQUIPMENT_ONE_KEY_DISMANTLE_SUCCESS]: [pids: readonly number[]];
@@ -71,7 +71,7 @@ export class EquipmentModule extends BaseModule<EquipmentModule>() implements Di
   async getEquipData(type: pb.PROP_TYPE): Promise<readonly EquipPropData[] | undefined> {
     return (await this.reqEquipmentPropInfo()) ? this.Data.getEquipDatasByPropType(type) : undefined;
   }
-  /** Always asks the server. */
+  /** Loads all pieces. It always asks the server. */
   async getEquipmentMap(): Promise<ReadonlyMap<number, EquipPropData> | undefined> {
     const isLoaded = await this.load(() => new pb.GetBagPagePropInfoReq({ BagPageType: pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_EQUIPMENT }));
     return isLoaded ? this.Data.getEquipPropDataMap() : undefined;
@@ -80,11 +80,11 @@ export class EquipmentModule extends BaseModule<EquipmentModule>() implements Di
     this.Data.initEquipmentPropDataMap(infos);
     this.better.initTotalRedPoints();
   }
-  /** A better piece for the goddess lights her dot as it arrives. */
+  /** Takes the pieces of a reward. One that is better for the goddess lights her red dot at once. */
   takeRewards(rewards: readonly pb.Reward[]): void {
     this.better.markIfBetter(this.Data.updateEquipWithRewardList(rewards).filter(piece => piece.getHeroID() === GODDESS));
   }
-  /** For a piece that another request has used up. */
+  /** Removes a piece that another request has used up. */
   subEquipment(pid: number): void {
     this.Data.deleteEquipPropData(pid);
   }
@@ -93,13 +93,13 @@ export class EquipmentModule extends BaseModule<EquipmentModule>() implements Di
     return this.Data.records.load(fetch, infos => this.takeAll(infos));
   }
   override async readAnew(): Promise<void> {
-    // What the goddess wears stands in her record, too.
+    // The goddess's record names what she wears, too.
     await Promise.all([this.getEquipmentMap(), GoddessModule.Instance.getGoddessInfo()]);
   }
 
   // --- wearing
 
-  /** For each slot the strongest piece that beats the worn one. */
+  /** The strongest piece for each slot that beats the worn one. */
   getOneKeyEquipList(heroID = GODDESS): number[] {
     return this.better.getOneKeyEquipList(heroID);
   }

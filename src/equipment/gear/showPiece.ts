@@ -6,7 +6,7 @@ import type { PropItemView } from '#items/widget/PropItemView';
 import type { PropItemViewConfig } from '#items/widget/PropItemViewConfig';
 import type { EquipPropData } from './EquipPropData';
 
-/** The icon of a piece with its lock and, unless switched off, its level. None hides the widget. */
+/** Shows the icon of a piece with its lock and, unless switched off, its level. Without a piece the widget hides. */
 export function showPiece(
   view: PropItemView,
   piece: EquipPropData | null | undefined,

@@ -17,7 +17,7 @@ export class RefineAttrItem extends BaseComponent {
   newValTxt!: Part<Label>;
   arrow!: Part<Node>;
 
-  /** `hideSame`: a value that doesn't change stands there once. */
+  /** Shows a bonus. With `hideSame`, a value that doesn't change is written only once. */
   fill({ name, oldVal, newVal }: Addition, hideSame = false): void {
     this.nameTxt.string = name;
     this.oldValTxt.string = percent(oldVal);

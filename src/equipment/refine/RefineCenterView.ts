@@ -24,9 +24,9 @@ import { RefineModule } from './RefineModule';
 
 export interface RefineUpgrade {
   rsp: pb.DoRefineRsp;
-  /** For when the result's view has closed. */
+  /** Called when the view of the result has closed. */
   callback: () => void;
-  /** For when the reply has been applied. */
+  /** Called when the reply has been applied. */
   resultCallback: () => void;
 }
 
@@ -38,7 +38,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** The chosen grid: what its next level gives, costs and risks. */
+/** The chosen grid, with what its next level gives, costs and risks. */
 export class RefineCenterView extends BaseComponent {
   curLevelTxt!: Part<RichText>;
   nextLevelTxt!: Part<RichText>;
@@ -144,7 +144,7 @@ export class RefineCenterView extends BaseComponent {
     else if (rsp) refining.applyRefine(Pos, rsp);
     else {
       resultCallback();
-      // The rates still count the stones, which are taken out; and only the reply may have been lost.
+      // The kept rates include the stones that are taken out now. Besides, only the reply may have been lost.
       await refining.getRefineGridInfo(Pos);
       callback();
       EventManager.Instance.emit(EventEnum.REFRESH_REFINE_VIEW);

@@ -12,7 +12,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Before an attempt that may fail: what a failure can do. */
+/** Tells what a failure can do, before an attempt that may fail. */
 export class RefineConfirmPopup extends BaseUIComponent {
   richText!: Part<RichText>;
   confirmBtn!: Part<BaseButton>;

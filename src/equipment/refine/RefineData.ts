@@ -8,7 +8,7 @@ import { RefineGridData } from './RefineGridData';
 export const RefineStatus = { Init: 0, Lock: 1, LowLevel: 2, UseLuckyStone: 3, CoolDown: 4, MaxLevel: 5 } as const;
 export type RefineStatus = (typeof RefineStatus)[keyof typeof RefineStatus];
 
-/** One of a grid's two bonuses before and after, in percent. */
+/** One of a grid's two bonuses, before and after, in percent. */
 export interface Addition {
   index: number;
   name: string;
@@ -22,17 +22,17 @@ export const additions = (from: Additions, to: Additions): Addition[] => [
   { index: 1, name: languages.refine_first_entry_addition, oldVal: from.FirstEntryAddition, newVal: to.FirstEntryAddition },
 ];
 
-/** The grid of one position: refining raises it, whatever is worn there. */
+/** The grid of a position. Refining raises the grid, whatever is worn there. */
 export class RefineItemData {
-  /** Its place among the grids, from 1. */
+  /** The grid's place among all grids, from 1. */
   readonly index: number;
   readonly CurRefineData = new RefineGridData();
   readonly NextRefineData = new RefineGridData();
-  /** The first entry names the lucky stone, and how many of it raise the rate by 1 %. */
+  /** The first entry names the lucky stone, and how many of them raise the chance by 1 %. */
   LuckyUploadRateCost: readonly pb.Cost[] = [];
   /** The stones chosen for the next attempt. */
   CostLuckyStone: pb.Cost | null = null;
-  /** Until the result is shown, which tells how the grid was before. */
+  /** True until the result has been shown, which tells how the grid was before. */
   isAttempted = false;
 
   constructor(index: number) {
@@ -63,7 +63,7 @@ export class RefineItemData {
     this.CurRefineData.parse(entry?.CurRefineInfo);
     this.NextRefineData.parse(entry?.NextRefineInfo);
   }
-  /** At the open forge: the rates still count the stones that are chosen. */
+  /** Takes a reading made at the open forge, whose rates still count the chosen stones. */
   reparse(entry: pb.RefineInfo): void {
     if (this.isAttempted) return;
     const { RefineLevel, RefineRateInfos } = this.NextRefineData;
@@ -78,11 +78,11 @@ export class RefineItemData {
 }
 
 export class RefineData extends BaseData {
-  /** Weapon to boots. */
+  /** The positions with a grid, from weapon to boots. */
   readonly equipmentList = POSITIONS.slice(0, 6);
   refineItemList: readonly RefineItemData[] = [];
   readonly refineItemMap = new Map<pb.EQUIPMENT_POS, RefineItemData>();
-  /** The grid that the refine screen shows. */
+  /** The position whose grid the refining screen shows. */
   curPos = POSITIONS[0];
 
   get current(): RefineItemData | undefined {
@@ -100,7 +100,7 @@ export class RefineData extends BaseData {
     });
     this.curPos = this.ready.at(0)?.CurRefineData.Pos ?? this.curPos;
   }
-  /** The chosen grid stays chosen. */
+  /** Takes all grids anew. The chosen one stays chosen. */
   reparse({ RefineInfos }: pb.GetRefineInfoRsp): void {
     for (const entry of RefineInfos) if (entry.CurRefineInfo) this.refineItemMap.get(entry.CurRefineInfo.Pos)?.reparse(entry);
   }

@@ -28,7 +28,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** In the order of `FAILURES`. */
+/** The text keys of the `FAILURES`, in their order. */
 const failureKeys = [
   'refine_failed_relegation_rate',
   'refine_failed_demotion_by_one_level_rate',
@@ -36,7 +36,7 @@ const failureKeys = [
   'refine_failed_demotion_by_three_level_rate',
 ];
 
-/** How many lucky stones go into the next attempt, and what they make of its chances. */
+/** Chooses how many lucky stones go into the next attempt, and shows what they do to its chances. */
 export class RefineLuckyStoneView extends BaseUIComponent {
   luckyStone!: Part<PropItemView>;
   luckyStoneNumTxt!: Part<Label>;
@@ -54,7 +54,7 @@ export class RefineLuckyStoneView extends BaseUIComponent {
   private chosen = 0;
   private formerRates: readonly RefineRateData[] | undefined;
 
-  /** Its `Value` is the number of stones for 1 %. */
+  /** The cost whose `Value` is the number of stones for 1 %. */
   private get price(): pb.Cost | undefined {
     return this.refineItemData.LuckyUploadRateCost.at(0);
   }
@@ -79,7 +79,7 @@ export class RefineLuckyStoneView extends BaseUIComponent {
     this.choose(0);
   }
 
-  /** The rates that are fetched at the opening count no stones. Who only looked in keeps those that he has chosen. */
+  /** Puts back the player's choice of stones, since the rates that were fetched at the opening count none. */
   private restore(): void {
     if (this.formerRates) this.refineItemData.NextRefineData.RefineRateInfos = this.formerRates;
   }
@@ -94,7 +94,7 @@ export class RefineLuckyStoneView extends BaseUIComponent {
   private get most(): number {
     return Math.min(this.owned, mostStones(this.refineItemData.NextRefineData.RefineRateInfos, this.price?.Value ?? 0));
   }
-  /** The box may be empty while the player writes. */
+  /** Reads the typed number. The box may be empty while the player writes. */
   private onTyped(): void {
     const digits = this.editBox.string.replace(/\D/g, '');
     this.choose(Number(digits));

@@ -26,12 +26,12 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** From the change of the title to the flash. */
+/** Seconds from the change of the title to the flash. */
 const FLASH_DELAY = 0.25;
 
-/** The forge. While it is open it takes the place of the goddess's house. */
+/** The forge. While it is open, the goddess's house is hidden. */
 export class RefineMainView extends BaseUIComponent {
-  /** All but the way back: hidden until there is a grid to show. */
+  /** Everything but the way back. It is hidden until there is a grid to show. */
   content!: Part<Node>;
   centerView!: Part<RefineCenterView>;
   workbenchView!: Part<RefineWorkbench>;

@@ -28,12 +28,12 @@ export interface RefineResult {
   items: (Addition | { index: number; desc: string })[];
 }
 
-/** The refine grids and their requests. Each gives its reply only if it succeeded. */
+/** The refining grids and their requests. Each request returns its reply only if it succeeded. */
 export class RefineModule extends BaseModule<RefineModule>() {
   Data = new RefineData();
-  /** By position and level: "1_4". */
+  /** The rates by position and level: "1_4". */
   luckyRefineRateCfgMap: ReadonlyMap<string, ConfigRow<'LuckyRefineRate'>> = new Map();
-  /** Seconds of overload that one unit of the price buys off. */
+  /** The seconds of overload that one unit of the price buys off. */
   speedUpTime = 1;
 
   onLoginSuccess(): void {
@@ -80,7 +80,7 @@ export class RefineModule extends BaseModule<RefineModule>() {
     return reply;
   }
 
-  /** The caller shows the result, and then has it applied with `applyRefine`. */
+  /** Tries to refine. The caller shows the result, and then calls `applyRefine`. */
   async doRefine(Pos: Pos, Cost: pb.Cost | null): Promise<pb.DoRefineRsp | undefined> {
     const grid = this.gridAt(Pos);
     grid.isAttempted = true;
@@ -97,7 +97,7 @@ export class RefineModule extends BaseModule<RefineModule>() {
     grid.parse(RefineInfo);
     RewardManager.Instance.onProcessRewards(Rewards, { banDisplayView: true });
     TeamModule.Instance.updateHeroInfo(ChangeHeroInfo);
-    // The pieces that heroes wear there have other values now.
+    // Pieces that heroes wear in this position have other values now.
     EquipmentModule.Instance.Data.setInitedEquips(false);
   }
   async doRefineOverloadSpeedUp(Pos: Pos): Promise<pb.RefineOverloadSpeedUpRsp | undefined> {

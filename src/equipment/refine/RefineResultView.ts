@@ -22,7 +22,7 @@ export class RefineResultView extends BaseUIComponent {
   title!: Part<Label>;
   oldLevelTxt!: Part<Label>;
   newLevelTxt!: Part<Label>;
-  /** With the arrow. */
+  /** The new level with its arrow. */
   newLevelNode!: Part<Node>;
   attrParent!: Part<Node>;
   attrItemPrefab!: Part<RowTemplate>;

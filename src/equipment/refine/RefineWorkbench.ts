@@ -29,7 +29,7 @@ export class RefineWorkbench extends BaseComponent {
   helpBtn!: Part<BaseButton>;
   wingsSpine!: Part<SkeletonPlayer>;
   refineSlotItem!: Part<RefineSlotItem>;
-  /** Weapon to boots. */
+  /** The grids' slots, from weapon to boots. */
   refineSlotItemList!: Part<RefineSlotItem[]>;
 
   override onLoad(): void {
@@ -47,7 +47,7 @@ export class RefineWorkbench extends BaseComponent {
       this.playWings('Switch');
       await untilEvent(this.wingsSpine, 'Switch');
     }
-    // Another one may have been chosen meanwhile.
+    // Read now, since another grid may have been chosen meanwhile.
     if (this.isValid) this.refineSlotItem.setData(RefineModule.Instance.Data.current);
   }
   playUpgradeAnimation(): void {

@@ -29,7 +29,7 @@ declare module '#ui/lists/ViewFacade' {
 
 declare module '#framework/bus/Events' {
   interface Events {
-    /** Three, or none when the player has left the quality of those handed in. */
+    /** Brings three runes, or none when the player has left the quality of those handed in. */
     [EventEnum.RUNE_CHOOSE_COMPLETE]: [runes: readonly RunePropData[]];
   }
 }
@@ -43,7 +43,7 @@ const listOrder = rankedBy<RunePropData>(
   rune => -rune.getPrimaryAttrType(),
 );
 
-/** Picks the runes to compose, one quality at a time. While some are picked, the other tabs ask first. */
+/** Chooses the runes to compose, one quality at a time. While some are chosen, a change of the tab asks first. */
 export class RuneComposeChooseView extends BaseUIComponent {
   listView!: Part<ListView<RunePropData>>;
   emptyNode!: Part<Node>;
@@ -54,7 +54,7 @@ export class RuneComposeChooseView extends BaseUIComponent {
 
   private picks: readonly RunePropData[] = [];
   private areTabsLocked = false;
-  /** That of the runes handed in, until the player leaves it. */
+  /** The tab of the runes handed in, until the player leaves it. */
   private firstTab: number | undefined;
 
   override onLoad(): void {
@@ -123,7 +123,7 @@ export class RuneComposeChooseView extends BaseUIComponent {
   }
 }
 
-/** A tap on the rune explains it, one on the box picks it. */
+/** A rune to choose. A tap on it explains it, a tap on the box chooses it. */
 export class RuneComposeChooseItem extends BaseComponent {
   propItemView!: Part<PropItemView>;
   selectBtn!: Part<BaseButton>;

@@ -23,10 +23,10 @@ declare module '#ui/lists/ViewFacade' {
 const APPEAR = 'RuneComposeSuccessView_appear';
 const ROW_SECONDS = 0.05;
 
-/** The rune that composing has made, line by line. */
+/** Shows the rune that was composed, line by line. */
 export class RuneComposeSuccessView extends BaseUIComponent {
   ani!: Part<ClipAnimation>;
-  /** Shown on success, and on failure. */
+  /** The title on success; the next one is for failure. */
   upEffect!: Part<Node>;
   failNode!: Part<Node>;
   greyNode!: Part<Node>;
@@ -65,7 +65,7 @@ export class RuneComposeSuccessView extends BaseUIComponent {
   private showRows(parent: Node, lines: readonly AttributeItemData[], rowsBefore: number): void {
     void new LoadedRows(this, parent, RuneConst.RUNE_COMPOSE_SUCCESS_ATTR_ITEM, RuneComposeSuccessAttrItem).fill(lines, (row, line, i) => {
       row.init(i, line.getAttrType(), line.getValue());
-      // It keeps its room, so that nothing moves while they come.
+      // The line keeps its room, so that nothing moves while others come.
       row.node.visible = false;
       this.scheduleOnce(() => (row.node.visible = true), (rowsBefore + i) * ROW_SECONDS);
     });

@@ -35,14 +35,14 @@ export class RuneComposeView extends BaseUIComponent {
   runeComposeItems!: Part<readonly RuneComposeItem[]>;
   composeBtn!: Part<BaseButton>;
   oneKeyBtn!: Part<BaseButton>;
-  /** The two faces of that button: it fills, and it clears. */
+  /** The two faces of the button above: one fills the slots, one clears them. */
   oneKeyUp!: Part<Node>;
   oneKeyDown!: Part<Node>;
   successPercentText!: Part<Label>;
-  /** The number's caption and ground. */
+  /** The caption and ground of the number. */
   successNode!: Part<Node>;
 
-  /** None, or all three. */
+  /** The chosen runes: none, or all three. */
   private picks: readonly RunePropData[] = [];
 
   override onLoad(): void {
@@ -70,7 +70,7 @@ export class RuneComposeView extends BaseUIComponent {
     this.successNode.active = this.successPercentText.string !== '';
   }
 
-  /** Takes the first of the lowest quality that has enough. */
+  /** Clears the slots, or fills them with the first runes of the lowest quality that has enough. */
   private fillOrClear(): void {
     const enough = ANY_RUNE_QUALITY.map(quality => RuneModule.Instance.Data.getFreeRunes(quality)).find(runes => runes.length >= NEEDED);
     if (this.picks.length === NEEDED) this.setPicks([]);
@@ -110,7 +110,7 @@ export class RuneComposeItem extends BaseComponent {
   }
 }
 
-/** Name and affixes of a slot's rune; hidden where there are no affixes. */
+/** The name and affixes of a slot's rune. It is hidden where there are no affixes. */
 export class RuneComposeItemAttrView extends BaseComponent {
   runeName!: Part<Label>;
   attrLabels!: Part<readonly Label[]>;

@@ -15,7 +15,7 @@ export const RuneConst = {
   RUNE_DMG_ATTR_ICON_POS: { x: 0, y: 0 },
 } as const;
 
-/** Those that have a tab, and a section in the table of a page's bonuses. */
+/** The qualities that have a tab, and a section in the table of a page's bonuses. */
 export const RUNE_QUALITIES: readonly pb.PROP_QUALITY[] = [
   Q.PROP_QUALITY_WHITE,
   Q.PROP_QUALITY_BLUE,

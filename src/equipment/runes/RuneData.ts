@@ -30,7 +30,7 @@ function listIn<K, V>(lists: Map<K, V[]>, key: K): V[] {
   return list;
 }
 
-/** A table's rows by one column, read at first use. */
+/** Finds a table's rows by the value in one column. The table is read at first use. */
 function indexOf<Row>(read: () => readonly Row[] | null | undefined, keyOf: (row: Row) => number): (key: number) => readonly Row[] {
   let index: Map<number, Row[]> | undefined;
   return key => {
@@ -51,9 +51,9 @@ export class RuneData extends BaseData {
   });
   private runePower = 0;
   private readonly runePageMap = new Map<number, RunePageData>();
-  /** In `runeOrder`. */
+  /** The runes by type, in `runeOrder`. */
   private readonly runeTypePropDatas = new Map<pb.RUNE_TYPE, RunePropData[]>();
-  /** In the order of their coming. */
+  /** The runes by quality, in the order in which they came. */
   private readonly runeQualityPropDatas = new Map<pb.PROP_QUALITY, RunePropData[]>();
 
   private readonly typeRows = indexOf(
@@ -81,7 +81,7 @@ export class RuneData extends BaseData {
 
   // --- runes
 
-  /** These are all that the player has. */
+  /** Replaces all runes by these. */
   initRunePropDataMap(infos: readonly Info[]): void {
     this.records.replaceAll(infos.filter(({ PID }) => PID));
     this.runeTypePropDatas.clear();
@@ -90,7 +90,7 @@ export class RuneData extends BaseData {
     this.sortWithRuneTypeAry(this.runeTypePropDatas.keys());
   }
 
-  /** One that is held already is refilled. */
+  /** Adds a rune, or refills the one that is there. */
   addNewRunePropData(info: Info): RunePropData {
     this.unlist(info.PID);
     const rune = this.records.take(info);
@@ -103,7 +103,7 @@ export class RuneData extends BaseData {
     this.records.delete(pid);
   }
 
-  /** The last first, as all rewards are taken. */
+  /** Takes the runes of a reward, the last first, as with all rewards. */
   updateRuneWithRewardList(rewards: readonly pb.Reward[]): void {
     for (const reward of rewards.toReversed()) this.updateRuneWithReward(reward);
   }
@@ -147,7 +147,7 @@ export class RuneData extends BaseData {
     return this.runeQualityPropDatas.get(quality);
   }
 
-  /** Those that may be used up. */
+  /** The runes of a quality that may be used up. */
   getFreeRunes(quality: pb.PROP_QUALITY): RunePropData[] {
     return this.getRunePropDatasByQuality(quality)?.filter(rune => rune.isFree) ?? [];
   }
@@ -195,13 +195,13 @@ export class RuneData extends BaseData {
     return this.plateRows(plateId);
   }
 
-  /** Only a row of exactly that quality counts. */
+  /** The bonus of a plate. Only a row of exactly that quality counts. */
   getRuneAdaptPlateAttrInfos(plateId: number, quality: pb.PROP_QUALITY, attrType: pb.ATTR_TYPE): readonly pb.AttrInfo[] | undefined {
     const rows = this.getRunePlateConfigs(plateId);
     return rows.find(({ PlateItems }) => PlateItems?.RuneQuality === quality && PlateItems.AttrType.includes(attrType))?.AttrInfos;
   }
 
-  /** How often composing succeeds: "80%". */
+  /** How often composing succeeds, such as "80%". */
   getRuneQualityWeightByQuality(quality: pb.PROP_QUALITY): string | undefined {
     const rate = this.rateRows(quality).at(-1)?.ShowRate;
     return rate ? `${Math.floor(rate / 100)}%` : undefined;

@@ -26,7 +26,7 @@ const itemTypes: Partial<Record<pb.RUNE_TYPE, pb.PROP_TYPE>> = {
 /** The place of one rune on a plate. */
 export class RuneLatticeItem extends BaseComponent {
   clickBtn!: Part<BaseButton>;
-  /** While it is open; holds the rune. */
+  /** The node of an open lattice, which holds the rune. */
   addNode!: Part<Node>;
   propItemView!: Part<PropItemView>;
   levelLock!: Part<Node>;
@@ -34,7 +34,7 @@ export class RuneLatticeItem extends BaseComponent {
   effectParent!: Part<Node>;
   redDotItemView!: Part<RedDotItemView>;
 
-  /** Of the rune that is shown. */
+  /** The id of the shown rune. */
   lastWearedPID = 0;
   private latticeData: RuneLatticeData | undefined;
 

@@ -33,13 +33,13 @@ export class RuneMainView extends BaseComponent implements GoddessPage {
   qualityAttrBtn!: Part<BaseButton>;
   composeBtn!: Part<BaseButton>;
   pickDownBtn!: Part<BaseButton>;
-  /** While the page is full, and while it isn't. */
+  /** Shown while the page is full; the next while it isn't. */
   activeNode!: Part<Node>;
   lockedNode!: Part<Node>;
   unlockTip!: Part<Node>;
   unlockQualityImg!: Part<Sprite>;
   powerText!: Part<Label>;
-  /** What the page gives. */
+  /** The attributes that the page gives. */
   gains!: Part<BlessAttrSection>;
 
   private pageData: RunePageData | undefined;

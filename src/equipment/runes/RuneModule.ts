@@ -39,7 +39,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** Without attributes where the table has no row for the quality. */
+/** A plate's bonus. It has no attributes where the table has no row for the quality. */
 export type PlateBonus = readonly [attrs: readonly pb.AttrInfo[] | undefined, quality: pb.PROP_QUALITY];
 
 const { BAG_PAGE_TYPE_RUNE } = pb.BAG_PAGE_TYPE;
@@ -48,7 +48,7 @@ const toggleKey = (quality: number): string => Formatter.formatText(StorageKey.R
 /** Holds the player's runes, and loads, wears, locks, composes and dismantles them. */
 export class RuneModule extends BaseModule<RuneModule>() implements DismantleSource {
   readonly Data = new RuneData();
-  /** On their way into a lattice or out of one. */
+  /** The ids of runes that are on their way into a lattice or out of one. */
   private readonly moving = new Set<number>();
 
   onLoginSuccess(): void {
@@ -64,7 +64,7 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
 
   // --- loading
 
-  /** Always asks the server. */
+  /** Loads all runes. It always asks the server. */
   async getRuneMap(): Promise<ReadonlyMap<number, RunePropData> | undefined> {
     const fetch = async () => (await BagModule.Instance.getPropInfoReq(BAG_PAGE_TYPE_RUNE))?.RunePropInfos;
     return (await this.Data.records.load(fetch, infos => this.initRuneInfo(infos))) ? this.Data.getRunePropDataMap() : undefined;
@@ -82,7 +82,7 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
     this.Data.initRunePropDataMap(infos);
   }
 
-  /** For a rune that another request has used up. */
+  /** Removes a rune that another request has used up. */
   subRunePropData(pid: number): void {
     this.Data.deleteRunePropData(pid);
   }
@@ -104,7 +104,7 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
     EventManager.Instance.emit(EventEnum.RUNE_PICK_UP_SUCCESS, entries);
   }
 
-  /** Answers the type of rune whose order has changed. */
+  /** Applies a change. Returns the type of rune whose order has changed. */
   private place({ PageID, LatticeIndex, PID, IsPickUp }: pb.GoddessPickUpRuneInfo): pb.RUNE_TYPE | undefined {
     const lattice = this.Data.getRunePageData(PageID)?.getRuneLatticeDataWitIndex(LatticeIndex);
     lattice?.getRunePropData()?.setIsWear(false);
@@ -120,7 +120,7 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
     tell(IsLock ? languages.common_tip_lock_success : languages.common_tip_unlock_success);
   }
 
-  /** Also a failure gives a rune. */
+  /** Composes runes. A failure gives a rune, too. */
   async composeRune(pids: readonly number[]): Promise<void> {
     if (!pids.length) return;
     const reply = await this.ask(new pb.SynthesisGoddessRuneReq({ PIDs: [...pids] }));
@@ -156,7 +156,7 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
 
   // --- queries
 
-  /** For a plate that is filled with runes of one attribute; the weakest decides. */
+  /** The bonus of a plate that is filled with runes of one attribute. The weakest of them decides. */
   getRunePlateAttrInfos(pageId: number, plateId: number): PlateBonus | undefined {
     const lattices = this.Data.getRunePageData(pageId)?.getLatticeDatasWithPlateId(plateId) ?? [];
     const runes = lattices.flatMap(lattice => lattice.getRunePropData() ?? []);

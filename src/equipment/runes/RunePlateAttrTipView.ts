@@ -13,11 +13,11 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The bonus of a plate. */
+/** Explains the bonus of a plate. */
 export class RunePlateAttrTipView extends BaseUIComponent {
   tipItem!: Part<PropBubbleViewAutoFit>;
   runeName!: Part<Label>;
-  /** Hidden until they are needed. */
+  /** The lines, hidden until they are needed. */
   attrLabels!: Part<readonly Label[]>;
 
   override onShow(attrs: readonly pb.AttrInfo[], sourceNode: Node, quality: pb.PROP_QUALITY): void {

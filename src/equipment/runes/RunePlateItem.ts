@@ -21,10 +21,10 @@ const { PROP_QUALITY_INIT } = pb.PROP_QUALITY;
 export class RunePlateItem extends BaseComponent {
   runeLatticeItems!: Part<readonly RuneLatticeItem[]>;
   plateAttrBtn!: Part<BaseButton>;
-  /** Without a bonus, and with one. */
+  /** Shown without a bonus; the next one with it. */
   lockedNode!: Part<Node>;
   activedNode!: Part<Node>;
-  /** While a lattice needs a higher level. */
+  /** Shown while a lattice needs a higher level. */
   lockTipNode!: Part<Node>;
 
   private pageId = 0;
@@ -46,7 +46,7 @@ export class RunePlateItem extends BaseComponent {
     this.itemOf(lattice).updateItem(lattice);
   }
 
-  /** A rune that is new there is greeted. */
+  /** Shows a lattice. A new rune in it flashes. */
   updateLatticeItem(lattice: RuneLatticeData): void {
     const item = this.itemOf(lattice);
     const rune = lattice.getRunePropData();

@@ -22,10 +22,10 @@ const iconPositions: Partial<Record<pb.RUNE_TYPE, Readonly<Point>>> = {
 
 export const runeName = (attrType: pb.ATTR_TYPE): string => AttributeUtility.getAttrLabel(attrType) + languages.goddess_name_3;
 
-/** A line that isn't rolled yet. */
+/** An affix whose value isn't rolled yet. */
 export class RuneAttrData extends EquipAttrData {}
 
-/** What a rune may turn out to be. */
+/** The affixes that a rune may get. */
 export class RunePreviewData {
   private baseEquipAttrDatas: RuneAttrData[] = [];
   private affixEquipAttrDatas: RuneAttrData[] = [];
@@ -52,7 +52,7 @@ export class RunePropData extends BasePropData implements RuneRecord {
   private affixAttributeDatas: AttributeItemData[] = [];
   private isLock = false;
   private isWear = false;
-  /** Picked for composing. */
+  /** Whether it is chosen for composing. */
   private isSelected = false;
   private isShowStableAffix = true;
   private power = 0;
@@ -106,12 +106,12 @@ export class RunePropData extends BasePropData implements RuneRecord {
     this._count = count;
   }
 
-  /** The fixed affixes of a preview may be shown. */
+  /** Whether the fixed affixes of a preview may be shown. */
   get isShowAble(): boolean {
     return this.isShowStableAffix;
   }
 
-  /** It may be used up. */
+  /** Whether it may be used up. */
   get isFree(): boolean {
     return !this.isWear && !this.isLock;
   }
@@ -123,7 +123,7 @@ export class RunePropData extends BasePropData implements RuneRecord {
     return this.baseAttributeDatas.at(0)?.getValue();
   }
 
-  /** Of one that isn't rolled yet, the range. */
+  /** The main attribute as text; the range for a rune that isn't rolled yet. */
   getMainAttrText(): string {
     const known = this.baseAttributeDatas.at(0);
     const range = this.runePreviewData?.getBaseEquipAttrDatas().at(0);
@@ -133,17 +133,17 @@ export class RunePropData extends BasePropData implements RuneRecord {
     const value = known ? ` +${text(known.getValue())}` : `${text(range?.getValueMin())}-${text(range?.getValueMax())}`;
     return AttributeUtility.getAttrLabel(type) + value;
   }
-  /** Its stone. */
+  /** The picture of its stone. */
   getRuneTypePath(): string | undefined {
     return this._quality && this.runeType ? Formatter.formatText(ResourceConst.RUNE_TEXTURE_PATH, this._quality, this.runeType) : undefined;
   }
 
-  /** The sign on its stone. */
+  /** The picture of the sign on its stone. */
   getRuneIconPath(): string | undefined {
     return this.primaryAttrType ? Formatter.formatText(ResourceConst.RUNE_ATTRTYPE_TEXTURE_PATH, this.primaryAttrType) : undefined;
   }
 
-  /** For a price or a promise, which names no more than the type. */
+  /** The picture for prices and promises, which only name the type. */
   getRuneDefaultPath(): string | undefined {
     const type = this._propType - PROP_TYPE.PROP_TYPE_ATTRIBUTE_RUNE;
     return type in iconPositions ? `System/RuneIcon/Default/${type}` : undefined;

@@ -25,7 +25,7 @@ export const finestAffixesFirst = (rune: RunePropData): AttributeItemData[] =>
 export const attributeText = (type: pb.ATTR_TYPE, between: string, value: number): string =>
   AttributeUtility.getAttrLabel(type) + between + AttributeUtility.getAttrValueText(type, value);
 
-/** A line on paper, where white could not be read. */
+/** Writes a line in its quality's colour on paper, where white couldn't be read. */
 export function writeInQuality(label: Label, text: string, quality: pb.PROP_QUALITY): void {
   label.node.active = true;
   label.string = text;
@@ -38,7 +38,7 @@ export class PropRuneTipAttrItem extends AffixLine {
   refreshWithRuneAttrData(range: RuneAttrData): void {
     this.refreshWithEquipAttrData(range);
   }
-  /** A slot that isn't revealed. */
+  /** Shows a slot that isn't revealed. */
   refreshNot(): void {
     this.fill(null);
   }
@@ -70,7 +70,7 @@ export class RuneQualityAttrItem extends RuneAttrLine {
   }
 }
 
-/** A rune or a piece of equipment in a list that takes the taps itself. */
+/** A rune or a piece of equipment in a list that handles taps itself. */
 export class AuxiliaryItemView extends BaseComponent {
   propItemView!: Part<PropItemView>;
   selectedNode!: Part<Node>;

@@ -20,7 +20,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Every tier of a set, the reached ones in green. */
+/** Shows every tier of a set, with the reached ones in green. */
 export class PropEquipSuitDetailView extends BaseUIComponent {
   titleLabel!: Part<Label>;
   parentNode!: Part<Node>;
@@ -41,7 +41,7 @@ export class PropEquipSuitDetailView extends BaseUIComponent {
 
 export class PropEquipSuitSingleGridViewCell extends BaseComponent {
   title!: Part<Label>;
-  /** One line for each attribute. */
+  /** The bonuses, one line for each attribute. */
   bonuses!: Part<Label>;
 
   fresh({ CompleteCount, BonusAttrInfos }: pb.EquipmentSetBonusInfo, isActive: boolean): void {

@@ -40,12 +40,12 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 const { ATTR_TYPE_ATK_VALUE, ATTR_TYPE_HP_VALUE } = pb.ATTR_TYPE;
-/** A lower requirement isn't worth a line. */
+/** The lowest required level that is shown. */
 const LEAST_SHOWN_LEVEL = 10;
 const MOST_CONTENT_HEIGHT = 680;
 const WEAR_STEP = 7;
 
-/** One piece in full, with what can be done to it. */
+/** Explains one piece in full, with all that can be done to it. */
 export class PropEquipTipView extends BaseUIComponent implements NoviceTarget {
   qualityBg!: Part<Sprite>;
   propIcon!: Part<Sprite>;
@@ -57,7 +57,7 @@ export class PropEquipTipView extends BaseUIComponent implements NoviceTarget {
   lockBtn!: Part<BaseButton>;
   lockNode!: Part<Node>;
   unlockNode!: Part<Node>;
-  /** Shown only of an identified piece, and what stands in their places until then. */
+  /** Parts shown only for an identified piece; the next stand in their places until then. */
   identifiedNodes!: Part<Node[]>;
   unIdentlyNodes!: Part<Node[]>;
 
@@ -128,7 +128,7 @@ export class PropEquipTipView extends BaseUIComponent implements NoviceTarget {
 
   // --- what it shows
 
-  /** A late answer about another piece must not take the place of this one. */
+  /** Shows the piece anew after a change. A late answer about another piece is ignored. */
   private onPieceChanged(pid?: number): void {
     if (pid !== this.pID) return;
     this.equipData = EquipmentModule.Instance.Data.getEquipPropData(pid);
@@ -226,7 +226,7 @@ export class PropEquipTipView extends BaseUIComponent implements NoviceTarget {
     else askFirst(isValuable(piece.getQuailty()) && languages.equip_tip_decompose, () => this.decompose());
   }
   private decompose(): void {
-    // It still takes taps while it fades.
+    // The buttons take taps while the window fades.
     if (!this.equipData) return;
     this.equipData = undefined;
     void EquipmentModule.Instance.onEquipDecomposeReq(this.pID);

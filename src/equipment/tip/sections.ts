@@ -13,7 +13,7 @@ import { AffixLine } from '../gear/AffixLine';
 import type { EquipPropData } from '../gear/EquipPropData';
 import { suitState } from '../gear/suits';
 
-/** The enchant affixes of a piece that has room for any. */
+/** The enchanted affixes of a piece that has room for any. */
 export class PropEquipEnchantInfo extends BaseComponent {
   lockNode!: Part<Node>;
   emptyNode!: Part<Node>;
@@ -33,7 +33,7 @@ export class PropEquipEnchantInfo extends BaseComponent {
   }
 }
 
-/** The sets that a piece belongs to. */
+/** The sets to which a piece belongs. */
 export class PropEquipSuitInfo extends BaseComponent {
   parentNode!: Part<Node>;
   suitAttrPrefab!: Part<RowTemplate>;
@@ -51,7 +51,7 @@ export class PropEquipSuitTipGridViewCell extends BaseComponent {
   attrNode!: Part<Node>;
   activateNode!: Part<Node>;
   noneNode!: Part<Node>;
-  /** Why it isn't active. */
+  /** Tells why the set isn't active. */
   noneText!: Part<Label>;
   unIdentifyNode!: Part<Node>;
   helpTipsNode!: Part<BaseButton>;

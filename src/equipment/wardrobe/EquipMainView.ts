@@ -24,7 +24,7 @@ export class EquipMainView extends WardrobeView implements GoddessPage {
   goddessLevelUpTip!: Part<Node>;
   refineBtn!: Part<BaseButton>;
   refineReddot!: Part<RedDotItemView>;
-  /** On the tabs: there is a better piece behind it. */
+  /** The red dots on the tabs that have a better piece. */
   tabDots!: Part<RedDotItemView[]>;
 
   override onLoad(): void {

@@ -27,13 +27,13 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** A slot that opens at this level isn't in the game yet. */
+/** The level of slots that aren't in the game yet. */
 const NEVER = 999;
 
 export const wornBy = (heroID: number): ReadonlyMap<pb.EQUIPMENT_POS, EquipPropData> =>
   heroID === GODDESS ? GoddessModule.Instance.EquipData.getEquipWearedData() : EquipmentModule.Instance.getHeroEquipWearedData(heroID);
 
-/** One slot of the goddess or of a hero. */
+/** A slot of the goddess or of a hero. */
 export class EquipPickView extends BaseComponent {
   icon!: Part<PropItemView>;
   /** Shines behind the goddess's pieces, which have no frame. */

@@ -1,6 +1,6 @@
 import { GODDESS } from '../gear/positions';
 
 export const GlobalManager = {
-  /** Whose equipment was shown last: the tip's wear button dresses that one. */
+  /** The owner whose equipment was shown last. The tip's button dresses that one. */
   currentHeroId: GODDESS,
 };

@@ -18,7 +18,7 @@ const FIRST_PIECE_STEP = 6;
 
 /** A hero's equipment: a tab of the hero's window. */
 export class HeroEquipMainView extends WardrobeView implements NoviceTarget {
-  /** For a hero that the player lacks, in place of the one that dresses him. */
+  /** Takes the place of the button that dresses him, for a hero that the player doesn't have. */
   getBtn!: Part<BaseButton>;
   private heroData: HeroData | undefined;
 

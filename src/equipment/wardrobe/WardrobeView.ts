@@ -24,9 +24,9 @@ import { playSlotEffect } from './slotEffect';
 
 const LEAST_CELLS = 29;
 
-/** What somebody wears, and below it what there is to wear for one position. */
+/** Shows what somebody wears, and below it the pieces for one position. */
 export abstract class WardrobeView extends BaseComponent {
-  /** These two in the order of the positions. */
+  /** The slots and the tabs, both in the order of the positions. */
   slots!: Part<EquipPickView[]>;
   attrTabGroup!: Part<TabGroup>;
   listView!: Part<ListView<EquipPropData | null>>;
@@ -66,7 +66,7 @@ export abstract class WardrobeView extends BaseComponent {
     return EquipmentModule.Instance.onEquipPickUpReq(pids, this.currentHeroId);
   }
 
-  /** What is held shows at once: the tutorial points at it without waiting for the server. */
+  /** Shows the pieces that are loaded at once: the tutorial points at them without waiting for the server. */
   async updateView(): Promise<void> {
     const equipment = EquipmentModule.Instance;
     this.showPieces();
@@ -79,7 +79,7 @@ export abstract class WardrobeView extends BaseComponent {
     this.showPieces();
   }
 
-  /** Something may have been put on, or refined, whose answer never came. */
+  /** Reads the pieces anew, since an answer about wearing or refining may have been lost. */
   override async ask(): Promise<void> {
     await EquipmentModule.Instance.reqEquipmentPropInfo();
     if (!this.isValid) return;

@@ -5,7 +5,7 @@ import { pb } from '#protocol/pb';
 type Chances = readonly pb.RateAttrLoot[];
 export type ChancePair = RateAttrLootItemData<pb.RateAttrLoot>;
 
-/** The chest as the server last told of it. Chances count in ten thousandths. */
+/** The chest as the server last described it. Chances are in ten thousandths. */
 export class BaseUpgradeChestData extends BaseData {
   private info = new pb.UpgradeChestInfo();
 
@@ -105,7 +105,7 @@ export class BaseUpgradeChestData extends BaseData {
     return this.info.NextLevelPoolRateAttrLoots;
   }
 
-  /** Each chance with the one that it will be a level higher. */
+  /** Each chance, paired with the one for a level higher. */
   getPoolRateAttrItemDatas(): ChancePair[] {
     return this.getPoolRateAttrLoots().map((chance, i) => {
       const pair: ChancePair = new RateAttrLootItemData();

@@ -21,7 +21,7 @@ export class ChestStage extends BaseComponent {
   appearSpine!: Part<SkeletonPlayer>;
   tittleText!: Part<Label>;
   tittleTextAnimation!: Part<ClipAnimation>;
-  /** The title once more, for its flash. */
+  /** A copy of the title, which flashes over it. */
   tittleUpText!: Part<Label>;
   tittleTextUpAnimation!: Part<ClipAnimation>;
   lockNode!: Part<Node>;
@@ -58,7 +58,7 @@ export class ChestStage extends BaseComponent {
     if (await untilEvent(this.appearSpine)) this.appearSpine.node.active = false;
   }
 
-  /** Settles when the contents come to light, or never will. */
+  /** Opens the chest. Settles when its contents can be seen, or when they never will. */
   async open(quality: number): Promise<void> {
     this.normalSpine.setAnimation(0, motion('open', quality));
     await untilEvent(this.normalSpine, 'appear');

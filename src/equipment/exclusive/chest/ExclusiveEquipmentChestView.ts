@@ -27,19 +27,19 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Until the outcome of an upgrade is told. */
+/** Seconds until the outcome of an upgrade is told. */
 const CHANGE_SECONDS = 0.5;
 
 const lookOf = (chest: Chest): string => `${chest.getIsActived()} ${chest.getQuality()}`;
 
-/** The guild's chest: activated, raised by chance, and opened. */
+/** The guild's chest, which is activated, upgraded by chance, and opened. */
 export class ExclusiveEquipmentChestView extends BaseUIComponent {
   anim!: Part<ClipAnimation>;
   stage!: Part<ChestStage>;
   tabGroup!: Part<TabGroup>;
   maskNode!: Part<Node>;
 
-  // Until it is activated.
+  // Shown until the chest is activated.
   chestLevelNode!: Part<Node>;
   chestLevelText!: Part<Label>;
   chestLevelExpSlider!: Part<ProgressBar>;
@@ -49,7 +49,7 @@ export class ExclusiveEquipmentChestView extends BaseUIComponent {
   activeBtn!: Part<BaseButton>;
   activeCostItem!: Part<CommonCostItem>;
 
-  // From then on.
+  // Shown once it is.
   hadActivedNode!: Part<Node>;
   luckSlider!: Part<ProgressBar>;
   luckSliderNumText!: Part<Label>;
@@ -65,7 +65,7 @@ export class ExclusiveEquipmentChestView extends BaseUIComponent {
   leaveNumText!: Part<Label>;
 
   private readonly module = ExclusiveEquipmentModule.Instance;
-  /** The module's own record, which every reply refills. */
+  /** The module's record of the chest, which every reply refills. */
   private chest: Chest | undefined;
   private drawnLook = '';
 
@@ -89,12 +89,12 @@ export class ExclusiveEquipmentChestView extends BaseUIComponent {
     this.tabGroup.SelectedIndex = 0;
   }
 
-  /** The first question goes out with the tab. */
+  /** Reads the chest anew. The first question goes out when the tab opens. */
   override async ask(): Promise<void> {
     const token = this.getCancelToken();
     const chest = this.chest && (await this.module.GetExclusiveEquipmentUpgradeChestData());
     if (!chest || token.isCancellationRequested || this.maskNode.active) return;
-    // Activated, raised or emptied unheard, it looks different.
+    // It looks different if it was activated, upgraded or emptied by a request whose answer was lost.
     if (lookOf(chest) === this.drawnLook) this.redraw(chest);
     else this.enter(chest);
   }
@@ -133,7 +133,7 @@ export class ExclusiveEquipmentChestView extends BaseUIComponent {
     this.showUpgrades(chest);
   }
 
-  /** The free ones come first, and must be used before it can be opened. */
+  /** Shows the upgrades. The free ones come first, and have to be used before the chest can be opened. */
   private showUpgrades(chest: Chest): void {
     const free = chest.getLeaveFreeUpgradeTimes();
     const paid = chest.getLeavePayUpgradeTimes();
@@ -157,7 +157,7 @@ export class ExclusiveEquipmentChestView extends BaseUIComponent {
     const { chest } = this;
     if (!chest || this.maskNode.active) return;
     await holdingInput(this, () => action(chest), this.maskNode);
-    // The server has said that it knows another chest: trying again with this one would be in vain.
+    // The server has said that the chest has changed, so trying again with this one would fail, too.
     if (this.isValid && this.module.Data.getIsUpgradeChestDirty()) await this.readChest();
   }
 

@@ -10,9 +10,9 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { ExclusiveEquipmentModule } from '../ExclusiveEquipmentModule';
 import type { BaseUpgradeChestData } from './BaseUpgradeChestData';
 
-/** The guild's chest: activates, raises and opens it. Arrows, since the module hands them out as its own. */
+/** Activates, upgrades and opens the guild's chest. Its methods are arrow functions, since the module hands them out as its own. */
 export class UpgradeChest {
-  /** What the chest held, until its animation has shown it. */
+  /** The chest's contents, until its animation has shown them. */
   readonly chestContents = new PendingRewards();
   private readonly module: ExclusiveEquipmentModule;
 
@@ -20,7 +20,7 @@ export class UpgradeChest {
     this.module = module;
   }
 
-  /** Of a player without a guild the server is the judge. */
+  /** Opens the chest's window. For a player without a guild the server decides. */
   readonly openChestView = async (): Promise<void> => {
     const gate = this.module.Data.getUpgradeChestConstConfig();
     const guildLevel = services.GuildModule.Data.GuildInfo?.GuildLevel ?? Infinity;
@@ -45,7 +45,7 @@ export class UpgradeChest {
     return !!reply;
   };
 
-  /** `ordinal`: which of the free upgrades this is, or which of the paid ones. */
+  /** Upgrades the chest. `ordinal` counts the free upgrades, or the paid ones. */
   readonly upgradeExclusiveEquipmentChest = async (
     stage: number,
     ordinal: number,

@@ -1,4 +1,4 @@
-/** The two windows that tell what the chest may hold. */
+/** The two windows with the chances of the chest. */
 
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
@@ -23,7 +23,7 @@ declare module '#ui/lists/ViewFacade' {
 const kindOf = ({ AttrCondType }: pb.RateAttrLoot): string => languages[`exclusive_chest_name_${AttrCondType}`];
 const percentOf = (chance: pb.RateAttrLoot | null): string => (chance ? `${(chance.Rate / 100).toFixed(2)}%` : '');
 
-/** The pool's chances at its level and at the next. */
+/** The pool's chances at its level, and at the next one. */
 export class ExclusiveEquipmentChestLevelPreviewView extends BaseUIComponent {
   currentLevelText!: Part<Label>;
   nextLevelNode!: Part<Node>;
