@@ -6,7 +6,7 @@ import { flyingIcon } from './flyingIcon';
 
 const { PROP_ID } = pb;
 
-/** What flies to the counters of the top bar when it is received. */
+/** The items that fly to the counters of the top bar when they are received, by the names of their prefabs. */
 const icons: Readonly<Record<string, number>> = {
   Gold: PROP_ID.PROP_ID_COIN,
   Diamond: PROP_ID.PROP_ID_GEM,
@@ -15,7 +15,7 @@ const icons: Readonly<Record<string, number>> = {
   Meat: PROP_ID.PROP_ID_MEAT,
   EnergyForestScore: PROP_ID.PROP_ID_ENERGY_FOREST_SCORE,
 };
-/** Takes the picture of what was found. */
+/** An icon that takes the picture of what was found. */
 const lootItem = () => node({}, [sprite(null, 58, 58, { name: 'Sprite' })]);
 
 export default prefabFolder(

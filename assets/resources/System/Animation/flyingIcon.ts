@@ -1,7 +1,10 @@
 import type { Node } from '#engine/node';
 import { node, type Picture, stack } from '#kit/node';
 
-/** Shows its "Tail" on the last stretch. One that is `late` is seen only there: what it bursts from stays in sight. */
+/**
+ * An icon that flies to a counter, and shows its "Tail" on the last stretch. One that `isLate` shows only there, so that it doesn't hide
+ * what it bursts from.
+ */
 export const flyingIcon = (icon: Picture, isLate = false): Node => {
   const face = node({ w: 44, h: 44, bg: icon, pin: {} });
   const tail = node({ name: 'Tail', w: 72, h: 72, bg: 'glow', tint: 'gold', pin: {}, hidden: true }, isLate ? [face] : []);

@@ -11,7 +11,7 @@ import { PeakArenaMainItem } from '#modes/arena/peak/PeakArenaMainItem';
 import { at } from '#resources/Common/shows/show';
 import { POWER_SIGN, podiumGrounds, signed } from './pieces';
 
-/** What every rank shows: its hero with what happens to him, who it is, and what the player can do. */
+/** The parts that every rank shows: its hero with what happens to him, who it is, and what the player can do. */
 function occupant(height: number, align: 'center' | 'left') {
   const face = (bg: Picture, text: string) => stack({ w: 150, h: 50, bg, pad: [0, 0, 5, 0] }, [label(text, { look: 'button', size: 22 })]);
   const normalFace = face('smallGold', languages.common_fight_tittle);
@@ -42,7 +42,10 @@ function occupant(height: number, align: 'center' | 'left') {
   return { parts, hero, facts, action: stack({}, [parts.fightBtn, parts.selfMark]) };
 }
 
-/** The three stand side by side, each a step lower, and hang down from their places in the list. The last makes room for all. */
+/**
+ * Where the best three stand: side by side, each a step lower. They hang down from their places in the list, of which the last makes room
+ * for all.
+ */
 const podiumPlaces = [
   { x: 0, room: 60, height: 170 },
   { x: -232, room: 30, height: 150 },
@@ -67,7 +70,7 @@ export const podiumItem = (rank: 1 | 2 | 3) => (): Node => {
   return attach(free({ w: 690, h: room }, [body]), PeakArenaMainItem, { ...parts, body, availableContent, emptyContent }).node;
 };
 
-/** `shield` tells how high the rank is. */
+/** The item of a rank below the podium. `shield` tells how high it is. */
 export const rungItem = (shield: Picture) => (): Node => {
   const { parts, hero, facts, action } = occupant(128, 'left');
   const rankNum = label('', { look: 'count', size: 28, w: 54 });

@@ -14,7 +14,7 @@ export const SCORE_SIGN = 'icon/laurels-trophy/gold';
 
 export const signed = (sign: Picture, value: Label, size = 28): Node => row({ gap: gap.xs }, [sprite(sign, size), value]);
 
-/** "12 > 9", green for a rise and red for a fall. */
+/** A change of rank like "12 > 9", green for a rise and red for a fall. */
 export function rankChange(size: number) {
   const number = (colour: 'white' | 'lime' | 'rose') => label('', { look: 'count', size, colour });
   const parts = { before: number('white'), risen: number('lime'), fallen: number('rose') };
@@ -52,11 +52,11 @@ function podiumPlace(rank: Rank, isAcross: boolean) {
   return { item, size };
 }
 
-/** The best three; those of several servers with their server and power. */
+/** The best three. `isAcross` also shows their server and power. */
 export function podium({ isAcross }: { isAcross: boolean }) {
   const made = podiumRanks.map(rank => podiumPlace(rank, isAcross));
   const places = made.map(({ item }) => item);
-  /** Makes the three heroes so many pixels higher than on a short phone. */
+  /** Makes the three heroes `more` pixels higher than on a short phone. */
   const grow = (more: number): void => {
     for (const { item, size } of made) resize(item.heroAnimation, size + more);
   };

@@ -12,7 +12,7 @@ import { CommonRankRewardItem } from '#modes/arena/rewards/CommonRankRewardItem'
 import { at } from '#resources/Common/shows/show';
 
 const RANK_WIDTH = 132;
-/** Six of them are seen whole. */
+/** The height of a row. Six rows show whole. */
 const tierHeight = 92;
 
 const loots = () => rewardStrip({ size: 75, scrollAbove: 5 });

@@ -5,7 +5,7 @@ import type { Drawing } from '#engine/picture';
 import { registerPictures } from '#engine/picture';
 import { shade } from '#kit/theme';
 
-/** Points to the left. */
+/** The tail of a speech bubble, which points to the left. */
 const tail = ([fill]: readonly string[]): Drawing => ({
   width: 12,
   height: 18,

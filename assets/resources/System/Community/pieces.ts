@@ -41,7 +41,7 @@ export const vipBenefits = (): Node[] =>
     benefit(icon, languages[`native_vip_pop_small_title${i + 1}`], languages[`native_vip_pop_small_content${i + 1}`]),
   );
 
-/** For a picture from the network; the theme's shows until it is there. */
+/** A frame for a picture from the network. The theme's picture shows until it is there. */
 export function qrFrame(look: Look, size: number): ImageLoader {
   const defaultSpriteFrame = pictureAt(scenePath('banner', look));
   const renderSprite = sprite(defaultSpriteFrame, size - 28);
@@ -51,7 +51,7 @@ export function qrFrame(look: Look, size: number): ImageLoader {
   });
 }
 
-/** With the parts of a `CommunityTaskRow`. */
+/** The root and the parts of a `CommunityTaskRow`. */
 export function communityTask(unfinishedNode: Node) {
   const taskDesc = label('', { look: 'bold', w: 250, align: 'left' });
   const progress = bar(230, { h: 22 });

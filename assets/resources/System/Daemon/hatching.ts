@@ -11,12 +11,12 @@ import { eggShow } from '#resources/Common/shows/openings';
 import { at, cued, emblem, emblemFrame, type Motion, shake } from '#resources/Common/shows/show';
 import { daemonFigure } from './pieces';
 
-/** Of the tickets that pay for them. */
+/** The grades of the eggs, which are those of the tickets that pay for them. */
 const eggGrades = [3, 4, 5] as const;
 const shells = ['upperShell', 'lowerShell'] as const;
-/** Beside the best one, when ten are drawn. */
+/** The number of daemons beside the best one when ten are drawn. */
 const COMPANY = 9;
-/** The wreath in which they hover around it. */
+/** The wreath in which they hover around the best one, in pixels and degrees. */
 const wreath = { y: 150, radius: 220, from: -35, to: 215 };
 /** Seconds from the burst until all may be taken away. */
 const SHOWN = 1.8;
@@ -42,7 +42,7 @@ function hatching(burst: number, grade: number): Track[] {
     ];
   });
   return [
-    // It would lie under those who hatch beside it.
+    // The shell fades, since it would lie under the daemons that hatch beside it.
     track('thing/upperShell', 'opacity', [burst + 0.25, 255], [burst + 0.4, 0]),
     track('hatched', 'opacity', [burst - 0.02, 0], [burst + 0.04, 255], ...leaves(over + 0.2)),
     track('hatched', 'y', [burst, -50], [burst + 0.45, 165, 'backOut']),

@@ -8,7 +8,7 @@ import { quality, shade, toQuality } from '#kit/theme';
 
 const tonesOf = (name: string) => shade[quality[toQuality(numberIn(name) ?? 1)].shade];
 
-/** Around a refined slot: the finer, the more jewels. */
+/** The frame of a refined slot. Finer ones have more jewels. */
 const refineFrame = (name: string): Drawing =>
   scalable({
     width: 100,
@@ -33,7 +33,7 @@ const aura = (name: string): Drawing =>
     },
   });
 
-/** On the floor of the enchanter's altar. */
+/** The circle on the floor of the enchanter's altar. */
 const magicCircle: Drawing = scalable({
   width: 240,
   height: 240,

@@ -30,7 +30,7 @@ const chest = (hidden: boolean): SkeletonPlayer =>
 const playing = (piece: Child & object, name: string, ...tracks: Track[]): ClipAnimation =>
   attach(piece, ClipAnimation, { clips: [new Clip({ name, tracks })] });
 
-/** It takes the colour of the chest's quality. */
+/** A title, which takes the colour of the chest's quality. */
 const title = (hidden: boolean): Label =>
   Object.assign(label('', { size: 60, colour: 'white', hidden }), {
     look: { face: 'title', weight: 900, rim: { colour: '#0b1226', width: 5 }, lining: { colour: '#ffffff', width: 4 } },

@@ -12,7 +12,7 @@ const line = (...children: Child[]) => row({ h: 66, gap: gap.m }, children);
 const caption = (text = '') => rich(text, { colour: 'cream', w: 170, align: 'left' });
 const half = 292;
 
-/** Only the looks of a button, for the kinds that no page gives any work. */
+/** A button's look without any work, for kinds that no page uses. */
 const blank = () => stack({ w: half, h: 60, bg: 'buttonGrey' });
 const blankField = () => stack({ w: half, h: 52, bg: 'input' });
 

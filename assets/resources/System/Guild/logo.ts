@@ -2,7 +2,7 @@ import { attach, type Box, stack } from '#kit/node';
 import { sprite } from '#kit/show';
 import { GuildLogoItemView } from '#modes/guild/logo/GuildLogoItemView';
 
-/** `w` wide and a tenth higher; `change(style, emblem)` fills it. */
+/** A guild's logo, `w` wide and a tenth higher. `change(style, emblem)` fills it. */
 export function guildLogo(w: number, box: Omit<Box, 'w' | 'h'> = {}): GuildLogoItemView {
   const h = Math.round(w * 1.1);
   const styleSp = sprite(null, w, h);

@@ -26,7 +26,7 @@ export function rankedLogo(w: number) {
   return { root, parts: { logoItemView, guildLevelText } };
 }
 
-/** `corner` stands at its upper right. */
+/** The card of a guild: logo, name, members and notice. `corner` stands at the upper right. */
 export function guildSummary(corner: readonly Child[] = []): GuildSummary {
   const logo = rankedLogo(124);
   const guildName = label('', { look: 'gold', size: 32 });
@@ -85,7 +85,7 @@ export function powerFact(): { root: Node; value: Label } {
   return { root: row({ gap: gap.xs }, [sprite('icon/crossed-swords/red', 26), value]), value };
 }
 
-/** The same for a member, with the badge of the title. */
+/** The card of a guild's member, which also bears the badge of his title. */
 export function memberCard(beside: Child, below: Child, right: readonly Child[], onHead: readonly Child[] = []) {
   const titleIcon = sprite(null, 38, 38, { pin: { left: -12, top: -8 } });
   const ownBg = node({ pin: edges, bg: 'cardOwn', hidden: true });
@@ -93,7 +93,7 @@ export function memberCard(beside: Child, below: Child, right: readonly Child[],
   return { root, parts: { ...parts, titleIcon, ownBg } };
 }
 
-/** Of the player's own guild, or else of one that is only looked at. */
+/** The row of a member, in the player's own guild or in one that is only looked at. */
 export function memberRow(isOwnGuild: boolean): GuildMemberItemView {
   const serverLabel = serverName();
   const power = powerFact();
@@ -114,6 +114,6 @@ export function privilegeRow(iconSize: number): GuildLevelPrivilegeItem {
   return attach(root, GuildLevelPrivilegeItem, { icon, descTxt, icons: privilegeIcons.map(frameOf) });
 }
 
-/** Over a list that has nothing to show. */
+/** Words in the place of a list that has nothing to show. */
 export const nothingHere = (text: string): Node =>
   column({ pin: {}, gap: gap.m, hidden: true }, [prop('scroll', 130), label(text, { look: 'bold', colour: 'soft' })]);

@@ -3,7 +3,7 @@ import { respawnOffer, teamTip } from '#kit/timedModes';
 import { battleTips } from '../Map/battleTips';
 
 export default prefabFolder(import.meta.glob(['./Prefabs/**/*.ts', '!**/*.test.ts'], { eager: true }), {
-  // Below the display's own list of what strengthens the enemies.
+  // The tips stand below the display's own list of what strengthens the enemies.
   'Prefabs/HavocTempleBattleTipsView': () => () => battleTips({ top: 222 }),
   'Prefabs/HavocTempleBattleRespawnView': () => respawnOffer,
   'Prefabs/HavocTempleTeamTipView': () => teamTip,

@@ -13,8 +13,9 @@ import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
 const PAD = 12;
 const GAP = 12;
-/** On wide screens it stands at the left of the display, half of which is so wide, and is larger where there is room. */
+/** Half the width of the display, at whose left the tips stand on wide screens. */
 const HALF_DISPLAY = 342;
+/** How many times larger the tips are at most where there is room. */
 const LARGEST = 1.3;
 
 const enemyAttrPrefab = new Prefab(() => {
@@ -24,7 +25,10 @@ const enemyAttrPrefab = new Prefab(() => {
   return attach(row({ gap: gap.xs }, [stack({}, [attrBg, attrIcon]), desc]), BattleEnemyAttrItem, { attrBg, attrIcon, desc });
 });
 
-/** The first blows fall while it is read: on a phone it lies at the left edge, `top` pixels below the upper one, where no boss has his head. */
+/**
+ * Tips at the beginning of a fight. Blows fall while they are read, so on a phone they lie at the left edge, `top` pixels below the upper
+ * one, where no boss has his head.
+ */
 export function battleTips({ heading = languages.common_enemy_add, top = 186, width = 292 } = {}): BattleTipsView {
   const room = width - 2 * PAD;
   const title = label('', { name: 'TipLabel', look: 'gold', size: 28 });
@@ -38,7 +42,7 @@ export function battleTips({ heading = languages.common_enemy_add, top = 186, wi
     enemyAttrParent,
   ]);
   tipOpacity.setAnchor(0, 1);
-  // Heroes speak beside it.
+  // Heroes' speech bubbles keep clear of the tips.
   attach(tipOpacity, MapCover, {});
   tipOpacity.y = -RISE;
   const corner = free({ w: 0, h: 0 }, [tipOpacity]);

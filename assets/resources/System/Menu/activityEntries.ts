@@ -4,7 +4,7 @@ import { attach, type Picture, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { entryParts } from './entry';
 
-/** The time that is left stands below the icon, on its disc. */
+/** An entry with the time that is left on its disc, below the icon. */
 export function timedEntry(
   picture: Picture,
   text: string,

@@ -12,13 +12,14 @@ import { topBarHeight } from '#ui/topBar/topBarHeight';
 import type { BaseButton } from '#ui/views/BaseButton';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 
-/** Width of an icon, and what it takes with its name below. */
+/** The width of an icon. */
 export const iconSize = 72;
+/** The height of an icon with its name below. */
 export const iconHeight = iconSize + 18;
 export const iconGap = 12;
-/** The entry in which activities take turns, the dots of its pages below. */
+/** The size of the entry in which activities take turns, with the dots of its pages below. */
 export const carouselSize = { w: iconSize + 8, h: iconHeight + 16 };
-/** From one line of icons to the next. */
+/** The height from one line of icons to the next. */
 export const iconLine = iconHeight + iconGap;
 /** From the screen's upper edge to the icons. The name of a place rises between them and the top bar. */
 export const menuTop = topBarHeight + 24;
@@ -31,7 +32,7 @@ export interface EntryParts {
   readonly caption: Label;
 }
 interface IconBox extends Pick<Box, 'pin'> {
-  /** Of the disc's width. */
+  /** The icon's width as a share of the disc's. */
   share: number;
 }
 /** A round icon over the map, its name below. */
@@ -46,7 +47,7 @@ export function entryParts(picture: Picture, text: string, disc: Picture = 'disc
   return { root, menuBtn: overMap(clickable(root, 0.92)), icon, redDotItemView, caption };
 }
 
-/** The same with the component that knows what the entry is for. */
+/** An entry with the component that knows what it is for. */
 export function entry<V extends BaseMenuIconView>(
   type: ComponentType<V>,
   [picture, text, disc]: Parameters<typeof entryParts>,

@@ -22,7 +22,7 @@ const hand: Draw = b => {
 };
 registerPictures('System/Novice/Finger', () => standing(76, 92, hand));
 
-/** Its tip is the node's position. */
+/** A hand whose fingertip is at the node's position. */
 export function glovedHand(): ReturnType<typeof at> {
   const made = at(0, 0, sprite(pictureAt('System/Novice/Finger/up'), 76, 92, { name: 'hand' }), [0.36, 0.96]);
   made.angle = 28;

@@ -18,7 +18,7 @@ const SLIME = 8101101;
 
 function card(title: string, text: string, scene: Child & object): Node {
   return row({ h: 220, bg: 'paper', pad: 14, gap: gap.l }, [
-    // The colour of grass: on a paler one the stick's rim can't be seen.
+    // The ground has the colour of grass, since the stick's rim can't be seen on a paler one.
     stack({ w: 300, h: 192, bg: 'cardOwn', tint: 'lime' }, [scene]),
     column({ grow: 1, gap: gap.m, align: 'start' }, [
       label(title, { look: 'bold', size: 32, colour: 'power' }),

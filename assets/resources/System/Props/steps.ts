@@ -5,7 +5,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 
 /** Controls that count up and down. */
 
-/** Takes taps as fast as they come. */
+/** A button that takes taps as fast as they come. */
 export const stepButton = (icon: 'plus' | 'minus', w = 56): BaseButton =>
   Object.assign(iconButton(icon, { disc: 'blue', w }), { isCD: false });
 export const endButton = (text: '最小' | '最大'): BaseButton => button('other', text, { small: true, w: 96 });

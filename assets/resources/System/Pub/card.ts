@@ -19,7 +19,7 @@ export const CARD_STEP = 230;
 const TURNED = 0.16;
 /** The second at which it goes back to its place. */
 const LEAVES = CENTRE_SECONDS;
-/** Who was won turns up in his full colours, with what he brings; below him the card is taken already. */
+/** The hero who was won turns up in his full colours, with what he brings. The card below him is marked as taken already. */
 const chosen = new Clip({
   name: 'LightNode',
   tracks: [
@@ -43,7 +43,7 @@ const surprising = new Clip({
   ],
 });
 
-/** With a picture of the hero, or with his moving figure. */
+/** A card with a picture of the hero, or with his moving figure. */
 export function card(hasPicture: boolean): PubCardItemView {
   const { w, h } = cardSize;
   const cardSp = sprite(null, w, h);
@@ -101,7 +101,7 @@ export function card(hasPicture: boolean): PubCardItemView {
     sprite('plain', 2400, 2400, { name: 'dusk', tint: 'night' }),
     ribbonLight,
     ribbonRays,
-    // It breaks out from behind the card: sparks would cross the hero's face.
+    // The light breaks out from behind the card, since sparks would cross the hero's face.
     ...blast(620, 'gold'),
     prize,
   ]);

@@ -80,7 +80,7 @@ export function timer(): PubTimerView {
   });
 }
 
-/** What comes up for three seconds, and is unseen otherwise. */
+/** Gives a piece a clip with which it comes up for three seconds. Otherwise it is unseen. */
 export function passing(piece: Node, name: string): ClipAnimation {
   const clip = new Clip({
     name,

@@ -20,13 +20,13 @@ import { at, blast, blastGoes, playerOn } from '#resources/Common/shows/show';
 
 /** Seconds into the entrance at which the hero has arrived, and at which the player may go on. */
 export const entranceTimes = { arrived: 1.15, over: 1.85 };
-/** From then on he is seen from head to foot. */
+/** The second from which the hero is seen from head to foot. */
 const seen = 0.36;
 const FLOOR = -212;
 const FIGURE = 612;
 
 const { HERO_FEATURE: F } = pb;
-/** What breaks out behind him, and what stays about his feet, by his element. */
+/** What breaks out behind a hero, and what stays about his feet, by his element. */
 const elementShows: Readonly<Record<number, readonly [burst: EffectPicture, haze: EffectPicture]>> = {
   [F.HERO_FEATURE_POISON]: ['blast.poison', 'haze.poison'],
   [F.HERO_FEATURE_BLEED]: ['pillar.blood', 'haze.blood'],
@@ -80,7 +80,7 @@ export function heroStage() {
     at(0, 40, rays),
     at(0, 10, bigHeroImg),
     at(0, 0, free({ name: 'ground' }, [at(0, FLOOR - 20, pedestal), at(0, FLOOR, haze), at(0, FLOOR + 6, burst)])),
-    // Tall weapons lie before it.
+    // The title comes first, since tall weapons lie before it.
     at(0, 478, title),
     at(0, FLOOR + FIGURE * 0.44, heroAnimation),
     free(
@@ -123,7 +123,7 @@ export function heroStage() {
   return { root, viewBtn, stage: attach(root, HeroStage, parts) };
 }
 
-/** Motes that fly to him while he gathers his strength. */
+/** The number of motes that fly to the hero while he gathers his strength. */
 const motes = 12;
 const gathering = Array.from({ length: motes }, (_, i): Track[] => {
   const turn = i * 2.4;
@@ -137,13 +137,13 @@ const gathering = Array.from({ length: motes }, (_, i): Track[] => {
   ];
 }).flat();
 
-/** Out of the depth he walks onto the podium, and what gathers about him comes along. */
+/** The tracks of the hero, who walks out of the depth onto the podium, and of what gathers about him. */
 function walksIn(): Track[] {
   const there = entranceTimes.arrived - 0.05;
   const far = 0.5;
   const right = 215;
   const back = 110;
-  /** His middle is lower while he is small. */
+  /** How much lower the hero's middle is while he is small. */
   const rise = back - FIGURE * 0.44 * (1 - far);
   const along = (name: string, y: number): Track[] => [
     track(name, 'x', [0, right], [seen, right], [there, 0]),
@@ -158,10 +158,13 @@ function walksIn(): Track[] {
   ];
 }
 
-/** From near he looks at us; in the dusk he comes, and light comes to him; a flash, and there he stands. For the clip of whoever holds the stage. */
+/**
+ * The tracks of the entrance, for the clip of whoever holds the stage. The hero looks at us from near; he comes in the dusk, and light
+ * comes to him; after a flash he stands there.
+ */
 export function entranceTracks(): Track[] {
   const { arrived } = entranceTimes;
-  /** Half-transparent, a figure shows its joints. */
+  /** The second at which pictures change without a fade. Half-transparent, a figure shows its joints. */
   const cut = seen - 0.001;
   const inScene = [
     track('figure', 'opacity', [0, 0], [cut, 0], [seen, 255]),
@@ -183,7 +186,7 @@ export function entranceTracks(): Track[] {
   ].map(one => ({ ...one, node: `scene/${one.node}` }));
   const tracks = [
     ...inScene,
-    // He comes down on it with his whole weight.
+    // The hero comes down with his whole weight.
     track('scene', 'scale', [0, 1], [seen, 1.04], [arrived, 1.2, 'quadIn'], [arrived + 0.35, 1, 'cubicOut']),
     track('dusk', 'opacity', [0, 170], [arrived - 0.06, 170], [arrived + 0.04, 0]),
     track('flash', 'opacity', [0, 0], [arrived - 0.12, 0], [arrived - 0.02, 255], [arrived + 0.08, 255], [arrived + 0.35, 0]),

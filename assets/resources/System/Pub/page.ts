@@ -22,7 +22,7 @@ import { buttonBar, timer } from './controls';
 import { entranceTimes, entranceTracks, heroStage } from './heroStage';
 import { shuffle } from './shuffle';
 
-/** Controls that are out take no taps. */
+/** The tracks of controls that come in. They change `visible`, too, since controls that are out must take no taps. */
 export const comingIn = (name: string): Track[] => [track(name, 'visible', [0, true]), track(name, 'opacity', [0, 0], [0.25, 255])];
 export const goingOut = (name: string): Track[] => [
   track(name, 'opacity', [0, 255], [0.2, 0]),
@@ -63,10 +63,10 @@ const titleClips = [
 ];
 
 interface Page {
-  /** Of its clips. */
+  /** The beginning of its clips' names. */
   prefix: string;
   ground: Child;
-  /** Above the cards, 692 wide; the first fills what is left where there is more room. */
+  /** What stands above the cards, 692 wide. The banner fills what is left where there is more room. */
   head: (helpBtn: Node) => readonly [Banner, ...Child[]];
   hasPictures: boolean;
 }

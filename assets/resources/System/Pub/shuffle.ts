@@ -33,14 +33,14 @@ function comets(name: string, count: number, radius: number): Node {
   });
   return free({ name, opacity: 0 }, sparks);
 }
-/** They come closer, ever faster, and go into the pile. */
+/** The tracks of comets that come closer, ever faster, and go into the pile. */
 const comesIn = (name: string, turns: number): Track[] => [
   track(name, 'angle', [0, 0], [PILED + 0.2, turns * 360, 'sineIn']),
   track(name, 'scale', [0, 1.5], [0.35, 1.1, 'cubicOut'], [PILED - 0.25, 0.9], [PILED + 0.2, 0, 'cubicIn']),
   track(name, 'opacity', [0, 0], [0.2, 255]),
 ];
 
-/** Light falls on the table from above, and wanders with the cards. */
+/** Shafts of light that fall on the table from above, and wander with the cards. */
 const shafts = [-1, 0, 1];
 const lightUp = (): Track[] => [
   ...shafts.flatMap(side => [
@@ -85,7 +85,7 @@ export function shuffle(): { player: SkeletonPlayer; light: Sprite } {
     ...comesIn('farComets', 0.9),
     shake('pile', PILED, BURST - 0.07, 7),
     track('pile', 'scaleY', [PILED, 1], [BURST, 1.5, 'sineIn']),
-    // It turns; the face comes with the card itself.
+    // The pile turns away. Its face comes with the card itself.
     track('pile', 'scaleX', [PILED, 1], [BURST, 1.5, 'sineIn'], [BURST + 0.14, 0, 'sineIn']),
     track('grade', 'opacity', [PILED - 0.1, 0], [PILED + 0.1, 255]),
     track('grade', 'scale', [PILED - 0.1, 0.2], [PILED + 0.25, 0.8, 'backOut'], [BURST, 1.25, 'sineIn']),

@@ -10,7 +10,7 @@ import { nestBadge } from '#resources/System/DragonNest/records';
 import { RankInfoItemView } from '#social/rank/RankInfoItemView';
 import { RankLine } from '#ui/widgets/ranks/RankLine';
 
-/** In the order of their boards. */
+/** The names of the towers, in the order of their boards. */
 export const TOWER_NAMES = ['冰', '血', '雷', '岩', '暗', '毒', '火'];
 
 function dragonNestParts() {

@@ -24,7 +24,7 @@ const appear = new Clip({
 const turning = new Clip({ name: 'turning', wrapMode: WrapMode.Loop, tracks: [track('', 'angle', [0, 0], [24, -360])] });
 
 export function shelf(): Shelf {
-  // Names stand in line, also below larger ones.
+  // Items are aligned at their lower edges, so that names stand in line, also below larger ones.
   const grid = wrap({ w: 0, gap: REWARD_GAP, justify: 'start', align: 'end' });
   return { grid, view: scroll({ w: REWARD_WIDTH, h: 0, pad: [REWARD_PAD, 0] }, [grid]) };
 }

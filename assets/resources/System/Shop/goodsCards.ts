@@ -71,7 +71,7 @@ function exchangeCard(): ShopExchangeItemView {
     adLabel,
   ]);
   const lockConditionText = rich('', { colour: 'cream', size: 22, w: 150, wrap: true, align: 'center' });
-  // Limit and price stay in sight below it.
+  // Limit and price stay in sight below the lock.
   const lockNode = column({ h: 112, bg: 'glass', pin: { left: 0, right: 0, y: 28 }, justify: 'center', gap: 2, hidden: true }, [
     sprite('lock', 44),
     lockConditionText,
@@ -89,5 +89,5 @@ function exchangeCard(): ShopExchangeItemView {
 
 export const cardGrid = <T>(card: () => GoodsCell) => grid<T>(card, { grow: 1, gap: 10 });
 export const exchangeGrid = () => cardGrid<ShopExchangeData>(exchangeCard);
-/** What the black market's goods stand on. */
+/** The shelf on which the black market's goods stand. */
 export const shelf = (goods: Child): Node => column({ grow: 1, bg: 'night', pad: 8, align: 'stretch' }, [goods]);

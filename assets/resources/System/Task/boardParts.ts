@@ -72,7 +72,7 @@ export function pointsPage(point: number, count: Label | null, way: readonly Chi
   return { root, parts: { descTxt, listView } };
 }
 
-/** The same with a row of chests along a bar. */
+/** A page of points with a row of chests along a bar. */
 export function chestRowPage(point: number, makeRow: () => TasksListItemView) {
   const w = 490;
   const curProgressTxt = label('', { look: 'count', size: 30, pin: { bottom: -12 } });

@@ -39,7 +39,7 @@ export function heroCollection(): HeroCultivateView {
   const heroListView = grid<HeroItem>(listItem, { grow: 1, gap: 10, cellGap: 6, padStart: 8 });
   const veil = node({ bg: 'veil', pin: { left: 0, right: 0, top: 0 } });
   const { content, window } = heroListView;
-  // On wide screens few heroes leave much of the page free.
+  // The veil ends below the last hero, since few heroes leave much of a wide page free.
   const cover = (): void => fixSize(veil, undefined, Math.min(window.height, content.height) + 2 * edge);
   for (const part of [content, window]) part.on(NodeEvent.SizeChanged, cover);
   const root = column({ pin: edges, gap: 6, align: 'stretch' }, [

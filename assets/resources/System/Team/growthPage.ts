@@ -16,7 +16,7 @@ import { starMark } from './pieces';
 
 /** What the tabs of levels and of stars are made of. */
 
-/** Talents and their heading are as high as each other, and five fill the list: no row is cut. */
+/** The height of a talent and of a heading. Five of them fill the list, so that no row is cut. */
 const rowHeight = 52;
 
 function talentLine(before: Child = null) {
@@ -53,13 +53,14 @@ export const largeButton = (meaning: Meaning, text: string): BaseButton => butto
 
 interface Look {
   talent: () => Child & object;
-  /** Of the buttons for a step, and for the way to the other tab. */
+  /** The words of the button for a step. */
   step: string;
+  /** The words of the button to the other tab. */
   go: string;
-  /** At the very top. */
+  /** The words at the highest level. */
   top: string;
   beside?: Child;
-  /** Waits behind the buttons: before the costs he would look like one of them. */
+  /** A hero who stands behind the buttons. Before the costs he would look like one of them. */
   companion?: Child;
 }
 

@@ -43,7 +43,7 @@ export function leadingFigure(): Node {
   return attach(root, SelectHeroNodeView, { ...parts, leaderNode, clickLeader: clickable(leaderNode) }).node;
 }
 
-/** Two rows that fill from the middle, the front one first. */
+/** The places of a line-up: two rows that fill from the middle, the front one first. */
 export function positionBoard(heroNodePrefab: () => Node): PositionBoard {
   const line = (y: number, xs: readonly number[]) => xs.map(x => place(x, y));
   const fiveDots = [...line(-200, [0, -220, 220]), ...line(-70, [-110, 110])];

@@ -63,15 +63,15 @@ export function starMark(): StarMark {
 }
 
 /**
- * A celebration: no frame, and a tap anywhere closes it. Its crest stands at the same height in all: the change of power shows below. Only one
- * that tells its power itself may need another height `h`.
+ * A celebration, which has no frame and closes by a tap anywhere. Its crest always stands at the same height, since the change of power
+ * shows below. Only one that tells its power itself may need another height `h`.
  */
 export const celebration = ([crest, ...children]: readonly Child[], { h = triumphHeight, drop = triumphDrop } = {}): Node =>
   largeWindow(
     stack({ h }, [column({ w: 660, h: 912, gap: 14, pin: { y: -drop } }, [dusk(), crest, node({ h: 32 }), ...children, closeLine()])]),
   );
 
-/** Over the ribbon of a celebration stands what it is about. It comes in by itself. */
+/** The crest of a celebration, with what it is about above the ribbon. It comes in by itself. */
 export function proudCrest(title: string, hero: Child & object): SkeletonPlayer {
   const crest = resultShow({ win: title, hero });
   crest.setAnimation(0, 'win_appaer');
@@ -79,7 +79,7 @@ export function proudCrest(title: string, hero: Child & object): SkeletonPlayer 
   return crest;
 }
 
-/** What an attribute was and is, on dark ground. */
+/** The old and the new value of an attribute, on dark ground. */
 export function gainLine(): Node {
   const line = attributeGain();
   line.bg.opacity = 24;

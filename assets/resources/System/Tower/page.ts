@@ -28,7 +28,7 @@ function slot(): Node {
 
 function progress(): TrialTowerMainRewardProgressView {
   const progressSlider = Object.assign(sprite('bar', 520, 14, { tint: 'lime' }), { fill: 'horizontal', fillRange: 1 });
-  // It fills from its far end, and is seen in a mirror.
+  // The view fills the bar from its far end, so it is mirrored to grow from the left.
   progressSlider.node.scaleX = -1;
   const itemParent = row({ w: 520, h: 48 });
   const progressLabel = label('', { look: 'count', size: 20, pin: { bottom: -10 } });
@@ -43,7 +43,7 @@ function progress(): TrialTowerMainRewardProgressView {
   });
 }
 
-/** It drifts to and fro, and hides how far the tower goes on. With a `side` of -1 it hangs from above. */
+/** Clouds that drift to and fro, and hide how far the tower goes on. With a `side` of -1 they hang from above. */
 function cloudCover(pin: Box['pin'], side: 1 | -1): Node {
   const drift = side * 30;
   const bank = sprite(pictureAt('System/Tower/Textures/Cloud/bank'), 900, 220, { name: 'bank' });

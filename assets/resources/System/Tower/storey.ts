@@ -34,7 +34,7 @@ function torch(x: number): Node {
   return at(x, 50, root);
 }
 
-/** Every tower's lock behaves alike. */
+/** The lock of a storey. It behaves alike in every tower. */
 const gate = () =>
   unlockShow({ scale: 0.8 }, ({ locked, unlock }) => ({
     ...Object.fromEntries(

@@ -29,7 +29,7 @@ function clubTasks() {
   return attach(root, GameClubTaskView, { list: tasks, noTaskLabel, hasRewardTip });
 }
 
-/** A line with what one needs to find something on the host. */
+/** A line with words to copy, by which the player finds something on the host. */
 function copied(caption: string) {
   const text = label('', { look: 'bold', colour: 'power', size: 'big' });
   const copy = button('other', '复制', { small: true });

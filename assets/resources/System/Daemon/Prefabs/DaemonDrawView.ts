@@ -20,7 +20,7 @@ import { at, playerOn } from '#resources/Common/shows/show';
 import { view } from '#resources/Common/view';
 import { altarEgg } from '../hatching';
 
-/** Between the title and the panel, on the shortest phone. */
+/** The height between the title and the panel on the shortest phone. */
 const stageHeight = 592;
 
 /** Fireflies around the altar. */

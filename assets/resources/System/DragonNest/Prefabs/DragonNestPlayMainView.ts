@@ -19,7 +19,7 @@ function stages(): DragonNestPlayProgressView {
   progress.root.x = stageBar.left + stageBar.width / 2;
   const content = free({ w: 1, h: 1 });
   const tittleText = label('', { look: 'rim', size: 20, w: 100, wrap: true, align: 'center', pin: { left: 0 } });
-  // The last chest needs room at the right.
+  // The track is a little smaller, since the last chest needs room at the right.
   const track = free({ w: 1, h: 1, scale: 0.9 }, [progress, content]);
   track.setPosition(14, 8);
   const root = free({ w: 648, h: 96 }, [track, tittleText]);

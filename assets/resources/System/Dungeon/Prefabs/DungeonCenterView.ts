@@ -23,7 +23,7 @@ function lootCell(): Node {
   return attach(stack({ w: 88, h: 88 }, [propItemView, certainDropNode]), DungeonLootItemView, { propItemView, certainDropNode }).node;
 }
 
-/** What both pages have. */
+/** The parts that both pages have. */
 function shared() {
   const fightNum = label('', { look: 'count', size: 30 });
   const loots = scroll({ horizontal: true, w: 644, h: 106, gap: 10, pad: [10, 6, 0, 6] }, []);

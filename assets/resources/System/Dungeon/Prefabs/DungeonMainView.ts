@@ -31,11 +31,11 @@ export default () => {
   const bag = menuIcon('icon/backpack', '战利品', { w: 92 });
   bag.root.add(propCount.node);
   const exit = menuIcon('icon/exit-door/red', '退出', { w: 80, pin: { left: 20, bottom: 40 } });
-  // Heroes always fight by themselves: a tap changes nothing.
+  // Heroes always fight by themselves, so a tap on this icon changes nothing.
   const auto = menuIcon('icon/crossed-swords/gold', '停下攻击', { w: 80, pin: { right: 26, bottom: 40 } });
   const hitAnimation = attach(sprite('glow', 170, 170, { tint: 'gold', hidden: true }), ClipAnimation, { clips: [hit], defaultClip: hit });
   const root = node({ pin: edges }, [
-    // In the corners: their leader stands at the end of the way, below the middle of the upper edge.
+    // The counters stand in the corners, since the monsters' leader stands at the end of the way, below the middle of the upper edge.
     row({ pin: { left: 16, top: 20 }, h: 92, bg: 'pill', pad: [0, 26, 0, 8], gap: gap.m }, [
       stack({ w: 76, h: 76, bg: 'discBlue' }, [floorText]),
       column({ gap: 2, align: 'start' }, [dungeonName, dungeonDifficulty]),

@@ -24,7 +24,7 @@ export default () => {
     row({ justify: 'center', gap: gap.s }, [sprite('icon/hourglass', 36), leftTimeText]),
     respawn,
   ]);
-  // It must be answered.
+  // The offer must be answered.
   closeBtn.node.active = false;
   return view({ root }, DungeonRespawnView, { grid, leftTimeText, respawnBtn: respawn.button, cost: respawn.cost });
 };

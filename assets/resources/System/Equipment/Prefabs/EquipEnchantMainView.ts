@@ -108,18 +108,18 @@ export default () => {
   const ground = below.addComponent(Sprite);
   const look = { theme: 'enchanting', topBar: true, double: true, pad: [94, 14, 14, 14], gap: 8 } as const;
   const foot = row({ h: 72, justify: 'end', pin: footBar });
-  // Beside the circle, the change of power stands above the panel.
+  // On a wide screen the change of power stands above the panel.
   const frame = fullScreen('附魔坊', look, [...halves(above, below, { below: 60 }), foot]);
   attach(frame.root, BothLooks, {
     arrange(isWide) {
       circle.y = isWide ? 0 : -20;
-      // A long phone's height lets it reach the page's edges.
+      // On a long phone the circle may reach the page's edges.
       enlarge(circle, isWide ? 1.12 : Math.min(1.3, 1 + extraHeight() / 900));
-      // A circle without a panel below it needs nothing above.
+      // On a wide screen the tools stand at the foot, and leave the whole height to the circle.
       (isWide ? foot : above).add(tools, 0);
       // On a phone a change of power shows between the title and the buttons.
       above.need(Layout).set({ padTop: isWide ? 0 : 56 });
-      // Beside the circle no way back stands next to the button: one frame holds both.
+      // On a wide screen the button doesn't stand beside the way back, so one frame holds both the facts and the button.
       const edge = isWide ? 20 : 0;
       below.need(Layout).set({ gap: isWide ? gap.l : 8, padTop: edge, padRight: edge, padBottom: edge, padLeft: edge });
       ground.frame = isWide ? frameOf('popup') : null;
@@ -127,7 +127,7 @@ export default () => {
     },
   });
   const raycastNode = frame.root.add(shield(node({ pin: edges, hidden: true })));
-  // The view closes itself, unless it waits for an answer.
+  // The view handles the cross itself, since it stays open while it waits for an answer.
   return view({ root: frame.root }, EquipEnchantMainView, {
     spine,
     helpBtn,

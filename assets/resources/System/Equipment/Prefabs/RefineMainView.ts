@@ -21,7 +21,7 @@ import { FlashItem } from '#ui/widgets/motion/FlashItem';
 import { additionRow } from '../refining';
 import { effectPlace, refineMarks } from '../wardrobe';
 
-/** Where the flash points for each grid. */
+/** Where the grids stand. The flash points at them. */
 const places = [
   [-268, 142],
   [-280, -4],

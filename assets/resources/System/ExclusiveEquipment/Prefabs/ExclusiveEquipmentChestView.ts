@@ -19,7 +19,7 @@ const WIDE = { w: 230 };
 
 const gauge = (...line: Child[]): Node => row({ gap: gap.m, h: 56 }, line);
 const note = (text = '') => label(text, { look: 'rim', size: 22, colour: 'sky' });
-/** Cost lines take their currency's picture at full size. */
+/** A price. Its currency's picture shows at full size, and needs a wider gap. */
 const price = () => costLine({ size: 34, gap: 14 });
 const withFoot = (top: Child, foot: Child): Node => column({ gap: gap.xs }, [top, stack({ h: 46 }, [foot])]);
 const magnifier = () => iconButton('magnifier', { disc: 'blue', w: 52 });

@@ -27,7 +27,7 @@ import { SideBySide } from '#ui/views/SideBySide';
 import { guildSummary, memberRow, privilegeRow } from '../pieces';
 
 const page = (children: readonly Child[]): Node => column({ grow: 1, gap: gap.m, align: 'stretch', hidden: true }, children);
-/** A banner, and what a phone has below it and a wide screen beside it. */
+/** A page with a banner. The children stand below it on a phone, and beside it on a wide screen. */
 const bannerPage = (head: Banner, children: readonly Child[], area: Area = {}): Node =>
   attach(page([head, column({ gap: gap.m, align: 'stretch', ...area }, children)]), SideBySide, {}).node;
 const opens = (opener: BaseButton, viewName: ViewFormName): OpenView => attach(opener, OpenView, { viewName });

@@ -32,7 +32,7 @@ function group(): IllustratedClipListItem {
   return attach(root, IllustratedClipListItem, { title, titleBg, LeftTxt, operationBtn, content, clipItemPrefab: () => entryCell().node });
 }
 
-/** The height of what is printed on a page that its groups leave half empty. */
+/** The height of the watermark on a page that its groups leave half empty. */
 const PRINT = 130;
 
 function page(): Node {

@@ -8,7 +8,7 @@ import { ServerListView } from '#launch/servers/ServerListView';
 import type { pb } from '#protocol/pb';
 import { view } from '#resources/Common/view';
 
-// Open, full, closed.
+// Lights, plates and words for servers that are open, full and closed.
 const lights = (['discGreen', 'discRed', 'discGrey'] satisfies Picture[]).map(frameOf);
 const plates = (['smallGreen', 'smallRed', 'smallGrey'] satisfies Picture[]).map(frameOf);
 const states = ['流畅', '爆满', '维护中'];

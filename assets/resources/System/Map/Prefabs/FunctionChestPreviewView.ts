@@ -11,7 +11,7 @@ import { cued } from '#resources/Common/shows/show';
 import { largeWindow, view } from '#resources/Common/view';
 import { FunctionChestPreviewView } from '#world/functionChests/FunctionChestPreviewView';
 
-/** It looks like the one on the map. By unit; all others are golden. */
+/** The grades of chests by unit, as they look on the map. All others are golden. */
 const grades = { [chests.monsterChest.id]: 4, [chests.fineChest.id]: 3 } as const;
 
 export default () => {
@@ -38,7 +38,7 @@ export default () => {
   ]);
   const prizes = rewardStrip({ size: 104, gap: gap.m });
   const flight = free({ w: 0, h: 0 }, [prizes]);
-  // It lies where the team stands.
+  // Darkens the place where the team stands.
   const shade = sprite('glow', 1100, 900, { tint: 'black', opacity: 220, pin: { y: 190 } });
   const stage = column({ gap: gap.s }, [shade, title, stack({ h: 320 }, [spine, flight]), card]);
   entrance(stage, 'FunctionChestPreviewView_appear', [spine, title, card]);

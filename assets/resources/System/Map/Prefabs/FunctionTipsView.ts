@@ -10,7 +10,7 @@ export default () => {
   const band = column({ w: 440, bg: 'bandGold', pad: [4, 20] }, [tipLabel, subTipLabel]);
   const landLabel = label('', { look: 'gold', size: 62, w: 300 });
   const land = stack({ w: 480, h: 116, bg: 'landName' }, [landLabel]);
-  // Heroes speak beside it.
+  // Heroes' speech bubbles keep clear of the name.
   const landCover = free({ w: 300, h: 92 });
   attach(landCover, MapCover, {});
   const tipOpacity = free({ w: 0, h: 0 }, [band, land, landCover]);

@@ -34,7 +34,7 @@ function shortcut({ id }: { id: number }, text: string): Node {
   return root;
 }
 
-/** One row above the menu's lowest, in the order in which the story opens them. */
+/** Shortcuts to the village's buildings, one row above the menu's lowest. They stand in the order in which the story opens them. */
 export default () => {
   const buttons = {
     zhaomubtn: shortcut(buildings.pub, '酒馆'),

@@ -18,7 +18,7 @@ export default () => {
     sprite('icon/chest/gold', 30),
     label('附近出现了宝箱！', { look: 'rim', size: 22 }),
   ]);
-  // Heroes speak beside it.
+  // Heroes' speech bubbles keep clear of the hint.
   attach(band, MapCover, {});
   const itemAnimation = attach(band, ClipAnimation, { clips: [passBy], defaultClip: passBy });
   const line = attach(free({ w: 0, h: 0, pin: { top: 0 } }, [band]), SaveAreaComponent, {}).node;

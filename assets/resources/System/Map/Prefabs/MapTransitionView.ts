@@ -19,9 +19,9 @@ const fade = (name: string, ...keys: TrackKey<number>[]): Track => track(name, '
 const ridgeWidth = 640;
 const ridge = pictureAt('System/Teleport/Textures/ridge');
 
-/** Hills that pass by from right to left, one length in so many seconds. */
+/** Hills that pass by from right to left, one picture's width in `seconds`. */
 function hills(y: number, tint: number, seconds: number): Node {
-  // A little broader than their steps, or a hairline would show between them.
+  // The pictures are a little broader than their steps, or a hairline would show between them.
   const copies = Array.from({ length: 6 }, (_, i) => at((i - 2) * ridgeWidth, 0, sprite(ridge, ridgeWidth + 2, 260, { tint })));
   const strip = free({ w: 1, h: 1 }, copies);
   const passing = new Clip({ name: 'passing', wrapMode: WrapMode.Loop, tracks: [track('', 'x', [0, 0], [seconds, -ridgeWidth])] });
@@ -60,7 +60,7 @@ export default () => {
   attach(sign, BothLooks, {
     arrange(isWide) {
       enlarge(sign, isWide ? 1.3 : 1);
-      // Of a long phone it takes the middle, too.
+      // On a long phone the sign stands in the middle, too.
       pin(sign, { x: 0, y: isWide ? 60 : -extraHeight() / 4 });
     },
   });

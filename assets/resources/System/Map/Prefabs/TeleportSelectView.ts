@@ -31,7 +31,7 @@ function placeItem(): PlaceItemView {
   return attach(root, PlaceItemView, { bgSprite, placeName, chosenMark, teamHead });
 }
 
-/** What one finds there stands on its card. */
+/** The card of a teleport, with a picture of what one finds there. */
 function teleportItem(): Node {
   const sight = sprite(null, 230, 170);
   const picture = sprite(null, 240, 90);
@@ -41,7 +41,7 @@ function teleportItem(): Node {
   const tipLabel = label('', { look: 'rim', size: 24, colour: 'rose', pin: { bottom: -30 } });
   const lockedMark = stack({ bg: 'veil', pin: edges }, [sprite('lock', 56, 56, { pin: { right: 20 } })]);
   const currentHead = headIcon({ w: 72 });
-  // On the card's upper corner: beside the sight it would belong to nobody.
+  // The head stands on the card's upper corner. Beside the picture it would seem to belong to nothing.
   const currentMark = stack({ name: 'currentMark', pin: { right: -24, bottom: 60 } }, [currentHead]);
   const card = stack({ w: 248, h: 98, bg: 'slotNight' }, [picture, power, lockedMark, nameLabel, tipLabel]);
   const face = column({ gap: -14 }, [sight, card, currentMark]);
@@ -50,7 +50,10 @@ function teleportItem(): Node {
     .node;
 }
 
-/** The land begins well below its own upper edge, and ends above the lower one: between the tabs and the screen's end it fills a wide page. */
+/**
+ * Where the chart lies on a wide page. Its land begins well below its upper edge and ends above the lower one, and so fills the room
+ * between the tabs and the screen's end.
+ */
 const onWidePage = { left: 0, right: 0, top: 90, bottom: -60 };
 
 export default () => {

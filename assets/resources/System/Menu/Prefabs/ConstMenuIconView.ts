@@ -1,4 +1,4 @@
 import { timedEntry } from '../activityEntries';
 
-/** For activities without pictures of their own. */
+/** The icon of activities without pictures of their own. */
 export default () => timedEntry('icon/balloons/amber', '活动');

@@ -67,7 +67,7 @@ function currencies() {
   // The gem swells around this scale when others arrive.
   const gem = currencyPill(goodsFrame(pb.PROP_ID.PROP_ID_GEM), 0.8);
   const currencyParent = row({ w: 350, h: 44, bg: 'pill', justify: 'center', gap: 0 });
-  // Lies over the two pictures that sell something.
+  // Keeps taps from the two pictures that sell something.
   const maskBtn = free({ pin: { left: 0, top: 0 }, w: 350, h: 42, hidden: true }, [
     shield(node({ w: 44, h: 42, pin: { left: 2, top: 0 } })),
     shield(node({ w: 44, h: 42, pin: { left: 182, top: 0 } })),
@@ -77,7 +77,10 @@ function currencies() {
   return { root, coin, gem, maskBtn, topCurrencyView: attach(root, TopViewCurrencyView, parts) };
 }
 
-/** From the middle of the top bar's lower edge. Nobody stands there: below the name of a place and above him who comes, or beside that name. */
+/**
+ * Where the alarm shows, from the middle of the top bar's lower edge. Nobody stands there: on a phone it is below the name of a place and
+ * above whoever comes, on a wide screen beside that name.
+ */
 const alarmPlaces = { phone: { x: 0, y: -130 }, wide: { x: 574, y: -10 } };
 function alarm() {
   const warning = stack({ bg: 'bandRed', pad: [8, 120], hidden: true }, [label('强敌来袭', { look: 'title', size: 30 })]);

@@ -9,9 +9,9 @@ import { EyeTransitionView } from '#tasks/tutorial/EyeTransitionView';
 import { BothLooks } from '#ui/views/BothLooks';
 
 const lidHeight = 1400;
-/** Twice as wide as a phone. A wider window is covered from edge to edge. */
+/** The least width of the lids, twice that of a phone. In a wider window they grow. */
 const leastWidth = 1500;
-/** So far each lid reaches over the middle: shut, their arches leave no gap. */
+/** How far each lid reaches over the middle, so that their arches leave no gap when the eye is shut. */
 const overlap = 340;
 const lids = [
   ['upper', 1],
@@ -24,7 +24,7 @@ function lid(name: string, side: number): Node {
   return node;
 }
 
-/** A blink, and then wide open. */
+/** The tracks of a lid that blinks and then opens wide. */
 function opening(name: string, side: number): Track[] {
   const y = (lift: number): number => side * (lift - overlap);
   return [

@@ -7,7 +7,7 @@ import { at, aura, blast, blastGoes, playerOn } from '#resources/Common/shows/sh
 import { FeatureUnlockView } from '#tasks/unlock/FeatureUnlockView';
 import { BothLooks } from '#ui/views/BothLooks';
 
-/** It has faded when the icon leaves. */
+/** The light around the icon. It has faded when the icon leaves. */
 const burst = [
   ...['ground', 'glow', 'rays'].map(name => track(name, 'opacity', [0, 0], [0.2, 255], [1.2, 255], [1.45, 0])),
   track('rays', 'scale', [0, 0.6], [0.4, 2, 'cubicOut']),
@@ -16,7 +16,7 @@ const burst = [
 ];
 
 export default () => {
-  // Title and name are read over a busy village.
+  // Title and name are read over a busy village, so they stand on a ground.
   const ground = node({ name: 'ground', h: 560, bg: 'band', opacity: 0 });
   const unlockSpine = playerOn(free({}, [ground, ...aura(520, 'gold'), ...blast(520, 'gold')]), { idle: { tracks: burst } });
   const titleLabel = label('', { look: 'gold', size: 68, opacity: 0 });

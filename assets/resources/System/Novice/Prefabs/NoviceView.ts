@@ -20,7 +20,7 @@ import { attackCard, moveCard, tipsPanel } from '../tips';
 
 const DARKNESS = 178;
 
-/** Black but for a rounded hole, or the hole's golden rim. */
+/** Darkness with a rounded hole, or the hole's golden rim. */
 const hole = (isRim: boolean): Drawing => ({
   width: 64,
   height: 64,
@@ -38,7 +38,7 @@ const hole = (isRim: boolean): Drawing => ({
     }
   },
 });
-/** Painted beyond its box, as the hole is: a half covered pixel along an edge would shine through. */
+/** Plain darkness. Like the hole it is painted beyond its box, since a half covered pixel along an edge would shine through. */
 const black: Drawing = {
   width: 16,
   height: 16,
@@ -92,7 +92,7 @@ function mask(): MaskAreaView {
   return attach(free({ pin: edges }, [maskNode, maskButton, fingerSpineNode]), MaskAreaView, parts);
 }
 
-/** From the team outwards; the first to the upper right, the others against the clock. */
+/** An arrow that points away from the team. The first direction is the upper right, the others follow counter-clockwise. */
 function arrow(direction: number): Node {
   const made = nudging(
     at(200, 0, free({}, [sprite('glow', 280, 280, { tint: 'gold' }), sprite(controlPicture('wayArrow'), 126, 108)])),
@@ -111,7 +111,7 @@ export default () => {
   );
   // Who reads fast must not have to wait.
   diaglogButton.cdTime = 150;
-  // And who still steers hasn't read it yet.
+  // A drag isn't taken for a tap, since whoever still steers hasn't read it yet.
   diaglogButton.slack = tapStray;
   const diaglogView = dialogue();
   const maskAreaView = mask();

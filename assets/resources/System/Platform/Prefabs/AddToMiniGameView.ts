@@ -8,7 +8,7 @@ import { AddToMyMiniGameView } from '#platform/entries/AddToMyMiniGameView';
 import { view } from '#resources/Common/view';
 import { rewardItem, rewardRow } from '../rewardItem';
 
-/** Lies over the window until it is tapped. */
+/** Instructions that lie over the window until they are tapped. */
 function guide(): Node {
   const step = (number: string, text: string) =>
     row({ gap: 14 }, [label(number, { look: 'count', size: 34, colour: 'gold' }), label(text, { colour: 'cream' })]);

@@ -14,7 +14,7 @@ import { entrance, pulse } from '#resources/Common/shows/entrance';
 import { largeWindow, view } from '#resources/Common/view';
 
 const slot = (): Node => sprite('slotNight', 106).node;
-/** It flies in, and its slot is seen until then. */
+/** An item that flies in. Its slot shows until then. */
 function item(): PubAutoRecruitDisplayPropItemView {
   const propItem = itemView({ size: 108 });
   return attach(stack({ w: 116, h: 116 }, [slot(), propItem]), PubAutoRecruitDisplayPropItemView, { propItem });

@@ -21,7 +21,7 @@ import { BothLooks } from '#ui/views/BothLooks';
 
 const PLATE = 310;
 
-/** The first at the top, the others below it to the left and to the right. */
+/** Puts pieces into a triangle: the first at the top, the others below it to the left and to the right. */
 const inTriangle = (radius: number, pieces: readonly (Child & object)[]): Node[] =>
   pieces.map((piece, i) =>
     at(Math.round(-radius * Math.sin((i * 2 * Math.PI) / 3)), Math.round(radius * Math.cos((i * 2 * Math.PI) / 3)), piece),
@@ -106,7 +106,7 @@ export default () => {
   ]);
   attach(root, BothLooks, {
     arrange(isWide) {
-      // Beside the plates there is room for what they give.
+      // On a wide screen there is room for what the runes give.
       shelf.active = isWide;
     },
   });

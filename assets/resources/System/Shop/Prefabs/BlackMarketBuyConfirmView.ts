@@ -14,7 +14,7 @@ export default () => {
   const ownNum = label('', { colour: 'soft', size: 22 });
   const btnLeft = iconButton('minus', { disc: 'blue' });
   const btnRight = iconButton('plus', { disc: 'blue' });
-  // They are pressed many times in a row.
+  // These buttons are pressed many times in a row.
   btnLeft.isCD = btnRight.isCD = false;
   const num = label('', { look: 'count', size: 34 });
   const btnMax = button('other', '最多', { small: true, w: 96 });

@@ -10,18 +10,18 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 import { stageMiddle } from '#ui/views/Half';
 import { WindowSize, windowScale } from '#ui/views/WindowSize';
 
-/** From the upper edge: below a page's title, above the head of who grows there. */
+/** How far below the upper edge the toast stands on a phone's page: below the title, above the head of the hero who grows. */
 const TOP = topBarHeight + 127;
-/** On a wide page it stands in the left half, above who grows there. */
+/** How far below the upper edge it stands on a wide page, in the left half, above the hero who grows. */
 const WIDE_TOP = topBarHeight + 79;
-/** Above a phone's window, whose rows may say what has grown. */
+/** How far below the upper edge it stands over a phone's window, whose rows may say what has grown. */
 const WINDOW_TOP = topBarHeight + 8;
-/** From the middle of a wide screen: its windows leave only their sides free. */
+/** How far left of the middle it stands on a wide screen with a window, which leaves only the sides free. */
 const BESIDE_WINDOW = 680;
-/** Where toasts of this kind are put, above the middle: between a triumph's crest and card. */
+/** How far above the middle toasts of this kind are put: between a triumph's crest and card. */
 const PLACE = 128;
 
-/** What it comes up over. */
+/** What the toast comes up over. */
 function groundOf(): 'window' | 'triumph' | 'page' | 'map' {
   const views = GameUIManager.Instance;
   const modal = [...views.showingViews.values()].findLast(({ isModal }) => isModal);

@@ -10,19 +10,20 @@ import { MapCover } from '#ui/helpers/MapCover';
 import { BothLooks } from '#ui/views/BothLooks';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
-/** Above the heads of the team, over the story's task: it hangs on the level. */
+/** The team's new level, above the heroes' heads and over the story's task. */
 export default () => {
   const levelTxt = label('', { look: 'critical', size: 150 });
   const descTxt = label('', { look: 'rim', size: 46 });
   const hero = stack({ w: 260, h: 260, bg: 'discBlue' }, [levelTxt]);
   const spine = resultShow({ win: languages.common_title_congratulations, hero }, m => ({ appear: m.win, idle: m.winIdle }));
   const words = stack({ bg: 'band', pad: [8, 100] }, [descTxt]);
-  // Heroes speak below it.
+  // Heroes' speech bubbles keep clear of the words.
   attach(words, MapCover, {});
   const crest = column({ scale: 0.7 }, [spine, words]);
   entrance(crest, 'appear', [words], { delay: 0.4 }).playOnLoad = true;
   const root = attach(free({ pin: edges }, [crest]), SaveAreaComponent, {}).node;
-  // Below the bar at the top. Wide screens show the heads higher, and have room between the bar's ends. It shrinks towards its middle.
+  // The crest stands below the top bar. Wide screens show the heads higher, and have room between the bar's ends. It shrinks towards its
+  // middle.
   attach(root, BothLooks, { arrange: isWide => pin(crest, { top: isWide ? -15 : 84 }) });
   return view({ root }, TeamUpgradeView, { crest, spine, levelTxt, descTxt });
 };

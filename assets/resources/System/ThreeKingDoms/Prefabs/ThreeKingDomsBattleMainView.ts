@@ -32,7 +32,9 @@ function buffItem(): Node {
   return attach(root, ThreeKingDomsBattleBuffItem, { ...parts, levelText, effect, clickBtn: overMap(clickable(root)) }).node;
 }
 
-/** Along the foot of the screen, where nobody fights. An empty one shows nothing: enemies come from there, too. */
+/**
+ * The slots for buffs, along the foot of the screen, where nobody fights. An empty one shows nothing, since enemies come from there, too.
+ */
 function buffSlots(): BuffSlots {
   const buffParents = Array.from({ length: SLOTS }, () => free({ w: SLOT, h: SLOT }));
   return attach(row({ pin: { right: 20, bottom: 54 }, gap: gap.m, reverse: true }, buffParents), BuffSlots, {
@@ -53,7 +55,7 @@ function waveCountdown(): WaveCountdown {
     label('下一轮', { look: 'rim', size: 30 }),
     stack({ w: DIGIT, h: DIGIT }, [roundNumAni, roundNum]),
   ]);
-  // On a wide screen heroes stand below the rounds: there is room beside them.
+  // On a wide screen heroes stand below the rounds, so the countdown stands beside them.
   const beside = (): number => (screen.width + ROUNDS) / 2 + 2 * gap.l;
   attach(root, BothLooks, { arrange: isWide => pin(root, isWide ? { top: 90, left: beside() } : { top: 266, left: undefined }) });
   return attach(root, WaveCountdown, { roundNum, roundNumAni, bossHintAnimation: pulse(boss, 'bossHint') });
@@ -63,7 +65,7 @@ export default () => {
   const roundText = label('', { look: 'count', size: 30, colour: 'gold' });
   const progress = bar(BAR, { h: 20, colour: 'gold' });
   const monsterIcons = Array.from({ length: BLOCK }, () => sprite(null, 36));
-  // Each round stands where the bar is when it begins.
+  // Each monster's sign stands where the bar ends when its round begins.
   const marks = monsterIcons.map((icon, i) => stack({ w: 52, h: 52, bg: 'disc', pin: { left: (BAR * (i + 1)) / BLOCK - 26 } }, [icon]));
   const rounds = row({ w: ROUNDS, h: 76, bg: 'glass', pad: [0, 20], gap: gap.m }, [
     column({ w: 130 }, [label('轮次', { look: 'rim', size: 20, colour: 'sky' }), roundText]),

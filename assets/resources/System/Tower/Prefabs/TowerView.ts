@@ -6,7 +6,7 @@ import { TowerView } from '#modes/towers/hub/TowerView';
 import { view } from '#resources/Common/view';
 import { topBarHeight } from '#ui/topBar/topBarHeight';
 
-/** To the edges of the widest screen. */
+/** Reaches beyond the page to the edges of the widest screen. */
 const pastPage = { left: -2000, right: -2000 };
 
 export default () => {

@@ -27,7 +27,8 @@ export default () => {
   });
   const root = free({ pin: edges }, [face]);
   attach(root, PageCover, {});
-  // Where the screen is turned meanwhile, the node that was tapped stands elsewhere. A lesson may point at the button: it stays in sight.
+  // When the screen is turned, the card goes to the middle, since the tapped node then stands elsewhere. It stays open, since a lesson may
+  // point at its button.
   attach(face, BothLooks, { arrange: () => face.setPosition(0, 0) });
   return view({ root }, TrainingAttrPopupView, { card, modalColor: 0 });
 };

@@ -18,9 +18,9 @@ import { HelpID } from '#ui/lists/HelpID';
 import { BothLooks } from '#ui/views/BothLooks';
 import { extraHeight } from '#ui/views/extraHeight';
 
-/** Of the title and the best three. */
+/** The height of the title and the best three. */
 const TOP_HEIGHT = 342;
-/** What they have more where there is room. */
+/** The height that they gain at most where there is room. */
 const MOST_MORE = 150;
 
 function target(): ArenaMainItem {

@@ -47,7 +47,7 @@ export default () => {
   const nextRankTipNode = row({ gap: gap.s, hidden: true }, [sprite('rise', 24), nextRankTip]);
   const desk = column({ bg: 'popup', pad: [16, 20, 32, 20], gap: gap.m }, [nextRankTipNode, row({ gap: 70 }, Object.values(buttons))]);
   const noticeBarParent = free({ w: 500, h: 36, pin: { top: 96 } });
-  // Beside the ladder, these three fill a stage's place and some more.
+  // On a wide screen head, picture and desk stand beside the ladder, and need a little more height than a stage has.
   const above = column({ align: 'stretch' }, [head]);
   const below = column({ align: 'stretch' }, [desk]);
   attach(above, StageHalf, { top: -60, height: 76 });

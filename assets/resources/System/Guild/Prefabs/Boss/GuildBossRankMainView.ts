@@ -79,7 +79,7 @@ export default () => {
   const titleImage = sprite(null, 300, 60, { pin: { top: 10 } });
   const cdTimerView = countdown('', { pin: { top: 72 } });
   const head = node({ h: HEAD, bg: 'night', pin: { left: 0, right: 0, top: 0 } }, [titleImage, cdTimerView]);
-  // Behind the podium, wherever that stands.
+  // The head lies behind the podium, wherever that stands.
   attach(head, StageHalf, { isTall: true });
   const choices = footTabs(['个人排行', '公会排行']);
   const frame = belowTopBar('guildBoss', 100, [node({ grow: 1 }, [head, selfView, guildView]), choices], true);

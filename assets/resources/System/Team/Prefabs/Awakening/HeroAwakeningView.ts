@@ -23,7 +23,7 @@ export default () => {
     awakeBtnNode: halo(130, 'gold', { pin: {}, opacity: 150 }).node,
   };
   parts.awakeBtnNode.scaleX = 3;
-  // The hero himself stands above it.
+  // The banner has no figure, since the hero himself stands above it.
   const head = banner({ ...themes.awakening, figure: null }, { h: 150, subtitle: '唤醒沉睡的力量' });
   head.title.fontSize = 36;
   const root = heroPage([

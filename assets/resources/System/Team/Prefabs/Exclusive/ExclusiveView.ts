@@ -48,7 +48,7 @@ export default () => {
   const getBtn = button('main', languages.hero_upgrade_btn_get, { w: 240, hidden: true });
   const attrListView = list<AttrRow>(() => heroAttrRow(), { grow: 1 });
   const emptyTips = label('', { colour: 'dim', size: 22, pin: { bottom: 28 }, hidden: true });
-  // Each above the slot that it is for.
+  // Each example stands above the slot that it is for.
   const examples = [prop('egg', 116), prop('flag', 136), prop('anvil', 104)].map(example => row({ w: SLOT, justify: 'center' }, [example]));
   emptyTips.node.add(row({ gap: SLOT_GAP, align: 'end', pin: { bottom: 44 } }, examples));
   const root = heroPage([

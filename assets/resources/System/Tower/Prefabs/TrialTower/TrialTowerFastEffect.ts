@@ -7,7 +7,7 @@ import { storeySize } from '#resources/System/Tower/storey';
 
 const { w, h } = storeySize;
 const STOREYS = 11;
-/** Up and down from the middle, to cover the tallest screen. */
+/** The storeys above and below the middle that cover the tallest screen. */
 const SPARE = 2;
 
 /** The storeys rush past. */
