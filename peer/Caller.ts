@@ -30,13 +30,13 @@ export class Caller {
     this.seq += 2;
     return this.askAgain(type, fields);
   }
-  /** Under the number of the last request, as after a lost reply. */
+  /** Asks once more under the number of the last request, as a client does after a lost reply. */
   askAgain<Q extends object>(type: MessageClass<Q>, fields: NoInfer<Plain<Q>> = {} as Plain<Q>): ReplyTo<Q> {
     const packet = { Head: { Cmd: this.peer.commandOf(type), Seq: this.seq }, Body: type.encode(fields).finish() };
     this.session.receive(CryptoUtils.encrypt(base_pb.Packet.encode(packet).finish(), this.peer.key));
     return replyType(type).decode(this.packets.findLast(({ Head }) => Head?.Seq === this.seq + 1)!.Body) as ReplyTo<Q>;
   }
-  /** All of the kind that have come. */
+  /** All pushes of the type that have come so far. */
   pushes<T extends object>(type: MessageClass<T>): T[] {
     return this.packets.filter(({ Head }) => Head?.Cmd === this.peer.commandOf(type)).map(({ Body }) => type.decode(Body));
   }

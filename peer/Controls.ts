@@ -1,12 +1,12 @@
 import type { MessageClass } from '#protocol/message';
 
-/** What a test can do to the peer. Commands are told by the request's class. */
+/** What a test can do to the peer. Requests are named by their class. */
 export class Controls {
   /** Sockets that will still be refused. */
   refusedConnects = 0;
   /** Sockets that will hear nothing until their host gives up, after those refused. */
   hangingConnects = 0;
-  /** Accepts and hears everything, answers nothing. */
+  /** The peer accepts and hears everything, but answers nothing. */
   silent = false;
   /** Milliseconds that every message takes, each way. */
   latency = 1;
@@ -16,7 +16,7 @@ export class Controls {
   refusedRequests = 0;
   private readonly rules = new Map<string, Rule[]>();
 
-  /** The next `times` requests of the class meet the rule. */
+  /** Applies the rule to the next `times` requests of the class. */
   on(type: MessageClass, rule: Rule, times = 1): void {
     const list = this.rules.get(type.typeName) ?? [];
     for (let i = 0; i < times; i++) list.push(rule);

@@ -41,7 +41,7 @@ export class GameServer {
   get now(): number {
     return Math.floor(this.peer.now() / 1000);
   }
-  /** 1 on the day of its opening. */
+  /** The day of the server, 1 on the day of its opening. */
   get day(): number {
     return dayCount(this.openedAt, this.now);
   }

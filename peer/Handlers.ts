@@ -21,12 +21,15 @@ export type Handler<Q> = (request: Q, call: Call) => Answer<Q>;
 
 type LoginPart = (info: Plain<pb.UserGameInfo>, player: Player, peer: Peer) => void;
 type Measure = (player: Player, params: readonly number[]) => number;
-/** Writes what it has made into the reward. What it returns is counted like any item: the hero's item for a hero drawn twice. */
+/**
+ * Makes loot that is no mere count, and writes it into the reward. The items that it returns are counted like any others: the hero's item
+ * for a hero drawn twice.
+ */
 type Maker = (loot: Plain<pb.Loot>, reward: Plain<pb.Reward>, player: Player) => readonly Plain<pb.Loot>[] | undefined;
 /** How the loot may turn out; nothing where too little is known. */
 type Previewer = (loot: Plain<pb.Loot>, player: Player) => Plain<pb.Reward> | undefined;
 
-/** Each subsystem enters what it answers, in a file of its own below `handlers/`. */
+/** What the peer answers and listens to. Each subsystem enters its part, in a file of its own below `handlers/`. */
 export class Handlers {
   /** @internal */
   readonly byType = new Map<string, Handler<object>>();
@@ -56,15 +59,15 @@ export class Handlers {
   on<Q extends object>(type: MessageClass<Q>, handler: Handler<Q>): void {
     this.byType.set(type.typeName, handler as unknown as Handler<object>);
   }
-  /** A request to the account service, below its root. */
+  /** Answers a request to the account service. `path` follows the service's root. */
   onPost<Q extends object>(path: string, type: MessageClass<Q>, handle: (request: Q, peer: Peer) => Answer<Q>): void {
     this.byPath.set(path, { type, handle: handle as (request: object, peer: Peer) => object | number });
   }
-  /** A post of JSON to one of the services around the game. */
+  /** Answers a post of JSON to one of the services around the game. */
   onJson(path: string, handle: (fields: Record<string, unknown>, peer: Peer) => object): void {
     this.byJsonPath.set(path, handle);
   }
-  /** For goods that cost money. */
+  /** Enters a seller of goods that cost money. */
   sell(seller: Seller): void {
     this.sellers.push(seller);
   }
@@ -72,12 +75,12 @@ export class Handlers {
   onLogin(fill: LoginPart): void {
     this.loginParts.push(fill);
   }
-  /** For red dots of what a day brings: called at each login, and when a day begins for who is in the game. */
+  /** Lights the red dots of what a day brings: at each login, and when a day begins for who is in the game. */
   onEachDay(light: (player: Player) => void): void {
     this.onLogin((_, player) => light(player));
     this.onDeed(({ type }, player) => type === pb.TASK_TYPE.TASK_TYPE_LOGIN_DAY && light(player));
   }
-  /** For what falls due by the clock: called before the login's parts, before the first answer of a day, and with each heartbeat. */
+  /** Does what falls due by the clock. It is called before the login's parts, before the first answer of a day, and with each heartbeat. */
   onTimePassed(catchUp: (player: Player) => void): void {
     this.timeListeners.push(catchUp);
   }
@@ -91,15 +94,15 @@ export class Handlers {
   onDeed(hear: (deed: Deed, player: Player) => void): void {
     this.deedListeners.push(hear);
   }
-  /** For tasks that ask how things stand (a level, an open mist), not how often something was done. */
+  /** Measures tasks that ask how things stand (a level, an open mist), not how often something was done. */
   measure(type: pb.TASK_TYPE, measure: Measure): void {
     this.measures.set(type, measure);
   }
-  /** For all that makes heroes stronger: asked for each of a player's heroes whenever its attributes or power are worked out. */
+  /** Enters what makes heroes stronger. It is asked for each of a player's heroes whenever its attributes or power are worked out. */
   strengthen(source: HeroSource): void {
     this.heroSources.push(source);
   }
-  /** For loot that is no mere count. Equipment, runes and the like come to nothing until somebody makes them. */
+  /** Makes loot that is no mere count. Equipment, runes and the like come to nothing without a maker. */
   onGive(types: readonly pb.PROP_TYPE[], make: Maker, preview?: Previewer): void {
     for (const type of types) this.makers.set(type, make);
     if (preview) for (const type of types) this.previewers.set(type, preview);

@@ -32,12 +32,13 @@ export interface PeerOptions {
   content?: ContentFiles;
   /** The folder in which players are kept. Without one they last as long as the peer. */
   saves?: string;
-  /** A settled player has taken what the day gives away before he first logs in; otherwise all of it waits. */
+  /** True if a settled player has taken what the day gives away before he first logs in; otherwise all of it waits. */
   isLate?: boolean;
 }
 
-/** What a socket that was let in leads to, and what serves it there. */
+/** Where a socket that may open leads: into the game by a ticket, or to the chat. */
 export type Admission = Ticket | ChatService;
+/** What serves an open socket. */
 export type Connection = Session | ChatLine;
 
 const accountRoot = '/accsrv/api/';
@@ -59,7 +60,7 @@ export class Peer {
   readonly content: ContentFiles;
   readonly handlers = new Handlers();
   readonly chat: ChatService = new ChatService(this);
-  /** Read before the login; pops up when `isprpup`. */
+  /** The notice that can be read before the login. It pops up by itself if `isprpup` is set. */
   notice = { isprpup: false, content: '' };
   /** The server that is offered to a newcomer. */
   recommended: number = serverFor.new.id;
@@ -82,7 +83,7 @@ export class Peer {
     this.content = content;
     this.isLate = isLate;
     this.saves = saves === undefined ? undefined : SaveFolder.claim(saves);
-    // Now, so that a file that can't be used is told at the start.
+    // Opens saved servers now, so that a file that can't be used is told at the start.
     for (const { id } of servers) if (this.saves?.read(id)) this.server(id);
     for (const [name, { number }] of gameProtocol.commands) this.requestNames.set(number, name);
   }
@@ -146,7 +147,7 @@ export class Peer {
   admit(openID: string, about: Pick<Ticket, 'inviter' | 'readsTraditional'> = {}): string {
     return this.addToken({ openID, ...about, player: null, answers: new Map(), questions: [] });
   }
-  /** The same stay under another token. */
+  /** Gives a ticket one more token, which opens the same stay in the game. */
   addToken(ticket: Ticket): string {
     const token = crypto.randomUUID();
     this.tickets.set(token, ticket);
@@ -160,11 +161,11 @@ export class Peer {
     }
     return server;
   }
-  /** A test may do this before the login, to prepare the player. */
+  /** The account's role on a server, made if there is none. A test may call this before the login, to prepare the player. */
   enter(openID: string, serverID: number): Player {
     return this.server(serverID).enter(openID);
   }
-  /** Of all servers. */
+  /** The players of all servers. */
   get players(): Player[] {
     return [...this.servers.values()].flatMap(server => server.players);
   }
@@ -172,7 +173,9 @@ export class Peer {
     return this.players.filter(player => player.openID === openID);
   }
 
-  /** Asked once for each socket, before it opens. */
+  /**
+   * Tells whether a socket may open, and where it leads. Ask only once for each socket: the refusals that a test wants are counted down.
+   */
   knock(url: string): Admission | 'refused' | 'unanswered' {
     if (url.endsWith(CHAT_PATH)) return this.chat.knock();
     const { controls } = this;
@@ -193,7 +196,7 @@ export class Peer {
     if (ticket instanceof ChatService) return ticket.connect(link);
     const session = new Session(this, link, ticket);
     this.sessions.add(session);
-    // It had no line when the other device logged in.
+    // The role has logged in elsewhere while this device had no connection.
     if (session.isOver) session.sayFarewell();
     return session;
   }
@@ -233,10 +236,10 @@ export class Peer {
     } catch {
       return encodeReply(type, pb.ERR_CODE.ERR_CODE_SERVER_DECODE);
     }
-    // Apart from the request, whose refusal must not undo it.
+    // Booked apart from the request, whose refusal must not undo it.
     if (player && player.caughtUpOn !== player.day) this.book(() => player.catchUp());
     let answer = this.handle(request, session);
-    // What he takes changes the record that he logs in with.
+    // The gifts that he takes change the record that he logs in with, so the login is answered anew.
     if (type === pb.GameLoginReq && this.isLate && this.letMorningPass(session)) answer = this.handle(request, session);
     this.save();
     return encodeReply(type, asReadBy(session.ticket.player, change(answer, rule)));
@@ -251,7 +254,7 @@ export class Peer {
     });
   }
 
-  /** Only once in a player's life; tells whether it was now. */
+  /** Lets a settled player take the day's gifts, once in his life. Tells whether it was now. */
   private letMorningPass(session: Session): boolean {
     const { player } = session.ticket;
     if (!player?.isSettled || player.counter('first morning').value) return false;
@@ -260,7 +263,7 @@ export class Peer {
     spendMorning(player, (request, check) => this.handle(request, session, check), book);
     book(() => {
       player.counter('first morning').claim();
-      // What he got he has used up: all settled players begin with the same stock.
+      // The gifts count as used up: all settled players begin with the same stock.
       const { counts } = player.part(Inventory);
       counts.clear();
       for (const [id, count] of stock) counts.set(id, count);
@@ -268,7 +271,7 @@ export class Peer {
     return true;
   }
 
-  /** For what no request of the game asks for. Tells whether it was done, or refused. */
+  /** Does what no request of the game asks for, such as an operator's order. Tells whether it was done, or refused. */
   act(deed: () => void): boolean {
     const isDone = this.book(deed);
     this.save();
@@ -283,11 +286,11 @@ export class Peer {
     return typeof answer !== 'number';
   }
 
-  /** Before anybody hears of what was done. */
+  /** Writes what has changed, before anybody hears of it. */
   private save(): void {
     for (const server of this.servers.values()) server.save();
   }
-  /** Wholly or not at all. */
+  /** Runs a handler wholly or not at all, and turns a refusal into its code. */
   private carryOut(handle: () => object | number): object | number {
     try {
       return this.ledger.book(() => {

@@ -20,11 +20,11 @@ export class Player {
   readonly roleID: string;
   readonly createdAt: number;
   readonly activities = new Timetable(this);
-  /** Said anew by each login. */
+  /** True if the player's device shows the traditional script. Each login says so anew. */
   readsTraditional = false;
-  /** The latest that he logged in with. */
+  /** The ticket of the latest login. */
   ticket?: Ticket;
-  /** The `day` of the last catching up. */
+  /** The `day` on which `catchUp` ran last. */
   caughtUpOn = 0;
   private readonly parts: Parts<Player>;
 
@@ -40,7 +40,7 @@ export class Player {
   get serverID(): number {
     return this.server.id;
   }
-  /** Starts a month into the game. Each part reads it when it is made. */
+  /** True for a player who starts a month into the game. Each part reads it when it is made. */
   get isSettled(): boolean {
     return this.server.isSettled;
   }
@@ -63,7 +63,7 @@ export class Player {
   part<T extends object>(Type: PartType<Player, T>, key?: number | string, lasts?: Period): T {
     return this.parts.get(Type, key, lasts);
   }
-  /** `player.counter('like', 'day').take(3)` */
+  /** Counts what is limited: `player.counter('like', 'day').take(3)` refuses the fourth like of a day. */
   counter(key: string, lasts: Period = 'ever'): Counter {
     return new Counter(this.part(Counts, lasts, lasts), key);
   }
@@ -79,7 +79,7 @@ export class Player {
   count(propID: number): number {
     return this.part(Inventory).count(propID);
   }
-  /** Refuses the request unless all is covered. */
+  /** Takes the price. Refuses the request unless the player can pay all of it. */
   pay(costs: Amounts, times = 1): Plain<pb.Reward> {
     return pay(this, costs, times);
   }
@@ -90,25 +90,25 @@ export class Player {
 
   // --- tasks
 
-  /** Counts for every task of the type. What is given and paid counts by itself. */
+  /** Counts a deed for every task of its type. What is given and paid counts by itself. */
   did(type: pb.TASK_TYPE, { id = 0, amount = 1 }: Partial<Omit<Deed, 'type'>> = {}): void {
     countDeed(this, { type, id, amount });
   }
-  /** How far a task's row has come: within the period, or since the moment at which this gave the number `since`. */
+  /** How far a task has come: within the period, or since the moment at which `progress` gave the number `since`. */
   progress(task: TaskRow, since: Period | number = 'ever'): number {
     return progressOf(this, task, since);
   }
 
   // --- news
 
-  /** Goes out after the reply, and not at all after a refusal. */
+  /** Sends a push after the reply, and not at all after a refusal. */
   push<T extends object>(type: MessageClass<T>, message: Plain<T>): void {
     const { peer } = this.server;
     peer.ledger.afterwards(() => {
       for (const session of peer.sessions) if (session.ticket === this.ticket) session.push(type, message);
     });
   }
-  /** The client is told if it changes, and of news in any case. */
+  /** Sets the count of a red dot. The client is told if it changes, and of news in any case. */
   setRedDot(RedDotType: pb.RED_DOT_TYPE, Count: number, isNews = false): void {
     if (this.part(RedDots).set(RedDotType, Count) || isNews) this.push(pb.BroadcastRedDotInfo, { RedDotInfos: [{ RedDotType, Count }] });
   }

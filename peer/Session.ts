@@ -20,13 +20,13 @@ export interface Ticket {
   readonly inviter?: string;
   readonly readsTraditional?: boolean;
   player: Player | null;
-  /** By the request's number. */
+  /** Replies by the request's number, kept for requests that are sent again. */
   readonly answers: Map<number, Uint8Array>;
-  /** Numbers of the last questions. */
+  /** Numbers of the latest requests that only ask. Their replies are dropped in time, those to deeds are kept. */
   readonly questions: number[];
 }
 
-/** Questions whose answers are kept: more than the burst after a login, any of which may be sent again. */
+/** How many replies to such requests are kept: more than the burst after a login, any of which may be sent again. */
 const remembered = 512;
 
 /** One connection to the game server. */
@@ -41,7 +41,7 @@ export class Session {
     this.ticket = ticket;
   }
 
-  /** A player is in the game once: his role plays on under a later ticket. */
+  /** True once the player has logged in anew: his role plays on under the later ticket. */
   get isOver(): boolean {
     const { player } = this.ticket;
     return !!player && player.ticket !== this.ticket;

@@ -28,5 +28,5 @@ export function periodNumber(period: Period, time: number): number {
   return period === 'day' ? day : Math.floor((day + 3) / 7);
 }
 
-/** 1 on the day of `since` itself. */
+/** Numbers the days from the one of `since`, which is 1. */
 export const dayCount = (since: number, time: number): number => periodNumber('day', time) - periodNumber('day', since) + 1;

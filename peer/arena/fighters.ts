@@ -1,4 +1,4 @@
-/** Real and invented players as those who attack and defend. */
+/** Real and invented players as attackers and defenders. */
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { GameServer } from '../GameServer';
@@ -25,7 +25,7 @@ export const fighterOf = (servers: readonly GameServer[], roleID: string): Fight
 
 // --- a player's line-ups
 
-/** Empty until the player has chosen. */
+/** The heroes that the player has chosen to attack with, or none. */
 export const chosenAttack = (player: Player, map: pb.MAP_TYPE): number[] =>
   player.part(ModeLineUps, map).items.find(item => item.LineUpType === ATTACK)?.UnitIDs ?? [];
 
@@ -34,7 +34,7 @@ function lineUp(player: Player, map: pb.MAP_TYPE, type: pb.LINE_UP_HERO_TYPE): n
   return chosen.length ? chosen : player.part(Team).lineUp;
 }
 
-/** An empty one leaves the stored one. Both are always stored: the client takes them by their order. */
+/** Stores both line-ups, since the client takes them by their order. An empty one leaves the stored one. */
 export function storeLineUps(player: Player, map: pb.MAP_TYPE, attack: readonly number[], defence: readonly number[]): void {
   for (const ids of [attack, defence]) ensureLineUp(player.part(Team), ids);
   player.part(ModeLineUps, map).items = [
@@ -54,7 +54,7 @@ export function chooseLineUps(player: Player, map: pb.MAP_TYPE, { AttackHeroUnit
 
 export const attackers = (player: Player, map: pb.MAP_TYPE): FightingHero[] => lineUp(player, map, ATTACK).map(id => richHero(player, id));
 
-/** A player's own heroes; a stranger's are as strong as asked for. */
+/** The heroes that defend: a player's own, or a stranger's, made as strong as `power` asks. */
 export function defenders(fighter: Fighter, map: pb.MAP_TYPE, power?: number): FightingHero[] {
   if (fighter instanceof Player) return lineUp(fighter, map, DEFEND).map(id => richHero(fighter, id));
   const wanted = power ?? gearedPower(fighter);
@@ -82,6 +82,6 @@ export function strengthOf(fighter: Fighter, map: pb.MAP_TYPE) {
   return { BriefUserInfo, Power, DefPower, DefendUnitIDs, HeroUnitID: DefendUnitIDs[0] };
 }
 
-/** The best that one of the heroes has of a rate, as a share. */
+/** The highest value of a rate among the heroes, as a share: 1 is 100 %. */
 export const rateOf = (heroes: readonly FightingHero[], type: pb.ATTR_TYPE): number =>
   Math.max(0, ...heroes.map(hero => hero.AttrInfos?.find(({ AttrType }) => AttrType === type)?.Value ?? 0)) / 10_000;

@@ -9,7 +9,7 @@ import { cardOf, type Fighter, type FightingHero, rateOf, roleOf } from './fight
 
 const { ATTR_TYPE: A, ERR_CODE } = pb;
 const FIGHT_SECONDS = 60;
-/** Of attacks, and as many of defences. */
+/** Reports kept of a player's attacks, and as many of his defences. */
 const REPORTS_KEPT = 20;
 
 export interface Fight {
@@ -20,7 +20,7 @@ export interface Fight {
   readonly seconds: number;
 }
 
-/** By arena. One that is never completed is forgotten at the next start. */
+/** The fight that a player has begun, by arena. One that is never completed is forgotten at the next start. */
 class OpenArenaFight {
   fight: Fight | null = null;
 }
@@ -69,7 +69,7 @@ type Effect = Pick<
   'ResultRankPoint' | 'PreRankIndex' | 'AfterRankIndex' | 'TargetPreRankIndex' | 'TargetAfterRankIndex'
 >;
 
-/** By arena, the newest first. */
+/** A player's reports, by arena, the newest first. */
 class ArenaReports {
   lastID = 0;
   kept: { season: number; isAttacking: boolean; brief: Plain<pb.BriefArenaReportInfo>; rich: Report }[] = [];
@@ -78,13 +78,13 @@ class ArenaReports {
 export interface Filing {
   readonly arena: pb.ARENA_TYPE;
   readonly season: number;
-  /** As the attacker sees it. */
+  /** The report as the attacker sees it. */
   readonly report: Report;
   readonly attacker: readonly [Fighter, Effect];
   readonly defender: readonly [Fighter, Effect];
 }
 
-/** For each side that is a real player. */
+/** Files the report of a fight for each side that is a real player. */
 export function fileReports({ arena, season, report, attacker, defender }: Filing): void {
   const mirrored = { ...report, IsWin: !report.IsWin, SelfHeroInfos: report.TargetHeroInfos, TargetHeroInfos: report.SelfHeroInfos };
   for (const isAttacking of [true, false]) {

@@ -7,15 +7,15 @@ import { leagueOf, normalSeason, peakStatusEnd } from './seasons';
 import { rankedPoints } from './standings';
 
 export class PeakLadder {
-  /** Roles, from rank 1 on. */
+  /** Role ids, from rank 1 on. */
   readonly order: string[] = [];
-  /** Those who were given their place or turned away, which happens once. */
+  /** Roles that were given their place or turned away. That happens once. */
   readonly judged = new Set<string>();
-  /** Who is being fought, and until when at most. */
+  /** Roles that are being fought, with the time at which the fight is over at the latest. */
   readonly locks = new Map<string, number>();
 }
 
-/** Empty until the qualification is over. Then everybody who has not been judged yet is, by his points in the normal arena. */
+/** A season's ladder, empty until the qualification is over. Then everybody gets a place or none, by his points in the normal arena. */
 export function ladderOf(server: GameServer, season: number): PeakLadder {
   const league = leagueOf(server);
   const ladder = league[0].part(PeakLadder, season);
@@ -37,13 +37,13 @@ export function ladderOf(server: GameServer, season: number): PeakLadder {
   return ladder;
 }
 
-/** 0: not listed. */
+/** The role's rank; 0 if it isn't listed. */
 export const rankOn = (ladder: PeakLadder, roleID: string): number => ladder.order.indexOf(roleID) + 1;
 
 /** The ranks that a player is shown and may challenge: the best three, some above in growing steps, a few below, and those of his foes. */
 export function ranksInSight(ladder: PeakLadder, own: number, foes: readonly string[]): number[] {
   const { TargetHigherCount, TargetLowerCount } = row('PeakArenaConst');
-  // Odd steps put them on either side in turn.
+  // An odd step alternates even and odd ranks, which the client shows on different sides.
   const step = own > 30 ? 3 : 1;
   const above = Array.from({ length: TargetHigherCount }, (_, i) => own - 1 - i * step);
   const below = Array.from({ length: TargetLowerCount }, (_, i) => own + 1 + i);

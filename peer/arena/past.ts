@@ -12,7 +12,10 @@ import type { Report } from './fights';
 const HOUR = 3600;
 const healers: readonly number[] = Object.values(heroes).flatMap(hero => (hero.role === 'support' ? hero.id : []));
 
-/** True at the first visit of a settled player: he has a past to be invented. A new one chooses his attackers at his first fight. */
+/**
+ * Stores a player's first line-ups. True at the first visit of a settled player, whose past is then invented. A new one chooses his
+ * attackers at his first fight.
+ */
 export function join(player: Player, map: pb.MAP_TYPE): boolean {
   const visits = player.counter(`joined arena ${map}`);
   if (visits.value) return false;
@@ -21,7 +24,7 @@ export function join(player: Player, map: pb.MAP_TYPE): boolean {
   return player.isSettled;
 }
 
-/** A fight of some hours ago, as the attacker saw it. */
+/** Invents the report of a fight some hours ago, as the attacker saw it. */
 export function inventReport(
   player: Player,
   map: pb.MAP_TYPE,

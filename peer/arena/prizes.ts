@@ -6,7 +6,7 @@ import { sendMail } from '../rules/Mailbox';
 
 type Tiers = readonly Pick<pb.ArenaSeasonRewardRow, 'RankRange' | 'Loots'>[];
 
-/** In what the arenas differ. */
+/** What differs between the two arenas. */
 export interface PrizeRules {
   readonly arena: pb.ARENA_TYPE;
   readonly name: string;
@@ -16,7 +16,7 @@ export interface PrizeRules {
   seasonTiers(season: number): Tiers;
 }
 
-/** By arena. */
+/** The prizes that a player has still to get, by arena. */
 export class ArenaPrizes {
   /** The last day with a fight, until it is paid for. */
   dueDay: { day: number; season: number } | null = null;
@@ -28,7 +28,10 @@ export class ArenaPrizes {
 const lootsFor = (tiers: Tiers, rank: number): readonly pb.Loot[] =>
   tiers.find(({ RankRange: range }) => range && range.Min <= rank && rank <= range.Max)?.Loots ?? [];
 
-/** One that was reported after its season's end earns nothing: the prizes for that may be in the mail already. */
+/**
+ * Notes a fight for the prizes of its day and season. One that was reported after its season's end earns nothing: those prizes may be in
+ * the mail already.
+ */
 export function noteFight(player: Player, { arena, isOver }: PrizeRules, season: number): void {
   if (isOver(player, season)) return;
   Object.assign(player.part(ArenaPrizes, arena), { dueDay: { day: player.day, season }, dueSeason: season });
@@ -41,7 +44,7 @@ function mail(player: Player, { name }: PrizeRules, period: string, rank: number
   if (loots.length) sendMail(player, { title: `${name}${period}奖励`, message, loots });
 }
 
-/** Keeps how the season ended, for its pop-up, and sends what that promises. */
+/** Keeps the result of a season for its pop-up, and mails the prizes that the pop-up promises. */
 export function settleSeason(player: Player, rules: PrizeRules, season: number): void {
   const placing = rules.placingOf(player, season);
   const loots = lootsFor(rules.seasonTiers(season), placing.RankIndex);

@@ -12,13 +12,13 @@ const REST_SECONDS = 300;
 export const restOf = (now: number) => ({ start: midnight(now, 1) - REST_SECONDS, end: midnight(now, 1) });
 export const isResting = (now: number): boolean => now > restOf(now).start;
 
-/** A week each, from the server's opening. */
+/** The normal arena's season at a time. Each lasts a week, counted from the server's opening. */
 export function normalSeason({ openedAt, now }: GameServer, time = now) {
   const id = Math.max(1, Math.ceil(dayCount(openedAt, time) / WEEK));
   return { id, start: midnight(openedAt, (id - 1) * WEEK), end: midnight(openedAt, id * WEEK) };
 }
 
-/** The servers of one age share a ladder. The first keeps it, and its calendar holds for all. */
+/** The servers that share a ladder: those of one age. The first keeps it, and its calendar holds for all. */
 export const leagueOf = ({ isSettled, peer }: GameServer): GameServer[] =>
   servers.filter(entry => entry.isSettled === isSettled).map(({ id }) => peer.server(id));
 
@@ -37,7 +37,7 @@ export function peakStatusEnd(server: GameServer, season: number, status: pb.PEA
   return midnight(leagueOf(server)[0].openedAt, WEEK + (season - 1) * PEAK_DAYS + lastDay);
 }
 
-/** Season 0 is the time before the first. */
+/** The peak arena's present season; 0 before the first. */
 export function peakSeason(server: GameServer): { id: number; status: pb.PEAK_ARENA_STATUS_TYPE; statusEnd: number } {
   const id = Math.ceil((dayCount(leagueOf(server)[0].openedAt, server.now) - WEEK) / PEAK_DAYS);
   const status = id > 0 && peakPhases.find(phase => server.now < peakStatusEnd(server, id, phase[0]))?.[0];

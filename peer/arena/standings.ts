@@ -12,10 +12,10 @@ export interface Standing {
 }
 
 const fresh: Standing = { points: 1000, wins: 0, losses: 0 };
-/** Of a settled player, in every season until the one in which we meet him. */
+/** The standing of a settled player, in every season up to the one in which his role was made. */
 const seasoned: Standing = { points: 1480, wins: 26, losses: 9 };
 
-/** Of one season, by role: of those whom a fight has touched. */
+/** The standings of one season, by role. Only those that a fight has changed are kept. */
 class ArenaStandings {
   readonly byRole = new Map<string, Standing>();
 }
@@ -34,13 +34,13 @@ export function score(server: GameServer, season: number, fighter: Fighter, chan
   server.part(ArenaStandings, season).byRole.set(roleOf(fighter), standing);
 }
 
-/** 0 for somebody who has had no fight, and so no rank. */
+/** The points that count for the ranking; 0 for somebody who has had no fight, and so no rank. */
 export function rankedPoints(server: GameServer, season: number, fighter: Fighter): number {
   const { points, wins, losses } = standingOf(server, season, fighter);
   return wins + losses ? points : 0;
 }
 
-/** The best first. */
+/** Everybody who has a rank, the best first. */
 export const ranking = (server: GameServer, season: number): Fighter[] =>
   fightersOn([server])
     .map(fighter => ({ fighter, points: rankedPoints(server, season, fighter) }))

@@ -16,7 +16,7 @@ const { DRAGON_NEST_LEVEL_TYPE_ENDLESS, DRAGON_NEST_LEVEL_TYPE_INIT } = pb.DRAGO
 const SETTLED = { season: 3, passed: 3 };
 
 export interface NestFight {
-  /** A place in `nestLevels`. */
+  /** An index of `nestLevels`. */
   level: number;
   damage: number;
   seconds: number;
@@ -24,17 +24,17 @@ export interface NestFight {
   lines: ReportLines;
 }
 
-/** A player's season. */
+/** A player's progress in one season. */
 export class NestSeason {
   level = 0;
-  /** Of that level. */
+  /** Chests opened on the present level. */
   openedChests = 0;
   /** The best fight of each level, up to the last that was fought. */
   readonly best: NestFight[] = [];
 }
 
 export const seasonID = (season: number): number => 1 + (season % nestRules.seasons);
-/** The endless level has another dragon each season. */
+/** The dragon of a level. The endless level has another one each season. */
 export const dragonOf = ({ index, isEndless }: NestLevel, season: number): number => (isEndless ? season : index - 1) % dragons.length;
 
 export const kindOf = (level: NestLevel, season: number) => ({
@@ -50,11 +50,11 @@ export const rankParam = ({ level, damage }: Pick<NestFight, 'level' | 'damage'>
   SeasonID: seasonID(season),
 });
 
-/** A higher level beats any damage. */
+/** What the board ranks by: a higher level beats any damage. */
 export const scoreOf = (fight: Pick<NestFight, 'level' | 'damage'> | undefined, season: number) =>
   fight ? { value: fight.level * 1e11 + fight.damage, DragonNestRankParam: rankParam(fight, season) } : 0;
 
-/** As far as the dragons fall to what he can do in one fight. */
+/** How far an invented player gets: to the first dragon that outlives what he can do in one fight. */
 export function reachOf(stranger: Stranger, season: number): Pick<NestFight, 'level' | 'damage'> {
   const damage = Math.round(stranger.power * 45 * formOf(stranger, season));
   return { level: nestLevels.findIndex(({ hp }) => hp > damage), damage };
@@ -66,7 +66,7 @@ export function nestOf(player: Player, season = seasonOf(player.server).number):
   return nest;
 }
 
-/** He has felled three dragons and wounded the fourth: its first chest waits. */
+/** Gives a settled player his past: he has felled three dragons and wounded the fourth, whose first chest waits. */
 function settleIn(player: Player, nest: NestSeason): void {
   nest.level = SETTLED.passed;
   for (const [level, { hp }] of nestLevels.slice(0, SETTLED.passed + 1).entries()) {

@@ -12,37 +12,37 @@ const HOUR = 3600;
 export interface TitanFight {
   id: string;
   roleID: string;
-  /** A place in `titanLevels`. */
+  /** An index of `titanLevels`. */
   level: number;
   damage: number;
   seconds: number;
   time: number;
   power: number;
   isKill: boolean;
-  /** Those of invented members are made up when somebody asks. */
+  /** What each hero did. For invented members it is made up when somebody asks. */
   lines?: ReportLines;
 }
 
 /** One guild's season against the titan. */
 export class TitanHunt {
-  /** What he has taken at the present level. */
+  /** Damage that the titan has taken on the present level. */
   wounds = 0;
   /** For each level that has fallen: when, and who were members then. */
   readonly kills: { time: number; members: string[] }[] = [];
   readonly fights: TitanFight[] = [];
   fighter: { roleID: string; heardAt: number } | null = null;
-  /** Days whose fights of invented members are booked. */
+  /** Days for which the fights of invented members are booked. */
   inventedDays = 0;
 }
 
 export const isCleared = (hunt: TitanHunt): boolean => hunt.kills.length >= titanLevels.length;
-/** Past the last level it stays the last. */
+/** The level that the guild has come to. Past the last one it stays the last. */
 export const levelOf = (hunt: TitanHunt): number => Math.min(hunt.kills.length, titanLevels.length - 1);
 export const healthOf = (hunt: TitanHunt): number => (isCleared(hunt) ? 0 : titanLevels[levelOf(hunt)].hp - hunt.wounds);
 export const fighterOf = (server: GameServer, { fighter }: TitanHunt): string | undefined =>
   fighter && server.now - fighter.heardAt <= SILENCE ? fighter.roleID : undefined;
 
-/** As it stands now. The titan doesn't change under a member who is fighting him. */
+/** A guild's hunt as it stands now. The titan doesn't change under a member who is fighting him. */
 export function huntOf(server: GameServer, guild: Guild, season = seasonOf(server).number): TitanHunt {
   const hunt = server.part(TitanHunt, `${season} ${guild.id}`);
   while (hunt.inventedDays < daysFought(server, season) && !fighterOf(server, hunt))
@@ -80,7 +80,7 @@ export function strike(guild: Guild, hunt: TitanHunt, blow: Omit<TitanFight, 'id
 
 export const damageOf = (fights: readonly TitanFight[]): number => fights.reduce((sum, { damage }) => sum + damage, 0);
 
-/** Those that have fought, the best first. */
+/** Guilds that have fought, the best first. */
 export const rankedGuilds = (server: GameServer, season?: number) =>
   guildsOf(server)
     .map(guild => ({ guild, hunt: huntOf(server, guild, season) }))
@@ -97,7 +97,7 @@ export function rankedHunters(server: GameServer, season?: number): { roleID: st
   return [...sums].map(([roleID, damage]) => ({ roleID, damage })).sort((a, b) => b.damage - a.damage);
 }
 
-/** 0: not ranked. */
+/** The role's rank; 0 if it has none. */
 export const rankOfHunter = (server: GameServer, roleID: string, season?: number): number =>
   rankedHunters(server, season).findIndex(one => one.roleID === roleID) + 1;
 export const rankOfGuild = (server: GameServer, guild: Guild | undefined, season?: number): number =>

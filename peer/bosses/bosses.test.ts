@@ -10,7 +10,7 @@ import { Mailbox } from '../rules/Mailbox';
 
 const { ERR_CODE, GUILD_BOSS_CHALLENGE_TYPE: Challenge } = pb;
 
-/** In the morning, so that no test runs into the next day. */
+/** Opens a peer in the morning, so that no test runs into the next day. */
 async function open(): Promise<Peer> {
   const peer = await Peer.open({ trafficKey: '0123456789abcdef' });
   peer.nextDay(-3600);

@@ -8,7 +8,7 @@ import type { Stranger } from '../rules/strangers';
 
 export type ReportLines = Plain<pb.HeroReportInfo>[];
 
-/** What the client's statistics say that the boss took, though never more than he had, and who did it. */
+/** Reads the client's statistics: the damage that the boss took, though never more than he had, and who did it. */
 export function readFight(player: Player, packed: Uint8Array, heroes: readonly number[], boss: { id: number; hp: number }) {
   const { SyncEnemyBattleInfos, SyncHeroBattleInfos } = statisticsOf(packed);
   const taken = SyncEnemyBattleInfos.find(({ UnitID }) => UnitID === boss.id)?.TotalDamageTaken ?? 0;
@@ -19,10 +19,10 @@ export function readFight(player: Player, packed: Uint8Array, heroes: readonly n
   return { damage: Math.max(0, Math.min(taken, boss.hp)), lines };
 }
 
-/** Between 0.8 and 1.2: nobody does equally well each time. */
+/** How well an invented player does on an occasion, between 0.8 and 1.2: nobody does equally well each time. */
 export const formOf = ({ brief }: Stranger, occasion: number): number => 0.8 + ((Number(brief.UID) * 7 + occasion * 5) % 11) / 25;
 
-/** The damage is shared by attack, the blows taken by health. */
+/** Invents what each hero of a team did. The damage is shared by attack, the blows taken by health. */
 export function inventLines({ team }: Pick<Stranger, 'team'>, damage: number): ReportLines {
   const attack = team.reduce((sum, one) => sum + one.attack, 0);
   return team.map(one => ({

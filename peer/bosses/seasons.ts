@@ -10,7 +10,7 @@ const FOUGHT_DAYS = 7;
 const DAYS = FOUGHT_DAYS + 2;
 
 export interface Season {
-  /** From 0. On the day of rest it is still the last one. */
+  /** Counted from 0. On the day of rest it is still that of the season before. */
   readonly number: number;
   readonly phase: 'IN_PROGRESS' | 'PUBLIC' | 'PREPARING';
   readonly phaseEndsAt: number;
@@ -31,14 +31,14 @@ export function seasonOf(server: GameServer): Season {
   return { number, phase, isFought, phaseEndsAt: dayOfSeason(server, number, Math.max(FOUGHT_DAYS, day + 1)) };
 }
 
-/** By mode: the season in which the player has fought, and for which nothing was mailed yet. */
+/** The season in which the player has fought and for which nothing was mailed yet, by mode. */
 class UnpaidSeason {
   number: number | null = null;
 }
 export function noteFought(player: Player, mode: string, season: number): void {
   player.part(UnpaidSeason, mode).number = season;
 }
-/** Once, when its fights are over. */
+/** The season whose reward is due, if its fights are over. Each is returned only once. */
 export function takeEndedSeason(player: Player, mode: string): number | undefined {
   const unpaid = player.part(UnpaidSeason, mode);
   const { number } = unpaid;

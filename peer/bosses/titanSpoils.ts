@@ -11,16 +11,16 @@ import { huntOf, isCleared, levelOf } from './TitanHunt';
 
 const { GUILD_BOSS_BUY_BUFF_STATUS_TYPE: Offer, GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_TYPE: Tier } = pb;
 
-/** A player's, in one season. Levels count for all guilds: who changes his guild isn't paid twice. */
+/** What a player has got in one season. Levels count for all guilds: who changes his guild isn't paid twice. */
 class TitanSpoils {
   readonly claimed = new Set<number>();
-  /** By the titan's level: the level of each type of buff. */
+  /** The level of each type of buff, by the titan's level. */
   readonly buffs = new Map<number, number[]>();
 }
 const spoilsOf = (player: Player): TitanSpoils => player.part(TitanSpoils, seasonOf(player.server).number);
 const ownHunt = (player: Player) => huntOf(player.server, membershipOf(player).guild);
 
-/** One that isn't held is shown as its first level. */
+/** All types of buffs, as the player has them. One that isn't held is shown as its first level. */
 function buffsOf(player: Player) {
   const levels = spoilsOf(player).buffs.get(levelOf(ownHunt(player))) ?? [];
   return titanBuffs.map((_, i) => ({ BuffTypeID: i + 1, BuffLevel: levels[i] ?? 0, BuffID: titanBuffID(i + 1, levels[i] || 1) }));
@@ -50,7 +50,7 @@ function tiersOf(player: Player) {
   return titanLevels.map(({ name, killLoots }, level) => ({ DifficultInfo: name, Loots: killLoots, Status: statusOf(level) }));
 }
 
-/** What the player has not claimed before the next season began comes by mail. */
+/** Mails what the player has not claimed before the next season began. */
 function mailForgottenSpoils(player: Player): void {
   const { server, roleID, createdAt } = player;
   const guild = guildOf(player);

@@ -13,7 +13,7 @@ import type { ChatService } from './ChatService';
 
 type Message = Plain<im.PIMChatMsg>;
 
-/** Bytes. */
+/** The most bytes of a message's text and of its card. */
 const longest = { text: 600, card: 2000 };
 const fine = { Code: 0 };
 const refused = { Code: im.InnerServiceErrorCode.InnerServiceErrorCodeForbidden };
@@ -37,7 +37,7 @@ export class ChatLine {
     let token: string | undefined;
     try {
       packet = base_pb.Packet.decode(frame);
-      // Every request begins like the login.
+      // Every request begins with the same field as the login, which holds the token.
       token = im.PIMLoginReq.decode(packet.Body).Base?.AccessToken;
     } catch {
       return;
@@ -46,7 +46,7 @@ export class ChatLine {
     if (player) this.answer(packet.Head?.Cmd, packet.Body, player);
     else this.close(ChatClose.ForGood);
   }
-  /** A room that was entered may have closed to its listener since. */
+  /** True if messages of the room reach this line. A room that was entered may have closed to its listener since. */
   hears(roomID: string): boolean {
     return this.rooms.has(roomID) && !!this.holder && isRoomOpenTo(this.holder, roomID);
   }
@@ -69,7 +69,7 @@ export class ChatLine {
         this.send(ChatCMD.PimCmdHeartbeatRsp, im.PIMHeartBeatRsp, { Head: fine });
         break;
       case ChatCMD.PimCmdReconnectReq:
-        // The sender gets them back with the rooms' histories, in their order.
+        // The sender gets these messages back with the rooms' histories, in their order.
         for (const message of im.PIMReConnReq.decode(body).MsgList) this.post(message, player);
         break;
       case ChatCMD.PimCmdEnterRoomReq: {
@@ -101,7 +101,7 @@ export class ChatLine {
     }
   }
 
-  /** Who sent it is the token's holder, whatever the message says. */
+  /** Posts a message under the name of the token's holder, whatever sender it names. Undefined if it is refused. */
   private post(message: im.PIMChatMsg | null, player: Player): Message | undefined {
     const { uid } = player;
     if (message?.FType !== im.FORWARD_TYPE.FORWARD_TYPE_ROOM || !maySpeak(player)) return undefined;
@@ -113,7 +113,7 @@ export class ChatLine {
     // Nobody else sees an order: its answer comes back in its place.
     return this.service.stamp({ ...line, Content: toBytes(asReadBy(player, obey(player.server, text))) });
   }
-  /** What invented players say, in the listener's script. */
+  /** A message in the listener's script. Only what invented players say is changed. */
   private worded(message: Message): Message {
     const { holder } = this;
     if (!holder?.readsTraditional || holder.server.peer.players.some(({ uid }) => uid === message.SrcUID)) return message;

@@ -17,7 +17,7 @@ const EARLIER = 7;
 
 class Room {
   readonly messages: Message[] = [];
-  /** Of the invented players. */
+  /** The number of the invented players' next line. */
   turn: number;
   nextTalk = 0;
 
@@ -26,7 +26,7 @@ class Room {
   }
 }
 
-/** Rooms and their members, apart from the game server but for the token. Nothing of it is saved. */
+/** The chat's rooms and their members. It shares only the token with the game server, and saves nothing. */
 export class ChatService {
   readonly lines = new Set<ChatLine>();
   /** For tests: sockets that will still be refused. */
@@ -87,12 +87,12 @@ export class ChatService {
     for (const line of this.lines) if (line !== except && line.hears(Target)) line.deliver(stamped);
     return stamped;
   }
-  /** A line of anybody, with any card. */
+  /** Posts a line of anybody, with any card. */
   say(Target: string, text: string, card: unknown, fields: Message = {}): void {
     this.post({ Target, Content: toBytes(text), Ext: toBytes(JSON.stringify(card)), ...fields });
   }
 
-  /** Invented players speak when a listener's heartbeat finds that it is time: the service needs no timer. */
+  /** Lets invented players speak if it is time. A listener's heartbeat calls this, so that the service needs no timer. */
   enliven(roomID: string, listener: Player): void {
     const room = this.room(roomID);
     const { server } = listener;

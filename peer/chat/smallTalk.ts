@@ -1,6 +1,6 @@
 import type { Stranger } from '../rules/strangers';
 
-/** In the order in which they are said: some answer the one before. */
+/** What invented players say, in this order: some lines answer the one before. */
 const lines = [
   '早啊各位，今天也要努力砍树',
   '有人知道红色的矿去哪里挖吗？',
@@ -25,7 +25,7 @@ export const smallTalk = (turn: number): string => lines[turn % lines.length];
 /** Seconds of silence after a line. */
 export const pauseAfter = (turn: number): number => 25 + ((turn * 17) % 50);
 
-/** As a client writes it. */
+/** An invented player's card, as a client writes its own. */
 export const cardOf = ({ brief }: Stranger): object => ({
   name: brief.Name,
   uid: brief.UID,

@@ -7,7 +7,7 @@ import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { ANY_HERO, type Design, designOf, GODDESS, infoOf, type Piece, positionOf, type Random, rollPiece } from './pieces';
 
-/** The same numbers for the same player and occasion. */
+/** Chance that gives the same numbers for the same player and occasion. */
 export const luckOf = (player: Player, ...occasion: (string | number)[]): Random => chance(hash(`${occasion.join(' ')} ${player.roleID}`));
 
 /** A player's pieces of equipment. */
@@ -31,13 +31,13 @@ export class Armoury {
   wornBy(wearer: number): Piece[] {
     return [...this.pieces.values()].filter(piece => piece.isWorn && piece.owner === wearer);
   }
-  /** Answers the pieces that have changed. */
+  /** Puts a piece on, and returns all pieces that have changed. */
   wear(piece: Piece, wearer: number): Piece[] {
     const former = this.wornBy(wearer).filter(other => other !== piece && positionOf(other) === positionOf(piece));
     for (const other of former) Object.assign(other, { isWorn: false, owner: wearer === GODDESS ? GODDESS : ANY_HERO });
     return [...former, Object.assign(piece, { isWorn: true, owner: wearer })];
   }
-  /** Refuses the request unless all of them may be used up. */
+  /** The pieces that a request uses up. Refuses it unless all of them may be. */
   spare(ids: readonly number[]): Piece[] {
     ensure(ids.length && new Set(ids).size === ids.length, pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
     const pieces = ids.map(id => this.piece(id));
@@ -63,7 +63,9 @@ export class Forge {
 export const pieceInfo = (player: Player, piece: Piece): Plain<pb.EquipmentPropInfo> =>
   infoOf(piece, player.part(Forge).level(positionOf(piece)));
 
-/** Something worn and something better for most places, and weapons enough to enchant one until it is full. */
+/**
+ * Fills a settled player's stock: something worn and something better for most places, and weapons enough to enchant one until it is full.
+ */
 function stock(armoury: Armoury): void {
   const random = chance(13);
   const add = (position: number, isGoddess: boolean, quality: pb.PROP_QUALITY, tier = 4): Piece =>

@@ -94,7 +94,7 @@ export function rollPiece(id: number, design: Design, random: Random): Piece {
   return { ...design, id, base, affixes, enchants: [], owner, isWorn: false, isLocked: false, isIdentified: true };
 }
 
-/** On a grid of that level. */
+/** The values of a piece on a refine grid of that level. */
 function refined({ base, affixes }: Piece, level: number): Pick<Piece, 'base' | 'affixes'> {
   if (!level) return { base, affixes };
   const { MainEquipmentAddition, FirstEntryAddition } = refineLevel(level);
@@ -108,7 +108,7 @@ export function linesOf(piece: Piece, gridLevel = 0): Line[] {
   const { base, affixes } = refined(piece, gridLevel);
   return [...base, ...[...affixes, ...piece.enchants].map(({ AttrInfo }) => AttrInfo)];
 }
-/** A rate of 1 % is worth 10. */
+/** The power of lines of attributes. A rate of 1 % is worth 10. */
 export function powerOfLines(lines: readonly Line[]): number {
   const sum = (type?: pb.ATTR_TYPE) =>
     lines.reduce((total, { AttrType, Value }) => (!type || AttrType === type ? total + Value : total), 0);
@@ -117,7 +117,7 @@ export function powerOfLines(lines: readonly Line[]): number {
   return powerOf({ attack, hp }) + Math.round((sum() - attack - hp) / 10);
 }
 
-/** A piece that nobody has yet, or whose values aren't known yet. */
+/** Describes a piece that nobody has yet, or whose values aren't known yet. */
 export function previewOf(design: Design): Plain<pb.EquipmentPropInfo> {
   const { PropID, ResID, position, family } = kindOf(design);
   const { quality, tier } = design;
@@ -141,7 +141,7 @@ export function previewOf(design: Design): Plain<pb.EquipmentPropInfo> {
   };
 }
 
-/** Its power is that of the piece alone, so that worn and spare pieces compare fairly. */
+/** Describes a player's piece. Its power is that of the piece alone, so that worn and spare pieces compare fairly. */
 export function infoOf(piece: Piece, gridLevel: number): Plain<pb.EquipmentPropInfo> {
   const { PreviewInfo, ...known } = previewOf(piece);
   const held = { ...known, PID: piece.id, Count: piece.owner, IsLock: piece.isLocked, IsWear: piece.isWorn };

@@ -31,7 +31,7 @@ const settled: readonly OwnRelic[] = [
   freshRelic(relics.cloak.id),
   freshRelic(relics.crown.id),
 ];
-/** For the first stock. */
+/** Items that belong to the settled player's relics. Some of each lie in his first stock. */
 export const settledRelicClips: readonly number[] = settled.map(({ id }) => clipOfRelic(relicOf(id)));
 
 /** A player's exclusive equipment. */

@@ -10,7 +10,7 @@ const KEPT = 100;
 
 type Trend = Plain<pb.GuildTrend>;
 
-/** What has happened in one guild, the newest first. Apart from the guilds, which nearly every request looks at. */
+/** What has happened in one guild, the newest first. It is kept apart from the guilds, which nearly every request looks at. */
 class Chronicle {
   trends: Trend[] | null = null;
 }
@@ -24,13 +24,13 @@ const trend = (TrendsType: pb.GUILD_TRENDS_TYPE, TrendTime: number, params: read
 export function trendsOf(server: GameServer, guild: Guild): Trend[] {
   return (server.part(Chronicle, guild.id).trends ??= pastOf(server, guild));
 }
-/** Before the deed is done, so that the first entry doesn't find it in the past already. */
+/** Enters a deed. Call it before the deed is done: a guild's first entry would else find it in the invented past already. */
 export function record(server: GameServer, guild: Guild, type: pb.GUILD_TRENDS_TYPE, ...params: (string | number)[]): void {
   const trends = trendsOf(server, guild);
   if (trends.unshift(trend(type, server.now, params)) > KEPT) trends.pop();
 }
 
-/** How it must have come to be as it is. */
+/** Invents the past that must have led to the guild as it is. */
 function pastOf(server: GameServer, guild: Guild): Trend[] {
   const seats = guild.seats.map(seat => ({ ...seat, name: personOf(server, seat.roleID).name }));
   const founder = seats.find(({ title }) => title === Title.president)?.name ?? '';

@@ -12,8 +12,9 @@ export interface Seat {
   readonly roleID: string;
   readonly joinedAt: number;
   title: pb.GUILD_MEM_TITLE;
-  /** Guild coins earned by donations: in all, and on the server's day `coinDay`. */
+  /** Guild coins earned by donations. */
   coins: number;
+  /** Those of them that were earned on `coinDay`, a day of the server. */
   dayCoins: number;
   coinDay: number;
 }
@@ -36,10 +37,10 @@ export interface Guild {
   settings: Settings;
   level: number;
   exp: number;
-  /** By task id: what has been donated for the next level. */
+  /** What has been donated for the next level, by task id. */
   readonly donated: Map<number, number>;
   seats: Seat[];
-  /** By role id: when they applied. */
+  /** When somebody applied, by role id. */
   readonly applications: Map<string, number>;
   isRenamed: boolean;
   handedOverAt: number;

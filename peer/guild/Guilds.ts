@@ -14,9 +14,9 @@ export class Guilds {
   lastID: number;
   /** The guild in which settled roles find themselves. */
   readonly homeID: string;
-  /** Role ids of those who have. */
+  /** Ids of the roles that were led to it. Each is led there once. */
   readonly settled = new Set<string>();
-  /** By role id: when they last left a guild of their own accord. */
+  /** When somebody last left a guild of their own accord, by role id. */
   readonly leftAt = new Map<string, number>();
 
   constructor(server: GameServer) {
@@ -44,7 +44,7 @@ function settleIn({ server, roleID }: Player): void {
   settled.add(roleID);
 }
 
-/** Refuses the request of somebody who is in none. */
+/** The player's guild and his seat in it. Refuses the request of somebody who is in none. */
 export function membershipOf(player: Player): { guild: Guild; seat: Seat } {
   const guild = guildOf(player);
   const seat = guild && seatIn(guild, player.roleID);
@@ -55,14 +55,14 @@ export const playersIn = (server: GameServer, guild: Guild): Player[] => server.
 
 export const levelRowOf = ({ level }: Guild): ConfigRow<'GuildLevel'> => row('GuildLevel', { GuildLevel: level });
 export const isFull = (guild: Guild): boolean => guild.seats.length >= levelRowOf(guild).LimitCount;
-/** 0 without a guild. */
+/** The level of the player's guild; 0 without one. */
 export const guildLevelOf = (player: Player): number => guildOf(player)?.level ?? 0;
-/** Unit ids. They open by themselves with the level. */
+/** Unit ids of a guild's buildings, which open by themselves with its level. */
 export const buildingsAt = (level: number): number[] =>
   rows('GuildFunctionUnit').flatMap(unit => (unit.GuildLevel <= level ? [unit.UnitID] : []));
 export const hasGuildBuilding = (player: Player, { id }: { id: number }): boolean => buildingsAt(guildLevelOf(player)).includes(id);
 
 type Brief = Plain<pb.BriefUserInfo>;
 export const clanFields = (guild: Guild | undefined): Brief => (guild ? { ClanID: guild.id, ClanName: guild.name } : {});
-/** A stranger's brief names no guild by itself, for that can change. */
+/** Adds the present guild to a brief. A stranger's brief names none by itself, for that can change. */
 export const withClan = (server: GameServer, brief: Brief): Brief => ({ ...brief, ...clanFields(guildWith(server, brief.RoleID ?? '')) });

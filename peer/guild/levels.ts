@@ -14,17 +14,17 @@ export class Donations {
   static readonly lasts = 'day';
   count = 0;
   coins = 0;
-  /** By task id, in seconds. */
+  /** When the player last donated to each task, in seconds. */
   readonly times = new Map<number, number>();
 }
 
-/** None at the highest level. */
+/** The tasks that a guild does for its next level; none at the highest. */
 export const upTasksOf = ({ level }: Guild): UpTask[] => rows('GuildUpTask').filter(({ GuildLevel }) => GuildLevel === level);
 export const missingFor = (guild: Guild, task: UpTask): number => task.TargetValue - (guild.donated.get(task.TaskID) ?? 0);
 export const isExpFull = (guild: Guild): boolean => guild.exp >= levelRowOf(guild).NeedExp;
 export const coinsToday = (server: GameServer, seat: Seat): number => (seat.coinDay === server.day ? seat.dayCoins : 0);
 
-/** For those who could donate now. */
+/** Lights the dot of those who could donate now, and puts out the others'. */
 export function lightUpgrade(server: GameServer, guild: Guild): void {
   const isCollecting = isExpFull(guild) && upTasksOf(guild).length > 0;
   for (const player of playersIn(server, guild)) {
@@ -38,7 +38,7 @@ export function gainExp(server: GameServer, guild: Guild, amount: number): void 
   lightUpgrade(server, guild);
 }
 
-/** Tells whether it was the last that the next level needed. */
+/** Books a donation. Tells whether it was the last that the next level needed. */
 export function donate(server: GameServer, guild: Guild, seat: Seat, task: UpTask, count: number, coins: number): boolean {
   record(server, guild, pb.GUILD_TRENDS_TYPE.GUILD_TRENDS_TYPE_DONATE, personOf(server, seat.roleID).name, count, task.Cost?.PropID ?? 0);
   guild.donated.set(task.TaskID, (guild.donated.get(task.TaskID) ?? 0) + count);

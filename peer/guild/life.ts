@@ -12,7 +12,7 @@ import { admit, apply, meetsTerms } from './members';
 const ANSWER_TIME = 20;
 const EXP_A_DAY = 40;
 
-/** What invented players have done meanwhile that concerns this one. */
+/** Does what invented players have done meanwhile, as far as it concerns this player. */
 export function catchUp(player: Player): void {
   const { server } = player;
   const guild = guildOf(player);
@@ -37,14 +37,14 @@ function answerApplications({ server, roleID, now }: Player): void {
 
 function doTheirShare(server: GameServer, guild: Guild): void {
   for (const seat of guild.seats.filter(({ roleID }) => server.strangers.some(({ brief }) => brief.RoleID === roleID))) {
-    // They leave the last donation to each task to the players.
+    // Invented members leave the last donation to each task to the players.
     const task = upTasksOf(guild).find(one => missingFor(guild, one) >= 2 * one.MaxDonation);
     if (!isExpFull(guild)) gainExp(server, guild, EXP_A_DAY);
     else if (task) donate(server, guild, seat, task, task.MaxDonation / 2, coinsFor(task.MaxDonation / 2, task));
   }
 }
 
-/** Somebody without a guild comes by. Two places stay free for players. */
+/** Lets a stranger without a guild join or apply. Two places stay free for players. */
 function attractOne(server: GameServer, guild: Guild): void {
   if (guild.seats.length + guild.applications.size + 2 >= row('GuildLevel', { GuildLevel: guild.level }).LimitCount) return;
   const roleID = server.strangers

@@ -11,8 +11,8 @@ import { Guilds, guildsOf, guildWith, isFull, playersIn } from './Guilds';
 import { lightUpgrade } from './levels';
 import { personOf } from './people';
 
-// Who comes and goes, for real and invented members alike. The caller has checked the right to it.
-// `actor` gets no push: the reply tells them.
+// How members come, rise and go, real and invented ones alike. The caller has checked the right to it. `actor` gets no push: the reply
+// tells them.
 
 const { GUILD_TRENDS_TYPE: Trend, ERR_CODE } = pb;
 
@@ -47,7 +47,7 @@ export function admit(server: GameServer, guild: Guild, roleID: string, actor?: 
   lightUpgrade(server, guild);
 }
 
-/** A president who appoints another becomes a member. All hear of it: only so does a client learn its own title. */
+/** Gives a member a title. A president who appoints another becomes a member. All hear of it: only so does a client learn its own title. */
 export function appoint(server: GameServer, guild: Guild, president: Seat, seat: Seat, title: pb.GUILD_MEM_TITLE): void {
   if (title === seat.title) return;
   const names = [nameOf(server, president), nameOf(server, seat)];
@@ -67,7 +67,7 @@ export function kick(server: GameServer, guild: Guild, officer: Seat, seat: Seat
   unseat(server, guild, seat);
 }
 
-/** With its last member the guild ends. */
+/** Lets a member go. With its last one the guild ends. */
 export function leave(server: GameServer, guild: Guild, seat: Seat): void {
   record(server, guild, Trend.GUILD_TRENDS_TYPE_QUIT, nameOf(server, seat));
   unseat(server, guild, seat);

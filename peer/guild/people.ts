@@ -48,7 +48,7 @@ function ofPlayer(player: Player): Person {
   };
 }
 
-/** Each comes by in a rhythm of their own, and stays for an hour. */
+/** An invented player. Each comes by in a rhythm of their own, and stays for an hour. */
 function ofStranger(server: GameServer, stranger: Stranger): Person {
   const { brief, level, power, team } = stranger;
   const habit = Number(brief.UID) % 17;

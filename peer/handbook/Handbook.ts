@@ -8,7 +8,7 @@ const { ILLUSTRATED_STATUS: Status } = pb;
 
 export type Entry = pb.HeroIllustratedRow;
 
-/** Put together once: each change of a hero's strength reads them all. */
+/** All entries, put together once: each change of a hero's strength reads them. */
 let entries: readonly Entry[] | undefined;
 const groups = new Map<number, Entry[]>();
 
@@ -43,7 +43,7 @@ export class Handbook {
     return !this.activeGroups.has(groupID) && entriesOf(groupID).every(entry => this.isActive(entry));
   }
 
-  /** For every hero. */
+  /** The attributes that the book gives to every hero. */
   get lines(): Line[] {
     const ofEntries = everyEntry().flatMap(entry => [
       ...(this.isActive(entry) ? entry.ActiveAttrInfos : []),
@@ -57,7 +57,9 @@ export class Handbook {
     return [...sums].map(([AttrType, Value]) => ({ AttrType, Value }));
   }
 
-  /** One point for each active entry. Without a tag of the whole type, without a type of the whole book. */
+  /**
+   * How far a page has come: one point for each active entry. A page without a tag is the whole type, one without a type the whole book.
+   */
   progressOf(page: Tagged) {
     const { IllustratedType: type, IllustratedTag: tag } = page;
     const counts = (entry: Entry) => (!type || entry.IllustratedType === type) && (!tag || entry.IllustratedTag === tag);

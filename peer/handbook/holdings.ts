@@ -71,7 +71,7 @@ const runes: Holding = {
   },
 };
 
-/** At any star, worn or not. */
+/** True if the player has the daemon, at any star, worn or not. */
 function ownsDaemon(player: Player, id: number): boolean {
   if (!id) return false;
   const isWorn = [...player.part(WornDaemons).byHero.values()].includes(id);

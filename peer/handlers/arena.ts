@@ -35,7 +35,7 @@ const MAP = pb.MAP_TYPE.MAP_TYPE_ARENA;
 const FREE_ATTACKS = 5;
 const FREE_REFRESHES = 3;
 const OFFERED = 4;
-/** So many of them may be real players. */
+/** How many of the offered opponents may be real players. */
 const REAL_OFFERED = 2;
 
 const freeAttacks = (player: Player) => player.counter('free arena attacks', 'day');
@@ -59,11 +59,11 @@ const prizeRules: PrizeRules = {
 class ArenaOffers {
   draws = 0;
   season = 0;
-  /** The power is that of a stranger's team. */
+  /** The opponents on offer. The power is that of a stranger's team. */
   targets: { roleID: string; power: number }[] = [];
 }
 
-/** From those nearest in points, the strongest first. Strangers are as strong as the player, more or less. */
+/** Draws opponents from those nearest in points, the strongest first. Strangers are as strong as the player, more or less. */
 function drawTargets(player: Player): void {
   const { server } = player;
   const offers = player.part(ArenaOffers);
@@ -130,9 +130,9 @@ function seasonInfo(player: Player): Plain<pb.ArenaSeasonInfo> {
   const own = rankInfo(player, id, player);
   if (own.RankIndex) player.part(ArenaPrizes, ARENA).dueSeason = id;
   return {
-    // The client wants the start behind it, also in the season's first second.
     SeasonID: id,
     ArenaType: ARENA,
+    // The client takes a season for begun only if its start has passed, also in the first second.
     SeasonStartTime: start - 1,
     SeasonEndTime: end,
     RestignEndTime: rest.start,

@@ -39,7 +39,7 @@ function configOf(player: Player, blessing: Blessing) {
   };
 }
 
-/** What every hero gets. */
+/** The attributes that every hero gets. */
 function attributesOf(player: Player) {
   const { levels, borne } = player.part(Blessings);
   return [...levels].flatMap(([id, level]) => {

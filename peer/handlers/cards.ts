@@ -21,8 +21,9 @@ const FOR_GOOD = Number.MAX_SAFE_INTEGER;
 interface Term {
   name: string;
   loots: pb.Loot[];
-  /** A midnight, like `nextMail`. */
+  /** The midnight at which the term is over. */
   end: number;
+  /** The midnight from which the next daily gift is due. */
   nextMail: number;
 }
 
@@ -33,14 +34,14 @@ class Cards {
 const discountTaken = (player: Player, run: pb.ActivityInfo, type: pb.MONTH_CARD_TYPE) =>
   player.counter(`card discount ${run.ScheduleID} ${type}`);
 
-/** Also for the days on which the player stayed away. */
+/** Sends the gift of each day, also of those on which the player stayed away. */
 function sendDailyMails(player: Player): void {
   for (const term of player.part(Cards).terms.values())
     for (; term.nextMail <= player.now && term.nextMail < term.end; term.nextMail = midnight(term.nextMail, 1))
       sendMail(player, { title: `${term.name}每日奖励`, message: `这是${term.name}为你准备的每日奖励，请查收。`, loots: term.loots });
 }
 
-/** A term that still runs is extended; any other begins today. */
+/** Begins a card's term today, or extends one that still runs. */
 function subscribe(player: Player, card: pb.MONTH_CARD_TYPE | 'permanent', name: string, DayLoots: readonly pb.Loot[]): void {
   sendDailyMails(player);
   const { terms } = player.part(Cards);
@@ -83,7 +84,7 @@ const sellPermanentCard: Seller = (player, id) => {
   };
 };
 
-/** Each badge is lit once, until the player has looked. */
+/** Lights the badge of each offer once. It stays until the player has looked. */
 function advertise(player: Player): void {
   const discount = player.activities.find({ ActivityType: DISCOUNT });
   const isNews = (key: string): boolean => player.counter(`advertised ${key}`).value++ === 0;

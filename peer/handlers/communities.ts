@@ -9,7 +9,7 @@ import { row } from '../tables';
 
 const { ACTIVITY_TYPE, WX_GAME_CLUB_TASK_TYPE: Club, TT_FANS_GROUP_TASK_TYPE: Fans, ERR_CODE } = pb;
 
-/** All but the first come anew each day. */
+/** The tasks of a host's game club. All but the first come anew each day. */
 const clubTasks = [
   { TaskID: 1, TaskType: Club.WX_GAME_CLUB_TASK_TYPE_JOIN, TaskGoal: 1, Rewards: [gems(100)] },
   { TaskID: 2, TaskType: Club.WX_GAME_CLUB_TASK_TYPE_LIKE, TaskGoal: 3, Rewards: [coins(1000)] },
@@ -38,7 +38,7 @@ const clubTasksOf = (player: Player) =>
 const taskOf = <Task extends { TaskID: number }>(list: readonly Task[], id: number): Task =>
   list.find(({ TaskID }) => TaskID === id) ?? refuse(ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
 
-/** What players do on the hosts' own pages only the client can tell. */
+/** Rewards for what players do on the hosts' own pages. Only the client can tell of it. */
 export default (handlers: Handlers): void => {
   handlers.activity(ACTIVITY_TYPE.ACTIVITY_TYPE_COMMUNITY, { runs: 'permanent' });
   handlers.activity(ACTIVITY_TYPE.ACTIVITY_TYPE_TT_FANS_GROUP, { runs: 'settled' });

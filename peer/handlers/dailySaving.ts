@@ -12,7 +12,7 @@ const GroupID = 1;
 
 const claimOf = (player: Player, run: pb.ActivityInfo, day: number) => player.counter(`daily saving ${run.ScheduleID} ${day}`);
 
-/** Yuan, for each day on which enough was paid, and for today in any case. */
+/** The yuan of each day on which enough was paid, and of today in any case. */
 function paidByDay(player: Player, run: pb.ActivityInfo): number[] {
   const cents = new Map<number, number>();
   const today = midnight(player.now);

@@ -17,12 +17,12 @@ const dots = new Map<pb.ACTIVITY_TYPE, pb.RED_DOT_TYPE>([
 ]);
 
 class DayBoardClaims {
-  /** By task id: how many of its deeds had been done when the run began. */
+  /** How many deeds of a task had been done when the run began, by task id. */
   readonly since = new Map<number, number>();
   readonly tasks = new Set<number>();
   readonly stages = new Set<number>();
   points = 0;
-  /** So much was due when the client last heard of the board, or was called to it: that needs no further call. */
+  /** How much was due when the client last heard of the board, or was called to it: that much needs no further call. */
   told = 0;
 }
 
@@ -91,7 +91,7 @@ class BoardRun {
   get due(): number {
     return this.dueStages.length + this.dueTasks.length;
   }
-  /** Whether more is due than the client knows of. From now on it does. */
+  /** True if more is due than the client knows of, and counts that as told. */
   takeNews(): boolean {
     const { due, claims } = this;
     const hasNews = due > claims.told;
@@ -105,7 +105,10 @@ class BoardRun {
   }
 }
 
-/** Two boards may share a dot. Each is looked at, also when one has lit it already: its deeds count from the first look. */
+/**
+ * Looks at each board that lights the dot, and tells whether any says yes. It doesn't stop at the first: a board's deeds count from the
+ * first look.
+ */
 function someBoard(player: Player, dot: pb.RED_DOT_TYPE, look: (board: BoardRun) => boolean): boolean {
   const runs = [...dots].flatMap(([ActivityType, own]) => (own === dot && player.activities.find({ ActivityType })) || []);
   return runs.map(run => look(new BoardRun(player, run))).includes(true);
@@ -125,7 +128,7 @@ export default (handlers: Handlers): void => {
   };
   handlers.onLogin((_, player) => light(player));
   handlers.onDeed(({ type }, player) => {
-    // A new day has to be counted in any case.
+    // This deed begins a new day, which has to be counted in any case.
     if (type === TASK_TYPE.TASK_TYPE_LOGIN_DAY) light(player);
     // A dot that shines already is reported once more: it may have been lit for the other board.
     else for (const dot of allDots) if (someBoard(player, dot, board => board.takeNews())) player.setRedDot(dot, 1, true);

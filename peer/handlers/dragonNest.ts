@@ -26,7 +26,7 @@ const { USER_RANK_TYPE_DRAGON_NEST } = pb.USER_RANK_TYPE;
 const { RED_DOT_TYPE_DRAGON_NEST } = pb.RED_DOT_TYPE;
 const MODE = 'dragon nest';
 
-/** The one that was begun and not reported. */
+/** The fight that was begun and not reported. */
 class OpenNestFight {
   fight: { season: number; level: number; heroes: number[] } | null = null;
 }
@@ -36,7 +36,7 @@ const teamOf = (player: Player): number[] => lineUpIn(player, MAP_TYPE_DRAGON_NE
 const bestDamage = (nest: NestSeason): number => nest.best[nest.level]?.damage ?? 0;
 const reachedChests = (nest: NestSeason): number => nestLevels[nest.level].chests.filter(({ damage }) => damage <= bestDamage(nest)).length;
 
-/** Without a season, of the one that runs. */
+/** The board of a season, or else of the one that runs. */
 const boardOf = (season?: number): RankBoard => ({
   isAcross: true,
   ofPlayer(player) {
@@ -120,7 +120,7 @@ function challenge(player: Player): Plain<pb.ChallengeDragonNestRsp> {
   return { DragonNestInfo, Rewards };
 }
 
-/** The statistics decide: the request's own figure must agree with them. */
+/** Books a fight. The statistics decide: the request's own figure must agree with them. */
 function complete(player: Player, { SyncBattleInfoBuf, Damage, BattleTime }: pb.CompleteDragonNestReq): Plain<pb.CompleteDragonNestRsp> {
   const open = player.part(OpenNestFight);
   const { season, level, heroes } = open.fight ?? refuse(ERR_CODE.ERR_NOT_CONDITION);

@@ -37,7 +37,7 @@ export class SummonPortal {
   }
 }
 
-/** As it is now. Refuses the request while it lies in ruins. */
+/** The player's portal as it is now. Refuses the request while it lies in ruins. */
 function portalOf(player: Player): SummonPortal {
   ensure(isBuilt(player, buildings.summonPortal), ERR_CODE.ERR_NOT_CONDITION);
   const portal = player.part(SummonPortal);
@@ -108,7 +108,7 @@ function begin(player: Player, dungeon: AnyDungeon): Plain<pb.DungeonRunInfo> {
   };
 }
 
-/** The two tables share no id. */
+/** The player's run and the row of its dungeon. The two tables share no id. */
 function runOf(player: Player, { DungeonID, DungeonToken }: RunKey): [DungeonRun, AnyDungeon] {
   const run = player.part(DungeonRun);
   ensure(DungeonToken === run.token && run.token === `${DungeonID}-${run.number}`, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);

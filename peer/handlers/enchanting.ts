@@ -60,7 +60,7 @@ function chancesOf(materials: readonly Piece[]) {
     { Quality: PROP_QUALITY.PROP_QUALITY_PLATINUM, Probability: special },
   ];
 }
-/** What the materials have besides their first affixes is what they can pass on. */
+/** The affixes that can be drawn at a quality: special ones at the best, else those that the materials have besides their first. */
 function poolOf(materials: readonly Piece[], AffixQuality: pb.PROP_QUALITY) {
   if (AffixQuality === PROP_QUALITY.PROP_QUALITY_PLATINUM)
     return specialEnchants.map(({ type, chance }) => ({

@@ -13,7 +13,7 @@ const ActivityType = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_STARTER_PACK;
 type Tier = (typeof firstPayTiers)[number];
 
 class FirstPurchase {
-  /** 0 until it is bought. */
+  /** The time of the purchase in seconds; 0 until then. */
   boughtAt = 0;
 }
 

@@ -16,7 +16,7 @@ function doneFor(player: Player, { counts: [deed, about] }: FundPlan): number {
   return player.progress({ TaskType: TASK_TYPE[`TASK_TYPE_${deed}`], TaskParams: about ? [about] : [] });
 }
 
-/** In the first round that isn't finished, or in the last. */
+/** How a player stands in a fund: in the first round that isn't finished, or else in the last. */
 function standing(player: Player, plan: FundPlan, { ScheduleID }: pb.ActivityInfo) {
   const climbOf = (index: number): Climb => player.part(Climb, `${ScheduleID} ${index}`);
   const open = plan.rounds.findIndex((levels, index) => climbOf(index).paid < levels.length);
@@ -40,7 +40,7 @@ const levelsOf = (ActivityID: number, round: number) =>
   rows('UniversalFund').flatMap(row =>
     row.ActivityID === ActivityID && row.Round === round ? [[row.FreeRewards, row.PayRewards] as const] : [],
   );
-/** Who has had all of a round goes on to the next. */
+/** Takes all that is due. Who has had all of a round goes on to the next. */
 function takeAll(player: Player, plan: FundPlan, run: pb.ActivityInfo): pb.Loot[] {
   const { climb, round, reached } = standing(player, plan, run);
   return climb.hasDue(reached) ? [...climb.take(levelsOf(run.ActivityID, round), reached), ...takeAll(player, plan, run)] : [];
@@ -56,7 +56,7 @@ function lightDots(player: Player, plans: readonly FundPlan[]): void {
   }
 }
 
-/** Levels, floors, the story and scores have no deed of their own: they move with what is gained. */
+/** True if a deed may move the fund. Levels, floors, the story and scores have none of their own: they move with what is gained. */
 function movesWith({ counts: [deed, about] }: FundPlan, type: pb.TASK_TYPE, id: number): boolean {
   if (about) return id === about;
   const isState = deed === 'TEAM_LEVEL' || deed === 'FINISH_MAINTASK' || deed === 'TOWER_FLOOR';

@@ -5,7 +5,7 @@ import { refuse } from '../refuse';
 
 const { PROP_ID, ERR_CODE } = pb;
 
-/** Each once for every role. */
+/** What each code gives, once to every role. */
 const gifts = new Map([
   [
     'WELCOME',

@@ -11,10 +11,10 @@ import { row, rows } from '../tables';
 
 const { ACTIVITY_TYPE_GROUP_GIFT_PACK: ActivityType } = pb.ACTIVITY_TYPE;
 const { PACK_PAY_TYPE_FREE } = pb.PACK_PAY_TYPE;
-/** Of each pack, by players who aren't here. */
+/** How many of each pack invented players buy in a day. */
 const SOLD_A_DAY = 7;
 
-/** Of all servers of a league; the first keeps it. */
+/** How many of each pack were bought on all servers of a league. The league's first server keeps it. */
 class GroupPurchases {
   readonly byIndex = new Map<number, number>();
 }

@@ -70,7 +70,7 @@ function checkedSettings(
 
 function finding(handlers: Handlers): void {
   handlers.on(pb.GetGuildInfoByIDReq, ({ GuildID }, { player }) => ({ Guild: listEntry(player, guildByID(player.server, GuildID)) }));
-  // One ring of all guilds, the newest first: the second bookmark isn't needed.
+  // The list is a ring of all guilds, the newest first, and a page begins at `ActiveIndex`. The second bookmark isn't needed.
   handlers.on(pb.GetGuildListReq, ({ CanJoin, ActiveIndex }, { player }) => {
     const { server, roleID } = player;
     const all = guildsOf(server)
@@ -139,7 +139,7 @@ function running(handlers: Handlers): void {
     return { Rewards, Guild: richGuildInfo(player.server, guild) };
   });
 
-  // Every member asks, at every login.
+  // Every member's client asks at every login: who is no officer gets an empty list, not a refusal.
   handlers.on(pb.GetGuildApplyInfoReq, (_, { player }) => {
     const guild = guildOf(player);
     const applications = guild && isOfficer(membershipOf(player).seat.title) ? [...guild.applications] : [];

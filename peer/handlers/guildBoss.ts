@@ -41,15 +41,15 @@ const MODE = 'guild boss';
 class TitanFightsToday {
   static readonly lasts = 'day';
   count = 0;
-  /** Nobody fights for two guilds in a day. */
+  /** The guild that the player has fought for today. Nobody fights for two in a day. */
   guildID = '';
 }
-/** The one that was begun and not reported. */
+/** The fight that was begun and not reported. */
 class OpenTitanFight {
   fight: { guildID: string; season: number; level: number; heroes: number[] } | null = null;
 }
 
-/** Until the player has chosen, the world's line-up is the first. A hero fights in one of them at most. */
+/** The player's three line-ups. Until he has chosen, the world's line-up is the first. A hero fights in one of them at most. */
 function lineUpsOf(player: Player): number[][] {
   const lineUps = [0, 1, 2].map(index => lineUpIn(player, MAP_TYPE_GUILD_BOSS, undefined, index));
   return lineUps.map((ids, index) => ids.filter(id => !lineUps.slice(0, index).flat().includes(id)));

@@ -15,14 +15,14 @@ import { ensureFeature, openFeatures } from './tasks';
 const { ILLUSTRATED_STATUS: Status, ILLUSTRATED_TYPE: Type, RED_DOT_TYPE: Dot, FEATURE_UNLOCK_TYPE: F } = pb;
 
 const wholeBook: Tagged = { IllustratedType: Type.ILLUSTRATED_TYPE_INIT, IllustratedTag: pb.ILLUSTRATED_TAG.ILLUSTRATED_TAG_INVALID };
-/** Of a normal monster the first kill leaves a card, and then every tenth; of the others each. */
+/** Kills of a normal monster that bring one card, the first kill included. Any other monster leaves one each time. */
 const KILLS_FOR_CARD = 10;
 
 const isOpen = (player: Player, page: Tagged): boolean =>
   rows('IllustratedUnlock').some(unlock => sameTag(unlock, page) && unlock.UnlockTeamLevel <= player.part(Team).level);
 const groupsOf = (page: Tagged) => rows('IllustratedGroup').filter(group => sameTag(group, page));
 
-/** Enters what the player has got since, and lights the dots. */
+/** Enters what the player has got since the last look, and lights the dots. */
 function notice(player: Player): void {
   if (!openFeatures(player).has(F.FEATURE_UNLOCK_TYPE_ILLUSTRATED)) return;
   const book = player.part(Handbook);
@@ -31,7 +31,7 @@ function notice(player: Player): void {
       book.statuses.set(entry.IllustratedItemID, Status.ILLUSTRATED_STATUS_NEW);
   const dots = tagDots(player);
   for (const { RedDotType, Count } of dots) player.setRedDot(RedDotType, Count);
-  // The client hangs no tag under the equipment's dot.
+  // In the client no tag hangs under the equipment's dot, so it is lit here.
   const hasGearNews = dots.some(({ type, Count }) => type === Type.ILLUSTRATED_TYPE_EQUIPMENT && Count);
   player.setRedDot(Dot.RED_DOT_TYPE_ILLUSTRATED_EQUIPMENT, Number(hasGearNews));
   player.setRedDot(Dot.RED_DOT_TYPE_ILLUSTRATED_TOTAL_PROGRESS, Number(!!book.dueLevel(wholeBook)));
@@ -87,7 +87,7 @@ function totals(player: Player) {
   return { TotalProgress: Progress, TotalClaimLevel: ClaimLevel };
 }
 
-/** Activates all that he owns, and claims what it earns. */
+/** Activates all that the player owns, and claims what it earns. */
 export function readThrough(player: Player): void {
   notice(player);
   const book = player.part(Handbook);
@@ -104,7 +104,7 @@ export function readThrough(player: Player): void {
 export default (handlers: Handlers): void => {
   handlers.onTimePassed(notice);
   handlers.strengthen(player => ({ attributes: player.part(Handbook).lines }));
-  // The client asks for the cards when it opens the book.
+  // No push tells of the cards: the client asks for them when it opens the book.
   handlers.onDeed(({ type, id, amount }, player) => {
     const card = type === pb.TASK_TYPE.TASK_TYPE_KILL_APPOINTED_MONSTER && rows('MonsterCard').find(one => one.MonsterUintID === id);
     if (!card) return;

@@ -26,10 +26,10 @@ const MAP = pb.MAP_TYPE.MAP_TYPE_HAVOC_TEMPLE;
 const tickets = { propID: pb.PROP_ID.PROP_ID_HAVOC_TEMPLE_ATTACK_COUPON, most: 5, seconds: 4 * 3600 };
 const bossIDs = templeBosses.map(({ id }) => id);
 
-/** Kept by the activity's run. */
+/** A player's progress in one run of the activity. */
 export class TempleProgress {
   passed = 0;
-  /** The least seconds that the highest level has taken. */
+  /** The least seconds in which the highest level was won. */
   bestTime = 0;
 }
 class TempleVisit {
@@ -61,7 +61,7 @@ function win(player: Player, { scheduleID, level }: Run, seconds: number) {
   return player.give(templeLoots(level, isFirst));
 }
 
-/** The request's two "totals" are the kills. */
+/** Books what a visit has brought. The request's two "totals" are the kills. */
 function settle(player: Player, run: Run, request: pb.CompleteHavocTempleReq) {
   const { BossTotalCount: bosses, MonsterTotalCount: monsters } = request;
   const isWon = bosses === bossIDs.length;

@@ -8,9 +8,9 @@ import { Story } from './tasks';
 
 const { ACTIVITY_TYPE_INVITE_FRIENDS: ActivityType } = pb.ACTIVITY_TYPE;
 
-/** Only an account's first role can have been invited. */
+/** Who has invited the player. Only an account's first role can have been invited. */
 export class Invitation {
-  /** A role's id. */
+  /** The id of the role that sent the invitation, or empty. */
   by = '';
 }
 
@@ -32,7 +32,7 @@ function tasksOf(player: Player) {
     };
   });
 }
-/** Friends count for good, so a later run pays nothing twice. */
+/** How often a task's reward was claimed. Friends count for good, so a later run pays nothing twice. */
 const claimsOf = (player: Player, taskID: number) => player.counter(`invitation ${taskID}`);
 
 export default (handlers: Handlers): void => {

@@ -27,7 +27,7 @@ function roleOf(player: Player) {
   return { ...entryOf(player.serverID), RegionName: region.RegionName, Name, Level, AvatarID: Avatar };
 }
 
-/** Once a day, also for who plays through midnight. */
+/** Counts the day as one in the game, also for who plays through midnight. */
 function countDay(player: Player): void {
   const TaskType = TASK_TYPE.TASK_TYPE_LOGIN_DAY;
   if (!player.progress({ TaskType }, 'day')) player.did(TaskType);

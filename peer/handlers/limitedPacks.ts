@@ -8,21 +8,21 @@ import { Team } from '../rules/Team';
 const { ACT_MANUAL_TRIGGER_EVENT: On, ERR_CODE } = pb;
 
 const LIFETIME = 2 * 3600;
-/** Beginners are left in peace. */
+/** The team level from which packs are offered. Beginners are left in peace. */
 const FROM_TEAM_LEVEL = 20;
 /** Seconds by which a client's clock may run ahead. */
 const SLACK = 2;
 
 export class OfferedPacks {
-  /** The latest of each group. */
+  /** The latest offer of each group. */
   readonly byGroup = new Map<number, pb.LimitPackageTriggerInfo>();
-  /** Groups whose passing was followed by a last offer. */
+  /** Groups whose offer has passed and was followed by a last one. */
   readonly followedUp = new Set<number>();
 }
 
 const livePacks = (player: Player) => [...player.part(OfferedPacks).byGroup.values()].filter(({ EndTime }) => player.now < EndTime);
 
-/** Once for a pack that nobody bought, and never for the last offer itself. */
+/** True if the player has let a pack pass, so that a last offer follows. Each pack counts once, and the last offer itself never. */
 function takeFollowUp(player: Player, ownGroup: number): boolean {
   const { byGroup, followedUp } = player.part(OfferedPacks);
   const passed = [...byGroup.values()].filter(
@@ -32,7 +32,7 @@ function takeFollowUp(player: Player, ownGroup: number): boolean {
   return passed.length > 0;
 }
 
-/** A boss's victory brings a pack at once, a shortage when it comes again; each once a day. */
+/** Offers a pack if the occasion is one: a boss's victory at once, a shortage when it comes again; each once a day. */
 function offerPack({ TriggerEvent }: pb.TriggerActivityReq, player: Player): boolean {
   const GroupID = limitedPacks.find(({ occasion }) => occasion === TriggerEvent)?.row.GroupID;
   if (!GroupID || player.part(Team).level < FROM_TEAM_LEVEL || livePacks(player).some(pack => pack.GroupID === GroupID)) return false;

@@ -26,7 +26,7 @@ class ForestClimb {
 const climbOf = (player: Player) => player.part(ForestClimb, runOf(player, game).ScheduleID);
 const freeDraws = (player: Player) => player.counter('forest draw', 'day');
 
-/** None on the crown. */
+/** What can be won on a floor. The crown above the last one has no such list. */
 function rewardsOn(round: number, level: number) {
   const prizes = forestFloors.at(level - 1) ?? [];
   return prizes.map((_, place) => {
@@ -52,7 +52,7 @@ const grandInfo = ({ chosen, drawnTimes }: ForestClimb) => ({
   GrandReward: forestCandidates.map((candidate, i) => ({ ...candidate, DrawnTimes: drawnTimes[i] })),
 });
 
-/** Draws until the floor is left, at most so many times. */
+/** Draws until the floor is left, at most `most` times. */
 function climbOn(player: Player, climb: ForestClimb, most: number): { Indexs: number[]; won: Prize[] } {
   const rewards = rewardsOn(climb.round, climb.level);
   if (!rewards.length) {
@@ -113,7 +113,7 @@ export default (handlers: Handlers): void => {
     return {
       Indexs,
       LotteryCount: used,
-      // What is said to come back was never taken.
+      // The reply gives the unused tickets back, though they were never taken.
       ReturnLoots: used < most ? ticketsOf(game, most - used) : [],
       Rewards: settleDraw(player, game, isFree ? 0 : used, won, used),
       RoundInfo: roundInfo(player, climb),

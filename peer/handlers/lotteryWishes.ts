@@ -13,9 +13,9 @@ const LUCKY_WEIGHT = 0.6;
 const likeReward = prize.coins(1000);
 
 class WishNews {
-  /** The start of the last round whose leader the player was told. */
+  /** The start of the last round whose leader was made known to the player. */
   announced = 0;
-  /** The start of the round in which he earned luck, until that is settled. */
+  /** The start of the round in which the player earned luck, until that is settled. */
   contested = 0;
 }
 
@@ -25,7 +25,7 @@ function roundOf(player: Player): WishRound {
 }
 const luckIn = (round: WishRound, player: Player): number => round.tally.luck.get(player.roleID)?.Score ?? 0;
 
-/** Who led a round to its end gets its grand reward. */
+/** Mails the grand reward of a round to who led it to its end. */
 function settleContest(player: Player): void {
   const news = player.part(WishNews);
   const round = news.contested && WishRound.at(player.server, news.contested);

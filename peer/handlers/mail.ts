@@ -5,7 +5,7 @@ import { isClaimable, Mailbox, mailsOf } from '../rules/Mailbox';
 import { RedDots } from '../rules/RedDots';
 
 export default (handlers: Handlers): void => {
-  // Only the device knows what was read.
+  // The dot goes by gifts that wait and mails that are new, since only the device knows what was read.
   handlers.onLogin((_, player) => {
     const { lastSeenID } = player.part(Mailbox);
     const waits = mailsOf(player).some(mail => isClaimable(mail) || mail.MailID > lastSeenID);
@@ -21,7 +21,7 @@ export default (handlers: Handlers): void => {
   // After a lost reply the client names mails that are claimed, or gone, already: those are passed over.
   handlers.on(pb.ClaimMailRewardReq, ({ MailIDs }, { player }) => {
     const mails = mailsOf(player).filter(mail => MailIDs.includes(mail.MailID));
-    // They have expired.
+    // All of them have expired.
     if (!mails.length) return {};
     const due = mails.filter(isClaimable);
     ensure(due.length > 0, pb.ERR_CODE.ERR_CODE_ALREADY_CLAIMED);

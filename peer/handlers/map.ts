@@ -65,10 +65,10 @@ export default (handlers: Handlers): void => {
   handlers.on(pb.SyncWorldInfoReq, ({ SyncWorldInfo }, { player }) => {
     ensure(SyncWorldInfo, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
     const Rewards = [bookKills(player, SyncWorldInfo.SyncStruckDownInfos)];
-    // Also when it hasn't risen: the reply that told of the rise may have been lost.
+    // The level is told even if it hasn't risen: the reply that told of the rise may have been lost.
     return { Rewards, TeamLevel: teamLevelOf(player), ChangeSoftInfo: dropLimitsOf(player) };
   });
-  // The fight is not played again here; the report must only be one.
+  // The fight is not played again here. The report must only be readable and not empty.
   handlers.on(pb.SyncWorldBattleResultReq, ({ SyncBattleResultInfo }) => {
     ensure(pb.SyncBattleResultInfo.decode(gunzipSync(SyncBattleResultInfo)).CheckUnitIndexes.length, ERR_CODE.ERR_CODE_BATTLE_CHECK_ERROR);
     return {};

@@ -26,9 +26,9 @@ interface Chest {
 
 class MapChests {
   lastID = 0;
-  /** By "map place", or by the monster's id alone. */
+  /** Chests that wait to be opened, by "map place", or by the monster's id alone. */
   readonly standing = new Map<string, Chest>();
-  /** By "map place". */
+  /** When a place has its next chest, by "map place". */
   readonly nextTimes = new Map<string, number>();
   /** Monsters that have fallen since their last chest was opened. */
   readonly slain = new Set<number>();
@@ -37,7 +37,7 @@ class MapChests {
 const { plainChest, fineChest, richChest, monsterChest } = chests;
 const placeChests = [plainChest, plainChest, plainChest, fineChest, fineChest, richChest];
 
-/** The better the chest, the more of the list it holds. */
+/** What a chest holds: the better it is, the more of the list. */
 function lootsOf(unitID: number, teamLevel: number): Plain<pb.Loot>[] {
   const all = [
     [PROP_ID.PROP_ID_COIN, 40 + 10 * teamLevel],
@@ -68,7 +68,7 @@ function countsOf(player: Player) {
   return { ChestMaxCount: extras.reduce((sum, { Value = 0 }) => sum + Value, CHESTS_A_DAY), ClaimedChestCount: opened(player).value };
 }
 
-/** The codes that it gives are no refusals: the client takes the rest of the reply with them. */
+/** Opens a chest. The codes in its answer are no refusals: the client takes the rest of the reply with them. */
 function open(player: Player, key: string, isAD: boolean): Plain<pb.OpenMonsterChestRsp> {
   const { standing } = player.part(MapChests);
   const chest = standing.get(key);
@@ -111,7 +111,7 @@ export default (handlers: Handlers): void => {
     return { ...open(player, key, IsAD), NextFreshTime };
   });
 
-  // The kill may not have been reported yet; it is before the chest is opened.
+  // The kill may not have been reported yet. It will be before the chest is opened.
   handlers.on(pb.GetMonsterChestInfoReq, ({ MonsterID }, { player }) => {
     ensure(dropsChest(MonsterID));
     return { MonsterChestUnitInfo: chestAt(player, `${MonsterID}`, MonsterID, monsterChest.id) };

@@ -103,7 +103,7 @@ export default (handlers: Handlers): void => {
   });
   handlers.on(pb.GetThreeKingdomsPackFreeRewardReq, (request, { player }) => takePack(kingdoms.stall(player), request));
 
-  // The dot of the temple's fund is the client's own.
+  // The client itself lights the dot of the temple's fund.
   handlers.onEachDay(player => {
     const { members, dots } = modeEvents.threeKingdoms;
     player.setRedDot(dots.fund, Number(!!player.activities.find({ ActivityType: members.fund }) && kingdoms.fund(player).hasDue));

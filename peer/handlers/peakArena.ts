@@ -23,8 +23,9 @@ const { PEAK_ARENA_USER_FIGHT_TYPE_IDLE: IDLE, PEAK_ARENA_USER_FIGHT_TYPE_BE_FIG
 const ARENA = pb.ARENA_TYPE.ARENA_TYPE_PEAK;
 const MAP = pb.MAP_TYPE.MAP_TYPE_PEAK_ARENA;
 const FREE_ATTACKS = 3;
-/** Seconds: what a lock lasts beyond the fight's limit, and how long the same target is spared after a fight. */
+/** Seconds that a lock lasts beyond the fight's limit. */
 const LOCK_MARGIN = 30;
+/** Seconds after a fight in which its attacker must spare the same target. */
 const PROTECTION = 180;
 
 const freeAttacks = (player: Player) => player.counter('free peak attacks', 'day');
@@ -41,13 +42,13 @@ const prizeRules: PrizeRules = {
   seasonTiers: season => rows('PeakArenaSeasonReward').filter(tier => tier.SeasonRewardRoundID === roundOf(season)),
 };
 
-/** Of one season. */
+/** Who has beaten the player in one season, and whom he has to spare. */
 class PeakFeuds {
-  /** Who has taken the player's place, the latest first. */
+  /** Roles that have taken the player's place, the latest first. */
   foes: string[] = [];
-  /** Such defeats that the player hasn't been told of. */
+  /** Defeats by them that the player hasn't been told of. */
   news: Plain<pb.PeakArenaBeFightedInfo>[] = [];
-  /** By role: until when the player must leave him alone. */
+  /** Until when the player must leave a role alone, by role id. */
   readonly spared = new Map<string, number>();
 }
 
@@ -75,13 +76,13 @@ function inSight(player: Player, season: number): number[] {
   return ranksInSight(ladder, rankOn(ladder, player.roleID), player.part(PeakFeuds, season).foes);
 }
 
-/** Until a season has its own, the ladder of the last one shows. */
+/** The season whose ladder shows. Until one has its own, it is that of the last. */
 function shownSeason(server: GameServer): number {
   const { id, status } = peakSeason(server);
   return status < Status.PEAK_ARENA_STATUS_COMPETED ? Math.max(0, id - 1) : id;
 }
 
-/** The reports of a fight, and the grudge of a defender who has fallen by it. `ranks` are those from before. */
+/** Files the reports of a fight, and the grudge of a defender who has fallen by it. The ranks are those from before the fight. */
 function record(season: number, attacker: Fighter, defender: Fighter, [own, theirs]: readonly [number, number], report: Report): void {
   const hasSwapped = report.IsWin && theirs < own;
   const effect = (from: number, other: number) => ({
@@ -100,7 +101,7 @@ function record(season: number, attacker: Fighter, defender: Fighter, [own, thei
   feuds.news = [{ BeFightedBriefUserInfo: cardOf(attacker), RankIndex: own }, ...feuds.news].slice(0, BeAttackedTipNum);
 }
 
-/** He has climbed, failed once, and lost two places again. */
+/** Invents a settled player's past: he has climbed, failed once, and lost two places again. */
 function inventPast(player: Player, season: number): void {
   settleSeason(player, prizeRules, season - 1);
   const { order } = ladderOf(player.server, season);
@@ -151,7 +152,7 @@ function seasonInfo(player: Player): Plain<pb.PeakArenaSeasonInfo> {
 
 // --- a fight
 
-/** 0 lifts it. Everybody who may have the ladder before him is told. */
+/** Locks a role against other attackers, or lifts the lock if `until` is 0. Everybody who may have the ladder before him is told. */
 export function lock(server: GameServer, season: number, RoleID: string, until: number): void {
   const { locks } = ladderOf(server, season);
   if (until) locks.set(RoleID, until);
@@ -218,7 +219,7 @@ function complete(player: Player, request: pb.CompleteAttackPeakArenaTargetReq):
   };
 }
 
-/** Once a day, while there are fights for the player. */
+/** Lights the red dot once a day, while there are fights for the player. */
 function remind(player: Player): void {
   const { id, status } = peakSeason(player.server);
   const reminders = player.counter('peak arena reminders', 'day');

@@ -9,8 +9,9 @@ const { EachCost, StoreLoot, stages } = piggyBank;
 
 class PiggyBank {
   stage = 0;
-  /** In the whole run, and since the bank was last emptied. */
+  /** What the player has spent in the whole run. */
   spentInAll: number;
+  /** What he has spent since the bank was last emptied. */
   spent: number;
   isPaid = false;
   isClaimed = false;

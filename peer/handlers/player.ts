@@ -31,7 +31,7 @@ export class Profile {
   }
 }
 
-/** As a stranger's `brief`: for boards, guilds and chat. */
+/** A player as others see him on boards, in guilds and in the chat. Strangers have the same in their `brief`. */
 export function briefOf(player: Player): Plain<pb.BriefUserInfo> {
   const { name, avatar, avatarUrl } = player.part(Profile);
   return {
