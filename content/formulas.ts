@@ -21,7 +21,7 @@ const ofRole: Record<Role, Strength> = {
   support: { attack: 0.7, hp: 0.9 },
 };
 
-/** Bare: without equipment and training. */
+/** A hero's strength without equipment and training. */
 export function heroStrength({ quality, role }: Pick<WorldHero, 'quality' | 'role'>, level = 1, stars = 0): Strength {
   const factor = ofQuality[quality] * growth(level) * (1 + 0.1 * stars);
   return { attack: Math.round(20 * ofRole[role].attack * factor), hp: Math.round(200 * ofRole[role].hp * factor) };
@@ -43,18 +43,19 @@ export const topHeroLevel = 100;
 /** Clients call a hero ready for a level as long as he is below it. */
 export const heroLevelCap = (teamLevel: number): number => Math.min(topHeroLevel, teamLevel + 4);
 /**
- * What the story has paid until the first boss suffices for it. No later task in the town may need more: the client hears of a new level
- * only after a kill in the world.
+ * The team level that the town's tasks may need at most. What the story has paid until the first boss suffices for it, and the client hears
+ * of a new level only after a kill in the world.
  */
 export const storyTeamLevel = 10;
-/** From `level` to the next. */
+/** Meat that takes a hero from `level` to the next. */
 export const meatForLevelUp = (level: number): number => 5 * level;
 /** The first levels take none: the story raises heroes of whom the player has a single clip. */
 export const heroItemsForLevelUp = (level: number): number => Math.max(0, Math.floor(level / 10) - 1);
-/** The stars that a hero needs to leave `level`, and the level that it needs for `star`. */
+/** The stars that a hero needs to leave `level`. */
 export const starsForLevelUp = (level: number): number => (level < 30 ? 0 : 2 * Math.floor(level / 10) - 5);
+/** The level that a hero needs for `star`. */
 export const levelForStar = (star: number): number => 5 * star;
-/** Of 10000, on attack and HP. */
+/** What a star adds to attack and HP, of 10000. */
 export const starRate = 1000;
 export const stonesForStar = (star: number): number => Math.max(0, 5 * (star - 5));
 export const starsForAwakening = (level: number): number => (level <= 5 ? 3 : level <= 10 ? 6 : 10);
@@ -63,9 +64,9 @@ export const coinForAwakening = (level: number): number => 500 * level;
 /** What an assistant lends of its bare attack and HP. */
 export const assistShare = 0.2;
 export const heroItemsForStar = (star: number): number => 10 * star;
-/** Blue ore for a plain node, red ore for an advanced one. */
+/** Ore for a node: blue for a plain one, red for an advanced one. */
 export const oreForTraining = (node: number): number => 5 * node;
-/** Of 10000, on attack or HP. */
+/** What a node adds to attack or HP, of 10000. */
 export const trainingRate = 100;
 export const firstLineUpPlaces = 4;
 /** What a piece of equipment adds to the bare attack or HP, of 10000. */
@@ -87,14 +88,14 @@ export function monsterStrength(level: number, rank: Rank = 'normal'): Strength 
   return { attack: Math.round(8 * growth(level) * ofRank[rank].attack), hp: Math.round(200 * growth(level) ** 2 * ofRank[rank].hp) };
 }
 /**
- * In towers and dungeons attack keeps step with the health of the teams that come there: a fight can be lost at any height. A boss is met
- * without a rest before, so it has less health.
+ * The strength of a guard in towers and dungeons. Attack keeps step with the health of the teams that come there, so that a fight can be
+ * lost at any height. A boss is met without a rest before, so it has less health.
  */
 export function guardStrength(level: number, rank?: Rank): Strength {
   const { attack, hp } = monsterStrength(level, rank);
   return { attack: Math.round((attack * growth(level)) / growth(guardsLikeWild)), hp: Math.round(hp * (rank === 'boss' ? 0.6 : 1)) };
 }
-/** Falls to two blows of the knight. */
+/** So weak that two blows of the knight fell it. */
 export const islandSlimeStrength: Strength = { attack: 6, hp: 36 };
 
 export const monsterSkills = {
@@ -102,7 +103,10 @@ export const monsterSkills = {
   charge: { rate: 30_000, warning: 1.5 },
 } as const;
 
-/** A famed one that struck the team down can soon be met again, but not before who beat him has healed and opened his chest. */
+/**
+ * Seconds until a monster returns. A famed one that struck the team down can soon be met again, but not before whoever beat it has healed
+ * and opened its chest.
+ */
 export const respawnSeconds = (rank: Rank, isFamed = false): number => Math.min(ofRank[rank].respawn, isFamed ? 180 : Infinity);
 
 // --- loot
@@ -111,7 +115,7 @@ export function killLoot(level: number, rank: Rank = 'normal'): { meat: number; 
   const share = level * ofRank[rank].loot;
   return { meat: share, coin: 2 * share, exp: 10 * share };
 }
-/** Of a tree, an ore or an animal. */
+/** The blows that a tree, an ore or an animal takes, and the pieces that it gives. */
 export const gathering = { hits: 3, pieces: 5 } as const;
 /** `place` counts from 1. The island's seven tasks give no experience: team level 2 would end the tutorial. */
 export const taskLoot = (place: number) => ({ meat: 30, wood: 20, coin: 50, exp: 50 * Math.max(0, place - 7) });
@@ -127,7 +131,7 @@ export const woodForBuilding = 20;
 
 // --- modes
 
-/** Levels of the monsters there. In the event modes it is the team's mean level. */
+/** Levels of the modes' monsters. */
 export const modeLevels = {
   trialFloor: (floor: number): number => 8 + floor,
   // So low that a team which ate only what the story asks for also wins the first one.
@@ -135,5 +139,5 @@ export const modeLevels = {
   dragonNest: 50,
   guildBoss: 50,
 } as const;
-/** Times the player's own power. */
+/** The power of rivals in the arena, as a multiple of the player's own. */
 export const arenaRivalPower = { least: 0.8, most: 1.2 } as const;

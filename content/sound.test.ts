@@ -44,7 +44,7 @@ it('has the village tune go through three moods for a minute and a half, none mu
   expect(samples.reduce((peak, sample) => Math.max(peak, Math.abs(sample)), 0)).toBeLessThan(0.7);
 });
 
-/** As the ear tells them apart: how high, how long (to a hundredth of the loudest moment), and how uneven its waves are. */
+/** How a sound differs for the ear: how high it is, how long (to a hundredth of the loudest moment), and how uneven its waves are. */
 function heard(recipe: SoundRecipe): { pitch: number; seconds: number; noise: number } {
   const [tone] = tonesOf(recipe);
   const samples = synthesize({ notes: [{ at: 0, tone }], seconds: secondsOf(tone), sampleRate });

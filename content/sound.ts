@@ -19,14 +19,14 @@ export interface Voice {
   sustainVolume?: number;
   /** Bends the wave: below 1 fuller, above 1 thinner. */
   curve?: number;
-  /** In 500 hertz a second. A fall is slowed where it would end below a third of the pitch. */
+  /** How the pitch glides, in 500 hertz a second. A fall is slowed where it would end below a third of the pitch. */
   slide?: number;
   slideChange?: number;
   jump?: number;
   jumpTime?: number;
   repeat?: number;
   noise?: number;
-  /** Swings the pitch down to nothing and back, so many times a second: a warble, not a vibrato. */
+  /** How many times a second the pitch swings down to nothing and back: a warble, not a vibrato. */
   modulation?: number;
   crush?: number;
   echo?: number;
@@ -35,12 +35,15 @@ export interface Voice {
   filter?: number;
 }
 
-/** The synthesiser takes a list of numbers, the filter as minus half its pitch for what lies below; chance is left out, so that a clip always sounds the same. */
+/**
+ * The voice as the synthesiser's list of numbers. It takes a filter as minus half the pitch for what lies below. Chance is left out, so
+ * that a clip always sounds the same.
+ */
 function toneOf(v: Voice): Tone {
   const { volume = 1, attack = 0, sustain = 0, release = 0.1, curve = 1, slide = 0, slideChange = 0, jump = 0, jumpTime = 0 } = v;
   const { repeat = 0, noise = 0, modulation = 0, crush = 0, echo = 0, sustainVolume = 1, decay = 0, tremolo = 0, filter = 0 } = v;
   const wave = WAVES.indexOf(v.wave ?? 'sine');
-  // A pitch that passes zero is heard rising again.
+  // The steepest fall that is allowed, since a pitch that passes zero is heard rising again.
   const steepest = (v.pitch + Math.min(jump, 0)) / 750 / (repeat || attack + decay + sustain + release);
   const beginning = [
     volume,
@@ -61,7 +64,7 @@ function toneOf(v: Voice): Tone {
 
 export const sound = (voice: Voice): SoundRecipe => ({ tone: toneOf(voice) });
 
-/** "name_01" to "name_<count>": one kind of sound, each a little higher and shorter or lower and longer than the last. */
+/** Sounds "name_01" to "name_<count>": one kind of sound, each a little higher and shorter or lower and longer. */
 export function series(name: string, count: number, voice: Voice): Sounds {
   const steps = [1, 1.16, 0.86, 1.32, 0.74, 1.08, 0.93, 1.24, 0.8, 1.42, 0.68];
   return Object.fromEntries(
@@ -73,7 +76,7 @@ export function series(name: string, count: number, voice: Voice): Sounds {
   );
 }
 
-/** Voices of a tune, as notes with their octave ("a3", "c#5"), "-" to let the last one ring and "." to be silent. */
+/** One voice of a tune. `notes` are notes with their octave ("a3", "c#5"), "-" to let the last one ring and "." to be silent. */
 export interface Part {
   notes: string;
   voice: Omit<Voice, 'pitch'>;
@@ -94,7 +97,7 @@ function holdsAfter(notes: readonly string[], index: number): number {
   while (notes[index + holds + 1] === '-') holds++;
   return holds;
 }
-/** What is blown sounds on evenly; what is struck dies away more slowly. */
+/** A voice that is held for a while. What is blown sounds on evenly; what is struck dies away more slowly. */
 function heldFor(voice: Part['voice'], seconds: number): Part['voice'] {
   const { sustain, release = 0.1 } = voice;
   return sustain ? { ...voice, sustain: round(sustain + seconds) } : { ...voice, release: round(release + seconds) };

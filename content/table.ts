@@ -21,7 +21,7 @@ export type Target = `${TableKey}.${string}` | keyof typeof world;
 export interface Checks {
   /** Columns (inner ones as "Infos.UnlockTaskID") that name a row of another table. 0 and "" stand for none. */
   refs?: Record<string, Target>;
-  /** Columns that end a text key which begins as given here. */
+  /** Columns that end a text's key, each with the key's beginning. */
   texts?: Record<string, string>;
   /** A column in which no value may stand twice. */
   unique?: string;
@@ -29,19 +29,19 @@ export interface Checks {
 
 export interface Table extends Checks {
   key: TableKey;
-  /** The table that players of a test group get in place of the usual one. */
+  /** The name of a test group whose players get this table in place of the usual one. */
   variant?: string;
   rows: readonly object[];
-  /** The rows go behind those of the table's own file. */
+  /** True if the rows go behind those of the table's own file. */
   isAddition?: boolean;
 }
 
-/** What a file `tables/<Key>.ts` exports. */
+/** Makes what a file `tables/<Key>.ts` exports. */
 export function table<K extends TableKey>(key: K, rows: readonly Row<K>[], checks: Checks & { variant?: string } = {}): Table {
   return { key, rows: rows as readonly object[], ...checks };
 }
 
-/** A feature's rows of a table that many features share. They meet the checks of the table's own file. */
+/** Adds a feature's rows to a table that many features share. They meet the checks of the table's own file. */
 export function moreRows<K extends TableKey>(key: K, rows: readonly Row<K>[]): Table {
   return { key, rows: rows as readonly object[], isAddition: true };
 }

@@ -1,12 +1,12 @@
 /** What a `texts.ts` file exports: key → text of the base language, "{0}" and so on for what the code fills in. */
 export type Texts = Record<string, string>;
 
-/** Texts whose key is a common beginning followed by a number or name. */
+/** Texts whose keys are a common beginning followed by a number or name. */
 export function family(prefix: string, texts: Record<string | number, string>): Texts {
   return Object.fromEntries(Object.entries(texts).map(([id, text]) => [prefix + id, text]));
 }
 
-/** The same for the members of an enumeration, written by name. */
+/** Texts for the members of an enumeration, written by name. Their keys end in the members' numbers. */
 export function enumFamily<E extends object>(prefix: string, members: E, texts: { [M in keyof E]?: string }): Texts {
   return Object.fromEntries(
     Object.entries(texts).map(([name, text]) => {

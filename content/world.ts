@@ -43,7 +43,7 @@ export const heroes = {
 
 const { HERO_POSITION: Position, HERO_ATTRIBUTE_TYPE: Attribute, HERO_FEATURE: Feature } = pb;
 
-/** What the protocol calls a role, and the attribute that goes with it. */
+/** The protocol's number for each role, and the attribute that goes with it. */
 export const roles = {
   tank: { id: Position.HERO_POSITION_TANK, attribute: Attribute.HERO_ATTRIBUTE_TYPE_STR },
   fighter: { id: Position.HERO_POSITION_FIGHTER, attribute: Attribute.HERO_ATTRIBUTE_TYPE_STR },
@@ -89,7 +89,7 @@ export const monsters = {
   frostBat: { id: 8000302, resId: 8100302, name: '霜翼蝙蝠', figure: 'bat-frost', rank: 'normal' },
   goblin: { id: 8000401, resId: 8100401, name: '哥布林劫匪', figure: 'goblin', rank: 'normal' },
   chief: { id: 8000402, resId: 8100402, name: '劫匪头目', figure: 'goblin-chief', rank: 'elite' },
-  /** No table places it: the server does, now here and now there. */
+  /** The server places it, now here and now there. */
   wanderer: { id: 8000403, resId: 8100403, name: '寻宝哥布林', figure: 'goblin', rank: 'normal' },
   skeleton: { id: 8000501, resId: 8100501, name: '骷髅卫兵', figure: 'skeleton', rank: 'normal' },
   captain: { id: 8000502, resId: 8100502, name: '墓园骷髅队长', figure: 'skeleton-captain', rank: 'elite' },
@@ -116,7 +116,7 @@ export const materials = {
   pine: { id: 20002, resId: 1001002, name: '雪松' },
   ironOre: { id: 20011, resId: 1002001, name: '铁矿' },
   redOre: { id: 20012, resId: 1002002, name: '赤晶矿' },
-  /** No map holds it: the server places it. */
+  /** The server places it. */
   goldVein: { id: 20013, resId: 1002003, name: '金矿脉' },
   colorOre: { id: 20014, resId: 1002004, name: '彩晶矿' },
   sheep: { id: 20021, resId: 1003001, name: '绵羊' },
@@ -141,7 +141,7 @@ export const modeMaps = {
   trialTower: { id: 204010101, name: '试炼之塔' },
   /** The first of seven, one for each element. */
   elementTower: { id: 204020101, name: '元素之塔' },
-  /** Of the fifth element, and of the trial tower. */
+  /** The map of the fifth element, and of the trial tower. */
   darkTower: { id: 204060101, name: '暗之塔' },
   arena: { id: 1, name: '竞技场' },
   guild: { id: 1, name: '公会领地' },
@@ -159,7 +159,7 @@ export const buildings = {
   pub: { id: 4000003, name: '酒馆', type: Building.FUNCTION_BUILDING_TYPE_PUB },
   taskBoard: { id: 4000004, name: '任务板', type: Building.FUNCTION_BUILDING_TYPE_TASK_BOARD },
   guardian: { id: 4000005, name: '守护灵祭坛', type: Building.FUNCTION_BUILDING_TYPE_GUARDIAN },
-  /** The protocol's gold mine: it is capped like meat, so meat is what it yields. */
+  /** The protocol's gold mine. It is capped like meat, so meat is what it yields. */
   ranch: { id: 4000006, name: '牧场', type: Building.FUNCTION_BUILDING_TYPE_GOLD_MINE },
   loggingCamp: { id: 4000007, name: '伐木场', type: Building.FUNCTION_BUILDING_TYPE_LOGGING_CAMP },
   mine: { id: 4000008, name: '矿场', type: Building.FUNCTION_BUILDING_TYPE_MINE },
@@ -183,7 +183,8 @@ export const buildings = {
   guildGame: { id: 4000027, name: '游戏厅', type: Building.FUNCTION_BUILDING_TYPE_GUILD_GAME },
 } as const satisfies Record<string, Named & { type: pb.FUNCTION_BUILDING_TYPE }>;
 
-// Of the first map. Each kind counts for itself; the code knows the island's, the village's and teleports 1, 2 and 14 by number.
+// These ids are those of the first map. Each kind counts for itself. The code knows the island's, the village's and teleports 1, 2 and 14
+// by number.
 
 export const mists = {
   village: { id: 5 },
@@ -259,9 +260,12 @@ export const tasks = {
   beatWolfLord: { id: 1037, name: '镜中的狼影' },
 } as const satisfies Record<string, Named>;
 
-/** Players stand at a task's number, and clients guide them by it. One that is put between others takes a number from here on. */
+/**
+ * The first number for a task that is put between others. Players stand at a task's number, and clients guide them by it, so numbers never
+ * change.
+ */
 export const addedTasks = 9900;
-/** In the story's order. */
+/** The ids of all tasks, in the story's order. */
 export const taskIDs: readonly number[] = Object.values(tasks).map(({ id }) => id);
 
 export type TaskId = (typeof tasks)[keyof typeof tasks]['id'];

@@ -2,7 +2,7 @@ import { moreRows, type Table } from '#content/table';
 import type { pb } from '#protocol/pb';
 import { MenuPosEnum } from '#ui/lists/MenuPosEnum';
 
-/** At those left out the menu shows nothing. */
+/** The places where an activity may be entered. The menu shows nothing at the two left out. */
 type Place = Exclude<keyof typeof MenuPosEnum, 'TOP' | 'RIGHT_BOTTOM_MORE'>;
 type Entrance = readonly [type: pb.ACTIVITY_TYPE, place: Place, index?: number];
 

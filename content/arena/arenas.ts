@@ -1,8 +1,11 @@
-/** What tables, texts and the peer agree on. */
+/** Facts about the arenas that tables, texts and the peer share. */
 import type { Point } from '#content/map/plan/shapes';
 import { heroes } from '#content/world';
 
-/** One for each place of the longest line-up: a hero without one could never be beaten. The first stand in front. */
+/**
+ * Where defenders stand, in tiles, the front ones first. There is a place for each hero of the longest line-up: one without a place could
+ * never be beaten.
+ */
 export const defenderPlaces: readonly Point[] = [
   [0, 0],
   [1, 0],
@@ -16,7 +19,7 @@ export const defenderPlaces: readonly Point[] = [
   [-1, 2],
 ].map(([aside, back]) => [5 + 0.6 * aside - 0.8 * back, 5 - 0.6 * aside - 0.8 * back]);
 
-/** Who gets on the peak arena's ladder. */
+/** The points and the rank that a player needs for the peak arena's ladder. */
 export const shortlist = { points: 1100, rank: 100 } as const;
 
 /** The heroes whom the peak arena's seasons give, in turn. */

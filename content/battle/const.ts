@@ -19,7 +19,7 @@ import { areaRecord, effectRecord, fighterRecords, figureRecord } from './looks/
 
 const tracks = (count: number, filled: Record<number, unknown[]>) => ({ tracks: Array.from({ length: count }, (_, i) => filled[i] ?? []) });
 
-/** Each once: two things under one id would silently look alike. */
+/** Pairs ids with what stands under them. Two things under one id would silently look alike, so that is an error. */
 function pairs<T extends { readonly id: number }>(list: readonly T[], value: (one: T) => unknown): [number, unknown][] {
   const twin = list.find((one, i) => list.findIndex(other => other.id === one.id) < i);
   if (twin) throw new Error(`two looks have the id ${twin.id}`);
@@ -27,7 +27,7 @@ function pairs<T extends { readonly id: number }>(list: readonly T[], value: (on
 }
 
 const allHeroes = Object.values(heroes);
-/** Several monsters may share a resource. */
+/** One entry for each resource id, since several monsters may share it. */
 const allMonsters = [...new Map(Object.values(monsters).map(({ resId, figure }) => [resId, { id: resId, figure }])).values()];
 const allMaterials = Object.values(materials).map(({ resId }) => ({ id: resId, puppet: unitPuppet('Material', resId) }));
 const allWorkers = workers.map(worker => ({ ...worker, puppet: puppetByName(worker.figure)! }));
@@ -49,9 +49,11 @@ const areaConfig = ({ layer, radius, hit }: Area): SkillAnimationConfig => ({
 
 const heroPoses: readonly HeroPose[] = ['Stance', 'Cheer'];
 
-/** Marks where a boss lies until it returns. */
+/** The id of the gravestone that marks where a boss lies until it returns. */
 const reviveTimer = 1;
-/** Its foot box lies to its right, on the spot of the fall: there the chest is left, which the grave would hide. */
+/**
+ * The gravestone's boxes. Its foot box lies to its right, on the spot of the fall: the chest is left there, and the stone would hide it.
+ */
 const graveLayout = standingLayout(markers.grave).map(entry => (entry.name === 'BlockNode' ? { ...entry, x: entry.x + 125 } : entry));
 const { Idle, Appear } = markers.grave.clips;
 const graveRecords = [

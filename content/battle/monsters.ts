@@ -10,7 +10,7 @@ import { lootOf } from './loot';
 type MonsterRow = Row<'MonsterAttribute'>;
 const { MONSTER_UNIT_TYPE_NORMAL, MONSTER_UNIT_TYPE_ELITE, MONSTER_UNIT_TYPE_BOSS } = pb.MONSTER_UNIT_TYPE;
 
-/** Heroes look farther than any plain monster, so that the player picks his fights. */
+/** What monsters of a rank have in common. Heroes look farther than any plain monster, so that the player picks his fights. */
 const ofRank: Record<Rank, MonsterRow> = {
   normal: {
     UnitType: MONSTER_UNIT_TYPE_NORMAL,
@@ -33,7 +33,10 @@ const ofRank: Record<Rank, MonsterRow> = {
 };
 
 const islander = (drops = {}): MonsterRow => ({ Loot: lootOf(drops) });
-/** The server keeps its time of return, and a countdown shows it. It makes room for its gravestone. */
+/**
+ * What famed monsters have in common. The server keeps their time of return, and a countdown shows it. They vanish soon, to make room for
+ * the gravestone.
+ */
 const famed = (rank: Rank): MonsterRow => ({
   IsSrvRefresh: true,
   IsShowReviveTime: true,
@@ -43,7 +46,7 @@ const famed = (rank: Rank): MonsterRow => ({
 const chest = { PropType: goods.monsterChest.type, PropID: goods.monsterChest.id };
 const inLair = (AuraResID = 0): MonsterRow => ({ ...ofRank.guildBoss, RespawnCD: -1, Loot: [], AuraResID });
 
-/** Its level in the open world, and what sets it apart. No islander gives experience: team level 2 would end the tutorial. */
+/** Each monster's level in the open world, and what sets it apart. No islander gives experience: team level 2 would end the tutorial. */
 const kinds: Record<keyof typeof monsters, [level: number, own?: MonsterRow]> = {
   islandSlime: [1, { ...islander({ meat: 1 }), Atk: islandSlimeStrength.attack, Hp: islandSlimeStrength.hp }],
   chaser: [12, { ...islander(), Mspd: speeds.chaser, RespawnCD: -1 }],

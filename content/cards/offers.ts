@@ -12,7 +12,7 @@ const starStones = (count: number) => item(PROP_ID.PROP_ID_STAR_STONE, count);
 
 export const CARD_DAYS = 30;
 
-/** Each has three goods, from `id` on: at the list price, renewed, and during a discount. Prices are yuan. */
+/** The month cards. Each has three purchase ids, from `id` on: at the list price, renewed, and during a discount. Prices are yuan. */
 export const monthCards = [
   {
     Type: Card.MONTH_CARD_TYPE_NORMAL_MONTH,
@@ -57,7 +57,7 @@ export const piggyBank = {
 
 export const groupGift = gems(30);
 export const groupStages = [10, 20, 40];
-/** `sold`: to the players of all servers, when the activity begins. */
+/** `sold` is how many the players of all servers have bought when the activity begins. */
 export const groupPacks = [
   {
     id: 2651,

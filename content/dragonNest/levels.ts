@@ -9,7 +9,7 @@ import { pb } from '#protocol/pb';
 const { PROP_ID_GEM, PROP_ID_COIN, PROP_ID_DRAGON_NEST } = pb.PROP_ID;
 const { favouredAttack, favouredCrit, enemyAttack, enemyEvasion } = modeBuffs;
 
-/** By the type of dungeon, from 1; with the heroes who do best against him. */
+/** The dragons by type of dungeon, from 1, each with the heroes who do best against him. */
 export const dragons = [
   { monster: monsters.fireDragon, favoured: [heroes.frostQueen, heroes.archer, heroes.knight] },
   { monster: monsters.frostDragon, favoured: [heroes.mage, heroes.dragonKing, heroes.berserker] },
@@ -21,7 +21,7 @@ export const nestRules = {
   freeFights: 3,
   price: [amount(PROP_ID_DRAGON_NEST, 1)],
   tokens: { propID: PROP_ID_DRAGON_NEST, most: 5, seconds: 4 * 3600 },
-  /** Seasons take their ids in turn. */
+  /** How many season ids there are. Seasons take them in turn. */
   seasons: dragons.length,
 };
 
@@ -43,7 +43,7 @@ export const nestLevels = Array.from({ length: ENDLESS }, (_, i) => {
     power: 3000 + 1500 * i * (i + 2),
     enemyBuffs: [enemyAttack, enemyEvasion].slice(0, Math.ceil(i / 2)),
     heroBuffs: [favouredAttack, favouredCrit],
-    /** For each fight. */
+    /** Paid for each fight. */
     loots: [
       amount(goods.dragonScale.id, 20 + 10 * i),
       amount(PROP_ID_COIN, 1000 + 500 * i),

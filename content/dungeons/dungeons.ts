@@ -5,7 +5,7 @@ import { pb } from '#protocol/pb';
 
 /** What the dungeons and towers of the sample world are made of, for their tables and for the peer. */
 
-/** For a team that is to win against monsters of that level. */
+/** The power that a team needs to win against monsters of a level. */
 export const powerAgainst = (level: number): number => Math.round(75 * growth(level) ** 2) * 10;
 
 /** Each difficulty adds levels to its monsters. */
@@ -13,17 +13,17 @@ export const dungeonMonsterLevel = (level: number, difficulty: number): number =
 
 export const sweepsADay = 3;
 
-/** Fixed numbers, far from those that skills give their buffs. */
+/** The ids of the modes' buffs, far from those that skills give their buffs. */
 export const modeBuffs = { respawn: 9001, favouredAttack: 9011, favouredCrit: 9012, enemyAttack: 9021, enemyEvasion: 9022 } as const;
 
-/** In the order in which a run goes through them: two kinds of monster, and the one who leads them. */
+/** The floors in the order of a run: two kinds of monster, and the one who leads them. */
 export const dungeonFloors = [
   { map: modeMaps.ruins, packs: [monsters.goblin, monsters.slime], leader: monsters.elderTree },
   { map: modeMaps.cavern, packs: [monsters.skeleton, monsters.bat], leader: monsters.spiderQueen },
   { map: modeMaps.wasteland, packs: [monsters.redWolf, monsters.golem], leader: monsters.demonLord },
 ] as const;
 
-/** Stands on the way through one floor. What it yields is paid at the end, with the rest. */
+/** The vein on the way through one floor. What it yields is paid at the end, with the rest. */
 export const dungeonVein = { floor: 2, material: materials.colorOre };
 
 /** A piece of equipment for any position. */
@@ -33,10 +33,10 @@ export const anyPiece = (PropQuality: number) => ({
   Value: 1,
 });
 
-/** So many of an item. */
+/** Loot of `Value` pieces of an item. */
 export const some = (PropID: number, Value: number) => ({ PropType: items.find(item => item.id === PropID)?.type, PropID, Value });
 
-/** From the normal one to the nightmare. */
+/** The scrolls that open a dungeon, from the normal one to the nightmare. */
 export const scrollDungeons = [
   { scroll: goods.dungeonScroll, level: 1 },
   { scroll: goods.cavernScroll, level: 6 },

@@ -5,7 +5,7 @@ import type { ThemeName } from '#content/map/plan/themes';
 import { point, stands, turned } from '#content/map/plan/things';
 import { room } from '#content/map/room';
 
-/** What was built or grew there, from the leader's ring down to the start. The way leads between two of each. */
+/** What was built or grew on a floor, from the leader's ring down to the start. The way leads between two of each. */
 const landmarks = {
   ruins: ['knightStatue', 'brokenWall', 'column'],
   cave: ['caveSpires', 'giantCaps', 'caveSpires'],
@@ -18,8 +18,8 @@ const sides: readonly Point[] = [
 ];
 
 /**
- * From the start up past three packs to their leader, who guards the way on. Who begins sees all three, also on a low or a narrow screen, and
- * nobody stands so far aside that the team could pass him by.
+ * A dungeon's floor: from the start up past three packs to their leader, who guards the way on. All three are in sight from the start, also
+ * on a low or a narrow screen, and nobody stands so far aside that the team could pass him by.
  */
 export const dungeonFloor = (theme: keyof typeof landmarks) =>
   mapOf(
@@ -48,7 +48,7 @@ export const dungeonFloor = (theme: keyof typeof landmarks) =>
 /** What stands at the back of the fight, and at its sides. */
 type Furniture = readonly [tall: SceneryName, low: SceneryName];
 
-/** The leader between two packs, all within sight of the team. Behind them are the steps that lead on, for which one fights. */
+/** A tower's floor: the leader between two packs, all within sight of the team. Behind them are the steps that lead on. */
 export const towerFloor = (theme: ThemeName, [tall, low]: Furniture, inlay: SceneryName = 'blueMedallion') =>
   mapOf(
     room(

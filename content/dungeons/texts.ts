@@ -68,7 +68,7 @@ export default {
     start_open_tip: '休战中，{0}后重新开放',
     add_detail: '加成详情',
     up_hero_tip: '优势英雄上阵时，在本层获得加成',
-    // The first of these serves the heroes' tab, the second the enemies'.
+    // The names mislead: the first text serves the heroes' tab, the second the enemies'.
     enemy_attr_tip: '优势英雄的{0} <color=#24703A>+{1}</color>',
     hero_attr_tip: '全部敌人的{0} <color=#A42F22>+{1}</color>',
   }),

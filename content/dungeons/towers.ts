@@ -13,7 +13,7 @@ export const topFloor = 100;
 export const treasureEvery = 10;
 export const isTreasureFloor = (floor: number): boolean => floor % treasureEvery === 0;
 
-/** A floor may be skipped by a team that has so many times its recommended power. */
+/** How many times its recommended power a team needs to skip a floor. */
 export const directPassMargin = 3;
 
 const elementTowers: readonly { element: Element; stone: number; guests: readonly WorldHero[] }[] = [
@@ -26,7 +26,7 @@ const elementTowers: readonly { element: Element; stone: number; guests: readonl
   { element: 'burn', stone: P.PROP_ID_HERO_FEATURE_BURN_STONE, guests: [heroes.knight] },
 ];
 
-/** Each element has a hall of its own. The trial tower goes from one of its two to the other behind each box. */
+/** The map of a floor. Each element has a hall of its own; the trial tower changes between its two halls behind each box. */
 export function hallOf(tower: number, floor: number): number {
   if (tower) return modeMaps.elementTower.id + 10_000 * (tower - 1);
   return Math.ceil(floor / treasureEvery) % 2 ? modeMaps.trialTower.id : modeMaps.darkTower.id;
@@ -37,7 +37,7 @@ export const couponOf = (tower: number): number =>
 export const levelOfFloor = (tower: number, floor: number): number => modeLevels.trialFloor(floor) + (tower ? 10 : 0);
 export const powerOfFloor = (tower: number, floor: number): number => powerAgainst(levelOfFloor(tower, floor));
 
-/** Times a plain monster. */
+/** How strong a floor's guards are together, as a multiple of one plain monster. */
 const allGuards: Strength = { attack: 8, hp: 18 };
 
 const packs: readonly WorldMonster[] = [
@@ -64,7 +64,7 @@ export function guardsOf(tower: number, floor: number): { pack: WorldMonster; le
   return { pack, leader: step % 3 ? nth(packs, floor + tower + 4) : nth(elites, round + step / 3) };
 }
 
-/** However they are led, the guards of a floor are as strong together. */
+/** The strength of one guard. Together a floor's guards are equally strong, whoever leads them. */
 export function strengthOfGuard(tower: number, floor: number, { rank }: WorldMonster): Strength {
   const { pack, leader } = guardsOf(tower, floor);
   const level = levelOfFloor(tower, floor);

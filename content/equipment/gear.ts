@@ -5,7 +5,7 @@ import { goods } from '../items/items';
 
 const { ATTR_TYPE: A, PROP_ID, PROP_TYPE } = pb;
 
-/** Weapon to emblem. */
+/** All positions, from weapon to emblem. */
 export const positions: readonly pb.EQUIPMENT_POS[] = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 export const amount = (PropID: number, Value: number) => ({ PropType: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, PropID, Value });
 export const coin = (count: number) => amount(PROP_ID.PROP_ID_COIN, count);
@@ -17,7 +17,7 @@ export interface Family {
   readonly isGoddess: boolean;
   readonly qualities: readonly pb.PROP_QUALITY[];
   readonly setID?: number;
-  /** By position. */
+  /** The names of its pieces by position, divided by spaces. */
   readonly nouns: string;
 }
 export const families: readonly Family[] = [
@@ -48,7 +48,7 @@ export const kinds: readonly Kind[] = families.flatMap(family =>
 
 export const tierFor = (teamLevel: number): number => Math.min(9, 1 + Math.floor(teamLevel / 10));
 export const teamLevelForTier = (tier: number): number => Math.max(1, 10 * (tier - 1));
-/** Heroes' pieces count 1, 2, 3…, the goddess's 20, 30, 40… */
+/** The level written on a tier's pieces: 1, 2, 3… for heroes, and 20, 30, 40… for the goddess. */
 export const levelOf = (tier: number, isGoddess: boolean): number => (isGoddess ? 10 * (tier + 1) : tier);
 
 /** Shares of attack and HP, and the affix that every piece of the position has first. */
@@ -63,7 +63,7 @@ export const ofPosition: Readonly<Record<number, Strength & { firstAffix: pb.ATT
   8: { attack: 1, hp: 0, firstAffix: A.ATTR_TYPE_CRIT_DMG_RATE },
   9: { attack: 0.5, hp: 0.5, firstAffix: A.ATTR_TYPE_DMG_INCR_RATE },
 };
-/** Of a middling hero at the end of the tier. */
+/** What a piece adds to attack and HP, measured by a middling hero at the end of the tier. */
 export function pieceStrength(position: pb.EQUIPMENT_POS, quality: number, tier: number): Strength {
   const factor = (growth(10 * tier) * equipmentRate(quality)) / 10_000;
   return { attack: 30 * factor * ofPosition[position].attack, hp: 300 * factor * ofPosition[position].hp };
@@ -91,9 +91,9 @@ export const affixCount = (quality: number): number => Math.min(5, quality - 1);
 
 export const enchantSlots = (quality: number, isGoddess: boolean): number => (isGoddess ? Math.max(0, quality - 3) : 0);
 export const materialsForEnchant = 5;
-/** An enchant affix is so many times as strong as an ordinary one. */
+/** How many times as strong an enchant affix is as an ordinary one. */
 export const enchantFactor = 2;
-/** Only enchanting gives these, and only in its best quality. The rarer its occasion, the higher its `chance`. */
+/** Affixes that only enchanting gives, and only in its best quality. The rarer the occasion, the higher the `chance`. */
 export const specialEnchants = [
   { type: A.ATTR_TYPE_HIGH_CRIT_SKILL_NORMAL_RATE, name: '会心', chance: 3000, desc: '普通攻击暴击时，有概率打出会心一击，造成额外伤害。' },
   { type: A.ATTR_TYPE_EVA_HEALING_RATE, name: '闪避治疗', chance: 4000, desc: '闪避敌人的攻击时，有概率恢复生命。' },

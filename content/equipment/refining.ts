@@ -9,9 +9,9 @@ export const refinedPositions = positions.slice(0, 6);
 export const topRefineLevel = 15;
 export const firstLuckyLevel = 4;
 export const stonesPerPercent = (level: number): number => Math.ceil((level - 3) / 4);
-/** For each level lost. */
+/** Seconds of overload for each level lost. */
 export const overloadSeconds = 600;
-/** A gem buys off so many seconds. */
+/** Seconds of overload that a gem buys off. */
 export const speedUpSeconds = 60;
 
 const failures = [
@@ -21,7 +21,7 @@ const failures = [
   { type: R.REFINE_RESULT_TYPE_DOWN_3, from: 12, weight: 1 },
 ];
 
-/** Of the attempt to reach the level. */
+/** The chances of the attempt to reach a level. */
 export function refineRates(level: number): { ResultType: pb.REFINE_RESULT_TYPE; Rate: number }[] {
   const possible = failures.filter(({ from }) => level >= from);
   const weights = possible.reduce((sum, { weight }) => sum + weight, 0);

@@ -13,9 +13,9 @@ const { PROP_ID: P } = pb;
 export const topFieldLevel = 8;
 export const fieldMonsterLevel = (level: number): number => 30 + 5 * level;
 export const fieldScore = (level: number): number => 400 + 300 * level;
-/** Of 10000. */
+/** What a favoured hero adds to the score, of 10000. */
 export const scoreRateOf = (heroLevel: number): number => 500 + 25 * heroLevel;
-/** On the board, on top of the best score. */
+/** Points on the board for each ticket spent, on top of the best score. */
 export const scoreForTicket = 10;
 export const fieldFavourites = [
   heroes.dragonKing,
@@ -45,9 +45,9 @@ export const gates: readonly Point[] = [
 ];
 
 export interface Wave {
-  /** Of the run's clock. */
+  /** Seconds on the run's clock. */
   readonly second: number;
-  /** It comes from the point "monster" and this number: from 1. */
+  /** The number of the point "monster" that the wave comes from, from 1. */
   readonly gate: number;
   readonly monster: WorldMonster;
   readonly count: number;
@@ -60,13 +60,13 @@ export interface RoundPlan {
 const troops = [monsters.goblin, monsters.wolf, monsters.skeleton, monsters.redWolf, monsters.bat, monsters.golem];
 const officers = [monsters.chief, monsters.captain];
 const generals = [monsters.stoneKing, monsters.wolfLord];
-/** How many gates from a round's first one each of its troops comes. */
+/** Where a round's three troops come from, in gates after the round's first one. */
 const sides = [0, 3, 1];
 
-/** Troops come in crowds: of each one's blows and life there is so much. */
+/** How strong one of a troop is beside a single monster: troops come in crowds. */
 export const troopShare = 1 / 3;
 
-/** A round every 16 seconds, from three sides. An officer leads every third of five, a general the fifth. */
+/** A round every 16 seconds, from three sides. Of every five rounds an officer leads the third, a general the fifth. */
 export function roundsOf(level: number): RoundPlan[] {
   return Array.from({ length: level < 4 ? 10 : 15 }, (_, i) => {
     const second = 8 + 16 * i;

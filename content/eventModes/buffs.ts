@@ -6,15 +6,15 @@ import type { WorldHero } from '#content/world';
 export const eventBuffs = { enemyHide: 9041, enemyFireproof: 9042 } as const;
 const enemyBuffs = [modeBuffs.enemyAttack, eventBuffs.enemyFireproof, modeBuffs.enemyEvasion, eventBuffs.enemyHide];
 
-/** None at step 0, then one more with every second step, and others each time. */
+/** The enemy's buffs: none at step 0, then one more with every second step, and others each time. */
 export const enemyBuffsOf = (step: number): number[] =>
   Array.from({ length: Math.min(enemyBuffs.length, Math.ceil(step / 2)) }, (_, i) => enemyBuffs[(step - 1 + i) % enemyBuffs.length]);
 
-/** Three at a time, in turn. */
+/** The three heroes whom a level favours. Levels take them in turn. */
 export const favouredOf = (heroes: readonly WorldHero[], level: number): WorldHero[] =>
   [0, 1, 2].map(i => heroes[(2 * (level - 1) + i) % heroes.length]);
 
-/** What the battlefield offers; `percent` is that of each level. */
+/** The buffs that the battlefield offers. Each level of a buff adds `percent`. */
 export const offerGroups = [
   { name: '锋刃', motto: '磨利全军的兵刃', attribute: 'ATK_PERCENT', percent: 15 },
   { name: '疾风', motto: '出手快过疾风', attribute: 'ASPD_PERCENT', percent: 12 },

@@ -25,7 +25,7 @@ export interface TempleRoom {
 }
 const room = (area: number, ...guards: TempleRoom['guards']): TempleRoom => ({ area, guards });
 
-/** In the order of the way, which winds inwards. Each but the first lies under a mist that bears its number. */
+/** The rooms in the order of the way, which winds inwards. Each but the first lies under a mist that bears its number. */
 export const templeRooms: readonly TempleRoom[] = [
   room(1, [slime, 3]),
   room(2, [skeleton, 2], [slime, 2]),
@@ -59,7 +59,7 @@ const countUpTo = (last: number, monster: WorldMonster): number =>
     .flatMap(({ guards }) => guards)
     .reduce((sum, [kind, count]) => (kind === monster ? sum + count : sum), 0);
 
-/** Kills count by kind from the fight's start, so a mist asks for all of its kinds up to the room before it. */
+/** What lifts each mist. Kills count by kind from the fight's start, so a mist asks for all of its kinds up to the room before it. */
 export const templeMists = templeRooms.slice(1).map(({ area }, before) => {
   const kinds = templeRooms[before].guards.map(([monster]) => monster);
   return { UnitID: area, MonsterIDs: kinds.map(({ id }) => id), MonsterCounts: kinds.map(kind => countUpTo(before, kind)) };

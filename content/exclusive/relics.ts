@@ -7,7 +7,7 @@ import { heroes } from '../world';
 const { ATTR_TYPE: A, ATTR_COND_TYPE: C, HERO_POSITION: P } = pb;
 
 export interface Relic {
-  /** Also that of its icon. */
+  /** Also the number of its icon. */
   readonly id: number;
   readonly name: string;
   readonly quality: pb.PROP_QUALITY;
@@ -69,10 +69,10 @@ export const relics = {
 };
 export const allRelics: readonly Relic[] = Object.values(relics);
 
-/** The first brings the piece; breaks use them up. */
+/** The item of a piece's clips. The first clip brings the piece, and breaks use up the others. */
 export const clipOfRelic = ({ id }: Relic): number => 450_000 + id;
 
-// --- growth: every stage allows so many levels more, and raises the skills by one
+// --- growth: every stage allows `levelsPerStage` more levels, and raises the skills by one
 
 export const levelsPerStage = 5;
 export const topStage = 4;
@@ -89,15 +89,15 @@ export const chest = {
   coinToActivate: 100,
   coinToUpgrade: (ordinal: number): number => 30 * ordinal,
   successRate: 5000,
-  /** Each failure adds one; when it is full, the next upgrade succeeds. */
+  /** Failures that fill the luck, so that the next upgrade succeeds. */
   fullLuck: 3,
-  /** Opening gives as much experience as the chest has stages. */
+  /** Experience that leads out of each of the pool's levels. Opening the chest gives as much as it has stages. */
   poolExp: [6, 12, 20, 30, 40],
   clips: (stage: number): number => 1 + stage,
 } as const;
 
 export const qualityOfStage = (stage: number) => (stage + 2) as pb.PROP_QUALITY;
 
-/** The better the pool and the chest, the more often it is a fine one. */
+/** How likely the chest gives a piece beside the others. The better the pool and the chest, the more often it is a fine one. */
 export const weightInChest = ({ quality }: Relic, poolLevel: number, stage: number): number =>
   (0.2 + 0.05 * poolLevel + 0.2 * (stage - 1)) ** (quality - 3);

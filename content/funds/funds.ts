@@ -10,7 +10,7 @@ const { ACTIVITY_TYPE: T, RED_DOT_TYPE: Dot, PROP_ID } = pb;
 export interface FundPlan {
   readonly type: pb.ACTIVITY_TYPE;
   readonly dot: pb.RED_DOT_TYPE;
-  /** In the paths of its pictures and in its texts' keys; a type's own number where the client goes by that. */
+  /** The number in its pictures' paths and its texts' keys. It is the type's own where the client goes by that. */
   readonly key: number;
   /** The end of its name's key, and the name. */
   readonly name: readonly [key: string, text: string];
@@ -24,17 +24,17 @@ export interface FundPlan {
   readonly rounds: readonly (readonly number[])[];
   /** The item that it pays in, besides gems, and how much of it the first level gives for free. */
   readonly prize: readonly [id: number, amount: number];
-  /** Deeds of the settled player's first month. */
+  /** Deeds that the settled player has done in his first month. */
   readonly headStart?: number;
-  /** An event comes round again: no kind for a fund that counts the deeds of a lifetime. */
+  /** When the fund opens. An event comes round again, so no fund that counts the deeds of a lifetime may be one. */
   readonly runs: 'newcomer' | 'settled' | 'event';
   readonly days: number;
 }
 
-/** As on the board of the story. */
+/** The same as on the board of the story. */
 const STAGES_PER_CHAPTER = 10;
 const FIRST_TASK = 1001;
-/** The story's tasks count as the stages of chapters. */
+/** The numbers that fill a level's text. The story's tasks count as the stages of chapters. */
 export function levelParams({ type }: FundPlan, count: number): number[] {
   if (type !== T.ACTIVITY_TYPE_FUND_CHAPTER) return [count];
   const passed = Math.max(0, count - FIRST_TASK);

@@ -58,7 +58,10 @@ export interface AwakeNode {
   readonly needs: number;
 }
 
-/** `lines` are those of every grade; the last lights it all. `needs` holds for the first line of each. */
+/**
+ * The nodes of a track. `lines` are the same in every grade, and the last one lights the whole grade. `needs` holds for each grade's first
+ * line.
+ */
 function track(lines: readonly (readonly Boon[])[], needs: readonly number[]): AwakeNode[] {
   return Array.from({ length: GRADES * LINES_A_GRADE }, (_, index) => {
     const grade = Math.floor(index / LINES_A_GRADE) + 1;

@@ -9,9 +9,9 @@ export interface Blessing {
   id: number;
   name: string;
   quality: 3 | 4 | 5 | 6;
-  /** While the goddess bears it. */
+  /** What it gives while the goddess bears it. */
   borne: readonly Boon[];
-  /** From its activation on. */
+  /** What it gives from its activation on. */
   collected: readonly Boon[];
 }
 
@@ -81,7 +81,7 @@ export const everyBlessing: readonly Blessing[] = Object.values(blessings);
 
 export const TOP_BLESSING_LEVEL = 10;
 export const fragmentOf = ({ id }: Blessing): number => 520_000 + id;
-/** For the step that follows a level; the first activates. */
+/** Fragments for the step that follows a level. The first step activates the blessing. */
 export const fragmentsAfter = (level: number): number => 3 + 2 * level;
 /** How often a summon brings one blessing's fragment, by its quality. */
 export const fragmentWeights: Readonly<Record<Blessing['quality'], number>> = { 3: 18, 4: 10, 5: 6, 6: 2 };

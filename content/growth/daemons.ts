@@ -40,16 +40,16 @@ export const daemonLoot = (one: Daemon, Value = 1) => ({ PropType: PROP_TYPE.PRO
 export interface SummonLevel {
   name: string;
   ticket: pb.PROP_ID;
-  /** In place of a ticket. */
+  /** The price of an egg without a ticket. */
   gems: number;
-  /** For each egg. */
+  /** Points that each egg brings. */
   points: number;
   /** Percent by quality. */
   odds: Readonly<Record<Daemon['quality'], number>>;
-  /** Percent for each egg that the next level opens. */
+  /** Percent of the eggs that open the next level. */
   rise: number;
 }
-/** From level 1. */
+/** The levels of the summoning, from 1. */
 export const summonLevels: readonly SummonLevel[] = [
   {
     name: '普通召唤',
@@ -78,5 +78,5 @@ export const summonLevels: readonly SummonLevel[] = [
 ];
 /** Seconds for which a higher level stays. */
 export const LIMITED_LEVEL_TIME = 1800;
-/** They buy an orange daemon. */
+/** Points that buy an orange daemon. */
 export const EXCHANGE_POINTS = 1000;

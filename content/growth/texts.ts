@@ -40,7 +40,7 @@ const daemonTexts: Texts = {
   daemon_draw_help_bottom_tip: '召唤等级越高，获得的积分越多。每{0}积分可兑换一只随机金色守护灵。',
 };
 
-/** By the element's number. Heroes, towers and stones go by the same. */
+/** The elements' names by number. Heroes, towers and stones go by the same numbers. */
 const elementNames: Texts = Object.fromEntries(
   Object.entries(elementTracks).map(([element, { name }]) => [elements[element as Element].id, name]),
 );

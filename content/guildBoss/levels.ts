@@ -15,9 +15,9 @@ export const titanLevels = Array.from({ length: DIFFICULTIES * STAGES }, (_, i) 
     name: { DifficultyID, StageID: 1 + (i % STAGES) },
     monsterLevel,
     hp: 3 * monsterStrength(monsterLevel, 'guildBoss').hp,
-    /** For each fight. */
+    /** Paid for each fight. */
     loots: [amount(PROP_ID_GUILD_COIN, 30 + 5 * i), amount(goods.titanShard.id, 5 + i), amount(PROP_ID_COIN, 1000 + 250 * i)],
-    /** For each member, when he falls. */
+    /** Paid to each member when the boss falls. */
     killLoots: [
       amount(PROP_ID_GEM, 50 + 10 * i),
       amount(PROP_ID_GUILD_COIN, 100 + 20 * i),
@@ -29,18 +29,21 @@ export const titanLevels = Array.from({ length: DIFFICULTIES * STAGES }, (_, i) 
 
 export const titanRules = {
   roundSeconds: 60,
-  /** Of each day. */
+  /** Fights a day that cost nothing. */
   freeFights: 2,
   paidFights: 3,
   price: [amount(PROP_ID_GEM, 100)],
   bars: { HealthBar: 10, HealthBarRatio: '5|5' },
   damagePerScore: 100,
-  /** Who fells him gets so many times the rewards. */
+  /** How many times the rewards whoever fells the boss gets. */
   lastBlowRate: 2,
 };
 
 export const TOP_BUFF_LEVEL = 3;
-/** A buff's type is its place here, from 1. It gives so many percent with each level, and is sold from that difficulty on. */
+/**
+ * The buffs against the boss. A buff's type is its place here, from 1. Each level adds `percent`, and difficulty `from` is the first that
+ * sells it.
+ */
 export const titanBuffs = [
   { attribute: 'ATK_PERCENT', percent: 10, price: amount(PROP_ID_COIN, 2000), from: 1 },
   { attribute: 'HP_PERCENT', percent: 15, price: amount(PROP_ID_COIN, 2000), from: 1 },

@@ -15,7 +15,7 @@ const { ILLUSTRATED_TAG: Tag, HERO_ATTRIBUTE_TYPE: Attribute } = pb;
 export interface Group {
   name: string;
   quality: pb.PROP_QUALITY;
-  /** What each entry stands for. */
+  /** The items that its entries stand for. */
   units: readonly number[];
 }
 export interface Page {
@@ -23,7 +23,7 @@ export interface Page {
   name: string;
   /** The team's level that opens it. */
   level: number;
-  /** How many it takes to store an entry. */
+  /** How many of the item it takes to store an entry. */
   storeValue: number;
   /** What storing does, and where the things are found. */
   about: readonly [string, string];

@@ -8,7 +8,7 @@ export interface Content {
   PropType?: pb.PROP_TYPE;
   PropID: number;
   Value: number;
-  /** In a random chest: how likely it is beside the others. 1 unless said. */
+  /** How likely it is in a random chest, beside the others. 1 unless said. */
   weight?: number;
 }
 

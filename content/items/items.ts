@@ -123,7 +123,7 @@ const summonTickets: Item[] = (
   pile: 999,
 }));
 
-/** The first digit of such an id is a mark of the kind, the rest the hero's id. */
+/** The item of a hero's clips. Its first digit marks the kind, the rest is the hero's id. */
 export const clipOf = (hero: WorldHero) => 700_000 + hero.id;
 
 const heroClips: Item[] = Object.values<WorldHero>(heroes).map(hero => ({

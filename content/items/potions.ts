@@ -32,5 +32,5 @@ export const potionLimits = ({ rate }: Potion) =>
     [41, 999],
   ].map(([Min, Max], tier) => ({ TeamLevelRange: { Min, Max }, UpLimit: rate * 2 ** tier }));
 
-/** So many are at work at once. */
+/** How many buffs of potions are at work at once, at most. */
 export const MOST_BUFFS = 2;

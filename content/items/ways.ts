@@ -5,11 +5,10 @@ import { pb } from '#protocol/pb';
 const { GET_WAY_TYPE: W, JUMP_TYPE: J, STORE_FIRST_TYPE: Store } = pb;
 
 export interface Way {
-  /** Keys its texts. The protocol names only those that cost money. */
+  /** The number in its texts' keys. The protocol names only the ways that cost money. */
   type: number;
   name: string;
   desc: string;
-  /** Of its picture. */
   theme: ThemeName;
   /** An item comes this way if its `source` says so. */
   sources?: RegExp;
@@ -22,7 +21,7 @@ export interface Way {
   after?: { id: number };
 }
 
-/** In the order in which the guide lists them: what is free comes first. */
+/** The ways to get items, in the order in which the guide lists them: what is free comes first. */
 export const ways: readonly Way[] = [
   { type: 9, name: '野外探索', theme: 'tasks', desc: '在大陆上采集材料、击败怪物', sources: /怪物|野外|树木|矿脉/ },
   { type: 10, name: '资源建筑', theme: 'piggyBank', desc: '定时领取建筑的产出', sources: /牧场|伐木场|矿场/, after: tasks.recruit },

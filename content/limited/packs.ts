@@ -19,7 +19,10 @@ const summons = (count: number) => item(P.PROP_ID_DAEMON_SUMMON_TICKET_BLUE, cou
 
 export const firstPack = { PurchaseID: 2800, yuan: 6 };
 
-/** The first tier is bought, and gives for three days. The others open when so many cents were paid, for whatever. */
+/**
+ * The tiers of the first purchase. The first one is bought, and gives for three days. The others open when so many cents were paid for
+ * anything.
+ */
 export const firstPayTiers: readonly { type: pb.STARTER_PACK_TYPE; cents: number; days: readonly Loots[] }[] = [
   {
     type: Tier.STARTER_PACK_TYPE_NORMAL,
@@ -85,7 +88,7 @@ export const limitedPacks = (
 
 // --- packs of several stages
 
-/** For 0 yuan it is free. */
+/** A stage of a pack. It is free for 0 yuan. */
 type Stage = readonly [yuan: number, loots: Loots, times?: number];
 
 export const stagedPacks: readonly { ActivityID: number; days: number; firstPurchaseID: number; stages: readonly Stage[] }[] = [

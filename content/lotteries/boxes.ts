@@ -17,7 +17,7 @@ export const boxFloors = [
   floor('xxxx xxxx xxxx xxxx', clips(heroes.dragonKing, 5), coins(6000), gems(80), recruits(2), refineStones(30), awakeStones(3)),
 ];
 
-/** For reaching a floor, once. */
+/** Paid once, for reaching a floor. */
 export const floorChests = [
   { Floor: 2, Rewards: [gems(200), recruits(2)] },
   { Floor: 3, Rewards: [gems(400), awakeStones(10)] },

@@ -25,7 +25,7 @@ export const prize = {
   clips: (hero: WorldHero, count: number) => item(clipOf(hero), count),
 };
 
-/** A game's `ActivityID` is its type. Each ticket spent brings its festival's score and the coin of its store. */
+/** A festival's game of chance. Its `ActivityID` is its type. Each ticket spent brings the festival's score and the coin of its store. */
 export interface Lottery {
   readonly type: pb.ACTIVITY_TYPE;
   readonly ticket: number;

@@ -20,5 +20,5 @@ export const turntableSlots = [
   slot(big, 5, luckyStones(5)),
 ];
 
-/** For emptying it. */
+/** Paid for emptying the wheel. */
 export const allClear = [gems(500), recruits(5)];

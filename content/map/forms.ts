@@ -3,7 +3,7 @@ import { banner, forms, hud, page, popup, transition } from '../forms';
 export default {
   ...forms('System/Map/Prefabs', {
     MapTransitionView: transition,
-    // They speak of the map, so they lie under its windows.
+    // Hints speak of the map, so they lie under its windows.
     MapHintView: hud,
     FunctionTipsView: { ...hud, forceFreshWhenIsShowing: true },
     BattleTipsView: banner,

@@ -24,7 +24,7 @@ export const chests = {
   richChest: { id: 8003 },
 } as const;
 
-/** Who works at a resource building, and the clip of his work. */
+/** The figures that work at resource buildings, and the clips of their work. */
 export const workers = [
   { id: 4100001, at: buildings.ranch, figure: 'herder', work: 'Move' },
   { id: 4100002, at: buildings.loggingCamp, figure: 'militia', work: 'Attack' },

@@ -25,7 +25,7 @@ export interface DrawnMap extends Pick<Furnishing, 'units' | 'placements'> {
   data: TiledMapData;
 }
 
-/** The first tile number of each set. Flags paint numbers: the first of them stands two before the number 1. */
+/** The first tile number of each set. A flag stands for a number: its tile's, less `first.flag` and 2. */
 const first = { flag: 1, mist: 201, block: 250, unit: 301, picture: 1001 };
 const flag = (id: number | undefined) => (id ? first.flag + 2 + id : 0);
 
@@ -108,12 +108,12 @@ export function drawUp(plan: MapPlan): DrawnMap {
   return { id: plan.id ?? 0, data, units: furnishing.units, placements: furnishing.placements };
 }
 
-/** What a file in `maps/` exports. */
+/** Makes what a file in `maps/` exports. */
 export const mapOf = (plan: MapPlan): TiledMapData => drawUp(plan).data;
 
 type NewObject = Omit<MapObject, 'id'>;
 
-/** Objects count a tile's height along both its edges. */
+/** Turns tiles into the coordinates of objects, which count a tile's height along both its edges. */
 const inObjectSpace = ([x, y]: Point) => ({ x: Math.round(x * tileHeight), y: Math.round(y * tileHeight) });
 const objectAt = (at: Point, [width, height]: Point = [0, 0]): NewObject => ({
   ...inObjectSpace([at[0] - width / 2, at[1] - height / 2]),
@@ -150,7 +150,10 @@ function pointsOf({ points }: Furnishing): Record<PointGroup, NewObject[]> {
   return groups;
 }
 
-/** Whole tiles are blocked by their layer. Along the edge a polygon on each tile follows the shore, and heroes slide along it. */
+/**
+ * What blocks the way beside whole tiles, which a layer blocks. Along the edge a polygon on each tile follows the shore, and heroes slide
+ * along it.
+ */
 function blocksOf(terrain: Terrain, { solids }: Furnishing): NewObject[] {
   const edges = byTile(terrain, (x, y): NewObject[] => {
     const corner = [x - 0.5, y - 0.5] as const;

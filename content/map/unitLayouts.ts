@@ -36,7 +36,7 @@ export const functionLayouts = [...landmarks].map(([id, landmark]) => {
   const entries = [
     spriteOf(stand, landmark),
     mark('BlockNode', arrival, 0, ground, ground * 0.6),
-    // Midway: near for who has arrived, and for who comes to its picture.
+    // Halfway from the spot of arrival to the picture, so that both are near.
     mark('Trigger', arrival / 2, front / 2),
     mark('BuildingButton', 0, top),
     mark('LockButton', 0, top * 0.8),

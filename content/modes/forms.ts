@@ -24,7 +24,7 @@ export default {
   }),
   ...forms('System/Arena/Prefabs', {
     ArenaMainView: page,
-    // The field shows through it.
+    // The field shows through this view.
     ArenaBattleStartView: { showAudio: false, hideAudio: false },
     ArenaBattleDetailView: hud,
     ArenaBattleResultView: { ...popup, clickEmptyEnabled: true },
@@ -58,7 +58,7 @@ export default {
     ThreeKingDomsBattleWinView: popup,
     ThreeKingDomsBattleLoseView: popup,
     ThreeKingDomsBattleRespawnView: popup,
-    // Between offers it only hides its node, and a modal background would stay.
+    // Between offers the view only hides its node, and a modal background would stay.
     ThreeKingDomsChooseBuffView: {},
     ThreeKingDomsTeamTipView: popup,
   }),

@@ -7,7 +7,7 @@ import { pb } from '#protocol/pb';
 
 const { PROP_ID, PROP_TYPE, PROP_QUALITY } = pb;
 
-/** Without `yuan` and `cost` it is free. */
+/** A pack of an offer. Without `yuan` and `cost` it is free. */
 export interface Pack {
   readonly name?: string;
   readonly yuan?: number;
@@ -31,7 +31,7 @@ const stages = (firstID: number, ...packsByStage: readonly (readonly Pack[])[]):
     packs.map((pack, i) => ({ ...pack, StageID: s + 1, Index: i + 1, PurchaseID: pack.yuan ? stageGoodsID(firstID, s + 1) + i + 1 : 0 })),
   );
 const free = (...loots: Loots): Pack => ({ limit: 1, loots });
-/** Each brings its price in gems on top. */
+/** A pack for money. It brings its price in gems on top. */
 const paid = (name: string, yuan: number, limit: number, ...loots: Loots): Pack => ({
   name,
   yuan,
@@ -51,7 +51,7 @@ const dust = of(goods.enchantDust.id);
 const luckyStones = of(PROP_ID.PROP_ID_REFINE_LUCKY_STONE);
 const potions = of(goods.expPotion.id);
 const rareTickets = of(PROP_ID.PROP_ID_HERO_PUB_UP_TICKET);
-/** A hero's. The server tells its attributes. */
+/** A hero's weapon. The server tells its attributes. */
 const weapon = { PropType: PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON, PropQuality: PROP_QUALITY.PROP_QUALITY_GOLD, Value: 1 };
 
 export const hotSale = stages(2300, [
@@ -96,9 +96,9 @@ export const weekGifts = stages(2340, [
 ]);
 
 export const firstPickID = 2350;
-/** For one of each paid pack of the day. */
+/** The price for one of each paid pack of the day. */
 export const allPicksYuan = 38;
-/** One hero a day, in turn. */
+/** The packs of each day. The days take the heroes in turn. */
 export const dailyPicks = stages(
   firstPickID,
   ...[heroes.mage, heroes.priest, heroes.rogue].map(hero => [

@@ -1,13 +1,13 @@
 import { pb } from '#protocol/pb';
 import { heroes } from '../world';
 
-/** How the server deals. The help's texts are made from the same numbers. */
+/** How the server deals the cards. The help's texts are made from the same numbers. */
 
-/** Percent of the cards, by quality. */
+/** How many of the cards have a quality, in percent. */
 export const odds = { 2: 30, 3: 38, 4: 24, 5: 7, 6: 1 } as const;
-/** At a bet of 1. */
+/** The clips that a card gives at a bet of 1, by quality. */
 export const clipsOnCard = { 2: 8, 3: 5, 4: 3, 5: 2, 6: 2 } as const;
-/** Percent of the recruits that give so many times the clips. */
+/** How many of the recruits give more clips, in percent. */
 export const surprises = [
   { times: 3, percent: 3 },
   { times: 2, percent: 10 },
@@ -20,7 +20,7 @@ export const firstRecruits = [heroes.mage, heroes.priest];
 export const rateUp = {
   ActivityID: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HERO_PUB_UP,
   heroes: [heroes.frostQueen, heroes.stormSage, heroes.moonGoddess],
-  /** Of the cards show one of them; the others are dealt as in the permanent pool. */
+  /** How many of the cards show one of these heroes, in percent. The others are dealt as in the permanent pool. */
   percent: 10,
   betsForSureHero: 15,
   refreshesADay: 10,

@@ -2,7 +2,7 @@ import { family, type Texts } from '../texts';
 import { betsForSureHero, odds, rateUp } from './pools';
 
 const names = { 2: '普通英雄', 3: '蓝色英雄', 4: '紫色英雄', 5: '金色英雄', 6: '红色英雄' };
-/** The row of the heroes whose rate is up. */
+/** The number of the help's row for the heroes whose rate is up. */
 const FEATURED = 7;
 const rates = (share: number) =>
   Object.fromEntries(Object.entries(odds).map(([quality, percent]) => [quality, `${(percent * share) / 100}%`]));

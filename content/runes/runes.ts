@@ -5,11 +5,11 @@ import { amount, coin } from '../equipment/gear';
 
 const { ATTR_TYPE: A, RUNE_TYPE: R, PROP_ID } = pb;
 
-/** White to red. */
+/** The qualities of runes, from white to red. */
 export const runeQualities: readonly pb.PROP_QUALITY[] = [2, 3, 4, 5, 6];
 export const PAGE_ID = 1;
 
-/** A rune's main attribute, with its mean value for each grade; and what three of them on one plate give. */
+/** A rune's main attribute, its mean value for each grade, and the attributes that three such runes on one plate give. */
 export const runeAttributes = [
   { runeType: R.RUNE_TYPE_BASE_ATTR, type: A.ATTR_TYPE_ATK_VALUE, step: 1.5, plate: [A.ATTR_TYPE_ATK_PERCENT, A.ATTR_TYPE_HIT_RATE] },
   {
@@ -44,13 +44,13 @@ export const runeAttributes = [
   },
 ] as const;
 
-/** One attribute in one quality. Loot that names its `PropID` gives exactly this kind. */
+/** All kinds of runes: one attribute in one quality. Loot that names its `PropID` gives exactly this kind. */
 export const runeKinds = runeAttributes.flatMap((attribute, i) =>
   runeQualities.map(quality => ({ ...attribute, quality, PropID: 650_010 + 10 * i + quality })),
 );
 export type RuneKind = (typeof runeKinds)[number];
 
-/** Of 10000: that three of a quality give a better one. Three red ones are made anew. */
+/** How often three runes of a quality give a better one, of 10000. Three red ones are made anew. */
 export const composeRates = new Map<pb.PROP_QUALITY, number>([
   [2, 9000],
   [3, 7500],

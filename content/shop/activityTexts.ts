@@ -3,7 +3,7 @@ import { enumFamily, family, type Texts } from '../texts';
 
 const rewardsOnce = '每档奖励只能领取一次，活动结束后，未领取的奖励会通过邮件发放。';
 
-/** Of what all activities share: recharge, boards, pop-ups. */
+/** Texts that all activities share: recharge, boards, pop-ups. */
 export const activityTexts: Texts = {
   activity_closed: '活动已结束',
   activity_pay_day: '已达成 {0}/{1} 天',

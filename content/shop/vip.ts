@@ -3,12 +3,12 @@ import { gathering } from '../formulas';
 
 const { PRIVILEGE_TYPE: P, PROP_ID } = pb;
 
-/** What each level needs in all; a yuan gives ten. */
+/** The points that each level needs in all. A yuan gives ten. */
 export const vipExp = [60, 300, 1000, 2000, 5000, 10_000, 20_000, 30_000, 50_000, 80_000, 120_000, 180_000, 260_000, 360_000, 500_000];
 
 const line = (what: string, value: string): string => `<color=#A1491B>${what}</color> <color=#D6115C>${value}</color>`;
 
-/** What holds at a level: for the peer, and in words. Rates are of 10000. */
+/** The privileges of a level, for the peer and in words. Rates are of 10000. */
 export function vipPrivileges(level: number) {
   // The bonus is rounded down for each tree or vein, so it grows by whole pieces.
   const percent = (100 * Math.ceil(level / 3)) / gathering.pieces;

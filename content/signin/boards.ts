@@ -16,7 +16,7 @@ type Chest = readonly [points: number, ...Loots];
 
 const POINTS_A_TASK = 10;
 
-/** Each day begins with a login. A task's id is its day and its place. */
+/** A board of days, each of which begins with a login. A task's id is made of its day and its place. */
 function dayBoard(point: number, days: readonly (readonly Line[])[], chests: readonly Chest[]) {
   const tasks = days.flatMap((lines, d) => {
     const login: Line = [chores.login, d + 1, gems(20)];
@@ -37,7 +37,7 @@ const teamLevel: Chore = ['队伍达到{0}级', 'TEAM_LEVEL'];
 const ownHeroes: Chore = ['拥有{0}名英雄', 'OWN_HERO_COUNT'];
 const { hunt, elites, bosses, wood, ore, levels, recruit, train, video, share } = chores;
 
-/** Each day asks a little more of the same deeds, counted from the first. */
+/** The lines of seven days. Each day asks a little more of the same deeds, counted from the first day. */
 const week = (linesOf: (day: number) => readonly Line[]) => Array.from({ length: 7 }, (_, d) => linesOf(d + 1));
 
 export const bountyBoard = dayBoard(
@@ -77,13 +77,13 @@ const holidayBoard = (point: number, ticket: number = goods.pubTicket.id): DayBo
     ],
   );
 
-/** By `ActivityID`. */
+/** The boards of events, by `ActivityID`. */
 export const holidayBoards = new Map<number, DayBoard>([
   [ACTIVITY_TYPE.ACTIVITY_TYPE_HOLIDAY_TASK, holidayBoard(goods.holidayPoint.id)],
   ...allFestivals.map(({ members, score, ticket }) => [members.holiday, holidayBoard(score, ticket)] as const),
 ]);
 
-/** For so many friends. */
+/** Rewards for inviting so many friends. */
 export const invitations: readonly (readonly [friends: number, ...Loots])[] = [
   [1, gems(100), tickets(1)],
   [2, gems(150), coins(5000)],

@@ -27,14 +27,14 @@ type Key =
 
 const written = new Map<Key, object[]>();
 
-/** All that the kits have written into a table. */
+/** The rows that the kits have written into a table. */
 export const rowsOf = <K extends Key>(key: K) => (written.get(key) ?? []) as Row<K>[];
 
 export function write<K extends Key>(key: K, row: Row<K>): void {
   written.set(key, [...rowsOf(key), row] as object[]);
 }
 
-/** A buff outside any skill that changes one attribute. Its one effect has its id. */
+/** Writes a buff outside any skill that changes one attribute. Its one effect has its id. */
 export function writeAttrBuff(BuffID: number, AttrInfo: Plain<pb.AttrInfo>, seconds: number, more: Row<'UnitBuffList'> = {}): void {
   const Duration = ms(seconds);
   const Effects = [{ BuffEffectID: BuffID, BuffEffectType: effectTypes.UnitBuffAttr, Duration }];
@@ -48,12 +48,12 @@ interface Look {
 
 export interface SkillOptions {
   kind?: Name<typeof skillKind>;
-  /** From how far it is cast. */
+  /** How far away the target may be, in pixels. */
   reach?: number;
   coolDown?: number;
-  /** Not before the unit has fought so long. */
+  /** Seconds that the unit has to fight before the first cast. */
   after?: number;
-  /** The number of the attack clip, where it isn't the skill's place. */
+  /** The number of the attack clip, unless that is the skill's place. */
   clip?: number;
   /** Seconds for which the caster goes on after the hit. */
   channel?: number;
@@ -62,7 +62,7 @@ export interface SkillOptions {
 }
 
 export interface BuffOptions {
-  /** Without it the buff is permanent. */
+  /** How long the buff lasts. Without it the buff is permanent. */
   seconds?: number;
   /** A control is a harm that toughness shortens and immunity refuses. */
   kind?: 'harm' | 'control';
@@ -87,13 +87,13 @@ const effectTypes: Record<BuffEffect['table'], pb.UNIT_BUFF_EFFECT> = {
 
 /** Writes the rows of one skill. Whatever the skill needs (buffs, bullets, their skills) is numbered by its id and two more digits. */
 export class Book {
-  /** The monsters that its skills call up. */
+  /** The monsters that the book's skills call up. */
   readonly summoned: number[] = [];
   readonly id: number;
   private readonly columns: Row<'UnitSkillList'>;
   private parts = 0;
 
-  /** `columns` are those of the skill itself that its slot decides: spot and icon. */
+  /** `columns` are those that the skill's slot decides: spot and icon. */
   constructor(id: number, columns: Row<'UnitSkillList'> = {}) {
     this.id = id;
     this.columns = columns;
@@ -104,11 +104,11 @@ export class Book {
     return this.id * 100 + this.parts;
   }
 
-  /** The skill itself. */
+  /** Writes the skill itself. */
   skill(effects: Effect[], options: SkillOptions = {}): number {
     return writeSkill({ SkillID: this.id, ...this.columns }, effects, options);
   }
-  /** One that a chain, a shield or a bullet casts for it. */
+  /** Writes a skill that a chain, a shield or a bullet casts for this one. */
   helper(effects: Effect[], options: SkillOptions = {}, columns: Row<'UnitSkillList'> = {}): number {
     return writeSkill({ SkillID: this.nextID(), ...columns }, effects, options);
   }
@@ -118,7 +118,7 @@ export class Book {
     write('UnitPassiveSkillList', { ID, AIType: passiveKind(kind), BuffIDs, ...more });
     return ID;
   }
-  /** A passive whose effects are always on. */
+  /** Writes a passive skill whose effects are always on. */
   trait(...effects: BuffEffect[]): number {
     return this.passive('INIT_BUFF', [this.buff(effects)]);
   }
@@ -162,7 +162,7 @@ export class Book {
     return { CreatureType: creatureKind('BULLET'), CreatureUnitID: UnitID, Count };
   }
 
-  /** It lasts as long as its effect repeats. */
+  /** An area that lasts as long as its effect repeats. */
   area(kind: 'POINTING' | 'FOLLOW', look: Look, effect: Effect, Position?: Layout): Creature {
     const UnitID = this.nextID();
     write('DamageAreaAttribute', {
@@ -176,7 +176,7 @@ export class Book {
     return { CreatureType: creatureKind('DAM_AREA'), CreatureUnitID: UnitID };
   }
 
-  /** An effect that is shown on the target, within so many seconds, and strikes when its picture does. */
+  /** An effect that shows on the target, after at most `within` seconds, and strikes when its picture does. */
   strike(look: Look, effects: Effect[], within = 0): Creature {
     const UnitID = this.nextID();
     write('TriggerSkillAttribute', { UnitID, SkillID: this.helper(effects), DelayMax: ms(within), ResIDs: [look.id] });
@@ -190,7 +190,7 @@ export class Book {
     return { CreatureType: creatureKind('SUMMON'), CreatureUnitID: UnitID, Count };
   }
 
-  /** An attribute of the attacker that holds against targets that suffer from the element. */
+  /** Raises an attribute of the attacker against targets that suffer from the element. */
   bonusAgainst(of: Name<typeof element>, name: Name<typeof attribute>, percent: number): number {
     const ExtraAttrID = this.nextID();
     const AttrInfo = { AttrType: attribute(name), Value: rate(percent) };

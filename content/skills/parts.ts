@@ -9,7 +9,7 @@ type Short<Members, Prefix extends string> = keyof Members extends infer Name
     : never
   : never;
 
-/** The members of an enumeration by what follows their common beginning. */
+/** Looks up an enumeration's members by what follows their common beginning. */
 function members<Members extends Record<string, number>, Prefix extends string>(all: Members, prefix: Prefix) {
   return (name: Short<Members, Prefix>): number => all[`${prefix}${name}`];
 }
@@ -55,13 +55,13 @@ const enemies = (type: Name<typeof shape>, from: Name<typeof standard>, RangePar
 
 export const self: Target = { TargetType: side('SELF'), MaxCount: 1 };
 export const foe: Target = { TargetType: side('CURRENT'), RangeStandard: standard('CURRENT'), MaxCount: 1 };
-/** Of a bullet: the units that it touches, so many at most. */
+/** The units that a bullet touches, at most `most`. */
 export const touched = (most = 1): Target => enemies('ANIMATION', 'CURRENT', [], most);
 export const aroundSelf = (radius: number, most = 8): Target => enemies('CIRCLE', 'SELF', [radius], most);
-/** The offset makes it a query of the place, which also works where the foe has just fallen. */
+/** The enemies around the current one. The offset makes this a query of the place, which also works where that enemy has just fallen. */
 export const aroundFoe = (radius: number, most = 8): Target => enemies('CIRCLE', 'CURRENT', [radius, 0, 1], most);
 export const besideFoe = (radius: number, most: number): Target => enemies('CIRCLE', 'CURRENT_NO_CUR', [radius, 0, 1], most);
-/** The ground is seen at a slant: what is round on it is flatter than it is wide. */
+/** The enemies on a round piece of ground. It is seen at a slant, so it is flatter than it is wide. */
 export const ground = (radius: number, from: Name<typeof standard> = 'SELF', most = 10): Target =>
   enemies('ELLIPSE', from, [radius, Math.round(radius * 0.7)], most);
 export const groundRing = (radius: number, innerPercent: number): Target =>
@@ -69,7 +69,7 @@ export const groundRing = (radius: number, innerPercent: number): Target =>
 export const fan = (radius: number, degrees: number, most = 8): Target => enemies('FANS', 'SELF', [radius, degrees], most);
 export const levelFan = (radius: number, degrees: number, most = 8): Target => enemies('FANS_H', 'SELF', [radius, degrees], most);
 export const lane = (length: number, width: number, most = 10): Target => enemies('RECT', 'SELF', [length, width], most);
-/** Those in most need first. */
+/** The unit's own side, those in most need first. */
 export const friends = (most = 10): Target => ({
   ...enemies('CIRCLE', 'SELF', [600], most),
   TargetType: side('OWNSIDE'),
@@ -87,12 +87,12 @@ export const heal = (target: Target, percent: number, more: Effect = {}): Effect
   on(target, { Healing: { CoefHealth: rate(percent) }, ...more });
 export const give = (target: Target, ...BuffIDs: number[]): Effect => on(target, { BuffIDs });
 export const create = (target: Target, ...CreatureUnits: Plain<pb.SkillCreatureConfig>[]): Effect => on(target, { CreatureUnits });
-/** So many times, `every` seconds apart, the first at once. */
+/** Repeats an effect `times` times, `every` seconds apart, the first at once. */
 export const repeated = (times: number, every: number, effect: Effect): Effect => ({
   ...effect,
   Trigger: { TriggerTimes: times, ChanneledTimes: ms(times * every), IsResultPriority: true },
 });
-/** For an area that is moved after it was made: a blow at once would fall where its maker stands, unseen. */
+/** Delays the first blow of an area that is moved after it was made. At once, it would fall where the area's maker stands, unseen. */
 export const oncePlaced = (effect: Effect): Effect => ({ ...effect, Trigger: { ...effect.Trigger, IsResultPriority: false } });
 
 // --- where several things go
@@ -152,7 +152,7 @@ export const state = (name: Name<typeof buffState>, row: Row<'UnitBuffState'> = 
 });
 export const shield = (percent: number, more: Row<'UnitBuffState'> = {}): BuffEffect =>
   state('SHIELD', { HpPercent: rate(percent), ...more });
-/** The control effect only names it: the unit is held by its speeds and by silence. */
+/** Effects that hold a unit. The control effect only names the hold: low speeds and silence do the work. */
 export const held = (kind: Name<typeof controlKind>): BuffEffect[] => [
   { table: 'UnitBuffControl', row: { ControlType: controlKind(kind) } },
   change('MSPD_PERCENT', -100),

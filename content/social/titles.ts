@@ -10,11 +10,11 @@ export interface Title {
   quality: number;
   desc: string;
   source: string;
-  /** For good unless said. */
+  /** How many days the title lasts. For good unless said. */
   days?: number;
-  /** In hundredths of a per cent. */
+  /** What it adds to the team's attributes, in hundredths of a per cent. */
   bonuses: readonly (readonly [type: pb.ATTR_TYPE, value: number])[];
-  /** Of the team: whoever reaches it has the title. */
+  /** The team's level that gives the title. */
   level?: number;
 }
 

@@ -12,7 +12,7 @@ const part = (voice: Instrument, beats: number, ...notes: string[]): Part => ({ 
 
 /** Music of the scenes, mostly on the five notes of an old scale. */
 export default {
-  // By day, at dusk, and a feast.
+  // Three moods: by day, at dusk, and a feast.
   home_bgm: medley(
     tune(88, [
       part(flute, 1, 'e5 - d5 c5 a4 - g4 a4', 'c5 - d5 e5 d5 - - .', 'e5 - g5 e5 d5 c5 a4 -', 'g4 a4 c5 d5 c5 - - .'),

@@ -14,7 +14,7 @@ interface BoardGoal extends Goal {
 }
 export type Chore = readonly [text: string, deed: Deed, where?: ReturnType<typeof at>];
 
-/** What can be done again and again. */
+/** Tasks that can be done again and again. */
 export const chores = {
   login: ['登录游戏{0}天', 'LOGIN_DAY'],
   hunt: ['击败{0}只怪物', 'KILL_MONSTER', at(12, tasks.clearFields)],
@@ -33,11 +33,14 @@ export const chores = {
   share: ['分享游戏{0}次', 'SHARE_TIMES'],
 } as const satisfies Record<string, Chore>;
 
-/** The day's tasks also raise the adventure treasure. */
+/** The badges that a task gives. The day's tasks also raise the adventure treasure. */
 const badges = (point: number, points: number): Loots =>
   point === PROP_ID.PROP_ID_DAILY_TASK_POINT ? [item(PROP_ID.PROP_ID_ADVENTURE_BADGE, points)] : [];
 
-/** Players' progress is kept by the id: a new line takes a new one. Each pays so many of the board's points, and its own loot. */
+/**
+ * The tasks of a board. Each pays some of the board's points, and its own loot. Players' progress is kept by the id, so a new line takes a
+ * new one.
+ */
 function board(point: number, lines: readonly (readonly [id: number, Chore, count: number, points: number, ...Loots])[]): BoardGoal[] {
   return lines.map(([id, [text, deed, where], count, points, ...loot]) => ({
     id,
@@ -74,7 +77,7 @@ export const weeklyGoals = board(PROP_ID.PROP_ID_WEEKLY_TASK_POINT, [
   [210, chores.video, 5, 10, gems(30)],
 ]);
 
-/** The server deals a few of them each day. Their ids differ from the daily ones. */
+/** The guild's tasks, of which the server deals a few each day. Their ids differ from the daily ones. */
 export const guildGoals = board(PROP_ID.PROP_ID_GUILD_COIN, [
   [301, chores.hunt, 20, 20, coins(100)],
   [302, chores.hunt, 60, 50, coins(300)],

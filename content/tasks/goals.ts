@@ -8,14 +8,14 @@ import { maps } from '../world';
 export type Deed = keyof typeof pb.TASK_TYPE extends `TASK_TYPE_${infer Name}` ? Name : never;
 export type Loots = NonNullable<Row<'MainTask'>['Loot']>;
 
-/** The columns that say what is asked for: so many deeds, about one of these if any are named. */
+/** The columns that say what a task asks for: so many deeds, about one of `about` if any are named. */
 export const asks = (deed: Deed, TargetValue = 1, ...about: readonly { id: number }[]) => ({
   TaskType: pb.TASK_TYPE[`TASK_TYPE_${deed}`],
   TaskParams: about.map(({ id }) => id),
   TargetValue,
 });
 
-/** The columns that say where it is done. `point` is a building, or a story task whose goal the map marks. */
+/** The columns that say where a task is done. `point` is a building, or a story task whose goal the map marks. */
 export const at = (PlaceID: number, point: { id: number }, map: { id: number } = maps.homeland) => ({
   MapID: map.id,
   PlaceID,

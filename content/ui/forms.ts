@@ -5,10 +5,10 @@ export default {
   ...forms('Common/Prefabs/Popup', {
     ConfirmPopupView: { ...popup, keepPrefab: true },
     SystemConfirmPopupView: { ...popup, keepPrefab: true },
-    // Above the loading overlay: it asks what to do when the connection is gone.
+    // This view lies above the loading overlay: it asks what to do when the connection is gone.
     NetworkConfirmPopupView: { ...popup, layer: ViewLayer.Top, keepPrefab: true },
     ChangeConfirmPopupView: popup,
-    // One more toast each time it is shown, whether or not others are still there.
+    // Each call adds a toast, whether or not others are still there.
     ToastPopupView: { ...banner, forceFreshWhenIsShowing: true, keepPrefab: true, destroyOnHide: false },
     CommonTeamLessTipView: popup,
     CommonHelpView: { ...popup, clickEmptyEnabled: true },
@@ -19,7 +19,7 @@ export default {
     UILoading: { ...transition, layer: ViewLayer.Top, destroyOnHide: false },
     InputMaskView: { ...transition, layer: ViewLayer.Top, destroyOnHide: false },
     BlockClickTransitionView: transition,
-    // Under the windows: what opens behind the white is seen at once.
+    // The white lies under the windows, so that what opens behind it is seen at once.
     WhiteView: { ...transition, layer: ViewLayer.Content },
   }),
   ...forms('System/Menu/Prefabs', {

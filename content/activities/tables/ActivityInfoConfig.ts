@@ -3,12 +3,12 @@ import { pb } from '#protocol/pb';
 import { MenuPosEnum } from '#ui/lists/MenuPosEnum';
 
 const { ACTIVITY_TYPE } = pb;
-/** Of the client: an activity is hidden from all others. */
+/** The client's versions that show an activity. */
 const versions = { MinVersion: '0', MaxVersion: '99' };
 
 /**
- * Where an activity's entry sits in the main menu, in ascending order. At the right it comes after the fixed ones: it appears when the
- * player may already be reaching for one of them.
+ * Where an activity's entry sits in the main menu, in ascending order. At the right, activities come after the fixed entries: they appear
+ * when the player may already be reaching for one of those.
  */
 export default table(
   'ActivityInfoConfig',

@@ -11,6 +11,6 @@ export default [
   table('RushRankBossFirstKillReward', rankTiers(A.ACTIVITY_TYPE_RANK_FIRST_KILL_BOSS, clipOf(heroes.dragonKing), 30), checks),
   table('RushRankArenaReward', rankTiers(A.ACTIVITY_TYPE_RANK_ARENA_SCORE, clipOf(heroes.berserker), 50), checks),
   table('RushRankTrialTowerReward', rankTiers(A.ACTIVITY_TYPE_RANK_TOWER, clipOf(heroes.stormSage), 50), checks),
-  // Events add theirs.
+  // Festivals add their own rows.
   table('UniversalRankReward', [], checks),
 ];

@@ -6,10 +6,10 @@ import { type Effect, effects, lightly, type Sound } from './effects';
 export interface Area {
   readonly id: number;
   readonly picture: EffectPicture;
-  /** As far as it hurts, in pixels. */
+  /** How far it hurts, in pixels. */
   readonly radius: number;
   readonly layer: Layer;
-  /** On whoever it hurts. */
+  /** The effect on whoever it hurts. */
   readonly hit: Effect;
   readonly sound: Sound;
 }
@@ -20,7 +20,7 @@ const on =
 const onGround = on(Layer.Low);
 const inAir = on(Layer.High);
 
-/** 1001 to 1003 are the warnings of charges. */
+/** The damage areas of skills. Ids 1001 to 1003 belong to the warnings of charges. */
 export const areas = {
   firePool: onGround(2001, 'pool.fire', 130, effects.hitFire, 'SKILL_FIRE_01'),
   lavaPool: onGround(2002, 'pool.fire', 120, effects.hitFire, 'SKILL_FIRE_05'),
@@ -29,7 +29,7 @@ export const areas = {
   hail: inAir(2011, 'rain.frost', 160, effects.hitFrost, 'SKILL_FREEZE_03'),
   fireRain: inAir(2012, 'rain.fire', 150, effects.hitFire, 'SKILL_FIRE_03'),
   rockRain: inAir(2013, 'rain.earth', 150, effects.thump, 'SKILL_POUND_04'),
-  // Below the fighters: two in one crowd would hide them all.
+  // On the ground, since two whirls above one crowd would hide all of it.
   bloodWhirl: onGround(2021, 'whirl.blood', 130, lightly(effects.cutBlood), 'SKILL_WHIRL_01'),
   frostOrb: inAir(2031, 'orb.frost', 70, effects.hitFrost, 'SKILL_FREEZE_02'),
 } satisfies Record<string, Area>;

@@ -3,35 +3,35 @@ import { type Effect, effects as fx, lightly, type Sound } from './effects';
 
 /** How one skill looks and sounds. */
 export interface Attack {
-  /** The figure's clip; its habitual blow by default. */
+  /** The clip that the figure plays: "Attack" unless said. */
   readonly clip?: string;
-  /** Of the swing. */
+  /** The sound of the swing. */
   readonly sound?: Sound;
-  /** As it begins. */
+  /** Effects that show as the attack begins. */
   readonly windUp?: readonly Effect[];
-  /** As the blow lands; for a charge, where it lands. */
+  /** Effects that show as the blow lands. For a charge they show where it lands. */
   readonly cast?: readonly Effect[];
-  /** On whoever is hit. A skill that charges again and again shows them where each charge lands. */
+  /** Effects on whoever is hit. A skill that charges again and again shows them where each charge lands. */
   readonly hit?: readonly Effect[];
-  /** Shows its range, and waits wound up for as long as the skill's charge takes. */
+  /** True if the attack shows its range, and waits wound up for as long as the skill's charge takes. */
   readonly charge?: true;
-  /** Goes on after the hit for the skill's cast time. */
+  /** True if the attack goes on after the hit for the skill's cast time. */
   readonly channel?: true;
-  /** The skill is cast by a trigger unit with these effects, and hits when the first of them strikes. */
+  /** Effects of a trigger unit that casts the skill. The skill hits when the first of them strikes. */
   readonly trigger?: readonly Effect[];
-  /** The hit is left to the boss's own AI. */
+  /** True if the hit is left to the boss's own AI. */
   readonly special?: true;
   /** A dragon's breath, which hits at the special points of this attack's number. */
   readonly breath?: ElementName;
 }
 
-/** By the number of the attack: a skill's resource id, or else its place among the unit's skills, from 1. */
+/** A figure's attacks by number: a skill's resource id, or else its place among the unit's skills, from 1. */
 export type Attacks = Readonly<Record<number, Attack>>;
 
 const swing = (hit: Effect, sound: Sound = 'SKILL_SWING_01'): Attack => ({ sound, hit: [lightly(hit)] });
 const shoot = (sound: Sound): Attack => ({ sound });
 
-/** For a figure that isn't listed, and for the numbers that one doesn't list. */
+/** The attacks of figures that aren't listed, and those for the numbers that a listed figure leaves out. */
 export const plainAttacks: Attacks = {
   1: swing(fx.hit),
   2: { clip: 'Leap', sound: 'SKILL_JUMP_01', cast: [fx.stomp], hit: [fx.thump] },
@@ -48,7 +48,7 @@ const fireBreath = breath('fire', 'SKILL_FIRE_03');
 const frostBreath = breath('frost', 'SKILL_WHIRL_03');
 const golem: Attacks = { 1: swing(fx.thump, 'SKILL_SWING_05'), 2: { charge: true, cast: [fx.stomp], hit: [fx.crush] } };
 
-/** By figure. */
+/** Each figure's own attacks. */
 export const attacks: Readonly<Record<string, Attacks | undefined>> = {
   herder: {
     1: shoot('SKILL_THROW_01'),
@@ -110,7 +110,7 @@ export const attacks: Readonly<Record<string, Attacks | undefined>> = {
     2: { clip: 'Thrust', windUp: [fx.fireCircle], cast: [fx.pierceFire], hit: [fx.crossFire] },
     3: { clip: 'Rally', cast: [fx.dragonPillar, fx.fireRing], hit: [fx.hitFire] },
   },
-  // Plays 11 to 13 for him.
+  // The dragon king's second stage. These are his attacks 11 to 13.
   'dragon-king-awake': {
     1: { sound: 'SKILL_FIRE_02', cast: [fx.sweepFire], hit: [lightly(fx.cutFire)] },
     2: { clip: 'Thrust', cast: [fx.pierceFire], hit: [fx.crossFire] },
@@ -164,7 +164,7 @@ export const attacks: Readonly<Record<string, Attacks | undefined>> = {
   },
   'stone-king': {
     1: swing(fx.crush, 'SKILL_SWING_05'),
-    // It strikes the whole team at once.
+    // The light effect, since this attack strikes the whole team at once.
     2: { charge: true, cast: [fx.sweepLava], hit: [lightly(fx.hitFire)] },
     3: { clip: 'Rally', cast: [fx.fireRing], hit: [fx.eruption] },
   },
@@ -178,15 +178,15 @@ export const attacks: Readonly<Record<string, Attacks | undefined>> = {
   'dragon-frost': { ...dragon(fx.biteFrost, fx.iceSpikes, fx.frostRing), 21: frostBreath, 22: frostBreath, 23: frostBreath },
   'dragon-venom': dragon(fx.hitPoison, fx.venomBurst, fx.venomBurst),
   titan: {
-    // It reaches far.
+    // Rocks break out at the target, since the titan reaches far.
     1: { sound: 'SKILL_SWING_05', cast: [fx.rockStrike], hit: [fx.crush] },
     2: { clip: 'Leap', cast: [fx.lavaQuake], special: true },
     3: { clip: 'Rally', cast: [fx.fireRing], hit: [fx.rockSpikes] },
   },
 };
 
-/** Who somebody turns into, stage by stage. Each stage's clips are numbered ten higher. */
+/** The figures that a figure turns into, stage by stage. Each stage's clips are numbered ten higher. */
 export const stages: Readonly<Record<string, readonly string[] | undefined>> = { 'dragon-king': ['dragon-king-awake'] };
 
-/** These are skeletons when they fight: they never turn. */
+/** Figures that are skeletons when they fight. They never turn. */
 export const skeletalFigures: readonly string[] = ['dragon', 'dragon-frost', 'dragon-venom', 'titan'];

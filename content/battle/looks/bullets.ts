@@ -5,7 +5,7 @@ import { type Effect, effects, lightly } from './effects';
 export interface Bullet {
   readonly id: number;
   readonly picture: EffectPicture;
-  /** On whoever it hits. */
+  /** The effect on whoever it hits. */
   readonly hit: Effect;
   readonly scale: number;
   /** The colour of a trail. */

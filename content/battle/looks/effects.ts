@@ -6,17 +6,17 @@ import { LocationConst } from '#ui/lists/LocationConst';
 
 export type Sound = keyof typeof AudioNames;
 
-/** An id, and what is seen and heard of it. The id's first digit says what kind it is, and so where it shows by default. */
+/** What is seen and heard of an effect. The id's first digit says what kind it is, and so where it shows by default. */
 export interface Effect {
   readonly id: number;
   readonly picture: EffectPicture;
   readonly scale: number;
   /** From 0 to 255: whoever stands behind it must still be seen. */
   readonly opacity: number;
-  /** At the moment when it strikes. */
+  /** Played at the moment when the effect strikes. */
   readonly sound?: Sound;
   readonly config: AdditionalEffectConfig;
-  /** When it plays for a trigger skill: what shows on those whom it hits. */
+  /** What shows on those whom the effect hits, when a trigger skill uses it. */
   readonly hits?: readonly Effect[];
 }
 
@@ -32,37 +32,37 @@ const kind =
     hits,
   });
 
-/** As large on others as it is on a hero's body. */
+/** Scales an effect with the height of the body that bears it. On a hero's body it has its own size. */
 const toBody = { scaleHeight: 86, minScale: 0.8, maxScale: 2.6 };
 const onFoot = { location: LocationConst.BOTTOM, ignoreSkillEffect: true };
 
-/** 2xxxx: on whoever is hit. A blow into a crowd would be a white-out, and as loud. */
+/** Ids 2xxxx: on whoever is hit. Their number is limited, since a blow into a crowd would be a white-out, and as loud. */
 const hit = kind({ isRandomPos: true, maxPlayingCount: 8, followForward: UnitFollowForwardType.Self }, 185);
-/** 2xxxx: at the feet of whoever is hit or healed, and behind him. */
+/** Ids 2xxxx as well: at the feet of whoever is hit or healed, and behind him. */
 const hitBelow = kind({ location: LocationConst.BOTTOM, isLowerLayer: true, maxPlayingCount: 8 }, 200);
-/** 3xxxx: about the body, above the head or below the feet of whoever has a buff. */
+/** Ids 3xxxx, for whoever has a buff: about the body, and with the next three at the feet, above the head and under the feet. */
 const buff = kind(toBody, 160);
 const atFeet = kind({ ...toBody, location: LocationConst.BOTTOM }, 210);
 const overHead = kind({ location: LocationConst.TOP });
 const underFoot = kind({ ...toBody, location: LocationConst.BOTTOM, isLowerLayer: true }, 190);
 /**
- * 1xxxx: where the caster stands, where his target stands, or in front of him. A charge puts them where it lands. What stands upright is
- * seen behind the fighters: an opening volley would hide them all.
+ * Ids 1xxxx: where the caster stands, where his target stands, or in front of him. A charge puts them where it lands. Upright ones are seen
+ * behind the fighters, since an opening volley would hide them all.
  */
 const atCaster = kind({ ...onFoot, isLowerLayer: true }, 150);
-/** Spreads over the ground. */
+/** For what spreads over the ground. */
 const underCaster = kind({ ...onFoot, isLowerLayer: true }, 200);
 const atTarget = kind({ ...onFoot, isTargetEffect: true, isLowerLayer: true }, 150);
 const forward = { ignoreSkillEffect: true, followForward: UnitFollowForwardType.Self };
 const ahead = kind(forward, 180);
 /** For blows that follow each other without a pause: they are seen behind the fighters. */
 const aheadBelow = kind({ ...forward, isLowerLayer: true }, 220);
-/** 4xxxx and 5xxxx: go with the caster, below and above him. */
+/** Ids 4xxxx and 5xxxx: go with the caster, below and above him. */
 const belowCaster = kind({ ...toBody, ignoreSkillEffect: true });
 const aboveCaster = kind({ ignoreSkillEffect: true });
-/** Below the fighters too: it turns for seconds, and is as wide as a crowd. */
+/** For whirls about the caster. They are seen behind the fighters, since they turn for seconds and are as wide as a crowd. */
 const aroundCaster = kind({ ...onFoot, isLowerLayer: true }, 220);
-/** 4xxxx: a monster's aura; it has its own size on a foot that is 50 wide. */
+/** Ids 4xxxx as well: a monster's aura. It has its own size under a monster whose feet are 50 pixels wide. */
 const aura = kind({});
 
 const hits = {
@@ -101,7 +101,7 @@ const hits = {
   struck: hitBelow(20036, 'bolt.storm', 0.7, 'SKILL_SHOCK_01'),
 };
 
-/** What a plain blow leaves: there are dozens a second, and who is hit must stay in sight. Skills have the full size. */
+/** Smaller, fainter copies of the hits, for plain blows: there are dozens a second, and whoever is hit must stay in sight. */
 const lighter = new Map(
   Object.values(hits).map(hit => [hit, { ...hit, id: hit.id + 100, scale: 0.7 * hit.scale, opacity: 0.7 * hit.opacity }]),
 );
@@ -172,7 +172,7 @@ export const effects = {
   judgement: atTarget(10038, 'pillar.holy', 1, 'SKILL_BELL_01', [hits.hitHoly]),
   moonfall: atTarget(10039, 'meteor.moon', 1.2, 'SKILL_BLAST_06', [hits.hitMoon]),
   bloodBurst: atTarget(10040, 'ring.blood', 1, 'SKILL_SLASH_02', [hits.hitBlood]),
-  // Small ones, for what passives add to a blow.
+  // Small effects, for what passives add to a blow.
   rockStrike: atTarget(10041, 'spikes.earth', 0.55, 'SKILL_POUND_04', [hits.thump]),
   shadowStrike: atTarget(10042, 'cloud.dark', 0.5, 'SKILL_STAB_04', [hits.crossDark]),
   poisonStrike: atTarget(10043, 'blast.poison', 0.7, 'SKILL_CLOUD_01', [hits.hitPoison]),

@@ -15,7 +15,7 @@ const entry = (name: string, ...numbers: [x: number, y: number, w: number, h: nu
   return { name, x, y, w, h };
 };
 
-/** All that it ever reaches, facing either way: it is drawn as long as this is on the screen. */
+/** The box of all that a figure ever reaches, facing either way. The unit is drawn as long as this box is on the screen. */
 function reach(puppet: Puppet): LayoutEntry {
   const moments = Object.entries(puppet.clips).flatMap(([name, clip]) =>
     [0, clip.hit ?? clip.frames].map(at => figureOf(puppet).quads(name, at)),
@@ -24,14 +24,14 @@ function reach(puppet: Puppet): LayoutEntry {
   return entry('Sprite', 0, -(top + bottom) / 2, 2 * Math.max(-left, right), bottom - top);
 }
 
-/** The top of its head or hat, whatever it holds up. */
+/** How high the top of a figure's head or hat is, whatever it holds up. */
 function stature(puppet: Puppet): number {
   const counts = ({ name, kind }: Piece) => !kind && !/main|off|Wing/.test(name);
   const pieces = () => puppet.pieces().map(piece => (counts(piece) ? piece : { ...piece, draw: undefined }));
   return -boundsOf(new Figure({ ...puppet, pieces }).quads('Idle', 0)).top;
 }
 
-/** Eyes and mouth, which say who it is, as it faces left. */
+/** The box of eyes and mouth, which say who it is, while the figure faces left. */
 function face(figure: string, suffix = ''): LayoutEntry {
   const { look, scale, ...puppet } = members[figure];
   if (look) {
@@ -39,18 +39,21 @@ function face(figure: string, suffix = ''): LayoutEntry {
     const size = build.head * scale;
     return entry(`Face${suffix}`, 0, neckOf(build) * scale + 13 * size, 30 * size, 34 * size);
   }
-  // A beast's head has ears or horns besides; who has no head has eyes on his body.
+  // Only the piece with the eyes counts: a beast's head has ears or horns besides, and some figures have eyes on their body.
   const pieces = () => puppet.pieces().map(piece => (piece.faces?.blink ? piece : { ...piece, draw: undefined }));
   const { left, top, right, bottom } = boundsOf(new Figure({ ...puppet, scale, pieces }).quads('Idle', 0));
   return entry(`Face${suffix}`, (left + right) / 2, -(top + bottom) / 2, (right - left) * 0.6, (bottom - top) * 0.6);
 }
 
-/** Numbers stand on the chest of a giant: his head is under the display of his mode, and two rows of them must end below his eyes. */
+/**
+ * Where numbers rise from a giant, in pixels above his feet: on the chest. His head is under the display of his mode, and two rows of
+ * numbers must end below his eyes.
+ */
 const GIANTS_TOP = 112;
 
 /**
- * Heroes keep a body's width from each other, so that each can be seen: their boxes push each other apart. Where width and height came to
- * more than 180 together, the push would be next to nothing.
+ * The box by which heroes push each other apart, so that each can be seen. If width and height came to more than 180 together, the push
+ * would be next to nothing.
  */
 const HERO_BOX = { w: 96, h: 84 };
 
@@ -64,10 +67,10 @@ function body(puppet: Puppet, suffix: string, top: number, { w, h } = { w: puppe
   ];
 }
 
-/** Nobody's foot is so large that he would need paths of his own. */
+/** The box of a unit's feet. Beyond 96 pixels it would need paths of its own. */
 const foot = ({ width }: Puppet): LayoutEntry => entry('BlockNode', 0, 0, Math.min(96, width * 0.5), 20);
 
-/** From here their shots fly however they are drawn: who is hit, and when, depends on it. */
+/** Where dragons' shots start, however the dragons are drawn: who is hit, and when, depends on it. */
 const dragonMuzzles: Readonly<Record<string, { x: number; y: number } | undefined>> = {
   dragon: { x: -182, y: 73 },
   'dragon-frost': { x: -184, y: 108 },
@@ -90,7 +93,7 @@ export function fighterLayout(figure: string, box?: typeof HERO_BOX): LayoutEntr
   ];
 }
 
-/** Its sprite stands on the ground. What is gathered is reached at its foot, however high it is. */
+/** The boxes of something that stands on the ground. What is gathered is reached at its foot, however high it is. */
 export function standingLayout(puppet: Puppet): LayoutEntry[] {
   const { width, height } = boxOf(puppet);
   const low = Math.min(80, height);

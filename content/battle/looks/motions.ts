@@ -7,7 +7,7 @@ import { twoDigits } from '#battle/animation/vocabulary';
 import { type Attack, attacks, plainAttacks, stages } from './attacks';
 import { type Effect, effects, type Sound } from './effects';
 
-/** From the table of attacks to what a fighter plays, frame by frame. */
+/** Turns the table of attacks into what a fighter plays, frame by frame. */
 
 export interface UnitMotion extends Motion {
   /** Who plays it: the fighter's figure, or one of its stages. */
@@ -16,10 +16,11 @@ export interface UnitMotion extends Motion {
 }
 type Events = Motion['events'];
 
-/** A slow frame plays eleven of a record's at once: what must not come in the same one as an event stands this far from it. */
+/** The least number of frames between two events that must not come at once. A slow frame on the screen plays eleven of a record's. */
 const apart = 12;
-/** Frames between two hits of a breath that sweeps, and how long any breath lasts at least. */
+/** Frames between two hits of a breath that sweeps. */
 const breathGap = 7;
+/** Frames that any breath lasts at least. */
 const shortestBreath = 42;
 
 const ids = (list: readonly Effect[] = []): number[] => list.map(({ id }) => id);
@@ -28,7 +29,9 @@ const sounding = (at: number, sound?: Sound): Events => (sound ? [[Math.max(0, a
 const resting = (frame: number, count: number): number[] => Array.from({ length: count }, () => frame);
 const trembling = (frame: number): number[] => Array.from({ length: 2 * apart }, (_, i) => frame - (i % 8 < 4 ? 0 : 2));
 
-/** Effects go first, so early that they strike together with the blow: after it their target may be gone. */
+/**
+ * The events of a blow that lands. Effects begin so early that they strike together with the blow, since their target may be gone after it.
+ */
 const landing = (at: number, { sound, cast = [], hit, trigger, special }: Attack): Events => [
   ...sounding(at - 4, sound),
   ...cast.flatMap(effect => showing(Math.max(0, at - (puppetByName(effect.picture)!.clips.Play.hit ?? 0)), 'AttackCastEffect', [effect])),
@@ -42,13 +45,13 @@ const plain: Timing = (clip, hit, attack) => ({ frames: framesBetween(0, clip.fr
 /** Frames of a hero's basic attack. It has no cool-down: its length makes him strike once a second. */
 const heroPace = 55;
 
-/** He recovers as slowly as it takes. */
+/** Plays the recovery after the hit slowly enough to fill `heroPace`. */
 const paced: Timing = (clip, hit, attack) => ({
   frames: framesBetween(0, heroPace).map(at => (at <= hit ? at : Math.round(hit + ((at - hit) * (clip.frames - hit)) / (heroPace - hit)))),
   events: landing(hit, attack),
 });
 
-/** The warning lasts as long as the wait and all that comes before and after it, up to the hit. */
+/** A charge. Its warning lasts as long as the wait and all that comes before and after it, up to the hit. */
 const charged: Timing = (clip, hit, attack) => {
   const ready = clip.ready ?? hit - 4;
   const waited = [...framesBetween(0, ready), ...trembling(ready)];
@@ -111,7 +114,7 @@ function attackMotion(figure: string, attack: Attack, points: number, usual: Tim
 
 function lastCry(resID: number, figure: string): Sound {
   if (resID < firstMonster) return members[figure].look?.brow === 'bold' ? 'HERO_DIE_01' : 'HERO_DIE_02';
-  // The larger, the deeper.
+  // The larger the monster, the deeper its cry.
   const { height } = members[figure];
   return height > 150 ? 'MONSTER_DIE_05' : height > 90 ? 'MONSTER_DIE_03' : height > 70 ? 'MONSTER_DIE_01' : 'MONSTER_DIE_04';
 }

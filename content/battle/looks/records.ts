@@ -9,9 +9,9 @@ import type { Area } from './areas';
 import type { Effect } from './effects';
 import { motionsOf } from './motions';
 
-/** Records that flip through the pictures of one sprite: the second of their nodes. A fighter's third node is his muzzle. */
+/** Makes records that flip through the pictures of a sprite, their second node. A fighter's third node is his muzzle. */
 
-/** By code. */
+/** The values of a node's properties, by `Code`. */
 type Values = Readonly<Record<number, number>>;
 const entry = (frame: number, values: Values): RecordEntry => Object.assign([frame], values);
 
@@ -20,7 +20,7 @@ interface Recording {
   readonly figure: string;
   readonly motion: Motion;
   readonly loops: boolean;
-  /** What the sprite has at a frame, beside its picture. */
+  /** The sprite's properties at a frame, except for its picture. */
   readonly sprite: (frame: number) => Values;
   readonly muzzle?: Values;
 }
@@ -46,7 +46,7 @@ export function muzzleOf(puppet: Puppet, clip: string): { x: number; y: number }
   return figureOf(puppet).locate('muzzle', clip, puppet.clips[clip].hit ?? 0) ?? { x: -puppet.width * 0.35, y: puppet.height * 0.55 };
 }
 
-/** Somebody who stands on the ground. */
+/** The record of a figure that stands on the ground. */
 export function figureRecord(name: string, figure: string, motion: Motion): RecordData {
   const puppet = members[figure];
   const { x, y } = muzzleOf(puppet, motion.clip);
@@ -60,7 +60,7 @@ export const fighterRecords = (prefix: string, resID: number, figure: string): U
   ...Object.entries(motionsOf(resID, figure)).map(([name, motion]) => figureRecord(`${prefix}${resID}_${name}`, motion.figure, motion)),
 ];
 
-/** Any effect that ends tells when it strikes, so that any can serve a trigger skill. */
+/** The record of an effect. All effects that end tell when they strike, so that any can serve a trigger skill. */
 export function effectRecord({ id, picture, scale, opacity, sound, hits = [] }: Effect): RecordData {
   const puppet = puppetByName(picture)!;
   const clip = puppet.clips.Play;
@@ -78,12 +78,12 @@ export function effectRecord({ id, picture, scale, opacity, sound, hits = [] }: 
   });
 }
 
-/** Frames in which an area spreads out, and fades. */
+/** Frames in which an area spreads out, and again in which it fades. */
 const swelling = 12;
-/** It lies there for seconds, and heroes fight in it. */
+/** How opaque an area is, up to 255. It lies there for seconds, and heroes fight in it. */
 const AREA_OPACITY = 150;
 
-/** It spreads, goes round and round for as long as the area lasts, and fades. */
+/** The record of a damage area. It spreads, goes round and round for as long as the area lasts, and fades. */
 export function areaRecord({ id, picture, radius, sound }: Area): RecordData {
   const puppet = puppetByName(picture)!;
   const { frames: round } = puppet.clips.Play;

@@ -11,7 +11,7 @@ const { ACTIVITY_TYPE_MONTH_CARD: regular, ACTIVITY_TYPE_DISCOUNT_MONTH_CARD: di
 
 const props = (...columns: string[]) => Object.fromEntries(columns.map(column => [`${column}.PropID`, 'PropList.PropID' as const]));
 const goods = 'PurchaseList.PurchaseID';
-/** 900 reads "9折". */
+/** A price as a share of the list price, in thousandths. 900 reads "9折". */
 const share = (price: number, list: number): number => Math.round((price / list) * 10) * 100;
 
 function cardPrices({ Type, id, price }: (typeof monthCards)[number]) {

@@ -16,10 +16,10 @@ const difficulties = [
 ];
 /** The highest level of each band. */
 const tops = [1, 3, 6, 9, 12, 15, 20, 25];
-/** Elite opens with the second normal band, nightmare with the third elite one. */
+/** The dungeon that opens each difficulty. Elite opens with the second normal band, nightmare with the third elite one. */
 const gates = [0, 102, 203];
 
-/** Each type of rune is at home in some levels. */
+/** The rune that a level gives. Each type of rune is at home in some levels. */
 const runeOf = (level: number, difficulty: number) => ({
   PropType: [T.PROP_TYPE_ATTRIBUTE_RUNE_SPECIAL_DMG, T.PROP_TYPE_ATTRIBUTE_RUNE_BASE_ATTR, T.PROP_TYPE_ATTRIBUTE_RUNE_SPECIAL_ATTR][
     (level + difficulty - 1) % 3

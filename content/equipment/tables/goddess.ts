@@ -10,7 +10,7 @@ const levels = 10;
 const stageCost = (passed: number) =>
   passed < 3 ? amount(PROP_ID.PROP_ID_RED_MINE, 50 * (passed + 1)) : amount(PROP_ID.PROP_ID_COLOR_MINE, 20 * passed);
 
-/** Coin for a level, ore for a stage. Who has never raised her gets nothing from her. */
+/** The goddess's levels and stages. A level costs coin, a stage ore. A player who has never raised her gets nothing from her. */
 const steps = Array.from({ length: stages * levels }, (_, step) => {
   const passed = Math.floor(step / levels);
   const GoddessLevel = 1 + (step % levels);

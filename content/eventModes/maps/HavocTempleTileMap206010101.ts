@@ -9,9 +9,9 @@ import { guardPoint, type TempleRoom, templeBosses, templeGrid, templeRooms } fr
 const CELL = 12;
 /** The near edge of a room's floor, in tiles. */
 const NEAR = 2;
-/** Its far edge. */
+/** The far edge of a room's floor, in tiles. */
 const FAR = 10;
-/** Its middle. */
+/** The middle of a room, in tiles. */
 const MID = 6;
 
 function cellOf(area: number): Point {
@@ -25,10 +25,10 @@ function wayTo(from: TempleRoom, to: TempleRoom): Point {
   return [there[0] - here[0], there[1] - here[1]];
 }
 
-/** From the room's middle: so far along a way, and so far to its side. */
+/** A point in a room, from its middle: `ahead` tiles along a way, and `aside` tiles to its side. */
 const along = ([x, y]: Point, ahead: number, aside = 0): Point => [MID + x * ahead + y * aside, MID + y * ahead + x * aside];
 
-/** It reaches beyond the cell, where the other room's half goes on. */
+/** The way into the next room. It reaches beyond the cell, where the other room's half goes on. */
 function passage(way: Point, half = 1.5): Shape {
   const a = along(way, 0, -half);
   const b = along(way, 8, half);
@@ -47,7 +47,7 @@ const alongBackWalls: readonly Point[] = [
   [2.5, 8],
   [8, 2.5],
 ];
-/** What stands along the back walls tells the rooms apart. */
+/** Scenery along the back walls, which tells the rooms apart. */
 const furniture: readonly SceneryName[] = ['column', 'brokenColumn', 'knightStatue', 'amethyst', 'menhir', 'tombstone'];
 
 /** Where the team begins. A phone shows the first guards from here, and the lamp that opens the way on. */
@@ -76,7 +76,7 @@ function zoneOf(room: TempleRoom, i: number): Zone {
   if (!before) things.push(point('DungeonPoint1', start));
   if (next && on) things.push(mistLamp({ id: next.area }, along(on, 3.2, 2)));
   const paving = isThrone ? [] : [[i % 2 ? 'oldPaving' : 'cobbles', disc(MID, MID, 2.6)] as const];
-  // It shows the way on, and lies before every throne.
+  // The carpet shows the way on, and lies before every throne.
   const carpet = [...(isThrone ? [rect(MID - 2.75, MID - 2.75, MID + 2.75, MID + 2.75)] : []), ...(on ? [passage(on, 0.75)] : [])];
   const [x, y] = cellOf(area);
   return {

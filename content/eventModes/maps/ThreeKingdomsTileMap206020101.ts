@@ -16,7 +16,7 @@ function camp([u, v]: Point) {
   const things = [...stands('redTent', behind(-1.3, 1.6), behind(1.3, 1.6)), ...stands('redFlag', behind(-1.2, 0), behind(1.2, 0))];
   if (u > 0 && v > 0) return things;
   if (u > 0 || v > 0) return [...things, ...stands('stakes', behind(2.2, 0.2), behind(-2.2, 0.2))];
-  // Only from there does one see a wall's front.
+  // Only the camps up the screen have a wall whose front one sees.
   const wall = u > v ? stands : turned;
   const ends = u > v ? [from(gate, -1.6, -0.4), from(gate, 1.6, -0.4)] : [from(gate, -0.4, -1.6), from(gate, -0.4, 1.6)];
   return [...things, ...wall('palisade', ...ends)];

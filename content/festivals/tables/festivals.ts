@@ -13,7 +13,7 @@ import { placeOfMember } from '../places';
 
 const { PROP_ID_GEM } = pb.PROP_ID;
 
-/** Whose clips its packs and boards give, as its store does. */
+/** The hero whose clips a festival's packs, boards and store give. */
 const stars: Readonly<Record<Festival['word'], WorldHero>> = {
   DRAGON_BOAT: heroes.berserker,
   ENERGY_FOREST: heroes.archer,

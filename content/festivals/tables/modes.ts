@@ -28,7 +28,7 @@ type Goal = readonly [deed: Deed, target: number];
 
 interface Plan {
   readonly key: keyof typeof modeEvents;
-  /** Of the fund; those of the packs follow. */
+  /** The purchase id of the fund. Those of the packs follow. */
   readonly purchaseID: number;
   readonly ticket: number;
   readonly experience: number;
@@ -74,7 +74,7 @@ const plans: readonly Plan[] = [
   },
 ];
 
-/** Six days of tasks reach the top. The paid gems are worth five times the price. */
+/** A mode's fund. Six days of tasks reach its top, and the paid gems are worth five times the price. */
 function fundOf({ members }: ModeEvent, { ticket, experience, star }: Plan) {
   return [0, 20, 60, 120, 200, 280, 360, 450, 550, 660].map((asked, at) => ({
     ActivityID: members.fund,
@@ -111,7 +111,7 @@ function tablesOf(plan: Plan): Table[] {
       sold,
     ),
     moreRows('PurchaseList', [purchase(purchaseID, 68, `fund_${key}`), ...cashPurchases(purchaseID + 1)]),
-    // The mode's lobby leads to them.
+    // The mode's lobby leads to them, so the menu has no place for them.
     entrances([fund, 'INIT'], [taskType, 'INIT'], [pack, 'INIT']),
   ];
 }

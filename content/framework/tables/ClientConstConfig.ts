@@ -28,7 +28,7 @@ export default table(
       ShowDaemonEquipBtn: 1,
       // Cents.
       VipPayAmount: 100_000,
-      // Nobody runs a group yet; the window leaves the line out.
+      // There is no group to join yet. The window leaves the line out.
       QQGroupNum: '',
     },
   ],

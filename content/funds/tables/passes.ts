@@ -44,7 +44,7 @@ export default [
     lootRefs('DayLoots'),
   ),
   table('HeroSupplyPurchase', [{ ActivityId: supply, PurchaseId: SUPPLY_GOODS, Loots: [gems(300)] }], sold),
-  // Its page promises 15 times the price in gems.
+  // The adventure treasure's page promises 15 times the price in gems.
   moreRows('PurchaseList', [purchase(TREASURE_GOODS, 40, 'adventure_treasure'), purchase(SUPPLY_GOODS, 30, 'hero_supply')]),
   entrances([treasure, 'WELFARE_CENTER', 6], [supply, 'WELFARE_CENTER', 7]),
 ];

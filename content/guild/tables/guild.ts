@@ -16,7 +16,7 @@ interface Level {
 const BOSS = 1;
 const CHEST = 2;
 const RARE_GOODS = 3;
-/** 105 is "five donations a day". */
+/** Added to the number of donations, it gives the text's number: 105 is "five donations a day". */
 const DONATIONS = 100;
 const levels: readonly Level[] = [
   { members: 10, exp: 100, donations: 4, opens: [buildings.guildHall, buildings.guildTask, buildings.guildShop] },
@@ -30,7 +30,7 @@ const levels: readonly Level[] = [
 const privilege = (PrivilegeType: pb.GUILD_PRIVILEGE_TYPE, [Value, ...ExtraParam]: readonly number[] = []) =>
   Value ? [{ PrivilegeType, Value, ExtraParam }] : [];
 
-/** What is collected for a level: how much of it makes one step, and the guild coins for a step. */
+/** What members donate for the guild's level: how much of it makes one step, and the guild coins for a step. */
 const materials = [
   { PropID: PROP_ID.PROP_ID_WOOD, step: 10, coins: 2 },
   { PropID: PROP_ID.PROP_ID_MINE, step: 10, coins: 3 },

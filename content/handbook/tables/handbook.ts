@@ -18,7 +18,9 @@ const groups = pages.flatMap(page =>
 
 const attack = (quality: number) => ({ AttrType: A.ATTR_TYPE_ATK_VALUE, Value: Math.ceil(quality / 4) });
 const hp = (Value: number) => ({ AttrType: A.ATTR_TYPE_HP_VALUE, Value });
-/** Over a hundred entries count for every hero, so each gives little. Heroes are few, and worth more. */
+/**
+ * What an entry adds once it is active. Over a hundred entries count for every hero, so each gives little. Heroes are few, and worth more.
+ */
 const activated = (type: pb.ILLUSTRATED_TYPE, quality: number) =>
   type === Type.ILLUSTRATED_TYPE_HERO ? [attack(quality), hp(3 * quality)] : [hp(quality)];
 const entriesOf = (type: pb.ILLUSTRATED_TYPE) =>
@@ -35,7 +37,7 @@ const entriesOf = (type: pb.ILLUSTRATED_TYPE) =>
       })),
     );
 
-/** Up to so many levels in even steps, the last for the whole of it. */
+/** Rewards for a collection of `size` entries: at most `most` levels in even steps, the last for the whole of it. */
 function levels(size: number, most: number, gems: number) {
   const count = Math.min(most, Math.ceil(size / 2));
   return Array.from({ length: count }, (_, i) => ({

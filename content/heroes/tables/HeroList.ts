@@ -22,7 +22,7 @@ export default table(
     SearchRange: 400,
     EnmityRange: 450,
     ActiveRange: 600,
-    // Only what lies beyond the search range needs it.
+    // Matters only for attackers beyond the search range.
     CounterattackRange: 600,
     MaterialRange: 200,
     GatherRange: 40,

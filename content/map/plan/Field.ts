@@ -1,7 +1,7 @@
 import { codeOf } from '#art/land/ground/outline';
 import type { Point, Shape } from './shapes';
 
-/** Shapes count only so far from their zone, which keeps a large map quick to draw up. */
+/** How many tiles beyond its zone a shape still counts. The limit keeps a large map quick to draw up. */
 export const FAR = 12;
 
 export interface Size {
@@ -21,7 +21,7 @@ export class Field {
     this.depths = new Float32Array(this.stride * (size.height + 1)).fill(-FAR);
   }
 
-  /** `index` is the same corner's in every field of that size. */
+  /** Fills a field. `index` is the same for a corner in every field of that size. */
   static of(size: Size, depthAt: (index: number, x: number, y: number) => number): Field {
     const field = new Field(size);
     for (let y = 0, index = 0; y <= size.height; y++)
@@ -29,7 +29,7 @@ export class Field {
     return field;
   }
 
-  /** Joins shapes to it that count from `origin` and lie within `extent` of it. */
+  /** Adds shapes, which count from `origin` and lie within `extent` of it. */
   add(shapes: readonly Shape[] | undefined, [left, top]: Point, extent: Point, grow = 0): this {
     const right = Math.min(this.size.width, left + extent[0] + FAR / 2);
     const bottom = Math.min(this.size.height, top + extent[1] + FAR / 2);
@@ -42,7 +42,7 @@ export class Field {
     return this;
   }
 
-  /** Anywhere; beyond the map as at its edge. */
+  /** The depth at any spot. Beyond the map it is that of its edge. */
   at(x: number, y: number): number {
     const { depths, stride, size } = this;
     const u = Math.max(0, Math.min(size.width - 0.001, x));
@@ -53,7 +53,7 @@ export class Field {
     return upper + (lower - upper) * (v % 1);
   }
 
-  /** What it covers of a tile; with `sign` -1 what it leaves free. */
+  /** The outline of what the shape covers of a tile, or with `sign` -1 of what it leaves free. */
   code(x: number, y: number, sign = 1): string {
     const { depths, stride } = this;
     const index = x + y * stride;

@@ -15,14 +15,14 @@ const groupOf = (name: string): PointGroup =>
   (['monsterLayer', 'materialLayer', 'taskObjectLayer'] as const).find(group => name.startsWith(group.replace(/(Object)?Layer/, ''))) ??
   'otherObjectLayer';
 
-/** A pack stands on a square of so many tiles. */
+/** The side of the square on which a pack stands, in tiles. */
 const PACK = 1.3;
-/** Between the trees or ores of a cluster. */
+/** Tiles between the trees or ores of a cluster. */
 const SPACING = 0.95;
-/** Monsters keep so far from where a team arrives or rests. */
+/** How far monsters keep from where a team arrives or rests, in tiles. */
 const PEACE = 3.6;
 
-/** A cluster winds outwards from its middle; everything else has one spot. */
+/** The spots that a thing takes. A cluster winds outwards from its middle; everything else has one spot. */
 function spotsOf(thing: Thing, [x, y]: Point): Point[] {
   if (thing.kind !== 'material' || thing.count === 1) return [[x, y]];
   return Array.from({ length: thing.count }, (_, i) => {
@@ -66,7 +66,7 @@ export class Furnishing {
     }
   }
 
-  /** How far the nearest thing is. */
+  /** How far the nearest thing is, in tiles. Where a team arrives or rests, the room begins `peace` tiles away. */
   room(x: number, y: number, peace = 0): number {
     let least = Infinity;
     for (const { at, radius, peaceful } of this.taken) {
@@ -98,7 +98,7 @@ export class Furnishing {
     for (const { id } of thing.tasks ?? []) this.point(`task${id}`, goal);
   }
 
-  /** Gives the spot before its door. */
+  /** Puts up a function unit, and gives the spot before its door. */
   private raise(unit: FunctionThing): Point {
     const [x, y] = unit.at;
     const { open, arrival = 0 } = landmarks.get(unit.look) ?? {};
@@ -108,7 +108,7 @@ export class Furnishing {
     this.units.push(unit);
     if (size) this.solids.push({ at: unit.at, size });
     this.taken.push({ at: unit.at, radius: Math.max(1, half * 1.3 + 0.6), peaceful: true }, { at: door, radius: 0.5 });
-    // The unit's place is where one arrives; its picture stands beside that.
+    // The unit's place is the spot where one arrives. Its picture stands beside that.
     if (arrival) this.taken.push({ at: [x - arrival / tileWidth, y + arrival / tileWidth], radius: 1.5 });
     if (unit.type === pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING) this.point(`task${unit.unit}`, door);
     return door;
@@ -139,11 +139,11 @@ export class Furnishing {
     this.taken.push({ at, radius: 0.45 + spread * 0.6 });
   }
 
-  /** Of a long map id only the end, or the number would outgrow the protocol's. */
+  /** The id of a numbered point. Only the end of a long map id goes into it, or it would outgrow the protocol's numbers. */
   private pointId({ zone }: Region, number: number): number {
     return (this.mapId % 1000) * 1_000_000 + zone.area * 1000 + number;
   }
-  /** From 101 on: lower ones are given by hand. */
+  /** Numbers points from 101 on. Lower numbers are given by hand. */
   private nextNumber(region: Region): number {
     const number = (this.lastNumbers.get(region.zone.area) ?? 100) + 1;
     this.lastNumbers.set(region.zone.area, number);

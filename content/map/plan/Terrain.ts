@@ -5,17 +5,17 @@ import { type Theme, themes } from './themes';
 
 /** Tiles laid around a plan: with what the plan leaves free itself, the widest screen never sees the map's edge. */
 export const RIM = 9;
-/** Where the coasts of two zones meet, land fills the corner for about so many tiles. */
+/** How many tiles of land fill the corner where the coasts of two zones meet. */
 const BAY = 5;
-/** How far one can step off a road. */
+/** How far one can step off a road, in tiles. */
 const VERGE = 0.9;
 
-/** So far inland the water's edge can be felt. */
+/** How far inland the water's edge can be felt, in tiles. */
 const SHORE = 1.2;
-/** In corners of tiles. */
+/** The least size of a plateau, in corners of tiles. */
 const SMALLEST_PLATEAU = 12;
 
-/** The chosen corners, by those that hang together. */
+/** The chosen corners, as groups that hang together. */
 function patches({ size, depths }: Field, isChosen: (i: number) => boolean): number[][] {
   const stride = size.width + 1;
   const seen = new Uint8Array(depths.length);
@@ -24,7 +24,7 @@ function patches({ size, depths }: Field, isChosen: (i: number) => boolean): num
     if (seen[start] || !isChosen(start)) continue;
     const patch = [start];
     seen[start] = 1;
-    // It grows while it is gone through.
+    // The patch grows while this loop goes through it.
     for (const i of patch)
       for (const next of [i - stride, i + stride, i % stride ? i - 1 : -1, (i + 1) % stride ? i + 1 : -1]) {
         if (next < 0 || next >= depths.length || seen[next] || !isChosen(next)) continue;
@@ -42,7 +42,7 @@ export interface Region {
   theme: Theme;
   origin: Point;
   extent: Point;
-  /** Its land and roads. */
+  /** How deep inside the zone's land and roads a spot lies. */
   reach: Field;
 }
 
@@ -53,13 +53,13 @@ export class Terrain {
   readonly roads: Field;
   readonly water: Field;
   readonly bridges: Field;
-  /** What the zones mean to be walkable, before water cuts it. */
+  /** Land that the zones mean to be walkable, before water cuts it. */
   readonly open: Field;
   readonly land: Field;
   readonly walk: Field;
   /** The tops of cliffs. */
   readonly heights: Field;
-  /** By corner. */
+  /** The region that owns each corner. */
   private readonly owners: Region[] = [];
 
   constructor(plan: MapPlan) {
@@ -105,35 +105,35 @@ export class Terrain {
     if (!isBuilt) this.levelMounds();
   }
 
-  /** Where the coasts of several zones meet, they would leave puddles of sea: only what a plan calls water lies inland. */
+  /** Fills puddles of sea between the coasts of several zones: only what a plan calls water lies inland. */
   private fillHollows(): void {
     const { land, water } = this;
     const isLow = (i: number) => land.depths[i] < SHORE;
     const isOpen = (i: number) => water.depths[i] > -SHORE || land.depths[i] <= -FAR / 2;
     for (const hollow of patches(land, isLow)) if (!hollow.some(isOpen)) for (const i of hollow) land.depths[i] = SHORE;
   }
-  /** A cliff around a few steps of grass looks like a mistake. */
+  /** Removes small plateaus, since a cliff around a few steps of grass looks like a mistake. */
   private levelMounds(): void {
     const { heights } = this;
     for (const mound of patches(heights, i => heights.depths[i] > 0))
       if (mound.length < SMALLEST_PLATEAU) for (const i of mound) heights.depths[i] = -0.5;
   }
 
-  /** Some shapes of all zones as one. */
+  /** Joins some shapes of all zones into one field. */
   joined(shapesOf: (zone: Zone, region: Region) => readonly Shape[] | undefined): Field {
     const field = new Field(this.size);
     for (const region of this.regions) field.add(shapesOf(region.zone, region), region.origin, region.extent);
     return field;
   }
 
-  /** Beyond the map as at its edge. */
+  /** The region that a spot belongs to. Beyond the map it is that of its edge. */
   regionAt(x: number, y: number): Region {
     const { width, height } = this.size;
     const [column, row] = [Math.max(0, Math.min(width, Math.round(x))), Math.max(0, Math.min(height, Math.round(y)))];
     return this.owners[column + row * (width + 1)];
   }
 
-  /** How near the nearest of the chosen zones is. */
+  /** How deep inside the nearest of the chosen zones each corner lies. Outside them it is negative. */
   reachOf(isChosen: (region: Region) => boolean): Float32Array {
     const { depths } = new Field(this.size);
     for (const region of this.regions)

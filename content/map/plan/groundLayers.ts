@@ -8,20 +8,20 @@ import type { Terrain } from './Terrain';
 import { deeps, type Liquid, shores, type Theme, vapours } from './themes';
 import { wallsOf } from './walls';
 
-/** Names of pictures by tile. */
+/** The names of the pictures on a layer, by tile. */
 export type Pictures = (string | undefined)[];
 
 const VARIANTS = 12;
-/** Of what lies on a narrow ground: its tiles are all alike. */
+/** Variants of the tiles of narrow grounds, which are all alike. */
 const ROAD_VARIANTS = 4;
-/** By how many tiles the border between two floors winds. */
+/** How far the border between two floors winds, in tiles. */
 const WINDING = 0.9;
 /** A road's depth in the middle of its last tile. */
 const ROAD_END = 0.1;
-/** How far a floor may come into the zones of others. */
+/** How far a floor may come into the zones of others, in tiles. */
 const INTRUSION = WINDING + 0.8;
 const steps = [-4, -3, -2, -1, 0, 1, 2, 3, 4];
-/** Floors meet where another lies so near; the nearest corner comes first. */
+/** The steps to all corners within four tiles, the nearest first. Floors meet where another one lies so near. */
 const around: readonly Point[] = steps
   .flatMap(x => steps.map(y => [x, y] as const))
   .filter(step => Math.hypot(...step) <= 4)
@@ -33,11 +33,11 @@ interface Laid {
   picture: string;
 }
 
-/** Coats from the lowest up, and the layers that they need. */
+/** Collects the coats of the ground from the lowest up, and spreads them over as few layers as will do. */
 class Stack {
   private readonly size: Size;
   private readonly coats: Laid[][] = [];
-  /** By tile, the last coat that hides all of it. */
+  /** The last coat that hides the whole tile, for each tile. */
   private readonly floors: Uint16Array;
 
   constructor(size: Size) {
@@ -62,7 +62,7 @@ class Stack {
       }
   }
 
-  /** One coat of another ground on each tile, or of none. */
+  /** Lays one coat, on each tile of the ground that `groundAt` names, or of none. */
   strew(field: Field, groundAt: (x: number, y: number) => AnyGround | undefined): void {
     const coat: Laid[] = [];
     for (let y = 0; y < this.size.height; y++)
@@ -74,7 +74,7 @@ class Stack {
     this.coats.push(coat);
   }
 
-  /** As few as will do: what is hidden is left out, and a picture only has to lie above those that it may touch. */
+  /** The layers from the lowest up. Hidden pictures are left out, and a picture only has to lie above those that it may touch. */
   layers(): Pictures[] {
     const { width, height } = this.size;
     const layers: Pictures[] = [];
@@ -115,7 +115,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
   const each = <T>(choose: (theme: Theme) => T | undefined) => [...new Set(allThemes.map(choose))].filter(one => one !== undefined);
   type Choice = (theme: Theme) => GroundName | undefined;
   type Depth = Parameters<typeof Field.of>[1];
-  /** Which of these is where: a zone without any has the nearest one's. */
+  /** Tells which of the themes' grounds is where. A zone without any has the nearest one's. */
   const shareOut = (choose: Choice) => {
     const all = each(choose).map(ground => [ground, terrain.reachOf(({ theme }) => choose(theme) === ground)] as const);
     const columns = size.width + 1;
@@ -126,7 +126,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
     const within = (value: number, end: number) => Math.max(0, Math.min(end, Math.round(value)));
     return (x: number, y: number) => grounds[within(x, size.width) + within(y, size.height) * columns];
   };
-  /** A ground within the zones whose theme has it. */
+  /** Lays a ground within the zones whose theme has it. */
   const layByTheme = (choose: Choice, depthAt: Depth) => {
     for (const ground of each(choose)) {
       const own = terrain.reachOf(({ theme }) => choose(theme) === ground);
@@ -138,8 +138,8 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
     }
   };
   /**
-   * One of these lies everywhere: each covers those before it up to where its own zones are nearer, and a little more or less.
-   * With `retreat` it leaves them so many tiles more.
+   * Spreads the themes' grounds so that one of them lies everywhere. Each covers the earlier ones up to where its own zones are nearer, and
+   * a little more or less. With `retreat` it leaves them so many tiles more.
    */
   const joined = (choose: Choice, depthAt: Depth, retreat = 0): [GroundName, Field][] => {
     const below = new Float32Array(land.depths.length).fill(-2 * FAR);
@@ -156,7 +156,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
       });
       return [ground, cover.depths] as const;
     });
-    // Where their winding leaves a gap, a spot stays with its own zone.
+    // Where winding borders leave a gap, a spot stays with its own zone.
     for (let i = 0; covers.length && i < below.length; i++) {
       if (covers.some(([, depths]) => depths[i] > 0)) continue;
       const own = groundAt(i % (size.width + 1), Math.floor(i / (size.width + 1)));
@@ -165,12 +165,12 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
     }
     return covers.map(([ground, depths], order) => {
       const above = covers.slice(order + 1);
-      // It ends below those that cover it, or it would shine through where they fade out at the land's edge.
+      // A ground ends below those that cover it, or it would shine through where they fade out at the land's edge.
       const hiddenAt = (i: number) => Math.max(-FAR, ...above.map(([, cover]) => cover[i]));
       return [ground, field((i, x, y) => Math.min(depths[i], 0.4 - hiddenAt(i), depthAt(i, x, y)))];
     });
   };
-  /** Ground to stand on: crisp where it ends, and soft where it meets another. */
+  /** Lays ground to stand on: crisp where it ends, and soft where it meets another. */
   const layFloors = (choose: Choice, { depths }: Field, retreat = 0) => {
     const groundAt = shareOut(choose);
     const joints = joined(choose, i => depths[i], retreat);
@@ -189,7 +189,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
         stack.lay(`~~${ground}`, depth, (x, y) => isEdge(x, y) && isMeeting(ground)(x, y));
       }
       floors.forEach(([ground, { depths: own }], order) => {
-        // The first lies below all others: they reach further, or it would shine through at their edges.
+        // The first floor lies below all others. They reach further, or it would shine through at their edges.
         const depth = field(i => own[i] + (order ? 0.2 : 0));
         stack.lay(`~${ground}`, depth, isMeeting(ground));
       });
@@ -249,7 +249,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
   // Where a road goes on as another, it melts into that, and bits of each lie on the other.
   roads.forEach(([road, own], order) => {
     const goesOn = (x: number, y: number) => roads.some(([other, theirs]) => other !== road && theirs.at(x + 0.5, y + 0.5) > -0.25);
-    // It lies above the earlier ones, and leaves them their ends.
+    // A road lies above the earlier ones, and leaves them their ends.
     const open = field(i => Math.min(own.depths[i], ...roads.slice(0, order).map(([, { depths }]) => 0.35 - depths[i])));
     stack.lay(`~~${road}`, open, goesOn);
     stack.lay(road, open, (x, y, kind) => kind === 'pattern' || !goesOn(x, y));

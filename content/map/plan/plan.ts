@@ -7,7 +7,7 @@ import type { Point, Shape } from './shapes';
 import type { Liquid, ThemeName } from './themes';
 
 export interface MapPlan {
-  /** Numbers its points and rows; a map without rows needs none. */
+  /** The number in the ids of its points and rows. A map without rows needs none. */
   id?: number;
   /** In tiles, without the rim that is laid around it. */
   size: Point;
@@ -22,11 +22,11 @@ export interface Zone {
   area: number;
   place?: number;
   theme?: ThemeName;
-  /** Where its own coordinates begin, and how far they reach; the whole map unless said. */
+  /** Where the zone's own coordinates begin, and how far they reach. The whole map unless said. */
   cell?: { at: Point; size: Point };
   /** Where one can walk. */
   land: readonly Shape[];
-  /** Are walkable themselves, with a verge. */
+  /** Roads through the land, which also make their surroundings walkable. */
   roads?: readonly Shape[];
   /** Bays, rivers and pools of the theme's liquid: they cut the land. */
   water?: readonly Shape[];
@@ -38,11 +38,11 @@ export interface Zone {
   crops?: readonly (readonly [ThicketName, Shape])[];
   /** Grounds on top of floor and roads. */
   paint?: readonly (readonly [GroundName, ...Shape[]])[];
-  /** Other places within it. */
+  /** Other places within the zone, by number. */
   places?: Readonly<Record<number, Shape>>;
-  /** Covers the whole zone unless it has a shape. */
+  /** The mist over the zone. It covers the whole of it unless it has a shape. */
   mist?: { id: number; shape?: Shape };
-  /** How much is strewn over it, of the usual. */
+  /** How much small scenery lies about, as a share of the usual. */
   scatter?: number;
   things?: readonly Thing[];
 }
@@ -52,11 +52,11 @@ export interface Marked {
   tasks?: readonly { id: number }[];
 }
 
-/** What has no `at` is put where there is most room. */
+/** Something that stands in a zone. Without `at` it is put where there is most room. */
 export type Thing = Marked &
   (
     | { kind: 'scenery'; name: SceneryName; at: Point; mirrored?: boolean }
-    /** With `numbered` the name is followed by the next number of the area. */
+    /** With `numbered`, the area's next number follows the name. */
     | { kind: 'point'; name: string; at?: Point; numbered?: boolean; spread?: number }
     | { kind: 'monster' | 'material'; unit: number; count: number; at?: Point; number?: number }
     | { kind: 'function'; type: pb.FUNCTION_UNIT_TYPE; unit: number; look: number; at: Point; terms?: Terms }

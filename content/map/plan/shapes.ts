@@ -1,10 +1,10 @@
-/** In tiles: x runs to the lower right of the screen, y to the lower left. */
+/** A place on the map, in tiles: x runs to the lower right of the screen, y to the lower left. */
 export type Point = readonly [x: number, y: number];
 
-/** How deep inside a point lies, in tiles; negative outside. */
+/** Tells how deep inside a shape a point lies, in tiles. Outside it is negative. */
 export type Shape = (x: number, y: number) => number;
 
-/** From 0 to 1, always the same for the same whole numbers. */
+/** A random number from 0 to 1, always the same for the same whole numbers. */
 export function dice(x: number, y: number, seed = 0): number {
   let value = Math.imul(x, 0x27d4eb2d) ^ Math.imul(y, 0x165667b1) ^ Math.imul(seed + 1, 0x2545f491);
   value = Math.imul(value ^ (value >>> 15), 0x85ebca6b);
@@ -14,13 +14,13 @@ export function dice(x: number, y: number, seed = 0): number {
 
 const ease = (from: number, to: number, share: number) => from + (to - from) * share * share * (3 - 2 * share);
 
-/** The larger of two, without an edge where they meet. */
+/** The larger of two depths, without an edge where two shapes meet. */
 export function join(one: number, other: number, softness: number): number {
   const near = Math.max(0, softness - Math.abs(one - other));
   return Math.max(one, other) + (near && (near * near) / (4 * softness));
 }
 
-/** Hills from -1 to 1, about `size` tiles apart. */
+/** Random hills from -1 to 1, about `size` tiles apart. */
 export function noise(x: number, y: number, size: number, seed = 0): number {
   const [u, v] = [x / size, y / size];
   const i = Math.floor(u);
@@ -35,7 +35,7 @@ export const disc =
   (atX, atY) =>
     (1 - Math.sqrt(((atX - x) / radiusX) ** 2 + ((atY - y) / radiusY) ** 2)) * Math.min(radiusX, radiusY);
 
-/** A disc as nature makes it. */
+/** A disc with a rough edge, as nature makes it. */
 export function blob(x: number, y: number, radiusX: number, radiusY = radiusX): Shape {
   const even = disc(x, y, radiusX, radiusY);
   const rough = Math.min(0.8, radiusX * 0.22);
@@ -43,7 +43,7 @@ export function blob(x: number, y: number, radiusX: number, radiusY = radiusX): 
   return (atX, atY) => even(atX, atY) + noise(atX, atY, 2.4, seed) * rough;
 }
 
-/** Its sides come out straight when all lie equally far from whole numbers. */
+/** A rectangle. Its sides come out straight when all lie equally far from whole numbers. */
 export const rect =
   (left: number, top: number, right: number, bottom: number): Shape =>
   (x, y) =>
@@ -64,7 +64,7 @@ export const band =
     return width / 2 - Math.sqrt(nearest);
   };
 
-/** It winds a little. */
+/** A road through the points, which winds a little. */
 export function road(...points: readonly Point[]): Shape {
   const straight = band(1.3, ...points);
   return (x, y) => straight(x, y) + noise(x, y, 1.7, 11) * 0.12;

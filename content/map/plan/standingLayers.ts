@@ -9,10 +9,11 @@ export const byTile = <T>({ size }: Terrain, valueAt: (x: number, y: number) => 
   Array.from({ length: size.width * size.height }, (_, i) => valueAt((i % size.width) + 0.5, Math.floor(i / size.width) + 0.5));
 
 const VARIANTS = 9;
-/** So many tiles inside a wood it is dark, and of its trees there so many are giants. */
+/** How far inside a wood it is dark, in tiles. */
 const DARK = 1.5;
+/** The share of giants among the trees in the dark. */
 const GIANTS = 0.05;
-/** So near to another zone the trees of both mingle. */
+/** Steps to the spots around a tile. If one belongs to another zone, the trees of both mingle here. */
 const mingled: readonly Point[] = [
   [2, 0],
   [-2, 0],
@@ -70,7 +71,7 @@ export function thicketLayer(terrain: Terrain, furnishing: Furnishing): Pictures
   });
 }
 
-/** How far a mist reaches beyond its zone's land. */
+/** How far a mist reaches beyond its zone's land, in tiles. */
 const MIST_REACH = 3.4;
 
 /** The id of the mist on each tile, and which picture it shows there. */

@@ -2,40 +2,40 @@ import type { GroundName } from '#art/land/ground/grounds';
 import type { ThicketName } from '#art/land/ground/tiles';
 import type { SceneryName } from '#art/land/scenery/scenery';
 
-/** Each liquid with what it makes of a shore. */
+/** All liquids, each with the ground that lines its shore. */
 export const shores = { sea: 'surf', lava: 'embers', ice: 'rime', bog: 'scum', abyss: 'gloom', clouds: 'gloom' } satisfies Partial<
   Record<GroundName, GroundName>
 >;
 export type Liquid = keyof typeof shores;
-/** What they are far from any coast, and beyond the map. */
+/** What liquids look like far from any coast, and beyond the map. */
 export const deeps: Partial<Record<Liquid, GroundName>> = { sea: 'deepSea', ice: 'deepIce' };
-/** What rises from them before the land. */
+/** What rises from liquids before the land. */
 export const vapours = { lava: 'heat', clouds: 'cloudRim' } satisfies Partial<Record<Liquid, GroundName>>;
 
 export interface Theme {
   floor: GroundName;
-  /** Lie about on the floor. */
+  /** Grounds that lie about on the floor. */
   patches: readonly GroundName[];
   road: GroundName;
   liquid: Liquid;
   /** The sea's colour off its coast. */
   shallows?: GroundName;
   bank: GroundName;
-  /** How far the land goes on where nobody walks; `Infinity` fills the map. */
+  /** How many tiles the land goes on where nobody walks. `Infinity` fills the map. */
   margin: number;
-  /** Its outline is straight. */
+  /** True if its outline is straight. */
   isBuilt?: boolean;
-  /** They begin `from` tiles beyond the walkable land and take about `share` of what lies there. */
+  /** Cliffs begin `from` tiles beyond the walkable land, and take about `share` of what lies there. */
   cliffs?: { face: GroundName; top: GroundName; from: number; share: number };
   /** What stands where nobody walks, on which ground, and on what share of its spots. */
   thicket: {
     kind: ThicketName;
     ground?: GroundName;
     density: number;
-    /** So far from where one walks it lies in shadow, also on cliffs. */
+    /** Tiles from the walkable land to where the thicket lies in shadow, also on cliffs. */
     shadowFrom?: number;
   };
-  /** Strewn in clusters over the walkable land; a name that stands twice comes twice as often. */
+  /** Scenery that lies in clusters on the walkable land. A name that stands twice comes twice as often. */
   scatter: readonly SceneryName[];
 }
 

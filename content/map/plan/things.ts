@@ -11,7 +11,7 @@ interface Known {
 }
 
 export const stands = (name: SceneryName, ...places: readonly Point[]): Thing[] => places.map(at => ({ kind: 'scenery', name, at }));
-/** Seen from the other side: a fence then runs along y. */
+/** Scenery seen from the other side. A fence then runs along y. */
 export const turned = (name: SceneryName, ...places: readonly Point[]): Thing[] =>
   places.map(at => ({ kind: 'scenery', name, at, mirrored: true }));
 
@@ -36,9 +36,9 @@ export const serverPoints: readonly Thing[] = [chestPoint(), chestPoint(), serve
 
 export const pack = ({ id }: Known, at?: Point, count = 3): Thing => ({ kind: 'monster', unit: id, count, at });
 export const packs = (...monsters: readonly Known[]): Thing[] => monsters.map(monster => pack(monster));
-/** For those who have just begun. */
+/** Monsters in twos, for players who have just begun. */
 export const pairs = (...monsters: readonly Known[]): Thing[] => monsters.map(monster => pack(monster, undefined, 2));
-/** `number` is for those that the code knows by their point. */
+/** A single monster. `number` is for those that the code knows by their point. */
 export const single = ({ id }: Known, at: Point, number?: number): Thing => ({ kind: 'monster', unit: id, count: 1, at, number });
 /** Trees, ores or animals close together, each on a point of its own. */
 export const cluster = ({ id }: Known, count: number, at?: Point): Thing => ({ kind: 'material', unit: id, count, at });

@@ -10,7 +10,7 @@ const row = (map: { id: number }, { id }: { id: number }, PlaceSetID: number, le
   PowerValue: 4 * powerOf(heroStrength(heroes.militia, level)),
 });
 
-// The village's has no row: the tutorial takes the list's first entry for the one in the fields.
+// The village's teleport has no row: the tutorial takes the list's first entry for the one in the fields.
 export default table('FunctionTeleportation', [
   row(maps.homeland, teleports.fields, 1, 2),
   row(maps.homeland, teleports.pass, 1, 5),

@@ -10,7 +10,7 @@ export const meat = goods(PROP_ID.PROP_ID_MEAT);
 export const redOre = goods(PROP_ID.PROP_ID_RED_MINE);
 export const lantern = goods(102)(1);
 
-/** Can be opened for so much wood once the task is claimed. */
+/** The terms of a unit that can be opened for wood once the task is claimed. */
 export const after = (task: { id: number }, price = woodForBuilding): Terms => ({ MainTaskID: task.id, Cost: [wood(price)] });
 
 /** An area is a square of 20 tiles, so that the screen never reaches one that isn't loaded. Roads meet on the borders. */

@@ -65,13 +65,13 @@ export const farLand = drawUp({
         ...stands('knightStatue', [7, 7]),
         ...stands('column', [6.6, 9], [9, 6.6]),
         ...stands('brokenWall', [12, 6], [8, 14]),
-        // Whoever lands has time to look around.
+        // Far away, so that whoever lands has time to look around.
         pack(monsters.redWolf, [17.8, 8.6]),
         pack(monsters.redWolf, [14, 7.6]),
         pack(monsters.skeleton, [13.2, 12.4]),
         pack(monsters.skeleton, [9.4, 12.8]),
         ...packs(monsters.golem, monsters.golem),
-        // Out of reach of who lands.
+        // Out of reach of whoever lands.
         cluster(materials.redOre, 4, [18.1, 12.8]),
         cluster(materials.oak, 4, [11.6, 16.4]),
         chestPoint(),

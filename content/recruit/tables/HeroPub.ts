@@ -9,7 +9,7 @@ import { odds, rateUp } from '../pools';
 const { PROP_ID, HERO_PUB_UP_POINT_TYPE: PointType } = pb;
 const { ActivityID } = rateUp;
 
-/** With the team level from which each is offered. */
+/** Each bet with the team level that offers it. */
 const bets = [
   [1, 1],
   [2, 8],

@@ -7,7 +7,10 @@ import { amount } from '../goods';
 
 const { PROP_ID: P, BLACK_MARKET_FIRST_TYPE: F, BLACK_MARKET_SECOND_TYPE: S, EXCHANGE_STORE_LIMIT_TYPE: L } = pb;
 
-/** Its button, its currency, the hero whose clips it sells, and what else only it has. A button shows two stores at most. */
+/**
+ * A store: its own type, the type of its button, its currency, the hero whose clips it sells, and an item that only it has. A button shows
+ * two stores at most.
+ */
 type Store = readonly [pb.BLACK_MARKET_SECOND_TYPE, pb.BLACK_MARKET_FIRST_TYPE, currency: number, hero: WorldHero, special: number];
 
 const stores: readonly Store[] = [
@@ -87,10 +90,10 @@ const stores: readonly Store[] = [
 ];
 
 type Amount = ReturnType<typeof amount>;
-/** Behind the usual goods, for what else a store's mode yields. */
+/** Goods behind the usual ones, for what else a store's mode yields. */
 const trades: Readonly<Record<number, readonly (readonly [price: Amount, goods: Amount])[] | undefined>> = {
   [S.BLACK_MARKET_SECOND_TYPE_PVP_PEAK]: [[amount(goods.peakLaurel.id, 1), amount(clipOf(heroes.moonGoddess), 5)]],
-  // Holy heroes have no tower of their own.
+  // Holy stones are sold here, since holy heroes have no tower of their own.
   [S.BLACK_MARKET_SECOND_TYPE_SYS_TOWER]: [[amount(P.PROP_ID_PRESTIGE, 100), amount(P.PROP_ID_HERO_FEATURE_HOLY_STONE, 10)]],
   [S.BLACK_MARKET_SECOND_TYPE_SYS_DRAGON]: [
     [amount(goods.dragonFang.id, 5), amount(P.PROP_ID_COLOR_MINE, 10)],

@@ -1,7 +1,7 @@
 import type { Book, SkillOptions } from '../Book';
 import type { Effect } from '../parts';
 
-/** Percent at the level of the skill, given at level 1. */
+/** Turns percent at level 1 into percent at the skill's level. */
 export type Scale = (percent: number) => number;
 
 export interface Cast {
@@ -11,14 +11,14 @@ export interface Cast {
 }
 
 export interface Slot<Made> {
-  /** Before and after the awakening. */
+  /** The skill's names before and after the awakening. */
   titles: readonly [string, string];
   make(book: Book, scale: Scale): Made;
 }
 
 /** A hero's four skills. Numbers in the texts come from the same values as those in the rows. */
 export interface HeroKit {
-  /** From how far the hero fights. */
+  /** How far away the hero's targets may be, in pixels. */
   reach: number;
   attack(book: Book): Effect[];
   one: Slot<Cast>;

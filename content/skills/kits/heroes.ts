@@ -7,7 +7,7 @@ import * as casters from './casters';
 import * as fighters from './fighters';
 import type { HeroKit } from './heroKit';
 
-/** A line of `HeroSkills` or `HeroAwakeSkills`. In the second `HeroLevel` is the level of awakening. */
+/** A line of `HeroSkills` or `HeroAwakeSkills`. In the latter, `HeroLevel` is the level of awakening. */
 export interface SkillSlot {
   SkillIndex: number;
   SkillID: number;
@@ -36,7 +36,10 @@ const kits: Record<keyof typeof heroes, HeroKit> = {
   ),
 };
 
-/** The three nodes of the hero's window, which are the slots after the attack: the hero's levels for skill levels 1 to 3, then the awakening's. */
+/**
+ * The three nodes of the hero's window, which are the slots after the attack. `levels` are the hero's levels for skill levels 1 to 3, then
+ * the awakening's for level 4.
+ */
 const nodes = [
   { name: 'one', levels: [heroSkills.one.level, 20, 45, 5] },
   { name: 'two', levels: [heroSkills.two.level, 30, 55, 10] },
@@ -47,7 +50,7 @@ export const heroTexts: Texts = {};
 
 function writeKit(hero: number, kit: HeroKit): SkillSlots {
   const attack = new Book(skillID(hero, 1, 1), { SkillSpotType: spot('NORMAL') });
-  // Without a cool-down: its clip sets the pace, so attack speed counts and silence doesn't.
+  // The attack has no cool-down: its clip sets the pace, so attack speed counts and silence doesn't.
   attack.skill(kit.attack(attack), { reach: kit.reach });
   const slots: SkillSlots = {
     HeroSkills: [{ SkillIndex: 1, SkillID: attack.id, SkillLevel: 1, HeroLevel: 1, PassiveSkillID: 0 }],
@@ -78,7 +81,7 @@ function writeLevel(kit: HeroKit, name: 'one' | 'two' | 'passive', id: number, S
   if (name === 'passive') {
     const book = new Book(id, { SkillIconID });
     const passive = kit.passive.make(book, scale);
-    // Every slot has a skill, if only for its icon: this kind is never cast.
+    // Every slot needs a skill, if only for its icon. This kind is never cast.
     book.skill([], { kind: 'INSPIRE' });
     return { text: passive.text, PassiveSkillID: passive.id };
   }

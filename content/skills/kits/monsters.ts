@@ -41,18 +41,18 @@ import {
 import { burn, chill, poison, slow } from './common';
 
 export interface MonsterKit {
-  /** The blow first; of those that are ready the last is cast. */
+  /** The blow comes first. Of the skills that are ready, the last is cast. */
   SkillIDs: number[];
   PassiveSkillIDs: number[];
 }
 
 type Maker = (book: Book) => number;
 
-/** The cool-down starts at the hit: it is the pace of the blows less the time to find the target and to strike. */
+/** A plain blow. Its cool-down starts at the hit, so it is the pace of the blows less the time to find the target and to strike. */
 const BLOW = { reach: 60, coolDown: monsterSkills.blow.seconds - 0.4 };
 const CHARGE = { kind: 'CHARGE', warning: monsterSkills.charge.warning } as const;
 const CHARGED = monsterSkills.charge.rate / 100;
-/** A dragon never leaves its place. */
+/** A reach across the whole map, for dragons, who never leave their place. */
 const FAR = 1200;
 
 const skill =
@@ -64,7 +64,7 @@ const blow = (reach = BLOW.reach) => skill({ ...BLOW, reach }, () => [hit(foe, 1
 const spit = (look: { id: number }) =>
   skill({ ...BLOW, reach: FAR }, book => [create(foe, book.bullet('TRACKING', look, [hit(touched(), 100)]))]);
 
-/** `hp` and `attack` are percent of the summoner's. */
+/** A summoned monster. `hp` and `attack` are percent of the summoner's. */
 const minion = (monster: { id: number }, Position: Layout, hp: number, attack: number) => ({
   SummonUnitID: monster.id,
   SummonType: pb.SUMMON_UNIT_TYPE.SUMMON_UNIT_TYPE_NORMAL_MONSTER,
@@ -145,17 +145,17 @@ const wobblingShot = (look: Bullet, share: number, BuffIDs: number[] = []) =>
 const stomp = (BuffIDs: number[] = []) =>
   skill({ ...CHARGE, reach: 120, coolDown: 10, after: 4 }, () => [hit(aroundFoe(110), CHARGED, { BuffIDs })]);
 
-/** Ten shots to all sides. */
+/** Ten shots in all directions. */
 const burst = (look: Bullet, ailment: number) =>
   skill({ reach: 300, coolDown: 7, after: 2 }, book => {
     const anywhere = { DirectionType: direction('RANDOM'), Degree: 360, EndDegree: 359, Mspd: 320, MaxMoveDistance: 420 };
     return [create(foe, book.bullet('STRAIGHT_LINE', look, [hit(touched(), 60, { BuffIDs: [ailment] })], anywhere, 10))];
   });
-/** Of a boss: three blows around him, one after the other. */
+/** A boss's rage: three blows around him, one after the other. */
 const rage = skill({ ...CHARGE, kind: 'CONTINUOUS_CHARGE', reach: 500, coolDown: 18, after: 10 }, () => [
   repeated(3, 1.2, hit(aroundSelf(100, 10), 150)),
 ]);
-/** Only a boss shakes off what holds him. */
+/** A boss's passive skill that shakes off what holds him. */
 const unshackled: Maker = book => {
   const unstoppable = book.buff([state('IMMUNITY_BUFF', { BuffSubTypeList: [CONTROL] })], { seconds: 10, shows: effects.immune });
   return book.passive('CTRL_CHAIN_LIMIT', [unstoppable], { BuffSubTypes: [CONTROL], Duration: ms(1), CD: ms(15) });
@@ -190,7 +190,7 @@ const kits: Partial<Record<keyof typeof monsters, { skills: Maker[]; passives?: 
     skills: [
       blow(),
       stomp([slow]),
-      // His seedlings.
+      // Summons his seedlings.
       skill({ reach: 400, coolDown: 18, after: 6 }, book => [
         create(self, book.summon(minion(monsters.slime, inCircle('SELF', 110), 6, 20), 2)),
       ]),
@@ -242,7 +242,7 @@ const kits: Partial<Record<keyof typeof monsters, { skills: Maker[]; passives?: 
   frostDragon: {
     skills: [
       spit(bullets.frostBall),
-      // It starts far to his left: a narrow one would pass over all who stand at his feet.
+      // The breath starts far to his left: a narrow one would pass over all who stand at his feet.
       skill({ reach: FAR, coolDown: 9, after: 3, clip: 21 }, () => [hit(fan(900, 130, 10), 160, { BuffIDs: [chill] })]),
       skill({ ...CHARGE, reach: FAR, coolDown: 14, after: 7 }, () => [hit(lane(620, 170), CHARGED)]),
     ],
@@ -271,7 +271,7 @@ const plain: MonsterKit = { SkillIDs: [blow()(new Book(10, { SkillSpotType: spot
 const byMonster = new Map<number, { kit: MonsterKit; minions: number[] }>(
   Object.entries(kits).map(([key, { skills, passives = [] }]) => {
     const { id } = monsters[key as keyof typeof monsters];
-    // Below the ids of heroes' skills, also with the two digits of their parts.
+    // These ids lie below those of heroes' skills, also with the two digits of their parts.
     const first = (id % 10000) * 10;
     const minions: number[] = [];
     const written = (make: Maker, book: Book): number => {
@@ -286,5 +286,5 @@ const byMonster = new Map<number, { kit: MonsterKit; minions: number[] }>(
 );
 
 export const kitOfMonster = (id: number): MonsterKit => byMonster.get(id)?.kit ?? plain;
-/** The ids of the monsters that it summons. */
+/** The ids of the monsters that a monster summons. */
 export const minionsOf = (id: number): readonly number[] => byMonster.get(id)?.minions ?? [];

@@ -12,7 +12,7 @@ export default table(
       ExtraBloodStealValue: 1000,
       ToughnessMinPercent: 2000,
       MaxMspd: 800,
-      // Who is stunned all but stands still in his blow.
+      // Somebody who is stunned all but stands still in his blow.
       MinAspd: 2,
       MaxAspd: 400,
 
@@ -28,7 +28,7 @@ export default table(
 
       ...specials,
       BloodStealShieldMaxHpPercent: 2000,
-      // Enchants give only the chance of a special attribute: all its strength is this.
+      // The whole strength of the special attributes, since enchants give only their chance.
       HighCritSkillNormalExtraValue: 5000,
       EvaHealingExtraValue: 10_000,
       BlockAttackExtraValue: 10_000,

@@ -1,7 +1,7 @@
 import { table } from '#content/table';
 import { attribute, element } from '../parts';
 
-/** A thousand points of strength over the resistance give so many percent more, and as many under it as much less. */
+/** A thousand points of strength over the resistance add `percent` percent, and a thousand points under it take as much away. */
 const band = (percent: number) => [0, 1000, percent * 1000, 0, -1000, percent * 1000];
 
 export default table(

@@ -6,7 +6,7 @@ import { type Title, titles } from '../titles';
 
 const T = pb.USER_RANK_TYPE;
 
-/** The last one may bring a title. */
+/** The milestones of a ranking. The last one may bring a title. */
 const milestones = (RankType: pb.USER_RANK_TYPE, targets: readonly number[], title?: Title) =>
   targets.map((target, i) => ({
     RankRewardID: RankType * 100 + i + 1,

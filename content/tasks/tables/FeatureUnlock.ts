@@ -11,14 +11,14 @@ const WITH_POPUP = 1;
 
 const opens = (condition: Condition, ...features: Feature[]): Condition[] =>
   features.map(name => ({ ...condition, FeatureType: pb.FEATURE_UNLOCK_TYPE[`FEATURE_UNLOCK_TYPE_${name}`] }));
-/** The first of them gets the pop-up. */
+/** Opens several features at once. The first of them gets the pop-up. */
 const presents = (condition: Condition, first: Feature, ...others: Feature[]): Condition[] => [
   ...opens({ ...condition, EffectID: WITH_POPUP }, first),
   ...opens(condition, ...others),
 ];
 const finished = ({ id }: { id: number }): Condition => asks('FINISH_MAINTASK', id);
 
-/** A feature that isn't named here is open from the start. */
+/** What opens each feature. One that isn't named here is open from the start. */
 const rows = [
   presents(asks('HELP_HERO', 1, fallenHeroes.first), 'SELECTHERO', 'HEROMANAGE'),
   opens(asks('LEAVE_NEWBIE_MAP'), 'SCREEN_RECORDING'),
@@ -30,7 +30,7 @@ const rows = [
   presents(finished(tasks.beatChief), 'ACTIVITY_CENTER', 'NEW_SRV_ACT'),
   presents(finished(tasks.rescueMiner), 'ILLUSTRATED'),
   presents(finished(tasks.ferryTeleport), 'RANK', 'CHAT_VIEW'),
-  // The next task is to raise her, and the button for that is on this page.
+  // The next task is to raise the goddess, and the button for that is on this page.
   opens(finished(tasks.ferryTeleport), 'GODDESS_EQUIP'),
   presents(finished(tasks.beatStoneKing), 'CHALLENGE', 'BLACK_MARKET'),
   opens(finished(tasks.climbTower), 'DAEMON_DRAW'),
@@ -39,7 +39,7 @@ const rows = [
   opens({ ...asks('TEAM_LEVEL', 11), TaskID: 43 }, 'USER_TITLE'),
   opens(finished(tasks.refineGear), 'GODDESS_RUNE', 'GODDESS_BLESS'),
   opens(finished(tasks.beatCaptain), 'HERO_AWAKE', 'AUTO_RECRUIT'),
-  // Its tip quotes the story task of the row's own id.
+  // The feature's tip quotes the story task of the row's own id.
   opens({ ...finished(tasks.reachNorthland), TaskID: tasks.reachNorthland.id }, 'HERO_EXCLUSIVE'),
   opens(finished(tasks.reachNorthland), 'EXCLUSIVE_EQUIPMENT', 'SKILL_AWAKE'),
   opens(finished(tasks.beatWolfLord), 'CHAT_CROSS_SRV'),
