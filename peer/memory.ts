@@ -7,7 +7,7 @@ import type { Link } from './Session';
 interface Receiver {
   receive(frame: Uint8Array): void;
 }
-/** As much of a peer as a client meets. */
+/** The part of a peer that a client meets. */
 export interface Reachable<Ticket, Session extends Receiver> {
   readonly controls: Pick<Controls, 'latency' | 'refusedRequests'>;
   http(method: string, path: string, body: Uint8Array): HttpReply;
@@ -19,7 +19,7 @@ export interface Reachable<Ticket, Session extends Receiver> {
 /** How long a host waits for a server that doesn't answer (ms). */
 export const hostPatience = 120_000;
 
-/** Client and peer joined in one process: both then live on the same clock, stepped by a test. */
+/** Joins client and peer in one process: both then live on the same clock, stepped by a test. */
 export function joinInMemory<Ticket, Session extends Receiver>(
   peer: Reachable<Ticket, Session>,
 ): { http: HttpTransport; WebSocket: HostSocketType } {

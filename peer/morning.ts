@@ -13,10 +13,10 @@ import { rows } from './tables';
 const { ACTIVITY_TYPE: T, PACK_PAY_TYPE, RED_DOT_TYPE: Dot } = pb;
 
 type ReplyTo<Q> = Q extends Request<infer R> ? Partial<R> : never;
-/** Does what is asked, and nothing where it is refused or the check fails: it then gives a number. */
+/** Carries out a request. Where it is refused or the check fails, nothing has happened, and the answer is a number. */
 type CarryOut = (request: object, check: () => void) => object | number;
 
-/** No activity has more packs or days. */
+/** Numbers to try for packs and days. No activity has more of either. */
 const numbers = Array.from({ length: 30 }, (_, i) => i + 1);
 
 const isFree = (pack: { PackPayType: pb.PACK_PAY_TYPE }): boolean => pack.PackPayType === PACK_PAY_TYPE.PACK_PAY_TYPE_FREE;
@@ -65,7 +65,7 @@ export function spendMorning(player: Player, carryOut: CarryOut, book: (deed: ()
   book(() => readThrough(player));
   book(() => claimMilestones(player));
 
-  // Last, since all that he has taken counts for tasks.
+  // Tasks come last, since all that he has taken counts for them.
   for (const { ActivityType } of runsOf(...allFestivals.map(({ members }) => members.task)))
     take(pb.UniversalTaskRewardReq, { ActivityType });
   for (const { ActivityID } of runsIn('HolidayTaskAct')) {

@@ -4,10 +4,13 @@ import { type WebSocket, WebSocketServer } from 'ws';
 import { isLoopback } from './loopback';
 import type { Admission, Peer } from './Peer';
 
-/** Bytes of a request or a frame. */
+/** The most bytes of a request or a frame. */
 const longest = 1 << 20;
 
-/** Any page that the player has open could else reach the peer: directly, or under a name of its own that leads to this machine. */
+/**
+ * True unless a foreign page asks. Any page that the player has open could else reach the peer: directly, or under a name of its own that
+ * leads to this machine.
+ */
 const isLocal = ({ headers: { host, origin } }: IncomingMessage): boolean =>
   isLoopback(`http://${host}`) && (!origin || isLoopback(origin));
 

@@ -16,7 +16,7 @@ export function refuse(code: pb.ERR_CODE = pb.ERR_CODE.ERR_CODE_NOT_ALLOWED): ne
 export function ensure(condition: unknown, code?: pb.ERR_CODE): asserts condition {
   if (!condition) refuse(code);
 }
-/** For a number of things that a request names: with a negative one, a price would be a gift. */
+/** Refuses a number of things below 1: with a negative one, a price would be a gift. */
 export function ensureCount(count: number): void {
   ensure(Number.isSafeInteger(count) && count > 0, pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
 }

@@ -23,7 +23,7 @@ beforeEach(async () => {
 });
 afterEach(() => void vi.useRealTimers());
 
-/** As the handler of a request. */
+/** Runs `work` as the handler of a request, and returns the code of the reply. */
 function handle(work: (player: Player) => unknown): number {
   peer.handlers.on(pb.ShareGameReq, (_, { player }) => {
     const result = work(player);

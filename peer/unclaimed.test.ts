@@ -15,7 +15,7 @@ const DAY = 86_400;
 interface Offer {
   type: pb.ACTIVITY_TYPE;
   PurchaseID?: number;
-  /** What its levels count. */
+  /** The item that the activity's levels count. */
   points?: number;
   claim: [MessageClass<object>, (run: pb.ActivityInfo) => object];
 }
@@ -69,7 +69,7 @@ async function buyers(offer: Offer) {
   const [ann, bob] = ['Ann', 'Bob'].map(name => new Caller(peer, 'settled', name));
   const run = ann.player.activities.get({ ActivityType: offer.type });
   for (const caller of [ann, bob]) {
-    // The first recharge reward asks for as much.
+    // Purchase 1002 costs as much as the first recharge reward asks for.
     pay(caller, offer.PurchaseID ?? 1002);
     if (offer.points) caller.player.give({ PropID: offer.points, Value: 250 });
   }
@@ -125,7 +125,8 @@ it('the treasure goes on with every 30 days, but not against the operator', asyn
   };
   ann.ask(pb.GetActivityInfoListReq);
   activities.end(run.ActivityType);
-  expect([after(29), after(30), after(89), after(90), after(400)]).toEqual([false, true, true, true, true]);
+  const runsAfter = Object.fromEntries([29, 30, 89, 90, 400].map(days => [days, after(days)]));
+  expect(runsAfter).toEqual({ 29: false, 30: true, 89: true, 90: true, 400: true });
   const told = ann.pushes(pb.BroadcastActivityInfo).flatMap(({ ActivityInfos }) => ActivityInfos);
   expect(told.filter(({ ActivityType }) => ActivityType === run.ActivityType)).toHaveLength(5);
 });

@@ -12,7 +12,10 @@ const taken = { code: 1, data: null, msg: '' };
 
 const gemPurchases = (player: Player, PurchaseID: number) => player.counter(`gem store ${PurchaseID}`);
 
-/** A real server knows which of the two its region has. This one serves both, and takes purple gems where they suffice. */
+/**
+ * What a purchase costs in the game's own money. A real server knows which of the two kinds its region has; this one serves both, and takes
+ * purple gems where they suffice.
+ */
 function ownMoney(player: Player, cents: number) {
   const gems = { PropID: PROP_ID.PROP_ID_PURPLE_DIAMOND, Value: Math.ceil(cents / CENTS_PER_PURPLE_GEM) };
   return player.count(gems.PropID) >= gems.Value ? gems : { PropID: goods.voucher.id, Value: cents };
@@ -53,7 +56,7 @@ export default (handlers: Handlers): void => {
 
   handlers.onJson('/api/game/order/report', () => taken);
   handlers.onJson('/api/game/order/purchaseSuccess', () => taken);
-  // What the store would tell the game server; here the client's double of the store does.
+  // A real store would tell the game server of a payment. Here the client's double of the store does.
   handlers.onJson('/till/paid', ({ cpOrderNo }, peer) => {
     const [roleID] = String(cpOrderNo).split('-');
     const server = servers.find(({ id }) => roleID.slice(0, -6) === String(id));

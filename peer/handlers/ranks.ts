@@ -25,11 +25,11 @@ class LikesGiven {
   static readonly lasts = 'day';
   readonly likes: Plain<pb.UserRankGiveLikeInfo>[] = [];
 }
-/** Of one board, by role. */
+/** Likes that roles have got on one board. */
 class LikesReceived {
   readonly byRole = new Map<string | undefined, number>();
 }
-/** Who was first on the server, by the achievement's id. */
+/** Who was the first on the server to reach an achievement, by its id. */
 class RankMilestones {
   readonly reached = new Map<number, { CompleteTime: number; BriefUserInfo: Plain<pb.BriefUserInfo> }>();
 }
@@ -49,7 +49,7 @@ function boardOf(player: Player, type: pb.USER_RANK_TYPE) {
   return { entries, own };
 }
 
-/** Those that somebody has reached; they are noted when they are first asked for. */
+/** The board's achievements that somebody has reached. They are noted when they are first asked for. */
 function achievementsOf(player: Player, type: pb.USER_RANK_TYPE): Plain<pb.UserRankRewardInfo>[] {
   const { server } = player;
   const { reached } = server.part(RankMilestones);

@@ -77,7 +77,7 @@ const lootsOf = (step: number) =>
     amount(goods.heroChest.id, Math.floor(step / 3)),
   ].filter(({ Value }) => Value > 0);
 
-/** What a schedule has counted. */
+/** What one run has counted on each day. */
 class RechargeTally {
   readonly byDay = new Map<number, number>();
 }
@@ -134,7 +134,7 @@ function scheduleOf(player: Player, scheduleID: number) {
   ensure(run, pb.ERR_CODE.ERR_CODE_ACTIVITY_NOT_OPEN);
   return describe(player, run);
 }
-/** Without the day's own, which are gone with the day. */
+/** What a run still owes. The day's own tasks are left out: they are gone with the day. */
 const unclaimedOf = (player: Player, plan: Recharge, { ScheduleID }: pb.ActivityInfo): Plain<pb.Loot>[] =>
   describe(player, { plan, ScheduleID }).TaskItems.flatMap(({ AvailableType, RefreshType, Loots }) =>
     AvailableType === State.AVAILABLE_TYPE_ABLE && RefreshType === REFRESH_TYPE.REFRESH_TYPE_NONE ? Loots : [],
@@ -152,7 +152,7 @@ export default (handlers: Handlers): void => {
     const loots = (player: Player, run: pb.ActivityInfo) => unclaimedOf(player, plan, run);
     handlers.activity(plan.ActivityType, { ...plan, unclaimed: { name, loots } });
   }
-  // It stands for five activities, each of which may end.
+  // The badge stands for five activities, each of which may end.
   handlers.onTimePassed(showBadge);
   handlers.onDeed(({ type, id, amount: done }, player) => {
     const counts = (plan: Recharge): boolean => plan.counts.type === type && plan.counts.id === id;

@@ -39,7 +39,7 @@ const falls: readonly pb.REFINE_RESULT_TYPE[] = [R.REFINE_RESULT_TYPE_DOWN_1, R.
 /** How many levels a result costs. */
 const lostBy = (result: pb.REFINE_RESULT_TYPE): number => falls.indexOf(result) + 1;
 
-/** Luck takes from the worst failure first, which stands last before success. */
+/** Makes success likelier. Luck takes from the worst failure first, which stands last before success. */
 function withLuck(rates: Rates, luck: number): Rates {
   const [success, ...failures] = rates.toReversed();
   let left = luck;
@@ -51,7 +51,7 @@ function withLuck(rates: Rates, luck: number): Rates {
   return [...unlikelier.reverse(), { ...success, Rate: success.Rate + luck - left }];
 }
 
-/** Of the next attempt. Refuses stones that are of no use or that the player lacks. */
+/** The chances of the next attempt. Refuses stones that are of no use or that the player lacks. */
 function ratesWith(player: Player, pos: Pos, stones: Plain<pb.Cost> | null) {
   const rates = refineRates(levelAt(player, pos) + 1);
   if (!stones?.Value) return rates;

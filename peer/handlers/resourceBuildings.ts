@@ -11,9 +11,9 @@ import { Explored } from '../world/Explored';
 
 const { ERR_CODE } = pb;
 
-/** Of one resource building; its level is kept with the other buildings'. Times are seconds. */
+/** The store of one resource building. Its level is kept with the other buildings'. Times are seconds. */
 export class BuildingStore {
-  /** Unknown until the building is first looked at. */
+  /** When the store is full. Null until the building is first looked at. */
   fullAt: number | null;
   upgradeEnd = 0;
 
@@ -71,7 +71,7 @@ export default (handlers: Handlers): void => {
     const Value = works.stored;
     if (Value <= 0) return { ResourceBuildingInfo: works.info };
     const reward = spill(player, player.give({ PropID: works.terms().OutputPropID, Value }));
-    // What the team can't hold stays here.
+    // What the team can't hold stays in the building.
     works.stored = reward.PropInfos?.[0].Overflow ?? 0;
     return { Rewards: [reward], ResourceBuildingInfo: works.info };
   });

@@ -35,7 +35,7 @@ function claimDay(player: Player, run: pb.ActivityInfo, days: DayRows, Day: numb
 // --- rounds of days of which one claim takes all that wait
 
 class RewardedLogins {
-  /** Through all rounds. */
+  /** Counted through all rounds. */
   days = 0;
 }
 const rounded = new Map<pb.ACTIVITY_TYPE, { table: 'SignActCoin' | 'SignActHero'; dot: pb.RED_DOT_TYPE }>([
@@ -43,7 +43,7 @@ const rounded = new Map<pb.ACTIVITY_TYPE, { table: 'SignActCoin' | 'SignActHero'
   [T.ACTIVITY_TYPE_SIGN_HERO, { table: 'SignActHero', dot: Dot.RED_DOT_TYPE_SIGN_REWARD_ACT_HERO }],
 ]);
 
-/** That of the first day that waits, or else of the last that was rewarded. */
+/** The round of the first day that waits, or else of the last that was rewarded. */
 function roundOf(player: Player, run: pb.ActivityInfo) {
   const { table, dot } = rounded.get(run.ActivityType) ?? refuse(ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   const rewarded = player.part(RewardedLogins, run.ScheduleID);

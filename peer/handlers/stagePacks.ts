@@ -25,7 +25,7 @@ function runningPacks(player: Player) {
   return packs.filter(({ EndTime }) => player.now < EndTime);
 }
 
-/** Refuses any stage but the current one, and returns what takes that. */
+/** Returns the function that takes a stage. Refuses any but the current one. */
 function taking(player: Player, stage: pb.MultiStageGiftPackRow) {
   const pack = runningPacks(player).find(({ ActivityID }) => ActivityID === stage.ActivityID);
   const { reached } = pack ?? refuse(ERR_CODE.ERR_CODE_ACTIVITY_NOT_OPEN);

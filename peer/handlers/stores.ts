@@ -24,7 +24,7 @@ const DAILY = 0;
 /** The level of the player's guild; 0 without a guild that has a shop. */
 const guildShopLevel = (player: Player): number => (hasGuildBuilding(player, buildings.guildShop) ? guildLevelOf(player) : 0);
 
-/** `store`: the schedule of an exchange store, or `DAILY`. */
+/** Counts how many of the goods were bought. `store` is the schedule of an exchange store, or `DAILY`. */
 const bought = (player: Player, store: number, goods: Goods) =>
   player.counter(`store ${store} ${goods.ExchangeID}`, periods.get(goods.LimitType) ?? 'day');
 const counts = (player: Player, store: number, shelf: readonly Goods[]) =>

@@ -27,7 +27,7 @@ class BoardClaims {
 class GuildTasks {
   static readonly lasts = 'day';
   rerolls = 0;
-  /** By task id: how many of its deeds had been done when it was dealt. */
+  /** How many deeds of a task had been done when it was dealt, by task id. */
   readonly dealt = new Map<number, number>();
 }
 
@@ -62,7 +62,7 @@ const achievements: Board = {
   feature: F.FEATURE_UNLOCK_TYPE_TASK_ACHIEVENT,
   dot: Dot.RED_DOT_TYPE_ACHIEVEMENT_TASK,
   chests: { table: 'AchievementTaskStageBonus', point: PROP_ID.PROP_ID_ACHIEVEMENT_TASK_POINT },
-  // Of each ladder the first step that isn't claimed, or else its last.
+  // Lists one step of each ladder: the first that isn't claimed, or else the last.
   listed(_, claimed) {
     const shown = new Map<number, Task>();
     for (const task of rows('AchievementTask')) {
@@ -81,7 +81,7 @@ const guild: Board = {
 };
 const boards = [daily, weekly, achievements, guild];
 
-/** Refuses the request unless the player has it. */
+/** The board that a request names. Refuses the request unless the player has it. */
 function boardOf(player: Player, type: pb.TASK_BOARD_TYPE): Board {
   const board = boards.find(one => one.type === type) ?? refuse(ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   ensureFeature(player, board.feature);
@@ -101,7 +101,7 @@ function tasksOf(player: Player, board: Board) {
     return { task, Progress, Available: claimed.has(task.TaskID) ? CLAIMED : reached };
   });
 }
-/** Those that can be opened now. */
+/** The chests that can be opened now. */
 function chestsOf(player: Player, board: Board) {
   const { stage } = claimsOf(player, board);
   const points = pointsOf(player, board);
@@ -147,7 +147,7 @@ export default (handlers: Handlers): void => {
     for (const board of openBoards(player)) light(player, board);
   });
   handlers.onDeed(({ type }, player) => {
-    // With the day or the week a board begins anew.
+    // A board begins anew with the day or the week.
     const isNewDay = type === TASK_TYPE.TASK_TYPE_LOGIN_DAY;
     for (const board of openBoards(player)) if (isNewDay || !player.part(RedDots).counts.has(board.dot)) light(player, board);
   });
@@ -172,7 +172,7 @@ export default (handlers: Handlers): void => {
     return { Rewards: [player.give(due.flatMap(chest => chest.Loot))], TaskBoardInfo: infoOf(player, board) };
   });
 
-  // What has reached its target stays.
+  // Tasks that have reached their target stay, the others make room for new ones.
   handlers.on(pb.FlushTaskBoardReq, ({ TaskBoardType }, { player }) => {
     ensure(boardOf(player, TaskBoardType) === guild, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
     ensure(guildOf(player), ERR_CODE.ERR_CODE_NOT_IN_GUILD);

@@ -17,7 +17,7 @@ const overseasOnly: readonly pb.FEATURE_UNLOCK_TYPE[] = [
   F.FEATURE_UNLOCK_TYPE_FEED_BACK,
 ];
 const atHome = Object.values(F).filter(feature => feature && !overseasOnly.includes(feature));
-/** They only say that they are coming. */
+/** Features that only say that they are coming. */
 const announced: readonly pb.FEATURE_UNLOCK_TYPE[] = [F.FEATURE_UNLOCK_TYPE_MAP, F.FEATURE_UNLOCK_TYPE_CAMPING];
 
 export class Features {
@@ -42,9 +42,9 @@ export function ensureFeature(player: Player, feature: pb.FEATURE_UNLOCK_TYPE): 
 }
 
 export class Story {
-  /** 0 once the last task is claimed. */
+  /** The id of the present task; 0 once the last one is claimed. */
   taskID: number;
-  /** How many of its deeds had been done when the task began. */
+  /** How many of the task's deeds had been done when it began. */
   since = 0;
 
   constructor(player: Player) {
@@ -65,8 +65,8 @@ function infoOf(player: Player): Plain<pb.MainTaskInfo> {
 const isFinished = (player: Player): boolean => infoOf(player).CurProgress === currentTask(player)?.TargetValue;
 
 /**
- * Who has beaten a famed monster before he was asked to needn't wait for its return, nor for that of ore which his heroes dug in passing, nor
- * find more meat if he has raised them.
+ * Tasks that also count what was done before they began. Nobody needs to wait for the return of a famed monster that he has beaten already,
+ * nor of ore that his heroes dug in passing, nor to find more meat if he has raised them.
  */
 const countedFromTheFirst: readonly pb.TASK_TYPE[] = [
   TASK_TYPE.TASK_TYPE_KILL_APPOINTED_MONSTER,
@@ -81,7 +81,7 @@ function begin(player: Player, taskID: number): void {
   story.since = !task || countedFromTheFirst.includes(task.TaskType) ? 0 : player.progress(task);
 }
 
-/** For tests and pictures: a new player at that task, with all that the earlier ones opened, recruited and paid. */
+/** Puts a new player before a task, with all that the earlier ones opened, recruited and paid. For tests and pictures. */
 export function skipTo(player: Player, { id }: { id: number }): void {
   const explored = player.part(Explored);
   const team = player.part(Team);
@@ -100,7 +100,8 @@ export function skipTo(player: Player, { id }: { id: number }): void {
 }
 
 export default (handlers: Handlers): void => {
-  // The id of the last task that reached its target, claimed or not. An added one's would say that he is at the story's end.
+  // The measure is the id of the last task that reached its target, claimed or not. Added tasks don't count: their ids would say that the
+  // player is at the story's end.
   handlers.measure(TASK_TYPE.TASK_TYPE_FINISH_MAINTASK, player => {
     const story = player.part(Story);
     const isReached = (id: number) => story.hasClaimed(id) || (id === story.taskID && isFinished(player));
@@ -116,14 +117,14 @@ export default (handlers: Handlers): void => {
     const task = currentTask(player);
     ensure(task?.TaskID === TaskID, ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
     ensure(isFinished(player), ERR_CODE.ERR_NOT_CONDITION);
-    // First, since the reward counts for the next task.
+    // The next task begins before the reward is given, which counts for it.
     begin(player, task.NextTaskID);
     // The client tells of the landing only where the story has a task for it.
     if (!player.activities.isAshore) player.activities.welcome();
     return { Rewards: [player.give(task.Loot)] };
   });
 
-  // The one deed that only the client can see.
+  // Leaving the island is the one deed that only the client can see.
   handlers.on(pb.ReportTaskProgressReq, ({ TaskType }, { player }) => {
     ensure(TaskType === TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
     player.activities.welcome();

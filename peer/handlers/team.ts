@@ -17,7 +17,9 @@ class BreakTasks {
 
 const needed = (Level: number): number => row('TeamLevel', { Level }).Exp;
 
-/** Each level takes its experience off. At the top, no more is kept than the next level will need. */
+/**
+ * Raises the team as far as its experience goes. Each level takes its share off. At the top, no more is kept than the next level will need.
+ */
 function levelUp(player: Player): void {
   const team = player.part(Team);
   const held = player.count(PROP_ID.PROP_ID_EXP);

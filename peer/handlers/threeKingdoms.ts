@@ -67,7 +67,7 @@ function challenge(player: Player) {
   return { Rewards: [player.pay(level.Cost)], ThreeKingdomsInfo: { ...runInfo(player, run, MAP, modeMaps.threeKingdoms.id), ...rounds } };
 }
 
-/** Nobody has killed more than were born; a victor has killed all, after the last was born, and his statistics agree. */
+/** Checks a report. Nobody has killed more than were born; a victor has killed all, after the last was born, and his statistics agree. */
 function isBelievable(player: Player, run: FieldRun, report: pb.CompleteThreeKingdomsReq): boolean {
   const waves = run.rounds.slice(0, Math.max(0, report.Round)).flatMap(round => round.waves);
   const bossWaves = waves.filter(({ monster }) => monster.rank === 'boss');
@@ -124,7 +124,7 @@ function offers(handlers: Handlers): void {
   });
 }
 
-/** Once a day, the fight button calls. */
+/** Lights the dot on the fight button once a day. */
 function callToArms(player: Player): void {
   const calls = player.counter('calls to the battlefield', 'day');
   if (calls.value || !player.activities.find({ ActivityType })) return;

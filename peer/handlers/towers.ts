@@ -32,7 +32,7 @@ function ensureTower(player: Player): void {
   ensure(isBuilt(player, buildings.tower), ERR_CODE.ERR_NOT_CONDITION);
 }
 
-/** The first floor that the team doesn't far outmatch; 0 where that would skip no more than one. */
+/** The floor that the team may go to directly: the first that it doesn't far outmatch. 0 where that would skip no more than one. */
 function directFloor(player: Player): number {
   const from = floorOf(player, TRIAL);
   const power = powerIn(player, TRIAL);
@@ -91,9 +91,9 @@ function trialTower(handlers: Handlers): void {
 const week = [1, 2, 3, 4, 5, 6, 7] as const;
 export const towerOfToday = (player: Player) => week[(new Date(player.now * 1000).getDay() + 6) % 7];
 const hasStarted = (player: Player): boolean => floorOf(player, TRIAL) >= row('ElementTowerConst').PreTrialTowerFloor;
-/** Every week of the server opens ten floors more. */
+/** The highest floor that is open. Every week of the server opens ten more. */
 export const highestOpen = (player: Player): number => Math.min(topFloor, treasureEvery * (1 + Math.ceil(player.server.day / 7)));
-/** No fight begins in a day's last five minutes, so that none outlasts its tower. */
+/** When the day's last five minutes begin. No fight begins in them, so that none outlasts its tower. */
 const truceBegins = ({ now }: Player): number => midnight(now, 1) - 300;
 const isInTruce = (player: Player): boolean => player.now >= truceBegins(player);
 
@@ -161,7 +161,7 @@ for (const tower of [TRIAL, ...week]) {
   });
 }
 
-/** Once a day, for the day before. */
+/** Mails the reward for the day before, once a day. */
 function mailDailyReward(player: Player): void {
   const lastDay = player.counter('trial tower mailed');
   const stage = dailyStages.findLast(({ FloorRange }) => FloorRange.Min <= passedFloors(player, TRIAL));

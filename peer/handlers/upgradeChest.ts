@@ -20,7 +20,7 @@ export class UpgradeChest {
   stage = 1;
   freeUpgrades = 0;
   paidUpgrades = 0;
-  /** This and what follows outlast an opening. */
+  /** This and the fields below outlast an opening. */
   luck = 0;
   poolLevel = 1;
   poolExp = 0;
@@ -44,7 +44,7 @@ function shares(poolLevel: number, stage: number): [Relic, number][] {
   return allRelics.map(relic => [relic, weightInChest(relic, poolLevel, stage) / total]);
 }
 
-/** One entry for each kind of wearer, and `byQuality` for each quality of that; the finest first. */
+/** The chances for each kind of wearer, and if `byQuality` for each quality of a kind; the finest first. */
 function chances(poolLevel: number, stage: number, byQuality: boolean): Plain<pb.RateAttrLoot>[] {
   const entries = new Map<string, Required<Plain<pb.RateAttrLoot>>>();
   for (const [{ quality, wearer }, share] of shares(poolLevel, stage).reverse()) {
@@ -83,7 +83,7 @@ function infoOf(state: UpgradeChest): Plain<pb.UpgradeChestInfo> {
   };
 }
 
-/** Refuses the request unless the player may use the chest, and it is as the client believes. */
+/** The player's chest. Refuses the request unless he may use it, and it is as active as the client believes. */
 function chestOf(player: Player, isActive: boolean): UpgradeChest {
   const gate = row('ExEquipUpgradeChestConst');
   ensure(!gate.IsClose && guildLevelOf(player) >= gate.GuildLevel && player.part(Team).level >= gate.TeamLevel, ERR_CODE.ERR_NOT_CONDITION);

@@ -12,29 +12,29 @@ export type Loots = readonly Plain<pb.Loot>[];
 
 const POINTS_PER_TICKET = 10;
 
-/** A player's chance in one game, by its activity type: the same from start to start. */
+/** A player's dice in one game. Each throw has its number, so that a saved game goes on as it would have. */
 export class LotteryDice {
   thrown = 0;
   /** For tests: the next outcomes, as positions among what can be drawn. */
   readonly rigged: number[] = [];
 }
 
-/** `dot` is one that the client only ever clears: it is lit each day for a player who has tickets. */
+/** Puts a game on the timetable. `dot` is one that the client only ever clears, so it is lit each day for a player who has tickets. */
 export function enterLottery(handlers: Handlers, { type, ticket }: Lottery, dot?: pb.RED_DOT_TYPE): void {
   handlers.activity(type, { runs: 'event', days: FESTIVAL_DAYS });
   if (!dot) return;
   handlers.onEachDay(player => player.setRedDot(dot, player.count(ticket) > 0 && player.activities.find({ ActivityType: type }) ? 1 : 0));
 }
 
-/** Refuses the request unless the game runs. */
+/** The present run of a game. Refuses the request unless there is one. */
 export const runOf = (player: Player, { type }: Lottery): pb.ActivityInfo => player.activities.get({ ActivityType: type });
 
-/** From 0 up to 1. */
+/** Throws the dice: a number from 0 to below 1. */
 export function roll(player: Player, { type }: Lottery): number {
   return chance(hash(`${type} ${player.roleID} ${player.part(LotteryDice, type).thrown++}`))();
 }
 
-/** A position among the weights. */
+/** Draws a position among the weights. */
 export function drawIndex(player: Player, game: Lottery, weights: readonly number[]): number {
   const rigged = player.part(LotteryDice, game.type).rigged.shift();
   if (rigged !== undefined) return rigged;
@@ -42,7 +42,7 @@ export function drawIndex(player: Player, game: Lottery, weights: readonly numbe
   return weights.findIndex(weight => (left -= weight) < 0);
 }
 
-/** The price of a draw and all that it brings. */
+/** Takes the price of a draw, and gives all that the draw brings. */
 export function settleDraw(player: Player, game: Lottery, tickets: number, won: Loots, draws = tickets): Plain<pb.Reward>[] {
   const points = [game.score, game.coin].map(id => amount(id, POINTS_PER_TICKET * draws));
   return [...(tickets ? [player.pay(ticketsOf(game, tickets))] : []), player.give([...won, ...points])];

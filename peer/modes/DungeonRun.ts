@@ -18,11 +18,11 @@ export type AnyDungeon = ConfigRow<'SummonDungeonList'> | ConfigRow<'ScrollDunge
 
 const { PROP_ID, MONSTER_UNIT_TYPE } = pb;
 const RANDOM_LOOT_CHANCE = 0.4;
-/** All of a floor must fall: nobody strolls out of the team's sight. */
+/** How far monsters stroll. All of a floor must fall, so nobody leaves the team's sight. */
 const StrollRange = 40;
-/** These fall from the packs, a share on every floor. */
+/** Loot that falls from the packs, a share on every floor. */
 const spread: readonly (number | undefined)[] = [PROP_ID.PROP_ID_COIN, PROP_ID.PROP_ID_MEAT];
-/** Experience comes only at the end, and the ore from the vein. All else falls from the leaders. */
+/** Loot that no monster drops: experience comes only at the end, and the ore from the vein. All else falls from the leaders. */
 export const undropped: readonly (number | undefined)[] = [PROP_ID.PROP_ID_EXP, PROP_ID.PROP_ID_COLOR_MINE];
 
 /** The player's latest run, of either kind. A lost one simply never ends. */
@@ -30,11 +30,11 @@ export class DungeonRun {
   number = 0;
   token = '';
   floor = 0;
-  /** On this floor. */
+  /** Respawns on the present floor. */
   respawns = 0;
-  /** Drawn at the entry, so that what drops is what is given. */
+  /** What the run gives. It is drawn at the entry, so that what drops is what is given. */
   loots: Loot[] = [];
-  /** Once it is complete. */
+  /** What the run has given; null until it is complete. */
   reward: Plain<pb.Reward> | null = null;
 }
 
@@ -54,7 +54,7 @@ export function drawLoots(player: Player, dungeon: AnyDungeon): Loot[] {
 function rangeOf(player: Player, Loot: Loot): Plain<pb.DungeonLootRange> {
   if (isRune(Loot.PropType ?? 0)) return { Loot, PreviewReward: { RunePropInfos: [runePreview(kindFor(Loot, Math.random))] } };
   if (!isEquipment(Loot.PropType ?? 0)) return { Loot };
-  // On the ground its count is a count, not an owner.
+  // `Count` names a piece's owner, but on the ground it is a count.
   return { Loot, PreviewReward: { EquipmentPropInfos: [{ ...previewOf(designFor(player, Loot, Math.random)), Count: 1 }] } };
 }
 

@@ -23,12 +23,12 @@ import type { Run } from './timedModes';
 const MOST_GROUPS = 5;
 export const REFRESHES = 2;
 const SECONDS_TO_CHOOSE = 20;
-/** They see the team from anywhere on the field. */
+/** Monsters with these ranges see the team from anywhere on the field. */
 const relentless = { SearchRange: 3000, EnmityRange: 6000, ActiveRange: 6000 };
 
 export const magatama = { propID: pb.PROP_ID.PROP_ID_THREE_KINGDOMS_MAGATAMA, most: 3, seconds: 8 * 3600 };
 
-/** Kept by the activity's run. */
+/** A player's progress in one run of the activity. */
 export class FieldProgress {
   passed = 0;
   bestScore = 0;
@@ -45,9 +45,9 @@ export interface Offer {
 export interface FieldRun extends Run {
   readonly isRepeat: boolean;
   readonly rounds: readonly RoundPlan[];
-  /** For a victory with the line-up that went in. */
+  /** The score of a victory with the line-up that went in. */
   readonly score: number;
-  /** Their levels, by group. */
+  /** The levels of the buffs that were chosen, by group. */
   readonly buffs: Map<number, number>;
   offer: Offer | null;
 }
@@ -57,7 +57,7 @@ export class FieldVisit {
   plan: readonly RoundPlan[] | null = null;
 }
 
-/** The one that is up next; after the last, that once more. */
+/** The level that is up next; after the last, the last once more. */
 export function fieldLevel(player: Player, { passed }: FieldProgress) {
   const LevelIndex = Math.min(topFieldLevel, passed + 1);
   const IsRepeatChallenge = passed >= topFieldLevel;
@@ -85,7 +85,7 @@ function enemyRow(monster: WorldMonster, level: number): Plain<pb.MonsterAttribu
   return { ...row, Atk: Math.round((row.Atk ?? 0) * troopShare), Hp: Math.round((row.Hp ?? 0) * troopShare) };
 }
 
-/** Those of the numbers that the run has. */
+/** Describes the rounds of these numbers, as far as the run has them. */
 export const roundInfos = ({ rounds, level }: FieldRun, numbers: readonly number[]): Plain<pb.ThreeKingdomsRoundInfo>[] =>
   numbers
     .filter(number => rounds[number - 1])
@@ -100,7 +100,7 @@ export const roundInfos = ({ rounds, level }: FieldRun, numbers: readonly number
       };
     });
 
-/** Three buffs that would each change something. */
+/** Draws three buffs that would each change something. */
 export function drawOffer(player: Player, { token, buffs }: FieldRun, round: number, refreshes: number): Offer {
   const random = luckOf(player, 'offer', token, round, refreshes);
   const items = offerGroups
@@ -112,7 +112,7 @@ export function drawOffer(player: Player, { token, buffs }: FieldRun, round: num
   return { round, refreshes, items, isTaken: false };
 }
 
-/** The first is free. */
+/** The price of other buffs. The first change is free. */
 export const refreshPrice = ({ refreshes }: Offer) => (refreshes ? [some(pb.PROP_ID.PROP_ID_GEM, 10 * refreshes)] : []);
 
 export const offerInfo = (offer: Offer): Plain<pb.ThreeKingdomsBuffInfo> => ({

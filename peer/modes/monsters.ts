@@ -18,7 +18,7 @@ export const modeMonster = (
   ...own,
 });
 
-/** A mode's map knows only the rows that it is sent: without theirs, those that are summoned wouldn't come. */
+/** Adds the rows of monsters that are summoned. A mode's map knows only the rows that it is sent, so those wouldn't come without them. */
 export function withMinions(rows: Plain<pb.MonsterAttributeRow>[], level: number): Plain<pb.MonsterAttributeRow>[] {
   const present = rows.map(row => row.UnitID ?? 0);
   const summoned = present.flatMap(minionsOf);
@@ -26,7 +26,7 @@ export function withMinions(rows: Plain<pb.MonsterAttributeRow>[], level: number
   return [...rows, ...lacking.map(minion => modeMonster(minion, level))];
 }
 
-/** At the point "monster<point>", or "material<point>", of a map of one area. */
+/** Places units at the point "monster<point>", or "material<point>", of a map of one area. */
 export const placed = ({ id }: { id: number }, point: number, Count = 1): Plain<pb.UnitAreaConfig> => ({
   AreaID: 1,
   AreaPointID: point,

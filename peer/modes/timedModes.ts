@@ -19,7 +19,7 @@ export interface Run {
   readonly level: number;
   readonly startedAt: number;
   respawns: number;
-  /** What it gave, once it is complete. */
+  /** What the run has given; null until it is complete. */
   rewards: Plain<pb.Reward>[] | null;
 }
 
@@ -28,7 +28,7 @@ export function newRun(player: Player, scheduleID: number, level: number): Run {
   return { token: `${scheduleID}-${level}-${number}`, scheduleID, level, startedAt: player.now, respawns: 0, rewards: null };
 }
 
-/** What the reply to a challenge has in either mode. */
+/** What the replies to a challenge have in common. */
 export const runInfo = (player: Player, run: Run, mapType: pb.MAP_TYPE, MapID: number) => ({
   MapID,
   MapToken: run.token,
@@ -37,13 +37,15 @@ export const runInfo = (player: Player, run: Run, mapType: pb.MAP_TYPE, MapID: n
   SelfHeroInfos: lineUpIn(player, mapType).map(id => richHero(player, id)),
 });
 
-/** Gives the line-up's power. */
+/** Stores a mode's line-up, and returns its power. */
 export function saveTeam(player: Player, mapType: pb.MAP_TYPE, ids: readonly number[]): number {
   storeAttackLineUp(player, mapType, ids);
   return teamPower(player, [...ids]);
 }
 
-/** At the first look the world's team becomes the mode's, so that the choice of heroes shows who would fight. */
+/**
+ * Describes a mode's line-up. At the first look the world's team becomes the mode's, so that the choice of heroes shows who would fight.
+ */
 export function teamInfo(player: Player, mapType: pb.MAP_TYPE) {
   const AttackHeroUnitIDs = lineUpIn(player, mapType);
   return { AttackHeroUnitIDs, CurrentPowerValue: saveTeam(player, mapType, AttackHeroUnitIDs) };
@@ -66,7 +68,7 @@ export function respawn(player: Player, run: Run | null, token: string) {
   return { Rewards: [paid], LeaveTime: RespawnTimes - run.respawns, RespawnInfo: { ID: run.respawns, RespawnTime: player.now } };
 }
 
-/** How many of those bosses the packed statistics say have fallen. */
+/** How many of the bosses have fallen, by the packed statistics. */
 export const bossesStruck = (packed: Uint8Array, bossIDs: readonly number[]): number =>
   statisticsOf(packed).SyncEnemyStruckDowns.reduce(
     (sum, { UnitID, StruckCount }) => (bossIDs.includes(UnitID) ? sum + StruckCount : sum),

@@ -26,18 +26,18 @@ import { recover } from './recovery';
 const { AVAILABLE_TYPE, TRIAL_TOWER_FLOOR_TYPE: FloorType, MAP_TYPE, ERR_CODE } = pb;
 const BATTLE_SECONDS = 90;
 const NOBODY = -1;
-/** They see the team from anywhere on their floor. */
+/** Monsters with these ranges see the team from anywhere on their floor. */
 const watchful = { SearchRange: 1500, EnmityRange: 3000, ActiveRange: 3000 };
 
-/** Towers go by number: 0 is the trial tower, 1 to 7 are the element towers. */
+/** A player's progress in the towers. They go by number: 0 is the trial tower, 1 to 7 are the element towers. */
 export class Climbs {
-  /** The highest floor whose rewards were had. */
+  /** The highest floor of each tower whose rewards the player has had. */
   readonly passed = new Map<number, number>();
   /** The fight that was paid for and has not been reported. */
   fight: { tower: number; floor: number } | null = null;
 
   constructor({ isSettled }: Player) {
-    // His best team is worth a little more than the next floors ask.
+    // The settled player's best team is worth a little more than the next floors ask.
     if (isSettled) for (let tower = 0; tower <= 7; tower++) this.passed.set(tower, tower ? 54 : 66);
   }
 }
@@ -50,7 +50,7 @@ const coupons = (player: Player, tower: number) => recover(player, { propID: cou
 
 export const powerIn = (player: Player, tower: number): number => teamPower(player, lineUpIn(player, mapTypeOf(tower)));
 
-/** Empty until the player has chosen one. */
+/** The heroes chosen for a tower. Empty until the player has chosen. */
 export const chosenTeam = (player: Player, tower: number): number[] => player.part(ModeLineUps, mapTypeOf(tower)).items[0]?.UnitIDs ?? [];
 
 export function chooseTeam(player: Player, tower: number, ids: readonly number[]): void {
@@ -79,7 +79,7 @@ export function floorConfig(tower: number, Floor: number): Plain<pb.TowerFloorCo
   };
 }
 
-/** What the news of either tower has. */
+/** What the replies of all towers have in common. */
 export function towerInfo(player: Player, tower: number) {
   const Floor = floorOf(player, tower);
   const NextBoxFloor = Math.ceil(Floor / treasureEvery) * treasureEvery;
@@ -132,7 +132,7 @@ export function challenge(player: Player, tower: number, floor: number): { paid:
   return { paid: player.pay(Costs), fight };
 }
 
-/** Gives what lies on all floors up to that one. */
+/** Gives what lies on all floors up to this one, which then count as passed. */
 export function passUpTo(player: Player, tower: number, floor: number): Plain<pb.Reward> {
   const from = passedFloors(player, tower) + 1;
   ensure(from <= floor, ERR_CODE.ERR_CODE_ALREADY_CLAIMED);

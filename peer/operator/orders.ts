@@ -20,7 +20,7 @@ const roleOf = ({ players }: GameServer, id: string): Player =>
   players.find(({ openID, uid, roleID }) => [openID, uid, roleID].includes(id)) ?? refuse();
 const modeOf = (word: string) => closable.find(mode => mode === word) ?? refuse();
 
-/** All that are scheduled and whose type bears the word: a festival is several. */
+/** All scheduled activities whose type bears the word: a festival has several. */
 function activitiesOf({ peer }: GameServer, word = '') {
   const types = Object.entries(pb.ACTIVITY_TYPE).flatMap(([name, type]) => (word && name.includes(`_${word.toUpperCase()}`) ? type : []));
   const plans = [...peer.handlers.activities.values()].filter(plan => plan.runs !== 'triggered' && types.includes(plan.ActivityType));
@@ -29,9 +29,9 @@ function activitiesOf({ peer }: GameServer, word = '') {
 }
 
 interface Order {
-  /** What follows its name. */
+  /** The words that follow the order's name. */
   readonly usage: string;
-  /** Refuses what it doesn't understand. */
+  /** Does what the order says, and refuses what it doesn't understand. */
   carryOut(server: GameServer, ...words: string[]): void;
 }
 
@@ -83,7 +83,7 @@ const orders: Record<string, Order> = {
   },
 };
 
-/** Answers what the operator is told. */
+/** Carries out an operator's line, and returns what he is told. */
 export function obey(server: GameServer, line: string): string {
   const [name, ...words] = line.slice(1).trim().split(/\s+/);
   if (!Object.hasOwn(orders, name)) return `指令：/${Object.keys(orders).join(' /')}`;

@@ -13,7 +13,10 @@ const listers = new Map<pb.BAG_PAGE_TYPE, (player: Player) => PageContents>([
   [BAG_PAGE_TYPE_PROP, player => ({ PropInfos: player.part(Inventory).list() })],
 ]);
 
-/** For those who keep equipment and runes: `enterBagPage(BAG_PAGE_TYPE_RUNE, player => ({ RunePropInfos }))`. */
+/**
+ * Enters what a page of the bag holds, as those do who keep equipment and runes: `enterBagPage(BAG_PAGE_TYPE_RUNE, player => ({
+ * RunePropInfos }))`.
+ */
 export function enterBagPage(type: pb.BAG_PAGE_TYPE, list: (player: Player) => PageContents): void {
   listers.set(type, list);
 }
@@ -30,7 +33,7 @@ export function usedGrids(player: Player, type: pb.BAG_PAGE_TYPE): number {
 
 /** The grids that a player can use. */
 export class BagGrids {
-  /** By page. Everybody has those without a price. */
+  /** Grids by page. Everybody has those without a price. */
   readonly counts = new Map<pb.BAG_PAGE_TYPE, number>();
 
   constructor() {

@@ -3,9 +3,9 @@ import type { Player } from '../Player';
 
 /** The goddess's blessings that the player has activated. Their fragments are counted like any item. */
 export class Blessings {
-  /** By id. */
+  /** Levels by the blessing's id. */
   readonly levels = new Map<number, number>();
-  /** The one that she bears, or 0. */
+  /** The blessing that the goddess bears, or 0. */
   borne = 0;
   summons = 0;
 

@@ -32,7 +32,7 @@ export class Counter {
     ensure(times <= this.left(limit), code);
     this.value += times;
   }
-  /** For what is had only once. */
+  /** Counts what is had only once, and refuses it the second time. */
   claim(): void {
     this.take(1, 1, pb.ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
   }

@@ -2,7 +2,7 @@ import { daemonID, daemons } from '#content/growth/daemons';
 import { heroes } from '#content/world';
 import type { Player } from '../Player';
 
-/** What heroes wear. Daemons that nobody wears are counted like any item. */
+/** The daemons that heroes wear. Those that nobody wears are counted like any item. */
 export class WornDaemons {
   readonly byHero = new Map<number, number>();
 
@@ -13,17 +13,17 @@ export class WornDaemons {
   of(heroID: number): number {
     return this.byHero.get(heroID) ?? 0;
   }
-  /** 0 takes it off. */
+  /** Gives the hero a daemon; 0 takes it off. */
   put(heroID: number, id: number): void {
     if (id) this.byHero.set(heroID, id);
     else this.byHero.delete(heroID);
   }
 }
 
-/** The player's luck with eggs. */
+/** The altar at which the player summons daemons. */
 export class Altar {
   level = 1;
-  /** Of a level above the first. */
+  /** When a level above the first is lost again, in seconds. */
   endTime = 0;
   points: number;
   draws = 0;

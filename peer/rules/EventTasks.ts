@@ -9,13 +9,13 @@ type Row = pb.EventTaskRow | pb.HavocTempleTaskConfig;
 
 export interface TaskList {
   readonly type: pb.ACTIVITY_TYPE;
-  /** It counts what can be claimed. */
+  /** The dot that counts what can be claimed. */
   readonly dot: pb.RED_DOT_TYPE;
   rows(): readonly Row[];
 }
 
 class EventTaskStart {
-  /** By task id: how many of its deeds had been done when the run began. */
+  /** How many deeds of a task had been done when the run began, by task id. */
   readonly since = new Map<number, number>();
 }
 
@@ -41,7 +41,7 @@ export class EventTasks {
   info() {
     return { TaskItems: this.rows.map(row => this.stateOf(row)) };
   }
-  /** All that is due; refuses the request where nothing is. */
+  /** Gives all that is due. Refuses the request where nothing is. */
   claim() {
     const { due } = this;
     ensure(due.length, pb.ERR_CODE.ERR_NOT_CONDITION);
@@ -75,7 +75,7 @@ export function watchEventTasks(handlers: Handlers, list: TaskList): void {
     else player.setRedDot(list.dot, 0);
   };
   handlers.onLogin((_, player) => light(player));
-  // Tasks that ask how things stand have no deed: they are looked at with what is spent.
+  // Tasks that ask how things stand have no deed of their own, so they are looked at whenever something is spent.
   handlers.onDeed(({ type }, player) => {
     if (type === TASK_TYPE.TASK_TYPE_CONSUME_PROP || list.rows().some(({ TaskType }) => TaskType === type)) light(player);
   });

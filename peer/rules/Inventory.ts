@@ -21,14 +21,14 @@ export class Inventory {
   count(id: number): number {
     return this.counts.get(id) ?? 0;
   }
-  /** Silently: no record for the client, no deed for tasks. */
+  /** Changes a count silently: no record for the client, no deed for tasks. */
   add(id: number, delta: number): void {
     this.counts.set(id, this.count(id) + delta);
   }
   list(): Plain<pb.PropInfo>[] {
     return [...this.counts].map(([PropID, Count]) => ({ PropID, Count }));
   }
-  /** For a record of changes. Clients only believe one that is newer than the last. */
+  /** The time for a record of changes, in ms. Clients only believe one that is newer than the last. */
   stamp(nowMS: number): number {
     return (this.lastUpdate = Math.max(nowMS, this.lastUpdate + 1));
   }
@@ -64,18 +64,18 @@ export function give(player: Player, loots: readonly Plain<pb.Loot>[]): Plain<pb
     const gathering = gathered.get(id);
     if (gathering) player.did(gathering, { id, amount });
   }
-  // Last: who hears of a deed may change a count, as a level-up takes its experience off.
+  // The record comes last: who hears of a deed may change a count, as a level-up takes its experience off.
   return { ...pieces, ...record(player, gained, 1) };
 }
 
-/** For what is only put aside or taken back: no task counts it. */
+/** Moves things that are only put aside or taken back: no task counts them. */
 export function shift(player: Player, id: number, delta: number): Plain<pb.Reward> {
   ensure(player.count(id) + delta >= 0, ERR_CODE.ERR_CODE_PROP_NOT_ENOUGH);
   player.part(Inventory).add(id, delta);
   return record(player, new Map([[id, delta]]), 1);
 }
 
-/** Points that count for one run of an activity. The client reads its stock anew when it hears of the next. */
+/** Takes away points that count for one run of an activity. The client reads its stock anew when it hears of the next run. */
 export function lapse(player: Player, id: number): void {
   player.part(Inventory).add(id, -player.count(id));
 }
@@ -89,7 +89,7 @@ export function multiplied(amounts: Amounts, times: number): Plain<pb.Loot>[] {
   });
 }
 
-/** One entry for each item: of two in one record the client would take only the first. */
+/** Adds amounts up to one entry for each item: of two in one record the client would take only the first. */
 function sums(amounts: readonly Plain<pb.Loot>[]): Map<number, number> {
   const byId = new Map<number, number>();
   for (const { PropID, Value } of amounts) if (PropID && Value) byId.set(PropID, (byId.get(PropID) ?? 0) + Value);

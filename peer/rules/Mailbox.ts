@@ -9,7 +9,7 @@ export interface Letter {
   sender?: string;
   loots?: readonly Plain<pb.Loot>[];
   isImportant?: boolean;
-  /** Until it expires; 30 unless said. */
+  /** Days until the mail expires; 30 unless said. */
   days?: number;
 }
 
@@ -19,7 +19,7 @@ const category = { normal: 1, important: 2 } as const;
 export class Mailbox {
   /** The newest first. */
   mails: pb.MailRecordInfo[] = [];
-  /** The newest that the player's client has been shown. */
+  /** The id of the newest mail that the player's client has been shown. */
   lastSeenID = 0;
   lastID = 0;
 
@@ -45,7 +45,7 @@ export class Mailbox {
   }
 }
 
-/** Those that haven't expired. */
+/** The player's mails that haven't expired. */
 export function mailsOf(player: Player): pb.MailRecordInfo[] {
   const box = player.part(Mailbox);
   return (box.mails = box.mails.filter(mail => mail.EndTime > player.now));
@@ -53,7 +53,7 @@ export function mailsOf(player: Player): pb.MailRecordInfo[] {
 
 export const isClaimable = (mail: pb.MailRecordInfo): boolean => mail.Loots.length > 0 && !mail.IsClaimed;
 
-/** For what reaches a player while they are elsewhere: a season's rewards, a guild's news. */
+/** Sends what reaches a player while they are elsewhere: a season's rewards, a guild's news. */
 export function sendMail(player: Player, letter: Letter): void {
   player.part(Mailbox).add(letter, player.now);
   player.setRedDot(pb.RED_DOT_TYPE.RED_DOT_TYPE_MAIL, 1);

@@ -16,7 +16,7 @@ export function buffsAtWork(player: Player): pb.BuffInfo[] {
   return player.part(PotionBuffs).list.filter(({ EndTime, UpLimit, UpCount }) => player.now < EndTime && (!UpLimit || UpCount < UpLimit));
 }
 
-/** Clients report the experience of kills with the potion's share in it, which counts against its limit. */
+/** Counts what a potion has added to the experience of kills, up to its limit. Clients report the sum of both. */
 export function countPotionShare(player: Player, { PropInfos }: Plain<pb.Reward>): void {
   const gained = PropInfos?.find(({ PropID }) => PropID === pb.PROP_ID.PROP_ID_EXP)?.DeltaCount;
   const buff = buffsAtWork(player).findLast(({ SourceID }) => potionOf(SourceID).attribute === pb.ATTR_TYPE.ATTR_TYPE_EXP_PERCENT);

@@ -16,7 +16,7 @@ const CARDS = 3;
 const everyHero: readonly WorldHero[] = Object.values(heroes);
 const heroOf = (id: number): WorldHero => everyHero.find(hero => hero.id === id) ?? refuse(ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
 
-/** Of one pool. */
+/** A player's board in one pool. */
 export class RecruitBoard {
   cards: { id: number; isTaken: boolean }[] = [];
   changeTime = 0;
@@ -26,9 +26,9 @@ export class RecruitBoard {
   /** Bets since the last sure hero. */
   luck = 0;
   wished: number = rateUp.heroes[0].id;
-  /** Each roll of the dice has its number, so that a saved game goes on as it would have. */
+  /** The number of the next roll of the dice. It is saved, so that a game goes on as it would have. */
   rolls = 0;
-  /** Boards to deal before chance has its say again, for tests. */
+  /** For tests: boards to deal before chance has its say again. */
   readonly stacked: number[][] = [];
 }
 
@@ -91,7 +91,7 @@ export class RecruitPool {
 
   // --- chance
 
-  /** From 0 to below `sides`. */
+  /** Rolls a number from 0 to below `sides`. */
   private roll(sides: number): number {
     return draw(this.player, this.board.rolls++, 'recruit', this.scheduleID) % sides;
   }
@@ -104,7 +104,7 @@ export class RecruitPool {
     const [quality] = Object.entries(odds).find(([, percent]) => (rest -= percent) < 0)!;
     return this.oneOf(everyHero.filter(hero => hero.quality === Number(quality))).id;
   }
-  /** Those of a newcomer's first recruits that he still lacks. */
+  /** The heroes of a newcomer's first recruits that he still lacks. */
   private get promised(): number[] {
     return this.isRateUp ? [] : firstRecruits.map(({ id }) => id).filter(id => !this.player.part(Team).heroes.has(id));
   }
@@ -127,7 +127,7 @@ export class RecruitPool {
     const { FiveMinDiamond } = this.isRateUp ? row('HeroPubUpRefresh', { ActivityID: this.ActivityID }) : row('HeroPubConst');
     return { PropID: PROP_ID.PROP_ID_GEM, Value: refreshPrice(this.board.changeTime - this.player.now, FiveMinDiamond) };
   }
-  /** Refuses a bet that is not on offer. */
+  /** The price of the next card. Refuses a bet that is not on offer. */
   priceAt(Bet: number): Plain<pb.Cost> {
     const { PropID, Value } = this.costAt(Bet) ?? refuse(ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
     const rebate = privilegesOf(this.player).find(

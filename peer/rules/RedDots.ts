@@ -2,7 +2,7 @@
 export class RedDots {
   readonly counts = new Map<number, number>();
 
-  /** Tells whether that is news. */
+  /** Sets a count, and tells whether it has changed. */
   set(type: number, count: number): boolean {
     if ((this.counts.get(type) ?? 0) === count) return false;
     if (count) this.counts.set(type, count);

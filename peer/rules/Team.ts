@@ -18,7 +18,7 @@ export const freshHero = (id: number): Hero => ({ id, level: 1, star: 0, awake: 
 
 const grown = { level: 40, star: 5, levelBreaks: 1, starBreaks: 1 };
 const awakened = { ...grown, star: 10, awake: LAST_AWAKENING };
-/** The first six are lined up. The miner stands before both his breaks. */
+/** The heroes of a settled player. The first six are lined up. The miner stands before both his breaks. */
 export const settledHeroes: readonly { hero: WorldHero; clips: number; state: Partial<Hero> }[] = [
   { hero: heroes.knight, clips: 140, state: { ...grown, awake: 2 } },
   { hero: heroes.berserker, clips: 26, state: grown },
@@ -43,9 +43,9 @@ export class Team {
   lineUp: number[];
   /** Whom the player has chosen to lead, or who took over from him. */
   crowned = 0;
-  /** Lined up here already; until the next login or line-up the client doesn't know it. */
+  /** A rescued hero that is lined up here already. The client doesn't know it until the next login or line-up. */
   rescued = 0;
-  /** From the assistant to the hero it assists. */
+  /** The hero that each assistant assists. */
   readonly assists = new Map<number, number>();
 
   constructor({ isSettled }: Player) {
@@ -55,17 +55,17 @@ export class Team {
     this.lineUp = [...this.heroes.keys()].slice(0, this.places);
   }
 
-  /** Of a line-up. */
+  /** How many heroes fit into a line-up. */
   get places(): number {
     const { ADVANCED_TRAINING_FUNC_TYPE_TEAM_MEMBER_COUNT: place } = pb.ADVANCED_TRAINING_FUNC_TYPE;
     const learned = rows('TeamAdvancedTraining').filter(node => node.Index <= this.training.advanced && node.AdvancedFunc === place);
     return row('TeamConst').StartingNum + learned.length;
   }
-  /** Of those who are lined up. */
+  /** The hero that leads the line-up. */
   get leader(): number {
     return this.lineUp.includes(this.crowned) ? this.crowned : this.lineUp[0];
   }
-  /** Until the next break. */
+  /** The highest level before the next break. */
   get topLevel(): number {
     return rows('TeamLevelBreak').find(next => next.BreakIndex === this.breaks + 1)?.BreakRange?.Min ?? rows('TeamLevel').length;
   }
@@ -77,13 +77,16 @@ export class Team {
   assistantOf(id: number): number {
     return [...this.assists].find(([, assisted]) => assisted === id)?.[0] ?? 0;
   }
-  /** True when the hero is new. The first clip of a hero does this by itself. */
+  /** Adds a hero, and tells whether it is new. The first clip of a hero does this by itself. */
   enlist(id: number): boolean {
     if (this.heroes.has(id)) return false;
     this.heroes.set(id, freshHero(row('HeroList', { UnitID: id }).UnitID));
     return true;
   }
-  /** The client lines up whom it has rescued, but may be closed before that, and the island has no place where a line-up is changed. */
+  /**
+   * Lines a rescued hero up. The client does so, too, but may be closed before that, and the island has no place where a line-up is
+   * changed.
+   */
   takeAlong(id: number): void {
     if (!this.enlist(id) || this.lineUp.length >= this.places) return;
     this.lineUp = [...this.lineUp, id];
@@ -112,14 +115,14 @@ export function ensureLineUp(team: Team, ids: readonly number[]): void {
   for (const id of ids) team.hero(id);
 }
 
-/** For a mode that has no other line-up. */
+/** Stores the line-up of a mode that has no other. */
 export function storeAttackLineUp(player: Player, mapType: pb.MAP_TYPE, ids: readonly number[]): void {
   player.part(ModeLineUps, mapType).items = [
     { LineUpType: pb.LINE_UP_HERO_TYPE.LINE_UP_HERO_TYPE_ATTACK, LineupIndex: 0, UnitIDs: [...ids] },
   ];
 }
 
-/** The same at the player's request, which may be refused. */
+/** Stores the line-up that the player asks for, or refuses it. */
 export function chooseAttackLineUp(player: Player, mapType: pb.MAP_TYPE, ids: readonly number[]): void {
   ensure(ids.length, pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   ensureLineUp(player.part(Team), ids);

@@ -15,35 +15,38 @@ export interface ActivityPlan {
    * those for newcomers. Only events come round again, and then for both.
    */
   runs: 'permanent' | 'newcomer' | 'settled' | 'event' | 'triggered';
-  /** 7 unless said; a permanent one doesn't end. */
+  /** How many days a run lasts, 7 unless said. A permanent one doesn't end. */
   days?: number;
-  /** A permanent one that is announced only up to the end of the day or the week, and then anew: its page counts down to that. */
+  /**
+   * How far ahead a permanent activity is announced: only up to the end of the day or the week, and then anew. Its page counts down to
+   * that.
+   */
   renews?: 'day' | 'week';
   /** The type's number unless said. A type that runs twice at once needs two. */
   ActivityID?: number;
   ScheduleID?: number;
   ResID?: number;
-  /** Whether the client's request for a triggered one starts it. */
+  /** Tells whether the client's request for a triggered activity starts it. */
   startsOn?(request: pb.TriggerActivityReq, player: Player): boolean;
-  /** A triggered one that may start anew while it runs. */
+  /** True if a triggered activity may start anew while it runs. */
   restarts?: boolean;
-  /** With the end of each run the next begins. */
+  /** True if the next run begins with the end of each. */
   isEndless?: boolean;
-  /** Mailed when a run is over, or another begins in its place. */
+  /** What a run still owes. It is mailed when the run is over, or another begins in its place. */
   unclaimed?: Unclaimed;
-  /** Before a new run begins: clears what the last has left outside its `ScheduleID`. */
+  /** Clears what the last run has left outside its `ScheduleID`, before a new one begins. */
   clear?(player: Player): void;
 }
 export type EnteredActivity = ActivityPlan & { ActivityType: pb.ACTIVITY_TYPE; ActivityID: number; ScheduleID: number };
 
 const DAY = 86_400;
-/** In days. Its end still fits 32 bits. */
+/** Days that a permanent activity lasts: so many that its end still fits 32 bits. */
 const FOR_GOOD = 3650;
 const FORTNIGHT = 14;
 
 /** Where the player's activities differ from the plans. */
 class ChangedRuns {
-  /** By the `ScheduleID` of the plan. */
+  /** Runs by the `ScheduleID` of their plan. */
   readonly runs = new Map<number, pb.ActivityInfo>();
   lastScheduleID = 1_000_000;
   /** Events that have come round since the client was last told. */
@@ -74,12 +77,12 @@ export class Timetable {
     }
     return undefined;
   }
-  /** By what the request names: `get({ ScheduleID })`, `get({ ActivityType })`. Refuses the request unless it runs. */
+  /** The run that a request names: `get({ ScheduleID })`, `get({ ActivityType })`. Refuses the request if there is none. */
   get(which: Partial<pb.ActivityInfo>): pb.ActivityInfo {
     return this.find(which) ?? refuse(pb.ERR_CODE.ERR_CODE_ACTIVITY_NOT_OPEN);
   }
 
-  /** A new run from now on, in place of the present one; the client is told. */
+  /** Begins a new run now, in place of the present one. The client is told. */
   start(type: pb.ACTIVITY_TYPE, fields: Partial<pb.ActivityInfo> = {}): pb.ActivityInfo {
     const plan = this.plans.find(one => one.ActivityType === type && one.ActivityID === (fields.ActivityID ?? one.ActivityID));
     if (!plan) throw new Error(`no handler has entered an activity of type ${type}`);
@@ -87,7 +90,7 @@ export class Timetable {
     this.player.push(pb.BroadcastActivityInfo, { ActivityInfos: [run] });
     return run;
   }
-  /** The client is told, and asks for the activity's state once more: that takes a moment. */
+  /** Ends a run after a moment: the client is told, and first asks for the activity's state once more. */
   end(type: pb.ACTIVITY_TYPE, inSeconds = 2): void {
     for (const plan of this.plans) {
       const run = plan.ActivityType === type && this.runOf(plan);
@@ -97,13 +100,13 @@ export class Timetable {
       this.player.push(pb.BroadcastActivityInfo, { ActivityInfos: [run] });
     }
   }
-  /** What the client asks for at its start. */
+  /** The running activities, for the client that asks at its start. */
   announce(): pb.ActivityInfo[] {
     this.announcedOn.value = this.player.day;
     this.player.part(ChangedRuns).untold.length = 0;
     return this.running();
   }
-  /** For who plays through midnight. */
+  /** Tells the client of what has been renewed or has begun since it was last told, for who plays through midnight. */
   tellOfRenewals(): void {
     const { announcedOn, player } = this;
     if (!announcedOn.value) return;
@@ -115,19 +118,19 @@ export class Timetable {
   get isAshore(): boolean {
     return this.player.isSettled || this.player.progress({ TaskType: pb.TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP }) > 0;
   }
-  /** The newcomer has left the island: what is for him begins. */
+  /** Begins what is for newcomers, since the player has left the island. */
   welcome(): void {
     this.player.did(pb.TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP);
     const ActivityInfos = this.plans.flatMap(plan => (plan.runs === 'newcomer' && this.runOf(plan)) || []);
     this.player.push(pb.BroadcastActivityInfo, { ActivityInfos });
   }
-  /** After it no run that is over owes anything, and those that come round have begun. */
+  /** Settles all runs that are over, and begins those that come round. */
   catchUp(): void {
     for (const { plan, run } of this.lastRuns()) if (this.isOver(run)) this.settle(plan, run);
     this.goOn();
     this.bringEventsRound();
   }
-  /** What an operator has ended stays away for the rest of its time. */
+  /** Begins the next run of endless activities. What an operator has ended stays away for the rest of its time. */
   private goOn(): void {
     for (const plan of this.plans.filter(({ isEndless }) => isEndless)) {
       const run = this.lastRunOf(plan);
@@ -137,7 +140,7 @@ export class Timetable {
       if (start > run.StartTime) this.beginUntold(plan, start);
     }
   }
-  /** An event begins anew with the first fortnight after its end. A new player joins once his team is as strong as the story asks. */
+  /** Begins events anew with the first fortnight after their end. A new player joins once his team is as strong as the story asks. */
   private bringEventsRound(): void {
     const { player, firstDay } = this;
     const daysPassed = dayCount(firstDay, player.now) - 1;
@@ -151,7 +154,7 @@ export class Timetable {
       if (player.now < midnight(start, daysOf(plan)) && (!last || closeOf(last) < start)) this.beginUntold(plan, start);
     }
   }
-  /** Those that the request starts. */
+  /** Begins the activities that a request triggers, and returns their runs. */
   trigger(request: pb.TriggerActivityReq): pb.ActivityInfo[] {
     const asked = this.plans.filter(plan => plan.ActivityType === request.ActivityType && (plan.restarts || !this.runOf(plan)));
     return asked.filter(plan => plan.startsOn?.(request, this.player)).map(plan => this.begin(plan));
@@ -192,7 +195,7 @@ export class Timetable {
     const start = this.firstDay;
     return describe(plan, plan.ScheduleID, start, plan.renews ? endOf(plan.renews, now) : midnight(start, daysOf(plan)));
   }
-  /** What newcomers get at a small price comes later at a larger one: never both at once. */
+  /** True for a newcomer's offer that comes to a settled player as an event, at a larger price: nobody gets both at once. */
   private hasOutgrown({ ActivityType }: EnteredActivity): boolean {
     return this.player.isSettled && this.plans.some(plan => plan.runs === 'event' && plan.ActivityType === ActivityType);
   }
@@ -210,7 +213,7 @@ export class Timetable {
   }
 }
 
-/** Days into the fortnight: two festivals at a time, so that not all begin on one day. */
+/** Days into the fortnight at which an event begins. Two festivals begin at a time, so that not all do on one day. */
 function delayOf({ ActivityType }: EnteredActivity): number {
   const place = allFestivals.findIndex(({ members }) => Object.values(members).includes(ActivityType));
   return 2 * Math.floor(Math.max(0, place) / 2);

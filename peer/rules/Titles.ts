@@ -4,7 +4,7 @@ export const NO_END = -1;
 
 export class Titles {
   readonly gained = new Map<number, { endTime: number; isNew: boolean }>();
-  /** It stays here after its time is over. */
+  /** The title that the player has chosen. It stays here after its time is over. */
   chosen = 0;
 }
 
@@ -13,7 +13,7 @@ export function ownsTitle(player: Player, id: number): boolean {
   return !!title && (title.endTime === NO_END || player.now < title.endTime);
 }
 
-/** 0 for none. */
+/** The title that others see; 0 for none. */
 export function wornTitle(player: Player): number {
   const { chosen } = player.part(Titles);
   return ownsTitle(player, chosen) ? chosen : 0;

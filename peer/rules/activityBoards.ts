@@ -10,7 +10,7 @@ const R = pb.USER_RANK_TYPE;
 type Entry = Plain<pb.ActivityRankEntry> & { RankValue: number };
 
 const LISTED = 100;
-/** These go by the values of the boards that always stand. */
+/** Races that go by the values of the boards that always stand. */
 const racesOnStandingBoards: readonly pb.USER_RANK_TYPE[] = [R.USER_RANK_TYPE_ARENA, R.USER_RANK_TYPE_INFTOWER];
 
 /** What the player has reached on the boards of activities. */
@@ -22,7 +22,7 @@ export function setRankValue(player: Player, type: pb.USER_RANK_TYPE, RankValue:
   player.part(RankValues).byType.set(type, { RankValue, Param1 });
 }
 
-/** What an invented player has reached; a score of an event unless said. */
+/** What an invented player has reached on a board. On any other board it is an event's score. */
 const reachOf: { readonly [type: number]: ((stranger: Stranger) => [value: number, param1?: number]) | undefined } = {
   [R.USER_RANK_TYPE_BOSS_FIRST_KILL]: ({ power }) => [power],
   [R.USER_RANK_TYPE_HAVOC_TEMPLE]: ({ level, power }) => [Math.ceil(level / 4), 300 + (power % 600)],
@@ -30,7 +30,7 @@ const reachOf: { readonly [type: number]: ((stranger: Stranger) => [value: numbe
 };
 const byValue = (a: Entry, b: Entry): number => b.RankValue - a.RankValue;
 const byParam = (a: Entry, b: Entry): number => (b.Param1 ?? 0) - (a.Param1 ?? 0);
-/** In the temple the second number is a time, on the battlefield a second score. */
+/** Boards that also go by a second number: in the temple a time, on the battlefield a second score. */
 const orderOf: { readonly [type: number]: typeof byValue | undefined } = {
   [R.USER_RANK_TYPE_HAVOC_TEMPLE]: (a, b) => byValue(a, b) || byParam(b, a),
   [R.USER_RANK_TYPE_THREE_KINGDOMS]: (a, b) => byValue(a, b) + byParam(a, b),
@@ -49,13 +49,13 @@ function strangersOn(player: Player, type: pb.USER_RANK_TYPE): Entry[] {
     return { BriefUserInfo: stranger.brief, HeroUnitID: stranger.team[0].hero.id, RankValue, Param1 };
   });
   if (!ranksServers(type)) return entries;
-  // Each speaks for a server of its own.
+  // Each entry stands for a server of its own.
   return entries
     .filter((_, i) => i % 5 === 0)
     .map((entry, i) => ({ ...entry, BriefUserInfo: { ...entry.BriefUserInfo, ServerName: '', ServerIndex: 11 + i } }));
 }
 
-/** The server's roles among the invented players. Who has reached nothing has no rank. */
+/** The board of an activity, with the server's roles among the invented players. Who has reached nothing has no rank. */
 export function activityBoard(player: Player, type: pb.USER_RANK_TYPE): { self: Entry; entries: Entry[] } {
   const self = entryOf(player, type);
   const roles = player.server.players.map(role => (role === player ? self : entryOf(role, type)));

@@ -74,7 +74,7 @@ export class Track {
   costOf({ stones }: AwakeNode) {
     return currency(elementTracks[this.element].stone, stones);
   }
-  /** What both kinds of entries have. */
+  /** What the entries of both kinds of tracks have in common. */
   confOf(node: AwakeNode) {
     const { AttrType, Value } = node.attribute;
     const isPlain = row('AttrShow', { AttrType }).ValueType === ATTR_VALUE_TYPE.ATTR_VALUE_TYPE_CONST;
@@ -103,7 +103,7 @@ export const isFullyAwake = ({ id, awake }: Hero): boolean =>
 export const awakeHeroesOf = (player: Player, element: Element): Hero[] =>
   [...player.part(Team).heroes.values()].filter(hero => isFullyAwake(hero) && worldHero(hero.id).element === element);
 
-/** Its first node is lit as it opens, for clients don't list a track at level 0. */
+/** The track of an element. Its first node is lit as it opens, for clients don't list a track at level 0. */
 export function elementTrack(player: Player, element: Element): Track {
   const { byElement } = player.part(LitNodes);
   const nodes = elementNodes(element);

@@ -10,10 +10,10 @@ import { sendMail } from './Mailbox';
 type Loot = Plain<pb.Loot>;
 
 const { BAG_PAGE_TYPE: Page, PROP_TYPE } = pb;
-/** They bring a hero or an exclusive piece, which the same reply tells of. */
+/** Types of items that can't wait in the mail: they bring a hero or an exclusive piece, which the same reply tells of. */
 const urgent: readonly number[] = [PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP, PROP_TYPE.PROP_TYPE_CONSUME_EXCLUSIVE_EQUIP_CLIP];
 
-/** Nothing for what takes no grid, or can't wait for one. */
+/** The bag page that loot lies on, and how many make a pile. Undefined for what takes no grid, or can't wait for one. */
 function placeOf({ PropID, PropType = 0 }: Loot): { page: pb.BAG_PAGE_TYPE; pile: number } | undefined {
   if (isEquipment(PropType)) return { page: Page.BAG_PAGE_TYPE_EQUIPMENT, pile: 1 };
   if (isRune(PropType)) return { page: Page.BAG_PAGE_TYPE_RUNE, pile: 1 };
@@ -21,7 +21,7 @@ function placeOf({ PropID, PropType = 0 }: Loot): { page: pb.BAG_PAGE_TYPE; pile
   return item?.InBag && !urgent.includes(item.PropType) ? { page: Page.BAG_PAGE_TYPE_PROP, pile: item.MaxPile } : undefined;
 }
 
-/** As much of the loot as the bag has room for. The rest waits in the mail, and the record ends with how much that is. */
+/** Gives as much of the loot as the bag has room for. The rest waits in the mail, and the record ends with how much that is. */
 export function giveWhatFits(player: Player, loots: readonly Loot[]): Plain<pb.Reward> {
   const freeGrids = new Map<pb.BAG_PAGE_TYPE, number>();
   const counts = new Map<number, number>();

@@ -16,14 +16,14 @@ export interface TaskRow {
 }
 
 class Deeds {
-  /** By type, then by id. */
+  /** How much was done, by type and then by id. */
   readonly amounts = new Map<number, Map<number, number>>();
 
   add({ type, id, amount }: Deed): void {
     const byId = this.amounts.get(type) ?? new Map<number, number>();
     this.amounts.set(type, byId.set(id, (byId.get(id) ?? 0) + amount));
   }
-  /** A row without parameters fits every id. */
+  /** How much of a task was done. A row without parameters fits every id. */
   sum({ TaskType, TaskParams = [] }: TaskRow): number {
     let sum = 0;
     for (const [id, amount] of this.amounts.get(TaskType) ?? []) if (!TaskParams.length || TaskParams.includes(id)) sum += amount;

@@ -9,7 +9,7 @@ import { freshHero, type Hero, Team } from './Team';
 
 type RichHero = Plain<pb.RichHeroInfo> & { BriefHeroInfo: Plain<pb.BriefHeroInfo> & { UnitID: number; Power: number } };
 
-/** Nobody's hero: a rival's, or one that the player only looks at. */
+/** Describes a hero that needs no owner: a rival's, or one that the player only looks at. */
 export function inventedHero(id: number, state: Partial<Hero> = {}, bonuses: readonly Bonus[] = []): RichHero {
   const hero = { ...freshHero(id), ...state };
   const sheet = sheetOf(hero, bonuses);
@@ -45,7 +45,7 @@ class ToldAttributes {
   readonly types = new Set<pb.ATTR_TYPE>();
 }
 
-/** One of the player's own, with all that strengthens it. */
+/** Describes one of the player's own heroes, with all that strengthens it. */
 export function richHero(player: Player, id: number): RichHero {
   const team = player.part(Team);
   const hero = team.hero(id);
@@ -59,7 +59,7 @@ export function richHero(player: Player, id: number): RichHero {
   return { ...info, AttrInfos: [...types].map(AttrType => ({ AttrType, Value: values.get(AttrType) ?? 0 })) };
 }
 
-/** Of the world's line-up, or of these heroes. */
+/** The power of the world's line-up, or of these heroes. */
 export function teamPower(player: Player, ids: readonly number[] = player.part(Team).lineUp): number {
   const heroes = ids.map(id => player.part(Team).hero(id));
   return heroes.reduce((sum, hero) => sum + sheetOf(hero, bonusesOf(player, hero)).power, 0);
@@ -70,7 +70,7 @@ export function benchOf(player: Player): RichHero['BriefHeroInfo'][] {
   return [...heroes.keys()].filter(id => !lineUp.includes(id)).map(id => richHero(player, id).BriefHeroInfo);
 }
 
-/** For the reply to any request that changes the strength of heroes. Make it after the change. */
+/** What the reply to any request that changes the strength of heroes tells. Make it after the change. */
 export function changeHeroInfo(player: Player): Plain<pb.ChangeHeroInfo> {
   const { lineUp, assists } = player.part(Team);
   const StartHeroInfos = lineUp.map(id => richHero(player, id));

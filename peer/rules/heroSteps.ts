@@ -8,7 +8,10 @@ import type { Hero } from './Team';
 
 const { PROP_ID, ATTR_TYPE } = pb;
 
-/** At the top of a range the break is the next step: clients light their dots and guide to what is lacking by a step's costs. */
+/**
+ * How far a hero may rise before the next break. At the top of that range the break's costs stand in for the next step's: clients light
+ * their dots and guide to what is lacking by a step's costs.
+ */
 function rangeOf(table: 'HeroLevelBreak' | 'HeroStarBreak', id: number, made: number, reached: number) {
   const breaks = rows(table).filter(one => one.HeroUnitID === id);
   const top = breaks[made]?.BreakRange?.Min ?? breaks.at(-1)?.BreakRange?.Max ?? Infinity;

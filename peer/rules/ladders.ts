@@ -14,12 +14,12 @@ export class Climb {
   hasDue(reached: number): boolean {
     return this.free < reached || (this.isPay && this.paid < reached);
   }
-  /** All that is due on both tracks; refuses the request where nothing is. */
+  /** Gives all that is due on both tracks. Refuses the request where nothing is. */
   claim(player: Player, levels: Levels, reached: number): Plain<pb.Reward> {
     ensure(this.hasDue(reached), pb.ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
     return player.give(this.take(levels, reached));
   }
-  /** The same for whoever gives it otherwise. */
+  /** Takes all that is due, for whoever gives it in another way. */
   take(levels: Levels, reached: number): pb.Loot[] {
     const loots = levels.slice(this.free, reached).flatMap(([free]) => free);
     this.free = Math.max(this.free, reached);

@@ -8,7 +8,7 @@ import { previewAt } from './previews';
 
 const { PACK_PAY_TYPE: Pay, ERR_CODE } = pb;
 
-/** What an activity says to the two requests that all offers of several packs share. */
+/** An activity's answers to the two requests that all offers of several packs share. */
 export interface MultiPackAnswers {
   info(player: Player, run: pb.ActivityInfo): Plain<pb.MultiPackInfo>;
   claim(player: Player, run: pb.ActivityInfo, request: pb.GetMultiPackFreeRewardReq): Plain<pb.Reward>[];
@@ -37,14 +37,14 @@ const isDaily = ({ RefreshType }: PackRow): boolean => RefreshType === pb.REFRES
 export interface PackOffer {
   readonly type: pb.ACTIVITY_TYPE;
   rows(): readonly PackRow[];
-  /** Counts on from 1; the stages of the table come round again. */
+  /** The number of the present turn, from 1 on. After the table's last stage the first comes round again. */
   turn?(player: Player, run: pb.ActivityInfo): number;
-  /** In place of a row's loots. It may refuse. */
+  /** What a pack holds, in place of its row's loots. It may refuse. */
   contents?(stall: Stall, pack: PackRow): readonly Plain<pb.Loot>[];
-  /** When the limits begin anew, other than with a turn. */
+  /** The period with which the limits begin anew, other than with a turn. */
   readonly lasts?: Period;
   readonly zeroIsUnlimited?: boolean;
-  /** It counts the free packs that are left. */
+  /** The dot that counts the free packs that are left. */
   readonly dot?: pb.RED_DOT_TYPE;
 }
 
@@ -53,7 +53,7 @@ export class Stall {
   readonly player: Player;
   readonly stage: number;
   readonly packs: readonly PackRow[];
-  /** For what belongs to this turn of this run. */
+  /** Names the counters that belong to this turn of this run. */
   readonly key: string;
   private readonly offer: PackOffer;
 
@@ -81,7 +81,7 @@ export class Stall {
     }));
     return { StageID: this.stage, ItemInfos };
   }
-  /** Refuses what is sold out; the function that it returns books and gives the pack. */
+  /** Returns the function that books and gives a pack. Refuses what is sold out. */
   sale(pack: PackRow, times = 1): () => Plain<pb.Reward> {
     const limit = pack.AvailableNum || (this.offer.zeroIsUnlimited ? Number.POSITIVE_INFINITY : 0);
     ensure(this.counter(pack).left(limit) >= times, ERR_CODE.ERR_CODE_LIMIT_REACHED);
@@ -91,7 +91,7 @@ export class Stall {
       return this.player.give(loots, times);
     };
   }
-  /** For packs that cost no money. */
+  /** Gives a pack that costs no money. */
   claim(index: number, times: number): Plain<pb.Reward>[] {
     const pack = this.pack(index);
     ensure(!pack.PurchaseID && pack.PackPayType !== Pay.PACK_PAY_TYPE_CASH, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);

@@ -8,8 +8,8 @@ const { TASK_TYPE, PROP_ID, ERR_CODE } = pb;
 
 export type Delivered = Pick<Plain<pb.DeliverPurchaseOrderRsp>, 'Reward' | 'ContentTypes'>;
 /**
- * Nothing for goods that aren't its own. It is asked at the order and again at the delivery, and itself changes nothing: it refuses
- * what can't be had, or returns the function that books and gives the goods.
+ * Sells goods for money, and returns nothing for goods that aren't its own. It is asked at the order and again at the delivery, and itself
+ * changes nothing: it refuses what can't be had, or returns the function that books and gives the goods.
  */
 export type Seller = (player: Player, PurchaseID: number) => (() => Delivered) | undefined;
 
@@ -22,7 +22,7 @@ interface Order {
 
 export class Payments {
   readonly orders = new Map<string, Order>();
-  /** Of all that was delivered for money; times are seconds. */
+  /** All that was delivered for money. Times are seconds. */
   readonly paid: { time: number; cents: number }[] = [];
   isClosed = false;
 
@@ -33,7 +33,7 @@ export class Payments {
 
 export const priceOf = (PurchaseID: number): number => row('PurchaseList', { PurchaseID }).PriceInCent;
 
-/** However it is paid for. */
+/** Gives the VIP experience for a purchase, however it is paid for. */
 export const vipExpFor = (player: Player, PurchaseID: number) =>
   player.give({ PropID: PROP_ID.PROP_ID_VIP_EXP, Value: Math.floor((row('VIPActivityConst').PayPerExp * priceOf(PurchaseID)) / 100) });
 
@@ -54,14 +54,14 @@ export function createOrder(player: Player, PurchaseID: number): string {
   return id;
 }
 
-/** The store has taken the money. */
+/** Notes that the store has taken the money for an order. */
 export function markPaid(player: Player, OrderID: string): void {
   const order = player.part(Payments).orders.get(OrderID);
   ensure(order?.state === 'open');
   order.state = 'paid';
   player.push(pb.BroadcastOrderDelivery, { OrderID });
 }
-/** The player may have been away when the store took the money. */
+/** Tells of paid orders once more: the player may have been away when the store took the money. */
 export function tellOfPaid(player: Player): void {
   for (const [OrderID, { state }] of player.part(Payments).orders)
     if (state === 'paid') player.push(pb.BroadcastOrderDelivery, { OrderID });
@@ -84,7 +84,7 @@ export function deliverOrder(player: Player, orderID: string): Plain<pb.DeliverP
   return { PurchaseID, PayAmount: payments.total, ContentTypes, Reward: [...Reward, vipExpFor(player, PurchaseID)] };
 }
 
-/** What has ended or sold out between order and payment comes as its worth in purple gems. */
+/** The sale of a paid order. What has ended or sold out between order and payment comes as its worth in purple gems. */
 function paidSaleOf(player: Player, PurchaseID: number): () => Delivered {
   try {
     return saleOf(player, PurchaseID);
@@ -95,7 +95,7 @@ function paidSaleOf(player: Player, PurchaseID: number): () => Delivered {
   }
 }
 
-/** The operator's switch; the client is told. */
+/** Closes or opens a player's payment, as an operator orders. The client is told. */
 export function closePayment(player: Player, IsPayClose = true): void {
   player.part(Payments).isClosed = IsPayClose;
   player.push(pb.BroadcastPaySwitch, { IsPayClose });

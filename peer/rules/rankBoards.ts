@@ -20,12 +20,12 @@ type Score =
   | {
       value: number;
       DragonNestRankParam?: Plain<pb.DragonNestRankParam>;
-      /** On a ladder, where the value doesn't decide. */
+      /** The place on a ladder, where the value doesn't decide. */
       place?: number;
     };
 
 export interface RankBoard {
-  /** Of all servers that are equally old. */
+  /** True for a board of all servers that are equally old. */
   isAcross?: boolean;
   ofPlayer(player: Player): Score;
   ofStranger(stranger: Stranger, server: GameServer): Score;
@@ -38,7 +38,7 @@ export interface RankEntry {
   DragonNestRankParam?: Plain<pb.DragonNestRankParam>;
 }
 
-/** Ten tasks of the story are a chapter. */
+/** What the client reads as chapter and stage. Ten tasks of the story are a chapter. */
 const chapterAndStage = (done: number): number => (done > 0 ? Math.ceil(done / 10) * 10_000 + ((done - 1) % 10) + 1 : 0);
 
 const boards = new Map<pb.USER_RANK_TYPE, RankBoard>([
@@ -52,7 +52,7 @@ const boards = new Map<pb.USER_RANK_TYPE, RankBoard>([
   ],
 ]);
 
-/** A mode says how its board is ranked. */
+/** Enters how a mode's board is ranked. */
 export function enterRankBoard(type: pb.USER_RANK_TYPE, board: RankBoard): void {
   boards.set(type, board);
 }

@@ -23,7 +23,7 @@ const festivalRanks = allFestivals.flatMap(({ word, ranks }) =>
   }),
 );
 
-/** Empty for an activity that is no race. */
+/** The rewards for an activity's ranks; none for an activity that is no race. */
 function tiersOf({ ActivityID }: pb.ActivityInfo) {
   return [
     ...[...ownTables, ...festivalRanks].flatMap(({ RankType, table, name }) => rows(table).map(tier => ({ ...tier, RankType, name }))),
@@ -31,7 +31,7 @@ function tiersOf({ ActivityID }: pb.ActivityInfo) {
   ].filter(tier => tier.ActivityID === ActivityID);
 }
 
-/** Once for each run that is over, however long ago. */
+/** Mails the reward for the player's rank, once for each run that is over, however long ago. */
 export function mailRankRewards(player: Player): void {
   for (const run of player.activities.ended()) {
     const settled = player.counter(`ranks settled ${run.ScheduleID}`);
@@ -46,7 +46,7 @@ export function mailRankRewards(player: Player): void {
   }
 }
 
-/** For the next run of its activity. What the last has earned is sent first. */
+/** Clears a board for the next run of its activity. What the last has earned is sent first. */
 export function clearBoard(player: Player, type: pb.USER_RANK_TYPE): void {
   mailRankRewards(player);
   player.part(RankValues).byType.delete(type);

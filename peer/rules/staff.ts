@@ -6,5 +6,5 @@ const { DEV_GROUP_DEVELOPER, DEV_GROUP_GS } = pb.DEV_GROUP;
 export const groupsOf = (openID: string): pb.DEV_GROUP[] => (/^gm(-|$)/.test(openID) ? [DEV_GROUP_DEVELOPER, DEV_GROUP_GS] : []);
 
 export const isDeveloper = ({ openID }: { openID: string }): boolean => groupsOf(openID).includes(DEV_GROUP_DEVELOPER);
-/** May see what other players have paid. */
+/** True for who may give orders in the chat, and see what other players have paid. */
 export const isOperator = ({ openID }: { openID: string }): boolean => groupsOf(openID).includes(DEV_GROUP_GS);

@@ -18,9 +18,9 @@ export interface StrangerHero {
 /** An invented player. */
 export interface Stranger {
   brief: Plain<pb.BriefUserInfo> & { UID: string; RoleID: string; Name: string };
-  /** Of the team. */
+  /** The team's level. */
   level: number;
-  /** Five, the leader first. */
+  /** Five heroes, the leader first. */
   team: readonly StrangerHero[];
   power: number;
 }
@@ -56,7 +56,7 @@ export function inventStrangers(server: Pick<GameServer, 'id' | 'name' | 'isSett
   return strangers;
 }
 
-/** Podiums show three leaders side by side: a stranger is led by somebody who doesn't lead his neighbours. */
+/** Chooses a leader who doesn't lead the neighbours, too: podiums show three leaders side by side. */
 function lead(stranger: Stranger, neighbours: readonly Stranger[]): void {
   const { brief, team } = stranger;
   const leader = team.find(({ hero }) => neighbours.every(other => other.team[0].hero !== hero)) ?? team[0];
@@ -64,7 +64,7 @@ function lead(stranger: Stranger, neighbours: readonly Stranger[]): void {
   brief.Avatar = leader.hero.id;
 }
 
-/** A stranger's own power is bare: training and gear come on top. */
+/** A stranger's power with training and gear, which come on top of his own. */
 export const gearedPower = ({ power, level }: Stranger): number => Math.round(power * (1 + level / 22));
 
 /** The same stranger, at the level that comes nearest to a power: a fair rival. */

@@ -12,7 +12,7 @@ const { ATTR_TYPE: A, ATTR_COND_TYPE: C } = pb;
 
 export type Attribute = Plain<pb.AttrInfo>;
 export interface Bonus {
-  /** One whose conditions the hero doesn't meet is passed over. */
+  /** Attributes that a source gives. One whose conditions the hero doesn't meet is passed over. */
   attributes?: readonly Attribute[];
   passiveSkills?: readonly number[];
   /** Fields of the hero's record that belong to the source: `DaemonID`, `BuffIDs`, `AwakeModuleInfo`, `ExclusiveEquipmentBaseInfo`. */
@@ -46,7 +46,7 @@ export const worldHero = (id: number): WorldHero =>
 export const bonusesOf = (player: Player, hero: Hero): Bonus[] =>
   player.server.peer.handlers.heroSources.flatMap(source => source(player, hero) ?? []);
 
-/** By level, stars, talents and awakening, and the bonuses. Without those it serves for anybody's hero. */
+/** Works out a hero by level, stars, talents and awakening, and the bonuses. Without those it serves for anybody's hero. */
 export function sheetOf(hero: Hero, bonuses: readonly Bonus[] = []): Sheet {
   const { attack, hp } = heroStrength(worldHero(hero.id), hero.level, hero.star);
   const attributes = new Map<pb.ATTR_TYPE, number>([

@@ -5,13 +5,13 @@ import { sendMail } from './Mailbox';
 
 /** What a run that is over still owes its player. */
 export interface Unclaimed {
-  /** Of the activity, as letters have it. */
+  /** The activity's name, as letters have it. */
   readonly name: string;
-  /** Counts only what was reached while it ran. */
+  /** What the player has earned and not claimed. Only what was reached while the run lasted counts. */
   loots(player: Player, run: pb.ActivityInfo): readonly Plain<pb.Loot>[];
 }
 
-/** Once for each run. */
+/** Mails what a run owes, once for each run. */
 export function mailUnclaimed(player: Player, { name, loots }: Unclaimed, run: pb.ActivityInfo): void {
   const settled = player.counter(`claims settled ${run.ScheduleID}`);
   if (settled.value) return;
@@ -21,7 +21,7 @@ export function mailUnclaimed(player: Player, { name, loots }: Unclaimed, run: p
   if (owed.length) sendMail(player, { title: `${name}奖励`, message, loots: owed, isImportant: true });
 }
 
-/** One entry for each item that is only counted: a ladder gives the same ones at every step. */
+/** Joins loot to one entry for each item that is only counted: a ladder gives the same ones at every step. */
 function together(player: Player, loots: readonly Plain<pb.Loot>[]): Plain<pb.Loot>[] {
   const { makers } = player.server.peer.handlers;
   const sums = new Map<unknown, Plain<pb.Loot>>();

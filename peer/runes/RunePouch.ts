@@ -32,7 +32,7 @@ export class RunePouch {
     return this.runes.get(id) ?? refuse(pb.ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
   }
 
-  /** Takes them out. Refuses the request unless all of them may be used up. */
+  /** Takes runes out of the pouch. Refuses the request unless all of them may be used up. */
   useUp(ids: readonly number[]): Rune[] {
     ensure(ids.length, pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
     return ids.map(id => {
@@ -78,7 +78,10 @@ export function runePages(player: Player): Plain<pb.GoddessRuneInfo> {
   return { RunePower: powerOfLines(lines), GoddessRunePageInfos: [page] };
 }
 
-/** The first plate lacks one gold rune, which lies ready; there is enough to fill the page, and to compose every quality. */
+/**
+ * Fills a settled player's pouch. The first plate lacks one gold rune, which lies ready; there is enough to fill the page, and to compose
+ * every quality.
+ */
 function stock(pouch: RunePouch): void {
   const random = chance(22);
   const add = (attribute: number, quality: number): Rune =>

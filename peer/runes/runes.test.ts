@@ -6,7 +6,10 @@ import { Caller } from '../Caller';
 import { Peer } from '../Peer';
 import { RunePouch } from './RunePouch';
 
-/** Of the settled player's runes: 1 is worn, 5 and 6 are gold and of the first two types, 11, 14 and 17 are white, 29 is locked. */
+/**
+ * A request to wear a rune. Of the settled player's runes 1 is worn, 5 and 6 are gold and of the first two types, 11, 14 and 17 are white,
+ * 29 is locked.
+ */
 const put = (PID: number, LatticeIndex: number, IsPickUp = true) => ({ PickUpRuneInfos: [{ PageID: 1, LatticeIndex, PID, IsPickUp }] });
 
 it.each<[string, (ann: Caller) => { Head: pb.RspHead | null }]>([

@@ -18,7 +18,7 @@ export interface Rune {
   isLocked: boolean;
 }
 
-/** Nine are worn at once, and strengthen every hero. */
+/** What a rune's affix is worth, as a share of a piece's: nine runes are worn at once, and strengthen every hero. */
 const affixShare = 0.4;
 
 export const kindOfRune = ({ PropID }: Rune): RuneKind =>
@@ -26,7 +26,10 @@ export const kindOfRune = ({ PropID }: Rune): RuneKind =>
 export const itemTypeOf = (runeType: number) => (pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_RUNE + runeType) as pb.PROP_TYPE;
 export const linesOfRune = ({ main, affixes }: Rune): Line[] => [main, ...affixes.map(({ AttrInfo }) => AttrInfo)];
 
-/** Loot may name a kind by `PropID`, a type of rune by its own type, a quality. What it leaves open is drawn. */
+/**
+ * Chooses the kind of rune that loot stands for. Loot may name a kind by `PropID`, a type of rune by its own type, a quality. What it
+ * leaves open is drawn.
+ */
 export function kindFor({ PropID, PropType, PropQuality }: Plain<pb.Loot>, random: Random): RuneKind {
   const quality = Math.min(runeQualities.at(-1)!, grade(PropQuality || pick([2, 2, 2, 3, 3, 4], random)));
   const ofQuality = runeKinds.filter(kind => kind.quality === quality);
@@ -64,7 +67,7 @@ const infoOfKind = ({ PropID, quality, type, runeType }: RuneKind): Plain<pb.God
   Count: 1,
 });
 
-/** One that nobody has yet. */
+/** Describes a rune that nobody has yet. */
 export const runePreview = (kind: RuneKind): Plain<pb.GoddessRunePropInfo> => ({
   ...infoOfKind(kind),
   PreviewInfo: { BaseRuneAttrInfos: [{ AttrType: kind.type, ValueRange: mainRange(kind) }] },

@@ -1,6 +1,6 @@
 /** Something that a request may change. */
 export interface Account {
-  /** Remembers how it stands. What it gives back settles it: keeps the changes since, or takes them back. */
+  /** Remembers the present state. The function that it returns keeps the changes since, or takes them back. */
   open(): (keep: boolean) => void;
 }
 
@@ -9,17 +9,17 @@ export class Ledger {
   private opened: Map<Account, (keep: boolean) => void> | null = null;
   private waiting: (() => void)[] = [];
 
-  /** Before the account is handed to anybody. */
+  /** Opens an account. Call it before the account is handed to anybody. */
   touch(account: Account): void {
     if (this.opened && !this.opened.has(account)) this.opened.set(account, account.open());
   }
-  /** What can't be taken back waits until the request has succeeded and is answered. */
+  /** Does what can't be taken back, once the request has succeeded and is answered. */
   afterwards(action: () => void): void {
     if (this.opened) this.waiting.push(action);
     else action();
   }
 
-  /** Where `work` throws, nothing has happened. */
+  /** Does `work`. Where that throws, nothing has happened. */
   book<T>(work: () => T): T {
     const opened = (this.opened = new Map<Account, (keep: boolean) => void>());
     let isDone = false;

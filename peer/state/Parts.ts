@@ -8,14 +8,14 @@ import { readFields, writeFields } from './plainData';
  */
 export type PartType<Owner, T> = (new (owner: Owner) => T) & { readonly lasts?: Period };
 
-/** By the name of the class, and the key if there is one. */
+/** Saved parts by the name of the class, and the key if there is one. */
 export type SavedParts = Record<string, { period: number; fields: string }>;
 
 export interface Keeper {
   readonly ledger: Ledger;
   /** Seconds. */
   now(): number;
-  /** There is something new to save. */
+  /** Called when there is something new to save. */
   changed(): void;
 }
 
@@ -28,7 +28,7 @@ const typesByName = new Map<string, unknown>();
 
 /** The parts of one owner, each made when first asked for. */
 export class Parts<Owner> {
-  /** As the last request left them. Those that nobody asks for stay as they were read. */
+  /** Parts as the last request left them. Those that nobody asks for stay as they were read. */
   readonly saved: SavedParts;
   private readonly live = new Map<string, Live>();
   private readonly owner: Owner;
@@ -71,7 +71,7 @@ export class Parts<Owner> {
   }
 }
 
-/** In place: a test may hold the part. */
+/** Puts fields back into the part itself, since a test may hold it. */
 function refill(part: object, fields: object): void {
   for (const key of Object.keys(part)) Reflect.deleteProperty(part, key);
   Object.assign(part, fields);

@@ -14,7 +14,10 @@ export interface SavedServer {
   players: SavedPlayer[];
 }
 
-/** Raise it when parts change so that older files no longer fit. A new field needs no new number: it begins as its class says. */
+/**
+ * The format of the files. Raise it when parts change so that older files no longer fit. A new field needs no new number: it begins as its
+ * class says.
+ */
 const FORMAT = 1;
 
 /** One file for each server with all its players, so that what a request does to a player and to a guild is saved together. */
@@ -25,7 +28,7 @@ export class SaveFolder {
     this.folder = folder;
   }
 
-  /** Nothing while another process has it: each would write over the other's players. */
+  /** Takes a folder for this process. Undefined while another process has it: each would write over the other's players. */
   static claim(folder: string): SaveFolder | undefined {
     mkdirSync(folder, { recursive: true });
     const lock = join(folder, 'pid');
@@ -38,7 +41,7 @@ export class SaveFolder {
     return new SaveFolder(folder);
   }
 
-  /** A file that can't be used is put aside, and the server begins anew. */
+  /** Reads a server. A file that can't be used is put aside, and the server begins anew. */
   read(serverID: number): SavedServer | undefined {
     const path = this.pathOf(serverID);
     if (!existsSync(path)) return undefined;
@@ -54,7 +57,7 @@ export class SaveFolder {
     }
   }
 
-  /** Whole or not at all. */
+  /** Writes a server, whole or not at all. */
   write(serverID: number, server: SavedServer): void {
     const path = this.pathOf(serverID);
     writeFileSync(`${path}.new`, JSON.stringify({ format: FORMAT, ...server }, null, 1), { flush: true });

@@ -15,7 +15,7 @@ export function manifestOf(files: GameFiles): string {
 
 /** The file host that native builds update themselves from: a folder of files that are named by what they hold. */
 export class UpdateHost {
-  /** What was asked for, by name. */
+  /** Names of the files that were asked for. */
   readonly requested: string[] = [];
   /** Tests set it to spoil or withhold a file. */
   tamper: Tamper | null = null;
@@ -26,7 +26,7 @@ export class UpdateHost {
     mkdirSync(folder, { recursive: true });
   }
 
-  /** Answers the manifest's digest, which the account service then tells. */
+  /** Publishes a version, and returns the digest of its manifest, which the account service then tells. */
   publish(files: GameFiles): string {
     for (const [path, text] of Object.entries(files)) writeFileSync(join(this.folder, digestOf(text) + extname(path)), text);
     return this.publishManifest(manifestOf(files));

@@ -7,7 +7,7 @@ import { rows } from '../tables';
 const { TASK_TYPE, FUNCTION_UNIT_TYPE: Type } = pb;
 const GROUP_SIZE = 32;
 
-/** Tasks name no map: they mean the first. */
+/** What each type of task asks to open. Tasks name no map: they mean the first. */
 export const openedFor = new Map<pb.TASK_TYPE, pb.FUNCTION_UNIT_TYPE>([
   [TASK_TYPE.TASK_TYPE_CLEAN_MISTY, Type.FUNCTION_UNIT_TYPE_MISTY],
   [TASK_TYPE.TASK_TYPE_BUILD_TELEPORTATION, Type.FUNCTION_UNIT_TYPE_TELEPORTATION],

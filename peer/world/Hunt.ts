@@ -8,7 +8,7 @@ export const rowOf = (category: pb.UNIT_CATEGORY, unitID: number) =>
     ? rows('MonsterAttribute').find(({ UnitID }) => UnitID === unitID)
     : rows('MaterialAttribute').find(({ UnitID }) => UnitID === unitID);
 
-/** What has been booked of the kills that follow the one with the number `after`. */
+/** Kills of one unit that are booked: those after number `after`, up to number `upTo`. */
 export interface Booked {
   after: number;
   upTo: number;
@@ -20,8 +20,8 @@ export interface Booked {
 export class Hunt {
   /** Clients number their kills anew from each login. */
   readonly booked = new Map<number, Booked>();
-  /** Of those that the server brings back: where the last fell, and when it is there again. */
+  /** Units that the server brings back: where the last one fell, and when it is there again. */
   readonly deaths = new Map<number, { respawnTime: number; places: Plain<pb.RichStruckDownInfo>[] }>();
-  /** Wanderers that are gone. */
+  /** Ids of wanderers that are gone. */
   readonly taken = new Set<number>();
 }

@@ -5,10 +5,10 @@ import { Hunt, rowOf } from './Hunt';
 import { findsOf } from './luck';
 import { wanderersOf } from './wanderers';
 
-/** For so many kills ahead the loot is drawn. */
+/** For how many kills ahead the loot is drawn. */
 const KILLS_AHEAD = 5;
 
-/** Every unit that the server brings back is named, alive or not: the client keeps dead what it hears nothing of. */
+/** An area's units that the server brings back. Each is named, alive or not: the client keeps dead what it hears nothing of. */
 export function areaUnits(player: Player, { MapID, Units }: pb.GetWorldMapAreaInfoReq): Plain<pb.WorldUnitInfo>[] {
   const wanderers = wanderersOf(player, MapID);
   const units = new Map(Units.map(({ UnitID, UnitCategory }) => [UnitID, UnitCategory]));

@@ -12,9 +12,9 @@ import { droppedGear, finds } from './luck';
 
 const { TASK_TYPE, MONSTER_UNIT_TYPE } = pb;
 const INVALID = pb.ERR_CODE.ERR_CODE_SYNC_WORLD_DATA_INVALID_TO_CLEAR;
-/** No privileges and potions together raise a drop more than so many times. */
+/** How many times more a kill may drop at most, with all privileges and potions together. */
 const MOST_BONUS = 10;
-/** Nobody kills one elite more often between two reports. */
+/** How many kills of one unit bring pieces at most: nobody kills one elite more often between two reports. */
 const MOST_PIECES = 20;
 
 const deedOfRank = new Map<number, pb.TASK_TYPE>([
@@ -38,7 +38,7 @@ export function bookKills(player: Player, records: readonly pb.SyncStruckDownInf
   return { ...given, PropInfos: [...reported].map(([PropID, DeltaCount]) => ({ PropID, DeltaCount, Count: inventory.count(PropID) })) };
 }
 
-/** Answers the drops that are new. */
+/** Books one record, and returns the drops that are new. */
 function book(player: Player, record: pb.SyncStruckDownInfo): Plain<pb.Loot>[] {
   const { UnitID, UnitCategory, StruckCount, StruckDownIndex: upTo } = record;
   // Equipment and runes go by what was drawn for the kill, whatever is reported.

@@ -14,7 +14,7 @@ const DEFAULT_LIMIT = 10_000_000;
 
 const droppedToday = (player: Player, propID: number): Counter => player.counter(`world drop ${propID}`, 'day');
 
-/** As many of them as today's limit has left. */
+/** Counts drops, and returns as many as today's limit has left. */
 export function takeDrops(player: Player, propID: number, count: number): number {
   const counter = droppedToday(player, propID);
   const allowed = Math.min(count, counter.left(limits.get(propID) ?? DEFAULT_LIMIT));

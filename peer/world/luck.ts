@@ -14,16 +14,16 @@ export interface Find {
 }
 const currency = (PropID: number, Value: number): Plain<pb.Loot> => ({ PropType: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, PropID, Value });
 
-/** For elites, bosses and wanderers. Features that let them drop something add to it. */
+/** Finds of elites, bosses and wanderers. Features that let them drop something add to it. */
 export const finds: Find[] = [
   { loot: currency(PROP_ID.PROP_ID_GEM, 10), oneIn: 2 },
   { loot: currency(PROP_ID.PROP_ID_COIN, 200), oneIn: 3 },
 ];
 
-/** The same however often it is asked for. */
+/** Draws a number for a player and an occasion. It is the same however often it is asked for. */
 export const draw = (player: Player, ...what: (number | string)[]): number => hash(`${what.join(' ')} ${player.roleID}`);
 
-/** Equipment and runes. */
+/** The equipment and runes that a kill drops. */
 export const droppedGear = (player: Player, unitID: number, killIndex: number) =>
   [droppedPieces, droppedRunes].flatMap(drop => drop(player, unitID, killIndex));
 

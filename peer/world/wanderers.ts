@@ -12,7 +12,7 @@ import { draw } from './luck';
 
 /** Seconds for which wanderers stay where they are. */
 const STAY = 1800;
-/** Of a map's points for the server, one in so many has a wandering monster, and as many have a material. */
+/** One in so many of a map's points for the server has a wandering monster, and as many have a material. */
 const ONE_IN = 3;
 /** A wanderer's GUID is the number of its stay, then of its map and its point. */
 const GUIDS_A_STAY = 1_000_000;
@@ -46,7 +46,7 @@ const tables = [
 
 type Wanderers = Plain<pb.WorldUnitInfo> & Pick<pb.WorldUnitInfo, 'UnitID' | 'UnitCategory'>;
 
-/** The monsters and materials that no table places: for a while they stand at some of a map's points, and then at others. By unit id. */
+/** The monsters and materials that no table places, by unit id. For a while they stand at some of a map's points, and then at others. */
 export function wanderersOf(player: Player, mapID: number): Map<number, Wanderers> {
   const stay = Math.floor(player.now / STAY);
   const { taken } = player.part(Hunt);
