@@ -18,7 +18,7 @@ const sparks = [
   [-0.05, -1.1],
 ] as const;
 
-/** Light that breaks out of a thing once: the animation "appear". */
+/** Light that breaks out of a thing once, by the animation "appear". */
 export const burst =
   (size: number, tint: Colour, frame: Picture | null = null) =>
   (): SkeletonPlayer => {

@@ -153,7 +153,7 @@ export interface PackViews {
 }
 
 function packRow({ Row, showsRenewal }: PackViews): PackItemView {
-  // The pack's module brings the looks.
+  // The looks are empty here, since the pack's module brings them.
   const { root, parts } = offerTile(offerLook('', '', '', 0));
   flexOf(root).fixedWidth = false;
   const timerView = showsRenewal ? countdown('', { bg: 'tag', pad: [2, 10], pin: { left: 270, top: 17 }, hidden: true }) : undefined;

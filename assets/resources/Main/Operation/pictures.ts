@@ -13,7 +13,7 @@ function falling(c: Ctx, top: number, bottom: number, colours: readonly string[]
 }
 
 const drawings = {
-  /** The ring around the stick, through which the map shows. */
+  /** The disc below the stick, through which the map shows. */
   stickBase: {
     width: 220,
     height: 220,
@@ -47,7 +47,7 @@ const drawings = {
       c.stroke();
     },
   },
-  /** It points to the right. */
+  /** An arrow that points to the right. */
   wayArrow: {
     width: 84,
     height: 72,

@@ -10,7 +10,7 @@ import { gap } from '#kit/theme';
 import type { CommonReportDetailData } from '#modes/arena/reports/CommonRichReportData';
 import { CommonReportDetailItem, CommonReportDetailItemView, FIGHT_BAR_LENGTH, type ReportTabEvent } from '#modes/arena/reports/detailRows';
 
-/** Damage dealt, healing done and damage taken. */
+/** The looks of the three figures in a report: damage dealt, healing done and damage taken. */
 export const figureLooks = [
   { name: '伤害', tint: 'bad', icon: 'icon/crossed-swords/red' },
   { name: '治疗', tint: 'lime', icon: 'icon/health-normal/white' },

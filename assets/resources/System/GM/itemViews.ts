@@ -55,7 +55,7 @@ export const itemViews: Readonly<Record<GMItemViewName, PrefabFunction>> = {
   },
   GMDropDownView() {
     const ddl = plainDropDown({ w: half });
-    // Room for its open list.
+    // This height leaves room for the open list.
     return attach(row({ h: 210, align: 'start' }, [ddl]), views.GMDropDownView, { ddl });
   },
   GMCuttingLineView: () => attach(stack({ h: 16 }, [sprite('lineLight', 580, 6)]), views.GMItemView, {}),

@@ -12,7 +12,7 @@ import { at, blast, blastGoes } from '#resources/Common/shows/show';
 import { BothLooks } from '#ui/views/BothLooks';
 
 export const cardSize = { w: 216, h: 410 };
-/** From the middle of one card to the next. */
+/** The distance from the middle of one card to the next. */
 export const CARD_STEP = 230;
 
 /** The second at which the card has turned. */

@@ -70,7 +70,7 @@ interface Page {
   head: (helpBtn: Node) => readonly [Banner, ...Child[]];
   hasPictures: boolean;
 }
-/** The middle of the cards, from the middle of the screen. */
+/** The height of the cards' middle above the middle of the screen. */
 const CARDS_Y = 22;
 
 /** A page of the hall, and the parts that all pages have. */
@@ -95,7 +95,7 @@ export function page({ prefix, ground, head, hasPictures }: Page) {
   const maskNode = shield(node({ pin: edges, hidden: true }, [backdrop('recruit', { tint: 'dim' })]));
   const title = ribbon(label(languages.pub_get_hero, { look: 'title', size: 'huge' }), { w: 480, h: 96, pad: [0, 0, 14, 0], hidden: true });
   const skipTxt = label(languages.pub_click_skip_anim, { look: 'rim', colour: 'sky', pin: { bottom: 200 } }).node;
-  // Cards reach farther down on wide screens.
+  // The words stand lower on wide screens, since the cards reach farther down there.
   attach(skipTxt, BothLooks, { arrange: isWide => pin(skipTxt, { bottom: isWide ? 100 : 200 }) });
   const skipBtn = clickable(node({ pin: edges, hidden: true }, [skipTxt]), 1);
   skipBtn.transition = 'none';

@@ -14,7 +14,7 @@ const DOWN = 0.25;
 const PILED = 1.45;
 /** The second at which the pile bursts. */
 const BURST = 2.15;
-/** Where each card goes in turn, ever faster. */
+/** The places that each card takes in turn, ever faster. */
 const ways = [
   [-1, 1, 0, -1, 1, 0],
   [0, -1, 1, 0, -1, 1],

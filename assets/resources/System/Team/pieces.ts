@@ -18,7 +18,7 @@ import { largeWindow } from '#resources/Common/view';
 
 /** What several windows of heroes and team are made of. */
 
-/** Light that breaks out once: "appear". Its event marks the flash. Hidden at first. */
+/** Light that breaks out once, by the animation "appear". Its event "flash" marks the brightest moment. It is hidden at first. */
 export function sparkle(across: number, box: Box = {}): SkeletonPlayer {
   const appear = { tracks: blastGoes(0.06, across), events: [{ name: 'flash', time: 0.1 }] };
   return playerOn(
@@ -37,7 +37,7 @@ export function halo(across: number, tint: Colour, box: Box = {}): SkeletonPlaye
   return player;
 }
 
-/** A speech bubble's clips; it hangs by its middle. */
+/** A speech bubble with clips to come in and to draw the eye. It hangs by its middle. */
 export function bubble(text: string, box: Box = {}): ClipAnimation {
   const face = stack({ name: 'face', bg: 'tipCard', pad: [10, 16] }, [
     label(text, { look: 'rim', size: 20, colour: 'gold' }),

@@ -83,7 +83,7 @@ export function towerPage(buttons: readonly Child[], extras: { over?: Child; atT
   const root = node({ pin: edges }, [
     itemScroll,
     cloudCover({ top: 0 }, -1),
-    // Otherwise the next floor's name shines through the top bar.
+    // Without this shade the next floor's name would shine through the top bar.
     node({ bg: 'fadeDown', h: topBarHeight + 24, pin: { left: 0, right: 0, top: 0 } }),
     downCloudNode,
     extras.over,

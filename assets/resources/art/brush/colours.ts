@@ -1,4 +1,4 @@
-/** Outlines of everything that is drawn. */
+/** The colour of all outlines. */
 export const INK = '#2a1a12';
 
 const channels = (hex: string) => [1, 3, 5].map(at => Number.parseInt(hex.slice(at, at + 2), 16));

@@ -25,7 +25,7 @@ function paintTriangle(c: Ctx, quad: Quad, from: readonly [Corner, Corner, Corne
   c.transform(...(slope(level) as [number, number]), ...(slope(upright) as [number, number]), b[0], b[1]);
   c.translate(-x1, -y1);
   c.beginPath();
-  // A little larger than the triangle, or seams would show.
+  // The clip is a little larger than the triangle, or seams would show.
   const [middleX, middleY] = [(x0 + x1 + x2) / 3, (y0 + y1 + y2) / 3];
   for (const [x, y] of from) c.lineTo(x + Math.sign(x - middleX), y + Math.sign(y - middleY));
   c.clip();

@@ -72,7 +72,7 @@ export interface Puppet {
 /** How somebody stands where he is shown large: in his own stance, if he has one. */
 export const standingClip = ({ clips }: Puppet): string => (clips.Stance ? 'Stance' : 'Idle');
 
-/** Lies on the ground whatever the figure does. */
+/** A shadow, which lies on the ground whatever the figure does. */
 export const shadow = (radius: number, x = 2): Piece => ({
   name: 'shadow',
   kind: 'flat',
@@ -80,7 +80,7 @@ export const shadow = (radius: number, x = 2): Piece => ({
   draw: brush => brush.ground(x, 0, radius),
 });
 
-/** What a face can say. */
+/** The expressions of a face. */
 export type Mood = '' | 'blink' | 'hurt' | 'shout' | 'cheer';
 
 /** A piece's picture in all moods. */

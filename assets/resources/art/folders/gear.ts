@@ -3,8 +3,6 @@ import { pb } from '#protocol/pb';
 import { gearPicture, relicPicture } from '../scenes/armoury';
 import { numberIn } from './members';
 
-/** Equipment. */
-
 /** The thousands tell the family and the hundreds the position (1 weapon … 9 emblem); any other number gets some piece. */
 function equipment(name: string): Drawing {
   const number = numberIn(name) ?? 0;

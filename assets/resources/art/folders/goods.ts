@@ -113,7 +113,7 @@ const numbered: Readonly<Record<number, Look>> = {
 };
 
 const colours = [red, blue, green, purple, amber, teal, pink, gold];
-/** Numbers of potions and scrolls begin with what they are. */
+/** The shapes of potions and scrolls, by the ten thousands of their numbers. */
 const families: Readonly<Record<number, WareShape>> = { 3: 'potion', 4: 'scroll' };
 const plainShapes: readonly WareShape[] = ['jewel', 'stone', 'ore', 'book', 'medal', 'scale', 'key'];
 

@@ -1,4 +1,4 @@
-/** The names of an enumeration of the protocol by number, without what they have in common: 3 → "MEAT". */
+/** The names of one of the protocol's enumerations by number, without their `prefix`: 3 → "MEAT". */
 export function memberNames(enumeration: object, prefix: string): ReadonlyMap<number, string> {
   return new Map(Object.entries(enumeration).map(([name, number]) => [number as number, name.replace(prefix, '')]));
 }

@@ -24,7 +24,7 @@ const goddess: readonly Topic[] = [
   topic('RUNE', 'rune-stone', 'purple'),
 ];
 
-/** Tabs that bear names of their own. */
+/** The topics of tabs that are found by the names of their pictures. */
 const named: readonly (readonly [RegExp, Topic])[] = [
   [/2002$/, topic('PAYING_DAYS', 'calendar', 'gold')],
   [/shop/, topic('STORE', 'shop', 'gold')],

@@ -9,7 +9,10 @@ import { type UiPicture, ui } from '../ui/ui';
 import { on, words } from './compose';
 import { inTurn } from './members';
 
-/** Everything else that paths name. So that a player never meets a hole, the rest is guessed from its name; played tests fail on a guess. */
+/**
+ * Pictures for all other paths. Where none is known it is guessed from the path, so that a player never meets a hole; played tests fail on
+ * a guess.
+ */
 
 const emblems: readonly IconName[] = [
   'griffin-symbol',

@@ -35,7 +35,7 @@ registerPictures('Cast', path => {
 });
 
 for (const kind of ['Hero', 'Monster', 'Material', 'Bullet'] as const) registerPictures(`Main/Unit/Textures/${kind}`, figure(kind));
-// A worker rests in his first idling and works in his second.
+// A worker's "Idle/01" shows him at rest, his "Idle/02" at work.
 registerPictures('Main/Unit/Textures/Static', name => {
   const asked = read(name);
   const worker = workers.find(({ id }) => id === asked?.id);

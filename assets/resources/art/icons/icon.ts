@@ -28,7 +28,7 @@ function pathOf(name: string): Path2D {
   return path;
 }
 
-/** Lit from the upper left like everything else: a bright edge there, a dark one opposite. */
+/** Adds a bright edge at the upper left, from where everything is lit, and a dark one opposite. */
 function bevel(c: Ctx, path: Path2D): void {
   const edge = edgesOf(c, path);
   edge(9, 9, '#ffffff8c');

@@ -106,7 +106,7 @@ const trophy: Draw = b => {
 export const book =
   (cover: string): Draw =>
   b => {
-    // Its pages lie within the back cover: a pale corner would read as a minus before a number.
+    // The pages lie within the back cover, since a pale corner would read as a minus before a number.
     b.fill(box(-24, -57, 50, 57, 4), mix(cover, '#1c1040', 0.3), { shade: 2 });
     b.fill(box(-22, -54, 45, 50, 3), paper, { shade: 2 });
     b.fill(box(-26, -60, 48, 53, 4), cover, { shade: 4 });

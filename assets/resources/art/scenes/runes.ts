@@ -47,7 +47,7 @@ export const runeStone = (type: number, tones: Shade): Drawing =>
     polygon(c, outer, { line: INK, width: 3.5 });
   });
 
-/** The hollow that takes such a stone. */
+/** The hollow that takes a rune stone. */
 export const runeSocket = (type: number): Drawing =>
   centred(104, c => {
     polygon(c, outlineOf(type), { line: INK, width: 11 });

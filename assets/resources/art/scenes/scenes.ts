@@ -21,7 +21,7 @@ function clipToBox(c: Ctx, left: number, top: number, right: number, bottom: num
 }
 
 /** How many times more a picture may be stretched in width than in height until its lines no longer grow. */
-const mostUnits = 2;
+const mostStretch = 2;
 
 /** A drawing that is composed for the box in which it is shown, whatever its shape, so that nothing in it is squeezed. */
 function composed(width: number, height: number, paint: Paint, coarse = false): Drawing {
@@ -33,7 +33,7 @@ function composed(width: number, height: number, paint: Paint, coarse = false): 
       const { a, d } = c.getTransform();
       clipToBox(c, 0, 0, width, height);
       // Rims grow with the width only up to a point, or a banner across a desktop would have beams for a rim.
-      const unit = Math.min(a, mostUnits * d);
+      const unit = Math.min(a, mostStretch * d);
       c.scale(unit / a, unit / d);
       paint(c, (width * a) / unit, (height * d) / unit);
     },

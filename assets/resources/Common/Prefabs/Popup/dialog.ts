@@ -5,7 +5,7 @@ import { label } from '#kit/show';
 import { largeWindow, view } from '#resources/Common/view';
 import type { ConfirmPopupView } from '#ui/popups/ConfirmPopupView';
 
-/** Larger than any screen around the dialog. */
+/** The edges of a mask that is larger than any screen around the dialog. */
 const beyond = { left: -3000, right: -3000, top: -3000, bottom: -3000 };
 
 /** A question with two answers. Its view says what they are. */

@@ -32,16 +32,15 @@ function group(): IllustratedClipListItem {
   return attach(root, IllustratedClipListItem, { title, titleBg, LeftTxt, operationBtn, content, clipItemPrefab: () => entryCell().node });
 }
 
-/** The height of the watermark on a page that its groups leave half empty. */
-const PRINT = 130;
+const WATERMARK_HEIGHT = 130;
 
 function page(): Node {
   const listView = list<IllustratedGroupData>(group, { cellGap: gap.m, pin: edges });
-  const print = watermark(['scroll', 'book', 'crystal'], PRINT);
+  const print = watermark(['scroll', 'book', 'crystal'], WATERMARK_HEIGHT);
   const progressNode = rewardGoal(380, { h: 80 }, [label('收录进度', { look: 'bold' })]);
   const shelf = stack({ grow: 1 }, [print, listView]);
   const printWhereFree = (): void => {
-    print.visible = listView.content.height + PRINT < shelf.height;
+    print.visible = listView.content.height + WATERMARK_HEIGHT < shelf.height;
   };
   for (const node of [shelf, listView.content]) node.on(NodeEvent.SizeChanged, printWhereFree);
   const root = column({ pin: edges, align: 'stretch' }, [shelf, progressNode]);

@@ -22,6 +22,6 @@ export default () => {
   attach(closeBtn, SaveAreaComponent, { clearsHostButton: true });
   const root = node({ pin: edges }, [stageNode, closeBtn]);
   const pubAnim = attach(root, ClipAnimation, { clips: [entrance] });
-  // The view's own coming and going would share the player, and cut the entrance short.
+  // The view has no animations of its own, since they would share the player and cut the entrance short.
   return view({ root, closeBtn }, PubNewHeroView, { stage, viewBtn, pubAnim, openAnimation: null, closeAnimation: null });
 };

@@ -52,7 +52,7 @@ export default () => {
   const root = shield(
     node({ pin: edges }, [
       node({ pin: edges, bg: 'plain', tint: 'black', opacity: 165 }),
-      // Rounds and foes stay in sight above it.
+      // Rounds and foes stay in sight above the choice.
       stack({ pin: { ...edges, top: 64 } }, [largeWindow(choice)]),
     ]),
   );

@@ -6,7 +6,7 @@ import { ink } from './face';
 export interface DragonColours {
   readonly hide: string;
   readonly belly: string;
-  /** The skin of the wings. */
+  /** The colour of the wings' skin. */
   readonly web: string;
   readonly horn: string;
   readonly eyes: string;

@@ -5,7 +5,7 @@ import type { Mood } from '../puppet';
 export const ink = '#2b1410';
 export const white = '#fffdf4';
 
-/** A round eye with a bright iris; crossed out when hurt. `side` is -1 for the farther eye, so that both press together. */
+/** A round eye with a bright iris, pressed shut when hurt. `side` is -1 for the farther eye, which is pressed the other way. */
 export function eye(brush: Brush, x: number, y: number, radius: number, iris: string, mood: Mood, side = 1): void {
   if (mood === 'blink') {
     brush.line([x - radius, y, x, y + radius * 0.7, x + radius, y], ink, radius * 0.5);

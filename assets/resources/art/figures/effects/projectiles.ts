@@ -131,7 +131,7 @@ export const projectiles = {
       t => ({ sx: 1.1 + 0.15 * wave(t), sy: 0.95 - 0.15 * wave(t) }),
     ),
   ]),
-  /** As long as its box, which is stretched to the target. */
+  /** A beam as long as its box, which is stretched to the target. */
   beam: e => ({
     ...effect({
       frames: 8,

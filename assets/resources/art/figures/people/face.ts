@@ -110,7 +110,7 @@ function brows(brush: Brush, look: PersonLook, mood: Mood): void {
   const shape: readonly number[] = brow[look.brow ?? (isSlit ? 'frown' : look.lashes ? 'thin' : 'calm')];
   const [outer, middle, inner, width, farther = 0] = shape;
   const worry = mood === 'hurt' ? 2.5 : 0;
-  // Brows move with the lids, or each eye would seem to have two.
+  // Brows follow the lids, or each eye would seem to have two brows.
   const low = (look.gaze === 'narrow' ? 2.4 : 0) - (mood === 'cheer' ? 2 : 0);
   brush.line([-17.8, outer + low + worry, -13, middle + low, -9.4, inner + low - worry], colour, width);
   const far = low + farther;

@@ -202,7 +202,7 @@ export const hats = {
         brush.mark(soft([-4, 2, -3, -7, 0, -13, 4, -6, 4, 2]), '#ffe6dc');
       });
   },
-  /** Straw, for the fields. */
+  /** A straw hat for the fields. */
   straw(brush) {
     const brim = soft([-38, -26, -20, -35, 4, -38, 28, -35, 40, -26, 40, -26, 24, -21, 0, -20, -22, -20]);
     brush.fill(soft([-18, -31, -15, -46, 2, -52, 19, -47, 23, -31, 23, -31, 2, -27]), '#eec45c', { shade: 4 });

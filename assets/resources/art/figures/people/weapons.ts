@@ -22,7 +22,7 @@ function grain(brush: Brush, from: number, to: number): void {
   });
 }
 
-/** What the near hand holds: the grip is 0, 0, the business end up. */
+/** What the near hand holds. The grip is 0, 0, and the blade or head points up. */
 export const weapons = {
   sword(brush) {
     blade(brush, 4.6, -8, -45);

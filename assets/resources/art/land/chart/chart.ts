@@ -23,7 +23,7 @@ export interface Region {
   readonly seed: number;
   readonly land: readonly [string, string];
   readonly river: readonly Spot[];
-  /** Where the road leads, one after the other: to teleports, which stand there as entries of the list, and to what is only seen. */
+  /** The places along the road, one after the other. At those without a sight stand the teleports of the list; the others are only seen. */
   readonly road: readonly (readonly [...Spot, sight?: Sight, name?: string])[];
   readonly groves: readonly (readonly [growth: readonly SceneryName[], ...Spot])[];
   readonly rock: Rock;
@@ -143,16 +143,16 @@ function show(c: Ctx, things: readonly Thing[]): void {
       sightQuads(name).map(quad => ({ ...quad, corners: quad.corners.map((value, i) => value * size + (i % 2 ? -y : x)) })),
     );
 }
-/** The size of the names of mere sights, as a share of those of places that one travels to. */
-const SEEN = 0.75;
+/** The size of names of mere sights, as a share of those of places that one travels to. */
+const SIGHT_NAME_SCALE = 0.75;
 function nameSights({ c, spread }: Sheet, { road }: Region): void {
   for (const [x, y, , name] of road) {
     if (!name) continue;
     const [middle, foot] = spread([x, y]);
     const sign = words(name);
     c.save();
-    c.translate(middle - (SEEN * sign.width) / 2, foot + 12);
-    c.scale(SEEN, SEEN);
+    c.translate(middle - (SIGHT_NAME_SCALE * sign.width) / 2, foot + 12);
+    c.scale(SIGHT_NAME_SCALE, SIGHT_NAME_SCALE);
     sign.draw(c, sign.width, sign.height);
     c.restore();
   }

@@ -190,7 +190,7 @@ export const squareGrounds: readonly string[] = [
   'planks',
   'posts',
 ] satisfies GroundName[];
-/** Tiles beyond a road's end at which bits of it still lie about, on the road that it goes on as. */
+/** How many tiles beyond a road's end its bits still lie about, where it goes on as another road. */
 export const remains = [1, 2, 3] as const;
 /**
  * The name of a ground. With `~` before it, it is the ground's bare colour, which melts into those around; with `~~`, within a narrow

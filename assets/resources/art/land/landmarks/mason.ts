@@ -140,7 +140,7 @@ export class Wall {
   }
 }
 
-/** Its middle on the ground, how far it reaches along a and b, and from how high to how high. */
+/** A block: its middle on the ground, its lengths along a and b, and the heights of its foot and its top. */
 export type Bulk = readonly [a: number, b: number, alongA: number, alongB: number, from: number, to: number];
 export interface Round {
   x: number;
@@ -223,7 +223,7 @@ export class Mason {
     brush.line([ridge[0][0], ridge[0][1] - 1, ridge[1][0], ridge[1][1] - 1], mix(colour, '#fff0c0', 0.3), 3.6, true);
   }
 
-  /** A roof on a block, with its gable above the left or the right wall. Gives the gable. */
+  /** Puts a roof on a block, with its gable above the left or the right wall. Returns the gable. */
   gable([a, b, alongA, alongB, , z]: Bulk, side: 'left' | 'right', rise: number, colour: string, wall: string = paint.plaster): Wall {
     const [long, half] = side === 'right' ? [alongA / 2, alongB / 2] : [alongB / 2, alongA / 2];
     const on = (along: number, across: number, up: number) =>
@@ -274,7 +274,7 @@ export class Mason {
         if (i % (as.length - 1) === 0 || j % (bs.length - 1) === 0) this.block([a + x, b + y, 14, 14, z, z + 14], colour);
   }
 
-  /** Something round that stands on x, y; it may narrow to `top`. Gives its front. */
+  /** Builds something round that stands on x, y; it may narrow to `top`. Returns its front. */
   drum({ x, y, radius }: Round, height: number, colour: string, skin: Skin = 'plain', top = radius): Wall {
     const { brush } = this;
     const side = new Shape(x - Math.max(radius, top), y - height, x + Math.max(radius, top), y + radius * 0.6, path => {

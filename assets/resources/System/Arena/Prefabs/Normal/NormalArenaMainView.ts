@@ -21,7 +21,7 @@ import { extraHeight } from '#ui/views/extraHeight';
 /** The height of the title and the best three. */
 const TOP_HEIGHT = 342;
 /** The height that they gain at most where there is room. */
-const MOST_MORE = 150;
+const MOST_GROWTH = 150;
 
 function target(): ArenaMainItem {
   const head = headIcon({ w: 76 });
@@ -83,7 +83,7 @@ export default () => {
   // The four rivals leave room on a long phone, and the best three can use it.
   attach(top, BothLooks, {
     arrange(isWide) {
-      const more = isWide ? MOST_MORE : Math.min(MOST_MORE, extraHeight());
+      const more = isWide ? MOST_GROWTH : Math.min(MOST_GROWTH, extraHeight());
       if (!isWide) fixSize(top, undefined, TOP_HEIGHT + more);
       best.grow(0.6 * more);
     },
