@@ -20,7 +20,7 @@ export function attributePair(box: Box = {}): CommonAttrItem {
   const rightAttrValue = attributeValue();
   const half = (name: Label, value: Label): Node => row({ grow: 1, pad: [0, 10] }, [name, space(), value]);
   const rightParent = half(rightAttrName, rightAttrValue);
-  // What is missing on the right keeps its room.
+  // The right half keeps its room when it has nothing to show.
   const right = stack({ grow: 1, align: 'stretch' }, [rightParent]);
   const root = row({ h: 38, gap: gap.l, ...box }, [highLightBg, half(leftAttrName, leftAttrValue), right]);
   return attach(root, CommonAttrItem, { highLightBg, rightParent, leftAttrName, leftAttrValue, rightAttrName, rightAttrValue });
@@ -45,7 +45,7 @@ export function attributeLine(box: Box = {}): CommonSingleAttrItem {
   return attach(root, CommonSingleAttrItem, { highLightBg, attrNameText, attrValueText, additionValueText, maskNode: cover, maskTipText });
 }
 
-/** What an attribute was, and what it has become. */
+/** An attribute that was raised: its old and its new value. */
 export function attributeGain(box: Box = {}): UpgradeAttrItem {
   const bg = stripe();
   const nameTxt = label('', { colour: 'sky', size: 26, align: 'left' });

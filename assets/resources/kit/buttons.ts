@@ -11,7 +11,7 @@ import { type Area, attach, type Box, type Child, column, edges, nodeOf, type Pi
 import { label, sprite } from './show';
 import { gap } from './theme';
 
-/** What pressing it means to the player. The colour follows, so that a word looks the same in every window. */
+/** What pressing a button means to the player, and its colour: so a word looks the same in every window. */
 const colours = {
   /** Take it now: it is free, or earned. */
   take: 'Green',
@@ -34,13 +34,13 @@ const discs = { gold: 'discGold', blue: 'discBlue', green: 'discGreen', red: 'di
 
 /** Makes any piece clickable. */
 export const clickable = (piece: Child & object, zoomScale = 0.9): BaseButton => nodeOf(piece).addComponent(BaseButton, { zoomScale });
-/** For buttons where a thumb may come down that wants to steer. */
+/** Lets a drag that begins on a button over the map steer, since a thumb may come down there. */
 export const overMap = (button: BaseButton): BaseButton => Object.assign(button, { slack: tapStray, yieldsDrags: true });
 
-/** Says that something waits here. Hidden until it does: bind it to a red dot's id, or switch its node's `active`. */
+/** A dot that says that something waits here. Hidden until it does: bind it to a red dot's id, or switch its node's `active`. */
 export const redDot = (pin: Box['pin'] = { right: -4, top: -4 }): RedDotItemView =>
   attach(sprite('dot', 22, 22, { name: 'redDot', pin, hidden: true }), RedDotItemView, {});
-/** The same with how much waits. */
+/** A red dot with the number of things that wait. */
 export function countDot(pin: Box['pin'] = { right: -8, top: -8 }): RedDotItemView {
   const countLabel = label('', { look: 'count', size: 20 });
   return attach(stack({ name: 'redDot', w: 30, h: 30, bg: 'dot', pin, hidden: true }, [countLabel]), RedDotItemView, { countLabel });
@@ -53,7 +53,7 @@ export interface ButtonParts {
   readonly dot: RedDotItemView;
 }
 
-/** Covers a button while what it sells is free. */
+/** The face that covers a button while what it sells is free. */
 export const freeFace = (size = 28): Node =>
   stack({ name: 'free', bg: buttonFace('take'), pin: edges, pad: [0, 0, 6, 0] }, [
     label(languages.shop_free_desc, { look: 'button', size }),
@@ -76,7 +76,7 @@ export const button = (meaning: Meaning, text: string, options?: Parameters<type
 /** An item's icon and how much of it is needed; `cost.init(…)` fills it and keeps it right. */
 export function costLine(box: Area & { icon?: Picture; text?: string; size?: number } = {}): CommonCostItem {
   const { icon = null, text = '', size = 36, ...outer } = box;
-  // Costs come with scales for their icons, of 0.6 mostly.
+  // Costs come with scales for their icons, mostly 0.6, so the icon is made larger by as much.
   const costIcon = sprite(icon, Math.round(size / 0.6), undefined, { scale: 0.6 });
   const costLabel = label(text, { look: 'rim', size: Math.round(size * 0.6) });
   const root = row({ gap: gap.xs, ...outer }, [stack({ w: size, h: size }, [costIcon]), costLabel]);
@@ -86,7 +86,7 @@ export function costLine(box: Area & { icon?: Picture; text?: string; size?: num
 export interface CostButtonParts extends ButtonParts {
   readonly cost: CommonCostItem;
 }
-/** What it does, and below that what it costs. */
+/** A button that says what it does, and below that what it costs. */
 export function costButton(meaning: Meaning, text: string, options: Box & { icon?: Picture; cost?: string } = {}): CostButtonParts {
   const { icon, cost: price, ...box } = options;
   const caption = label(text, { look: 'button', size: 22 });
@@ -103,7 +103,7 @@ export function iconButton(icon: Picture, options: Box & { disc?: keyof typeof d
   return clickable(stack({ w, h: w, bg: discs[disc], ...box }, [sprite(icon, Math.round(w * 0.58))]));
 }
 
-/** Opens the help on a topic, which its owner may also set later. */
+/** A button that opens the help on a topic. Its owner may also set the topic later. */
 export function helpButton(helpId: HelpID = HelpID.INIT, box: Box = {}): HelpBtn {
   const helpBtn = iconButton('question', { w: 52, disc: 'blue', ...box });
   return attach(helpBtn, HelpBtn, { helpBtn, helpId });

@@ -19,7 +19,7 @@ export interface ItemCell {
   readonly ticked: Sprite;
   readonly chosen: Sprite;
 }
-/** A good, a piece of equipment, a reward. `ticked` marks what was received. */
+/** An item's cell: a good, a piece of equipment, a reward. `ticked` marks what was received. */
 export function itemCell(options: Box & { icon?: Picture; quality?: Quality; count?: string } = {}): ItemCell {
   const { icon: picture = null, quality = 1, count: amount = '', ...box } = options;
   const size = box.w ?? 88;
@@ -55,7 +55,7 @@ export interface AttributeRow {
   readonly icon: Sprite;
   readonly name: Label;
   readonly value: Label;
-  /** What it will be, or by how much it grows. */
+  /** The value that comes next, or by how much the value grows. */
   readonly gain: Label;
 }
 export function attributeRow(icon: Picture | null, name: string, value: string, options: Box & { gain?: string } = {}): AttributeRow {
@@ -108,7 +108,7 @@ export interface MenuIcon {
   readonly caption: Label;
   readonly dot: RedDotItemView;
 }
-/** A way into a feature, over the map. */
+/** The button of a feature, over the map. */
 export function menuIcon(icon: Picture | null, text: string, box: Box = {}): MenuIcon {
   const w = box.w ?? 76;
   const picture = sprite(icon && signOf(icon), Math.round(w * 0.64));

@@ -23,7 +23,7 @@ const marked =
 export const checkBox = marked('checkBox', 'checkBoxOn');
 export const radio = marked('radio', 'radioOn');
 
-/** On or off, as settings are. */
+/** A switch for settings. */
 export function onOff(box: Box = {}): SwitchButton {
   const [w, h] = [84, 38];
   const check = sprite('switchOn', w, h).node;
@@ -38,7 +38,7 @@ export interface BarParts {
   readonly filling: Sprite;
   readonly label: Label;
 }
-/** A share, with a text over it. */
+/** A bar that shows a share, with a text over it. */
 export function bar(w: number, box: Omit<Box, 'w'> & { colour?: Colour } = {}): BarParts {
   const { colour = 'lime', h = 24, ...outer } = box;
   const filling = sprite('bar', w, h, { tint: colour });
@@ -57,7 +57,7 @@ export function slider(w: number, box: Omit<Box, 'w' | 'h'> = {}): Slider {
 export interface InputOptions extends Box, Partial<Pick<EditBox, 'maxLength' | 'multiline' | 'password' | 'kind'>> {
   align?: 'left' | 'center';
 }
-/** Where the player writes. */
+/** A field for the player's own words. */
 export function input(hint: string, options: InputOptions = {}): EditBox {
   const { maxLength = 0, multiline = false, password = false, kind = 'text', align = 'left', ...box } = options;
   const inside = {

@@ -98,7 +98,12 @@ test('a chest is opened when it can be, and shows its rewards otherwise', () => 
   }
   vi.useRealTimers();
   expect([claim.mock.calls, tip.mock.calls]).toEqual([[[7]], [[loots, made.node, 2]]]);
-  expect([made.tickIcon.active, made.boxNormal.active, made.box.active]).toEqual([true, true, false]);
+  const { tickIcon, boxNormal, box } = made;
+  expect({ isTicked: tickIcon.active, isPlain: boxNormal.active, isBeckoning: box.active }).toEqual({
+    isTicked: true,
+    isPlain: true,
+    isBeckoning: false,
+  });
 });
 
 test('the portrait stands in until a picture from the network has come', async () => {

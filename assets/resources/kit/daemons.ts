@@ -14,7 +14,7 @@ export function daemonFace(w = 96, box: Box = {}): DaemonNode {
   return attach(stack({ w, h: w, ...box }, [qualityImg, icon]), DaemonNode, { qualityImg, icon });
 }
 
-/** With stars and wearer. Only in a list does it tell how many there are. */
+/** A daemon with its stars and its wearer. How many there are is told only in a list. */
 export function daemonCell(w = 112, { isShowMask = false, isModifyCount = false } = {}): DaemonItem {
   const face = daemonFace(w);
   const starListView = stars(Math.round(w * 0.2), { pin: { bottom: 2 } });

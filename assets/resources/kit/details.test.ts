@@ -23,7 +23,7 @@ const batch = new Batch(sheets);
 const pictures = new Pictures(sheets);
 const drawer = new Drawer(batch, pictures);
 
-/** Paints nothing: only where it stands counts. */
+/** A view that paints nothing: only its place counts. */
 class BareView extends PixiView {
   override picture(): void {}
   override text(): void {}
@@ -38,7 +38,7 @@ afterEach(() => {
 const inPage = (page: Node): Node => fullScreen('', { untitled: true, double: true, pad: [6, 14, 134, 14] }, [page]).root;
 const row = (): Node => node({ h: 100 });
 
-/** What each shows, and the part of it that is looked at. */
+/** Puts a part into each kind of page. Gives the page's root, and the node to look at. */
 const kinds: Record<string, (part: Node) => readonly [root: Node, part: Node]> = {
   'a window': part => [view(popup('标题', {}, [part]), BaseUIComponent, {}).node, part],
   'a page of one column': part => [fullScreen('标题', { topBar: true }, [part]).root, part],
@@ -60,7 +60,7 @@ const kinds: Record<string, (part: Node) => readonly [root: Node, part: Node]> =
   },
 };
 
-/** How fine the drawer paints what stands in the middle of each kind, on a phone and on a desktop. */
+/** The scales at which the drawer paints the middle of each kind, on a phone and on a desktop. */
 test.each([
   ['a window', 1, 1.35],
   ['a page of one column', 1, 1.096],

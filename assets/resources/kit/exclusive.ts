@@ -10,7 +10,7 @@ export function pieceFace(w: number, marks: readonly Child[] = [], box: Box = {}
   return attach(stack({ w, h: w, ...box }, [qualityBg, icon, ...marks]), BaseExclusiveEquipmentPropItemView, { qualityBg, icon });
 }
 
-/** Its level at the foot, its stage at the upper right. */
+/** The marks of an exclusive piece: its level at the foot, its stage at the upper right. */
 export function pieceGrades() {
   const level = label('', { look: 'count', size: 24 });
   const stage = label('', { look: 'rim', size: 20, colour: 'gold', pin: { right: 9, top: 5 } });

@@ -6,7 +6,7 @@ import { sprite } from './show';
 
 /** How high a hero is on the map, hat and all. */
 const heroHeight = 132;
-/** From here on he has a stance of his own. */
+/** The size from which on a hero has a stance of his own. */
 const largeFrom = 180;
 
 /** The nodes that the records of heroes and monsters play on, in the order that the records count on. */
@@ -23,7 +23,7 @@ export function figure(id: number, size = heroHeight, box: Box = {}): HeroFigure
   resize(made, size);
   return made;
 }
-/** Shows him in another size than he was made for. */
+/** Shows a figure in another size than it was made for. */
 export function resize(shown: HeroFigure, size: number): void {
   const foot = shown.animation.node.parent!;
   foot.scale = size / heroHeight;

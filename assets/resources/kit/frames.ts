@@ -76,10 +76,10 @@ export function tabbed(tabs: Tabs, page: Area, children: readonly Child[]): Node
 }
 
 /**
- * Covers the whole screen, whatever its shape, and keeps its page clear of notches; the way back stands at the lower left. With
- * `topBar` the player's counters stay above it. An `untitled` page leaves room for them, too; in both cases `pad` begins below them. A
- * `theme` gives it a scenery, and on wide screens company beside it. A page of cards, grids or lists is `double` where there is room;
- * 'long' says that it is one whose banner stands beside a long list.
+ * A page that covers the whole screen, whatever its shape, and keeps clear of notches. The way back stands at the lower left. With `topBar`
+ * the player's counters stay above the page. An `untitled` page leaves room for them, too; in both cases `pad` begins below them. A `theme`
+ * gives it a scenery, and on wide screens company beside it. A page of cards, grids or lists is `double` where there is room; 'long' is for
+ * one whose banner stands beside a long list.
  */
 export function fullScreen(
   title: string,
@@ -105,13 +105,16 @@ export function fullScreen(
   return { root: shield(root), title: heading, closeBtn };
 }
 
-/** A stage and the panel below it, which a `double` page has beside each other: `place` says how the panel then stands. */
+/** A stage and the panel below it. A `double` page has them beside each other, and `place` says how the panel then stands. */
 export function halves(stage: Child & object, panel: Child & object, place: Partial<Pick<PanelHalf, 'isTall' | 'below'>> = {}): Child[] {
   attach(stage, StageHalf, {});
   attach(panel, PanelHalf, place);
   return [stage, panel];
 }
-/** The same where both take the page's whole height, and the panel the larger part of its width if it `isLong`: longer than the screen. */
+/**
+ * A stage and a panel that both take the whole height of a `double` page. If the panel `isLong`, longer than the screen, it has the larger
+ * part of the width.
+ */
 export function tallHalves(stage: Child & object, panel: Child & object, isLong = false): Child[] {
   const place = { isTall: true, isLong };
   attach(stage, StageHalf, place);
@@ -119,7 +122,7 @@ export function tallHalves(stage: Child & object, panel: Child & object, isLong 
   return [stage, panel];
 }
 
-/** A panel that a phone's page is filled with. On a `double` page `picture` stands beside it, in a stage's place or a part of that. */
+/** A panel that fills a phone's page. On a `double` page `picture` stands beside it, in a stage's place or a part of that. */
 export function besidePicture(
   picture: Child & object,
   panel: Child & object,
@@ -136,15 +139,15 @@ const isBanner = (child: Child): child is Banner => !!child && 'picture' in chil
 
 /** How a page's banner shares it with what stands below or, on wide screens, beside it. */
 export interface HeadLook {
-  /** The banner's part of the height that a long phone has more than a short one; a quarter, unless said. */
+  /** The banner's share of the height that a long phone has more than a short one. A quarter unless said. */
   headShare?: number;
-  /** What stands there is longer than the screen, and has more than half of a wide one. */
+  /** True if what stands beside the banner is longer than the screen. It then has more than half of a wide one. */
   isLong?: boolean;
 }
 
 /**
- * A column that begins with a banner, as a `double` page has it: it breaks before the first thing below that grows. The banner stands
- * at the left, with what belongs to it, and all else at the right, over the whole height.
+ * A column that begins with a banner. On a `double` page it breaks before the first thing below that grows: the banner and what belongs to
+ * it stand at the left, and all else at the right, over the whole height.
  */
 export function besideBanner(
   children: readonly Child[],
@@ -158,7 +161,7 @@ export function besideBanner(
   const together = (part: readonly Child[], box: Area): Node => column({ gap: between, align: 'stretch', ...box }, part);
   const head = flow[0].root;
   const { height } = head;
-  // What a long phone has more would otherwise lie empty below a short list.
+  // On a long phone the banner grows, since the height would otherwise lie empty below a short list.
   attach(head, BothLooks, { arrange: () => fixSize(head, undefined, height + headShare * extraHeight()) });
   flexOf(head).grow = 1;
   const rest = flow.slice(at);
@@ -166,17 +169,17 @@ export function besideBanner(
   return [...tallHalves(together(flow.slice(0, at), {}), panel, isLong), ...children.filter(pinned)];
 }
 
-/** The banner's part where little stands below it. Cells take the rest by `sharesHeight`. */
+/** A `headShare` for pages with little below the banner. Their cells take the rest by `sharesHeight`. */
 export const TALL_HEAD = 0.6;
 
 interface CellGrowth {
-  /** Takes what the cell gains, and the `goods` on it grow with it. */
+  /** The node on the cell that takes what the cell gains. The `goods` on it grow with it. */
   stage?: Node;
   goods?: Sprite;
-  /** So much higher is the cell on wide screens. */
+  /** How much higher the cell is on wide screens, in pixels. */
   wide?: number;
 }
-/** A cell of so many rows on a page with a `TALL_HEAD`. */
+/** Lets a cell grow with a long phone, on a page with a `TALL_HEAD` and so many `rows` of cells. */
 export function sharesHeight(cell: Node, rows: number, { stage, goods, wide = 0 }: CellGrowth = {}): void {
   const { height } = cell;
   const stageHeight = stage?.height ?? 0;
@@ -194,8 +197,8 @@ export function sharesHeight(cell: Node, rows: number, { stage, goods, wide = 0 
 }
 
 /**
- * On a `double` page, which is larger than a phone's, `content` is so many `times` as large as on a phone: with 1 it gains room instead. It
- * fills what is left of a column, unless it has a `height`.
+ * On a `double` page, which is larger than a phone's, shows `content` so many `times` as large as on a phone. With 1 it gains room instead.
+ * It fills what is left of a column, unless it has a `height`.
  */
 export const enlarged = (content: Node, times: number, height?: number): Node =>
   attach(free(height ? { h: height } : { grow: 1 }, [content]), Enlarged, { content, times, height: height ? () => height : undefined })
@@ -203,14 +206,14 @@ export const enlarged = (content: Node, times: number, height?: number): Node =>
 
 export interface Confirm extends Frame {
   readonly content: Label;
-  /** Hidden: for a question with markup show it in place of `content`. */
+  /** The text of a question with markup. Hidden: show it in place of `content`. */
   readonly richContent: RichText;
   readonly ok: ButtonParts;
   readonly cancel: ButtonParts;
   readonly mute: Toggle;
 }
 
-/** One question, two answers. Children stand below the text: what it costs, what one gets. */
+/** A question with two answers. Children stand below the text: what it costs, what one gets. */
 export function confirm(...args: Parameters<typeof bareConfirm>): Confirm {
   return withCross(bareConfirm(...args), 54, { right: -8, top: -10 });
 }
@@ -241,7 +244,7 @@ export function toast(text: string): { root: Node; text: RichText } {
   return { root: stack({ name: 'toast', bg: 'band', pad: [12, 90] }, [line]), text: line };
 }
 
-/** Explains the thing it points at. */
+/** A bubble that explains the thing it points at. */
 export function tip(title: string, text: string, box: Box = {}): { root: Node; title: Label; text: RichText } {
   const heading = label(title, { look: 'bold', colour: 'gold', align: 'left' });
   const body = rich(text, { colour: 'cream', size: 'small', wrap: true, lineHeight: 27 });

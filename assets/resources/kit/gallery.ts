@@ -86,7 +86,7 @@ function controls(): Node {
     middle(20, [lock({ pin: undefined }), flashing()]),
   ]);
 }
-/** A light runs over it every few seconds. */
+/** A button with a light that runs over it every few seconds. */
 function flashing(): Child {
   const made = sprite('buttonBlue', 300, 84);
   toggleFlashLight(made, true, { timeInterval: 0.1 });
@@ -152,7 +152,7 @@ function cells(): Node {
   ]);
 }
 
-/** What the modules fill: costs, chests, faces and attributes. */
+/** The pieces that modules fill: costs, chests, faces and attributes. */
 function widgets(): Node {
   const { AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
   const chests = [AVAILABLE_TYPE_COMPLETE, AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_UNABLE].map((type, i) => {

@@ -15,9 +15,9 @@ export const explainButton = (size: number, box: Box = {}): BaseButton => iconBu
 
 export interface AffixLook {
   h?: number;
-  /** Of the letters. */
+  /** The size of the letters. */
   size?: number;
-  /** What stands there while it has no affix. */
+  /** The text while there is no affix. */
   empty?: string;
   /** A special attribute gets a button that explains it. */
   explains?: boolean;

@@ -38,7 +38,7 @@ export function heroFace(w = 96, box: Box = {}): HeroNode {
 
 export const tileSize = { w: 160, h: 200 } as const;
 
-/** A hero's card with its name: `setUI(hero)`. The lowest 30 are free for the owner. */
+/** A hero's card with its name: `setUI(hero)`. The lowest 30 pixels are free for the owner. */
 export function heroTile(box: Box = {}): HeroItemView {
   const qulityImg = sprite(null, tileSize.w, tileSize.h);
   const hero = sprite(null, 136, 136, { at: [0, 24] });
@@ -124,15 +124,18 @@ export function assistSlot(w = 112, box: Box = {}): AssistHeroButton {
   return attach(root, AssistHeroButton, { btn: clickable(root), btnIcon, assistant, redDotItem, ...frames });
 }
 
-/** Power in gold. `box` is that of the band that it stands on. */
+/** Power in gold letters. `box` is that of the band below them. */
 export function powerBand(box: Area = {}): { root: Node; value: Label } {
   const value = label('', { look: 'gold', size: 36 });
   return { root: row({ bg: 'band', h: 52, pad: [0, 70], gap: 8, ...box }, [sprite('icon/crossed-swords/gold', 36), value]), value };
 }
 
-/** The frame of a tab's page in the hero's window: it keeps to the lower edge. */
+/** The height of a tab's page in the hero's window, in pixels. */
 export const heroPageHeight = 520;
-/** One with a long list has a height of its own where it stands beside the hero. */
+/**
+ * A tab's page in the hero's window, which keeps to the lower edge. With a long list it needs `heightBeside`, its height where it stands
+ * beside the hero.
+ */
 export function heroPage(children: readonly Child[], heightBeside?: number): Node {
   const place = { h: heroPageHeight, pin: { left: 0, right: 0, bottom: 0 } };
   const page = column({ ...place, bg: 'popup', pad: [24, 22, 20, 22], gap: 10, align: 'stretch' }, children);

@@ -36,7 +36,7 @@ export function hub(theme: Look, buttonType: ComponentType<HubButton>, { reverse
   const place = { h: button.h + 8, gap: gap.s, reverse, pin: { left: 98, right: 8, bottom: 6 } };
   const multBtnParent = shadeEnds(scroll({ ...place, horizontal: true, hidden: true }, []));
   attach(multBtnParent, BothLooks, {
-    // On a wide screen the strip goes on to the screen's edge, beyond that of the page, rather than cut one of its buttons.
+    // On a wide screen the strip goes on beyond the page to the screen's edge, so that it cuts none of its buttons.
     arrange(isWide) {
       const spare = isWide ? screen.width / DoublePage.scale / 2 - designSize.width : 0;
       pin(multBtnParent.node, { right: place.pin.right - spare });

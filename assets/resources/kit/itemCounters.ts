@@ -28,7 +28,7 @@ export function stockCounter(id: number, pType: pb.MATERIAL_UNIT_TYPE, box: Box 
   return attach(root, PropResourceView, { icon, valLabel, progressBar: filling, pType });
 }
 
-/** The same as an entry of a menu. */
+/** How much of a material the player has, as an entry of a menu. */
 export function stockMenuIcon(id: number, pType: pb.MATERIAL_UNIT_TYPE): PropMenuIconView {
   const { root, icon, valLabel, filling } = stockPill(id, {});
   return attach(root, PropMenuIconView, { icon, valLabel, progress: filling, pType });

@@ -10,7 +10,7 @@ import { type Area, attach, type Child, column, edges, free, row, shield } from 
 import { label, sprite } from './show';
 import { gap } from './theme';
 
-/** For the view of a bubble: it fades, leaves the screen as bright as it is, and goes when that is turned. */
+/** How the view of a bubble behaves: it fades, leaves the screen as bright as it is, and goes when the screen is turned. */
 export const bubbleView = { openAnimation: fadeIn, closeAnimation: fadeOut, modalColor: 0, isBeside: true };
 
 /** A dark bubble that places itself beside a node. Its node covers the screen, and takes the view's component. */
@@ -22,7 +22,7 @@ export function tipBubble(area: Area, children: readonly Child[]): PropBubbleVie
   return attach(root, PropBubbleViewAutoFit, { convertTransform: root, bubbleNode, arrowNode });
 }
 
-/** At the foot of a window that a tap beside it closes: below the window it would cover what lies there. */
+/** Tells at a window's foot that a tap beside the window closes it. Below the window the words would cover what lies there. */
 export const closeHint = (): Node => label(languages.common_click_empty_tips, { colour: 'dim', size: 'small', self: 'center' }).node;
 
 /** A window without title or cross. */

@@ -28,7 +28,9 @@ afterEach(() => {
 test.each(Object.keys(gallery) as (keyof typeof gallery)[])('the gallery’s page %s lays out inside the screen', page => {
   const root = stage.add(gallery[page]());
   director.tick(0.016);
-  expect([root.width <= 720, root.height <= 1280, root.width > 500]).toEqual([true, true, true]);
+  expect(root.width).toBeGreaterThan(500);
+  expect(root.width).toBeLessThanOrEqual(720);
+  expect(root.height).toBeLessThanOrEqual(1280);
   root.destroy();
   director.tick(0.016);
   expect(director.unsettled).toHaveLength(0);
@@ -80,7 +82,7 @@ test.each([
   expect([root.width, page.width, root.height - page.height]).toEqual([screen.width, 720, 44]);
 });
 
-/** Left edge and top of each, from the middle of the screen, and its width there. */
+/** The left edge and the top of each node, from the middle of the screen's foot, and the node's width there. */
 const places = (nodes: readonly Node[]) =>
   nodes.map(n => {
     const low = n.toWorld(n.left, n.bottom);
@@ -98,14 +100,15 @@ describe('a page of cards', () => {
     rows.setDataSource(['一', '二', '三']);
     const tops = () => {
       director.tick(0);
-      return places([0, 1, 2].map(i => rows.getNode(i)!)).map(([x, y]) => [x < 0, y]);
+      return places([0, 1, 2].map(i => rows.getNode(i)!)).map(([x, y]) => ({ isLeft: x < 0, y }));
     };
     const onPhone = tops();
-    expect(new Set(onPhone.map(([, y]) => y)).size).toBe(3);
+    expect(new Set(onPhone.map(({ y }) => y)).size).toBe(3);
     screen.resize(1440, 810);
     const [first, second, third] = tops();
-    expect([first[0], second[0], third[0]]).toEqual([true, false, true]);
-    expect([first[1] === second[1], first[1] > third[1]]).toEqual([true, true]);
+    expect({ first: first.isLeft, second: second.isLeft, third: third.isLeft }).toEqual({ first: true, second: false, third: true });
+    expect(second.y).toBe(first.y);
+    expect(third.y).toBeLessThan(first.y);
     screen.resize(720, 1280);
     expect(tops()).toEqual(onPhone);
   });
@@ -174,7 +177,9 @@ describe('a page of cards', () => {
     screen.resize(1440, 810);
     director.tick(0);
     const [[left, , width], [middle, , breadth]] = places([figure, panel]);
-    expect([left + width <= middle, breadth > 692, width > breadth]).toEqual([true, true, true]);
+    expect(middle).toBeGreaterThanOrEqual(left + width);
+    expect(breadth).toBeGreaterThan(692);
+    expect(width).toBeGreaterThan(breadth);
     screen.resize(720, 1280);
     director.tick(0);
     expect(places([figure, panel])).toEqual(onPhone);
@@ -197,8 +202,12 @@ test('a page that begins with a banner breaks, where there is room, before what 
   expect(onPhone).toEqual([1180, 970, 880, 160].map(top => [-346, top, 692]));
   screen.resize(1440, 810);
   const [[left, top, width], [below, lower], [beside, height], [foremost, lowest]] = placed();
-  expect([below === left, left + width < beside, foremost === beside]).toEqual([true, true, true]);
-  expect([top > lower, Math.abs(height - top) < 2, height > lowest]).toEqual([true, true, true]);
+  expect(below).toBe(left);
+  expect(beside).toBeGreaterThan(left + width);
+  expect(foremost).toBe(beside);
+  expect(lower).toBeLessThan(top);
+  expect(Math.abs(height - top)).toBeLessThan(2);
+  expect(lowest).toBeLessThan(height);
   screen.resize(720, 1280);
   expect(placed()).toEqual(onPhone);
 });

@@ -12,7 +12,7 @@ import { VirtualListView } from '#ui/widgets/lists/VirtualListView';
 import { clickable } from './buttons';
 import { type Area, attach, type Box, type Child, column, node, nodeOf, row, stack } from './node';
 
-/** A prefab, mostly. */
+/** What a row can be made from besides a function: mostly a prefab. */
 interface Template {
   instantiate(): Node;
 }
@@ -24,7 +24,7 @@ function windowed(box: Box, content: Node): Node {
   return stack({ align: 'stretch', ...box }, [window]);
 }
 
-/** More than fits, laid out in a column, or in a row with `horizontal`. */
+/** A window on more than fits, laid out in a column, or in a row with `horizontal`. */
 export function scroll(options: Area & Scrolling, children: readonly Child[]): ScrollView {
   const { horizontal = false, upward = false, inertia = true, bounces = true, draggable = true, ...box } = options;
   const { gap, pad, align, justify, lineGap, columns, reverse, ...outer } = box;
@@ -35,7 +35,7 @@ export function scroll(options: Area & Scrolling, children: readonly Child[]): S
   return attach(windowed(outer, content), ScrollView, { content, horizontal, vertical: !horizontal, upward, inertia, bounces, draggable });
 }
 
-/** What a sideways list cuts off goes dark: for dark ground. */
+/** Darkens the ends of a sideways list where it cuts something off. For dark ground. */
 export function shadeEnds(view: ScrollView): ScrollView {
   const [left, right] = [-1, 1].map(scale =>
     view.node.add(node({ bg: 'fadeRight', w: 72, scale, pin: { top: 0, bottom: 0, [scale < 0 ? 'left' : 'right']: 0 } })),
@@ -58,7 +58,7 @@ export type ListOptions<T> = Box &
 type RowMaker = () => Child & object;
 type Maker = RowMaker | Template;
 
-/** Room for what rows paint around themselves. */
+/** Room for what rows paint around themselves, in pixels. */
 const edge = 4;
 
 function fill<T, L extends ListView<T>>(made: L, makers: readonly Maker[], options: ListOptions<T>): L {
@@ -74,7 +74,7 @@ function fill<T, L extends ListView<T>>(made: L, makers: readonly Maker[], optio
   return root.attach(Object.assign(made, { content, templates, padStart: edge, padEnd: edge, ...settings }));
 }
 
-/** No row is laid out for less than this on a phone's page; where two have so much, they stand beside each other. */
+/** The least width of a row on a phone's page, in pixels. Where there is room for two such rows, they stand beside each other. */
 const rowRoom = 640;
 
 /** Rows made from one template, of which only those in sight exist. */
@@ -83,7 +83,7 @@ export const list = <T>(row: Maker, options: ListOptions<T> = {}): CommonListVie
 /** Cells beside each other, as many as there is room for, or as `columns` says. */
 export const grid = <T>(cell: Maker, options: ListOptions<T> = {}): CommonGridListView<T> =>
   fill(new CommonGridListView<T>(), [cell], options);
-/** Lays slots wherever a grid of square cells has no entry. */
+/** Shows empty slots wherever a grid of square cells has no entry. */
 export function withSlots<T>(cells: CommonGridListView<T>, cellSize: number, slotPrefab: () => Node): CommonGridListView<T> {
   attach(cells, EmptySlots, { list: cells, cellSize, slotPrefab });
   return cells;

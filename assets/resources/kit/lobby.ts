@@ -28,7 +28,7 @@ const enemyAttr = (size: number) => (): Node => {
   return attach(root, EnemyAttrItem, { ...parts, clickBtn: clickable(root) }).node;
 };
 
-/** For a battle display: it hides itself when the enemies have no bonus. `pattern` is the tip, with places for name and value. */
+/** The enemies' bonuses on a battle display, which hide when there are none. `pattern` is the tip, with places for name and value. */
 export function enemyAttrs(pattern: string, box: Box = {}): EnemyAttrs {
   const enemyAttrParent = row({ gap: gap.xs });
   const caption = label(languages.three_kingdoms_enemy_add, { look: 'rim', size: 20, colour: 'rose' });
@@ -39,7 +39,7 @@ export function enemyAttrs(pattern: string, box: Box = {}): EnemyAttrs {
 const well = (caption: Child, content: readonly Child[], box: Box = { grow: 1 }): Node =>
   column({ bg: 'well', pad: [8, 10, 10, 10], gap: gap.s, ...box }, [caption, stack({ h: 76 }, content)]);
 
-/** For a `free` node on a lobby's stage: a hero or monster with his feet at that place. */
+/** A hero or monster whose feet stand at a place. For a `free` node on a lobby's stage. */
 export function standing(resID: number, x: number, y: number, size: number, facesRight = false): Node {
   return at(x, y + size * 0.44, Object.assign(figure(resID, size), { facesRight }));
 }
@@ -49,16 +49,16 @@ export interface LobbyLook {
   theme: Look;
   /** The tip of an enemy attribute, with places for its name and value. */
   enemyTip: string;
-  /** Takes the room between the title and the desk. */
+  /** What stands in the room between the title and the desk. */
   stage: readonly Child[];
-  /** On the desk, between the power and the two wells. */
+  /** What stands on the desk, between the power and the two wells. */
   desk?: readonly Child[];
-  /** Below the countdown, at the left and at the right. */
+  /** What stands below the countdown, at the left. */
   left?: readonly Child[];
   right?: readonly Child[];
-  /** Over the two wells, and on the fight button. */
+  /** The words over the two wells, and on the fight button. */
   captions?: { heroes: string; enemies: string; fight: string };
-  /** Beside the title of the rewards. */
+  /** The words beside the title of the rewards. */
   rewardNote?: string;
 }
 

@@ -26,7 +26,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 const { FUNCTION_BUILDING_TYPE_PUB, FUNCTION_BUILDING_TYPE_TRAINING } = pb.FUNCTION_BUILDING_TYPE;
 
 const teamSize = 7;
-/** On a phone they stand on the panel below, shoulder to shoulder: so large that seven just fit. */
+/** The team on a phone's result. It stands on the panel below, shoulder to shoulder, so large that seven heroes just fit. */
 function teamAfterFight(): TeamAfterFight {
   const figures = Array.from({ length: teamSize }, () => figure(0, 146));
   return attach(row({ gap: -18, align: 'start', hidden: true }, figures), TeamAfterFight, { figures });
@@ -35,7 +35,7 @@ function teamAfterFight(): TeamAfterFight {
 /** A result's crest in sight of the map, with the team that fought there. */
 export function overTheFight(crest: SkeletonPlayer) {
   const team = teamAfterFight();
-  // The fighters of the map stand still behind them, and what told of the fight.
+  // The shade hides the map's fighters, who stand still behind crest and team, and what told of the fight.
   const shade = sprite('glow', 1200, 900, { tint: 'black', opacity: 210, pin: { y: 70 } });
   return { veil: dusk(VEILED), team, head: column({}, [shade, crest, team]) };
 }
@@ -74,7 +74,7 @@ function way(sign: Picture, text: string, dot: number, building?: pb.FUNCTION_BU
   return clickable(attach(piece, WayToGrow, { redDotItemView, dot, building }), 0.95);
 }
 
-/** A line that stands below the panels, on whatever is there. */
+/** A plate for a line that stands below the panels, on whatever is there. */
 export const plated = (line: Child): Node => row({ bg: 'pill', pad: [6, 22] }, [line]);
 
 /** The three ways to grow stronger that a defeat offers. */

@@ -17,11 +17,11 @@ export interface Box {
   name?: string;
   w?: number;
   h?: number;
-  /** Share of the room left over in a row or column. */
+  /** The share that it takes of the room left over in a row or column. */
   grow?: number;
-  /** In place of the parent's `align`. */
+  /** How it is aligned, in place of the parent's `align`. */
   self?: Align;
-  /** Out of the flow: held at the parent's edges, or with `{}` at its centre. */
+  /** Takes it out of the flow: held at the parent's edges, or with `{}` at its centre. */
   pin?: PinEdges;
   /** Where its middle lies in a parent that places nothing. Cheaper than a pin, for what a list shows many times. */
   at?: readonly [x: number, y: number];
@@ -37,7 +37,7 @@ export interface Box {
 export type Picture = ArtName | SpriteFrame;
 export const frameOf = (picture: Picture): SpriteFrame => (typeof picture === 'string' ? pictureAt(`Art/${picture}`) : picture);
 
-/** On round buttons over the map and in hubs an icon shows the thing itself, where it is drawn. */
+/** The picture of the thing that an icon stands for, where one is drawn. Round buttons over the map and in hubs show it. */
 export const signOf = (picture: Picture): SpriteFrame =>
   typeof picture === 'string' && picture.startsWith('icon/') ? pictureAt(`Sign/${picture.slice('icon/'.length)}`) : frameOf(picture);
 
@@ -48,7 +48,7 @@ export type Child = Node | Component | { readonly root: Node } | null | undefine
 export const nodeOf = (child: Exclude<Child, null | undefined | false>): Node =>
   child instanceof Node ? child : 'root' in child ? (child.root as Node) : child.node;
 
-/** Those of a hidden piece are best given as a function: they are then made when it is first shown. */
+/** What a piece holds. A hidden piece is best given a function, which makes its children when it is first shown. */
 export type Children = readonly Child[] | (() => readonly Child[]);
 
 export function node(box: Box, children: Children = []): Node {
@@ -96,17 +96,17 @@ const area =
 
 export const row = area('row');
 export const column = area('column');
-/** On top of each other, centred. */
+/** Children on top of each other, centred. */
 export const stack = area('stack');
-/** Lines that fill up one after the other; with `columns` a grid. */
+/** Children in lines that fill up one after the other, or with `columns` in a grid. */
 export const wrap = area('wrap', 'center');
-/** Leaves its children where they are put. */
+/** Children that stay where they are put. */
 export const free = area('free');
 
-/** Takes up what is left over. */
+/** An empty node that takes up what is left over. */
 export const space = (grow = 1): Node => node({ grow });
 
-/** Touches that nobody inside takes end here, and don't reach what lies behind. */
+/** Ends touches that nobody inside takes, so that they don't reach what lies behind. */
 export function shield(made: Node): Node {
   made.on(NodeEvent.TouchStart, () => {});
   return made;

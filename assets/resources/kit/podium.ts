@@ -9,7 +9,7 @@ import { gap } from './theme';
 export type Rank = 1 | 2 | 3;
 export const podiumRanks: readonly Rank[] = [1, 2, 3];
 
-/** A step of a podium with who will stand on it, and what is seen behind him. His `size` is that on a short phone. */
+/** A step of a podium with who will stand on it, and what is seen behind him. `size` is his size on a short phone. */
 export function podiumStep(rank: Rank, step: Node, behind: Child) {
   const size = rank === 1 ? 160 : 136;
   const hero = figure(0, size);
@@ -18,7 +18,7 @@ export function podiumStep(rank: Rank, step: Node, behind: Child) {
   const root = column({ gap: -8, reverse: true }, [step, stack({}, [behind, hero])]);
   return { root, hero, size };
 }
-/** The winner in the middle. */
+/** Three steps with the winner in the middle. */
 export const podiumRow = ([first, second, third]: readonly Child[], area: Area = {}): Node =>
   row({ gap: gap.s, align: 'end', ...area }, [second, first, third]);
 

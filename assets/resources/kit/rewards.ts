@@ -12,7 +12,7 @@ import { attach, type Box, free, node, type Picture, row, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
 
-/** A chest that can be opened is restless. */
+/** The restlessness of a chest that can be opened. */
 const idle = new Clip({
   name: 'ChestNode_idle',
   wrapMode: WrapMode.Loop,

@@ -17,19 +17,19 @@ import { gap } from './theme';
 /** A name from `art/scenes/themes.ts`, or a theme of one's own. */
 export type Look = ThemeName | Theme;
 
-/** For views that change their picture: `setSpriteFrame(sprite, scenePath('backdrop', look))`. */
+/** The path of a look's picture, for views that change theirs: `setSpriteFrame(sprite, scenePath('backdrop', look))`. */
 export function scenePath(kind: 'banner' | 'backdrop' | 'group' | 'sight', look: Look): string {
   return `Scene/${kind}/${typeof look === 'string' ? look : [look.scenery, look.tone, look.figure ?? '', ...look.props].join()}`;
 }
 
-/** The theme's scenery behind all that its parent holds. The ground begins at 38 % from the top. */
+/** The theme's scenery, behind all that its parent holds. The ground begins at 38 % from the top. */
 export const backdrop = (look: Look, box: Box = {}): Sprite =>
   node({ name: 'backdrop', pin: edges, bg: pictureAt(scenePath('backdrop', look)), ...box }).need(Sprite);
 
-/** Beside a page that is no wider than on a phone there is room on a wide screen: the theme's figure stands at the left, its things at the right. */
+/** Fills a wide screen beside a page that is no wider than on a phone: the theme's figure stands at the left, its things at the right. */
 export function besideColumn(look: Look): Node {
   const { figure, props: all, ...place } = typeof look === 'string' ? themes[look] : look;
-  // The page itself is about the large thing.
+  // The large thing is left out, since the page itself is about it.
   const small = all.filter(name => name && !isAttraction(name));
   const props = small.length ? small : all;
   const group = (who: Pick<Theme, 'figure' | 'props'>): Node => {
@@ -48,7 +48,7 @@ export function besideColumn(look: Look): Node {
         if (!made) continue;
         made.active = isWide;
         made.scale = Math.min(1, room / made.width);
-        // On the scenery's ground.
+        // This height is the scenery's ground.
         made.setPosition((side * (designSize.width + room)) / 2, -60);
       }
     },
@@ -90,7 +90,7 @@ export function writeOn(picture: Node, words: Node): void {
   picture.on(NodeEvent.SizeChanged, () => pin(words, { top: isPoster(picture.width, picture.height) ? 34 : undefined }));
 }
 
-/** A heap of coins, a trophy, gifts: as high as `h`. */
+/** A picture of a thing, such as a heap of coins, a trophy or gifts. It is as high as `h`. */
 export function prop(name: PropName, h: number, box: Omit<Box, 'w' | 'h' | 'bg'> = {}): Sprite {
   const frame = pictureAt(`Scene/prop/${name}`);
   return sprite(frame, (h * frame.width) / frame.height, h, box);
@@ -102,5 +102,5 @@ type Trio = readonly [left: PropName, middle: PropName, right: PropName];
 export const stillLife = ([left, middle, right]: Trio, h: number, box: Box = {}): Node =>
   row({ pin: { bottom: 22 }, gap: gap.l, align: 'end', ...box }, [prop(left, h * 0.55), prop(middle, h), prop(right, h * 0.55)]);
 
-/** Printed on a sheet before its list, so that a few rows don't leave it blank. */
+/** Faint things printed on a sheet before its list, so that a few rows don't leave it blank. */
 export const watermark = (things: Trio, h = 200): Node => stillLife(things, h, { opacity: 80 });

@@ -23,9 +23,12 @@ export interface Text extends Omit<Box, 'bg' | 'tint'> {
   look?: Letters;
   align?: TextAlign;
   verticalAlign?: VerticalAlign;
-  /** Wraps where the box ends; needs `w`, or a column that stretches it. */
+  /** Breaks the text into lines where the box ends. Needs `w`, or a column that stretches it. */
   wrap?: boolean;
-  /** In place of what `w` and `wrap` say: without them the size follows the text, with `w` alone the letters shrink to fit. */
+  /**
+   * What happens to a text that is larger than its box. Unless it is given, `w` and `wrap` decide: without both the size follows the text,
+   * with `w` alone the letters shrink to fit.
+   */
   overflow?: Overflow;
   lineHeight?: number;
 }
@@ -46,7 +49,7 @@ function write(kind: typeof Label | typeof RichText, string: string, text: Text)
     lineHeight: text.lineHeight ?? 0,
     string,
   });
-  // One line unless told otherwise.
+  // A text that can't grow is one line high unless told otherwise.
   if (overflow === 'shrink' || overflow === 'clamp') giveLine(made, widget.lineHeight);
   return widget;
 }
@@ -58,5 +61,5 @@ function giveLine(made: Node, height: number): void {
 }
 
 export const label = (string = '', text: Text = {}): Label => write(Label, string, text) as Label;
-/** Takes the game's markup. */
+/** A text with the game's markup. */
 export const rich = (string = '', text: Text = {}): RichText => write(RichText, string, text) as RichText;

@@ -12,12 +12,12 @@ export function countdown(text = '', box: Area = {}): CDTimerView {
   return attach(row({ gap: gap.xs, ...box }, [sprite('icon/hourglass', 24), timeLabel]), CDTimerView, { timeLabel });
 }
 
-/** For a row of small bright words on light ground, where a rim would clot them. */
+/** A dark plate for a row of small bright words on light ground, where a rim would clot them. */
 export const darkPlate = { bg: 'barBack', pad: [1, 10], gap: gap.xs } as const;
 
 export const divider = (w: number, box: Omit<Box, 'w' | 'h'> = {}): Sprite => sprite('line', w, 6, box);
 
-/** Over something that isn't open yet. */
+/** A padlock over something that isn't open yet. */
 export const lock = (box: Omit<Box, 'w' | 'h'> = {}): Sprite => sprite('lock', 40, 40, { pin: {}, ...box });
 
 /** An icon with a value beside it. */

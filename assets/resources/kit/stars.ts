@@ -7,10 +7,10 @@ import { attach, type Box, row } from './node';
 import { sprite } from './show';
 import type { Shade } from './theme';
 
-/** Bronze, silver, gold, violet, red, and beyond that all colours. */
+/** The colours of the tiers of stars. The last one is all colours. */
 const tiers: readonly Shade[] = ['bronze', 'silver', 'gold', 'purple', 'red', 'platinum'];
 
-/** Cut like a stone: every tip has a light and a dark side. */
+/** A star cut like a stone: every tip has a light and a dark side. */
 const tierStar = (body: Shade): Drawing => ({
   width: 32,
   height: 32,

@@ -31,7 +31,7 @@ function tabOf(selected: Child & object, selectedText: Label, rest: Child, btnTe
   return { root, dot, tab: attach(root, TabButton, { button: clickable(root, 1), selectedImage, btnText, selectedText, headingLook }) };
 }
 
-/** Stands on the upper edge of a page and grows out of it when chosen. */
+/** A tab that stands on the upper edge of a page and grows out of it when chosen. */
 export function tab(text = '', box: Box = {}): TabParts {
   const on = label(text, { look: 'bold', size: 26 });
   const off = label(text, { look: 'rim', colour: 'sky' });
@@ -51,7 +51,7 @@ export interface Tabs {
   readonly tabs: readonly TabParts[];
   readonly group: TabGroup;
 }
-/** As many as there are texts, of equal width. None is chosen yet: set `group.onChanged`, then `group.SelectedIndex`. */
+/** Tabs of equal width, one for each text. None is chosen yet: set `group.onChanged`, then `group.SelectedIndex`. */
 export function tabs(texts: readonly string[], box: Box & { make?: typeof tab; gap?: number } = {}): Tabs {
   const { make = tab, gap: between = gap.s, ...outer } = box;
   const made = texts.map(text => make(text, { grow: 1 }));
@@ -77,7 +77,7 @@ export function pageTab(box: Box = {}): TabPageButton {
   const btnSelected = stack({ bg: 'tabOn', self: 'stretch', hidden: true }, [selectedTxt]);
   const lockIcon = sprite('lock', 30, 30, { pin: { left: 8 }, hidden: true }).node;
   const dot = redDot({ right: 2, top: -2 });
-  // Its text moves when it is chosen, so no layout may hold it.
+  // The text moves when the tab is chosen, so no layout may hold it.
   const text = free({ w: 1, h: 1 }, [btnTxt]);
   const root = stack({ w: 150, h: 58, ...box }, [node({ bg: 'tabOff', self: 'stretch' }), text, btnSelected, lockIcon, dot]);
   return attach(root, TabPageButton, { btn: clickable(root, 1), btnTxt, selectedTxt, btnSelected, lockIcon, redDot: dot });
@@ -120,8 +120,8 @@ export function footTabs(texts: readonly string[]): Tabs {
   return tabs(texts, { make, gap: gap.m, pin: { left: 110, right: 24, bottom: 18 } });
 }
 
-/** Tabs beside the way back, at the foot of a page. */
+/** The place for tabs beside the way back, at the foot of a page. */
 export const footBar: PinEdges = { left: 100, right: 14, bottom: 14 };
 
-/** Tabs there for a page that may have a single one: as a wide pill it would be taken for a button. */
+/** Tabs at the foot of a page that may have a single one. A wide one would be taken for a button. */
 export const narrowFootTabs = (texts: readonly string[]): Tabs => tabs(texts, { make: text => tab(text, { w: 190, h: 70 }), pin: footBar });

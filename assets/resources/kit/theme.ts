@@ -24,7 +24,7 @@ export const colour = {
 } as const;
 export type Colour = keyof typeof colour;
 
-/** What is painted: two or three stops from top to bottom. */
+/** Colours of what is painted: two or three stops from top to bottom. */
 export const shade = {
   navy: ['#3f5f93', '#2b4470', '#1b2d50'],
   night: ['#22365c', '#16233f'],
@@ -72,7 +72,7 @@ export type Quality = keyof typeof quality;
 /** A grade from any number: unknown ones count as the nearest. */
 export const toQuality = (grade: number): Quality => Math.min(7, Math.max(1, Math.round(grade) || 1)) as Quality;
 
-/** Letters below 20 can't be read on a phone. */
+/** The sizes of letters. Below 20 they can't be read on a phone. */
 export const size = { small: 20, text: 24, big: 28, title: 36, huge: 48 } as const;
 export type Size = keyof typeof size;
 
@@ -83,7 +83,7 @@ export type LetterStyle = Omit<TextStyle, 'size'>;
 
 const ink = '#22140c';
 
-/** Dozens of them float over a fight at once: narrow, and with no more rim than they need on any ground. */
+/** Numbers of a fight. Dozens of them float over it at once, so they are narrow, with no more rim than they need on any ground. */
 const fightNumber = { face: 'number', weight: 400, narrow: 0.82, rim: { colour: ink, width: 4.5 } } as const;
 
 /** How letters look; a label names one of these. */
@@ -103,19 +103,19 @@ export const letters = {
   },
   gold: { face: 'title', weight: 900, rim: { colour: '#3a1f0c', width: 6 }, fill: ['#fffbe0', '#ffd45e', '#e59a22'] },
   count: { face: 'number', weight: 400, rim: { colour: ink, width: 5 } },
-  /** The same digits on paper, where white ones with a rim can't be read on a small phone. */
+  /** The digits of `count` on paper, where white ones with a rim can't be read on a small phone. */
   place: { face: 'number', weight: 400 },
-  /** Over red fighters and fire, red digits can't be read. */
+  /** Light digits: over red fighters and fire, red ones can't be read. */
   damage: { ...fightNumber, rim: { colour: '#b3160e', width: 6 }, fill: ['#ffffff', '#ffffff', '#ffe6da'], burst: 'A' },
   critical: { ...fightNumber, fill: ['#fffac8', '#ffd02e', '#f58a0c'] },
   mighty: { ...fightNumber, fill: ['#ffe9ff', '#d479ff', '#8a2fe6'], burst: 'A' },
-  /** Digits as light as those of damage: green ones are dark specks on grass. */
+  /** Digits as light as those of damage, since green ones are dark specks on grass. */
   healing: { ...fightNumber, rim: { colour: '#0f6b2a', width: 6 }, fill: ['#ffffff', '#f4ffe0', '#c2f98a'] },
-  /** What is added to a value, or is enough. */
+  /** For what is added to a value, or is enough. */
   more: { ...fightNumber, fill: ['#f2ffc8', '#8fe84a', '#34a52c'] },
   gain: { ...fightNumber, fill: ['#ffffff', '#ffffff', '#e4eefa'] },
   miss: { ...fightNumber, fill: ['#ffffff', '#c3d3e6', '#8298b5'] },
-  /** What bursts out of a number while it fades: a rim of ink would become a dark smear. */
+  /** For what bursts out of a number while it fades. A rim of ink would become a dark smear. */
   flare: { face: 'number', weight: 400, narrow: fightNumber.narrow },
 } as const satisfies Record<string, LetterStyle>;
 export type Letters = keyof typeof letters;

@@ -16,7 +16,7 @@ import type { CrestName } from '#resources/Common/shows/result';
 import { view } from '#resources/Common/view';
 import { CDTimerView } from '#ui/widgets/CDTimerView';
 
-/** What the temple and the battlefield show alike. */
+/** Pieces that the temple and the battlefield share. */
 
 /** Fund, tasks and packs: the parts of an `EventLobby`, hidden until they run. */
 export function sideButtons() {
@@ -45,7 +45,7 @@ interface PreviewLook {
   title: string;
   theme: Look;
   motto: string;
-  /** What awaits the player. */
+  /** Short notes on what awaits the player. */
   points: readonly (readonly [sign: Picture, title: string, text: string])[];
 }
 
@@ -84,7 +84,7 @@ export function respawnOffer(): RunRespawnView {
     respawnCount,
     row({ gap: gap.xl, justify: 'center' }, [cancelBtn, rise]),
   ]);
-  // It must be answered.
+  // The question must be answered, so the window has no cross.
   closeBtn.node.active = false;
   return view({ root }, RunRespawnView, { respawnBtn: rise.button, price: rise.cost, cancelBtn, respawnCount });
 }
@@ -109,7 +109,7 @@ export function victory(title: string, crest: CrestName) {
   };
 }
 
-/** On a battle display: a sign, a word, and figures. */
+/** A note on a battle display: a sign, a word, and figures. */
 export const hudPill = (sign: Picture, text: string, figures: readonly Child[], bg: Picture = 'pill'): Node =>
   row({ h: 46, bg, pad: [0, 18, 0, 8], gap: gap.s }, [
     sprite(sign, 34),
