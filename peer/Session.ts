@@ -26,8 +26,8 @@ export interface Ticket {
   readonly questions: number[];
 }
 
-/** How many replies to such requests are kept: more than the burst after a login, any of which may be sent again. */
-const remembered = 512;
+/** Replies to requests that only ask are kept for more than the burst after a login, any of which may be sent again. */
+const REPLIES_KEPT = 512;
 
 /** One connection to the game server. */
 export class Session {
@@ -96,7 +96,7 @@ export class Session {
     if (known) return known;
     const reply = this.peer.answer(type, body, this, rule);
     answers.set(seq, reply);
-    if (gameProtocol.kindOf(type.typeName) === 'ASKS' && questions.push(seq) > remembered) answers.delete(questions.shift()!);
+    if (gameProtocol.kindOf(type.typeName) === 'ASKS' && questions.push(seq) > REPLIES_KEPT) answers.delete(questions.shift()!);
     return reply;
   }
 

@@ -24,7 +24,7 @@ export function entriesOf(IllustratedGroupID: number): readonly Entry[] {
 }
 
 export class Handbook {
-  /** By entry. One that is missing has never been owned. */
+  /** Statuses by entry. An entry that is missing has never been owned. */
   readonly statuses = new Map<number, pb.ILLUSTRATED_STATUS>();
   /** The runes and pieces that lie in the book, by entry. */
   readonly runes = new Map<number, Rune>();

@@ -50,7 +50,7 @@ export class Story {
   constructor(player: Player) {
     this.taskID = (player.isSettled ? tasks.beatWolfLord : tasks.openPub).id;
   }
-  /** 0 stands for no condition. */
+  /** True if the task's reward was claimed. 0 stands for no condition, and is always true. */
   hasClaimed(taskID: number): boolean {
     return !this.taskID || taskIDs.indexOf(taskID) < taskIDs.indexOf(this.taskID);
   }
@@ -119,7 +119,7 @@ export default (handlers: Handlers): void => {
     ensure(isFinished(player), ERR_CODE.ERR_NOT_CONDITION);
     // The next task begins before the reward is given, which counts for it.
     begin(player, task.NextTaskID);
-    // The client tells of the landing only where the story has a task for it.
+    // Who completes a task has left the island. The client reports that only where the story has a task for it.
     if (!player.activities.isAshore) player.activities.welcome();
     return { Rewards: [player.give(task.Loot)] };
   });

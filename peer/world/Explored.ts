@@ -19,7 +19,7 @@ export const openedFor = new Map<pb.TASK_TYPE, pb.FUNCTION_UNIT_TYPE>([
 /** What a player has opened on the world maps. */
 export class Explored {
   readonly open: { MapID: number; FunctionType: pb.FUNCTION_UNIT_TYPE; UnitID: number }[];
-  /** By unit id. */
+  /** Levels by the building's unit id. */
   readonly buildingLevels: Map<number, number>;
 
   constructor({ isSettled }: Player) {

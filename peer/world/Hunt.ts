@@ -12,7 +12,7 @@ export const rowOf = (category: pb.UNIT_CATEGORY, unitID: number) =>
 export interface Booked {
   after: number;
   upTo: number;
-  /** By prop id. */
+  /** Counts by prop id. */
   drops: Map<number, number>;
 }
 

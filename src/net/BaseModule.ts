@@ -20,16 +20,17 @@ export function BaseModule<T>() {
     }
 
     /**
-     * The reply whatever its code; a refusal that has a text was shown to the player already. Null when none came, after all tries: there
-     * is nothing to say or to mend then, since what a deed may have changed was read anew and the player was told.
+     * Sends a request and gives the reply, whatever its code; a refusal that has a text was shown to the player already. Null when none
+     * came, after all tries: there is nothing to say or to mend then, since what a deed may have changed was read anew and the player was
+     * told.
      */
     sendReq<R>(request: Request<R>, patience?: Patience): Promise<R | null> {
       const { roundEnd: until } = this;
-      // What is pressed later all the same is for the server to judge.
+      // Only a request of a running round ends with it. What is pressed later all the same is for the server to judge.
       const isRunning = until > GameTime.getGameTime();
       return GameNetService.Instance.sendReq(request, isRunning ? { until, ...patience } : patience, this);
     }
-    /** The reply, if it is a good one. */
+    /** Sends a request and gives the reply, if it is a good one. */
     async ask<R extends Reply>(request: Request<R>, patience?: Patience): Promise<R | undefined> {
       const reply = await this.sendReq(request, patience);
       return this.isValidRsp(reply) ? reply : undefined;
@@ -43,13 +44,17 @@ export function BaseModule<T>() {
       return GameNetService.Instance.unheardRunOf(this);
     }
     /**
-     * After a deed whose answer was lost: reads from the server what this module's deeds change, besides stock and heroes. What only an open
-     * page shows needs none of this, for the page's `ask` is repeated then; what red dots, icons or other modules go by does.
+     * Reads from the server what this module's deeds change, besides stock and heroes. It is called after a deed whose answer was lost.
+     * What only an open page shows needs none of this, for the page's `ask` is repeated then; what red dots, icons or other modules go by
+     * does.
      */
     readAnew(): unknown {
       return undefined;
     }
-    /** Tries up to `times` times, `wait` milliseconds apart. Questions may be asked as `fresh` ones each time; a deed stays the same. */
+    /**
+     * Sends a request up to `tries` times, and waits `pause` milliseconds before each further try. If `fresh`, a question goes out as a new
+     * request each time; a deed always stays the same one.
+     */
     sendReqWithRetry<R>(request: Request<R>, fresh = false, tries = 3, pause = 2000): Promise<R | null> {
       if (isDeed(request)) return this.sendReq(request, { tries, pause });
       const answer = GameNetService.Instance.sendReqWithRetry(request, fresh, tries, pause);
@@ -60,12 +65,12 @@ export function BaseModule<T>() {
     retryMsg<R>(request: Request<R>): Promise<R | null> {
       return isDeed(request) ? this.sendReq(request) : GameNetService.Instance.retryMsg(request);
     }
-    /** For a request that nobody waits for. A reply after the time-out calls back a second time. */
+    /** Sends a request that nobody waits for. A reply after the time-out calls back a second time. */
     sendReqCallback<R>(request: Request<R>, options: SendOptions | undefined, callback: ReplyCallback<R>): void {
       GameNetService.Instance.sendMsgCallback(request, options, callback);
     }
 
-    /** A refusal is a reply too: where this is false, its code can still be read. */
+    /** True for a good reply. A refusal is a reply, too: its code can still be read. */
     isValidRsp<R extends Reply>(rsp: R | null | undefined): rsp is R & { Head: { Code: 0 } } {
       return rsp?.Head?.Code === 0;
     }

@@ -15,7 +15,7 @@ import { pushHandlers } from './pushHandlers';
 const { BROADCAST_CMD_START, BROADCAST_CMD_END } = pb.CMD;
 const logger = new Logger('BroadcastService');
 
-/** Seconds for which one question keeps back the next. */
+/** Seconds after which the next question is asked, though the last has no answer yet. */
 const patience = 5;
 
 /** Brings each message that the server sends unasked to the module that owns the matter, and asks for what was missed. */
@@ -31,7 +31,7 @@ export class BroadcastService extends Singleton<BroadcastService>() {
     this.askForDay = followDays();
   }
 
-  /** The module's question is put in its turn whenever the line has opened again. */
+  /** Enters a module's question, to be asked in its turn whenever the line has opened again. */
   askAfterOpening(module: object, question: () => unknown): void {
     this.questions.set(module, question);
   }
@@ -44,8 +44,8 @@ export class BroadcastService extends Singleton<BroadcastService>() {
   }
 
   /**
-   * Whatever was pushed or changed while the line was down. A line that breaks bears little, so the questions go one by one: first the
-   * heartbeat, which brings paid orders and the new day, then what the player looks at.
+   * Asks for whatever was pushed or changed while the line was down. A line that breaks bears little, so the questions go one by one: first
+   * the heartbeat, which brings paid orders and the new day, then what the player looks at.
    */
   private async catchUp(): Promise<void> {
     const transport = NetworkManager.Instance;
@@ -54,14 +54,14 @@ export class BroadcastService extends Singleton<BroadcastService>() {
     const onScreen = (): unknown => findService('GameUIManager')?.askAgain();
     for (const ask of new Set([this.askForDay, onScreen, ...pushed, ...this.questions.values()])) {
       await Promise.race([run('a question after an opening', ask), waitSeconds(patience)]);
-      // The next opening asks all of it again.
+      // On a broken line this ends: the next opening asks all of it again.
       if (ws !== transport.ws || !transport.isOpen()) return;
     }
   }
 }
 nameClass('BroadcastService', BroadcastService);
 
-/** A module that fails must not keep further frames from being received. */
+/** Does work that may fail: a module that does must not keep further frames from being received. */
 async function run(what: string, work: () => unknown): Promise<void> {
   try {
     await work();

@@ -27,8 +27,9 @@ const RECONNECT_TIMES = 3;
 const WATCHDOG_MS = 20_000;
 const SHORT_MS = 100;
 const POLL_SECONDS = 0.2;
-/** Time in the background after which a socket is asked whether it still lives, or replaced unasked (ms). */
+/** Milliseconds in the background after which a socket is asked whether it still lives. */
 const DOUBTFUL_AFTER = 10_000;
+/** Milliseconds in the background after which a socket is replaced unasked. */
 const DEAD_AFTER = 80_000;
 const PROBES = 2;
 
@@ -50,20 +51,20 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
   protected _isGameStart = false;
   private _reconnectTimes = 0;
   private _reconnectTimer: Timer | undefined;
-  /** A network prompt is up: nothing reconnects behind the player's back. */
+  /** True while a network prompt is up: nothing reconnects behind the player's back. */
   private _isShowingTips = false;
-  /** The player has pressed OK since the line was last open. */
+  /** True once the player has pressed OK since the line was last open. */
   private hasRetried = false;
   private _heartBeatTimer: Timer | undefined;
   private _checkingTimer: Timer | undefined;
-  /** 0: no heartbeat is under way. */
+  /** When the heartbeat under way was sent (ms); 0 if none is. */
   private HBReqTime = 0;
   /** The socket that is being asked whether it lives. */
   private asked: NetworkManager['ws'] = null;
   /** When any request was last answered (ms). Pushes also come over a line that takes nothing. */
   protected answeredAt = 0;
 
-  /** What waited for the line goes out. */
+  /** Sends what has waited for the line. */
   protected abstract onLineOpened(): void;
   protected abstract dropRequests(): void;
   abstract sendMsg<R>(request: Request<R>, options?: SendOptions): Promise<R | null>;
@@ -80,7 +81,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     return this.transport.isOpen();
   }
 
-  /** For the launch: true once connected, false when that failed. */
+  /** Connects for the launch: true once connected, false when that failed. */
   async onStartConnectGameSrv(): Promise<boolean> {
     if (this.isOpen()) return true;
     this.connect();
@@ -100,13 +101,13 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
   connect(): void {
     this.transport.connect();
   }
-  /** One attempt, in place of whatever socket there is. */
+  /** Makes one attempt to connect, in place of whatever socket there is. */
   reconnect(): void {
     if (this.transport.isConnecting() || this._isShowingTips) return;
     this._reconnectTimes++;
     this.transport.reconnect();
   }
-  /** For good: until `kicked` is cleared, nothing connects again. */
+  /** Closes the socket for good: until `kicked` is cleared, nothing connects again. */
   closeSocket(): void {
     this.transport.setKicked(true);
     this.transport.close();
@@ -133,7 +134,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     if (this._isGameStart) this.reconnectStep();
   }
 
-  /** A request found the socket closed. */
+  /** Connects again soon, since a request found the socket closed. */
   protected onRequestWithoutSocket(): void {
     // Before the launch has named a server there is nothing to connect to.
     if (!this.transport.url) return;
@@ -145,12 +146,12 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     if (this.isOpen() || this.transport.isConnecting() || this._isShowingTips) return;
     if (this._reconnectTimes >= RECONNECT_TIMES) {
       this._reconnectTimes = 0;
-      // A server that has forgotten the session refuses it for ever.
+      // A second failure offers a restart: a server that has forgotten the session refuses it for ever.
       if (this.hasRetried) this.showRestart();
       else this.showConnectError();
       return;
     }
-    // One that is pending stays: else requests that find the socket closed would put it off for ever.
+    // An attempt that is pending stays: else requests that find the socket closed would put it off for ever.
     this._reconnectTimer ??= setTimeout(() => {
       this._reconnectTimer = undefined;
       this.reconnect();
@@ -194,20 +195,20 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
       this.asked = ws;
       this.sendMsgCallback(new pb.HeartBeatReq(), HEARTBEAT_OPTIONS, ok => {
         if (this.asked === ws) this.asked = null;
-        // One that was opened meanwhile has done nothing wrong, and one that answers others is only slow.
+        // A socket that was opened meanwhile has done nothing wrong, and one that answers others is only slow.
         if (!ok && ws === this.transport.ws && this.answeredAt < sentAt) setTimeout(() => this.reconnect(), SHORT_MS);
       });
     }, SHORT_MS);
   }
-  /** Something went unanswered: the socket may be dead though it looks open. */
+  /** Asks the server for a heartbeat after a silence: the socket may be dead though it looks open. */
   protected checkLine(): void {
     if (!this._isGameStart || !this.isOpen() || this.asked === this.transport.ws) return;
-    // At once: many go unanswered in the same moment.
+    // Noted before the heartbeat leaves, since many requests go unanswered in the same moment.
     this.asked = this.transport.ws;
     this.heartBeatAgain();
   }
 
-  /** The game is back after so many milliseconds in the background. */
+  /** Checks the line when the game is back, after `away` milliseconds in the background. */
   async onApplicationResume(away: number | null): Promise<void> {
     if (!away || !this._isGameStart) return;
     if (!this.isOpen() || away > DEAD_AFTER) this.reconnect();
@@ -244,7 +245,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     });
   }
 
-  /** The server has closed the game for this client. */
+  /** Ends the session that the server has closed for this client. The player is told why, and can only restart. */
   onServerCloseConnect(push: pb.BroadcastSrvCloseConnect | null): void {
     if (!push || !this._isGameStart) return;
     if (push.DisconnectReason <= pb.SERVER_DISCONNECT_REASON.SERVER_DISCONNECT_REASON_INIT) return;
@@ -268,7 +269,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
   }
 
   private onRetryChosen(): void {
-    // Also when the socket opened meanwhile: else nothing would ever reconnect again.
+    // Cleared even if the socket has opened meanwhile: else nothing would ever reconnect again.
     this._isShowingTips = false;
     if (this.isOpen()) return;
     this.hasRetried = true;
@@ -277,7 +278,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     this.reconnect();
   }
 
-  /** For attempts that neither open nor fail. */
+  /** Ends an attempt that neither opens nor fails. */
   private startWatchdog(): void {
     if (!this._isGameStart) return;
     this.stopWatchdog();
@@ -296,7 +297,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
   private hideLoading(): void {
     void findService('GameViewCtrl')?.hideLoading();
   }
-  /** A loading view that was still opening escaped the first call. */
+  /** Hides a loading view that was still opening at the first call, and so escaped it. */
   private async hideLateLoading(): Promise<void> {
     const views = findService('GameUIManager');
     const form = findService('ViewForms')?.UILoading;
@@ -310,7 +311,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
   }
 }
 
-/** Servers that don't tell their time send 0. */
+/** Sets the game's clock by the server's time. Servers that don't tell theirs send 0. */
 export function setClock(time: number, heartBeatLatency?: number): void {
   if (!time) return;
   if (heartBeatLatency !== undefined) GameTime.syncHeartBeatGameTime(time, heartBeatLatency);

@@ -44,7 +44,7 @@ export interface Reply {
 }
 export type ReplyCallback<R> = (ok: boolean, reply: R | null, request: Request<R>, packet: base_pb.Packet | null) => void;
 
-/** When a request was called for (ms), and how much the player then had of what it costs. */
+/** What was true when a request was called for: the time (ms), and how much the player had of what it costs. */
 interface Start {
   readonly time: number;
   readonly owned: number;
@@ -52,22 +52,22 @@ interface Start {
 const countOf = (item = 0): number => findService('PropModule')?.getConsumePropCount(item) ?? 0;
 const startOf = (patience?: Patience): Start => ({ time: Date.now(), owned: countOf(patience?.paidWith) });
 
-/** The one road of all requests to the game server, and of the launch's to the account service. */
+/** Sends all requests to the game server, and the launch's to the account service. */
 export class GameNetService extends GameConnection implements Host {
   private road = new RequestRoad(this);
   private readonly lost = new LostDeeds();
   private _cgiRoot = '';
   private _srvWsUrl = '';
   private _affectsHeroAttrReqTimedOut = false;
-  /** When the player was last shown what had come unheard (ms). */
+  /** When the player was last shown rewards of deeds that had seemed lost (ms). */
   private foundAt = 0;
 
-  /** Before any request to the account service. */
+  /** Called before any request to the account service. */
   onStart(): void {
     this._cgiRoot = GameSetting.Instance.getEnvCgiRoot();
   }
 
-  /** Before the launch connects. */
+  /** Begins a session with no request under way. Called before the launch connects. */
   onInit(url: string): void {
     const { transport } = this;
     this._isGameStart = false;
@@ -82,20 +82,20 @@ export class GameNetService extends GameConnection implements Host {
     transport.setCommandMap(commandMap);
   }
 
-  /** For the next connection. The address may carry the session, so it is written nowhere. */
+  /** Sets the address of the next connection. It may carry the session, so it is written nowhere. */
   setSrvUrl(url: string): void {
     this._srvWsUrl = url;
     this.transport.setUrl(this._srvWsUrl);
   }
 
-  /** Whether a change of heroes' attributes ever got no reply: the client can't tell then what the server holds. */
+  /** True if a change of heroes' attributes ever got no reply: the client can't tell then what the server holds. */
   getIsAffectsHeroAttrReqTimedOut(): boolean {
     return this._affectsHeroAttrReqTimedOut;
   }
 
   /**
-   * The road of what modules ask and do, by the request's kind; see `RequestRoad`. Null when no answer came: for a deed, the player has then
-   * been told, and stock, heroes and the module's record show again what the server holds.
+   * Sends what modules ask and do, by the request's kind; see `RequestRoad`. Null when no answer came: for a deed, the player has then been
+   * told, and stock, heroes and the module's record show again what the server holds.
    */
   async sendReq<R>(request: Request<R>, patience?: Patience, module: Asker = { readAnew: () => {} }): Promise<R | null> {
     const command = this.findCommand(request);
@@ -116,19 +116,19 @@ export class GameNetService extends GameConnection implements Host {
   }
   private async mend(deed: LostDeed, end: Exclude<End, object>, start: Start, patience: Patience = {}): Promise<void> {
     const { forRun = false, isQuiet, paidWith } = patience;
-    // On its map a run has questions of its own for the player, and may report once more.
+    // While its map is open, a run itself asks the player what to do, and may report once more.
     const goesOn = forRun && deed.map === findService('GameMapManager')?.CurMapManager;
     const reading = end !== 'unsent' && this.lost.add({ ...deed, goesOn });
     if (forRun) return;
     if (await reading) this.foundAt = Date.now();
     const isPaid = !paidWith || countOf(paidWith) < start.owned;
-    // What has come since the press is the better answer, if it may be this deed's.
+    // Rewards that were shown since the press are a better answer than an error, if they may be this deed's.
     const isTold = end === 'silence' && this.foundAt >= start.time && answersWith(deed.command, 'Rewards', 'Reward') && isPaid;
     if (isTold || end === 'overtaken' || isQuiet) return;
     void findService('GameViewCtrl')?.showToast(end === 'missed' ? languages.common_run_waits : languages.common_net_error);
   }
 
-  /** One attempt. The reply, whatever its code; null when there is none or the request could not be sent. */
+  /** Makes one attempt, and gives the reply, whatever its code. Null when there is none or the request could not be sent. */
   async sendMsg<R>(request: Request<R>, options?: SendOptions): Promise<R | null> {
     if (!this.isOpen()) {
       this.onRequestWithoutSocket();
@@ -173,7 +173,7 @@ export class GameNetService extends GameConnection implements Host {
     void this.transport.send(command, request, options, callback as NetCallback);
   }
 
-  /** Asks the account service. The reply's plain bytes, or null. */
+  /** Asks the account service, and gives the reply's plain bytes, or null. */
   async sendHttpReq(path: string, bytes: Uint8Array): Promise<Uint8Array | null> {
     try {
       const body = trafficCipher.encrypt(bytes);
@@ -195,7 +195,7 @@ export class GameNetService extends GameConnection implements Host {
     const world = this._worldSyncDelegate;
     const kind = kindOf(command);
     if (!world || kind === 'TELLS' || world.getSyncStatus() === WorldSyncStatus.NULL) return true;
-    // Lost together with the deed, the report is sent again ahead of it.
+    // The report takes the road of deeds, too: if both are lost, it is sent again ahead of the deed.
     const report = async (request: pb.SyncWorldInfoReq): Promise<pb.SyncWorldInfoRsp | null> => {
       const end = await this.road.send(world, request, pb.CMD.GAME_CMD_SYNC_WORLD_INFO_REQ, true);
       return typeof end === 'object' ? (this.takeReply(end) as pb.SyncWorldInfoRsp | null) : null;
@@ -215,12 +215,12 @@ export class GameNetService extends GameConnection implements Host {
     this.checkLine();
   }
   onOutdated(reply: object): void {
-    // Drops are reported until they are booked.
+    // Nothing is lost with an old answer to a report: drops are reported until they are booked.
     if (reply instanceof pb.SyncWorldInfoRsp) return;
     if (findService('RewardManager')?.onProcessRewards(rewardsOf(reply))) this.foundAt = Date.now();
   }
   onBelated({ owner }: Errand): void {
-    // When its module has taken the answer.
+    // The module takes the answer first.
     void waitSeconds(0.1).then(() => (owner as Partial<Asker>).readAnew?.());
   }
   protected onLineOpened(): void {

@@ -18,23 +18,26 @@ export interface Asker {
 export interface LostDeed {
   readonly command: number;
   readonly module: Asker;
-  /** Where the player pressed for it. */
+  /** The map on which the player pressed for it. */
   readonly map: unknown;
-  /** Its run goes on there, and may still tell what it brings. */
+  /** True if the deed's run goes on there, and may still tell what it brings. */
   readonly goesOn?: boolean;
 }
 
 const POLL_MS = 200;
-/** Seconds within which deeds end together. */
+/** Seconds that a reading waits for further deeds, which often end together. */
 const TOGETHER = 0.1;
 
 /** Reads anew what deeds in vain may have changed: once for all that end together. */
 export class LostDeeds {
   private deeds: LostDeed[] = [];
-  /** It takes in who comes before it begins. */
+  /** The reading that is to come. It also serves the deeds that are added before it begins. */
   private reading: Promise<boolean> | null = null;
 
-  /** On a closed line this waits for the opening. What has come is shown if no other answer will; true when there was something. */
+  /**
+   * Reads anew what the deed may have changed; on a closed line, once that has opened. Rewards that are found are shown if no other answer
+   * will show them, and then it gives true.
+   */
   add(deed: LostDeed): Promise<boolean> {
     this.deeds.push(deed);
     return (this.reading ??= this.read());
@@ -51,7 +54,7 @@ export class LostDeeds {
   }
 }
 
-/** Whether the reply to that request has any of these fields. */
+/** True if the reply to a request has any of these fields. */
 export function answersWith(command: number, ...fields: readonly string[]): boolean {
   const Reply = commandMap.get(command + 1);
   const reply = Reply ? new Reply() : {};
@@ -63,16 +66,16 @@ async function readAnew(deeds: readonly LostDeed[]): Promise<void> {
   // The server counts deeds for the story's task, but tells of it only after a report of the drops, which may go unanswered as well.
   const story = findService('MainTaskModule');
   if (story && !modules.has(story)) void story.readAnew();
-  // It waits until the server answers: only then the others are not asked in vain.
+  // The stock comes first: it waits until the server answers, so that the others are not asked in vain.
   await findService('rereadStock')?.();
   // Pieces of gear are stock, too.
   const records = new Set([...modules, findService('EquipmentModule'), findService('RuneModule')]);
   const readings = [...records].map(record => () => record?.readAnew());
   if (deeds.some(({ command }) => answersWith(command, 'ChangeHeroInfo', 'HeroPowerInfo')))
     readings.push(() => findService('TeamModule')?.rereadHeroes());
-  // What fails must not hide what has come.
+  // A reading that fails must not hide what the others find.
   await Promise.all(readings.map(async read => await read()).map(reading => reading.catch(director.report)));
-  // What they show may be another module's.
+  // Open pages may show the record of yet another module.
   await findService('GameUIManager')?.askAgain();
 }
 

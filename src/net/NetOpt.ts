@@ -21,11 +21,12 @@ export class NetOpt {
   data: object = nothing;
   seq = 0;
   callback: NetCallback | undefined;
-  /** When it was made, and how long it may take (ms). */
+  /** When the request was made (ms). */
   timestamp = 0;
+  /** Milliseconds until it counts as unanswered. */
   timeOut = 0;
   isTimeout = false;
-  /** The sender has its result. */
+  /** True once the sender has its result. */
   isSettled = false;
   private resolve: (result: NetResult) => void = nobody;
 
@@ -41,7 +42,10 @@ export class NetOpt {
     });
   }
 
-  /** May happen again when the reply comes late: the sender keeps its first result, the callback hears of both. */
+  /**
+   * Gives the result to the sender and the callback. That may happen again when the reply comes late: the sender keeps its first result,
+   * the callback hears of both.
+   */
   complete(packet: base_pb.Packet | null, body: object | null): void {
     const { data, callback } = this;
     if (!body && !retryParamsOf(data)) this.keepRetryParams();
@@ -66,7 +70,7 @@ export class NetOpt {
 }
 nameClass('pn.NetOpt', NetOpt);
 
-/** There once the message was sent in vain. */
+/** What was kept of a message that was sent in vain; undefined for any other. */
 export function retryParamsOf(message: object): RetryParams | undefined {
   return (message as { _optParam?: RetryParams })._optParam;
 }

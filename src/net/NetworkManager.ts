@@ -51,7 +51,7 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
   private _seq = 0;
   private readonly _netOpts = new PNDeque<NetOpt>(16);
   private readonly _netOptPool = new PNDeque<NetOpt>(16);
-  /** By number, in the order of sending. */
+  /** Requests that wait for their reply, by number, in the order of sending. */
   private readonly _waitRspOpts = new Map<number, NetOpt>();
   /** Reused for every frame; it never holds more than these fields. */
   private readonly head = new base_pb.PacketHead();
@@ -68,7 +68,7 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
     super.onDestroy();
   }
 
-  /** For the inspector. */
+  /** Figures for the inspector. */
   get counts(): Readonly<Record<'queued' | 'pooled' | 'waiting' | 'reconnects' | 'seq', number>> & { readonly kicked: boolean } {
     return {
       queued: this._netOpts.size(),
@@ -109,7 +109,7 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
     if (!this.isOpen()) this.reconnect();
   }
 
-  /** In place of any socket there is, open or not. */
+  /** Opens a new socket in place of any there is, open or not. */
   reconnect(): void {
     if (this.reconnects.not_retry || this.kicked) return;
     this.dropSocket();
@@ -122,7 +122,7 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
     ws.onerror = () => this.onError();
   }
 
-  /** Requests under way stay, and end with their time-outs. */
+  /** Closes the socket. Requests under way stay, and end with their time-outs. */
   close(): void {
     this.dropSocket();
     this.wsState = SocketState.CLOSED;
@@ -160,7 +160,7 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
 
   // --- sending
 
-  /** On a closed socket the sender hears at once that there is no reply; the request still goes out at the next open. */
+  /** Sends a request. On a closed socket the sender hears at once that there is no reply; the request still goes out at the next open. */
   send(cmd: number, data: object, options?: SendOptions, callback?: NetCallback): Promise<NetResult> {
     const timeOut = options?.timeOut || DEFAULT_TIME_OUT;
     return this.enqueue({ cmd, data, seq: this.nextSeq(), callback, timestamp: TimeHolder.Instance.getTime(), timeOut });
@@ -171,7 +171,10 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
     this._seq = this._seq >= LAST_SEQ ? 1 : this._seq + 1;
     return this._seq;
   }
-  /** On an open socket, for who counts and repeats himself: nothing waits for the reply here, only `onRecvHandler` hears of it. */
+  /**
+   * Sends on an open socket, for a caller that numbers and repeats its requests itself: nothing waits for the reply here, only
+   * `onRecvHandler` hears of it.
+   */
   transmit(cmd: number, seq: number, body: Uint8Array): void {
     this.ws!.send(this.wrap(cmd, seq, body));
   }
@@ -212,12 +215,12 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
     this._waitRspOpts.set(opt.seq, opt);
     this.ws!.send(frame);
     if (!former) return;
-    // Its sender would wait for ever: the reply now goes to the retry.
+    // The reply now goes to the retry, and the first sender would wait for ever.
     if (!former.isSettled) this.complete(former, null, null);
     this.recycle(former);
   }
 
-  /** Null for what can't be sent: the queue goes on without it. */
+  /** The bytes of a request. Null for what can't be sent: the queue goes on without it. */
   private encode({ cmd, data, seq }: NetOpt): Uint8Array | null {
     const type = this._cmdMap.get(cmd);
     if (!type) {
@@ -252,7 +255,7 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
       this.logger.error('[NET] a listener of received messages failed. err:', e);
     }
     if (opt) {
-      // Before the callback: that may send the same message again, under the same number.
+      // Removed before the callback, which may send the same message again, under the same number.
       this._waitRspOpts.delete(opt.seq);
       this.complete(opt, packet, body);
       this.recycle(opt);
@@ -288,7 +291,7 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
     if (!left) return;
     const now = TimeHolder.Instance.getTime();
     for (const opt of this._waitRspOpts.values()) {
-      // What callbacks send meanwhile is not of this round.
+      // Requests that callbacks send meanwhile are not of this round.
       if (left-- === 0) break;
       if (opt.isTimeout || now - opt.timestamp < opt.timeOut) continue;
       opt.isTimeout = true;
@@ -296,7 +299,7 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
     }
   }
 
-  /** What callbacks and handlers do wrong must not cost another request its end. */
+  /** Ends a request. What its callback does wrong must not cost another request its end. */
   private complete(opt: NetOpt, packet: base_pb.Packet | null, body: object | null): void {
     try {
       opt.complete(packet, body);

@@ -6,7 +6,7 @@ const PAUSE_MS = 50;
 export class ReconnectSchedule {
   _isAutoTryReconnect = true;
   _reconTimes = 0;
-  /** All attempts failed: nothing connects any more. */
+  /** True once all attempts have failed: nothing connects any more. */
   not_retry = false;
   onRetryLimitHandler: (() => void) | null = null;
   private _retrying = false;

@@ -14,43 +14,44 @@ export interface Patience {
   tries?: number;
   /** Milliseconds from a silence to the next try; 2000 unless said. */
   pause?: number;
-  /** The run on the present map hangs on it, so it waits for the line as long as that map is open. */
+  /** True if the run on the present map hangs on the request. It then waits for the line as long as that map is open. */
   forRun?: boolean;
-  /** Nobody pressed for it, so nobody is told that it failed. */
+  /** True if nobody pressed for the request, so that nobody is told of its failure. */
   isQuiet?: boolean;
-  /** The item that it costs. Unless there is less of that after silence, it has bought nothing. */
+  /** The item that the request costs. Unless there is less of that after silence, nothing was bought. */
   paidWith?: number;
   /**
-   * It begins a run, of which only its answer tells: pressed again after silence it is the same request, and costs nothing more. So it is
-   * when the answer finds the player on another map, from where it must not lead him away.
+   * True if the request begins a run, of which only its answer tells. Pressed again after silence it is the same request, and costs nothing
+   * more. So it is when the answer finds the player on another map, from where it must not lead him away.
    */
   begins?: boolean;
-  /** Its round or season ends then (seconds of the game's clock): later it isn't sent again. */
+  /** When the request's round or season ends (seconds of the game's clock): later it isn't sent again. */
   until?: number;
 }
 
 /**
- * Without a reply the request never left, or went out in vain. It was `overtaken` when a later deed of the same module was answered first:
- * its own answer would set the record back. Of what was `dropped` there is nothing to say. `missed` is the beginning of a run that nobody
- * waited for any more.
+ * How a request ends: with its reply, or without one. `unsent` never left, and `silence` went out in vain. `overtaken` means that a later
+ * deed of the same module was answered first: this answer would set the record back. `missed` is the beginning of a run that nobody waited
+ * for any more. Of what was `dropped` there is nothing to say.
  */
 export type End = NetResult | 'unsent' | 'silence' | 'overtaken' | 'missed' | 'dropped';
 
 /** What the road asks of the game around it. */
 export interface Host {
-  /** Before a request first leaves; false keeps it back. */
+  /** Called before a request first leaves; false keeps it back. */
   prepare(errand: Errand): boolean | Promise<boolean>;
   onLeave(errand: Errand): void;
-  /** An attempt went unanswered. */
+  /** Called when an attempt went unanswered. */
   onSilence(errand: Errand, isFirst: boolean): void;
-  /** Only the rewards of this answer count any more. */
+  /** Called with an answer of which only the rewards count any more. */
   onOutdated(reply: object): void;
-  /** Answered after later requests of anybody, so that they may have told of newer things. */
+  /** Called when a request was answered after later ones, which may have told of newer things. */
   onBelated(errand: Errand): void;
 }
 
-/** Milliseconds until an attempt counts as unanswered, and for which a request outlives a broken line. */
+/** Milliseconds until an attempt counts as unanswered. */
 const SILENCE = 5000;
+/** Milliseconds after the call within which a request may be sent again. */
 const HOPE = 60_000;
 
 /** One request, from the call to its end. */
@@ -59,18 +60,18 @@ export interface Errand {
   readonly owner: object;
   readonly request: object;
   readonly command: number;
-  /** As it was when it was called for: messages may change, or be used again. */
+  /** The message as it was when the request was called for: messages may change, or be used again. */
   readonly body: Uint8Array;
-  /** It acts on the server, and must stay the same request however often it is sent. */
+  /** True for what acts on the server, and must stay the same request however often it is sent. */
   readonly isDeed: boolean;
   readonly patience: Patience;
   readonly since: { time: number; day: string; map: unknown };
-  /** Under which it went out: a deed has one number, a question one for each time. */
+  /** The numbers under which it went out: a deed has one, a question one for each time. */
   readonly seqs: number[];
   isLate: boolean;
   triesLeft: number;
   timer?: ReturnType<typeof setTimeout>;
-  /** While it waits to go out. */
+  /** Ends the pause before its next try to go out. */
   leaveNow?(): void;
   readonly end: Promise<End>;
   finish(end: End): void;
@@ -81,7 +82,7 @@ const mapNow = (): unknown => findService('GameMapManager')?.CurMapManager;
 
 const isRoundOver = ({ patience }: Errand): boolean => GameTime.getGameTime() >= (patience.until ?? Infinity);
 
-/** A deed must not reach into another day or round, where it would mean something else. */
+/** True if a request may be sent again. A deed must not reach into another day or round, where it would mean something else. */
 function mayRepeat(errand: Errand): boolean {
   const { isDeed, since, patience } = errand;
   if (patience.forRun) return since.map === mapNow();
@@ -100,13 +101,13 @@ const isSame = (one: Errand, other: Errand): boolean =>
  */
 export class RequestRoad {
   private readonly host: Host;
-  /** Those that somebody waits for. */
+  /** Requests that somebody waits for. */
   private readonly errands = new Set<Errand>();
-  /** Also deeds that went out in vain, whose answer may still come. */
+  /** Requests that went out, by number. Among them are deeds that went out in vain, whose answer may still come. */
   private readonly bySeq = new Map<number, Errand>();
-  /** The last deed of each module that was answered. */
+  /** The highest number of an answered deed, by module. */
   private readonly answered = new WeakMap<object, number>();
-  /** Of all that were answered. */
+  /** The highest number of any answered request. */
   private newest = 0;
 
   constructor(host: Host) {
@@ -125,23 +126,23 @@ export class RequestRoad {
     return errand.end;
   }
 
-  /** The line is open again: what went out before goes first, deeds in the order of their numbers. */
+  /** Sends again what went out before the line broke: first the deeds, in the order of their numbers. */
   onOpened(): void {
     const sent = [...this.errands].filter(errand => this.bySeq.get(errand.seqs[0]) === errand);
     sent.sort((a, b) => Number(b.isDeed) - Number(a.isDeed) || a.seqs[0] - b.seqs[0]);
     for (const errand of sent) {
       clearTimeout(errand.timer);
-      // What went into a dead socket doesn't count.
+      // Tries that went into a dead socket don't count.
       errand.triesLeft = errand.patience.tries ?? 3;
       this.repeat(errand);
     }
-    // Then what was pressed meanwhile, ahead of what will be pressed now.
+    // What was pressed meanwhile follows, ahead of what will be pressed now.
     for (const errand of this.errands) errand.leaveNow?.();
   }
   onReply(packet: base_pb.Packet, body: object | null): void {
     const seq = (packet.Head?.Seq ?? 0) - 1;
     const errand = this.bySeq.get(seq);
-    // One that can't be read is none: the next try brings it again.
+    // An answer that can't be read is none: the next try brings it again.
     if (!errand || !body) return;
     if (errand.isLate) markLate(body, errand.since.map, errand.since.time);
     const { owner, isDeed, patience } = errand;
@@ -163,23 +164,23 @@ export class RequestRoad {
     if (patience.begins && !isRefused) this.forgetFormerRuns(owner);
     if (isOvertaken || isForgotten) this.host.onOutdated(body);
   }
-  /** A new run has taken the place of those that began unheard. */
+  /** Forgets a module's unheard beginnings of runs, whose place a new run has taken. */
   private forgetFormerRuns(owner: object): void {
     for (const [seq, errand] of this.bySeq)
       if (errand.owner === owner && errand.patience.begins && !this.errands.has(errand)) this.bySeq.delete(seq);
   }
-  /** What should last have begun a run of that module, and was given up unheard. */
+  /** The request of a module that should last have begun a run, and was given up unheard. */
   unheardRunOf(owner: object): object | undefined {
     const isMeant = (one: Errand): boolean => one.owner === owner && !!one.patience.begins && !this.errands.has(one) && !isRoundOver(one);
     return [...this.bySeq.values()].findLast(isMeant)?.request;
   }
-  /** The game begins anew, and its numbers with it. */
+  /** Drops all requests, since the game begins anew, and its numbers with it. */
   dropAll(): void {
     for (const errand of this.errands) this.close(errand, 'dropped');
     this.bySeq.clear();
   }
 
-  /** What it would only repeat. Of choices the latest counts: after another one, its equal is chosen anew. */
+  /** The open deed that this one would only repeat. Of choices the latest counts: after another one, its equal is chosen anew. */
   private twinOf(errand: Errand): Errand | undefined {
     const open = [...this.errands].filter(({ isDeed, command }) => isDeed && command === errand.command);
     return (isChoice(errand.command) ? open.slice(-1) : open).find(other => isSame(other, errand));
@@ -201,14 +202,14 @@ export class RequestRoad {
     if (former) errand.seqs.push(...former.seqs);
     return errand;
   }
-  /** On a closed line the tries are soon over, and nothing was paid. Only a run waits. */
+  /** Sends a request for the first time. On a closed line the tries are soon over, and nothing was paid; only a run's request waits. */
   private async leave(errand: Errand): Promise<void> {
     const { tries = 3, pause = 2000, forRun } = errand.patience;
     for (let left = tries; left > 0; ) {
       const isReady = this.host.prepare(errand);
       const isOpen = (): boolean => NetworkManager.Instance.isOpen();
       const mayLeave = isReady === true || (await isReady);
-      // Dropped meanwhile: it must not reach into the next session.
+      // It may have been dropped meanwhile, and must not reach into the next session.
       if (!this.errands.has(errand)) return;
       if (mayLeave && isOpen()) {
         if (!mayRepeat(errand)) break;
@@ -241,7 +242,7 @@ export class RequestRoad {
     if (--errand.triesLeft > 0) errand.timer = setTimeout(() => this.repeat(errand), errand.patience.pause ?? 2000);
     else this.close(errand, 'silence');
   }
-  /** On a closed line it waits for the opening. */
+  /** Sends a request again. On a closed line it waits for the opening. */
   private repeat(errand: Errand): void {
     if (!NetworkManager.Instance.isOpen()) return;
     if (mayRepeat(errand)) this.transmit(errand);

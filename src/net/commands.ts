@@ -31,10 +31,10 @@ export const commandMap = {
   },
 };
 
-/** Whether a request asks, acts or tells. */
+/** Tells whether a request asks, acts or tells. */
 export const kindOf = (command: number): RequestKind => gameProtocol.kindOf(messageNames.get(command) ?? '');
 
-/** Whether a deed only sets something, as leader, lock or title: its reply names no gain, no price and no order. */
+/** True for a deed that only sets something, as leader, lock or title: its reply names no gain, no price and no order. */
 export function isChoice(command: number): boolean {
   const Reply = commandMap.get(command + 1);
   const reply = Reply ? new Reply() : {};

@@ -10,15 +10,16 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** Seconds after midnight. The client's comes up to a second early, and all clients' at once. */
+/** Seconds after the client's midnight at which it asks at the earliest: that midnight comes up to a second early. */
 const earliest = 2;
+/** Seconds after midnight at which it asks at the latest: all clients' midnights come at once, but not all should ask at once. */
 const latest = 5;
-/** Milliseconds for the answer: on a slow line the day must begin, too. */
+/** Milliseconds that the server has to answer: on a slow line the day must begin, too. */
 const patience = 20_000;
 
 /**
- * From now on each new day is announced a second time, once the server has begun it too. Gives the question whether it has: to be asked
- * also when the line has opened again.
+ * Announces each new day a second time from now on, once the server has begun it, too. Gives the function that asks the server, to be
+ * called also when the line has opened again.
  */
 export function followDays(): () => Promise<void> {
   const bus = EventManager.Instance;
@@ -32,9 +33,9 @@ export function followDays(): () => Promise<void> {
   };
   const ask = async (): Promise<void> => {
     const reply = await GameNetService.Instance.sendMsg(new pb.HeartBeatReq(), { timeOut: patience });
-    // The clock goes by the reply now. It may have leapt over midnight, if the device slept without a word.
+    // The reply has set the clock. It may have leapt over midnight, if the device slept without a word.
     GameTime.serverTimeData.announceMissedDay();
-    // Without a line, its next opening asks.
+    // On a closed line the next opening asks.
     if (awaited === null || !GameNetService.Instance.isOpen()) return;
     if (!reply || GameTime.getGameTimeMS() < awaited) {
       askSoon();

@@ -23,10 +23,10 @@ declare module '#framework/bus/Events' {
 /** The body is null when it could not be decoded. */
 export type PushHandler<Body = never> = (body: Body | null, packet: base_pb.Packet, opt: NetOpt | null) => unknown;
 
-/** The list stands in a later room. */
+/** The menu's main page. It is written out here, since the list of pages stands in a later room. */
 const MAIN_PAGE: typeof MenuPageEnum.MAIN = 1;
 
-/** The menu may be minutes away. */
+/** Milliseconds between two looks for the menu, which may be minutes away. */
 const MENU_POLL_MS = 100;
 
 const logger = new Logger('BroadcastService');
@@ -37,7 +37,10 @@ interface Push {
   readonly ask?: () => unknown;
 }
 
-/** A push may be lost: beside each stands the question that makes up for it, asked after each opening of the line. */
+/**
+ * What is done with each push. Since a push may be lost, a question stands beside it that makes up for it, asked after each opening of the
+ * line.
+ */
 export function pushHandlers(): ReadonlyMap<number, Push> {
   const { CMD } = pb;
   const pushes = new Map<number, Push>();
@@ -46,7 +49,7 @@ export function pushHandlers(): ReadonlyMap<number, Push> {
   on(CMD.BROADCAST_CMD_SRV_CLOSE_CONNECT, (body: pb.BroadcastSrvCloseConnect | null) => GameNetService.Instance.onServerCloseConnect(body));
   on(
     CMD.BROADCAST_CMD_ORDER_DELIVERY,
-    // With each heartbeat the server names the orders that still wait.
+    // This needs no question: with each heartbeat the server names the orders that still wait.
     needBody((body: pb.BroadcastOrderDelivery) => services.PayModule.onReceiveDelivery(body)),
   );
   on(
@@ -66,10 +69,10 @@ export function pushHandlers(): ReadonlyMap<number, Push> {
   on(CMD.BROADCAST_CMD_APPLY_JOIN_GUILD, () => Promise.all([reloadGuild(), services.GuildModule.checkApplyListRedDot()]), askForGuild);
   on(CMD.BROADCAST_CMD_GUILD_BOSS_STATUS_CHANGE, onGuildBoss, () => services.GuildModule.Data.IsJoinedGuild && onGuildBoss());
 
-  // Their pages ask for themselves.
+  // These two need no question, since their pages ask for themselves.
   on(CMD.BROADCAST_CMD_PEAK_ARENA_TARGET_STATUS_CHANGE, body => emit(EventEnum.PEAK_ARENA_TARGET_STATUS_CHANGE, body));
   on(CMD.BROADCAST_CMD_WISH_LOTTERY_RANK_CHANGE, body => emit(EventEnum.QIXI_RANK_CHANGED, body));
-  // What the notice bar says is old after a moment, and of the other two only the login tells.
+  // These need none either: a notice is old after a moment, and of the other two only the login tells.
   on(CMD.BROADCAST_CMD_NOTICE_BAR_MSG, needBody(onNotices));
   on(CMD.BROADCAST_CMD_BAN_USER, onBan);
   on(CMD.BROADCAST_CMD_PAY_SWITCH, needBody(onPaySwitch));
@@ -101,7 +104,7 @@ async function onNotices({ NoticeBarMsgs }: pb.BroadcastNoticeBarMsg): Promise<v
   // Another push may have emptied the list meanwhile.
   for (const notice of waiting.splice(0)) mainMenu()?.noticeBarView?.setData(noticeText(notice));
 }
-/** What is real comes before what the server makes up. */
+/** The words of a notice. Real news comes before what the server makes up. */
 const noticeText = ({ IsReal, Content }: pb.NoticeBarMsg) => ({ priority: IsReal ? 1 : 2, msg: Content });
 
 function onBan(body: pb.BroadcastBanUser | null): void {
@@ -126,7 +129,7 @@ async function onPaySwitch({ IsPayClose }: pb.BroadcastPaySwitch): Promise<void>
     const running = ActivityModule.Data.activityDataList;
     for (let i = running.length - 1; i >= 0; i--) ActivityModule.removeActivityData(running[i].scheduleID);
   }
-  // Those that cost nothing go on, as after a login.
+  // Activities that cost nothing go on, as after a login.
   await ActivityModule.getActivityInfoList();
   services.MenuViewManager.getMenuViewCtrlWithPageEnum(MAIN_PAGE)?.updateFuncMenu();
 }

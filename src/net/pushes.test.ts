@@ -35,7 +35,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** Gives what happened until all is quiet. */
+/** Sends a push, and gives what has happened until all is quiet. */
 async function push(Cmd: number, body: object | null = {}): Promise<unknown[]> {
   EventManager.Instance.emit(EventEnum.RECEIVE_BROADCAST_MSG, new base_pb.Packet({ Head: { Cmd, Seq: 0 } }), body, null);
   await new Promise(done => setImmediate(done));

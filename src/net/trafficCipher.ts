@@ -7,6 +7,6 @@ const key = CryptoUtils.stringToUint8Array(thisBuild.trafficKey);
 export const trafficCipher = {
   encrypt: (bytes: Uint8Array): Uint8Array => CryptoUtils.encrypt(bytes, key),
   decrypt: (bytes: Uint8Array): Uint8Array => CryptoUtils.decrypt(bytes, key),
-  /** For the socket, where each frame is read before the next one comes. */
+  /** Decrypts for the socket. All results lie in the same memory, since each frame is read before the next one comes. */
   decryptFrame: CryptoUtils.decryptor(key),
 };

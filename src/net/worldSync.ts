@@ -18,7 +18,7 @@ type SendReport = (request: pb.SyncWorldInfoReq) => Promise<pb.SyncWorldInfoRsp 
 
 const POLL_SECONDS = 0.05;
 
-/** By world: all who wait for the report under way go on together, in the order in which they came. */
+/** The end of the report under way, by world. All who wait for it go on together, in the order in which they came. */
 const endings = new WeakMap<WorldSynchronisation, Promise<void>>();
 
 function endOfSync(world: WorldSynchronisation): Promise<void> {
@@ -31,7 +31,7 @@ function endOfSync(world: WorldSynchronisation): Promise<void> {
   return endings.get(world)!;
 }
 
-/** True when the server knows all of it. */
+/** Reports what the server doesn't know yet. True when it then knows all of it. */
 export async function flushWorld(world: WorldSynchronisation, send: SendReport): Promise<boolean> {
   switch (world.getSyncStatus()) {
     case WorldSyncStatus.NULL:
@@ -53,7 +53,7 @@ export async function flushWorld(world: WorldSynchronisation, send: SendReport):
   }
 }
 
-/** What fell a moment ago can be spent: its report goes out right ahead of the deed, which doesn't wait for the answer. */
+/** Reports drops right ahead of a deed, which doesn't wait for the answer: what fell a moment ago can be spent. */
 export function tellDrops(world: WorldSynchronisation, send: SendReport): true | Promise<true> {
   const tell = (): true => {
     if (world.hasUntoldDrops()) void flushWorld(world, send);

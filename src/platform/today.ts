@@ -5,7 +5,7 @@ import { Utility } from '#framework/util/Utility';
 /** The device's own day, "2024-08-23": marks of what happens once a day hold it. */
 export const today = (): string => Utility.formatTime(Date.now(), 'YYYY-MM-DD');
 
-/** Whether the player's mark was set today already; sets it. */
+/** Sets the player's mark for today. True if it was set already. */
 export function markToday(mark: StorageKey): boolean {
   const day = today();
   if (StorageManager.Instance.getWithUID(mark) === day) return true;

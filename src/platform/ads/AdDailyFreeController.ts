@@ -9,7 +9,7 @@ import { claimVideoReward } from './claimVideoReward';
 export const ADDailyFreeMode = {
   /** The controller claims the reward itself. */
   BONUS_DIRECT: 0,
-  /** The owner does, in its callback. */
+  /** The owner claims the reward, in its callback. */
   DO_SOMETHING: 1,
 } as const;
 export type ADDailyFreeMode = (typeof ADDailyFreeMode)[keyof typeof ADDailyFreeMode];
@@ -18,11 +18,11 @@ export type ADDailyFreeMode = (typeof ADDailyFreeMode)[keyof typeof ADDailyFreeM
 export class AdDailyFreeController extends BaseComponent {
   adBtn!: Part<BaseButton>;
   mode: ADDailyFreeMode = ADDailyFreeMode.DO_SOMETHING;
-  /** Set before the component is enabled. */
+  /** The scene whose video is offered. Set it before the component is enabled. */
   adScene: pb.AD_SCENE = pb.AD_SCENE.AD_SCENE_NONE;
-  /** After the video, or after the reward was shown. */
+  /** Called after the video, or after the reward was shown. */
   callback: (() => void) | null = null;
-  /** Sets `result` to false to refuse the press. One that asks the player settles with his answer. */
+  /** May refuse a press by setting `result` to false. If it asks the player, it settles with his answer. */
   preCheck: ((check: { result: boolean }) => void | Promise<void>) | null = null;
 
   override onLoad(): void {
@@ -35,7 +35,7 @@ export class AdDailyFreeController extends BaseComponent {
   checkCanWatchAd(): void {
     this.adBtn.node.active = this.instance?.offer() || this.hasNoAdPrivilege();
   }
-  /** Owners that claim the reward themselves hand over what their reply tells. */
+  /** Takes the new limits from an owner that claims the reward itself. */
   updateAdInfo(info: pb.AdInfo | null | undefined): void {
     this.instance?.updateAdInfo(info);
     this.checkCanWatchAd();
@@ -62,7 +62,7 @@ export class AdDailyFreeController extends BaseComponent {
     // Without a question the video starts within the player's gesture.
     if (question) await question;
     if (!check.result || !this.isValid) return;
-    // Comes back with the next limits, so that no second video starts beside the first.
+    // The button comes back with the next limits, so that no second video starts beside the first.
     this.adBtn.node.active = false;
     void (this.hasNoAdPrivilege() ? this.handleClaimAdReward() : this.handleWatchAd());
   }

@@ -30,7 +30,7 @@ export class AdInstance {
   private _sceneType: pb.AD_SCENE = AD_SCENE.AD_SCENE_NONE;
   private _dailyRewardTimes = 0;
   private _dailyMaxTimes = 0;
-  /** Seconds of the game's clock; 0: none is offered. */
+  /** When the next video may be watched, in seconds of the game's clock; 0 if none is offered. */
   private _nextAdTime = 0;
 
   constructor(videos: { readonly isLoaded: boolean }) {
@@ -55,7 +55,7 @@ export class AdInstance {
   canWatchAd(): boolean {
     return this.isMeetAdCondition() && (isWithoutVideos() || this.videos.isLoaded);
   }
-  /** A privilege spares the watching, not the limits. */
+  /** True if a privilege spares the player the video. The limits hold all the same. */
   isSpared(): boolean {
     return !!services.PrivilegeModule.tryActivePrivilege(pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_NO_AD) && this.isMeetAdCondition();
   }
@@ -63,20 +63,20 @@ export class AdInstance {
     return reportScenes.get(this._sceneType) ?? 0;
   }
 
-  /** For whoever shows its button: whether it can be watched, and if so that is reported as an offer. */
+  /** Tells whoever shows the button whether the video can be watched. If so, that is reported as an offer. */
   offer(): boolean {
     const canWatch = this.canWatchAd();
     if (canWatch) this.report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_1);
     return canWatch;
   }
-  /** For a press of its button: `play`, with the reports of the press and of the earned reward. */
+  /** Plays the video after a press of its button, and reports the press and the earned reward. */
   async watch(): Promise<boolean> {
     this.report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_2);
     const isWatched = await this.play();
     if (isWatched) this.report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_4);
     return isWatched;
   }
-  /** Whether the player has watched it to the end. */
+  /** Plays the video. True if the player has watched it to the end. */
   async play(): Promise<boolean> {
     if (isWithoutVideos()) return true;
     logger.info('play ad time:', Date.now());

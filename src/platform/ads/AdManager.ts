@@ -18,11 +18,11 @@ const claimTries = 5;
 
 /** Knows where videos are rewarded, and claims the rewards. */
 export class AdManager extends Singleton<AdManager>() {
-  /** The SDK has a video ready. */
+  /** True while the SDK has a video ready. */
   isLoaded = false;
   private readonly instances = new Map<pb.AD_SCENE, AdInstance>();
 
-  /** Once, after the login. */
+  /** Called once, after the login. */
   initialize(): void {
     CorvelSDK.setRewardVideoListener({
       onLoad: () => {
@@ -36,7 +36,7 @@ export class AdManager extends Singleton<AdManager>() {
     BroadcastService.Instance.askAfterOpening(this, () => this.refresh());
     void this.refresh();
   }
-  /** Scenes that the reply leaves out keep what was known. */
+  /** Asks for the limits of all scenes. Those that the reply leaves out keep what was known. */
   private async refresh(): Promise<void> {
     const reply = await this.requestAdInfo();
     if (reply?.Head?.Code !== 0) return;
@@ -53,7 +53,7 @@ export class AdManager extends Singleton<AdManager>() {
   getAdInstance(scene: pb.AD_SCENE): AdInstance | undefined {
     return this.instances.get(scene);
   }
-  /** For features whose own replies tell the new limits. */
+  /** Takes the new limits that other features' replies tell. */
   updateAdInfo(info: pb.AdInfo | null | undefined): void {
     if (info) this.instances.get(info.Scene)?.updateAdInfo(info);
   }

@@ -13,11 +13,11 @@ export class VideoOffer {
   get isSpared(): boolean {
     return !!this.video?.isSpared();
   }
-  /** Whether its button is to be shown. Without `mayWatch` only the privilege shows it. */
+  /** True if the button is to be shown. Without `mayWatch` only the privilege shows it. */
   offer(mayWatch = true): boolean {
     return (mayWatch && this.video?.offer()) || this.isSpared;
   }
-  /** Whether the player has earned what it offers. */
+  /** Plays the video, unless a privilege spares it. True if the player has earned what it offers. */
   async watch(): Promise<boolean> {
     return this.isSpared || !!(await this.video?.watch());
   }

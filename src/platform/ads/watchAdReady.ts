@@ -5,8 +5,8 @@ import { AdManager } from './AdManager';
 const watches = new WeakMap<BaseComponent, () => void>();
 
 /**
- * Tells `show` at once and then each second whether the scene's video can be watched, until it can; that the button was offered is
- * then reported. It ends when the owner is disabled or watches anew.
+ * Tells `show` at once and then each second whether the scene's video can be watched, until it can. That is then reported as an offer. The
+ * watch ends when the owner is disabled or watches anew.
  */
 export function watchAdReady(owner: BaseComponent, scene: pb.AD_SCENE, show: (isReady: boolean) => void): void {
   stopWatchingAd(owner);
@@ -26,7 +26,7 @@ export function watchAdReady(owner: BaseComponent, scene: pb.AD_SCENE, show: (is
   look();
 }
 
-/** For a row that is given something else to show. */
+/** Ends the watch early, for a row that is given something else to show. */
 export function stopWatchingAd(owner: BaseComponent): void {
   const look = watches.get(owner);
   if (look) owner.unschedule(look);

@@ -21,7 +21,7 @@ vi.mock('#settings/runtime', async original => ({
 vi.mock('#settings/platformNames', async original => ({
   ...(await original<object>()),
   APP_WECHAT_ID: 'fallback app',
-  // BYTEDANCE_MINI_GAME
+  // The key 3 is BYTEDANCE_MINI_GAME.
   APP_ID_MAP: { 3: 'own app' },
 }));
 

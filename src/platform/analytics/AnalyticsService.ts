@@ -94,7 +94,7 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
     this.appId = APP_ID_MAP[RUNTIME_PLATFORM] ?? this.appId;
   }
   onGameStart(): void {}
-  /** The account's open id. */
+  /** Takes the account's open id for the device's. */
   setDeviceID(id: string): void {
     this.device_id = id;
   }
@@ -106,7 +106,7 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
     Object.assign(record, { customer_id, uid, area_id, device_id, login_type, server_group_id: this.srvGroupID });
   }
 
-  /** Nothing is delivered: the collectors are switched off. */
+  /** Delivers nothing: the collectors are switched off. */
   send(_text: string): void {
     logger.info('终止数据上报');
   }
@@ -114,7 +114,7 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
     return postJson(url, body, callback);
   }
 
-  /** Beacons 1 to 22 of a launch. */
+  /** Reports a step of the launch, 1 to 22. */
   onEnterGameReport(step: number): void {
     if (!step) return;
     CorvelSDK.reportAnalytics(this.appId, step);
@@ -148,7 +148,7 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
     Object.assign(record, { scene_id, page_id, user_action, trigger_time, gear, is_red_dot, product_id, gift_pack_id, vip_lvl });
     this.send(record.toString());
   }
-  /** An activity's offer came up by itself. */
+  /** Reports that an activity's offer came up by itself. */
   onTriggerActivityReport(activity: number, page: number): void {
     this.reportActivity(activity, page, USER_ACTION_TYPE.USER_ACTION_TYPE_3, 0, 0, 0);
   }
@@ -239,7 +239,7 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
     }
     return record;
   }
-  /** Most beacons come before the login: the ids are filled in as soon as they are known. */
+  /** The record of a launch's step. Most come before the login: the ids are filled in as soon as they are known. */
   private takeBeforeLogin(): InstanceType<typeof AnalyticsServiceBeforeLoginStep> {
     const record = this.take(AnalyticsServiceBeforeLoginStep);
     if (!record.uid && this.uid) this.setDefaultField(record);

@@ -50,7 +50,7 @@ export class AnalyticsServiceDefault {
     return pb.PACKAGE_TYPE[PACKAGES[RUNTIME_PLATFORM] ?? 'PACKAGE_TYPE_WECHAT'];
   }
 
-  /** Before each further use. */
+  /** Prepares the record for its next use. */
   reset(): void {
     this.refreshTime();
   }

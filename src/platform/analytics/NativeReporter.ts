@@ -6,7 +6,7 @@ interface Behaviour {
   progress?: string;
   activity_rank?: string;
 }
-/** The publisher's campaigns count these bosses, by unit. */
+/** The bosses that the publisher's campaigns count, by unit id, with their numbers there. */
 const BOSSES: Readonly<Record<number, string>> = { 8002301: '1', 8004301: '3', 8003301: '4', 8003303: '6', 8002303: '7', 8004303: '9' };
 
 /** Tells the publisher's campaigns what a player has reached. Without the SDK it is told to nobody. */

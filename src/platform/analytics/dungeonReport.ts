@@ -46,7 +46,7 @@ const FILLS: { readonly [map: number]: (record: DungeonRecord) => void } = {
   },
 };
 
-/** Who fights, and where. Maps that are no dungeon have only the first. */
+/** Fills in who fights, and in dungeons also where. */
 export function fillDungeon(record: DungeonRecord, mapType: number): void {
   const team = findService('TeamModule')?.Data;
   if (team) {

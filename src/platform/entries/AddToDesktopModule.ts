@@ -16,16 +16,16 @@ import { PlatformUtility } from '../hosts/PlatformUtility';
 export class AddToDesktopActivityData extends BaseActivityData {
   isRewardClaimed = false;
   rewards: readonly BasePropData[] = [];
-  /** The game is on the desktop, as far as is known. */
+  /** True if the game is on the desktop, as far as is known. */
   loginFromDesktopGame = false;
-  /** Seconds of the game's clock: when the player was last sent to add it. */
+  /** When the player was last sent to add the game, in seconds of the game's clock. */
   installTimestamp = 0;
 }
 
 const installKey = 'addToDesktop';
 /** Launch scene of ByteDance for the desktop. */
 const desktopScene = '1020';
-/** Hosts that don't tell: who comes back after so many seconds has added it. */
+/** Seconds after which a player who comes back counts as having added the game, on hosts that don't tell. */
 const secondsToAdd = 3;
 
 /** Rewards players once who put the game on the device's desktop. */
@@ -89,7 +89,7 @@ export class AddToDesktopModule extends BaseActivityModule<AddToDesktopModule>()
     }
     if (data.loginFromDesktopGame) EventManager.Instance.emit(EventEnum.LOGIN_FROM_DESKTOP_SHORTCUT);
   }
-  /** Whether the host leaves the game guessing. */
+  /** True for hosts on which the game has to guess. */
   getCheckCondition(): boolean {
     return (GamePlatform.isByteDancePlatform() && system.os === 'iOS') || GamePlatform.isOVHPlatform();
   }

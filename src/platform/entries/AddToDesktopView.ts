@@ -12,7 +12,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** What there is for putting the game on the desktop. */
+/** Shows the reward for putting the game on the desktop. */
 export class AddToDesktopView extends OverGameView {
   goToBtn!: Part<BaseButton>;
   claimBtn!: Part<BaseButton>;

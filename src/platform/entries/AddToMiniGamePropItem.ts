@@ -20,7 +20,7 @@ export class AddToMiniGamePropItem extends PNComponent {
   }
 }
 
-/** In place of what the container showed. */
+/** Shows the rewards in place of what the container held. */
 export function showRewards(container: Node, template: Prefab, rewards: readonly BasePropData[]): void {
   for (const item of [...container.children]) item.destroy();
   for (const prop of rewards) container.add(template.instantiate()).getComponent(AddToMiniGamePropItem)!.setData(prop);

@@ -49,13 +49,13 @@ export class AddToMyMiniGameModule extends BaseActivityModule<AddToMyMiniGameMod
   checkLanuchID(): void {
     if (PlatformUtility.getLaunchID()[0] === UserSourceEnum.MyMiniProgram) this.data.loginFromMiniGame = true;
   }
-  /** The first time in a run that the player looks. */
+  /** Stores when the player looks for the first time since the game's start. */
   saveFreshTime(): void {
     if (this.isOpened) return;
     this.isOpened = true;
     StorageManager.Instance.setNumberWithUID(StorageKey.ADD_TO_MINI_GAME_POPUP_TIME, GameTime.getGameTimeMS());
   }
-  /** Both rewards at once. */
+  /** Claims both rewards at once. */
   async reqClaim(): Promise<pb.AddToMyLittleGameActRewardRsp | null> {
     const request = new pb.AddToMyLittleGameActRewardReq();
     request.WithDailyReward = true;

@@ -23,7 +23,7 @@ declare module '#ui/lists/ViewFacade' {
 const { NONE, CAN_CLAIM, HAS_CLAIM } = AddToMyMiniGameState;
 const captions = { [NONE]: 'add_to_mini_game_go_to_claim', [CAN_CLAIM]: 'common_btn_reward' };
 
-/** Shows what there is for adding the game to the host's list, and how to add it. */
+/** Shows the rewards for adding the game to the host's list, and how to add it. */
 export class AddToMyMiniGameView extends OverGameView {
   statusLabel!: Part<Label>;
   goToButton!: Part<BaseButton>;

@@ -16,7 +16,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** What there is for starting the game from the host's sidebar: once, and every day. */
+/** Shows the rewards for starting the game from the host's sidebar: one for the first time, and one for every day. */
 export class AddToSideBarView extends OverGameView {
   goToBtn!: Part<BaseButton>;
   goToBtnTxt!: Part<Label>;

@@ -40,7 +40,7 @@ const cards = new Map<pb.FEED_GAME_SCENE, Card>([
 ]);
 const boxClaimSceneList: readonly pb.FEED_GAME_SCENE[] = [Feed.FEED_GAME_SCENE_WORLD_BOX_REFRESH, Feed.FEED_GAME_SCENE_WORLD_BOX_LIMIT];
 
-/** Recruits of a day from which on the card of the recruit hall is offered. */
+/** Recruits of a day after which the card of the recruit hall is offered. */
 const recruitsToOffer = 3;
 const sceneToReport = { sceneId: 7001, costTime: 0 };
 
@@ -52,7 +52,7 @@ const log = (line: string) => () => logger.info(line);
  * them has started the game. Nothing happens on other hosts.
  */
 export class FeedGameSubscribeUtils {
-  /** Once, when the game is entered. */
+  /** Called once, when the game is entered. */
   static init(): void {
     if (GamePlatform.isByteDancePlatform()) this.listen('on');
   }
@@ -72,7 +72,7 @@ export class FeedGameSubscribeUtils {
     const card = cards.get(scene);
     if (card && GamePlatform.isByteDancePlatform() && !this.isSameDay(card.mark)) this.subscribe(scene);
   }
-  /** Whether the mark was set today; sets it. */
+  /** Sets the mark for today. True if it was set already. */
   static isSameDay(mark: StorageKey): boolean {
     return markToday(mark);
   }
@@ -95,7 +95,7 @@ export class FeedGameSubscribeUtils {
   static getFeedGameCfgByScene(scene: pb.FEED_GAME_SCENE): ConfigRow<'TTFeedGameScene'> | undefined {
     return ConfigModule.getConfigAry('TTFeedGameScene')?.find(({ Scene }) => Scene === scene);
   }
-  /** The card that belongs to so many chests of a day, if any. */
+  /** The scene whose card belongs to that many chests of a day; `FEED_GAME_SCENE_INIT` if there is none. */
   static getWroldBoxClaimSceneByTimes(times: number): pb.FEED_GAME_SCENE {
     const rows = ConfigModule.getConfigAry('TTFeedGameScene');
     const row = rows?.find(({ Scene, Times }) => boxClaimSceneList.includes(Scene) && Times === times);

@@ -7,14 +7,14 @@ import type { pb } from '#protocol/pb';
 import { AnalyticsService } from '../analytics/AnalyticsService';
 
 const logger = new Logger('FeedGameSubscribeUtils');
-/** Stays until it is hidden. */
+/** The duration of a bubble that stays until it is hidden. */
 const untilHidden = Number.MAX_SAFE_INTEGER;
 const oneOf = <T>(list: readonly T[]): T | undefined => list[Utility.rand(0, list.length - 1)];
 
-/** Who spoke last. */
+/** The hero who spoke last. */
 let heroController: HeroController | null = null;
 
-/** Any hero on the map says something that fits the scene. */
+/** Lets any hero on the map say something that fits the scene. */
 export function letHeroSpeak(scene: pb.HERO_BUBBLE_SCENE): void {
   const entry = services.HeroBubbleManager.SceneMap.get(scene);
   if (!entry) {

@@ -26,7 +26,7 @@ export class AuthPopupView extends ConfirmPopupView {
   private hostButton: UserInfoButton | undefined;
   private authCallback: AuthOptions['authCallback'] | undefined;
 
-  /** In place of the dialog's own answers: OK alone doesn't close it. */
+  /** Takes the place of the dialog's own answers: OK alone doesn't close it. */
   override onLoad(): void {
     this.addButtonEvent(this.btnOK, this.onAgree);
     this.addButtonEvent(this.btnCancel, () => this.settle(false));
@@ -40,7 +40,7 @@ export class AuthPopupView extends ConfirmPopupView {
   override onDestroy(): void {
     this.hostButton?.destroy();
     this.hostButton = undefined;
-    // Closed without an answer: whoever asked goes on without the profile.
+    // The dialog may close without an answer: whoever asked then goes on without the profile.
     this.tellOnce(false);
     super.onDestroy();
   }
@@ -58,7 +58,7 @@ export class AuthPopupView extends ConfirmPopupView {
     this.tellOnce(isAuthorised, profile);
     this.close();
   }
-  /** Presses while the dialog goes out are no second answer. */
+  /** Gives the answer once: presses while the dialog fades are no second one. */
   private tellOnce(isAuthorised: boolean, profile?: unknown): void {
     const { authCallback } = this;
     this.authCallback = undefined;

@@ -52,7 +52,7 @@ export interface HostSystemInfo {
   safeArea?: { left: number; top: number; right: number; bottom: number };
   notchHeight?: number | string;
 }
-/** Apps tell only the languages. */
+/** What is known of the device. Apps tell only the languages. */
 export type DeviceInfo = HostSystemInfo & Partial<Pick<pb.UserDeviceInfo, 'OsLanguage' | 'AppLanguage'>>;
 export interface LaunchOptions {
   scene?: number;
@@ -70,10 +70,10 @@ export type MenuShare = 'onShareAppMessage' | 'onShareTimeline';
 /** Whether the player agreed, with the profile or the error. */
 export type ProfileAnswer = [isAuthorised: boolean, profile: unknown];
 
-/** One for all adapters: a logger of its own would keep a foreign host's file in every build. */
+/** The logger of all adapters: one of its own would keep a foreign host's file in every build. */
 export const logger = new Logger('Platform');
 
-/** One host, seen through what the game needs of it. What a host can't do does nothing, or answers nothing. */
+/** One host, with all that the game needs of it. What a host can't do does nothing, or answers nothing. */
 export class BasePlatform {
   /** Called once, when the game first asks for its host. */
   init(): void {}
@@ -83,7 +83,7 @@ export class BasePlatform {
   getSystemInfoSync(): HostSystemInfo | pb.UserDeviceInfo | Promise<HostSystemInfo | undefined> | undefined {
     return undefined;
   }
-  /** For whoever can't wait: what is known by now. */
+  /** What is known of the device by now, for whoever can't wait. */
   getDeviceInfo(): DeviceInfo {
     const info = this.getSystemInfoSync();
     return info && !(info instanceof Promise) ? info : {};
@@ -119,7 +119,7 @@ export class BasePlatform {
   getUpdateManager(): UpdateManager | undefined {
     return undefined;
   }
-  /** The edited text comes only from hosts with a keyboard of their own. */
+  /** Calls back with the edited text on hosts with a keyboard of their own. Other hosts call back at once, without a text. */
   onKeyboardComplete(callback: (result?: { value: string }) => void): void {
     callback();
   }

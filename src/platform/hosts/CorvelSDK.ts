@@ -4,7 +4,7 @@ import { RUNTIME_PLATFORM } from '#settings/runtime';
 import type { SdkCallbacks, SdkOperations } from './sdkOperations';
 
 type Operation = keyof SdkOperations;
-/** Answers the caller in the SDK's place. */
+/** What answers the callers where the SDK can't. */
 type Fallbacks = { [O in Operation]: (tip: string, ...args: Parameters<SdkOperations[O]>) => ReturnType<SdkOperations[O]> };
 
 const logger = new Logger('CorvelSDK');
@@ -69,17 +69,17 @@ const FALLBACKS: Fallbacks = {
 };
 
 const HOST_NAMES: Partial<Record<Operation, string>> = { setDebug: 'allowDebug' };
-/** What stands in for last arguments that the caller left out. */
+/** Values for arguments that the caller left out, by their place. */
 const DEFAULTS: Partial<Record<Operation, readonly unknown[]>> = { reportOpenId: [undefined, {}], msgCheck: [undefined, undefined, 2] };
 
 type Host = Record<string, ((...args: unknown[]) => unknown) | undefined>;
-/** Looked up at every call: the SDK may come after the game's scripts. */
+/** The SDK's object. It is looked up at every call, since it may come after the game's scripts. */
 const host = (): Host | undefined => (globalThis as { CorvelSDK?: Host }).CorvelSDK;
 
 function sdkInterfaceCheck(name: string): { success: boolean; errorTip: string } {
   const sdk = host();
   const errorTip = !sdk ? 'CorvelSDK undefined' : !sdk[name] ? `${name} undefined` : '';
-  // A desktop's page is not meant to have it.
+  // A desktop's page is not meant to have the SDK.
   const isAmiss = sdk !== undefined || RUNTIME_PLATFORM !== GAME_PLATFORM.DESKTOP_BROWSER;
   if (errorTip) logger[isAmiss ? 'error' : 'debug'](`sdkInterfaceCheck fail: ${errorTip}`);
   return { success: !errorTip, errorTip };

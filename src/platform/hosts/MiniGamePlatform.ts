@@ -44,13 +44,13 @@ export interface GameClubButton {
 }
 export type HostName = 'wx' | 'tt' | 'qq' | 'qg';
 
-/** None on other hosts. It may come after the game's scripts. */
+/** A host's own object; undefined on other hosts. It may come after the game's scripts. */
 export function hostObject(name: HostName): Partial<MiniGameHost> | undefined {
   const host = (globalThis as { [name in HostName]?: object })[name];
   return host && guarded(host);
 }
 
-/** Some hosts throw where they should answer: the request hears of it as of any other failure, and the game goes on. */
+/** Makes a failed answer of an error that the host throws. Some throw where they should answer: the game must go on. */
 const guarded = (host: object): Partial<MiniGameHost> =>
   new Proxy(
     {},
@@ -85,7 +85,7 @@ export abstract class MiniGamePlatform extends BasePlatform {
   override init(): void {
     this.self ??= hostObject(this.hostName);
   }
-  /** Also found when it came after the first look. */
+  /** The host's object, also if it came after the first look. */
   protected get host(): Partial<MiniGameHost> | undefined {
     this.init();
     return this.self;

@@ -4,7 +4,7 @@ import { MiniGamePlatform } from './MiniGamePlatform';
 
 /** WeChat, ByteDance and QQ: apps with accounts of their own, which also keep the game's package up to date. */
 export abstract class MiniProgramPlatform extends MiniGamePlatform {
-  /** What the host is told besides when it is asked for the profile. */
+  /** Further fields of the request for the player's profile. */
   protected readonly profileDetails: object = { lang: 'zh_CN' };
 
   override getUpdateManager(): UpdateManager | undefined {

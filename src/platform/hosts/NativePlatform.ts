@@ -7,7 +7,7 @@ import { BasePlatform, type ClipboardRequest } from './BasePlatform';
 import { CorvelSDK } from './CorvelSDK';
 import { restartNative } from './restartNative';
 
-/** An app of its own. */
+/** The game as an app of its own. */
 export class NativePlatform extends BasePlatform {
   /** The app tells the player itself how it went, so the request's own answers stay silent. */
   override setClipboardData({ data }: ClipboardRequest): void {

@@ -31,14 +31,15 @@ interface UpdateHandlers {
 
 /** The game's one door to its host. No call fails loudly: what the host can't do, it doesn't do. */
 export class PlatformUtility {
-  /** The publisher's SDK is ready. */
+  /** True once the publisher's SDK is ready. */
   static isInit = false;
-  /** The age rating is being read: the game waits before it is entered. */
+  /** True while the age rating is being read: the game waits before it is entered. */
   static isShowAgeLabel = false;
-  /** The player's choice in the settings. */
+  /** False if the player has switched vibration off in the settings. */
   static isVibrateOn = true;
-  /** Kept by the recorder's menu entry; seconds. */
+  /** True while the screen is being recorded. The recorder's menu icon keeps this and the time. */
   static isRecord = false;
+  /** Seconds that the clip has lasted. */
   static recordTime = 0;
   static updateManager: UpdateManager | undefined;
 
@@ -53,7 +54,7 @@ export class PlatformUtility {
     if (!PlatformUtility.isVibrateOn) return;
     host().vibrateShort({ style, success: log('vibrateShort调用成功'), fail: log('vibrateShort调用失败') });
   }
-  /** Only hosts with a keyboard of their own give the edited text. */
+  /** Calls back with the edited text on hosts with a keyboard of their own, and elsewhere without a text. */
   static onKeyboardComplete(callback: (result?: { value: string }) => void): void {
     host().onKeyboardComplete(callback);
   }
@@ -64,7 +65,7 @@ export class PlatformUtility {
   static getSafeAreaRect(): Rect {
     return host().getSafeAreaRect();
   }
-  /** The publisher's shell answers later; elsewhere it is there at once, if at all. */
+  /** What the host tells about the device. The publisher's shell answers later; elsewhere it is there at once, if at all. */
   static getSystemInfo(): ReturnType<BasePlatform['getSystemInfoSync']> {
     return host().getSystemInfoSync();
   }
@@ -76,14 +77,14 @@ export class PlatformUtility {
     return globalThis.performance?.now() ?? Date.now();
   }
 
-  /** Everything begins anew; nothing of the running game is kept. */
+  /** Begins everything anew. Nothing of the running game is kept. */
   static restartGame(): void {
     host().restartMiniProgram();
   }
   static exitGame(): void {
     host().exitMiniProgram({ success: log('退出游戏成功'), fail: log('退出游戏失败') });
   }
-  /** Binds the handlers when they are given. Nothing on hosts that don't update their packages themselves. */
+  /** What updates the game's package, with the handlers bound if they are given. Undefined on hosts that leave that to others. */
   static getUpdateManager(handlers?: UpdateHandlers): UpdateManager | undefined {
     const manager = host().getUpdateManager();
     PlatformUtility.updateManager = manager;
@@ -110,18 +111,18 @@ export class PlatformUtility {
   static getRandomShareId(): number {
     return sharing.getRandomShareId();
   }
-  /** The game goes to the background. */
+  /** Called when the game goes to the background. */
   static recordTimestamp(): void {
     sharing.recordTimestamp();
   }
-  /** The game is back: a share that began before may earn its reward now. */
+  /** Called when the game is back: a share that began before may earn its reward now. */
   static onShareHandle(): void {
     sharing.onShareHandle();
   }
   static requestShareGame(): void {
     sharing.requestShareGame();
   }
-  /** What the host's own menu shares. */
+  /** Sets what the host's own menu shares. */
   static onShareAppMessage(): void {
     host().onMenuShare('onShareAppMessage', sharing.onHostShare);
   }
@@ -152,7 +153,7 @@ export class PlatformUtility {
     const refuse = (): void => callback?.(false);
     CorvelSDK.joinGroup({ success: () => callback?.(true), fail: refuse, cancel: refuse });
   }
-  /** The game's official short-video account. */
+  /** Opens the game's official short-video account. */
   static openAwemeUserProfile(callback?: () => void): void {
     host().openAwemeUserProfile({
       success: result => {

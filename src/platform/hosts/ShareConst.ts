@@ -2,7 +2,7 @@
 export const ShareScene = { None: 0, PubScene: 1, FirstpayScene: 2, MainScene: 3, MapScene: 4, DungeonScene: 5 } as const;
 export type ShareScene = (typeof ShareScene)[keyof typeof ShareScene];
 
-/** By scene, except `None`. The publisher keeps pictures and words under these numbers. */
+/** The publisher's numbers for pictures and words, by scene. `None` has no entry. */
 export const ShareParamsMap: ReadonlyMap<number, { readonly sceneid: string }> = new Map(
   Object.values(ShareScene)
     .filter(scene => scene !== ShareScene.None)

@@ -19,7 +19,7 @@ export class WXPlatform extends MiniProgramPlatform {
     WeiXinSDK.host?.checkIsAddedToMyMiniProgram?.({ success: result => callback(!!result?.added), fail: () => callback(false) });
   }
 
-  /** A mini program of its own answers the customers. The last handler runs after every attempt. */
+  /** Opens the mini program that answers customers. The last handler runs after every attempt. */
   override callCustomService(info: CustomerInfo, onSuccess?: () => void, onFail?: () => void, onCancel?: () => void): void {
     const { game_openid, level, check_point, zone_id, role_id, name } = info;
     const then = (line: string, handler?: () => void) => () => {

@@ -8,7 +8,7 @@ const designHeight = 1250;
 
 /** The publisher's shell around the page. */
 export class WebAppPlatform extends BasePlatform {
-  /** Kept for whoever can't wait; nothing until the shell has answered. */
+  /** What the shell has told, kept for whoever can't wait; undefined until it has answered. */
   static systemInfo: HostSystemInfo | undefined;
 
   override setClipboardData({ data, success, fail }: ClipboardRequest): void {

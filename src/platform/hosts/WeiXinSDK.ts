@@ -74,7 +74,7 @@ const forward =
 export const WeiXinSDK = {
   ...(Object.fromEntries(FORWARDED.map(name => [name, forward(name)])) as unknown as Forwarded),
 
-  /** None on other hosts. */
+  /** The host's own object; undefined on other hosts. */
   get host(): Partial<WeiXinHost> | undefined {
     return GamePlatform.isWXPlatform() ? (hostObject('wx') as Partial<WeiXinHost>) : undefined;
   },
@@ -88,7 +88,10 @@ export const WeiXinSDK = {
     return WeiXinSDK.host!.getFileSystemManager!();
   },
 
-  /** Old hosts lack it: then it fails like any other call, so that nobody waits for ever. */
+  /**
+   * Asks for what the player did in the game club. Old hosts can't tell: the request then fails like any other, so that nobody waits for
+   * ever.
+   */
   getGameClubData({ dataTypeList, success, fail, complete }: ClubDataRequest): void {
     const { host } = WeiXinSDK;
     if (host?.getGameClubData) {

@@ -29,7 +29,7 @@ export function getLaunchSource(): LaunchSource {
   return readLaunchSource(CorvelSDK.getUserSource());
 }
 
-/** "GameCard_9250", or "FeedGame_7_" and JSON that names the scene. */
+/** Reads "GameCard_9250", or "FeedGame_7_" and JSON that names the scene. */
 export function readLaunchSource(text: unknown): LaunchSource {
   if (typeof text !== 'string' || !text.includes('_')) return unknown;
   const [name, id, feed] = text.split('_');

@@ -32,7 +32,7 @@ export class VivoPlatform extends QuickGamePlatform {
   override restartMiniProgram(): void {
     this.host?.applyUpdate?.();
   }
-  /** The last two are the right and lower edges, as the host gives them: callers read only `y`. */
+  /** The free part of the screen. `width` and `height` are its right and lower edge, as the host gives them: callers read only `y`. */
   override getSafeAreaRect(): Rect {
     const area = this.getSystemInfoSync()?.safeArea;
     return area ? { x: area.left, y: area.top, width: area.right, height: area.bottom } : super.getSafeAreaRect();

@@ -4,7 +4,7 @@ import { AudioManager } from '#framework/audio/AudioManager';
 import { findService } from '#framework/services';
 import { NetworkManager } from '#net/NetworkManager';
 
-/** Scripts and first scene of the app load anew. What would go on in the background ends first. */
+/** Loads scripts and first scene of the app anew. What would go on in the background ends first. */
 export function restartNative(): void {
   application.pause();
   findService('ChatManager')?.Close();

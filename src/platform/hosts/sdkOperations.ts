@@ -17,13 +17,13 @@ export interface SdkAccount {
   loginAdsPos?: string;
   attributionAds?: string;
   attributionAdsPos?: string;
-  /** The last four come from native apps only. */
+  /** This and the fields below come from native apps only. */
   loginType?: number;
   nickName?: string;
   avatarUrl?: string;
   brand?: string;
 }
-/** What a caller hears of a failure who gave one function for both ends. */
+/** How a caller who gave one function for both ends hears of a failure. */
 export type SdkFailure = { code: number; msg: string };
 
 export interface PayResult {
@@ -82,7 +82,7 @@ export interface SubscriptionRequest {
 }
 export interface SubscriptionStatus {
   mainSwitch: boolean;
-  /** By template: "accept", or something else. */
+  /** The player's decisions by template: "accept", or something else. */
   itemSettings: Record<string, string>;
 }
 export interface ShareRecord {
@@ -152,7 +152,7 @@ export interface SdkOperations {
   checkGoToSite(request: { done(allowed: boolean): void }): void;
   launchAppMarket(): void;
 
-  /** Launch kind, "_", id; feed launches add "_" and JSON. */
+  /** Where the player came from: the kind of launch, "_", an id; feed launches add "_" and JSON. */
   getUserSource(): string;
   getSystemInfo(callbacks: SdkCallbacks<{ notchHeight?: number | string; [fact: string]: unknown }>): void;
   vibrateShort(strength: { type: string; millisecond: number }, callbacks?: SdkCallbacks): void;

@@ -16,8 +16,9 @@ import { readLaunchSource } from './launchSource';
 import { PlatformUtility } from './PlatformUtility';
 import { sharing } from './sharing';
 
-/** What the server answers the claims with. */
+/** When rewards were claimed (ms). */
 const claims: number[] = [];
+/** The code with which the server answers a claim. */
 let code = 0;
 const shared = vi.fn();
 

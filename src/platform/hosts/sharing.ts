@@ -16,15 +16,15 @@ const logger = new Logger('Sharing');
 
 /** A share is rewarded when the player stayed away long enough to have carried it out. The server decides on the reward. */
 export const sharing = {
-  /** A share began and its reward wasn't claimed yet. */
+  /** True if a share has begun and its reward wasn't claimed yet. */
   isShare: false,
-  /** Since when the player is away, by the device's clock. */
+  /** When the player went away, by the device's clock (ms). */
   timestamp: 0,
   /** Milliseconds away that count as a share; the configuration can only raise it. */
   shareDuration: 3500,
   lastShareId: 0,
 
-  /** Never the same scene twice in a row. */
+  /** Draws a scene, never the same one twice in a row. */
   getRandomShareId(): number {
     const count = ShareParamsMap.size;
     let id = Math.floor(Math.random() * count) + 1;
@@ -51,11 +51,11 @@ export const sharing = {
     });
   },
 
-  /** The game goes to the background. */
+  /** Called when the game goes to the background. */
   recordTimestamp(): void {
     sharing.timestamp = Date.now();
   },
-  /** The game is back. */
+  /** Called when the game is back. */
   onShareHandle(): void {
     if (!sharing.isShare) return;
     if (GamePlatform.isByteDancePlatform()) sharing.claim();
@@ -70,7 +70,7 @@ export const sharing = {
     else GameTime.delayCall(sharing.requestShareGame, missing / 1000);
   },
 
-  /** For the host's own share menu. */
+  /** Gives the host's own menu what it shares. */
   onHostShare(): { sceneId: string } {
     sharing.isShare = true;
     return { sceneId: ShareParamsMap.get(sharing.getRandomShareId())!.sceneid };

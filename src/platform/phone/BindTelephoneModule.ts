@@ -18,7 +18,7 @@ const { RED_DOT_TYPE_BIND_TELEPHONE, RED_DOT_TYPE_USER_HEAD_TOTAL } = RedDotEnum
 /** Binds a phone number to the publisher's account, and reminds the player of it once a day. */
 export class BindTelephoneModule extends BaseModule<BindTelephoneModule>() {
   hasBindTele = false;
-  /** The SDK has sent a code. */
+  /** Runs when the SDK has sent a code. */
   readonly onSendCodeHandle = new Handle();
   readonly onBindSuccessHandle = new Handle();
 

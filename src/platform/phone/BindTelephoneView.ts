@@ -54,7 +54,7 @@ export class BindTelephoneView extends BaseUIComponent {
     if (refusal) tell(languages[refusal]);
     else BindTelephoneModule.Instance.bindTelephone(Number(this.phoneBox.string), code);
   }
-  /** Key of the text that says why not. */
+  /** The key of the text that says why the number can't be bound; null if it can. */
   private refusalOfNumber(): string | null {
     if (BindTelephoneModule.Instance.hasBindTele) return 'has_bind_phone';
     return this.phoneBox.string.length === numberLength ? null : 'please_input_right_phone_number';

@@ -49,7 +49,7 @@ type WithAccount = (account: QuickAccount) => void;
 
 declare module '#framework/services' {
   interface Services {
-    /** Where the game never runs inside an app there is no more than the event log. */
+    /** Only the event log is there where the game never runs inside an app. */
     QuickSDKManager: Pick<typeof QuickSDKManager, 'reportGameEventlog'> & Partial<typeof QuickSDKManager>;
   }
 }
@@ -101,7 +101,7 @@ export class QuickSDKManager {
     QuickSDKManager.loginFailedCallback = onFailed;
     callApp('sdkLogin');
   }
-  /** The game restarts after it. */
+  /** Logs out. The game restarts after that. */
   static logout(onSuccess?: Done, onFailed?: Told): void {
     QuickSDKManager.logoutSuccessCallback = onSuccess;
     QuickSDKManager.logoutFailedCallback = onFailed;
@@ -122,7 +122,7 @@ export class QuickSDKManager {
     // The app spells it so.
     callApp('showPrivace');
   }
-  /** The game restarts after it. */
+  /** Ends the app's session. The game restarts after that. */
   static exit(onSuccess?: Done, onFailed?: Told): void {
     QuickSDKManager.exitSuccessCallback = onSuccess;
     QuickSDKManager.exitFailedCallback = onFailed;
@@ -136,7 +136,7 @@ export class QuickSDKManager {
 }
 provide('QuickSDKManager', () => QuickSDKManager);
 
-/** QuickSDK lives in the Android apps alone. */
+/** Calls a method of the app. QuickSDK lives in the Android apps alone. */
 function callApp(method: string, ...args: (string | boolean)[]): void {
   if (system.isNative && system.os === 'Android') native.call(platformSettings.nativeActivity, method, ...args);
 }
@@ -174,7 +174,7 @@ const EVENTS: Readonly<Record<string, (data: string) => void>> = {
   onPrivacyRejected: () => Q.privacyRejectedCallback?.(),
 };
 
-/** Their data holds the account's token, so it stays out of the log. */
+/** Events whose data holds the account's token, which stays out of the log. */
 const ACCOUNT_EVENTS: Readonly<Record<string, { what: string; slot: 'loginSuccessCallback' | 'switchAccountSuccessCallback' }>> = {
   onLoginSuccess: { what: '登录', slot: 'loginSuccessCallback' },
   onSwitchAccountNotifierSuccess: { what: '切换账号', slot: 'switchAccountSuccessCallback' },

@@ -5,7 +5,7 @@ import { postJson } from '../postJson';
 
 const logger = new Logger('QuickSDK');
 
-/** Tells the order-report service of a milestone, on every build. None without a reply, or before the login. */
+/** Tells the order-report service of a milestone, on every build. Undefined without a reply, or before the login. */
 export function reportGameEventlog(event: string): Promise<{ code?: number } | undefined> {
   const player = findService('PlayerModule')?.Data;
   const account = findService('PayModule')?.quickData;

@@ -12,7 +12,7 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { today } from '../today';
 
-/** What happened of one scene in a day. */
+/** How often a scene occurred in a day, and how often it led to the question. */
 interface Counts {
   popupTimes: number;
   triggerTimes: number;
@@ -20,14 +20,14 @@ interface Counts {
 }
 type Scene = pb.TAP_TAP_EVALUATION_SCENE;
 
-/** The question never lands on what the recruit hall shows. */
+/** Views that the question waits for: it never lands on what the recruit hall shows. */
 const waitsFor: readonly ViewFormName[] = ['PubMainView', 'PubNewHeroView', 'LimitPackageView', 'LimitPackagePopup'];
 
 /** Asks the player to rate the game after good moments, until the store was opened once. */
 export class EvaluationModule extends BaseActivityModule<EvaluationModule>() {
   private rows: readonly ConfigRow<'TapTapEvaluation'>[] = [];
 
-  /** In place of the base's: it follows no activity of its own. */
+  /** Takes the place of the base's, since this module follows no activity of its own. */
   override onLoginSuccess(): void {
     this.rows = ConfigModule.getConfigAry('TapTapEvaluation') ?? [];
     EventManager.Instance.on(EventEnum.TRIGGER_EVALUATION_VIEW, this.onTriggerEvaluationHandle, this);
@@ -52,7 +52,7 @@ export class EvaluationModule extends BaseActivityModule<EvaluationModule>() {
   }
 }
 
-/** "3", or "1-3" with both included. */
+/** True if the count is among `params`, like "3", or "1-3" with both included. */
 function isAmong(count: number, params: string): boolean {
   const [from, to = from] = params.split('-').map(part => Number.parseInt(part, 10));
   return from <= count && count <= to;
@@ -70,7 +70,7 @@ function countUp(scene: Scene, added: Partial<Record<'popupTimes' | 'triggerTime
   StorageManager.Instance.setWithUID(StorageKey.TAPTAP_EVALUATIONVIEW_POPUP_TIMES, JSON.stringify({ ...all, [scene]: counts }));
   return counts;
 }
-/** A damaged record counts as none. */
+/** The stored counts. A damaged record counts as none. */
 function readCounts(): { [scene: number]: Counts | undefined } {
   try {
     return JSON.parse(StorageManager.Instance.getWithUID(StorageKey.TAPTAP_EVALUATIONVIEW_POPUP_TIMES) || '{}') ?? {};

@@ -8,7 +8,7 @@ import { Utility } from '#framework/util/Utility';
 import type { MenuItemData } from '#ui/menu/MenuItemData';
 import { PlatformUtility } from '../hosts/PlatformUtility';
 
-/** Seconds; longer clips go on without a time. */
+/** Seconds for which the time is shown; longer clips go on without it. */
 const longestShown = 300;
 const none = -1;
 

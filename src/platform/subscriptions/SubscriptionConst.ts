@@ -8,7 +8,7 @@ export interface SubscriptionInfo {
   readonly trialTowerRewardSettlementSubscriptionTemplateID: string;
 }
 
-/** A deployment gives the three ids in the environment, joined by commas. */
+/** The ids of one host. A deployment gives the three in the environment, joined by commas. */
 function templates(name: `VITE_SUBSCRIPTIONS_${string}`, otherwise = ''): SubscriptionInfo {
   const [recruitHall = '', dailySign = '', trialTower = ''] = (given(name) ?? otherwise).split(',');
   return {
@@ -29,7 +29,7 @@ export const WXAppSubscriptionInfo = templates('VITE_SUBSCRIPTIONS_WX_APP', all)
 export const IOSH5SubscriptionInfo = templates('VITE_SUBSCRIPTIONS_IOS_H5');
 export const FBSubscriptionInfo = templates('VITE_SUBSCRIPTIONS_FB', all);
 
-/** Builds that aren't listed take the first entry. */
+/** The ids of each build's host. Builds that aren't listed take the first entry. */
 export const SubscriptionInfoMap: ReadonlyMap<GAME_PLATFORM, SubscriptionInfo> = new Map([
   [GAME_PLATFORM.DESKTOP_BROWSER, WXSubscriptionInfo],
   [GAME_PLATFORM.WECHAT_GAME, WXSubscriptionInfo],
@@ -48,7 +48,7 @@ export const SubscriptionInfoMap: ReadonlyMap<GAME_PLATFORM, SubscriptionInfo> =
   [GAME_PLATFORM.NATIVE_ANDROID_QV, FBSubscriptionInfo],
 ]);
 
-/** On these the game can't ask what the player has decided, and takes it that all is welcome. */
+/** Platforms on which the game can't ask what the player has decided. It then takes every message for welcome. */
 export const platformsWithoutSetting: readonly GAME_PLATFORM[] = [
   GAME_PLATFORM.DESKTOP_BROWSER,
   GAME_PLATFORM.MOBILE_BROWSER,

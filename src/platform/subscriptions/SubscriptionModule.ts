@@ -37,7 +37,7 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
   private times = defaultTimes;
   private unlocked: ReadonlySet<string> = new Set();
   private readonly waiting = new Set<string>();
-  /** Seconds of the game's clock, by template: pushes that this device has asked for. */
+  /** When the pushes that this device has asked for are due, by template, in seconds of the game's clock. */
   private readonly pushTimes = new Map<string, number>();
 
   onLoginSuccess(_info?: pb.UserGameInfo): void {
@@ -133,7 +133,7 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
     StorageManager.Instance.setBooleanWithUID(enteredKey, true);
   }
 
-  /** Messages about what the player has reached. */
+  /** The ids of messages about what the player has reached. */
   getUnlockedTemplateIdSet(): ReadonlySet<string> {
     const world = findService('GameMapManager')?.WorldMapManager;
     const hasDailySign =
@@ -159,7 +159,7 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
   subscribeTrialTower(quiet = false): Promise<Result> {
     return this.propose(trialTower, quiet);
   }
-  /** Quietly only what the player has accepted for good is asked for again. */
+  /** Asks the host for a message. A quiet request asks again only for what the player has accepted for good. */
   private async propose(message: Message, quiet: boolean): Promise<Result> {
     const id = this.idOf(message);
     const status = this.getSubscriptionStatus(id);
@@ -206,7 +206,7 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
     if (isDone) void GameViewCtrl.Instance.showToast('已全部订阅');
     return isDone;
   }
-  /** Hosts don't ask again after a refusal: only their own settings help. */
+  /** Asks the player to accept messages for good. Hosts don't ask again after a refusal: only their own settings help then. */
   showGuide(): void {
     void GameViewCtrl.Instance.showConfirmPopup({
       title: languages.subscribe_remind_title,
@@ -229,7 +229,7 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
   async executeSubscriptionTask(): Promise<void> {
     const [id] = this.waiting;
     if (id === undefined) return;
-    // A failed one comes back with the next change.
+    // A request that fails comes back with the next change.
     await this.subscribeQuiet(id).catch(() => false);
     this.waiting.delete(id);
   }
@@ -271,7 +271,7 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
   }
 }
 
-/** False when the host refuses or the player cancels. */
+/** Sends a request to the host. False when that refuses or the player cancels. */
 function send(request: SubscriptionRequest): Promise<Result> {
   return new Promise(resolve => {
     const refuse = (): void => resolve(false);

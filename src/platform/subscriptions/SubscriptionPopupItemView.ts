@@ -9,7 +9,7 @@ export class SubscriptionPopupItemView extends BaseComponent {
   override onLoad(): void {
     this.setSwitchButtonCheck(false);
   }
-  /** Tells nobody. */
+  /** Sets the switch without calling back. */
   setSwitchButtonCheck(on: boolean): void {
     this.switchButton.isCheck = on;
   }

@@ -7,7 +7,7 @@ declare module '#framework/services' {
   interface Services {}
 }
 
-/** In seconds: when pushes are due after midnight, and the least time between two questions. */
+/** Seconds: a `PushTime` is when a push is due after midnight, an `Interval` the least time between two questions. */
 export type SubscriptionTimes = typeof defaultTimes;
 export const defaultTimes = {
   SubscribeDailySignPushTime: 36000,
@@ -26,9 +26,9 @@ export function readTimes(): SubscriptionTimes {
 /** One kind of message, and all in which it differs from the others. */
 export interface Message {
   readonly template: keyof SubscriptionInfo;
-  /** After the common part of the key under which the time of its push is kept. */
+  /** Ends the key under which the time of its push is kept. */
   readonly number: number;
-  /** Key of the moment of the last question. */
+  /** The key under which the moment of the last question is kept. */
   readonly askedKey: string;
   readonly interval: keyof SubscriptionTimes;
   /** Seconds until its push is due; null when there is nothing to tell of. */
@@ -68,7 +68,7 @@ export const trialTower: Message = {
 };
 export const messages: readonly Message[] = [recruitHall, dailySign, trialTower];
 
-/** From the game's clock to so many seconds after midnight of today, or of a later day. */
+/** Seconds from now until `time`, which is in seconds after midnight of today, or of a later day. */
 function secondsUntil(time: number, daysLater = 0): number {
   const midnight = new Date(GameTime.getGameTimeMS());
   midnight.setHours(0, 0, 0, 0);
