@@ -21,18 +21,21 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 export interface BuyConfirmConfig {
-  /** The goods of one purchase. */
+  /** What one purchase gives. */
   readonly propData: BasePropData | null;
   readonly consumePropID: number;
-  /** 0: no limit. */
+  /** 0 for no limit. */
   readonly limitNum: number;
   readonly leftBuyNum: number;
   readonly nowPrice: number;
-  /** Who can't pay is shown where the currency comes from. */
+  /** True if a player who can't pay is shown where the currency comes from. */
   readonly showResourceView?: boolean;
 }
 
-/** Who can't afford even one may count up to what is left, and hears of the shortage on buying. */
+/**
+ * The largest number that may be chosen. A player who can't afford even one may count up to what is left, and hears of the shortage on
+ * buying.
+ */
 export function largestCount(
   { limitNum, leftBuyNum, nowPrice }: Omit<BuyConfirmConfig, 'propData' | 'consumePropID'>,
   owned: number,
@@ -42,7 +45,7 @@ export function largestCount(
   return affordable > 0 ? Math.min(leftBuyNum, affordable) : leftBuyNum;
 }
 
-/** Asks how many. It knows nothing of stores. */
+/** Asks how many of something to buy. It knows nothing of stores. */
 export class BlackMarketBuyConfirmView extends BaseUIComponent {
   btnBuy!: Part<BaseButton>;
   btnLeft!: Part<BaseButton>;

@@ -21,7 +21,7 @@ const { ACTIVITY_TYPE_RANDOM_STORE, ACTIVITY_TYPE_INIT } = pb.ACTIVITY_TYPE;
 const { STORE_FIRST_TYPE_DAILY } = pb.STORE_FIRST_TYPE;
 const dailyDot = RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_DAILY_ICON;
 
-/** All other buttons lead to exchange stores. */
+/** The buttons with a page of their own. All others lead to exchange stores. */
 const ownPages = new Map<First, { path: string; redDot: number }>([
   [daily, { path: 'System/BlackMarket/Prefabs/Daily/DailyShopView', redDot: dailyDot }],
   [random, { path: 'Activity/RandomStore/Prefabs/RandomStoreMainView', redDot: RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_RANDOM }],
@@ -31,7 +31,7 @@ hubPages.set(pb.ACT_ENTER_TYPE.ACT_ENTER_TYPE_BLACK_MARKET, {
   file: 'src/shop/exchange/exchangeStores.ts',
 });
 const exchangePage = 'System/ExchangeShop/Prefabs/View/ExchangeShopView';
-/** Milliseconds after the login: adverts are known by then. */
+/** Milliseconds from the login to the first look for red dots: adverts are known by then. */
 const firstLook = 3000;
 const exchangeTries = 5;
 
@@ -54,7 +54,7 @@ export class BlackMarketData extends BaseData {
 /** Knows the buttons of the black market, and keeps its daily store. */
 export class BlackMarketModule extends BaseModule<BlackMarketModule>() {
   readonly Data = new BlackMarketData();
-  /** In this login. From then on goods for an advert light no badge. */
+  /** True once the icon was clicked in this login. From then on goods for an advert light no badge. */
   private isIconClicked = false;
   private hasLoggedIn = false;
 
@@ -93,7 +93,7 @@ export class BlackMarketModule extends BaseModule<BlackMarketModule>() {
     return type === random ? ACTIVITY_TYPE_RANDOM_STORE : ACTIVITY_TYPE_INIT;
   }
 
-  /** The table says which there are; the server, how many of them are gone. */
+  /** Asks for the goods of the day. The table says which there are; the server, how many of them are gone. */
   async getDailyGoods(
     secondType: pb.STORE_SECOND_TYPE = pb.STORE_SECOND_TYPE.STORE_SECOND_DAILY_DAILY,
   ): Promise<readonly ShopExchangeData[] | undefined> {
@@ -104,7 +104,7 @@ export class BlackMarketModule extends BaseModule<BlackMarketModule>() {
     const rows = ShopModule.Instance.getExchangeConfigByType(secondType).filter(row =>
       services.MainTaskModule.isCompleteTaskId(row.MainTaskID),
     );
-    // The same records: at midnight an open page and the badge ask at once.
+    // Records are kept, since an open page and the badge ask at once at midnight.
     const recordOf = (id: number): ShopExchangeData => this.Data.getExchangeDataByID(id) ?? new ShopExchangeData();
     const goods = rows.map(row => recordOf(row.ExchangeID).initWithExchangeStoreConfig(row).setFirstType(STORE_FIRST_TYPE_DAILY));
     this.Data.setDailyGoods(goods, store.RefreshTime);

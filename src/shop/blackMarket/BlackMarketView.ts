@@ -17,7 +17,7 @@ export interface BlackMarketViewOptions {
   showType?: First;
   /** The store that the exchange page opens on. */
   secondType?: pb.BLACK_MARKET_SECOND_TYPE;
-  /** Only these get buttons. */
+  /** The only stores that get buttons. All unless given. */
   specifyShowFirstTypes?: readonly First[];
   closeCallBack?: (() => void) | null;
 }

@@ -36,7 +36,7 @@ export const ExchangeShopHelpTool = {
   GetExchangeItem: (activityID: number, exchangeID: number): ConfigRow<'UniversalStore'> | undefined =>
     goodsRows().find(({ ActivityID, ExchangeID }) => ActivityID === activityID && ExchangeID === exchangeID),
 
-  /** Of the open ones. */
+  /** The open stores under a button. */
   GetSecondTypesInfoByFirstType(first: number): StoreTab[] {
     const open = this.GetSecondTypesByFirstType(first).filter(second => this.IsActivityAvaliable(second));
     return open.map(data => ({ content: languageRawGet(`universal_store_${data}`) ?? '', data }));

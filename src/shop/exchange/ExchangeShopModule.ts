@@ -15,7 +15,7 @@ declare module '#framework/bus/Events' {
 }
 
 export class ExchangeShopDataContainer extends BaseActivityData {
-  /** As the server lists them. */
+  /** The goods in the server's order. */
   goods: readonly ShopExchangeData[] = [];
   RefreshTime = 0;
 
@@ -31,7 +31,7 @@ export class ExchangeShopDataContainer extends BaseActivityData {
   }
 }
 
-/** A fresh base for the module of an exchange store. Its goods are fetched only when it is opened. */
+/** Makes a base class of its own for the module of an exchange store. Goods are fetched only when the store is opened. */
 export function ExchangeShopModule<T>() {
   abstract class ExchangeShopModule extends BaseActivityModule<T>() {
     private readonly data = new ExchangeShopDataContainer();

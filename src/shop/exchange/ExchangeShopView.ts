@@ -65,7 +65,7 @@ export class ExchangeShopView extends ExchangePage {
 
   private openStore({ content, data: secondType }: StoreTab): void {
     const store = ExchangeShopsInit.getActivityModuleByStoreSecondType(secondType);
-    // The other store's cards must not be bought in this one's name.
+    // Otherwise the former store's cards could be bought in this one's name.
     if (store !== this.store) this.listView.setDataSource(store?.Data.goods);
     this.store = store;
     void this.ask();

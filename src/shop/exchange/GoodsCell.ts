@@ -30,16 +30,16 @@ export abstract class GoodsCell extends BaseComponent {
   item!: Part<PropItemView>;
   propName!: Part<Label>;
   limitDesc!: Part<Label>;
-  /** Under a limit in a light colour. */
+  /** The ground behind a limit in a light colour. */
   limitPlate!: Part<Node>;
   discount!: Part<Node>;
   discountNum!: Part<Label>;
   priceLay!: Part<Node>;
   priceLabel!: Part<Label>;
   pricePropIcon!: Part<Sprite>;
-  /** In place of the price. */
+  /** Shown in place of the price. */
   freeNode!: Part<Node>;
-  /** In place of the price of what is sold out. */
+  /** Shown in place of the price when the goods are sold out. */
   singleLabel!: Part<Label>;
   redDotNode!: Part<Node>;
 
@@ -50,7 +50,7 @@ export abstract class GoodsCell extends BaseComponent {
   }
 
   protected showFace({ propData, consumePropID, nowPrice, discount, IsFree, BuyAble }: CardFace): void {
-    // The whole card is one button, and the picker has the item with its tip.
+    // The whole card is one button. The item's tip is found where the player picks the number.
     this.item.show(propData, { disableQuailtBg: true, disableBtn: true, isGrey: !BuyAble });
     this.propName.string = propData?.getPropName() ?? '';
     this.discount.active = discount > 0;
@@ -63,7 +63,7 @@ export abstract class GoodsCell extends BaseComponent {
     this.singleLabel.string = languages.shop_already_buy_desc;
     Utility.setNodeGray(this.node, !BuyAble);
   }
-  /** Nothing without a limit or a text for it. */
+  /** Shows how many are left. The text is empty without a limit. */
   protected showLimit(pattern: string, left: number, limit: number, colour: number): void {
     this.limitDesc.string = limit > 0 ? Formatter.formatText(pattern, left, limit) : '';
     this.limitDesc.colour = colour;

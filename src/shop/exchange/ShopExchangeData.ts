@@ -16,19 +16,19 @@ export interface GoodsLock {
 export class ShopExchangeData {
   exchangeID = 0;
   propData: BasePropData | null = null;
-  /** In a period; 0 is no limit. */
+  /** How many can be bought in a period. 0 for no limit. */
   limitNum = 0;
   leftBuyNum = 0;
   nowPrice = 0;
   consumePropID = 0;
   discount = 0;
   limitType: pb.EXCHANGE_STORE_LIMIT_TYPE = pb.EXCHANGE_STORE_LIMIT_TYPE.EXCHANGE_STORE_LIMIT_TYPE_DAY;
-  /** From this purchase of the period on, free goods need an advert; 0 is never. */
+  /** The purchase of the period from which on free goods need an advert. 0 for never. */
   freeByAdNum = 0;
   adSceneType: pb.AD_SCENE = pb.AD_SCENE.AD_SCENE_NONE;
   firstType: pb.STORE_FIRST_TYPE = pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_INIT;
   secondType = 0;
-  /** Only of goods that are shown locked until it holds. */
+  /** Only for goods that are shown locked until this holds. */
   lock: GoodsLock | null = null;
 
   initWithExchangeStoreConfig(row: GoodsRow): this {

@@ -27,14 +27,14 @@ const limitKeys = new Map<pb.EXCHANGE_STORE_LIMIT_TYPE, string>([
 ]);
 const limitColours = { daily: 0xfead84, exchange: 0x86559c };
 
-/** How far the player is; a player without a guild has no level of it. */
+/** How far the player has come. Without a guild there is no guild level. */
 const standing = () => ({
   taskID: services.MainTaskModule.getCurMainTaskID(),
   serverDay: services.LoginManager.getLoginModule()?.getServerOpenDay() ?? 1,
   guildLevel: services.GuildModule.Data.GuildInfo?.GuildLevel,
 });
 
-/** Why it is locked; empty when it isn't. */
+/** Tells why goods are locked. Empty when they aren't. */
 function lockText(
   { GuildLevel, MainTaskID, SrvStartDays }: GoodsLock,
   { taskID, serverDay, guildLevel = GuildLevel }: ReturnType<typeof standing>,
@@ -104,7 +104,7 @@ export class ShopExchangeItemView extends GoodsCell {
     if (advert?.isSpared()) return page?.onClickExchangeGoods(goods, true);
     if (!advert?.canWatchAd()) return tell(languages.shop_loading_toast);
     const isWatched = await advert.watch();
-    // Of one that was closed early the server decides.
+    // The server decides about an advert that was closed early.
     return page?.onClickExchangeGoods(goods, isWatched);
   }
 }

@@ -3,11 +3,11 @@ import { pb } from '#protocol/pb';
 export interface ExchangeStoreEntry {
   readonly activityType: pb.ACTIVITY_TYPE;
   readonly redDot: pb.RED_DOT_TYPE;
-  /** For the analysts. */
+  /** The page's number for the analysts. */
   readonly pageId: number;
-  /** Its pictures lie in a folder named after its activity. */
+  /** True if its pictures lie in a folder named after its activity. */
   readonly useSpecificRes?: boolean;
-  /** Of the limit on its cards. */
+  /** The colour of the limit on its cards. */
   readonly color?: number;
 }
 
@@ -25,7 +25,7 @@ const own = (activityType: pb.ACTIVITY_TYPE, redDot: pb.RED_DOT_TYPE, color?: nu
 });
 const brown = 0x663e2e;
 
-/** By second type. */
+/** The exchange stores by second type. */
 export const exchangeStores: ReadonlyMap<number, ExchangeStoreEntry> = new Map<number, ExchangeStoreEntry>([
   [S.BLACK_MARKET_SECOND_TYPE_PVP_NORMAL, common(A.ACTIVITY_TYPE_UNIVERSAL_STORE_ARENA, R.RED_DOT_TYPE_UNIVERSAL_STORE_ARENA, 37)],
   [S.BLACK_MARKET_SECOND_TYPE_PVP_PEAK, common(A.ACTIVITY_TYPE_UNIVERSAL_STORE_PEAK_ARENA, R.RED_DOT_TYPE_UNIVERSAL_STORE_PEAK_ARENA, 36)],

@@ -2,7 +2,7 @@ import { BaseData } from '#framework/base/BaseData';
 import type { PayInfo } from '#platform/hosts/sdkOperations';
 
 export class PayData extends BaseData {
-  /** Handed to a store in this run, and not yet delivered. */
+  /** Orders that were handed to a store in this run, and not yet delivered. */
   readonly OrderList: string[] = [];
   private payAmount = 0;
   private payInfo: PayInfo | null = null;
@@ -32,7 +32,7 @@ export class PayData extends BaseData {
   getIsInitedVcPay(): boolean {
     return this.payInfo !== null;
   }
-  /** Address of the picture that leads to the publisher's own way to pay. */
+  /** The address of the picture that leads to the publisher's own way to pay. */
   getQr(): string {
     return this.payInfo?.qr ?? '';
   }

@@ -36,9 +36,9 @@ declare module '#framework/services' {
 }
 
 /**
- * Once at most: with true when the goods have come, just before they are announced, or when an app's store says that they are paid; with
- * false when the server or the store refuses. A player who closes the store's window may be reported by nobody: who must go on in any case
- * awaits the purchase itself.
+ * Tells a seller how the sale ended, once at most. `ok` is true when the goods have come, just before they are announced, or when an app's
+ * store says that they are paid. It is false when the server or the store refuses. Nobody may report a player who closes the store's
+ * window, so a seller who must go on in any case awaits the purchase itself.
  */
 export type PayCallback = (ok: boolean, order?: pb.CreatePurchaseOrderRsp | null) => void;
 type Scene = pb.REPORT_SCENE_TYPE;
@@ -54,7 +54,7 @@ export class PayModule extends BaseModule<PayModule>() {
   readonly Data = new PayData();
   /** Orders of this run whose payment is still to be reported. */
   private readonly unreported = new Map<string, ReportedOrder>();
-  /** Tells the seller how its order ended, unless it knows. By the orders of this run that may still be delivered to it. */
+  /** Tells sellers how their orders ended, by the id of orders of this run that may still be delivered. */
   private readonly awaited = new Map<string, StoreCallback>();
   private hasLoggedIn = false;
 
@@ -88,7 +88,7 @@ export class PayModule extends BaseModule<PayModule>() {
 
   // --- buying
 
-  /** Offers gems or vouchers first. Settles on every road, at the latest when a store has the order. */
+  /** Buys goods, and offers gems or vouchers first. The promise settles in any case, at the latest when a store has the order. */
   async onReplacePay(goods: ShopPayData | null | undefined, scene: Scene = noScene, callback?: PayCallback): Promise<PayOutcome> {
     const payCash = () => this.onImmediatelyPay(goods, scene, callback);
     return goods ? this.usePurpleGemPay(goods, scene, payCash, callback) : payCash();
@@ -112,7 +112,7 @@ export class PayModule extends BaseModule<PayModule>() {
       callback?.(ok, order);
     };
     this.awaited.set(OrderID, end);
-    // The page's script answers alike whether the player has paid or not; an app's store knows.
+    // A page's script answers alike whether the player has paid or not, so its yes counts for nothing. An app's store knows.
     this.quickpay(OrderID, goods, ok => (ok && !isQuickSdkInApp()) || end(ok));
     return 'ordered';
   }
@@ -169,10 +169,10 @@ export class PayModule extends BaseModule<PayModule>() {
     return this.delivery(OrderID);
   }
   async reDelivery(orderIDs: readonly string[] | null | undefined): Promise<void> {
-    // One that goes unanswered is asked for without end, and must not hold back the others.
+    // An order that goes unanswered is asked for without end, and must not hold back the others.
     for (const orderID of orderIDs ?? []) await Promise.race([this.delivery(orderID), waitSeconds(MOST_SECONDS_APART)]);
   }
-  /** What is refused here is listed again at the next login. */
+  /** Fetches the goods of a paid order. An order that is refused here is listed again at the next login. */
   async delivery(orderID: string): Promise<void> {
     const reply = await this.reqDelivery(orderID);
     if (!this.isValidRsp(reply)) return;
@@ -183,12 +183,12 @@ export class PayModule extends BaseModule<PayModule>() {
     const endSale = this.awaited.get(orderID);
     this.awaited.delete(orderID);
     announceDelivery(reply, () => endSale?.(true));
-    // Its seller has given it up, or sold it in an earlier run, and may have read its record before this.
+    // The seller has given up the order, or sold it in an earlier run, and may have read its record before this.
     if (!endSale) void services.ActivityModule.rereadRecords();
     this.Data.offPay(orderID);
     RewardManager.Instance.onProcessRewards(reply.Reward);
   }
-  /** The player comes back from the store, and the push needs a connection. */
+  /** Connects when the player comes back from the store, since the push needs a connection. */
   private async onResume(): Promise<void> {
     if (!this.Data.OrderList.length) return;
     for (let i = 0; i < reconnect.times && !GameNetService.Instance.isOpen(); i++) {
@@ -225,7 +225,7 @@ export class PayModule extends BaseModule<PayModule>() {
       paidWith: isOverseas() ? VOUCHER : PROP_ID_PURPLE_DIAMOND,
     });
   }
-  /** The goods are paid for, and only the answer tells what they are. */
+  /** Asks without end: the goods are paid for, and only the answer tells what they are. */
   reqDelivery(OrderID: string): Promise<pb.DeliverPurchaseOrderRsp | null> {
     return this.sendReq(new pb.DeliverPurchaseOrderReq({ OrderID }), { tries: Infinity });
   }

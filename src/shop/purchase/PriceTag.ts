@@ -19,7 +19,7 @@ export class PriceTag extends BaseComponent {
     this.diamondItem.node.active = true;
     this.diamondItem.setData(goods);
   }
-  /** In place of a price: "free", "sold out". */
+  /** Shows words such as "free" or "sold out" in place of a price. */
   showText(text: string): void {
     this.priceLabel.string = text;
     this.priceLabel.node.active = true;

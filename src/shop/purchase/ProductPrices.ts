@@ -6,9 +6,9 @@ import type { ProductInfo } from '#platform/hosts/sdkOperations';
 
 const logger = new Logger('ProductPrices');
 
-/** What the store itself asks for our goods: builds for overseas show that. */
+/** The prices that the store itself asks for our goods. Builds for overseas show them. */
 export class ProductPrices extends Singleton<ProductPrices>() {
-  /** By purchase id. */
+  /** The store's products by purchase id. */
   private readonly productInfoMap = new Map<number, ProductInfo>();
   private isRequestInProgress = false;
 
@@ -28,7 +28,7 @@ export class ProductPrices extends Singleton<ProductPrices>() {
     }
   }
 
-  /** In cents; 0 where the store gave none. */
+  /** The price in cents. 0 where the store gave none. */
   getPrice(purchaseID: number): number {
     return convertCurrencyStringToNumber(this.productInfoMap.get(purchaseID)?.price ?? '') ?? 0;
   }

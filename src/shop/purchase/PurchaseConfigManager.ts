@@ -10,7 +10,7 @@ declare module '#framework/services' {
   }
 }
 
-/** Where things may be bought, and at what price. Closed on phones and Windows until the login has read the switches. */
+/** Tells where things may be bought, and at what price. Closed on phones and Windows until the login has read the switches. */
 export class PurchaseConfigManager extends Singleton<PurchaseConfigManager>() {
   isReview = false;
   androidPurchaseEnable = false;
@@ -36,7 +36,7 @@ export class PurchaseConfigManager extends Singleton<PurchaseConfigManager>() {
     if (system.os === 'iOS') return this.iosPurchaseEnable;
     return (system.os !== 'Android' && system.os !== 'Windows') || this.androidPurchaseEnable;
   }
-  /** Prices are then shown in the host's diamonds. */
+  /** True if prices are shown in the host's diamonds. */
   isUseTTDiamondPurchase(): boolean {
     return system.os === 'iOS' && GamePlatform.isByteDancePlatform() && this.TTIosExchangeRateSwitch;
   }

@@ -55,7 +55,7 @@ export class ShopPayData {
     return this.initWithPurchaseConfig(row);
   }
 
-  /** Yuan; overseas the store's cents. */
+  /** The price in yuan, or overseas in the store's cents. */
   get ShowPrice(): number {
     return isOverseas() ? ProductPrices.Instance.getPrice(this.PuchaseID) : this.NowPrice / 100;
   }

@@ -19,7 +19,10 @@ declare module '#framework/bus/Events' {
 
 const logger = new Logger('PayModule');
 
-/** The seller hears of it first. If he fails, the others hear of it all the same; no listener's failure may cost what was paid for. */
+/**
+ * Tells of goods that were given, the seller first. The others hear of them even if he fails: no listener's failure may cost what was paid
+ * for.
+ */
 export function announceDelivery(delivery: Delivery, tellSeller?: () => void): void {
   for (const tell of [tellSeller, () => EventManager.Instance.emit(EventEnum.DELIVERY_COMPLETE, delivery)])
     try {
@@ -27,6 +30,6 @@ export function announceDelivery(delivery: Delivery, tellSeller?: () => void): v
     } catch (error) {
       logger.error('a listener to the delivery failed:', error);
     }
-  // What they count up may have been read from the server before.
+  // The listeners may have read their records from the server before this late delivery.
   if (isLate(delivery)) void findService('GameUIManager')?.askAgain();
 }

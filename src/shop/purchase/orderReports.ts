@@ -8,12 +8,12 @@ import type { ShopPayData } from './ShopPayData';
 export const BuyStatus = { Created: 0, Paid: 1 } as const;
 export type BuyStatus = (typeof BuyStatus)[keyof typeof BuyStatus];
 
-/** An order as its two reports name it. Values only: the seller may refill its goods meanwhile. */
+/** An order as its two reports name it. It holds only values, since the seller may refill its goods meanwhile. */
 export interface ReportedOrder {
   readonly orderNo: string;
   readonly PuchaseID: number;
   readonly PropName: string;
-  /** Yuan. */
+  /** The price in yuan. */
   readonly NowPrice: number;
   readonly PropNum: number;
   readonly platform: string;
@@ -39,7 +39,7 @@ export const purpleGemOrder = (goods: ShopPayData): ReportedOrder => ({
   platform: '游戏紫钻',
 });
 
-/** Runs beside the purchase, which doesn't depend on it. Its body holds the service's key: that is never logged. */
+/** Reports an order beside the purchase, which doesn't depend on it. The request holds the service's key, so it is never logged. */
 export function reportGameOrder(order: ReportedOrder, status: BuyStatus): Promise<unknown> {
   const account = quickAccount.current;
   const player = PlayerModule.Instance.Data;

@@ -18,12 +18,12 @@ export interface Sale {
   scene?: pb.REPORT_SCENE_TYPE;
   /** When the press and the order are reported: before the purchase road gets the goods, after that (unless said), or not at all. */
   reports?: 'before' | 'after' | 'none';
-  /** Neither gems nor vouchers are offered. */
+  /** True if neither gems nor vouchers are offered. */
   cashOnly?: boolean;
   callback?: PayCallback;
 }
 
-/** What every seller does for a press on a price. It settles on every road; the goods come with `DELIVERY_COMPLETE`. */
+/** Sells goods after a press on their price. The promise settles in any case; the goods come with `DELIVERY_COMPLETE`. */
 export async function sellGoods(goods: ShopPayData | null | undefined, sale: Sale): Promise<PayOutcome> {
   if (import.meta.env.DEV) reportGaps(sale.activityType);
   if (!goods) return 'failed';
@@ -43,12 +43,12 @@ export async function sellGoods(goods: ShopPayData | null | undefined, sale: Sal
   const purchase = PayModule.Instance[cashOnly ? 'onImmediatelyPay' : 'onReplacePay'](goods, scene, answered);
   if (reports === 'after') report();
   const outcome = await purchase;
-  // It may have gone well, unheard; or the offer isn't what it was.
+  // The purchase may have gone well, unheard, or the offer may have changed.
   if (outcome === 'failed') await activityModuleOf(activityType)?.readAnew();
   return outcome;
 }
 
-/** For developers: what a new seller lacks and nobody would miss on the screen. */
+/** Tells developers what a new seller lacks and nobody would miss on the screen. */
 function reportGaps(type: pb.ACTIVITY_TYPE): void {
   if (!newerTypes().includes(type)) return;
   const name = nameOfActivity(type);
@@ -66,7 +66,7 @@ export class OpenSales<Offer> {
     if (goods) this.offers.set(goods.PuchaseID, offer);
     return sellGoods(goods, sale);
   }
-  /** Nothing for another seller's goods. */
+  /** The offer that a delivery belongs to. Undefined for another seller's goods. */
   match({ PurchaseID }: Delivery): Offer | undefined {
     return this.offers.get(PurchaseID);
   }

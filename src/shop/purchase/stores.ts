@@ -17,16 +17,16 @@ import type { ShopPayData } from './ShopPayData';
 
 /** The two stores that take money. What they answer grants nothing: goods come from the game server alone. */
 
-/** True when the store is done with the order. A page's script says so whether it was paid or not. */
+/** Called with true when the store is done with the order. A page's script says so whether it was paid or not. */
 export type StoreCallback = (ok: boolean) => void;
 
 const PAID = 1;
-/** The publisher wants this player to pay by its own guide. */
+/** The store's answer when the publisher wants this player to pay by its own guide. */
 const SEE_GUIDE = 220001;
 
 const teamLevel = (): number => TeamModule.Instance.Data.TeamLevel.Value;
 
-/** Where the host has no such store, nobody calls back. */
+/** Hands an order to QuickSDK's store. Where the host has no such store, the callback is never called. */
 export function openQuickStore(orderID: string, goods: ShopPayData, callback: StoreCallback): void {
   const player = PlayerModule.Instance.Data;
   const script = pageSdk() ?? findService('PaymentDouble');

@@ -40,7 +40,7 @@ export class RandomStoreItemData {
   get discount(): number {
     return this.grid.CostProp?.Discount ?? 0;
   }
-  /** 0: no limit. */
+  /** 0 for no limit. */
   get limitNum(): number {
     return this.grid.ExchangeLimit;
   }
@@ -56,11 +56,11 @@ export class RandomStoreItemData {
 }
 
 export class RandomStoreData extends BaseActivityData {
-  /** When the round ends. */
+  /** The time at which the round ends. */
   nextRoundCD = 0;
   maxRefreshTimes = 0;
   curRefreshTimes = 0;
-  /** By the number of re-rolls that are used. */
+  /** The costs of re-rolls, by the number of those already used. */
   refreshCosts: readonly pb.Cost[] = [];
   randomStoreItemDatas: readonly RandomStoreItemData[] = [];
 

@@ -26,7 +26,7 @@ export class RandomStoreMainView extends StorePage {
   dialogText!: Part<Label>;
   private readonly guard = new PressGuard();
   private readonly buy = onePress((grid: RandomStoreItemData, count: number) => this.exchange(grid, count), this.guard);
-  /** The answer to the refresh doesn't tell when the new round ends. */
+  /** Asks for the new round's end too, since the answer to the refresh doesn't tell it. */
   private readonly onRoundEnd = askAtEnd(this, async () => {
     if (await RandomStoreModule.Instance.refreshRandomStore(false)) await this.ask();
   });
@@ -71,7 +71,7 @@ export class RandomStoreMainView extends StorePage {
 
   private async exchange(grid: RandomStoreItemData, count: number): Promise<void> {
     const store = RandomStoreModule.Instance;
-    // The round ended while the player was counting: other goods lie in that grid now.
+    // The round ended while the player was counting, and other goods lie in that grid now.
     if (!store.Data.randomStoreItemDatas.includes(grid)) return tell(languages.shop_goods_changed);
     // Without an answer the goods were read anew.
     if (!(await store.exchangeRandomStore(grid.gridID, count))) return this.showGrids();

@@ -6,7 +6,7 @@ export interface IShopSubView {
   getType(): number;
   show(type: pb.STORE_FIRST_TYPE): unknown;
   hide(): void;
-  /** After every delivery, while the page is shown. */
+  /** Called after every delivery while the page is shown. */
   reFreshListView(): unknown;
 }
 

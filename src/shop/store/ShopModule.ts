@@ -37,7 +37,7 @@ export class ShopModule extends BaseModule<ShopModule>() {
   onGameStart(): void {
     RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_SHOP_ICON, RedDotEnum.RED_DOT_TYPE_SPECIAL_OFFER_TAB);
   }
-  /** Only the whole list of activities tells that no sale runs. */
+  /** Clears the sale's red dot when none runs. Only the whole list of activities tells that. */
   private checkHotSale(): void {
     const sale = services.ActivityModule.Data.getActivityDataByActivityType(ACTIVITY_TYPE_HOT_SALE);
     if (!sale || sale.isComplete()) RedDotModule.Instance.cleanRedDot(RedDotEnum.RED_DOT_TYPE_ACTIVITY_HOT_SALE);

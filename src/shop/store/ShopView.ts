@@ -33,7 +33,7 @@ export class ShopView extends StoreHubView<Tab, IShopSubView> {
   bgSprite!: Part<Sprite>;
   protected readonly pageID = 12;
 
-  /** The top bar goes back to its former holder by itself: layer and currencies needn't be told. */
+  /** Layer and currencies needn't be told, since the top bar goes back to its former holder by itself. */
   override onShow(
     wanted?: Tab | null,
     _layer?: unknown,

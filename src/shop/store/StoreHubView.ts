@@ -15,9 +15,9 @@ interface StorePage {
 /** What the shop and the black market have in common. */
 export abstract class StoreHubView<Type extends number, Page extends StorePage> extends HubView<Type, Page> {
   backBtn!: Part<BaseButton>;
-  /** Only the way back calls it. */
+  /** Called only by the way back. */
   protected closeCallBack: (() => void) | null | undefined;
-  /** For the analysts. */
+  /** The page's number for the analysts. */
   protected abstract readonly pageID: number;
   protected abstract getActivityType(type: Type): pb.ACTIVITY_TYPE;
 

@@ -6,10 +6,10 @@ const { STORE_FIRST_TYPE: Tab, STORE_SECOND_TYPE: Second, ACTIVITY_TYPE: A } = p
 
 interface ShopTab {
   readonly page: string;
-  /** It is offered while one of these runs. */
+  /** The tab is offered while one of these runs. */
   readonly activities: readonly pb.ACTIVITY_TYPE[];
   readonly redDots?: readonly number[];
-  /** The analysts hear of it under its activity. */
+  /** True if the analysts hear of the tab under its activity. */
   readonly isReported?: boolean;
 }
 

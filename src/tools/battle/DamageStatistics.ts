@@ -16,7 +16,7 @@ export class SpotBattleDetail {
   skillHealingTriggerTimes = 0;
   hotTriggerTimes = 0;
 
-  /** Real damage is counted here. */
+  /** The rest of the damage. It contains real damage. */
   get physicalDamage(): number {
     return this.totalDamage - this.hpProportionDamage - this.elementalDamage - this.dotDamage;
   }
@@ -52,7 +52,7 @@ export class UnitBattleDetail {
   }
 }
 
-/** Damage and healing are printed alike. */
+/** The fields behind a report: damage and healing are printed alike. */
 interface Measure {
   readonly word: string;
   readonly total: 'totalDamage' | 'totalHealing';
@@ -91,7 +91,7 @@ export class DamageStatistics {
   private heroes({ total }: Measure) {
     return [...this.units].filter(([unit, detail]) => unit.isHero() && detail[total] > 0);
   }
-  /** Each slot of each hero that has done any. */
+  /** All slots of all heroes that have done some of it. */
   private slots(measure: Measure) {
     return this.heroes(measure).flatMap(([unit, hero]) =>
       [...hero.spotBattleDetailMap]

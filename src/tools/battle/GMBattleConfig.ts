@@ -20,7 +20,7 @@ import { getUnitName } from './names';
 const logger = new Logger('GMBattleConfig');
 const statistics = new DamageStatistics();
 
-/** The latest page: it goes on watching after the panel has closed. */
+/** The latest page. It goes on watching after the panel has closed. */
 let GMBattleInstance: GMBattleConfig | null = null;
 provide('GMBattleInstance', () => GMBattleInstance);
 
@@ -64,7 +64,7 @@ export class GMBattleConfig extends GMPageConfig implements BattleObserver {
     updateSpeed();
   }
 
-  /** Fights under changed rules would look like cheating to the server. */
+  /** Stops the checks of battles, since fights under changed rules would look like cheating to the server. */
   onGmModifyBattleAttr(): void {
     GameMapManager.Instance.CurMapManager?.doNotCheckBattleResult();
   }
@@ -78,7 +78,7 @@ export class GMBattleConfig extends GMPageConfig implements BattleObserver {
     logger.info('filtered info:', filterReport(SyncBattleResultInfo, watchedUnitIndex));
   }
 
-  // --- told by the settlement
+  // --- reports from the settlement of battles
 
   onSettleUnitSkill(unit: BattleUnit, skill: CommonAtkSkill, effect: SkillEffectData): void {
     if (isLogged(unit.getSourceUnit()))

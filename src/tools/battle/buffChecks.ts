@@ -53,7 +53,7 @@ function checkState(state: pb.UnitBuffStateRow, buff: pb.UnitBuffListRow): Natur
   return { harms: isSilence, controls: isSilence };
 }
 
-/** Nothing for an effect whose row is missing, or of a kind that isn't tested. */
+/** Tells what an effect does to its holder. Undefined if its row is missing or its kind isn't tested. */
 function checkEffect({ BuffEffectID: id, BuffEffectType: type }: pb.BuffEffectConfig, buff: pb.UnitBuffListRow): Nature | undefined {
   const found = <Row>(name: string, row: Row | undefined, natureOf: (row: Row) => Nature): Nature | undefined => {
     if (!row) buffFinding(`${name}效果ID不存在:${id}`);

@@ -5,7 +5,7 @@ import { pb } from '#protocol/pb';
 export const SyncBattleResultInfo: Plain<pb.SyncBattleResultInfo> = {};
 export const watchedUnitIndex = 34230;
 
-/** Only what concerns one unit. */
+/** Leaves only what concerns one unit. */
 export function filterReport(report: Plain<pb.SyncBattleResultInfo>, index: number): pb.SyncBattleResultInfo {
   const { SyncIndex, MapID, MapType, CheckUnitIndexes, ClientConfigMD5, SyncBattleBatchInfos: batches = [] } = report;
   const isWatched = ({ UnitIndex }: { UnitIndex?: number }): boolean => UnitIndex === index;

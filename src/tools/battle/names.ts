@@ -4,7 +4,7 @@ import { pb } from '#protocol/pb';
 
 const { ELEMENTAL_TYPE: E, SKILL_SPOT_TYPE: S } = pb;
 
-/** In the order in which they are printed. */
+/** The elements in the order in which they are printed. */
 export const elementNames: ReadonlyMap<pb.ELEMENTAL_TYPE, string> = new Map([
   [E.ELEMENTAL_TYPE_POISON, '毒'],
   [E.ELEMENTAL_TYPE_FIRE, '火'],

@@ -31,7 +31,7 @@ export function checkBuffIDExists(id: number, prefix = ''): void {
   if (!tables().getBuffConfig(id)) buffFinding(`${prefix}BuffID 不存在:${id}`);
 }
 
-/** A bullet or an area, which carries a skill of its own kind. */
+/** Checks a bullet or an area, which carries a skill of its own kind. */
 function checkCarrier(
   unitID: number,
   row: { SkillID: number } | undefined,

@@ -14,7 +14,7 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 export class DevHintItemView extends BaseComponent {
-  /** Hints come with colours in their text. The ground grows with it. */
+  /** Hints bring colours in their text, and the ground grows with them. */
   hintTxt!: Part<RichText>;
 
   setText(text = ''): void {

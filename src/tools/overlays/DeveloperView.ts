@@ -5,7 +5,7 @@ import { PNComponent } from '#framework/base/PNComponent';
 import { GameSetting } from '#framework/util/GameSetting';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
-/** Above everything for developers: the way into their panel, and which servers they play on. */
+/** Stands above everything for developers: the way into their panel, and the name of the servers they play on. */
 export class DeveloperView extends PNComponent {
   gmButton!: Part<Button>;
   envLabel!: Part<Label>;

@@ -32,7 +32,7 @@ export class GMAccountConfig extends GMPageConfig {
     logger.info('copyUID');
     PlatformUtility.copyTxt(PlayerModule.Instance.Data.UID);
   }
-  /** The developer login reads it at the next launch. */
+  /** Changes the id that the developer login reads at the next launch. */
   modifiedOpenID(openID: string): void {
     if (openID) StorageManager.Instance.set(StorageKey.OPEN_ID, openID);
   }

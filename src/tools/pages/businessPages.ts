@@ -42,7 +42,7 @@ export class GMBusinessPropConfig extends GMPageConfig {
     );
     this.List.push(...counts, choice);
   }
-  /** The server has no request for it. */
+  /** Does nothing, since the server has no request for it. */
   changeItemCount(_id: number, _count: number): void {}
 }
 

@@ -16,7 +16,7 @@ export const text = (Text: string): IGMItemTextConfig => ({ ViewType: GmItemType
 
 export type ButtonLine = readonly [text: string, click: () => void];
 
-/** Two to a row. */
+/** Buttons, two to a row. */
 export function buttons(...lines: ButtonLine[]): IGMItemTwoButtonConfig[] {
   const entries = lines.map(([Text, click]) => ({ Text, Click: () => click() }));
   return entries.flatMap((FirstBtn, i) => (i % 2 ? [] : [{ ViewType: GmItemType.TWO_BUTTON, FirstBtn, SecondBtn: entries.at(i + 1) }]));

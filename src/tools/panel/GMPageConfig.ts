@@ -63,19 +63,19 @@ const viewNames = {
 } as const satisfies Record<GmItemType, string>;
 export type GMItemViewName = (typeof viewNames)[GmItemType];
 
-/** The prefab of each kind. */
+/** The prefab's path for each kind of item. */
 export const GMItemViewConst: ReadonlyMap<number, string> = new Map(
   Object.entries(viewNames).map(([kind, name]) => [Number(kind), `System/GM/Prefabs/ItemView/${name}`]),
 );
 
 export interface IGMItemConfig<View = GMItemView> {
   ViewType: GmItemType;
-  /** By which `GMManager.getGMChildView` finds its view. */
+  /** The name by which `GMManager.getGMChildView` finds its view. */
   Id?: string;
   start?(view: View): void;
-  /** Every frame while its page is seen. */
+  /** Called every frame while the item's page is seen. */
   update?(view: View, dt: number): void;
-  /** Set by the page. */
+  /** Called once the item's view has loaded. The page's view sets it. */
   onLoadFinish?(): void;
 }
 export interface IGMItemTextConfig extends IGMItemConfig<GMTextView> {
@@ -117,6 +117,6 @@ export abstract class GMPageConfig {
   readonly List: IGMItemConfig[] = [];
 
   start?(): void;
-  /** Once all its items are built. */
+  /** Called once all its items are built. */
   init?(): void;
 }

@@ -67,7 +67,7 @@ export class GmView extends BaseUIComponent {
   }
 }
 
-/** For a menu that wants the panel among its entries. */
+/** The panel's entry in a menu. */
 export class GMMenuIconView extends ConstMenuIconView {
   override onBtnClicked(): void {
     void GameViewCtrl.Instance.showGMView();

@@ -26,7 +26,7 @@ export class GMItemTwoToggleData extends GMItemData {
 
 export class GMAddSubFieldData extends GMItemData {
   minValue = 0;
-  /** -1: no bounds at all. */
+  /** -1 for no bounds at all. */
   maxValue = -1;
   private value = 0;
 

@@ -6,16 +6,16 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
 declare module '#framework/services' {
   interface Services {
-    /** Only in a developer's build. */
+    /** Exists only in a developer's build. */
     PaymentDouble: typeof PaymentDouble;
   }
 }
 
 const peerTill = `${thisBuild.devServer}:${thisBuild.devAccountPort}/till/paid`;
-/** One window at a time. */
+/** The last window to close. A new one waits for it, so that one stands at a time. */
 let queue = Promise.resolve();
 
-/** In place of the store's script when playing alone: it takes no money, and tells the local peer that the order was paid. */
+/** Stands in for the store's script when playing alone. It takes no money, and tells the local peer that the order was paid. */
 const PaymentDouble = {
   pay(text: string, done: () => void): void {
     queue = queue.then(() => ask(JSON.parse(text))).then(done);
