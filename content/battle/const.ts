@@ -49,16 +49,16 @@ const areaConfig = ({ layer, radius, hit }: Area): SkillAnimationConfig => ({
 
 const heroPoses: readonly HeroPose[] = ['Stance', 'Cheer'];
 
-/** The id of the gravestone that marks where a boss lies until it returns. */
-const reviveTimer = 1;
+/** A gravestone marks where a boss lies until it returns. */
+const graveID = 1;
 /**
  * The gravestone's boxes. Its foot box lies to its right, on the spot of the fall: the chest is left there, and the stone would hide it.
  */
 const graveLayout = standingLayout(markers.grave).map(entry => (entry.name === 'BlockNode' ? { ...entry, x: entry.x + 125 } : entry));
 const { Idle, Appear } = markers.grave.clips;
 const graveRecords = [
-  figureRecord(`InformationDisplayUnit${reviveTimer}_Idle_01`, 'grave', plainMotion('Idle', Idle)),
-  figureRecord(`InformationDisplayUnit${reviveTimer}_Appear_01`, 'grave', plainMotion('Appear', Appear, [[Appear.hit!, 'appear']])),
+  figureRecord(`InformationDisplayUnit${graveID}_Idle_01`, 'grave', plainMotion('Idle', Idle)),
+  figureRecord(`InformationDisplayUnit${graveID}_Appear_01`, 'grave', plainMotion('Appear', Appear, [[Appear.hit!, 'appear']])),
 ];
 
 export default {
@@ -71,7 +71,7 @@ export default {
     6: functionLayouts,
     8: pairs(allBullets, () => true),
     11: pairs(allBullets, bulletLayout),
-    15: [[reviveTimer, graveLayout]],
+    15: [[graveID, graveLayout]],
   }),
   'UnitAnimationConst.text': tracks(10, {
     0: pairs(allEffects, ({ config }) => config),
@@ -81,7 +81,7 @@ export default {
       { ...flipBook(puppet, work), animateName: 'Idle', animateIndex: 2 },
     ]),
     3: functionAnimations,
-    6: [[reviveTimer, graveRecords.map(([name]) => name)]],
+    6: [[graveID, graveRecords.map(([name]) => name)]],
     7: pairs(allBullets, ({ id, hit }) => [{ ...flipBook(unitPuppet('Bullet', id), 'Move'), hittingEffectConfig: { resID: hit.id } }]),
     8: pairs(allAreas, areaConfig),
     9: [...allHeroes, ...allMonsters].map(({ id }) => [id, allAreas.map(area => area.id)]),

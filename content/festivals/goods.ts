@@ -19,7 +19,7 @@ export const gemPack = (price: number, AvailableNum: number, ...Loots: Loots) =>
   Loots,
 });
 
-/** The packs for money of every event; each brings its price in gems on top. */
+/** The sizes of packs for money, which every event has. Each pack brings its price in gems on top. */
 export const cashTiers = [
   { key: 'small', name: '尝鲜礼包', yuan: 6, limit: 1, tickets: 2, clips: 0 },
   { key: 'medium', name: '超值礼包', yuan: 30, limit: 3, tickets: 8, clips: 2 },
@@ -27,7 +27,7 @@ export const cashTiers = [
   { key: 'grand', name: '典藏礼包', yuan: 198, limit: 2, tickets: 45, clips: 15 },
   { key: 'royal', name: '至尊礼包', yuan: 648, limit: 2, tickets: 140, clips: 50 },
 ];
-/** Their purchase ids count on from `firstID`. */
+/** An event's packs for money. Their purchase ids count on from `firstID`. */
 export const cashPacks = (firstID: number, ticket: number, clip: number) =>
   cashTiers.map(({ yuan, limit, tickets, clips }, at) => ({
     PackPayType: Pay.PACK_PAY_TYPE_CASH,

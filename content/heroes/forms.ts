@@ -15,7 +15,7 @@ export default {
     BaseSelectTeamView: page,
     TeamLevelBreakView: popup,
     TeamLevelBreakSuccessView: celebration,
-    // It may come in the middle of a fight, and takes no input.
+    // This view may come in the middle of a fight, so it takes no input.
     TeamUpgradeView: {},
     TeamDefeatView: popup,
   }),

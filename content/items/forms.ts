@@ -1,7 +1,7 @@
 import { banner, forms, page, popup, tip } from '../forms';
 
 const closesBeside = { ...popup, clickEmptyEnabled: true, androidBackEnabled: true };
-/** It has a sound of its own. */
+/** Windows of rewards. They open silently, since rewards have a sound of their own. */
 const rewards = { ...closesBeside, showAudio: false };
 
 export default {

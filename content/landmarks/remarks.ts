@@ -54,7 +54,7 @@ export const moments: readonly Moment[] = [
     ],
   },
   {
-    // Who travels a lot hears something about each place, and not each time.
+    // Whoever travels a lot hears something about each place, and not each time.
     scene: { Scene: S.HERO_BUBBLE_SCENE_TELEPORT, DailyLimit: 8, Interval: 1, CD: 60_000 },
     remarks: [
       at(teleports.fields, '风车转得真欢，风正好！', '麦子熟了，真香。'),

@@ -55,6 +55,7 @@ export interface LobbyLook {
   desk?: readonly Child[];
   /** What stands below the countdown, at the left. */
   left?: readonly Child[];
+  /** What stands below the countdown, at the right. */
   right?: readonly Child[];
   /** The words over the two wells, and on the fight button. */
   captions?: { heroes: string; enemies: string; fight: string };

@@ -21,7 +21,7 @@ export function auxiliaryCell(size = 96): AuxiliaryItemView {
   });
 }
 
-/** What a tip on dark ground says first of a rune, and its lock. */
+/** The head of a rune's tip on dark ground, with its lock. */
 export function runeHead() {
   const icon = itemView({ size: 128 });
   const name = label('', { look: 'rim', size: 32 });

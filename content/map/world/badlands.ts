@@ -23,7 +23,7 @@ import { after, cell } from './terms';
 const { skeleton, redWolf, golem } = monsters;
 const { pine, redOre } = materials;
 
-/** From the graveyard to the circle that leads north. */
+/** The zones from the graveyard to the circle that leads north. */
 export const badlands: Zone[] = [
   {
     area: 13,

@@ -316,5 +316,5 @@ const stoneRing: Zone = {
   ],
 };
 
-/** From the quay to the ring of stones. */
+/** The zones from the quay to the ring of stones. */
 export const lowlands = [village, fields, oakWood, pass, robbers, caves, ferry, swamp, ruins, stoneRing];

@@ -27,7 +27,7 @@ import {
 import { bleed, burn, chill, freeze, poison, slow } from './common';
 import { type HeroKit, RANGED, slot } from './heroKit';
 
-/** Those who fight from afar. */
+/** The kits of heroes who fight from afar. */
 
 export const herder: HeroKit = {
   reach: RANGED,

@@ -30,7 +30,7 @@ import {
 import { bleed, burn, silence, stun } from './common';
 import { type HeroKit, MELEE, slot } from './heroKit';
 
-/** Those who fight hand to hand. */
+/** The kits of heroes who fight hand to hand. */
 
 const melee = { reach: MELEE, attack: () => [hit(foe, 100)] };
 
