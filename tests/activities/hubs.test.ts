@@ -25,7 +25,12 @@ it.each([
   expect(isCut()).toBe(true);
   await game.tap(tab);
   await game.run(1);
-  expect([heard.length, heard[0] === tab, tab.selected.active, isCut()]).toEqual([1, true, true, false]);
+  expect({ count: heard.length, isTab: heard[0] === tab, isActive: tab.selected.active, isCut: isCut() }).toEqual({
+    count: 1,
+    isTab: true,
+    isActive: true,
+    isCut: false,
+  });
 });
 
 it.each(['ActivityCenterMainView', 'WelfareCenterMainView'] as const)('%s says that it is empty, and closes', async form => {

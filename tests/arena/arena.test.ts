@@ -160,7 +160,11 @@ test('a new player does the task of the story: line-up first, 25 points from an 
     },
   });
   const { game } = play;
-  expect([game.sees('排名：未上榜'), game.sees('胜率：0%'), game.sees('巅峰竞技场')]).toEqual([true, true, false]);
+  expect({ isUnranked: game.sees('排名：未上榜'), hasRate: game.sees('胜率：0%'), hasPeak: game.sees('巅峰竞技场') }).toEqual({
+    isUnranked: true,
+    hasRate: true,
+    hasPeak: false,
+  });
   const row = play.services.ArenaModule.Data.arenaTargetDatas.findIndex(target => !target.isRobot);
   await game.tap('免费挑战', row);
   await game.tap('autoLineBtn');
@@ -281,7 +285,11 @@ test("the last season's result comes once, and the tiers mark the player's own",
   await game.tap('rewardBtn');
   await game.read('尚未参与');
   await game.tap('赛季奖励');
-  expect([game.sees('尚未参与'), game.sees('我的排名'), game.sees('4~10')]).toEqual([false, true, true]);
+  expect({ isMissing: game.sees('尚未参与'), hasOwnRank: game.sees('我的排名'), hasPrizes: game.sees('4~10') }).toEqual({
+    isMissing: false,
+    hasOwnRank: true,
+    hasPrizes: true,
+  });
 });
 
 test('two attacks pressed at once are one fight', async () => {

@@ -44,7 +44,11 @@ test("a boss's reports have a tab each, also one that is missing", async () => {
   await game.read('首领战报');
   expect(game.texts()).toEqual(expect.arrayContaining(['1234.56万', '难度4']));
   await game.tap('上期');
-  expect([game.sees('暂无战报'), game.sees('难度4'), game.sees('战斗用时')]).toEqual([true, false, false]);
+  expect({ isEmpty: game.sees('暂无战报'), hasLevel: game.sees('难度4'), hasTime: game.sees('战斗用时') }).toEqual({
+    isEmpty: true,
+    hasLevel: false,
+    hasTime: false,
+  });
 });
 
 test('each list is fetched once, a late one stays on its own tab, and a missing detail is told', async () => {
@@ -81,5 +85,9 @@ test('tiers are badged by their ranks, and the first that holds the rank is the 
 
   await game.finish(game.client.services.PeakArenaModule.initArenaData());
   await game.open('ArenaRewardView', game.client.services.PeakArenaModule.Data);
-  expect([game.sees('赛季奖励'), game.sees('每日奖励'), game.sees('我的排名')]).toEqual([true, false, true]);
+  expect({ hasSeasonPrizes: game.sees('赛季奖励'), hasDailyPrizes: game.sees('每日奖励'), hasOwnRank: game.sees('我的排名') }).toEqual({
+    hasSeasonPrizes: true,
+    hasDailyPrizes: false,
+    hasOwnRank: true,
+  });
 });

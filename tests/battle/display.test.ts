@@ -239,7 +239,11 @@ describe('an effect', () => {
     fighter.node.add(new Node('TeamRing'));
     const effect = play(effects.fireCircle.id, fighter);
     const { node } = effect;
-    expect([node.visible, node.opacity > 60, node.opacity < 180]).toEqual([true, true, true]);
+    expect({ isVisible: node.visible, isSeen: node.opacity > 60, isFaint: node.opacity < 180 }).toEqual({
+      isVisible: true,
+      isSeen: true,
+      isFaint: true,
+    });
     effect.recycleEffect();
     const next = play(effects.fireCircle.id);
     expect([next.node === node, node.opacity]).toEqual([true, 255]);

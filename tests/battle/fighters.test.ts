@@ -133,7 +133,12 @@ describe('a monster', () => {
     await game.run(11.5);
     expect([wolf.isDeathState(), wolf.tiledUserData?.isActive]).toEqual([true, false]);
     await game.run(1.2);
-    expect([wolf.isIdleState(), wolf.isFullHp(), wolf.tiledUserData?.isActive, apart(wolf.node, home)]).toEqual([true, true, true, 0]);
+    expect({
+      isIdle: wolf.isIdleState(),
+      isHealed: wolf.isFullHp(),
+      isShown: wolf.tiledUserData?.isActive,
+      fromHome: apart(wolf.node, home),
+    }).toEqual({ isIdle: true, isHealed: true, isShown: true, fromHome: 0 });
   });
 
   it("that can't move waits for a hero in reach", async () => {
@@ -213,9 +218,17 @@ describe('a summon', () => {
     await game.run(1.3);
     expect([made.isCombatState(), hero.isCombatState()]).toEqual([false, false]);
     await game.run(6.5);
-    expect([made.isFullHp(), hero.isFullHp(), made.isRelease]).toEqual([false, false, false]);
+    expect({ isSummonedWhole: made.isFullHp(), isHeroWhole: hero.isFullHp(), isReleased: made.isRelease }).toEqual({
+      isSummonedWhole: false,
+      isHeroWhole: false,
+      isReleased: false,
+    });
     await game.run(2.5);
-    expect([made.isRelease, view.getUnitList().includes(made), hero.isIdleState()]).toEqual([true, false, true]);
+    expect({ isReleased: made.isRelease, isOnMap: view.getUnitList().includes(made), isHeroIdle: hero.isIdleState() }).toEqual({
+      isReleased: true,
+      isOnMap: false,
+      isHeroIdle: true,
+    });
   });
 });
 
@@ -236,7 +249,11 @@ it("a hero on the monsters' side fights with his own skills, also at arm's lengt
   const knight = join(heroes.knight, { level: 20, values: [[A.ATTR_TYPE_HP_VALUE, 1e5]] });
   await game.until(() => rival.isDeathState(), 'his fall', 60);
   const shots = results.filter(result => result.SourceUnit === rival && result.Damage > 0);
-  expect([shots.length > 10, shots.every(shot => shot.TargetUnit === knight), knight.isAlive()]).toEqual([true, true, true]);
+  expect({
+    areMany: shots.length > 10,
+    hitKnight: shots.every(shot => shot.TargetUnit === knight),
+    isKnightAlive: knight.isAlive(),
+  }).toEqual({ areMany: true, hitKnight: true, isKnightAlive: true });
   await game.until(() => !rival.tiledUserData?.isActive, 'him to fade', 10);
 });
 
@@ -373,7 +390,11 @@ it('a fallen hero gets up after his time, unless all have fallen', async () => {
 
   for (const hero of [knight, archer]) hero.oreMagVue(1e9);
   await game.run(knight.getRespawnCD() + 2);
-  expect([knight.isDeathState(), archer.isDeathState(), leader.isTeamDefeat()]).toEqual([true, true, true]);
+  expect({ isKnightDead: knight.isDeathState(), isArcherDead: archer.isDeathState(), isTeamDefeated: leader.isTeamDefeat() }).toEqual({
+    isKnightDead: true,
+    isArcherDead: true,
+    isTeamDefeated: true,
+  });
 });
 
 it('a fallen hero stays down, without a bar, on a map where nobody comes back', async () => {

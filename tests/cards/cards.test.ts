@@ -82,7 +82,12 @@ it('sells the permanent card once, with its privileges and its title', async () 
   await buy(game, '198 元');
   await closeRewards(game);
   await game.read('已激活');
-  expect([game.sees('198 元'), skipsAdverts(), ownsTitle(game.player, titles.patron.id), dailyMails(game)]).toEqual([false, true, true, 1]);
+  expect({
+    isOnSale: game.sees('198 元'),
+    skipsAdverts: skipsAdverts(),
+    ownsTitle: ownsTitle(game.player, titles.patron.id),
+    mails: dailyMails(game),
+  }).toEqual({ isOnSale: false, skipsAdverts: true, ownsTitle: true, mails: 1 });
   expect(owned(game, GEM)).toBe(game.player.count(GEM));
   expect(await reopened(game)).toEqual([]);
 });

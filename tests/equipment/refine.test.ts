@@ -63,7 +63,11 @@ it('can refine again when the overload has run out by itself', async () => {
   await game.tap('grid1');
   await game.read('立即冷却');
   await game.run(42);
-  expect([game.sees('立即冷却'), game.sees('过载'), game.sees('幸运石')]).toEqual([false, false, true]);
+  expect({ hasCooling: game.sees('立即冷却'), isOverloaded: game.sees('过载'), hasLuckyStones: game.sees('幸运石') }).toEqual({
+    hasCooling: false,
+    isOverloaded: false,
+    hasLuckyStones: true,
+  });
 });
 
 it('makes an attempt certain with lucky stones, and asks again once they are out', async () => {

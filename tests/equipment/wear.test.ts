@@ -174,7 +174,11 @@ it('holds no piece in the open bag that was dismantled unheard', async () => {
   await game.run(1.5);
   await game.tapBeside();
   const left = (await widgets(game, 'BagMainView')).map(one => one.getPropData()?.getPID());
-  expect([left.length > 10, left.includes(gone), piecesOnPeer(game).some(({ id }) => id === gone)]).toEqual([true, false, false]);
+  expect({ areMany: left.length > 10, isListed: left.includes(gone), isOnPeer: piecesOnPeer(game).some(({ id }) => id === gone) }).toEqual({
+    areMany: true,
+    isListed: false,
+    isOnPeer: false,
+  });
 });
 
 it('dismantles by quality alone in the simpler window, which remembers its ticks', async () => {

@@ -106,11 +106,11 @@ it('sends the settings together and keeps them after a failure; only the first n
   await game.run(1);
   await game.tap('confirmBtn');
   expect(guildOfPlayer(game.player).settings).toMatchObject({ GuildNotice: '', JoinMinPower: 10_000 });
-  expect([game.isOpen('GuildManageView'), game.sees('会长还没有写下公告'), game.texts('GuildHallView').includes('薪火')]).toEqual([
-    false,
-    true,
-    true,
-  ]);
+  expect({
+    isManaging: game.isOpen('GuildManageView'),
+    isNoticeEmpty: game.sees('会长还没有写下公告'),
+    hasName: game.texts('GuildHallView').includes('薪火'),
+  }).toEqual({ isManaging: false, isNoticeEmpty: true, hasName: true });
   expect(await reopened(game)).toEqual([]);
 });
 
@@ -154,11 +154,11 @@ it('keeps a president with members, warns of the chest, and lets the last one di
   await game.read('要到1小时后');
   expect(game.sees('解散公会')).toBe(true);
   await game.tap('btnOK');
-  expect([game.isOpen('GuildHallView'), guildModule(game).Data.IsJoinedGuild, guildsOf(game.player.server).includes(guild)]).toEqual([
-    false,
-    false,
-    false,
-  ]);
+  expect({
+    isHallOpen: game.isOpen('GuildHallView'),
+    isMember: guildModule(game).Data.IsJoinedGuild,
+    doesGuildExist: guildsOf(game.player.server).includes(guild),
+  }).toEqual({ isHallOpen: false, isMember: false, doesGuildExist: false });
 });
 
 it.each([

@@ -103,7 +103,11 @@ it('learns from a refusal that others were faster', async () => {
 it("sends nothing once the day's donations are used up", async () => {
   const game = await collecting(player => (player.part(Donations).count = 7));
   await choose(game, '木材');
-  expect([game.sees('0/7'), game.sees('次数已用完'), game.isOpen('GuildUpgradeDonateView')]).toEqual([true, true, false]);
+  expect({ hasCount: game.sees('0/7'), isUsedUp: game.sees('次数已用完'), isDonating: game.isOpen('GuildUpgradeDonateView') }).toEqual({
+    hasCount: true,
+    isUsedUp: true,
+    isDonating: false,
+  });
 });
 
 it("changes the day's tasks three times, and their coins raise the guild", async () => {

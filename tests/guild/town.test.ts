@@ -74,7 +74,11 @@ it('opens the hall by its building, and leads home who leaves the guild there', 
   await game.tap('btnOK');
   await game.until(() => maps.checkCurrentMapType(MAP_TYPE_WORLD));
   await game.run(15);
-  expect([guildModule(game).Data.IsJoinedGuild, game.isOpen('GuildHallView'), game.isOpen('GuildCityView')]).toEqual([false, false, false]);
+  expect({
+    isMember: guildModule(game).Data.IsJoinedGuild,
+    isHallOpen: game.isOpen('GuildHallView'),
+    isTownOpen: game.isOpen('GuildCityView'),
+  }).toEqual({ isMember: false, isHallOpen: false, isTownOpen: false });
 });
 
 it('tells a player who is kicked there, and leads him home once he has read it', async () => {

@@ -155,7 +155,11 @@ it('leads a player who lacks something to where it is, and not to shops that are
   const game = await Game.enter();
   const { PropModule, PlayerUtils } = game.client.services;
   const jump = vi.spyOn((await import('#ui/jump/JumpUtils')).JumpUtils, 'jumpTo').mockResolvedValue();
-  expect([PropModule.isEnough(0, 5), PropModule.isEnough(Coin, 200_000), PropModule.isEnough(Coin, 200_001)]).toEqual([true, true, false]);
+  expect({
+    nothing: PropModule.isEnough(0, 5),
+    allCoins: PropModule.isEnough(Coin, 200_000),
+    oneMore: PropModule.isEnough(Coin, 200_001),
+  }).toEqual({ nothing: true, allCoins: true, oneMore: false });
   await game.read('金币不足', 1);
   await game.tap('前往');
   expect([jump.mock.calls, game.isOpen('CommonGetWayView')]).toEqual([

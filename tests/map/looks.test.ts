@@ -143,7 +143,11 @@ it.each([
   expect([maps.isMapPaused(), maps.GameMapCamera.node.x === x]).toEqual([true, !isPoor]);
   if (isPoor) return;
   await game.tap('英雄');
-  expect([game.isOpen('HeroManagementView'), game.isOpen('BlockClickTransitionView'), maps.isMapPaused()]).toEqual([true, false, false]);
+  expect({
+    isPageOpen: game.isOpen('HeroManagementView'),
+    isBlocked: game.isOpen('BlockClickTransitionView'),
+    isPaused: maps.isMapPaused(),
+  }).toEqual({ isPageOpen: true, isBlocked: false, isPaused: false });
 });
 
 it.each(['英雄', 'zhaomubtn', 'userBtn', 'diamondCurrency'])('a thumb that comes down on %s and drags steers', async button => {

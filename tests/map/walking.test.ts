@@ -195,7 +195,12 @@ it('previews a point: by itself the first time, and a tap on the way makes no se
     let returns = 0;
     maps.previewTaskPoint(1, 13, tasks.beatChief.id, () => returns++);
     await game.run(stay);
-    expect([round, distance(maps.GameMapCamera.node, at!) < 1, living() > 0, maps.isMapPaused()]).toEqual([round, true, true, true]);
+    expect({
+      round,
+      isCameraHome: distance(maps.GameMapCamera.node, at!) < 1,
+      areSomeAlive: living() > 0,
+      isPaused: maps.isMapPaused(),
+    }).toEqual({ round, isCameraHome: true, areSomeAlive: true, isPaused: true });
     await game.tap('blockSprite');
     await game.run(4);
     expect([returns, living(), maps.isMapPaused(), distance(maps.GameMapCamera.node, home) < 1]).toEqual([1, 0, false, true]);
@@ -439,7 +444,11 @@ it('a tap on a building outside the town says that the team has to come nearer, 
   const opened = vi.spyOn(world, 'isFunctionUnlock').mockReturnValue(false);
   expect(await tap()).toBe(false);
   opened.mockRestore();
-  expect([await tap(), game.isOpen('ResourceBuildingView'), view().isPaused()]).toEqual([true, false, false]);
+  expect({ isTapped: await tap(), isOpen: game.isOpen('ResourceBuildingView'), isPaused: view().isPaused() }).toEqual({
+    isTapped: true,
+    isOpen: false,
+    isPaused: false,
+  });
 });
 
 it('the arrow to a chest hides no hero who stands on its way', async () => {

@@ -130,7 +130,11 @@ it('sends players to the sidebar, and keeps what is left when a claim fails', as
   expect([module.Data.status, close.mock.calls.length]).toEqual([AddToMyMiniGameState.CAN_CLAIM, 1]);
   await press(view.claimBtn.node);
   director.settle();
-  expect([module.Data.isShowAble, view.claimBtn.node.active, view.goToBtn.node.active]).toEqual([true, false, true]);
+  expect({ isShown: module.Data.isShowAble, canClaim: view.claimBtn.node.active, canGo: view.goToBtn.node.active }).toEqual({
+    isShown: true,
+    canClaim: false,
+    canGo: true,
+  });
 });
 
 it('offers the reward as soon as the host has put the game on the desktop', async () => {

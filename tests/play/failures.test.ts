@@ -119,7 +119,11 @@ it.each([
   game.peer.controls.on(pb.GameLoginReq, { reply: { UserGameInfo: { RichUserInfo: { BanAccountInfo } } } });
   await logIn(game);
   await game.read(told);
-  expect([game.sees(until), game.sees('联系客服'), game.sees('确认')]).toEqual([true, true, false]);
+  expect({ isTold: game.sees(until), hasService: game.sees('联系客服'), hasConfirm: game.sees('确认') }).toEqual({
+    isTold: true,
+    hasService: true,
+    hasConfirm: false,
+  });
   await endGame();
 
   const { peer, storage } = game;

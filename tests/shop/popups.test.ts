@@ -121,5 +121,9 @@ it('leaves the opening of the tutorial uncovered', async () => {
   game.wantsPopups = true;
   await game.enterAs('new');
   await game.run(5);
-  expect([game.isOpen('NoviceView'), game.isOpen('NoticeInGameView'), isSeriesOver(game)]).toEqual([true, false, true]);
+  expect({ isNoviceOpen: game.isOpen('NoviceView'), isNoticeOpen: game.isOpen('NoticeInGameView'), isOver: isSeriesOver(game) }).toEqual({
+    isNoviceOpen: true,
+    isNoticeOpen: false,
+    isOver: true,
+  });
 });

@@ -51,7 +51,11 @@ it('one press claims a whole day, its points open a chest, and a task leads to i
 
   await game.tap('前往');
   await game.run(1);
-  expect([game.isOpen('BountyTaskView'), game.isOpen('NewServerActivitesView'), game.sees('福利')]).toEqual([false, false, true]);
+  expect({
+    isBountyOpen: game.isOpen('BountyTaskView'),
+    isHubOpen: game.isOpen('NewServerActivitesView'),
+    hasWelfare: game.sees('福利'),
+  }).toEqual({ isBountyOpen: false, isHubOpen: false, hasWelfare: true });
 });
 
 it('a row leads to its activity and back, and a race that was seen loses its badge', async () => {

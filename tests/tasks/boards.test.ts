@@ -63,7 +63,11 @@ it('claims achievements and their chests one by one, and shows the next step of 
   await game.read('卫朔达到10级');
   await game.tap('领取', 0);
   await takeRewards(game);
-  expect([game.sees('卫朔达到25级'), game.sees('队伍达到5级'), game.sees('10/50')]).toEqual([true, true, true]);
+  expect({ hasHeroTask: game.sees('卫朔达到25级'), hasTeamTask: game.sees('队伍达到5级'), hasProgress: game.sees('10/50') }).toEqual({
+    hasHeroTask: true,
+    hasTeamTask: true,
+    hasProgress: true,
+  });
   game.player.give({ PropID: PROP_ID.PROP_ID_ACHIEVEMENT_TASK_POINT, Value: 150 });
   await game.tap('每周');
   await game.tap('成就');

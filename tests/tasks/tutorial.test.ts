@@ -148,7 +148,9 @@ it('sends a team that the boss has caught back to the beach, from where it gets 
   await endGame();
   const again = await enroll({ peer: game.peer, storage: game.storage });
   await again.game.run(2);
-  expect([again.novice.checkIsNovice(), again.pupil.isTaught, again.game.isOpen('MainTaskView')]).toEqual([true, false, false]);
+  expect({ isNovice: again.novice.checkIsNovice(), isTaught: again.pupil.isTaught, isTaskOpen: again.game.isOpen('MainTaskView') }).toEqual(
+    { isNovice: true, isTaught: false, isTaskOpen: false },
+  );
   await again.pupil.goTo(goalOf(tasks.leaveIsland), 120);
   await again.pupil.useUnit();
   await again.game.read('重开城里的酒馆');

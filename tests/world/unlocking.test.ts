@@ -128,7 +128,11 @@ it('lets a thumb steer that comes down on a wounded hero', async () => {
   const unit = await visit(game, Type.FUNCTION_UNIT_TYPE_DEATH_HERO, fallenHeroes.second.id);
   const from = worldOf(game).view.getTeamUnitPos()!.y;
   await game.drag('MapButton/body', 0, -120);
-  expect([from - worldOf(game).view.getTeamUnitPos()!.y > 20, worldOf(game).view.isPaused(), unit.Unlock]).toEqual([true, false, false]);
+  expect({
+    hasLeft: from - worldOf(game).view.getTeamUnitPos()!.y > 20,
+    isPaused: worldOf(game).view.isPaused(),
+    isUnlocked: unit.Unlock,
+  }).toEqual({ hasLeft: true, isPaused: false, isUnlocked: false });
 });
 
 it('a price that can be paid stays bright while a hero stands behind it', async () => {
