@@ -239,7 +239,7 @@ export class Peer {
     // Booked apart from the request, whose refusal must not undo it.
     if (player && player.caughtUpOn !== player.day) this.book(() => player.catchUp());
     let answer = this.handle(request, session);
-    // The gifts that he takes change the record that he logs in with, so the login is answered anew.
+    // The gifts that the player takes change the record that he logs in with, so the login is answered anew.
     if (type === pb.GameLoginReq && this.isLate && this.letMorningPass(session)) answer = this.handle(request, session);
     this.save();
     return encodeReply(type, asReadBy(session.ticket.player, change(answer, rule)));

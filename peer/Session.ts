@@ -26,7 +26,7 @@ export interface Ticket {
   readonly questions: number[];
 }
 
-/** Replies to requests that only ask are kept for more than the burst after a login, any of which may be sent again. */
+/** Kept replies to requests that only ask: more than the burst after a login, any of which may be sent again. */
 const REPLIES_KEPT = 512;
 
 /** One connection to the game server. */

@@ -65,7 +65,7 @@ export function spendMorning(player: Player, carryOut: CarryOut, book: (deed: ()
   book(() => readThrough(player));
   book(() => claimMilestones(player));
 
-  // Tasks come last, since all that he has taken counts for them.
+  // Tasks come last, since all that the player has taken counts for them.
   for (const { ActivityType } of runsOf(...allFestivals.map(({ members }) => members.task)))
     take(pb.UniversalTaskRewardReq, { ActivityType });
   for (const { ActivityID } of runsIn('HolidayTaskAct')) {
@@ -80,7 +80,7 @@ export function spendMorning(player: Player, carryOut: CarryOut, book: (deed: ()
   take(pb.GetHavocTempleFundActivityRewardReq);
   take(pb.GetThreeKingdomsTaskRewardReq);
   take(pb.GetThreeKingdomsFundActivityRewardReq);
-  // He has looked at his own page, his titles and the cards.
+  // The player has looked at his own page, his titles and the cards.
   take(pb.SetMarkInfoReq, { MarkInfo: { Type: pb.MARK_TYPE.MARK_TYPE_AUTH_POP, Num: 1 } });
   for (const RedDotType of [Dot.RED_DOT_TYPE_USER_TITLE, Dot.RED_DOT_TYPE_PERMANENT_CARD, Dot.RED_DOT_TYPE_DISCOUNT_MONTH_CARD])
     take(pb.ClearRedDotInfoReq, { RedDotType });

@@ -10,7 +10,7 @@ const FOUGHT_DAYS = 7;
 const DAYS = FOUGHT_DAYS + 2;
 
 export interface Season {
-  /** Counted from 0. On the day of rest it is still that of the season before. */
+  /** Counted from 0. The day of rest still belongs to the season before it. */
   readonly number: number;
   readonly phase: 'IN_PROGRESS' | 'PUBLIC' | 'PREPARING';
   readonly phaseEndsAt: number;

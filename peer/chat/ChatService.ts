@@ -26,7 +26,7 @@ class Room {
   }
 }
 
-/** The chat's rooms and their members. It shares only the token with the game server, and saves nothing. */
+/** The chat's rooms and their members, who enter with a token from the game server. Nothing of it is saved. */
 export class ChatService {
   readonly lines = new Set<ChatLine>();
   /** For tests: sockets that will still be refused. */

@@ -14,7 +14,7 @@ export interface Seat {
   title: pb.GUILD_MEM_TITLE;
   /** Guild coins earned by donations. */
   coins: number;
-  /** Those of them that were earned on `coinDay`, a day of the server. */
+  /** Guild coins earned by donations on `coinDay`, a day of the server. */
   dayCoins: number;
   coinDay: number;
 }

@@ -14,7 +14,7 @@ export class Guilds {
   lastID: number;
   /** The guild in which settled roles find themselves. */
   readonly homeID: string;
-  /** Ids of the roles that were led to it. Each is led there once. */
+  /** Ids of the settled roles that were led to the home guild, which happens once. */
   readonly settled = new Set<string>();
   /** When somebody last left a guild of their own accord, by role id. */
   readonly leftAt = new Map<string, number>();

@@ -46,7 +46,7 @@ const prizeRules: PrizeRules = {
 class PeakFeuds {
   /** Roles that have taken the player's place, the latest first. */
   foes: string[] = [];
-  /** Defeats by them that the player hasn't been told of. */
+  /** Lost places that the player hasn't been told of. */
   news: Plain<pb.PeakArenaBeFightedInfo>[] = [];
   /** Until when the player must leave a role alone, by role id. */
   readonly spared = new Map<string, number>();
@@ -76,7 +76,7 @@ function inSight(player: Player, season: number): number[] {
   return ranksInSight(ladder, rankOn(ladder, player.roleID), player.part(PeakFeuds, season).foes);
 }
 
-/** The season whose ladder shows. Until one has its own, it is that of the last. */
+/** The season whose ladder shows: the last one, until the present one has its own. */
 function shownSeason(server: GameServer): number {
   const { id, status } = peakSeason(server);
   return status < Status.PEAK_ARENA_STATUS_COMPETED ? Math.max(0, id - 1) : id;

@@ -11,7 +11,7 @@ class PiggyBank {
   stage = 0;
   /** What the player has spent in the whole run. */
   spentInAll: number;
-  /** What he has spent since the bank was last emptied. */
+  /** What the player has spent since the bank was last emptied. */
   spent: number;
   isPaid = false;
   isClaimed = false;

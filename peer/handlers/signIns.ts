@@ -35,7 +35,7 @@ function claimDay(player: Player, run: pb.ActivityInfo, days: DayRows, Day: numb
 // --- rounds of days of which one claim takes all that wait
 
 class RewardedLogins {
-  /** Counted through all rounds. */
+  /** Rewarded days, counted through all rounds. */
   days = 0;
 }
 const rounded = new Map<pb.ACTIVITY_TYPE, { table: 'SignActCoin' | 'SignActHero'; dot: pb.RED_DOT_TYPE }>([

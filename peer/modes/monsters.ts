@@ -18,7 +18,7 @@ export const modeMonster = (
   ...own,
 });
 
-/** Adds the rows of monsters that are summoned. A mode's map knows only the rows that it is sent, so those wouldn't come without them. */
+/** Adds the rows of monsters that are summoned: they wouldn't come otherwise, since a mode's map knows only the rows that it is sent. */
 export function withMinions(rows: Plain<pb.MonsterAttributeRow>[], level: number): Plain<pb.MonsterAttributeRow>[] {
   const present = rows.map(row => row.UnitID ?? 0);
   const summoned = present.flatMap(minionsOf);
