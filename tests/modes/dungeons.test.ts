@@ -296,6 +296,30 @@ test('a floor stands still as soon as it is won, so that nobody falls to a poiso
   expect(heroes.filter(hero => hero.isDeathState())).toHaveLength(0);
 });
 
+test('no shot hangs in the air over a won floor', async () => {
+  const play = await enterForModes();
+  const { game, maps, foes } = play;
+  const { BattleSettlement } = await import('#battle/skills/settlement/BattleSettlement');
+  const shots = () => maps.CurMapView!.getUnitList().filter(unit => unit.isBullet());
+  await summon(play);
+  await play.fightUntil(() => foes().every(foe => foe.isBoss() && foe.isCombatState()));
+  const [leader] = foes();
+  const [hero, skill] = maps
+    .CurMapView!.getLiveHeroList()
+    .flatMap(one => one.Attribute.AtkSkillAry.map(blow => [one, blow] as const))
+    .find(([, blow]) => blow.firstEffect?.isHittingSkill())!;
+  leader.Attribute.setAttrItemValue(HP, 1e9);
+  leader.Attribute.setFullHp();
+  await game.until(() => shots().some(({ UnitType }) => UnitType === pb.BULLET_UNIT_TYPE.BULLET_UNIT_TYPE_TRACKING), 'a shot', 20);
+  while (!leader.isDeathState()) {
+    leader.Attribute.setHp(1);
+    BattleSettlement.Instance.onSettleUnitSkill(hero, [leader], skill, skill.firstEffect!);
+  }
+  await game.until(() => maps.isMapPaused(), 'the rest', 1);
+  await game.run(2);
+  expect(shots()).toHaveLength(0);
+});
+
 test('two respawns a floor, each dearer; the third fall ends the run and nothing is paid', async () => {
   const play = await enterForModes();
   const { game } = play;

@@ -1,3 +1,4 @@
+import { TrackingBulletUnit } from '#battle/skills/bullets/trackingBullet';
 import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
 import type { Node, Point } from '#engine/node';
 import { AudioManager } from '#framework/audio/AudioManager';
@@ -128,6 +129,8 @@ export class DungeonMapManager extends DungeonFloor {
 
   private async settleFloor(): Promise<void> {
     this.log('complete floor:', this.getDungeonFloorIndex());
+    // What flies after its target would hang in the air.
+    for (const unit of [...(this._mapView?.getUnitList() ?? [])]) if (unit instanceof TrackingBulletUnit) unit.onDestroyBullet();
     this._mapView?.pause();
     void cheerWhereMapStands(this.getAllHeroUnitList());
     await this.settlement.settleRun({
