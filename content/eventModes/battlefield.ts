@@ -63,7 +63,7 @@ const generals = [monsters.stoneKing, monsters.wolfLord];
 /** Where a round's three troops come from, in gates after the round's first one. */
 const sides = [0, 3, 1];
 
-/** How strong one of a troop is beside a single monster: troops come in crowds. */
+/** The attack and HP of a troop's monsters, as a share of the usual ones: troops come in crowds. */
 export const troopShare = 1 / 3;
 
 /** A round every 16 seconds, from three sides. Of every five rounds an officer leads the third, a general the fifth. */

@@ -3,7 +3,7 @@ import { pb } from '#protocol/pb';
 
 const { ATTR_TYPE: A, HERO_AWAKE_LINE_TYPE: Line, PROP_ID } = pb;
 
-/** A hero of an element at this awakening opens the element's track. */
+/** The level of awakening at which a hero opens his element's track. */
 export const LAST_AWAKENING = 15;
 export const GRADES = 3;
 export const LINES_A_GRADE = 5;

@@ -44,9 +44,9 @@ export interface SummonLevel {
   gems: number;
   /** Points that each egg brings. */
   points: number;
-  /** Percent by quality. */
+  /** How many of the eggs have a quality, in percent. */
   odds: Readonly<Record<Daemon['quality'], number>>;
-  /** Percent of the eggs that open the next level. */
+  /** How many of the eggs open the next level, in percent. */
   rise: number;
 }
 /** The levels of the summoning, from 1. */

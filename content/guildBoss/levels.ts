@@ -35,7 +35,7 @@ export const titanRules = {
   price: [amount(PROP_ID_GEM, 100)],
   bars: { HealthBar: 10, HealthBarRatio: '5|5' },
   damagePerScore: 100,
-  /** How many times the rewards whoever fells the boss gets. */
+  /** Whoever fells the boss gets so many times the rewards. */
   lastBlowRate: 2,
 };
 

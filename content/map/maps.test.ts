@@ -53,7 +53,7 @@ describe('the first map', () => {
 });
 
 test('who travels to a place has nothing to gather within reach: his heroes stay with him while he looks around', () => {
-  // How far a hero sees whose talents let him see farther, to the edge of a tree.
+  // Pixels to the edge of a tree that a hero with far-seeing talents just sees.
   const reach = 490;
   const near = [homeland, northland, farLand].flatMap(({ id, data, units }) => {
     const spots = data.groups.flatMap<MapObject>(group => group.objects).filter(({ pointID }) => pointID?.startsWith('material'));

@@ -7,7 +7,7 @@ import { heroes } from '../world';
 export const odds = { 2: 30, 3: 38, 4: 24, 5: 7, 6: 1 } as const;
 /** The clips that a card gives at a bet of 1, by quality. */
 export const clipsOnCard = { 2: 8, 3: 5, 4: 3, 5: 2, 6: 2 } as const;
-/** How many of the recruits give more clips, in percent. */
+/** How many of the recruits give so many `times` the clips, in percent. */
 export const surprises = [
   { times: 3, percent: 3 },
   { times: 2, percent: 10 },

@@ -78,7 +78,7 @@ export const badlands: Zone[] = [
       // The view that the nest's card in the challenge hub shows.
       point('DragonPoint1', [17.9, 11.1]),
       building(buildings.expedition, [12.4, 13.4], after(tasks.beatWolfLord)),
-      // Whoever arrives sees the lair, and no monster attacks him there.
+      // Whoever arrives sees the lair, and no monster comes at him.
       pack(redWolf, [7.7, 14.2]),
       pack(redWolf, [6, 7.3]),
       pack(golem, [8.6, 11.8]),

@@ -90,7 +90,7 @@ const village: Zone = {
     ...stands('blueFlag', [18.1, 16.3]),
     ...turned('blueFlag', [16.3, 18.1]),
     ...stands('roseBush', [16.9, 14.1], [17.6, 15.2], [15.2, 17.6], [18, 15.4]),
-    // None of these houses stands before a building's name.
+    // None of these things stands before a building's name.
     ...turned('fruitStall', [13.2, 17.7]),
     ...stands('tallHouse', [17.9, 9.9], [1.6, 6.6]),
     ...stands('cottage', [16, 5.4], [4.6, 16.6]),

@@ -52,7 +52,7 @@ type Maker = (book: Book) => number;
 const BLOW = { reach: 60, coolDown: monsterSkills.blow.seconds - 0.4 };
 const CHARGE = { kind: 'CHARGE', warning: monsterSkills.charge.warning } as const;
 const CHARGED = monsterSkills.charge.rate / 100;
-/** A reach across the whole map, for dragons, who never leave their place. */
+/** A reach across the whole map, for monsters that never leave their place. */
 const FAR = 1200;
 
 const skill =
