@@ -73,3 +73,17 @@ it.each([
   const [window] = game.shown(WindowSize).map(holder => areaOf(holder.window));
   expect(strip.bottom >= window.top || strip.right <= window.left).toBe(true);
 });
+
+it("a host's own button in the corner of a short phone lies on no cross", async () => {
+  const game = await Game.enter();
+  const [{ CloseView }, { areaOf }] = await Promise.all([import('#ui/views/CloseView'), import('#ui/helpers/areaOf')]);
+  const { screen, services } = game.client;
+  const { width, height } = (screen.hostCorner = { width: 188, height: 112 });
+  const button = { left: screen.width - width, right: screen.width, bottom: screen.height - height, top: screen.height };
+  const covered = () => game.shown(CloseView).map(({ node }) => overlap(areaOf(node), button));
+  await game.open('ArenaRewardView', services.PeakArenaModule.Data);
+  expect(covered()).toEqual([false]);
+  await game.close();
+  await game.open('PubNewHeroView', [services.TeamModule.getCurTeamHeroAry()[0].UnitID]);
+  expect(covered()).toEqual([false]);
+});
