@@ -36,9 +36,9 @@ declare module '#framework/services' {
 }
 
 /**
- * Tells a seller how the sale ended, once at most. `ok` is true when the goods have come, just before they are announced, or when an app's
- * store says that they are paid. It is false when the server or the store refuses. Nobody may report a player who closes the store's
- * window, so a seller who must go on in any case awaits the purchase itself.
+ * Tells a seller how the sale ended, once at most, and never after a payment with vouchers. `ok` is true when the goods have come, just
+ * before they are announced, or when an app's store says that they are paid. It is false when the server or the store refuses. Nobody may
+ * report a player who closes the store's window, so a seller who must go on in any case awaits the purchase itself.
  */
 export type PayCallback = (ok: boolean, order?: pb.CreatePurchaseOrderRsp | null) => void;
 type Scene = pb.REPORT_SCENE_TYPE;
