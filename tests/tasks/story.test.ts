@@ -12,6 +12,7 @@ import { MenuIDEnum } from '#ui/lists/MenuIDEnum';
 import { ViewLayer } from '#ui/lists/ViewLayer';
 import { enterWorld } from '../map/world';
 import { endGame, Game } from '../play/Game';
+import { overlap } from '../play/overlap';
 import { Pupil } from './Pupil';
 
 vi.setConfig({ testTimeout: patience(2) });
@@ -68,17 +69,17 @@ it('counts kills, opens the bag with its pop-up, pays, and goes on where the pee
   expect(again.sees('背包')).toBe(true);
 });
 
-it('lets the reward fly past the heroes, who are seen all the while', async () => {
+it('lets the reward fly from the middle, so that the next task can be read', async () => {
   const { game } = await enterWorld(atTask(tasks.clearFields, killed(6)));
-  const { MapCover } = await import('#ui/helpers/MapCover');
   await new Pupil(game).learn();
+  const card = areaOf(game.all('panel').find(({ activeInHierarchy }) => activeInHierarchy)!);
   await game.press(PANEL);
   const flying = () => ['Gold', 'Wood', 'Meat'].flatMap(kind => game.all(kind));
   await game.until(() => flying().length);
-  while (flying().length) {
-    expect(flying().some(icon => MapCover.hidesHero(areaOf(icon)))).toBe(false);
-    await game.run(0.05);
-  }
+  // Just before the first of them swoops up.
+  await game.run(0.8);
+  expect(flying().length).toBeGreaterThan(15);
+  expect(flying().some(icon => overlap(card, areaOf(icon)))).toBe(false);
 });
 
 it('lets the team rise by its reward, which the next report of a kill tells', async () => {

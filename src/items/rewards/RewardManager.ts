@@ -34,11 +34,6 @@ declare module '#framework/bus/Events' {
 
 export type Rewards = readonly pb.Reward[] | null | undefined;
 
-function flyFrom(start: Point | null, rewards: Rewards, isOnMap: boolean): void {
-  for (const { PropInfos } of rewards ?? [])
-    for (const { PropID } of PropInfos) void CommonAnimationHelper.PlayRewardCollectEffect(PropID, undefined, start, isOnMap);
-}
-
 /** The one place where what the server gives and takes reaches the inventories, and from where it is shown. */
 export class RewardManager extends RewardShortcuts {
   /** For testers: every hero counts as new, and none is enlisted. */
@@ -121,11 +116,11 @@ export class RewardManager extends RewardShortcuts {
   /** `start`: a place on the map, or without `isOnMap` one of the interface. */
   onPlayRewardAniWithRewardList(rewards: Rewards, start: Point | null = null, apply = true, isOnMap = true): void {
     if (apply) this.updatePropModuleWithRewardList(rewards);
-    flyFrom(start, rewards, isOnMap);
+    for (const { PropInfos } of rewards ?? [])
+      for (const { PropID } of PropInfos) void CommonAnimationHelper.PlayRewardCollectEffect(PropID, undefined, start, isOnMap);
   }
-  /** From a place of the interface. */
-  playFlyEffect(rewards: Rewards, start: Point | null = null): void {
-    flyFrom(start, rewards, false);
+  playFlyEffect(rewards: Rewards): void {
+    this.onPlayRewardAniWithRewardList(rewards, null, false, false);
   }
 
   // --- new heroes

@@ -1,4 +1,3 @@
-import type { Point } from '#engine/node';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { EventManager } from '#framework/bus/EventManager';
 import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
@@ -111,15 +110,15 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
     return this.getTaskCount(this.data.TaskID, taskID);
   }
 
-  /** Claims the current task. Its reward flies from `start`, a place of the interface; `done` is called however it ends. */
-  async reward(done?: () => void, start?: Point): Promise<void> {
+  /** Claims the current task. `done` is called however it ends. */
+  async reward(done?: () => void): Promise<void> {
     const { TaskID } = this.data;
     try {
       const reply = await this.reqCompleteMainTask(TaskID);
       if (this.isValidRsp(reply)) {
         // First: the reward counts for the next task.
         this.moveOn(TaskID);
-        this.takeRewards(reply.Rewards, start);
+        this.takeRewards(reply.Rewards);
       }
       // The server has counted otherwise: the player must see what is still to do.
       else if (reply) void this.readAnew();
@@ -157,9 +156,9 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
     this.checkCompleteLeaveFirstMap();
     AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_REWARD_CLAIM);
   }
-  private takeRewards(rewards: readonly pb.Reward[], start?: Point): void {
+  private takeRewards(rewards: readonly pb.Reward[]): void {
     RewardManager.Instance.onProcessRewards(rewards, { banDisplayView: true });
-    RewardManager.Instance.playFlyEffect(rewards, start);
+    RewardManager.Instance.playFlyEffect(rewards);
     // No pop-up does it here, and a hero among the gifts would be missing until the next login.
     void RewardManager.Instance.checkRewardHerosWithRewards(rewards);
   }

@@ -234,7 +234,7 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
     if (!this.data.isFinish) this.preview();
     else if (this.isComplete && !this.isProgress) {
       this.isComplete = false;
-      void MainTaskModule.Instance.reward(() => (this.isComplete = true), this.iconBg.node.worldPosition);
+      void MainTaskModule.Instance.reward(() => (this.isComplete = true));
     }
   }
   private preview(): void {
