@@ -5,14 +5,15 @@ import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import { PubModule } from './PubModule';
 
-/** Which red dot tells of a new board, and which belongs to the hall itself. */
 export class PubFreshRedDotView extends BaseComponent {
+  /** The red dot that tells of a new board. */
   red: number = RedDotEnum.RED_DOT_TYPE_PUB_BUILDING_FRESH;
+  /** The red dot of the hall itself. */
   refRed: number = RedDotEnum.RED_DOT_TYPE_PUB_BUILDING;
   keyFreshTime = '';
 }
 
-/** While it is on screen, a red dot says that the hall has new heroes. */
+/** Lights a red dot when the hall has new heroes. It checks that every second while it is on screen. */
 export class PubFreshRedDotCheck extends PubFreshRedDotView {
   redDot!: Part<RedDotItemView>;
 

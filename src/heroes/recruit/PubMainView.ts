@@ -29,24 +29,24 @@ declare module '#ui/lists/ViewFacade' {
 
 const isCloseStep = (point: NoviceStartPoint, step: number): boolean => point === NoviceStartPoint.NovicePub && step === 5;
 
-/** The recruitment hall: a page for each pool. Every visit gets a new one. */
+/** The recruitment hall, with a page for each pool. Each visit creates a new hall. */
 export class PubMainView extends BaseUIComponent implements PubPageHost, NoviceTarget {
   tabContainer!: Part<Node>;
   tabItem!: Part<RowTemplate>;
   closeBtn!: Part<Button>;
   panel!: Part<Node>;
-  /** By the path at which each comes to lie when it is first chosen. */
+  /** The pages that belong to the hall's prefab, by the path that their pools name. */
   ownPages!: Part<Readonly<Record<string, RowTemplate>>>;
   bottomAnim!: Part<ClipAnimation>;
   private onClosed: (() => void) | null | undefined;
   private hasBarsOut = false;
-  /** The pool that the hall was opened for, while it has yet to come. */
+  /** The pool for which the hall was opened, while its activity hasn't been announced yet. */
   private awaited: number | null | undefined;
   private readonly tabs = new Map<PubMainViewTabData, PubMainTabItemView>();
   private pages!: PageHost<PubMainViewTabData>;
 
   override onLoad(): void {
-    // Right after the login the pools come one by one. One that has ended keeps its tab until the visit does.
+    // The pools arrive one by one after the login. A pool that has ended keeps its tab until the hall closes.
     this.addEvent(EventEnum.ACTIVITY_ONLINE, type => {
       if (type === pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HERO_PUB_UP) this.showTabs();
     });
@@ -69,7 +69,7 @@ export class PubMainView extends BaseUIComponent implements PubPageHost, NoviceT
     return source;
   }
 
-  /** Without a schedule id, or with one that is over, it opens on the last pool. */
+  /** Opens the pool of the schedule id. Without one, or if that pool is over, it opens the last pool. */
   override onShow(
     onClosed?: (() => void) | null,
     layer?: ViewLayer | null,

@@ -29,18 +29,18 @@ declare module '#framework/services' {
 export interface RecruitResult {
   readonly unitID: number;
   readonly isNew: boolean;
-  /** Of the card on the board as it was. */
+  /** The place of the drawn card on the board as it was before. */
   readonly index: number;
-  /** Booked already. */
+  /** The rewards, which the player has already. */
   readonly rewards: readonly pb.Reward[];
 }
 
 const REFRESH_TRIES = 5;
 
-/** Recruiting. The server deals the boards and says which card a recruit takes; only this talks to it about them. */
+/** Recruits heroes. The server fills the boards and decides which card a recruit draws; all requests for that are made here. */
 export class PubModule extends BaseModule<PubModule>() {
   readonly Data = new PubData();
-  /** For developers: the short show in place of the long one. */
+  /** Set by developers to see the short animation instead of the long one. */
   isJumpAnimation = false;
 
   get IsAutoRecruiting(): boolean {
@@ -65,7 +65,10 @@ export class PubModule extends BaseModule<PubModule>() {
   onPropCountChange(prop: BasePropData): void {
     if (prop.getPropID() === pb.PROP_ID.PROP_ID_COIN) void this.reddotCheck();
   }
-  /** Lit while the plainest recruit can be paid. Every coin asks, so only one check fetches at a time. */
+  /**
+   * Lights the red dot when the cheapest recruit can be paid. It is called at every change of the coins, so only one check fetches at a
+   * time.
+   */
   readonly reddotCheck = onePress(async (scheduleID: number = PERMANENT) => {
     const board = this.Data.getHeroPubData(scheduleID);
     if (!board.getRandomHeroCount()) await this.onReqHeroPubInfo(scheduleID, true);
@@ -80,7 +83,7 @@ export class PubModule extends BaseModule<PubModule>() {
   getHeroPubInfoData(scheduleID = PERMANENT): HeroPubInfoData {
     return this.Data.getHeroPubData(scheduleID);
   }
-  /** Fetched if it is outdated; as it was when the server doesn't answer. */
+  /** The board of a pool, fetched if it is outdated. It stays as it was if the server doesn't answer. */
   async onReqHeroPubInfo(scheduleID = PERMANENT, forRedDot = false): Promise<HeroPubInfoData> {
     const board = this.Data.getHeroPubData(scheduleID);
     const info = board.IsValid ? null : await this.reqPubInfo(scheduleID, forRedDot);
@@ -98,7 +101,7 @@ export class PubModule extends BaseModule<PubModule>() {
   onReqRefreshPub(Refresh: pb.HERO_PUB_REFRESH_TYPE, ScheduleID = PERMANENT): Promise<pb.RefreshHeroPubInfoRsp | null> {
     return this.sendReq(new pb.RefreshHeroPubInfoReq({ Refresh, ScheduleID }), { tries: REFRESH_TRIES });
   }
-  /** Nothing when the board stays. */
+  /** Asks for a new board. Returns undefined if the old one stays. */
   async refreshPub(Refresh: pb.HERO_PUB_REFRESH_TYPE, ScheduleID: number): Promise<pb.RefreshHeroPubInfoRsp | undefined> {
     const reply = await this.onReqRefreshPub(Refresh, ScheduleID);
     if (!this.isValidRsp(reply) || !reply.HeroPubInfo) return undefined;
@@ -132,7 +135,7 @@ export class PubModule extends BaseModule<PubModule>() {
     const { BetNum, Index } = this.Data.getHeroPubData(ScheduleID);
     return this.sendReq(new pb.RecruitPubHeroReq({ BetNum, Index, IsAutoRecruit: this.IsAutoRecruiting, ScheduleID }));
   }
-  /** Everything is booked when it settles; the caller shows the result. */
+  /** Recruits a hero. When it settles, the player has everything already, and the caller shows the result. */
   async startRecruitHero(ScheduleID: number): Promise<RecruitResult | null> {
     const board = this.getHeroPubInfoData(ScheduleID);
     const IsAutoRecruit = this.IsAutoRecruiting;
@@ -148,7 +151,7 @@ export class PubModule extends BaseModule<PubModule>() {
     this.Data.initWithMsg(reply.HeroPubInfo, ScheduleID);
     board.setSurprised(reply.Surprised, index);
     const isNew = services.TeamModule.addRewardHero(unitID);
-    // Also after a stop that came while the request was out.
+    // `IsAutoRecruit` was read before the request, so that a run stopped in the meantime still lists this recruit.
     if (IsAutoRecruit) board.getAutoRecruitData().addRewardList(Rewards);
 
     FeedGameSubscribeUtils.onPubRecruit();

@@ -21,7 +21,7 @@ const stockOf = (cost: BasePropData): number => PropModule.Instance.getConsumePr
 export const isShort = (cost: BasePropData): boolean => stockOf(cost) < cost.getPropCount();
 const team = () => services.TeamModule.Data;
 
-/** What the tables say of a hero, what the server last said of the player's copy, and what follows from both. */
+/** A hero: his rows in the tables, the player's copy as the server last sent it, and what follows from both. */
 export class HeroData {
   readonly UnitID: number;
   readonly HeroConfig: ConfigRow<'HeroList'>;
@@ -34,19 +34,20 @@ export class HeroData {
   AwakeLevel = 0;
   PowerVal = 0;
   DaemonID = 0;
-  /** Who assists this hero, and whom it assists; 0 for nobody. */
+  /** The hero who assists this one; 0 for nobody. */
   AssistHeroID = 0;
+  /** The hero whom this one assists; 0 for nobody. */
   ToAssistHeroID = 0;
   NextLevelConfig = new pb.HeroLevelConfig();
   NextStartConfig = new pb.HeroStarConfig();
   NextAwakeConfig = new pb.HeroAwakeConfig();
-  /** None until the first rich info. */
+  /** The hero's attributes; undefined until the server has sent them. */
   AttributeData: AttributeData | undefined;
-  /** Attributes and passive skills must be asked for before they are shown. */
+  /** True when attributes and passive skills have to be fetched before they are shown. */
   IsRichInfoDirty = true;
 
   IsOwn = false;
-  /** Stands in the world's line-up. */
+  /** True if the hero stands in the world's line-up. */
   IsSelected = false;
   IsLeader = false;
 
@@ -123,7 +124,7 @@ export class HeroData {
     this.updatePassiveSkillInfos(info.PassiveSkillInfos);
     this.IsRichInfoDirty = false;
   }
-  /** Without `reset`, types that the list doesn't name keep their values. */
+  /** Takes over attributes. Types that the list doesn't have keep their values, unless `reset` is set. */
   updateAttrInfos(infos: readonly AttrEntry[] | Absent, reset = false): void {
     if (!infos) return;
     if (reset || !this.AttributeData) this.AttributeData = new AttributeData();
@@ -174,7 +175,7 @@ export class HeroData {
     this.IsOwn = isOwn;
     return this;
   }
-  /** When it joined, in seconds; 0 once the player has looked at it, -1 once it was lined up automatically. */
+  /** When the hero joined, in seconds; 0 once the player has looked at him, -1 if he was lined up automatically. */
   getNewHeroGetTime(): number {
     return this.newHeroGetTime;
   }
@@ -202,7 +203,7 @@ export class HeroData {
   getUpgradeConsumeByPropID(id: number): BasePropData | undefined {
     return this.levelCosts.find(cost => cost.getPropID() === id);
   }
-  /** The clips that the next level takes; never 0, since a bar divides by it. */
+  /** The clips for the next level; at least 1, since a bar divides by it. */
   get CurLvlChipMax(): number {
     return this.clipCost?.getPropCount() || 1;
   }

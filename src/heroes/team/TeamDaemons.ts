@@ -6,7 +6,7 @@ import { DaemonData } from '../growth/daemons/DaemonData';
 import type { HeroData } from './HeroData';
 import type { TeamModule } from './TeamModule';
 
-/** The list of daemons: one entry for each that is worn, one for each stack in the bag. */
+/** The list of daemons, with an entry for each worn one and for each stack in the bag. */
 export class TeamDaemons {
   private readonly team: TeamModule;
 
@@ -14,7 +14,7 @@ export class TeamDaemons {
     this.team = team;
   }
 
-  /** A new record at every call; none for an id that is no daemon's. */
+  /** Creates a record of a daemon; undefined if the id isn't a daemon's. */
   readonly getDaemonDataByID = (id: number): DaemonData | undefined => {
     const row = PropConfigManager.Instance.getDaemonConfigWithId(id);
     if (!row) return undefined;
@@ -22,7 +22,7 @@ export class TeamDaemons {
     daemon.init(row);
     return daemon;
   };
-  /** Without a wearer, the stack in the bag. */
+  /** The entry of a worn daemon or, without a wearer, of the stack in the bag. */
   readonly getDaemonData = (id: number, wearerID = 0): DaemonData | undefined =>
     this.team.Data.daemonList.find(daemon => daemon.DaemonID === id && (daemon.heroData?.UnitID ?? 0) === wearerID);
   readonly getDaemonNum = (id: number): number => this.getDaemonData(id)?.getPropCount() ?? 0;
@@ -44,7 +44,7 @@ export class TeamDaemons {
     }
     this.relistWornDaemons();
   };
-  /** Without a hero, the daemon is taken off its wearer. */
+  /** Puts a daemon on a hero. Without a hero, it is taken off its wearer. */
   readonly equipDaemon = async (DaemonID: number, HeroUnitID: number, PreHeroUnitID = 0): Promise<boolean> => {
     const reply = await this.team.ask<pb.EquipDaemonRsp | pb.UnEquipDaemonRsp>(
       HeroUnitID
@@ -56,7 +56,7 @@ export class TeamDaemons {
     this.team.updateHeroHandle(reply);
     return true;
   };
-  /** After heroes' `DaemonID` has changed. */
+  /** Lists the worn daemons anew after the heroes' `DaemonID` has changed. */
   readonly relistWornDaemons = (): void => {
     for (const worn of this.team.Data.daemonList.filter(daemon => daemon.heroData)) this.unlistDaemon(worn);
     for (const hero of this.team.Data.OwnHeroAry) this.listDaemon(hero.DaemonID, hero);
@@ -76,11 +76,14 @@ export class TeamDaemons {
     this._updateDaemonInfo(0, 0, rewards);
   };
 
-  /** The stacks take the counts of the rewards. A raised daemon that is worn gives way to its next star, on the same hero. */
+  /**
+   * Updates the list after a daemon got a star. Stacks take over the counts of the rewards, and a worn daemon is replaced by the one with
+   * the next star.
+   */
   readonly _updateDaemonInfo = (raisedID: number, wearerID: number, rewards: readonly pb.Reward[]): void => {
     const worn = wearerID ? this.getDaemonData(raisedID, wearerID) : undefined;
     if (worn) this.unlistDaemon(worn);
-    // Of heroes on the bench the reply tells only the power.
+    // For heroes on the bench the server sends only the power, so the id is set here.
     if (worn?.heroData) worn.heroData.DaemonID = worn.UpgradeStarID;
     let hasGrown = !!worn && !!this.listDaemon(worn.UpgradeStarID, worn.heroData);
     for (const { PropInfos, UpdateTimeMS } of rewards)

@@ -13,7 +13,7 @@ import type { HeroData } from './HeroData';
 import type { TeamModule } from './TeamModule';
 import { takeSilently } from './TeamRecords';
 
-/** Which growth it was. Other features name none. */
+/** Tells how a hero has grown. Other features emit the event without it. */
 export type HeroUpdate = Partial<Record<'upgradeLevel' | 'upgradeStar' | 'levelBreak' | 'starBreak', boolean>>;
 
 declare module '#framework/bus/Events' {
@@ -28,7 +28,7 @@ type GrowthReply = pb.HeroUpgradeLevelRsp | pb.HeroUpgradeAwakeRsp | pb.HeroLeve
 
 const announce = (update: HeroUpdate): void => EventManager.Instance.emit(EventEnum.UPDATE_HERO_UI, update);
 
-/** Makes heroes and team grow. Every request answers whether the server agreed. */
+/** The requests by which heroes and the team grow. Each returns whether the server agreed. */
 export class TeamGrowth {
   private readonly team: TeamModule;
 
@@ -46,7 +46,7 @@ export class TeamGrowth {
     announce({ upgradeLevel: true });
     return true;
   };
-  /** The hero changes behind the window that celebrates it, and the rest of the team when that closes. */
+  /** Gives a hero his next star. His record changes while the window that celebrates it is open, the rest of the team when it closes. */
   readonly upgradeHeroStar = async (hero: HeroData): Promise<boolean> => {
     const reply = await this.team.ask(new pb.HeroUpgradeStarReq({ UnitID: hero.UnitID }));
     const brief = reply?.UpgradeHeroInfo?.BriefHeroInfo;
@@ -60,7 +60,7 @@ export class TeamGrowth {
     };
     await GameViewCtrl.Instance.showHeroUpgradeSuccView(hero, reply.UpgradeHeroInfo, finish);
     if (hero.Star === brief.Star) return true;
-    // The window couldn't open.
+    // The window couldn't open, so the changes are taken over here.
     this.team.updateOperationHero(reply.UpgradeHeroInfo);
     finish();
     return true;
@@ -104,7 +104,7 @@ export class TeamGrowth {
 
   // --- the team's level
 
-  /** Fetches the tasks of the next break. It also tells of one that was made unheard. */
+  /** Fetches the tasks of the next break. If a break was made but its answer was lost, this takes it over. */
   readonly reqTeamLevelBreakInfo = async (): Promise<boolean> => {
     const reply = await this.team.ask(new pb.GetTeamLevelBreakInfoReq());
     if (!reply) return false;
@@ -135,7 +135,7 @@ export class TeamGrowth {
     return true;
   };
   private onBreakMade(index: number, level: number, answer: object): void {
-    // A page that was asked meanwhile may have told of it.
+    // The break may be known already from a request that was made in the meantime.
     if (index === this.team.Data.getLevelBreakIndex()) return;
     this.team.Data.setLevelBreakIndex(index);
     this.team.Data.clearTaskItemDataList();

@@ -9,7 +9,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** Hands the team what other features announce of its heroes. */
+/** Passes events of other features that concern heroes on to the team. */
 export class TeamListener {
   init(): void {
     EventManager.Instance.on(EventEnum.TEAM_POWER_CHANGE, this.updateTeamPower, this);

@@ -37,11 +37,11 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** One level of a skill, as the views list it. */
+/** A level of a skill, as the views list it. */
 export interface SkillEntry {
   heroData: HeroData;
   skillSpotData: HeroSkillSpotData;
-  /** Comes with the hero's level, not with its awakening. */
+  /** True if it comes with the hero's level, false if it comes with his awakening. */
   isHeroSkill: boolean;
 }
 
@@ -53,8 +53,8 @@ const currentMap = () => services.GameMapManager.CurMapManager;
 const idsOf = (heroes: readonly HeroData[]): number[] => heroes.map(hero => hero.UnitID);
 
 /**
- * The player's heroes and team. Here: the login, red dots, the world's line-up and defeat. The rest is done by the parts that it holds; what
- * it hands out of them as its own is written there as arrows, which keep their `this`.
+ * The player's heroes and team. This class itself does the login, red dots, the world's line-up and defeat. Its parts do the rest; their
+ * methods are arrow functions, since the module offers them as its own.
  */
 export class TeamModule extends BaseModule<TeamModule>() {
   /** Empty until the login. */
@@ -99,7 +99,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
   private readonly listener = new TeamListener();
   private isSetUp = false;
   private isSelecting = false;
-  /** Requests for another line-up that wait for their answer. */
+  /** Number of requests for another line-up that are still unanswered. */
   private changes = 0;
   private placeType: pb.MAP_PLACE_TYPE | undefined;
   private isOnQuay = false;
@@ -136,20 +136,20 @@ export class TeamModule extends BaseModule<TeamModule>() {
     this.checkRedDots();
   }
 
-  // --- the server's word
+  // --- keeping up with the server
 
   override readAnew(): Promise<unknown> {
     void this.restoreLineUp();
     return Promise.all([this.getDaemonInfo(), this.reqTeamLevelBreakInfo()]);
   }
-  /** Only a login tells which line-up the server has, so it gets the one that is shown, and then its leader. */
+  /** Sends the shown line-up, then once more for its leader. Only a login tells which line-up the server has. */
   private async restoreLineUp(): Promise<void> {
     for (let turn = 0; turn < 2; turn++) {
       await this.untilSettled();
       await GameNetService.Instance.sendReq(new pb.SetStartHeroReq({ UnitIDs: this.leaderFirst() }), { isQuiet: true });
     }
   }
-  /** After a deed without an answer that may have changed any of them. */
+  /** Reads all heroes anew, after a request that may have changed any of them got no answer. */
   async rereadHeroes(): Promise<void> {
     await this.records.rereadHeroes();
     this.relistWornDaemons();
@@ -157,7 +157,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
   syncTeamLevel(level: number): void {
     this.Data.syncTeamLevel(level);
   }
-  /** Whether the hero is new to the player. */
+  /** Adds a hero from a reward. Returns whether he is new to the player. */
   addRewardHero(unitID: number): boolean {
     if (this.Data.isOwnHero(unitID) || this.Data.isArriving(unitID)) return false;
     void this.Data.addNewHero(unitID);
@@ -177,7 +177,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
       heroes.some(hero => hero.checkUpgradeStarAble()),
     );
   }
-  /** A place is free, and a hero could take it. */
+  /** Lights the red dot when a place is free and a hero could take it. */
   selectedRedDotCheck(): void {
     const isIdle = (hero: HeroData) => !hero.IsSelected && !hero.ToAssistHeroID;
     RedDotModule.Instance.light(RedDotEnum.RED_DOT_TYPE_SELECT_HERO, !this.Data.isTeamFull() && this.Data.OwnHeroAry.some(isIdle));
@@ -195,7 +195,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
   getIsVillage(): boolean {
     return this.placeType === MAP_PLACE_TYPE_VILLAGE;
   }
-  /** The quay is its place too once no mist lies between: it looks like the same town. */
+  /** Whether the team is in the town. The quay counts, too, once no mist lies between: it looks like the same town. */
   getIsInTown(): boolean {
     return this.getIsVillage() || (this.isOnQuay && !!services.GameMapManager.WorldMapManager?.isVillageFree);
   }
@@ -214,11 +214,17 @@ export class TeamModule extends BaseModule<TeamModule>() {
     this.Data.LeaderUnitID = unitID;
     void this.untilSettled().then(() => this.setStartHero(this.leaderFirst()));
   }
-  /** Until the team that is shown is the server's: sent before, it would undo a change that is under way, and crown nobody. */
+  /**
+   * Waits until the server has the line-up that is shown. A request sent before would undo a change that is under way, and make nobody
+   * leader.
+   */
   private async untilSettled(): Promise<void> {
     if (this.changes) await waitUntil(() => !this.changes, 0, POLL_MS);
   }
-  /** Of the same heroes sent again, the first becomes the leader. When others come, the server keeps the one it has. */
+  /**
+   * The line-up with the leader first. If the same heroes are sent again, the server makes the first one leader. Otherwise it keeps its
+   * own.
+   */
   private leaderFirst(): number[] {
     const team = this.Data.StartingHeroAry;
     return idsOf([...team.filter(hero => hero.IsLeader), ...team.filter(hero => !hero.IsLeader)]);
@@ -237,7 +243,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
     return this.isValidRsp(reply);
   }
 
-  /** One change at a time; the last hero stays. */
+  /** Puts a hero into the line-up or takes him out. Only one change is made at a time, and the last hero stays. */
   async setSelectHero(hero: HeroData, add: boolean): Promise<boolean> {
     const { Data } = this;
     if (this.isSelecting) return false;
@@ -259,7 +265,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
       this.isSelecting = false;
     }
   }
-  /** The strongest that assist nobody. Nothing is sent unless one of them is new to the line-up. */
+  /** Lines up the strongest heroes who assist nobody. Nothing is sent unless one of them is new to the line-up. */
   async onAutoSelectHero(): Promise<pb.SetStartHeroRsp | undefined> {
     const { Data } = this;
     const free = Data.OwnHeroAry.sort(this.onPowerSort).filter(hero => hero.ToAssistHeroID <= 0);
@@ -272,7 +278,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
     this.updateHeroInfo(reply.ChangeHeroInfo);
     for (const hero of Data.StartingHeroAry.filter(one => !chosen.includes(one)).reverse()) {
       Data.dropFromStarting(hero);
-      // Nor does he lead when he comes back: the server has given the crown away.
+      // The server has made another hero leader, so this one isn't leader when he comes back.
       hero.setLeader(false);
       currentMap()?.onHeroUnitOffTeam(hero);
     }
@@ -295,7 +301,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
   reportTeamDefeat(): void {
     void this.sendReq(new pb.ReportTeamDefeatReq());
   }
-  /** For gems. */
+  /** Revives the team for gems. */
   async resurgenceTeam(callback: (success: boolean, info?: pb.TeamRespawnInfo | null) => void): Promise<void> {
     const reply = await this.ask(new pb.RespawnTeamReq());
     if (!reply) return callback(false);
@@ -308,7 +314,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
   getHeroDataById(unitID: number): HeroData | undefined {
     return this.Data.getHeroDataById(unitID);
   }
-  /** Every level of the skill of a node; nodes count from 1, and the plain attack has none. */
+  /** Every level of a skill. `node` counts from 1 and leaves out the plain attack. */
   getHeroSkillItemData(node: number, heroData: HeroData): SkillEntry[] {
     return [heroData.HeroSkillData, heroData.HeroAwakeSkillData].flatMap(skills =>
       skills.AllSkillAry.filter(spot => spot.getSkillIndex() === node + 1).map(skillSpotData => ({
@@ -318,7 +324,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
       })),
     );
   }
-  /** These three sort in place. */
+  /** This and the next two methods sort in place. */
   sortHeros(heroes: HeroData[]): HeroData[] {
     return heroes.sort(asInCollection);
   }
@@ -331,18 +337,18 @@ export class TeamModule extends BaseModule<TeamModule>() {
   getSortHeroList(): HeroData[] {
     return this.sortHeros([...this.Data.AllHeroAry]);
   }
-  /** Those that could assist the hero. */
+  /** The heroes who could assist this one. */
   getSortedAssistHeros(unitID: number): HeroData[] {
     return this.Data.OwnHeroAry.filter(hero => hero.UnitID !== unitID && hero.HeroConfig.AssistSwitch > 0).sort(asAssistants);
   }
-  /** The order in which windows page through heroes. */
+  /** The heroes in the order in which windows page through them. */
   getAllSortHeros(): readonly HeroData[] {
     return this.allSortHeros;
   }
   setAllSortHeros(heroes: readonly HeroData[]): void {
     this.allSortHeros = heroes;
   }
-  /** Ids that the handbook hides from players who lack them. Nothing is kept secret at present. */
+  /** Ids of heroes whom the handbook hides from players who don't have them. At present there are none. */
   getFilterHeroList(): readonly string[] {
     return [];
   }

@@ -8,7 +8,7 @@ import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import type { HeroData } from './HeroData';
 import type { TeamModule } from './TeamModule';
 
-/** What every reply that changes heroes has. */
+/** The fields of every reply that changes heroes. */
 export interface HeroChanges {
   readonly ChangeHeroInfo: pb.ChangeHeroInfo | null;
   readonly Rewards?: readonly pb.Reward[];
@@ -18,7 +18,7 @@ export function takeSilently(rewards: readonly pb.Reward[] | undefined): void {
   RewardManager.Instance.onProcessRewards(rewards, { banDisplayView: true });
 }
 
-/** Keeps the heroes' records, and their units on the map, in step with the server. */
+/** Keeps the heroes' records and their units on the map up to date. */
 export class TeamRecords {
   private readonly team: TeamModule;
   private changedAt = 0;
@@ -27,18 +27,18 @@ export class TeamRecords {
     this.team = team;
   }
 
-  /** Of any hero; `level` counts for one that the player lacks. */
+  /** Fetches a hero's record. `Level` counts only for a hero whom the player doesn't have. */
   readonly requestHeroInfo = (UnitID: number, Level = 0): Promise<pb.GetRichHeroInfoRsp | undefined> =>
     this.team.ask(new pb.GetRichHeroInfoReq({ UnitID, Level }));
   readonly GetHeroInfo = (hero: HeroData): Promise<pb.GetRichHeroInfoRsp | undefined> => this.requestHeroInfo(hero.UnitID, hero.Level || 1);
-  /** Fetches the record if it is out of date. False when it stays so. */
+  /** Fetches a hero's record if it is outdated. Returns false if it still is. */
   readonly refreshHero = async (hero: HeroData): Promise<boolean> => {
     const info = hero.IsRichInfoDirty && (await this.GetHeroInfo(hero))?.HeroInfo;
     if (info) hero.updateWithRichInfo(info);
     return !hero.IsRichInfoDirty;
   };
 
-  /** After a deed without an answer that may have changed any of them. */
+  /** Reads all heroes anew, after a request that may have changed any of them got no answer. */
   readonly rereadHeroes = async (): Promise<void> => {
     const heroes = this.team.Data.getOwnHeroAry();
     await Promise.all(heroes.map(hero => this.rereadHero(hero)));
@@ -57,7 +57,7 @@ export class TeamRecords {
     hero.updateWithRichInfo(info);
     if (hero.AwakeLevel > AwakeLevel) EventManager.Instance.emit(EventEnum.HERO_UPGRADE_AWAKENING, hero);
   }
-  /** Tasks and features wait for it, and nobody else tells them of a step whose answer never came. */
+  /** Tells tasks and features of growth that is found in the record. If the answer to a step was lost, nobody else does. */
   private countGrowth({ Level, Star, AwakeLevel }: HeroData, brief: pb.BriefHeroInfo): void {
     const tasks = TaskCenterModule.Instance;
     if (brief.Level > Level) tasks.updateUpgradeHero(brief);
@@ -70,12 +70,12 @@ export class TeamRecords {
   readonly updateOperationHero = (info: pb.RichHeroInfo | null): void => {
     if (info) this.team.Data.updateHero(info);
   };
-  /** Takes what the request has cost, then its changes. */
+  /** Takes over the costs and the changes of a reply. */
   readonly updateHeroHandle = ({ Rewards, ChangeHeroInfo }: HeroChanges, operatedID = 0): void => {
     takeSilently(Rewards);
     this.updateHeroInfo(ChangeHeroInfo, operatedID);
   };
-  /** The record of the operated hero holds the result already. */
+  /** Takes over changed heroes. The record of the hero `operatedID` has its changes already. */
   readonly updateHeroInfo = (change: pb.ChangeHeroInfo | null | undefined, operatedID = 0): void => {
     if (!change) return;
     const { OwnHeroAry, OwnHeroMap, StartingPowerVal } = this.team.Data;
@@ -100,7 +100,7 @@ export class TeamRecords {
       if (assisted) assisted.AssistHeroID = Number(key);
     }
     services.GameMapManager.CurMapManager?.onUpdateAllHeroUnitAttribute(changed);
-    // Meanwhile another deed has strengthened them.
+    // Another request has changed the heroes in the meantime.
     if (isLateSince(change, this.changedAt)) void this.rereadHeroes();
     this.changedAt = Date.now();
   };

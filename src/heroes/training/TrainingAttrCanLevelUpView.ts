@@ -7,17 +7,17 @@ import type { RecycleListView } from '#ui/widgets/lists/RecycleListView';
 import type { TrainingItemData } from './TrainingData';
 import { TrainingModule } from './TrainingModule';
 
-/** Half the height of what counts as the node. */
+/** Half the height of the node, as far as it counts for being in sight. */
 const REACH = 80;
 const HIDING_DISTANCE = 100;
 
-/** Points to an advanced node that can be learned now, while that lies out of sight. */
+/** Points to an advanced node that can be learned, while it is out of sight. */
 export class TrainingAttrCanLevelUpView extends BaseComponent {
   list!: Part<RecycleListView<TrainingItemData>>;
   hint!: Part<BaseButton>;
   upArrow!: Part<Node>;
   downArrow!: Part<Node>;
-  /** In the list. */
+  /** The node's index in the list. */
   private position = -1;
 
   override onLoad(): void {
@@ -41,7 +41,7 @@ export class TrainingAttrCanLevelUpView extends BaseComponent {
       return;
     }
     const half = this.list.node.height / 2;
-    /** Above the middle of the list. */
+    // How far the node lies above the middle of the list.
     const y = this.list.getItemPosY(this.position) + this.list.getContentY() + half;
     if (Math.abs(y) - REACH <= half) {
       if (Math.abs(y - shown.y) < HIDING_DISTANCE) shown.active = false;

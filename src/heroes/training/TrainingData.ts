@@ -9,21 +9,21 @@ const { ADVANCED_TRAINING_FUNC_TYPE: Func } = pb;
 type NormalRow = ConfigRow<'TeamTraining'>;
 type AdvancedRow = ConfigRow<'TeamAdvancedTraining'>;
 
-/** One node of the training ground. A level without an advanced node has a bare one, of index 0. */
+/** A node of the training ground. A level without an advanced node has an empty one, of index 0. */
 export class TrainingNode {
   index = 0;
   level = 0;
   price: pb.Cost | undefined;
   attrType: pb.ATTR_TYPE | undefined;
-  /** Only an advanced node has one. */
+  /** Set only for advanced nodes. */
   funcType: pb.ADVANCED_TRAINING_FUNC_TYPE | undefined;
   val = '';
   title = '';
-  /** Takes `val`. */
+  /** A text with a place for `val`. */
   desc = '';
-  /** Learned. */
+  /** True if it is learned. */
   isUnlock = false;
-  /** Learned, or next in line on a level that the team has reached. */
+  /** True if it is learned, or if it is next and the team has reached its level. */
   isActive = false;
   isNextUnlock = false;
 
@@ -53,7 +53,7 @@ export class TrainingNode {
 /** The nodes of one level of the team. */
 export class TrainingItemData {
   readonly Level: number;
-  /** Open on the way of the advanced nodes. */
+  /** True if the road of the advanced nodes is open here. */
   IsActive = false;
   readonly AttrArr: TrainingNode[] = [];
   FuncAttr = new TrainingNode();
@@ -74,7 +74,10 @@ export class TrainingItemData {
   addFuncAttr(source: AdvancedRow): void {
     this.FuncAttr = TrainingNode.of(source);
   }
-  /** `advanceLevel` is that of the last advanced node that was learned, `gate` that of the next. */
+  /**
+   * Updates the nodes. `normal` and `advanced` are the last ones that were learned. `advanceLevel` is the level of that advanced node,
+   * `gate` the level of the next.
+   */
   updateAttrAndFunc(teamLevel: number, normal: number, advanced: number, advanceLevel: number, gate: number): void {
     const { Level, FuncAttr: great } = this;
     for (const one of this.AttrArr) {
@@ -90,12 +93,13 @@ export class TrainingItemData {
 }
 
 export class TrainingData extends BaseData {
-  /** The last nodes that were learned; 0 for none. */
+  /** The index of the last plain node that was learned; 0 for none. */
   CurIndexNormal = 0;
+  /** The index of the last advanced node that was learned; 0 for none. */
   CurIndexAdvance = 0;
-  /** The highest level first. */
+  /** The levels, the highest first. */
   readonly TrainingListData: TrainingItemData[] = [];
-  /** In the order of the tables. */
+  /** The levels by their number, in the order of the tables. */
   readonly TrainingListMap = new Map<number, TrainingItemData>();
 
   initWithCfg(normalRows: readonly NormalRow[], advancedRows: readonly AdvancedRow[]): void {
@@ -111,7 +115,7 @@ export class TrainingData extends BaseData {
     }
     return item;
   }
-  /** Beyond the last advanced node it is that node's level. */
+  /** The level of an advanced node. For an index beyond the last one, it is the level of the last. */
   getAdvanceLevelByIndex(index: number): number {
     const levels = this.TrainingListData;
     const found = levels.find(item => item.FuncAttr.index === index);

@@ -29,13 +29,13 @@ const texture = (name: string): string => ResourceConst.TRAINING_GROUND_TEXTURE_
 const UNLIT = 'train_londing_bg_01';
 const NODES_A_LEVEL = 3;
 
-/** One node, with the piece of road that leads on from it. */
+/** A node, with the part of the road that leads on from it. */
 export class TrainingAttrNodeView extends BaseComponent {
   btn!: Part<BaseButton>;
   content!: Part<Node>;
   icon!: Part<Sprite>;
   numTxt!: Part<Label>;
-  /** Open, but not learned. */
+  /** Covers a node that is open, but isn't learned yet. */
   lockMask!: Part<Node>;
   upgradeMark!: Part<Node>;
   segment!: Part<Sprite>;
@@ -63,7 +63,7 @@ export class TrainingAttrNodeView extends BaseComponent {
     if (data?.index)
       await GameViewCtrl.Instance.showTrainingAttrPopupView(data, this.node.worldPosition, () => void this.playUpgradeAnim(data));
   }
-  /** The window takes no input until it is over. */
+  /** Plays the effect of a learned node. The window blocks input until it is over. */
   async playUpgradeAnim(data: TrainingNode): Promise<void> {
     if (this.isValid) {
       this.upgradeMark.active = false;
@@ -90,24 +90,21 @@ export class TrainingAttrNodeView extends BaseComponent {
   }
 }
 
-/**
- * One level. The road of the plain nodes winds: on even levels it runs from right to left. It shows there too, or every other level would
- * lie apart.
- */
+/** A level of the tree. The road of the plain nodes winds: on even levels it is mirrored. */
 export class TrainingItemView extends RecycleListViewItem<TrainingItemData> {
-  /** Holds the plain nodes and their road. */
+  /** Holds the plain nodes and their road. It is mirrored on even levels. */
   lane!: Part<Node>;
   attrNodes!: Part<readonly TrainingAttrNodeView[]>;
   funcNode!: Part<TrainingAttrNodeView>;
   levelTxt!: Part<Label>;
   levelLine!: Part<Sprite>;
   valueStrip!: Part<Sprite>;
-  /** Fills up behind the levels that are learned. */
+  /** The background behind the levels that are learned. */
   bg!: Part<Node>;
   topLine!: Part<Node>;
   startMark!: Part<Node>;
   memberCountMark!: Part<Node>;
-  /** How high the filling stands on the last level that is whole. */
+  /** The height of the background on the last level that is complete. */
   containerHeight = 209;
 
   override setData(index: number, item: TrainingItemData): void {

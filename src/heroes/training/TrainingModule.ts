@@ -24,7 +24,7 @@ declare module '#framework/services' {
   }
 }
 
-/** The node that was just learned. */
+/** The node that was learned last. */
 export interface Learned {
   data: TrainingNode;
   isAdvance: boolean;
@@ -69,7 +69,7 @@ export class TrainingModule extends BaseModule<TrainingModule>() {
     else if (!patience?.isQuiet) tell(languages.common_net_error);
     return this.Data.TrainingListData;
   }
-  /** The login doesn't bring it. It is asked for once, however many want to know and however long the answer takes. */
+  /** Fetches the progress, which the login doesn't bring. It is fetched only once, however many callers wait for it. */
   knowProgress(): Promise<unknown> {
     return (this.firstFetch ??= this.getTrainingList({ tries: Infinity, isQuiet: true }));
   }
@@ -92,7 +92,7 @@ export class TrainingModule extends BaseModule<TrainingModule>() {
   getConsumeByIndex(index: number, isAdvanced: boolean): BasePropData | undefined {
     return CostManager.Instance.createPropDataWithCostConfig(tableOf(isAdvanced).find(one => one.Index === index)?.Cost[0]) ?? undefined;
   }
-  /** A node without a price is never covered. */
+  /** Whether the player can pay for a node. Without a price, he never can. */
   canPay({ price }: TrainingNode): boolean {
     return !!price && PropModule.Instance.getConsumePropCount(price.PropID) >= price.Value;
   }
@@ -105,14 +105,14 @@ export class TrainingModule extends BaseModule<TrainingModule>() {
   getNextAdvanceLevel(): number {
     return this.getAdvanceLevelByIndex(this.Data.CurIndexAdvance + 1);
   }
-  /** The level that opens the nth further place of the line-up. */
+  /** The level at which the nth additional place of the line-up opens. */
   getTraingLevelWithTeamCount(nth: number): number | undefined {
     return [...this.Data.TrainingListMap.values()].filter(item => item.FuncAttr.opensPlace)[nth - 1]?.Level;
   }
 
   // --- positions in the list; its length stands for none
 
-  /** One above the level that goes on. */
+  /** The position to scroll to: one above the level on which the player goes on. */
   getCurIndex(learned?: Learned): number {
     const levels = this.Data.TrainingListData;
     const advanced = learned?.isAdvance ? levels.findLastIndex(item => item.FuncAttr.index === learned.data.index + 1) : -1;
@@ -133,7 +133,7 @@ export class TrainingModule extends BaseModule<TrainingModule>() {
     this.doCheck(1, 1, RedDotEnum.RED_DOT_TYPE_TRAINING_BUILDING);
     this.doCheck(settings?.TrainingLittleTimes || 3, settings?.TrainingBigTimes || 2, RedDotEnum.RED_DOT_TYPE_TRAINING_BUILDING_FRESH);
   }
-  /** Lit when the player could pay for so many nodes of one kind in a row. */
+  /** Lights the red dot if the player can pay for this many nodes of one kind in a row. */
   private doCheck(normalCount: number, advancedCount: number, dot: number): void {
     const covers = (isAdvanced: boolean, last: number, count: number): boolean => {
       const next = tableOf(isAdvanced).filter(one => one.Index > last && one.UnlockLevel <= team().TeamLevel.Value);

@@ -15,7 +15,7 @@ import type { DaemonItem } from './DaemonItem';
 
 const isOpen = (): boolean => services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_HERO_EXCLUSIVE);
 
-/** The place of a hero's daemon. */
+/** The slot for a hero's daemon. */
 export class DaemonButton extends BaseComponent {
   btn!: Part<BaseButton>;
   btnIcon!: Part<Sprite>;

@@ -10,16 +10,16 @@ import type { DaemonData } from './DaemonData';
 import { DaemonCultivateAttrItem, type DaemonItem } from './DaemonItem';
 import { growthOf } from './daemonRules';
 
-/** All that the windows tell of the daemon on display. */
+/** The selected daemon: its figure, name, description and attributes. */
 export class DaemonCard extends PNComponent {
   daemonItem!: Part<DaemonItem>;
   nameTxt!: Part<Label>;
   descTxt?: Part<Label>;
-  /** Its animations bear the numbers of the daemons' pictures. */
+  /** The figure of the daemon. Its animations are named by the numbers of the daemons' pictures. */
   figure?: Part<SkeletonPlayer>;
   attrContainer!: Part<Node>;
   attrPrefab!: Part<RowTemplate>;
-  /** Attributes in a row. */
+  /** Number of attributes in a row. */
   abreast = 2;
   private rows: ReusedRows<DaemonCultivateAttrItem> | undefined;
 

@@ -20,7 +20,7 @@ export class DaemonData extends ConsumePropData implements DaemonRecord {
   Expiretime = 0;
   Name = '';
   Desc = '';
-  /** Who wears it. */
+  /** The hero who wears the daemon; null for a stack in the bag. */
   heroData: HeroData | null = null;
 
   init(row: ConfigRow<'DaemonConfig'>, count = 1, expiry = 0, withCost = true): void {
@@ -43,7 +43,7 @@ export class DaemonData extends ConsumePropData implements DaemonRecord {
     super.initWithLoot(loot);
     if (loot) this.initWithEntry(loot, true);
   }
-  /** Without costs of its own: a daemon is paid with daemons, and that would never end. */
+  /** Leaves out the daemon's own costs: a daemon is paid with daemons, and reading their costs would never end. */
   override initWithCost(cost: pb.Cost | null | undefined): void {
     super.initWithCost(cost);
     if (cost) this.initWithEntry(cost, false);

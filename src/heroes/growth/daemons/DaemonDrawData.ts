@@ -2,17 +2,17 @@ import { BaseData } from '#framework/base/BaseData';
 import type { ConfigRow } from '#framework/config/ConfigModule';
 import type { pb } from '#protocol/pb';
 
-/** What one button offers. The costs are those of a single egg. */
+/** The offer of one button. Its costs are those of a single egg. */
 export interface DaemonDrawCostData {
   readonly DrawNum: number;
   readonly SummonCost: readonly pb.Cost[];
   readonly SummonInsteadCost: readonly pb.Cost[];
 }
 
-/** How the altar stands. */
+/** The state of the altar. */
 export class DaemonDrawData extends BaseData {
   SummonLevel = 0;
-  /** Of a level above the first. */
+  /** When a summon level above the first one ends. The first one has no end. */
   EndTime = 0;
   Score = 0;
   LimitScore = 0;

@@ -25,7 +25,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The altar. */
+/** The altar at which the player draws daemons. */
 export class DaemonDrawView extends BaseUIComponent {
   drawNode!: Part<DaemonDrawNode>;
   goEquipBtn!: Part<BaseButton>;
@@ -45,7 +45,7 @@ export class DaemonDrawView extends BaseUIComponent {
     this.offEvent();
   }
 
-  /** The egg comes in once. A new one brings itself. */
+  /** Reads the altar's state anew. The egg comes in only the first time: after a draw, the next egg is shown by the draw itself. */
   override async ask(): Promise<void> {
     if (!this.isDrawn) return this.fetch();
     const token = this.getCancelToken();
@@ -64,7 +64,7 @@ export class DaemonDrawView extends BaseUIComponent {
 
 const QUALITIES = [3, 4, 5, 6];
 
-/** The odds of the present level. */
+/** Shows the odds of the present level. */
 export class DaemonDrawHelpView extends BaseUIComponent {
   subTitleTxt!: Part<Label>;
   bottomTxt!: Part<Label>;

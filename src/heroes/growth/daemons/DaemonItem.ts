@@ -29,12 +29,12 @@ export class DaemonItem extends PNComponent {
   face!: Part<DaemonNode>;
   starListView!: Part<StarListView>;
   selectedNode!: Part<Node>;
-  /** Dims it, with a tick. */
+  /** Dims a worn daemon, and has a tick. */
   maskNode!: Part<Node>;
   countTxt!: Part<Label>;
   heroNode!: Part<HeroNode>;
   isShowMask = true;
-  /** The selected copy is on display, and isn't counted. */
+  /** Leaves the selected copy out of the count, for views that show it elsewhere. */
   isModifyCount = false;
   list?: ListView<DaemonData>;
   private count = 0;

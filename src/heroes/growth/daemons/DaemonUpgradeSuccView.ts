@@ -17,7 +17,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** A daemon has gained a star. */
+/** Celebrates a daemon's new star. */
 export class DaemonUpgradeSuccView extends BaseUIComponent {
   rewardAnimation!: Part<ClipAnimation>;
   daemonItem!: Part<DaemonItem>;

@@ -12,16 +12,16 @@ import type { pb } from '#protocol/pb';
 import { DaemonData } from './DaemonData';
 import type { DaemonNode } from './DaemonItem';
 
-/** What comes out of the eggs. The egg's animation shows it. */
+/** The daemons that hatch from the eggs. The egg's animation shows this node. */
 export class Hatchlings extends PNComponent {
-  /** Of the best one. Its animations bear the numbers of the daemons' pictures. */
+  /** The best daemon. Its animations are named by the numbers of the daemons' pictures. */
   figure!: Part<SkeletonPlayer>;
-  /** Around the best one, in the colour of its grade: the shell's own may be lower. */
+  /** Lights around the best daemon, in the colour of its quality: the eggshell's colour may stand for a lower one. */
   lights!: Part<readonly Sprite[]>;
   nameTxt!: Part<Label>;
-  /** Each in an egg of its own. */
+  /** The other daemons, each in an egg of its own. */
   others!: Part<readonly DaemonNode[]>;
-  /** They hold the others with their eggs. */
+  /** The nodes that hold the other daemons with their eggs. */
   nests!: readonly Node[];
 
   setData(rewards: readonly pb.Reward[]): void {

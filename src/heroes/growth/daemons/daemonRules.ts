@@ -22,7 +22,7 @@ export interface AttrGrowth {
 
 export const nextStarOf = (daemon: DaemonData): DaemonData | undefined => TeamModule.Instance.getDaemonDataByID(daemon.UpgradeStarID);
 
-/** Its attributes, then those that only `next` has. */
+/** The daemon's attributes with their growth, then those that only `next` has. */
 export function growthOf(daemon: DaemonData, next?: DaemonData): AttrGrowth[] {
   const merged = new Map(daemon.AttrInfos.map(({ AttrType, Value }) => [AttrType, { type: AttrType, value: Value, increase: 0 }]));
   for (const { AttrType, Value } of next?.AttrInfos ?? []) {
@@ -32,14 +32,14 @@ export function growthOf(daemon: DaemonData, next?: DaemonData): AttrGrowth[] {
   return [...merged.values()];
 }
 
-/** How many of an item can be spent on the daemon, which is not its own material. */
+/** How many copies of an item can be spent on the daemon. A daemon in the bag can't be spent on itself. */
 export function materialFor(daemon: DaemonData, id: number): number {
   return TeamModule.Instance.getDaemonNum(id) - Number(!daemon.heroData && id === daemon.DaemonID);
 }
 export function canPayStarUp(daemon: DaemonData): boolean {
   return daemon.UpgradeCost.every(cost => materialFor(daemon, cost.getPropID()) >= cost.getPropCount());
 }
-/** By the team's level and the whole collection. */
+/** Whether the team's level and the whole collection allow the daemon's next star. */
 export function meetsStarUpConditions(daemon: DaemonData): boolean {
   const config = PropConfigManager.Instance.getDaemonConfigWithId(daemon.DaemonID);
   const { daemonList, TeamLevel } = TeamModule.Instance.Data;
@@ -50,11 +50,14 @@ export function meetsStarUpConditions(daemon: DaemonData): boolean {
   });
 }
 
-/** Whoever wore the daemon gets the hero's former one. Gives its entry in the list, or nothing when the server didn't agree. */
+/**
+ * Puts a daemon on a hero. Its former wearer gets the hero's old one. Returns the daemon's entry in the list, or undefined if the server
+ * refused.
+ */
 export async function deployDaemon(hero: HeroData, { DaemonID, heroData: wearer }: DaemonData): Promise<DaemonData | undefined> {
   const team = TeamModule.Instance;
   const former = hero.DaemonID;
-  // The heroes that are read anew after silence tell whether he wears it.
+  // If no answer came, the heroes were read anew, and tell whether he wears it.
   if (!(await team.equipDaemon(DaemonID, hero.UnitID, wearer?.UnitID)) && hero.DaemonID !== DaemonID) return undefined;
   if (wearer) wearer.DaemonID = former;
   hero.DaemonID = DaemonID;

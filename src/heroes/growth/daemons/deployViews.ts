@@ -22,7 +22,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** A hero, a daemon, and the button that joins them. */
+/** Shows a hero and a daemon, and the button that joins them. */
 abstract class BaseDaemonDeployView extends BaseUIComponent {
   card!: Part<DaemonCard>;
   heroItem!: Part<DaemonHeroItem>;
@@ -64,7 +64,7 @@ abstract class BaseDaemonDeployView extends BaseUIComponent {
   }
 }
 
-/** For one hero, with all daemons to choose from. */
+/** Chooses a daemon for a hero. */
 export class DaemonDeployedView extends BaseDaemonDeployView {
   daemonListView!: Part<CommonListView<DaemonData>>;
   cultivateBtn!: Part<BaseButton>;
@@ -88,7 +88,7 @@ export class DaemonDeployedView extends BaseDaemonDeployView {
   }
 }
 
-/** Both are chosen already. It leads back to the daemons' own screen. */
+/** Joins a hero and a daemon that are both chosen already, then leads back to the daemons' own screen. */
 export class DaemonSingleDeployedView extends BaseDaemonDeployView {
   tipsTxt!: Part<Label>;
 

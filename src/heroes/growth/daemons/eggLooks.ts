@@ -1,4 +1,4 @@
-/** By summon level, from 1: the colour of its title and the animations of its egg. */
+/** The colour of the title and the animations of the egg, for each summon level from 1. */
 export const eggLooks = [
   { colour: 0xffffff, appear: 'Lan_appear', draw: 'Lan_Boom', leave: 'Lan_disappear', idle: 'Lan_idle' },
   { colour: 0xfae02a, appear: 'Jin_appear', draw: 'Jin_boom', leave: 'Jin_disappar', idle: 'Jin_idle' },

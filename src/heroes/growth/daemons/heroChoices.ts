@@ -28,7 +28,7 @@ declare module '#ui/lists/ViewFacade' {
 const byPromise = (a: HeroData, b: HeroData): number =>
   Number(b.checkUpgradeAble()) - Number(a.checkUpgradeAble()) || b.Quality - a.Quality || b.CurChip - a.CurChip;
 
-/** Who is to wear a daemon: the line-up, and below it the bench. */
+/** Chooses the hero for a daemon, from the line-up and, below it, the bench. */
 export class DaemonWearHeroView extends BaseUIComponent {
   itemPrefab!: Part<RowTemplate>;
   startingLayout!: Part<Node>;
@@ -87,7 +87,7 @@ export class DaemonWearHeroListItem extends BaseComponent {
   }
 }
 
-/** From the altar to a hero's window, which offers the daemons at once. */
+/** Chooses a hero at the altar. His window then offers the daemons at once. */
 export class DaemonHeroView extends BaseUIComponent {
   heroCultivateView!: Part<HeroCultivateView>;
 

@@ -27,7 +27,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** All daemons, one of them on display with the price of its next star. */
+/** All daemons, with the selected one and the price of its next star. */
 abstract class BaseDaemonStarView extends BaseUIComponent {
   card!: Part<DaemonCard>;
   daemonListView!: Part<CommonListView<DaemonData>>;
@@ -84,7 +84,7 @@ abstract class BaseDaemonStarView extends BaseUIComponent {
   }
 }
 
-/** Reached from a hero's window. It tests every rule before it asks the server. */
+/** The list of daemons that a hero's window opens. The upgrade shows only while its conditions are met. */
 export class DaemonCultivateView extends BaseDaemonStarView {
   upgradeNode!: Part<Node>;
   maxTipNode!: Part<Node>;
@@ -107,7 +107,7 @@ export class DaemonWearView extends BaseDaemonStarView {
   wearBtn!: Part<BaseButton>;
   tipsTxt!: Part<Label>;
   heroNode!: Part<HeroNode>;
-  /** All that needs a daemon, and what stands there without one. */
+  /** The nodes that need a daemon. Without any, `emptyNode` takes their place. */
   filledNodes!: Part<readonly Node[]>;
   emptyNode!: Part<Node>;
 
@@ -126,7 +126,7 @@ export class DaemonWearView extends BaseDaemonStarView {
     this.emptyNode.active = daemonList.length === 0;
     for (const node of this.filledNodes) node.active = !this.emptyNode.active;
     const { DaemonID, heroData: wearer } = this.daemon ?? {};
-    // One that is worn may have risen unheard.
+    // Looks for the wearer, since a worn daemon may have got a star by a request whose answer was lost.
     this.showList(daemonList.find(one => (wearer ? one.heroData?.UnitID === wearer.UnitID : !one.heroData && one.DaemonID === DaemonID)));
   }
   protected mayRise(daemon: DaemonData): boolean {

@@ -1,8 +1,8 @@
 import type { pb } from '#protocol/pb';
 
-/** How far a track has come. */
+/** The progress of a track. */
 export class BaseAwakeData {
-  /** Of the lit nodes, in the order in which they were lit. */
+  /** The ids of the lit nodes, in the order in which they were lit. */
   private ids: readonly number[] = [];
   private grade = 1;
   private level = 0;

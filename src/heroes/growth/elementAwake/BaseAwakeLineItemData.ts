@@ -2,7 +2,7 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
 
-/** So many heroes at such a level. */
+/** Asks for a number of heroes at a level. */
 export class BaseAwakeUnLockConditionData {
   private heroNum = 0;
   private level = 0;
@@ -18,11 +18,11 @@ export class BaseAwakeUnLockConditionData {
   getLevel(): number {
     return this.level;
   }
-  /** The tip on a lock; empty when nothing is asked. */
+  /** The text on a lock; empty when nothing is asked. */
   lockTip(template: string): string {
     return this.heroNum > 0 && this.level > 0 ? Formatter.formatText(template, this.heroNum, this.level) : '';
   }
-  /** The tip after a refusal. It names the level first. */
+  /** The text after a refusal, which names the level before the number of heroes. */
   errorTip(template: string): string {
     return Formatter.formatText(template, this.level, this.heroNum);
   }
@@ -35,16 +35,16 @@ export function conditionOf(condition: pb.AwakeCondition | null): BaseAwakeUnLoc
   return data;
 }
 
-/** What the server's entries of both kinds of nodes have. */
+/** The fields that the server's entries for both kinds of nodes share. */
 export type AwakeConf = Pick<pb.SkillAwakeConf, 'ID' | 'LineConf' | 'LangKeyID' | 'LangKeyValue' | 'ShowDescKeyID' | 'ShowDescKeyValue'>;
 
 /** One node of a track of awakening. */
 export class BaseAwakeLineItemData {
   id = 0;
-  /** Whose it is: a feature's or a hero's. */
+  /** The owner of the track: an element, or a hero's id. */
   flag = 0;
   lockState: pb.LOCK_STATE = pb.LOCK_STATE.LOCK_STATE_INIT;
-  /** Shown in place of the live state, while it is set. */
+  /** Shown in place of `lockState` until the node's effect has played. */
   specifyLockState: pb.LOCK_STATE = pb.LOCK_STATE.LOCK_STATE_INIT;
   grade = 0;
   level = 0;
@@ -62,7 +62,7 @@ export class BaseAwakeLineItemData {
     return this.configAttrs[0];
   }
 
-  /** What is shown. */
+  /** The state that is shown. */
   get effectiveState(): pb.LOCK_STATE {
     return this.specifyLockState === pb.LOCK_STATE.LOCK_STATE_INIT ? this.lockState : this.specifyLockState;
   }

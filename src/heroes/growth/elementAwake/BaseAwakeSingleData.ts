@@ -12,25 +12,25 @@ const {
   LOCK_STATE_UNUSEABLE: PASSED,
 } = pb.LOCK_STATE;
 
-/** A track as the server tells it. */
+/** A track as the server sends it. */
 export interface TrackRecord<Conf> {
   readonly AwakeInfo: pb.AwakeInfo | null;
   readonly ConfList: readonly Conf[];
   readonly NextConfList: readonly Conf[];
 }
 
-/** A track of either kind, as its views know it. */
+/** A track of either kind, as the views use it. */
 export type AwakeTrack = BaseAwakeSingleData<AwakeConf, BaseAwakeLineItemData & { init(conf: AwakeConf): void }>;
 
-/** A ladder of lines, in grades. The server judges every light; the states here only show what can be lit next. */
+/** A track: a ladder of lines, in grades. The server decides what may be lit; the states here only show what could be lit next. */
 export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends BaseAwakeLineItemData & { init(conf: Conf): void }> {
-  /** It must be fetched again before use. */
+  /** True when the track has to be fetched again before use. */
   isDirty = false;
   protected readonly awakeData = new BaseAwakeData();
-  /** By number, in the order of their arrival. */
+  /** The lines by their number, in the order of their arrival. */
   private readonly totalLineMap = new Map<number, BaseAwakeSingleLineData<Item>>();
   private lastActivedLine = 0;
-  /** The next line, if it was last found to wait for its condition. */
+  /** The next line, if its condition wasn't met when it was last checked. */
   private currentUnMetLockLineData: BaseAwakeSingleLineData<Item> | undefined;
 
   protected abstract makeItem(): Item;
@@ -60,13 +60,13 @@ export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends B
   getGradeLineDatas(grade: number): BaseAwakeSingleLineData<Item>[] {
     return this.getTotalShowLineDatas().filter(line => line.getGrade() === grade);
   }
-  /** The row of a list that shows the last lit line, moved on by `offset`. */
+  /** The index of the last lit line in the list, moved on by `offset`. */
   getJumpIndex(offset = 0): number {
     const first = this.getGradeLineDatas(this.awakeData.getGrade()).at(0);
     if (!first) return 0;
     return Math.max(0, Math.min((this.lastActivedLine || first.getLine()) - 1 + offset, this.totalLineMap.size - 1));
   }
-  /** Of all that isn't lit in a grade up to a line. Only the first kind of item counts. */
+  /** The price of all unlit nodes in a grade, up to a line. If they cost different items, only the first one counts. */
   getLeaveGradeLockedCost(grade: number, lastLine: number): AwakePrice | undefined {
     const totals = this.getGradeLineDatas(grade).flatMap(line => (line.getLine() <= lastLine ? [line.getLockedTotalCost()] : []));
     const [propID] = totals.find(([id]) => id) ?? [0];
@@ -76,7 +76,7 @@ export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends B
 
   // --- what the server says
 
-  /** Lines and nodes that it has are filled anew, and none is removed. */
+  /** Fills the track. Lines and nodes that are there already are refilled, and none is removed. */
   protected build({ AwakeInfo, ConfList }: TrackRecord<Conf>): void {
     this.isDirty = false;
     this.setAwakeData(AwakeInfo);
@@ -87,7 +87,7 @@ export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends B
     const lastID = this.awakeData.getIDs().at(-1);
     this.lastActivedLine = confs.findLast(conf => conf.ID === lastID)?.LineConf?.Line ?? this.lastActivedLine;
   }
-  /** Gives the lines that are new. */
+  /** Adds or refills lines, and returns the new ones. */
   updateNextLineDatas(confs: readonly Conf[]): BaseAwakeSingleLineData<Item>[] {
     const known = this.totalLineMap.size;
     for (const conf of confs) this.updateItemConfig(conf);
@@ -115,7 +115,7 @@ export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends B
     return LOCKED;
   }
 
-  /** After heroes have grown. True when the waiting line has opened. */
+  /** Checks the waiting line after heroes have grown. Returns true if it has opened. */
   updateCurrentUnMetLockLineData(): boolean {
     const line = this.getCurrentUnMetLockLineData();
     const first = line?.getItemDatas().at(0);
@@ -123,7 +123,7 @@ export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends B
     line.updateItemDatas(UNLOCKABLE);
     return true;
   }
-  /** The server has lit a node. Whether the next line's condition holds is left to it too. */
+  /** Takes over a node that the server has lit. Whether the next line's condition is met is left to the server, too. */
   light({ id, line: number, level }: BaseAwakeLineItemData, power: number): void {
     const line = this.getLineData(number);
     const next = this.getLineData(number + 1);
@@ -137,10 +137,10 @@ export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends B
     this.awakeData.setPower(power);
     this.setLastActivedLine(number);
   }
-  /** The server has lit all of a grade. Gives the lines that have come with that. */
+  /** Takes over a whole grade that the server has lit. Returns the lines that are new since. */
   lightAll(grade: number, record: TrackRecord<Conf>): BaseAwakeSingleLineData<Item>[] {
     const lines = this.getGradeLineDatas(grade);
-    // Before the record lights them, or there would be nothing left to play.
+    // Before the record lights the nodes, or there would be nothing left to play.
     for (const line of lines) line.setUseSpecifyLockState(true);
     this.build(record);
     this.lastActivedLine = lines.at(-1)?.getLine() ?? this.lastActivedLine;

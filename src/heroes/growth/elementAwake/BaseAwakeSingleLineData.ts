@@ -5,7 +5,7 @@ const { LOCK_STATE } = pb;
 
 export type AwakePrice = readonly [propID: number, count: number];
 
-/** One rung of a track: a node, or two of which the player chooses one. */
+/** A line of a track: one node, or two of which the player chooses one. */
 export class BaseAwakeSingleLineData<Item extends BaseAwakeLineItemData = BaseAwakeLineItemData> {
   private readonly itemDatas: Item[] = [];
   private grade = 0;
@@ -13,7 +13,7 @@ export class BaseAwakeSingleLineData<Item extends BaseAwakeLineItemData = BaseAw
   private level = 0;
   private useSpecifyLockState = false;
 
-  /** Takes a node that has just been filled; it may be one of its own. */
+  /** Adds a node that has just been filled, unless the line has it already. */
   setItemData(item: Item): void {
     if (!this.itemDatas.includes(item)) this.itemDatas.push(item);
     this.grade = item.grade;
@@ -33,7 +33,7 @@ export class BaseAwakeSingleLineData<Item extends BaseAwakeLineItemData = BaseAw
     for (const item of this.itemDatas) item.setLockState(state);
   }
 
-  /** While it is on, the nodes are shown as they are now, whatever becomes of them: until their effect has played. */
+  /** Freezes the shown state of the nodes until their effect has played, whatever changes in the meantime. */
   setUseSpecifyLockState(isOn: boolean): void {
     this.useSpecifyLockState = isOn;
     for (const item of this.itemDatas) item.specifyLockState = isOn ? item.lockState : LOCK_STATE.LOCK_STATE_INIT;
@@ -42,7 +42,7 @@ export class BaseAwakeSingleLineData<Item extends BaseAwakeLineItemData = BaseAw
     return this.useSpecifyLockState;
   }
 
-  /** Of the nodes that aren't lit. */
+  /** The price of all nodes that aren't lit. */
   getLockedTotalCost(): AwakePrice {
     const costs = this.itemDatas.flatMap(item =>
       item.isLit || item.lockState === LOCK_STATE.LOCK_STATE_INIT ? [] : (item.getCost() ?? []),

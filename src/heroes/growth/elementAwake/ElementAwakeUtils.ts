@@ -7,9 +7,11 @@ function hasHeroes(feature: pb.HERO_FEATURE, count: number, fits: (hero: HeroDat
   return services.TeamModule.Data.getOwnHeroAry().filter(hero => hero.Feature === feature && fits(hero)).length >= count;
 }
 
-/** What nodes ask of the player's heroes of an element. */
+/** Checks the conditions of nodes against the player's heroes of an element. */
 export const ElementAwakeUtils = {
-  /** The two counts need not be of the same heroes. Without the first, nothing is asked. */
+  /**
+   * Whether enough heroes are awake, and enough have skills awake. These may be different heroes. If the first isn't asked for, nothing is.
+   */
   isElementAwakeMetCondition(feature: pb.HERO_FEATURE, awakeLevel = 0, heroCount = 0, skillLevel = 0, skillHeroCount = 0): boolean {
     if (awakeLevel <= 0 || heroCount <= 0) return true;
     return (

@@ -12,7 +12,7 @@ type FeatureItem = ElementFeatureAwakeSingleFeatureLineItemData;
 export class ElementFeatureAwakeSingleFeatureData extends BaseAwakeSingleData<pb.ElementAwakeConf, FeatureItem> {
   private featureType: pb.HERO_FEATURE = pb.HERO_FEATURE.HERO_FEATURE_INIT;
   private isUnLock = false;
-  /** Its conditions say what opens the track. */
+  /** The node whose conditions open the track. */
   private lockItemData: FeatureItem | undefined;
 
   init(record: pb.ElementAwakeInfo): void {
@@ -63,7 +63,7 @@ export class ElementFeatureAwakeSingleFeatureData extends BaseAwakeSingleData<pb
 
 export class ElementFeatureAwakeData extends BaseData {
   private readonly totalElementFeatureMap = new Map<number, ElementFeatureAwakeSingleFeatureData>();
-  /** While the player pages to another element. */
+  /** True while the player turns to another element, so that its rows come in with an animation. */
   private isNeedPlayAppearAni = false;
 
   init(records: readonly pb.ElementAwakeInfo[]): void {

@@ -15,7 +15,7 @@ import { type AwakeModule, bookLight, failLight, featureEvents, skillEvents } fr
 declare module '#framework/bus/Events' {
   interface Events {
     [EventEnum.ELEMENT_AWAKE_FEATURE_INIT_COMPLETE]: [];
-    /** One element's track has opened, or without one the whole system. */
+    /** The track of an element has opened; without an element, the whole system. */
     [EventEnum.ELEMENT_AWAKE_FEATURE_UN_LOCK_EVENT]: [feature?: pb.HERO_FEATURE];
   }
 }
@@ -124,7 +124,7 @@ export class ElementFeatureAwakeModule extends BaseModule<ElementFeatureAwakeMod
     await this.initData();
     EventManager.Instance.emit(EventEnum.ELEMENT_AWAKE_FEATURE_UN_LOCK_EVENT);
   }
-  /** How many heroes it takes is left to the server. */
+  /** Checks whether the element's track has opened. The hero's level is enough to ask the server, which counts the heroes. */
   private async onHeroAwakened({ Feature, AwakeLevel }: HeroData): Promise<void> {
     const track = this.getStoredTrack(Feature) ?? (await this.getElementAwakeInfo(Feature));
     const condition = track?.getLockItemData()?.getHeroAwakeConditionData();

@@ -8,7 +8,7 @@ import { ElementSkillAwakeSingleLineItemData } from './ElementSkillAwakeSingleLi
 
 type SkillItem = ElementSkillAwakeSingleLineItemData;
 
-/** One hero's own track. The awakening of its element opens the lines. */
+/** A hero's own track. Its lines are opened by the awakening of his element. */
 export class ElementSkillAwakeSingleData extends BaseAwakeSingleData<pb.SkillAwakeConf, SkillItem> {
   private unitID = 0;
 

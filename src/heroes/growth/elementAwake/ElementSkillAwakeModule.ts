@@ -37,7 +37,7 @@ export class ElementSkillAwakeModule extends BaseModule<ElementSkillAwakeModule>
     return track;
   }
 
-  /** Whatever the node's state: the server judges. */
+  /** Asks the server to light a node, whatever state the node has here. */
   async upgradeElementAwake(item: BaseAwakeLineItemData): Promise<boolean> {
     const { flag: HeroID, id: ID, grade: GradeID } = item;
     if (!HeroID || !ID || !GradeID) return false;

@@ -9,7 +9,7 @@ import type { BaseAwakeLineItemData } from './BaseAwakeLineItemData';
 import type { AwakeTrack } from './BaseAwakeSingleData';
 import type { AwakePrice, BaseAwakeSingleLineData } from './BaseAwakeSingleLineData';
 
-/** `key`: the element, or the hero's id. */
+/** A lit node. `key` is the element, or the hero's id. */
 type LitOne = [key: number, nodeID: number];
 type LitAll = [grade: number, key: number, added: readonly BaseAwakeSingleLineData[]];
 type Lights = [line: number, nodeID?: number];
@@ -40,26 +40,26 @@ export const skillEvents = {
   playUnlock: EventEnum.ELEMENT_AWAKE_SKILL_PLAY_LOCK_EFFECT_EVENT,
 } as const;
 
-/** Either kind of awakening, as its views know it. */
+/** The module of either kind of awakening, as the views use it. */
 export interface AwakeModule {
   readonly events: typeof featureEvents | typeof skillEvents;
-  /** Without asking the server. */
+  /** The track as it was last fetched. Doesn't ask the server. */
   getStoredTrack(key: number): AwakeTrack | undefined;
-  /** Asks the server unless the stored one holds. */
+  /** The track, fetched again if it is outdated. */
   getFreshTrack(key: number): Promise<AwakeTrack | undefined>;
   upgradeElementAwake(item: BaseAwakeLineItemData): Promise<boolean>;
-  /** Gives the lines that have come with it; nothing when it failed. */
+  /** Lights a whole grade. Returns the lines that are new since, or undefined if it failed. */
   upgradeAllElementAwake(key: number, grade: number): Promise<readonly BaseAwakeSingleLineData[] | undefined>;
 }
 
-/** What a node takes: for the one that lights all, the rest of its grade. */
+/** The price of a node. One that lights its whole grade costs what is left of it. */
 export function priceOf(module: AwakeModule, item: BaseAwakeLineItemData): AwakePrice | undefined {
   if (item.lightsAll) return module.getStoredTrack(item.flag)?.getLeaveGradeLockedCost(item.grade, item.line);
   const cost = item.getCost();
   return cost && [cost.PropID, cost.Value];
 }
 
-/** The heroes have grown before anybody hears of a light. */
+/** Takes over the answer to a light. The heroes are updated before the light is announced. */
 export function bookLight({ Rewards, ChangeHeroInfo }: HeroChanges, announce: (bus: EventManager) => void): void {
   RewardManager.Instance.onProcessRewards(Rewards);
   services.TeamModule.updateHeroInfo(ChangeHeroInfo);
@@ -67,7 +67,7 @@ export function bookLight({ Rewards, ChangeHeroInfo }: HeroChanges, announce: (b
   EventManager.Instance.emit(EventEnum.UPDATE_HERO_UI, {});
 }
 
-/** `target`: the node, or the grade that was to be lit whole. Without a code no answer came. */
+/** Handles a light that failed. `target` is the node, or the number of the grade. Without a `code`, no answer came. */
 export async function failLight(
   module: AwakeModule,
   key: number,
@@ -78,7 +78,7 @@ export async function failLight(
   else tell((typeof target !== 'number' && target.getErrorConditionTip(code)) || languages.element_awake_light_failed_tip);
 }
 
-/** The server may have lit it all the same, and would refuse this track's next node for ever. */
+/** Finds out whether the server has lit the node although its answer was lost. It would refuse the track's next node otherwise. */
 async function findLostLight(module: AwakeModule, key: number, target: BaseAwakeLineItemData | number): Promise<void> {
   const track = module.getStoredTrack(key);
   if (!track) return;

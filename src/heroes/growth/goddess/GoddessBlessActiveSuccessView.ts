@@ -21,7 +21,7 @@ declare module '#ui/lists/ViewFacade' {
 /** Seconds from one row to the next. */
 const ROW_STEP = 0.05;
 
-/** A blessing has been activated: what it gives comes in row by row. */
+/** Celebrates an activated blessing. Its attributes come in row by row. */
 export class GoddessBlessActiveSuccessView extends BaseUIComponent {
   rewardAnimation!: Part<ClipAnimation>;
   propView!: Part<PropItemView>;

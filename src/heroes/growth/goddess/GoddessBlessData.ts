@@ -6,7 +6,7 @@ import type { pb } from '#protocol/pb';
 import { type AttrTotals, totalsOf } from './blessAttributes';
 import { GoddessBlessItemData } from './GoddessBlessItemData';
 
-/** The two offers of fragments. */
+/** The costs of the two ways to ask for fragments. */
 export class GoddessBlessSummonData {
   private offers: readonly ConfigRow<'GoddessBlessingSummonCost'>[] = [];
 
@@ -31,7 +31,7 @@ export class GoddessBlessSummonData {
 /** All blessings: which are active, and which one the goddess bears. */
 export class GoddessBlessData extends BaseData {
   private configs: readonly pb.GoddessBlessingConfig[] = [];
-  /** Made once both the configurations and the state have come. */
+  /** All blessings by id. Undefined until both the configurations and the state have come. */
   private items: Map<number, GoddessBlessItemData> | undefined;
   private activeIds: readonly number[] = [];
   private equipBlessID = 0;
@@ -67,7 +67,7 @@ export class GoddessBlessData extends BaseData {
     if (id && !this.isBlessActive(id)) this.activeIds = [...this.activeIds, id];
     this.updateBlessData(config);
   }
-  /** 0: none. */
+  /** Sets the blessing that the goddess bears; 0 for none. */
   setEquipBlessID(id: number): void {
     this.equipBlessID = id;
     this.markItems();
@@ -103,7 +103,7 @@ export class GoddessBlessData extends BaseData {
   getEquipedBlessData(): GoddessBlessItemData | undefined {
     return this.getBlessItemData(this.equipBlessID);
   }
-  /** Of all active blessings. */
+  /** The attributes that all active blessings give together. */
   getCollectAttrInfos(): AttrTotals {
     return totalsOf(this.activeIds.flatMap(id => this.getBlessItemData(id)?.getCollectInfos() ?? []));
   }

@@ -24,7 +24,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** One blessing: to bear it, to activate or raise it, or to pray for its fragments. */
+/** Shows a blessing, and lets the player equip, activate or upgrade it, or ask for its fragments. */
 export class GoddessBlessInfoView extends BaseUIComponent {
   propView!: Part<PropItemView>;
   progressImg!: Part<ProgressBar>;

@@ -6,7 +6,7 @@ import { pb } from '#protocol/pb';
 
 const { PROP_QUALITY } = pb;
 
-/** What a blessing gives at its level and at the next, and what the step costs. The step from level 0 activates it. */
+/** A blessing's attributes at its level and at the next one, with the cost of the step. The step from level 0 activates it. */
 export class GoddessBlessLevelData {
   goddessBlessingId = 0;
   goddessBlessingLevel = 0;
@@ -94,7 +94,7 @@ export class GoddessBlessItemData {
   hasEnoughClips(): boolean {
     return this.getCount() >= (this.getCostCount() ?? Number.POSITIVE_INFINITY);
   }
-  /** Or, while it is inactive, be activated. */
+  /** Whether the blessing can be upgraded or, if it is inactive, activated. */
   canLevelUp(): boolean {
     return this.hasEnoughClips() && !this.isTopLevel();
   }

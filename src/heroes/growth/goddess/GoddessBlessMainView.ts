@@ -42,12 +42,12 @@ export class GoddessBlessMainView extends BaseComponent implements GoddessPage {
   attrBtn!: Part<BaseButton>;
   lineUpAttrs!: Part<BlessAttrSection>;
   collectAttrs!: Part<BlessAttrSection>;
-  /** For a collection of two rows, and of three. */
+  /** Effects over the collection's attributes: the first plays from two rows on, the second from three. */
   collectEffects!: Part<readonly SkeletonPlayer[]>;
   listView!: Part<CommonListView<GoddessBlessItemData>>;
   summonPanel!: Part<BlessSummonPanel>;
   private type: GODDESS_TYPE = GODDESS_TYPE.GODDESS_TYPE_INIT;
-  /** They wait until the blessing's window has closed. */
+  /** The effects that wait until the window of the blessing has closed. */
   private queuedEffects: readonly SkeletonPlayer[] = [];
 
   override onLoad(): void {

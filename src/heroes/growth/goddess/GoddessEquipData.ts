@@ -9,7 +9,7 @@ import { RedDotModule } from '#ui/redDot/RedDotModule';
 
 const { EQUIPMENT_POS_WEAPON, EQUIPMENT_POS_EMBLEM } = pb.EQUIPMENT_POS;
 
-/** Lit while there is a better piece for the slot. */
+/** The red dot for a slot. It is lit while there is a better piece for the slot. */
 export const slotDotOf = (position: number): number => RedDotEnum.RED_DOT_TYPE_GODDESS_HIGHER_EQUIP + position;
 
 function counted(keys: readonly number[]): Map<number, number> {
@@ -70,15 +70,15 @@ export class GoddessEquipData extends BaseData {
   getEquipWearedDataByPos(position: pb.EQUIPMENT_POS): EquipPropData | undefined {
     return this.equipWearedData.get(position);
   }
-  /** The team level from which the slot is open; none where it always is. */
+  /** The team level that opens the slot; undefined if it is always open. */
   getEquipLimitLevel(position: pb.EQUIPMENT_POS): number | undefined {
     return this.equipLimitLevel.get(position);
   }
-  /** How many of the set's pieces she wears; none in place of 0. */
+  /** How many pieces of the set the goddess wears; undefined for none. */
   getEquipSuitActiveCount(setID: number): number | undefined {
     return counted([...this.equipWearedData.values()].flatMap(piece => piece.getEquipmentSetIDs())).get(setID);
   }
-  /** How many pieces she wears, by their exact quality. */
+  /** How many pieces the goddess wears of each quality. */
   getResonceDataMap(): ReadonlyMap<number, number> {
     return counted([...this.equipWearedData.values()].map(piece => piece.getQuailty()));
   }

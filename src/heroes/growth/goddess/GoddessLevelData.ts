@@ -48,7 +48,7 @@ export class GoddessLevelData extends BaseData {
     const current = this.getGoddessUpgradeData(stage, level);
     return steps && [current, (current && steps.at(steps.indexOf(current) + 1)) ?? this.stageMap.get(stage + 1)?.at(0)];
   }
-  /** Whatever the team's level. */
+  /** Whether the next step exists and can be paid. The team's level isn't checked. */
   getCanLevelUp(): boolean {
     const costs = this.currentUpGradeData?.getLevelUpgradeCosts();
     const isBelowTop = this.currentLevel < this.maxLevel || this.currentStage < this.maxStage;

@@ -30,9 +30,9 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** On the root of a page's prefab, which fills the room above the tabs. */
+/** A page of the goddess's house. The component is on the root of its prefab, which fills the room above the tabs. */
 export interface GoddessPage extends Component {
-  /** Each time it comes to the front. */
+  /** Called each time the page comes to the front. */
   show(type: GODDESS_TYPE): unknown;
 }
 const isPage = (component: Component): component is GoddessPage => 'show' in component;
@@ -53,7 +53,7 @@ export class GoddessMainView extends BaseUIComponent {
   override onLoad(): void {
     liftTopBar(this);
   }
-  /** `wanted`: a page, or a jump's list that holds just one. */
+  /** `wanted` is a page, or the parameters of a jump with just that page. */
   override onShow(wanted?: number | readonly unknown[]): void {
     const open = tabs.filter(({ feature }) => services.FeatureUnlockModule.isFeatureUnlock(feature)).map(({ type }) => type);
     const items = new ReusedRows(this.singleView, this.itemPrefab, GoddessItemView);

@@ -64,7 +64,7 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
   getViewPath(type: number): string | undefined {
     return viewPaths[type];
   }
-  /** Only a row's first condition counts. */
+  /** The resonance that is active. Only the first condition of each row counts. */
   getCurrentActiveResonceConfig(): ConfigRow<'GoddessResonance'> | undefined {
     const counts = this.EquipData.getResonceDataMap();
     const isMet = (condition?: pb.GoddessResonanceCondition) => !!condition && (counts.get(condition.PropQuality) ?? -1) >= condition.Count;
@@ -109,7 +109,7 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
     if (reply) this.BlessData.initConfigs(reply.Configs);
   }
   async getGoddessBlessingInfoReq(): Promise<void> {
-    // The login's question may have gone unanswered.
+    // The request at the login may have got no answer.
     if (!this.BlessData.getTotalBlessCount()) await this.getUserGoddessBlessingConfReq();
     const reply = await this.ask(new pb.GetGoddessBlessingInfoReq());
     if (reply) this.BlessData.init(reply.GoddessBlessingInfo);
@@ -137,7 +137,7 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
     EventManager.Instance.emit(EventEnum.GODDNESS_BLESS_UPGRADE_SUCCESS, GoddessBlessID);
     if (isActivation) void GameViewCtrl.Instance.showGoddessBlessActiveSuccessView(BlessData.getBlessItemData(GoddessBlessID));
   }
-  /** 0 takes the blessing off. */
+  /** Equips a blessing; 0 takes off the present one. */
   async goddessBlessEquipReq(GoddessBlessID: number): Promise<void> {
     const reply = await this.ask(new pb.GoddessBlessingEquipReq({ GoddessBlessID }));
     if (!reply) return;
@@ -155,7 +155,7 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
     await Promise.all([this.getGoddessInfo(), this.getUserGoddessBlessingConfReq()]);
     await this.getGoddessBlessingInfoReq();
     if (title !== this.LevelData.title) EventManager.Instance.emit(EventEnum.GODDNESS_LEVEL_UP_SUCCESS);
-    // At this one every window of blessings is drawn anew.
+    // All windows of blessings redraw at this event.
     EventManager.Instance.emit(EventEnum.GODDNESS_BLESS_RECRUIT_SUCCESS);
   }
 
@@ -165,7 +165,7 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
     this.LevelData.checkRedPoint();
     this.initBlessRedPoint();
   }
-  /** Lit until the page of blessings has been visited once. */
+  /** Lights the red dot until the page of blessings has been visited once. */
   initBlessRedPoint(): void {
     if (!services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_GODDESS_BLESS)) return;
     const isNew = !StorageManager.Instance.getNumberWithUID(StorageKey.GODDESS_BLESS_TIP);

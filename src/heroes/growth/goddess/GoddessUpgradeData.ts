@@ -5,7 +5,7 @@ const { ATTR_TYPE: A } = pb;
 
 type Row = ConfigRow<'GoddessUpgrade'>;
 
-/** The bonuses of a stage with their columns, in the order in which they are shown. */
+/** The table's columns for the bonuses of a stage, in the order in which they are shown. */
 export const STAGE_COLUMNS = new Map<pb.ATTR_TYPE, keyof Row & `Stage${string}`>([
   [A.ATTR_TYPE_ATK_VALUE, 'StageAtkValue'],
   [A.ATTR_TYPE_HP_VALUE, 'StageHpValue'],
@@ -56,7 +56,7 @@ export class GoddessUpgradeData {
   getStageDmgIncrRate(): number {
     return this.row.StageDmgIncrRate;
   }
-  /** Of the step from here to the next. */
+  /** The costs of the step from this level to the next one. */
   getLevelUpgradeCosts(): readonly pb.Cost[] {
     return this.row.LevelUpgradeCosts;
   }

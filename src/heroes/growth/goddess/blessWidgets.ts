@@ -15,14 +15,14 @@ import type { AttrTotals, ShownAttr } from './blessAttributes';
 import type { GoddessBlessItemData } from './GoddessBlessItemData';
 import { GoddessModule } from './GoddessModule';
 
-/** The widget of a blessing's fragment stands for the blessing. */
+/** Shows a blessing by the widget of its fragment. */
 export function showBlessing(view: PropItemView, blessing: GoddessBlessItemData, config?: PropItemViewConfig): void {
   const fragment = { PropType: pb.PROP_TYPE.PROP_TYPE_CONSUME_GODDESS_BLESSING_CLIP, PropID: blessing.getPropClipId() };
   view.setGray(false);
   view.show(fragment, { disableCountNum: true, disableQuailtBg: true, ...config });
 }
 
-/** How many fragments are held, of those that the next step takes. */
+/** The fragments that the player has, against those that the next step takes. */
 export function clipProgress(blessing: GoddessBlessItemData): { share: number; text: string } {
   const held = blessing.getCount();
   const cost = blessing.getCostCount() ?? 0;
@@ -51,7 +51,7 @@ export class BlessSummonPanel extends PNComponent {
   }
 }
 
-/** Rows of attributes under a heading, and the mark that stands there when there are none. */
+/** Rows of attributes under a heading, with a mark that shows when there are none. */
 export class BlessAttrSection extends PNComponent {
   attrParent!: Part<Node>;
   emptyNode!: Part<Node>;

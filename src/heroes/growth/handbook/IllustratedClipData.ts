@@ -15,9 +15,9 @@ export class IllustratedItemData extends BaseData implements Tagged {
   readonly IllustratedItemID: number;
   readonly ActiveAttrInfos: readonly pb.AttrInfo[];
   readonly StoreAttrInfos: readonly pb.AttrInfo[];
-  /** What it stands for: an item, a monster, a kind of piece. */
+  /** The id of what the entry stands for: an item, a monster or a kind of piece. */
   readonly ActiveUnitID: number;
-  /** How many it takes to store it. */
+  /** The number of items that it takes to store the entry. */
   readonly StoreValue: number;
   IllustratedStatus: pb.ILLUSTRATED_STATUS = Status.ILLUSTRATED_STATUS_INVALID;
 
@@ -47,7 +47,7 @@ export class IllustratedItemData extends BaseData implements Tagged {
   }
 }
 
-/** What a source knows of an entry. */
+/** The name, pictures and count of an entry, as far as a source knows them. */
 export interface Looks {
   PropName?: string;
   PropCount?: number;
@@ -56,7 +56,7 @@ export interface Looks {
   TopResPath?: string | null;
 }
 
-/** An entry with its looks, which may come after the page is shown. */
+/** An entry with its name, pictures and count, which may come after the page is shown. */
 export class IllustratedClipData extends IllustratedItemData {
   readonly PropName = new BaseDataProperty('');
   readonly PropCount = new BaseDataProperty(0);
@@ -64,7 +64,7 @@ export class IllustratedClipData extends IllustratedItemData {
   readonly TopResPath = new BaseDataProperty('');
   PropID = 0;
 
-  /** What isn't told stays as it was. */
+  /** Takes over the given fields and leaves the others as they are. */
   takeLooks(looks: Looks | undefined): void {
     this.PropID = looks?.PropID ?? this.PropID;
     for (const field of ['PropName', 'ResPath', 'TopResPath'] as const) this[field].Value = looks?.[field] ?? this[field].Value;

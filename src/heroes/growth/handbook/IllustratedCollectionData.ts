@@ -72,7 +72,7 @@ export class IllustratedGroupData implements Tagged {
   }
 }
 
-/** Some heroes and daemons are a secret to those who don't have them. */
+/** Whether an entry is hidden: some heroes and daemons are a secret to players who don't have them. */
 function isFilterHero(row: ItemRow): boolean {
   if (row.IllustratedType !== ILLUSTRATED_TYPE_HERO) return false;
   const unitID = PropConfigManager.Instance.getPropConfig(row.ActiveUnitID)?.ResID;
@@ -85,7 +85,7 @@ function isFilterDaemon({ isStored, ActiveUnitID }: IllustratedClipData): boolea
   return !isStored && !team.getDaemonNum(ActiveUnitID) && team.getFilterDaemonList().includes(String(ActiveUnitID));
 }
 
-/** All of one tag, as one reply told it. */
+/** The groups and the progress of one tag. */
 export class IllustratedCollectionData {
   readonly groupDataList: readonly IllustratedGroupData[];
   readonly progressData: IllustratedProgressData;
@@ -107,7 +107,7 @@ export class IllustratedCollectionData {
   group(id: number): IllustratedGroupData | undefined {
     return this.groupDataList.find(({ GroupID }) => GroupID === id);
   }
-  /** 0 to 2: something to activate, and a reward to claim. */
+  /** 0 to 2: one for something to activate, one for a reward to claim. */
   get redDotCount(): number {
     const { progressData } = this;
     const canActivate = this.groupDataList.some(group => group.getIsCanActive() || group.newItems.length > 0);

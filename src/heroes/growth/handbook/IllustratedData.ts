@@ -12,10 +12,10 @@ type Type = pb.ILLUSTRATED_TYPE;
 type Tag = pb.ILLUSTRATED_TAG;
 
 export class IllustratedData extends BaseData {
-  /** By type and tag: "1_101". */
+  /** The collections by type and tag, as "1_101". */
   readonly IllustratedCollectionMap = new Map<string, IllustratedCollectionData>();
   IllustratedCategoryData: IllustratedCategory | undefined;
-  /** All bonuses of the book, as the server last summed them. */
+  /** The sum of all the handbook's bonuses, as the server last sent it. */
   TotalAttrInfos: readonly pb.AttrInfo[] = [];
 
   initCategoryData(reply: pb.GetIllustratedMainInfoRsp): void {

@@ -27,7 +27,7 @@ declare module '#framework/bus/Events' {
 const { ILLUSTRATED_TAG_AUXILIARY_RUNE, ILLUSTRATED_TAG_AUXILIARY_DAEMON } = pb.ILLUSTRATED_TAG;
 const { RED_DOT_TYPE: Dot } = pb;
 
-/** Equipment and the auxiliary items don't reach the menu's icon. */
+/** The red dots, each with those that light it. Equipment and the auxiliary items don't light the menu's icon. */
 const dotTree = new Map<pb.RED_DOT_TYPE, pb.RED_DOT_TYPE[]>([
   [
     Dot.RED_DOT_TYPE_ILLUSTRATED,
@@ -53,7 +53,7 @@ const dotTree = new Map<pb.RED_DOT_TYPE, pb.RED_DOT_TYPE[]>([
 
 const pageOf = (IllustratedType: Type, IllustratedTag: Tag) => ({ IllustratedType, IllustratedTag });
 
-/** The handbook: what has been collected makes all heroes stronger. It asks the server only when its screens open. */
+/** The handbook, in which collected things make all heroes stronger. It asks the server only when its screens open. */
 export class IllustratedModule extends BaseModule<IllustratedModule>() {
   data = new IllustratedData();
 
@@ -76,7 +76,7 @@ export class IllustratedModule extends BaseModule<IllustratedModule>() {
     if (reply) this.data.initAttrInfo(reply.TotalAttrInfos);
   }
 
-  /** Open pages keep their records, and draw them anew. */
+  /** Refills the records instead of replacing them, since open pages hold them. */
   override async readAnew(): Promise<void> {
     const reread = async (page: IllustratedCollectionData): Promise<void> => {
       const { IllustratedType, IllustratedTag } = page.progressData;
@@ -88,7 +88,7 @@ export class IllustratedModule extends BaseModule<IllustratedModule>() {
 
   // --- rewards
 
-  /** With the invalid tag that of the whole type. */
+  /** Claims the reward of a tag or, with the invalid tag, of the whole type. */
   async getIllustratedProgressReward(type: Type, tag: Tag): Promise<pb.GetIllustratedProgressRewardRsp | undefined> {
     const reply = await this.ask(new pb.GetIllustratedProgressRewardReq(pageOf(type, tag)));
     if (!reply) return undefined;
@@ -113,7 +113,7 @@ export class IllustratedModule extends BaseModule<IllustratedModule>() {
 
   // --- activating
 
-  /** All new entries of the group; `activeCount` says how many those are. */
+  /** Activates all new entries of a group. `activeCount` is their number. */
   async doActivateIllustratedGroup(
     type: Type,
     tag: Tag,
@@ -125,7 +125,7 @@ export class IllustratedModule extends BaseModule<IllustratedModule>() {
     TeamModule.Instance.updateHeroInfo(reply.ChangeHeroInfo);
     this.data.updateGroupData(type, tag, reply.IllustratedGroupInfo);
     this.data.initAttrInfo(reply.TotalAttrInfos);
-    // Before the dot is counted: the page adds the points.
+    // Before the dot is checked, since the page adds the points at this event.
     EventManager.Instance.emit(EventEnum.ILLUSTRATED_ITEM_ACTIVE, { type, tag, groupId, activeCount });
     this.data.checkReddot(type, tag);
     return reply;
@@ -143,7 +143,7 @@ export class IllustratedModule extends BaseModule<IllustratedModule>() {
 
   // --- storing
 
-  /** `PID`: the rune or piece that is handed over; of other kinds the entry's `ActiveUnitID`. */
+  /** Stores an entry. `PID` is the rune or piece that is handed over; for other kinds, it is the entry's `ActiveUnitID`. */
   async doStoreIllustratedItem(
     type: Type,
     tag: Tag,

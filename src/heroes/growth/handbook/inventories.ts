@@ -19,11 +19,11 @@ import type { Tagged } from './tags';
 
 const { ILLUSTRATED_TYPE: Type, ILLUSTRATED_TAG: Tag } = pb;
 
-/** Where the entries of one kind get their looks and counts. */
+/** The source of the names, pictures and counts for one kind of entries. */
 interface Inventory {
-  /** Brings it up to date. */
+  /** Brings the inventory up to date. */
   fetch?(): Promise<unknown>;
-  /** What the tables say, also of things that the player lacks. */
+  /** What the tables say of an entry, even if the player doesn't have it. */
   listed?(item: IllustratedItemData): Looks | undefined;
   held(id: number): Looks | undefined | Promise<Looks | undefined>;
 }

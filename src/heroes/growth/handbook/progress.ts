@@ -5,7 +5,7 @@ import { sameTag, type Tagged } from './tags';
 
 const teamLevel = (): number => TeamModule.Instance.Data.TeamLevel.Value;
 
-/** The way of one category or tag to its rewards. */
+/** The progress of a category or tag towards its next reward. */
 export class IllustratedProgressData implements Tagged {
   readonly IllustratedType: pb.ILLUSTRATED_TYPE;
   readonly IllustratedTag: pb.ILLUSTRATED_TAG;
@@ -26,7 +26,7 @@ export class IllustratedProgressData implements Tagged {
     this.ClaimLevel = info.ClaimLevel;
     this.RedDotInfo = info.RedDotInfo;
   }
-  /** After the last level it stays that level's. */
+  /** The points for the next reward. After the last level, it stays at that level's points. */
   get TargetProgress(): number {
     return this.getProgressByLevel(this.ClaimLevel + 1);
   }
@@ -58,7 +58,7 @@ export class IllustratedCategoryItem implements Tagged {
     this.UnlockTeamLevel = row.UnlockTeamLevel;
     this.ProgressData = new IllustratedProgressData(row);
   }
-  /** Those that the team's level lets the player see. */
+  /** The items that are shown at the team's level. */
   static listed(fits: (row: Tagged) => boolean): IllustratedCategoryItem[] {
     const rows = ConfigModule.getConfigAry('IllustratedUnlock') ?? [];
     return rows.filter(row => fits(row) && row.ShowTeamLevel <= teamLevel()).map(row => new IllustratedCategoryItem(row));

@@ -36,16 +36,19 @@ declare module '#framework/bus/Events' {
 }
 
 export const ITEMS_IN_ROW = 5;
-/** Rows that are seen without scrolling. */
+/** Number of rows that are seen without scrolling. */
 const ROWS = 4;
 
-/** Recruits and gives up by itself, and lists what it gets, until a board holds what the player wants. That board is left to him. */
+/**
+ * Recruits heroes and replaces boards by itself, and lists what it gets. It stops at a board with a wanted hero, and leaves that to the
+ * player.
+ */
 export class PubAutoRecruitDisplayView extends BaseUIComponent {
   listView!: Part<ListView<BasePropData>>;
   stopReasonLabel!: Part<Label>;
   coinNoEnough!: Part<Node>;
   autoRecruitLabel!: Part<ClipAnimation>;
-  /** Stops the run; after that `closeArea` takes the taps. */
+  /** Stops the run. After that, `closeArea` takes the taps. */
   fullScreenBtn!: Part<Button>;
   closeArea!: Part<Button>;
   bgAnim!: Part<ClipAnimation>;
@@ -74,7 +77,7 @@ export class PubAutoRecruitDisplayView extends BaseUIComponent {
     this.board.setAutoRecruitTag(false);
     EventManager.Instance.emit(EventEnum.PUB_AUTO_RECRUIT_VIEW_CLOSE, this.reason);
   }
-  /** Whether it is still open then. */
+  /** Waits, then tells whether the view is still open. */
   private async after(seconds: number): Promise<boolean> {
     await Utility.waitSeconds(seconds);
     return this.isOpen;
@@ -96,7 +99,7 @@ export class PubAutoRecruitDisplayView extends BaseUIComponent {
     }
     if (this.isOpen) this.showStop();
   }
-  /** One recruit with all that follows it. A stop that is asked for meanwhile lets it finish. */
+  /** Recruits once, and does all that follows. If the player stops the run in the meantime, this is still finished. */
   private async cycle(): Promise<Stop> {
     const { board } = this;
     const auto = board.getAutoRecruitData();
@@ -137,7 +140,7 @@ export class PubAutoRecruitDisplayView extends BaseUIComponent {
 
   // --- stopping
 
-  /** The first reason holds. */
+  /** Stops the run. Only the first reason counts. */
   private onStopAutoRecruit(reason: Stop): void {
     if (this.reason !== Stop.NONE || reason === Stop.NONE) return;
     this.reason = reason;
@@ -188,6 +191,6 @@ function refuse(why: string, reason: Stop): Stop {
   tell(why);
   return reason;
 }
-/** Settles when the player has seen him. */
+/** Presents a new hero. Settles when the player has seen him. */
 const reveal = (unitID: number): Promise<void> =>
   new Promise(seen => void GameViewCtrl.Instance.showPubNewHeroView([unitID], seen).then(view => view ?? seen()));

@@ -22,18 +22,18 @@ import type { PubHeroNode } from './PubHeroNode';
 
 const { HERO_DETAIL_PATH: DETAIL, PUB_CARD_HERO_QUALITY_TEXTURE_PATH: GRADES, PUB_TEXTURE_PATH } = ResourceConst;
 const ROLL_SECONDS = 0.3;
-/** So long the drawn card is in the middle, large. */
+/** Seconds for which the drawn card stays in the middle, enlarged. */
 export const CENTRE_SECONDS = 1.6;
-/** On wide screens the cards are larger already. */
+/** The scale of the drawn card. On wide screens all cards are larger already. */
 const centreScale = (): number => (DoublePage.isOpen ? 1.5 : 1.8);
 
-/** Hidden while the drawn card is in the middle. */
+/** Hides a node while the drawn card is in the middle, then fades it in. */
 export function comeBack(node: Node): void {
   node.opacity = 0;
   tween(node).delay(CENTRE_SECONDS).to(0.3, { opacity: 255 }).start();
 }
 
-/** The face of a card that was drawn. */
+/** The enlarged copy of a card that was drawn. */
 export interface WonFace {
   readonly card: Sprite;
   readonly pedestal: Sprite;
@@ -45,13 +45,13 @@ export interface WonFace {
   readonly score: Label;
 }
 
-/** One hero on offer, and his share of the show when he is drawn. */
+/** A card on the board, with its hero and the animations for when he is drawn. */
 export class PubCardItemView extends BaseComponent {
-  /** All that is seen of it among the others. */
+  /** The card as it looks among the others. It is hidden while `won` shows. */
   face!: Part<Node>;
   heroNode!: Part<PubHeroNode>;
   heroAnimation!: Part<HeroFigure>;
-  /** A card that has it shows a picture in place of the figure. */
+  /** A picture that some cards show in place of the figure. */
   heroillustration?: Part<Sprite>;
   heroname!: Part<Label>;
   pedestal!: Part<Sprite>;
@@ -59,14 +59,14 @@ export class PubCardItemView extends BaseComponent {
   pedestalMask!: Part<Node>;
   cardSp!: Part<Sprite>;
   cardNumLabel!: Part<Label>;
-  /** In the colour of his quality; unseen until `playShowLight`. */
+  /** A light in the colour of the hero's quality, hidden until `playShowLight`. */
   light!: Part<Sprite>;
   proBarView!: Part<HeroLvProgressBarView>;
   ribbonNew!: Part<ClipAnimation>;
   ribbonLight!: Part<Sprite>;
   ribbonRays!: Part<Sprite>;
   won!: Part<WonFace>;
-  /** Beyond the card and its title. From there points fly to their counter: from the middle they would cross the hero's face. */
+  /** The place above the card and its title from which points fly to their counter. From the middle they would cross the hero's face. */
   sky!: Part<Node>;
   tick!: Part<Node>;
   scoreNode!: Part<Node>;
@@ -76,7 +76,7 @@ export class PubCardItemView extends BaseComponent {
   surprisedAnim!: Part<ClipAnimation>;
   clipsNode!: Part<Node>;
   private card: PubHeroCardData | undefined;
-  /** Its place among the others. */
+  /** The card's x among the others. */
   private home = 0;
 
   override onLoad(): void {
@@ -85,7 +85,7 @@ export class PubCardItemView extends BaseComponent {
   get CardData(): PubHeroCardData | undefined {
     return this.card;
   }
-  /** Without drawing it. */
+  /** Sets the card without drawing it. */
   initData(card: PubHeroCardData): void {
     this.card = card;
   }
@@ -132,7 +132,7 @@ export class PubCardItemView extends BaseComponent {
     if (isTaken) this.heroAnimation.animation.pause();
     else this.heroAnimation.animation.resume();
   }
-  /** Behind the curtain. */
+  /** Clears the card while the curtain hides it. */
   clearHeroCard(): void {
     void this.heroAnimation.show(0);
     this.hideLight();
@@ -162,7 +162,7 @@ export class PubCardItemView extends BaseComponent {
   private onScoreChange(): void {
     if (this.card?.haveScore) this.scoreLabel.string = `x${this.card.getHeroScore()}`;
   }
-  /** An open card counts up to its clips; one that is taken runs dry. */
+  /** Counts up to the card's clips. Those of a drawn card count down to nothing. */
   async playBetNumRoll(): Promise<void> {
     const { card } = this;
     if (!card) return;
@@ -174,7 +174,7 @@ export class PubCardItemView extends BaseComponent {
 
   // --- when it is drawn
 
-  /** In the middle, in full colours, with what he brings; then it goes back to its place. Settles when the light is over. */
+  /** Shows the drawn card enlarged in the middle, then moves it back to its place. Settles when the light is over. */
   async playRibbonAnimator(): Promise<void> {
     const { ribbonNew: ribbon, node, home } = this;
     this.showWon();
@@ -227,7 +227,7 @@ export class PubCardItemView extends BaseComponent {
     await this.after(0.3);
   }
 
-  /** Whether the card is still there then. */
+  /** Waits, then tells whether the card still exists. */
   private async after(seconds: number): Promise<boolean> {
     await Utility.waitSeconds(seconds);
     return this.isValid;

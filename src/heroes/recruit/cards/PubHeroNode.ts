@@ -1,7 +1,7 @@
 import type { Point } from '#engine/node';
 import { PNComponent } from '#framework/base/PNComponent';
 
-/** Heroes who would stand off the middle of a card. */
+/** Offsets for heroes whose figures would otherwise stand beside the middle of a card. */
 const PubHeroUnitNodeConfig: ReadonlyMap<number, Readonly<Point>> = new Map([[84023, { x: -20, y: 0 }]]);
 
 /** Holds a card's figure, and rests at its parent's middle. */

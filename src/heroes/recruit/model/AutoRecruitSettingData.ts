@@ -12,9 +12,9 @@ const USUAL_RUN = 10;
 
 /** What automatic recruiting looks for, how often it may still run today, and what the run has collected. */
 export class AutoRecruitSettingData extends BaseData {
-  /** Done today. */
+  /** Number of automatic recruits that were made today. */
   todayRecruitNum = 0;
-  /** A run has been asked for and has not stopped. */
+  /** True from the start of a run until it stops. */
   private autoTag = false;
   private qualityUp: pb.HERO_QUALITY = pb.HERO_QUALITY.HERO_QUALITY_INIT;
   private collected: BasePropData[] = [];
@@ -25,7 +25,7 @@ export class AutoRecruitSettingData extends BaseData {
   setAutoTag(tag: boolean): void {
     this.autoTag = tag;
   }
-  /** A run stops at a board with a hero this good. */
+  /** The quality from which a hero on the board stops the run. */
   getQualityUp(): pb.HERO_QUALITY {
     return this.qualityUp;
   }
@@ -51,7 +51,7 @@ export class AutoRecruitSettingData extends BaseData {
       if (prop) this.addProp(prop);
     }
   }
-  /** It is new when the player had none before. */
+  /** Adds an item to the run's list. It is marked as new if the player had none before. */
   addProp(prop: BasePropData): void {
     prop.setIsNew(prop.getPropCount() === prop.getPropDetlaCount());
     this.collected.push(prop);
@@ -64,7 +64,7 @@ export class AutoRecruitSettingData extends BaseData {
     if (clear) this.clearAllDisplayPropDataList();
     return collected;
   }
-  /** Items count, not recruits. */
+  /** Whether the run has collected as many items as it may. */
   getIsReachCurRroundMax(): boolean {
     const most = PubConfigManager.Instance.pubConst?.RoundAutoRecruitMaxNum ?? 0;
     return this.getCurRoundRecruitNum() >= (most > 0 ? most : USUAL_RUN);

@@ -10,7 +10,7 @@ import type { HeroPubUpBonusConfigData } from './rateUpRecords';
 /** How far a pool is from the board that is sure to hold a great hero. */
 export class HeroPubBonusInfoData extends BaseData {
   ScheduleID = 0;
-  /** Whom the player has wished for, in a rate-up pool. */
+  /** The hero whom the player has wished for, in a rate-up pool. */
   BonusHeroID = 0;
   private activityID = 0;
   private info = new pb.HeroPubBonusInfo();
@@ -45,7 +45,7 @@ export class HeroPubBonusInfoData extends BaseData {
   getBonusRate(): number {
     return fraction(this.info.CurProgress, this.info.MaxProgress, 0);
   }
-  /** Who may be wished for. */
+  /** The heroes who can be wished for. */
   getBonusHeroItems(): readonly pb.HeroPubUpBonusItem[] {
     return this.getHeroPubUpBonusCfgData()?.getBonusHeroItems() ?? [];
   }

@@ -21,18 +21,18 @@ declare module '#framework/bus/Events' {
 const priceColours = { plain: 0xffffff, discounted: 0xfae02a, short: 0xff0000 };
 const logger = new Logger('HeroPubConsumeData');
 
-/** The bet on a board, and what its next recruit costs. */
+/** The bet on a board, and the price of the next recruit. */
 export class HeroPubConsumeData extends BaseData {
   betNum = 0;
-  /** Cards of the board that are taken. */
+  /** Number of cards that were drawn from the board. */
   recruitNum = 0;
   private round = 0;
   private isPermanent = true;
-  /** Of a rate-up pool, also those that ask for a higher level. */
+  /** The bets of a rate-up pool, including those that the team's level doesn't allow yet. */
   private upBets: readonly HeroPubUpBetConfigData[] = [];
   private cost: pb.Cost | null | undefined;
 
-  /** The server's bet holds, also where it isn't on offer. */
+  /** Takes over the server's bet, even if it isn't on offer at present. */
   initWithParams(bet: number, recruitNum: number, scheduleID: number, round: number): void {
     this.betNum = bet;
     this.recruitNum = recruitNum;
@@ -60,7 +60,7 @@ export class HeroPubConsumeData extends BaseData {
 
   // --- the bet
 
-  /** Those on offer, ascending. The team may rise while a board stays. */
+  /** The bets on offer, ascending. The team's level may change them while a board stays. */
   private get bets(): readonly number[] {
     const level = services.TeamModule.Data.TeamLevel.Value;
     const open = this.isPermanent
@@ -86,7 +86,7 @@ export class HeroPubConsumeData extends BaseData {
   getIsNewRound(): boolean {
     return this.recruitNum === 0;
   }
-  /** The highest on offer that is not above it. */
+  /** The highest bet on offer that isn't above the given one. */
   clampBet(bet: number): number {
     return this.bets.findLast(offered => offered <= bet) ?? this.bets[0] ?? 0;
   }
@@ -116,7 +116,7 @@ export class HeroPubConsumeData extends BaseData {
   getPropID(): number {
     return this.cost?.PropID ?? 0;
   }
-  /** Before the discount. */
+  /** The price before the discount. */
   getPropCount(): number {
     return this.cost?.Value ?? 0;
   }
@@ -126,7 +126,7 @@ export class HeroPubConsumeData extends BaseData {
   isRecruitTicket(): boolean {
     return this.getPropID() === pb.PROP_ID.PROP_ID_HERO_PUB_UP_TICKET;
   }
-  /** Only coins are ever reduced. */
+  /** The rate of the discount, which applies to coins only. */
   getRecruitPropDiscountRate(): number {
     return (this.isCoin() && services.PrivilegeModule.tryActivePrivilege(pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_HERO_RECRUIT_COIN_REDUCE)) || 1;
   }

@@ -12,16 +12,16 @@ import { PubHeroCardData } from './PubHeroCardData';
 
 const { HERO_QUALITY_PURPLE, HERO_QUALITY_GOLD } = pb.HERO_QUALITY;
 
-/** The board of one pool. It is refilled in place, but its cards are made anew each time. */
+/** The board of a pool. The record stays the same, but its cards are new ones each time. */
 export class HeroPubInfoData extends BaseData {
   readonly scheduleID: number;
-  /** When the server deals anew; 0 marks the board as outdated. */
+  /** When the server fills the board anew; 0 marks it as outdated. */
   ChangeTime = 0;
   RandomHeroDatas: readonly PubHeroCardData[] = [];
-  /** Goes back with the next recruit, so that none is made on another board than the player sees. */
+  /** The board's number. It is sent with the next recruit, so that none is made on a board that the player doesn't see. */
   Index = 0;
   FreeRefreshTimes = 0;
-  /** Below 0 when they aren't counted. */
+  /** How often the board can still be replaced today; negative if there is no limit. */
   private refreshesLeft = -1;
   private readonly bonus = new HeroPubBonusInfoData();
   private readonly consume = new HeroPubConsumeData();
@@ -32,7 +32,7 @@ export class HeroPubInfoData extends BaseData {
     this.scheduleID = scheduleID;
   }
 
-  /** Automatic recruiting keeps the bet that the player chose for it. */
+  /** Takes over the server's board. Automatic recruiting keeps the bet that the player chose for it. */
   initWithMsg(info: pb.HeroPubInfo, keepBet = services.PubModule.IsAutoRecruiting): void {
     this.ChangeTime = info.ChangeTime;
     if (info.RandomHeroInfos.length) this.RandomHeroDatas = info.RandomHeroInfos.map(card => new PubHeroCardData(card, this));
@@ -60,7 +60,7 @@ export class HeroPubInfoData extends BaseData {
 
   // --- time
 
-  /** Seconds; negative once it has passed. */
+  /** Seconds until the server fills the board anew; negative once that time is over. */
   get LeftTime(): number {
     return this.ChangeTime - GameTime.getGameTime();
   }
@@ -85,7 +85,7 @@ export class HeroPubInfoData extends BaseData {
   get CurRecruitNum(): number {
     return this.consume.recruitNum;
   }
-  /** No card is taken. */
+  /** True if no card has been drawn yet. */
   get IsNewRound(): boolean {
     return this.consume.getIsNewRound();
   }
@@ -111,7 +111,7 @@ export class HeroPubInfoData extends BaseData {
   private offers(least: pb.HERO_QUALITY): boolean {
     return this.getUnRecruitCards().some(({ quality }) => quality >= least);
   }
-  /** Giving up would lose a hero that is worth a warning. */
+  /** Whether giving up the board would lose a hero who is worth a warning. */
   getGiveUpTip(): boolean {
     return this.offers(HERO_QUALITY_GOLD);
   }
@@ -128,7 +128,7 @@ export class HeroPubInfoData extends BaseData {
     const feature = pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_AUTO_RECRUIT;
     return this.scheduleID <= 0 && !this.getIsRecruitAny() && services.FeatureUnlockModule.isFeatureUnlock(feature);
   }
-  /** Taken cards count too. */
+  /** Whether the board has a hero who stops automatic recruiting. Drawn cards count, too. */
   getIsHasConformAutoRecruitHero(): boolean {
     return this.RandomHeroDatas.some(({ quality }) => quality >= this.auto.getQualityUp());
   }

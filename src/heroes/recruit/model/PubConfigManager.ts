@@ -30,7 +30,7 @@ function indexOf(activityID: number, tables: PubConfigManager) {
   };
 }
 
-/** The tables of recruiting. Those of a rate-up pool are scanned once, when it is first shown. */
+/** The tables of recruiting. The rows of a rate-up pool are collected when it is first shown. */
 export class PubConfigManager extends Singleton<PubConfigManager>() {
   pubBet: readonly ConfigRow<'HeroPubBet'>[] = [];
   pubConst: ConfigRow<'HeroPubConst'> | undefined;
@@ -44,7 +44,7 @@ export class PubConfigManager extends Singleton<PubConfigManager>() {
 
   // --- the permanent pool
 
-  /** Milliseconds that a board stays. */
+  /** Milliseconds for which a board stays. */
   getFreshInterval(): number {
     return 1000 * (this.pubConst?.TimeFreshInterval ?? 0);
   }

@@ -21,7 +21,7 @@ declare module '#framework/bus/Events' {
 /** The boards of all pools that were ever shown, by schedule id. */
 export class PubData extends BaseData {
   IsAutoRecruit = false;
-  /** How often the player has skipped the show since the game began. */
+  /** How often the player has skipped the animation since the game was started. */
   skipAnimNum = 0;
   private readonly boards = new Map<number, HeroPubInfoData>();
 
@@ -30,11 +30,11 @@ export class PubData extends BaseData {
     this.getHeroPubData(scheduleID).initWithMsg(info);
     EventManager.Instance.emit(EventEnum.PUB_DATA_UPDATE, scheduleID);
   }
-  /** An empty one where there is none yet. */
+  /** The board of a pool, created empty if it doesn't exist yet. */
   getHeroPubData(scheduleID = PERMANENT): HeroPubInfoData {
     return entryOf(this.boards, scheduleID, () => new HeroPubInfoData(scheduleID));
   }
-  /** Each is fetched anew when it is next shown, with the counts of the day. */
+  /** Marks all boards as outdated, so that each is fetched again, with the day's counts, when it is next shown. */
   outdate(): void {
     for (const board of this.boards.values()) board.ChangeTime = 0;
   }
@@ -46,14 +46,14 @@ export class PubData extends BaseData {
     return [PubMainViewTabData.createPermanent(), ...rateUps.map(PubMainViewTabData.createUP).sort((a, b) => a.ScheduleID - b.ScheduleID)];
   }
 
-  /** Whether the settings offer to skip the show. */
+  /** Whether the settings offer to skip the animation. */
   getIsShowSkipAnim(): boolean {
     return services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_PUB_RECRUIT);
   }
   get skipPopConstNum(): number {
     return PubConfigManager.Instance.pubConst?.SkipAnimClickNum ?? 0;
   }
-  /** Who skips it often is offered that here. */
+  /** Counts a skipped animation. Players who skip it often are offered to skip it always. */
   addSkipAnimNum(): void {
     const settings = services.SettingPanelModule.Data;
     if (settings.IsSkipPubAnimOn) return;

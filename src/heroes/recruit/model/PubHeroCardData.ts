@@ -11,19 +11,19 @@ import { PubConfigManager } from './PubConfigManager';
 
 const logger = new Logger('PubHeroCardData');
 
-/** One hero on offer. What he is worth follows the bet on his board. */
+/** A card on the board. Its clips and points depend on the board's bet. */
 export class PubHeroCardData extends BaseData {
   readonly isRecruit: boolean;
   readonly unitID: number;
-  /** As he would join. */
+  /** The level at which the hero would join. */
   readonly level: number;
   readonly star: number;
-  /** At a bet of 1. */
+  /** The hero's clips at a bet of 1. */
   readonly oriChipCount: number;
   private multiplier = 1;
   private readonly board: HeroPubInfoData;
   private readonly hero: HeroData | undefined;
-  /** Of a rate-up pool, at a bet of 1. */
+  /** The card's points at a bet of 1; null outside rate-up pools. */
   private readonly points: BasePropData | null;
 
   constructor({ IsRecruit, UnitID, NewHeroInfo, ChipCount }: pb.RandomHeroInfo, board: HeroPubInfoData) {
@@ -57,7 +57,7 @@ export class PubHeroCardData extends BaseData {
   get bet(): number {
     return this.board.BetNum;
   }
-  /** Still to be won. */
+  /** The clips that can still be won; 0 for a drawn card. */
   get chipCount(): number {
     return this.isRecruit ? 0 : this.oriChipCount * this.bet;
   }
@@ -77,7 +77,7 @@ export class PubHeroCardData extends BaseData {
     return `${ResourceConst.PUB_TEXTURE_PATH}surprised_x${this.multiplier}`;
   }
 
-  /** It carries points, taken or not. */
+  /** Whether the card has points, drawn or not. */
   get isHaveScore(): boolean {
     return !!this.points;
   }

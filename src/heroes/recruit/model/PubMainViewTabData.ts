@@ -4,7 +4,7 @@ import { EPubRecruitType, PUB_PERMANENT_SCHEDULE_ID } from '../PubEnum';
 
 const { PUB_TEXTURE_PATH: TEXTURES } = ResourceConst;
 
-/** A pool among the hall's tabs. Its page lies in the hall at `NodePath`, or is made from `PrefabPath`. */
+/** A pool with its tab in the hall. Its page is part of the hall, at `NodePath`, or made from the prefab at `PrefabPath`. */
 export interface PubMainViewTabData {
   readonly type: EPubRecruitType;
   readonly ScheduleID: number;

@@ -1,17 +1,17 @@
-/** The sums of recruiting, on which client and server must agree. */
+/** The prices of recruiting, on which client and server must agree. */
 
 const WHOLE = 10_000;
 
-/** Gems for a new board now: so many for each five minutes begun. */
+/** The price of a new board in gems: `perFiveMinutes` for every five minutes, begun ones included, until the next free board. */
 export const refreshPrice = (secondsLeft: number, perFiveMinutes: number): number =>
   Math.ceil(Math.max(0, secondsLeft) / 300) * perFiveMinutes;
 
-/** In whole numbers: 90 × 0.7 is less than 63. */
+/** The discounted price. It counts in whole numbers, since 90 × 0.7 is slightly less than 63 in fractions. */
 export const discounted = (count: number, rate: number): number => Math.floor((count * Math.round(rate * WHOLE)) / WHOLE);
-/** As a tag says it: 8 for a rate of 0.8. */
+/** The rate as shown on a tag, in tenths: 8 for a rate of 0.8. */
 export const tenths = (rate: number): number => Math.round(rate * WHOLE) / 1000;
 
-/** The last entry serves every later recruit. */
+/** The price of the next recruit on a board. The last entry holds for all later ones. */
 export const costAt = <Cost>(costs: readonly Cost[], recruited: number): Cost | undefined => costs[Math.min(recruited, costs.length - 1)];
 
 export const costInRound = <Cost>(

@@ -1,4 +1,4 @@
-/** The rows of the rate-up pools' tables, with what is asked of them. */
+/** Records for the rows of the rate-up pools' tables. */
 import { BaseData } from '#framework/base/BaseData';
 import type { ConfigRow } from '#framework/config/ConfigModule';
 import { pb } from '#protocol/pb';
@@ -27,9 +27,9 @@ export class HeroPubUpCostConfigData extends RowData<ConfigRow<'HeroPubUpCost'>>
 
 export class HeroPubUpBetConfigData extends BaseData {
   readonly Bet: number;
-  /** It is offered to teams above this level. */
+  /** The bet is offered to teams above this level. */
   readonly OpenLevel: number;
-  /** By the number of cards that are taken. */
+  /** The costs by the number of cards that were drawn. */
   private readonly costs: readonly (HeroPubUpCostConfigData | undefined)[];
 
   constructor({ Bet, OpenLevel, CostID }: ConfigRow<'HeroPubUpBet'>, costOf: (id: number) => HeroPubUpCostConfigData | undefined) {
@@ -52,7 +52,7 @@ export class HeroPubUpBonusConfigData extends RowData<ConfigRow<'HeroPubUpBonus'
   }
 }
 
-/** What the cards of one activity are worth. */
+/** The points of the cards in an activity. */
 export class HeroPubUpPointActivityData extends BaseData {
   private readonly byHero = new Map<number, PointRow>();
   private readonly byQuality = new Map<number, PointRow>();
@@ -61,7 +61,7 @@ export class HeroPubUpPointActivityData extends BaseData {
     if (row.PointType === pb.HERO_PUB_UP_POINT_TYPE.HERO_PUB_UP_POINT_TYPE_HERO_ID) this.byHero.set(row.TypeValue, row);
     if (row.PointType === pb.HERO_PUB_UP_POINT_TYPE.HERO_PUB_UP_POINT_TYPE_QUALITY) this.byQuality.set(row.TypeValue, row);
   }
-  /** The hero's own row, else that of his quality. */
+  /** The row for the hero, or else the one for his quality. */
   getConfig({ UnitID, Quality }: RatedHero): PointRow | undefined {
     return this.byHero.get(UnitID) ?? this.byQuality.get(Quality);
   }

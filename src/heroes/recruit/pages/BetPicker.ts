@@ -9,7 +9,7 @@ import { setBtnNodeGray } from '#framework/util/looks';
 import type { HeroPubInfoData } from '../model/HeroPubInfoData';
 import { PubModule } from '../PubModule';
 
-/** The bet on a board: lower, higher, highest. Hidden where there is no choice. */
+/** Buttons for a lower, a higher and the highest bet. Hidden if there is only one bet. */
 export class BetPicker extends BaseComponent {
   subBtn!: Part<Button>;
   addBtn!: Part<Button>;
@@ -24,7 +24,7 @@ export class BetPicker extends BaseComponent {
     this.addButtonEvent(this.maxBtn.node, () => pub.changeBet(this.board.scheduleID, Number.MAX_VALUE));
     for (const event of [EventEnum.PUB_BET_CHANGE, EventEnum.TEAM_LEVEL_CHANGED]) this.addEvent(event, this.redraw);
   }
-  /** The level may rise before the first board is there. */
+  /** Draws the buttons anew when the team's level has changed, which may happen before there is a board. */
   private redraw(): void {
     if (this.board) this.show(this.board);
   }

@@ -20,34 +20,35 @@ import type { PubNewHero } from '../reveal/PubNewHero';
 import type { PubRecruitButtonView } from './PubRecruitButtonView';
 import type { PubTimerView } from './PubTimerView';
 
-/** What a page asks of the hall around it: its bars go out with the page's controls, and come back with them. */
+/** The hall as its pages use it. Its bars go out and come in together with the page's controls. */
 export interface PubPageHost {
   playBottomAppear(): void;
   playBottomDisappear(): void;
 }
 
-/** What the hall asks of a page. */
+/** A page as the hall uses it. */
 export interface IPubChildView {
   parentView: PubPageHost | null;
   onShow(scheduleID: number): Promise<void>;
   onHide(): void;
 }
 
-/** The middle card comes first. */
+/** The order in which the cards appear: the middle one comes first. */
 const APPEAR_ORDER = [1, 0, 2];
 const sound = (name: string): void => void AudioManager.Instance.playSoundWithPath(name);
 
-/** The board of one pool, and every show that changes it. After each wait, a show ends if the page is gone. */
+/** Shows the board of a pool, and plays every animation that changes it. After each wait, an animation ends if the page is gone. */
 export abstract class PubRecruitBaseView extends BaseComponent implements IPubChildView, ClipEventHandlers {
-  /** Like `upCardLay`, which lies above the mask in the same place. */
+  /** Holds the cards. */
   heroCardContainer!: Part<Node>;
+  /** Holds the drawn card, above the mask. It has the same place as `heroCardContainer`. */
   upCardLay!: Part<Node>;
   getHeroSpine!: Part<SkeletonPlayer>;
-  /** Behind the shuffled cards, in the colour of who is drawn. */
+  /** The light behind the shuffled cards, in the colour of the drawn hero's quality. */
   lightNode!: Part<Sprite>;
-  /** The curtain. */
+  /** The curtain that hides the cards while they change. */
   screeAnimator!: Part<SkeletonPlayer>;
-  /** Also swallows touches. */
+  /** Darkens the page, and swallows touches. */
   maskNode!: Part<Node>;
   newHeroTitle!: Part<ClipAnimation>;
   timerView!: Part<PubTimerView>;
@@ -59,9 +60,9 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
   skipBtn!: Part<Button>;
   skipTxt!: Part<Node>;
   parentView: PubPageHost | null = null;
-  /** A recruit is being shown. */
+  /** True while a recruit is shown. */
   IsAniming = false;
-  /** The module's own record. The cards keep what they were given last. */
+  /** The module's record of the board. The cards keep the data that they were last given. */
   protected board!: HeroPubInfoData;
   private isFirstEnter = true;
 
@@ -77,12 +78,12 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     onStateMachineCloseNewHero: () => this.newHeroView.onStateMachineCloseNewHero(),
   };
 
-  /** Its clips are named by this and "_appear", "_disappear" and "_newhero". */
+  /** The first part of the names of the page's clips, which end with "_appear", "_disappear" and "_newhero". */
   protected abstract get clipPrefix(): string;
   protected abstract onSetBonusView(): void;
-  /** Once, when it first comes in. */
+  /** Plays the tips. Called once, when the page first comes in. */
   protected abstract playTips(): void;
-  /** The board is drawn, and the page about to come in. */
+  /** Called when the board is drawn and the page is about to come in. */
   protected abstract onEntered(): void;
   onHide(): void {}
   onRecruitAfter(): void {}
@@ -96,12 +97,12 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     this.board = PubModule.Instance.Data.getHeroPubData(scheduleID);
     return this.initView();
   }
-  /** The day's counts, and the board if the server has dealt another. */
+  /** Reads the day's counts anew, and the board if the server has filled it again. */
   override async ask(): Promise<void> {
     const { board } = this;
     const pub = PubModule.Instance;
     const info = board && (await pub.reqPubInfo(board.scheduleID));
-    // A recruit brings them itself.
+    // A recruit that is under way updates the board itself.
     if (!info || !this.isRunning || this.IsAniming || pub.IsAutoRecruiting) return;
     const isSameBoard = info.Index === board.Index;
     board.initWithMsg(info);
@@ -130,7 +131,10 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     this.timerView.initView(this, board);
     this.recruitButtonView.initWithParams(this, board);
   }
-  /** The record takes a new board when the time is over; the cards stay until they are next drawn. */
+  /**
+   * Whether the cards show the present board. The record takes over a new board when the time is over, but the cards stay until they are
+   * next drawn.
+   */
   get isUpToDate(): boolean {
     return this.board.RandomHeroDatas.every(({ unitID, oriChipCount }, i) => {
       const shown = this.pubCardViewList[i]?.CardData;
@@ -175,7 +179,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     tween(mask).to(0.3, { opacity: 255 }).start();
     return this.after(0.3);
   }
-  /** The cards are cleared behind it. */
+  /** Closes the curtain, and clears the cards behind it. */
   protected async closeCurtain(): Promise<boolean> {
     this.drawCurtain('appear', AudioNames.CHAMBER_CURTAIN_CLOSE);
     await untilEvent(this.screeAnimator);
@@ -202,7 +206,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     if ((await this.after(delay)) && (await this.closeCurtain())) this.presentBoard();
   }
 
-  /** The cards are shuffled and one is drawn. Settles at its end, or when the player skips it. */
+  /** Plays the shuffle, at whose end one card is drawn. Settles when it is over or the player skips it. */
   private async shuffle(): Promise<void> {
     const { getHeroSpine: spine, skipTxt, skipBtn } = this;
     spine.node.active = skipBtn.node.active = true;
@@ -217,7 +221,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     this.getHeroSpine.node.active = false;
     PubModule.Instance.Data.addSkipAnimNum();
   }
-  /** The drawn card shines under the title. The page comes back after that, unless a new hero or board is still to be shown. */
+  /** Shows the drawn card under the title. Then the page comes back, unless a new hero or a new board is still to be shown. */
   private async celebrate(card: PubCardItemView, isNew: boolean): Promise<void> {
     const isLast = !isNew && !this.board.IsNewRound;
     sound(AudioNames.CHAMBER_HERO_SELECTED);
@@ -247,13 +251,13 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     this.pageIn();
     for (const other of this.pubCardViewList) if (!other.CardData?.isRecruit) other.playShowLight();
     const marked = this.after(1).then(isShown => (isShown && card.CardData?.isRecruit ? mark() : undefined));
-    // The tutorial goes on after this, and darkens the page.
+    // The tutorial goes on after this and darkens the page, so the surprise has to be over.
     if (card.CardData?.showSurprised) await marked;
   }
 
   // --- the shows; the board has its new state already when they begin
 
-  /** Settles when the shuffle has begun; `done` is called when the drawn card has been dealt with. */
+  /** Plays a recruit. Settles when the shuffle has begun; `done` is called when everything has been shown. */
   async playRecruitHeroEntry(result: RecruitResult, done?: () => void): Promise<void> {
     if (!(await this.beginRecruit(result))) return;
     void this.shuffleAndShow(result, done);
@@ -274,7 +278,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     if (!this.isValid) return;
     const card = this.pubCardViewList[index];
     void this.celebrate(card, isNew);
-    // A glimpse of the card, before the hero steps out of it.
+    // Shows the card for a moment before the hero steps out of it.
     if (isNew && !((await this.after(0.7)) && (await this.reveal(unitID)))) return;
     if (this.board.IsNewRound) this.onSetBonusView();
     this.IsAniming = false;
@@ -282,7 +286,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     if (this.isValid) done?.();
   }
 
-  /** Without the shuffle. The next recruit may begin while a new hero still stands there. */
+  /** Plays a recruit without the shuffle. The next recruit may begin while a new hero is still presented. */
   async onSkipAnimationHandle(result: RecruitResult, done?: () => void): Promise<void> {
     const { unitID, isNew, index } = result;
     const card = this.pubCardViewList[index];
@@ -301,7 +305,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     if (!isNew && this.isValid) finish();
   }
 
-  /** After a refresh or a give-up, granted or not. */
+  /** Shows the board anew after a refresh or a give-up, even if the server refused it. */
   onRefreshSucc(): void {
     if (!this.isValid) return;
     this.maskNode.active = false;

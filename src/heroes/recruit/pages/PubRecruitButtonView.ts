@@ -38,7 +38,7 @@ function wantsShortShow(): boolean {
   return services.SettingPanelModule.Data.IsSkipPubAnimOn || (isDeveloping && PubModule.Instance.isJumpAnimation);
 }
 
-/** The player had left the page before the answer came. */
+/** Shows the result of a recruit to a player who left the page before the answer came. */
 async function showElsewhere({ unitID, isNew, rewards }: RecruitResult): Promise<void> {
   if (!isNew) return void RewardManager.Instance.onProcessRewards(rewards, { banUpdatePropModule: true });
   await untilQuietFor(rewards);
@@ -49,8 +49,9 @@ async function showElsewhere({ unitID, isNew, rewards }: RecruitResult): Promise
 export class PubRecruitButtonView extends BaseComponent {
   betNode!: Part<BetPicker>;
   propIcon!: Part<Sprite>;
-  /** What is paid; beside it, under a discount, what it was. */
+  /** The price that is paid. */
   propNum!: Part<Label>;
+  /** The price before a discount. */
   propNumOrigin!: Part<Label>;
   discountNode!: Part<Node>;
   discountLabel!: Part<Label>;
@@ -97,7 +98,7 @@ export class PubRecruitButtonView extends BaseComponent {
   onStateMachineAppearComplete(): void {
     this.recruitBtn.interactable = !!this.board?.isRecruitAble();
   }
-  /** The event doesn't say of which pool. */
+  /** Updates the price after a change of the bet. The event doesn't name the pool, so this compares the bet. */
   private onBetChange(): void {
     if (!this.board || this.board.BetNum === this.shownBet) return;
     const former = Number(this.propNum.string);
@@ -108,7 +109,7 @@ export class PubRecruitButtonView extends BaseComponent {
 
   // --- recruiting
 
-  /** For the tutorial it settles only when the whole show is over. */
+  /** Recruits a hero. In the tutorial, it settles when everything has been shown. */
   readonly onClickRecruit = onePress(async (inTutorial: boolean = false) => {
     const { board, page } = this;
     if (!board || page.IsAniming) return;

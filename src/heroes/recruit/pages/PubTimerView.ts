@@ -8,7 +8,7 @@ import type { HeroPubInfoData } from '../model/HeroPubInfoData';
 import { PubModule } from '../PubModule';
 import type { PubRecruitBaseView } from './PubRecruitBaseView';
 
-/** The time until a board is dealt anew, and the button to have that now. */
+/** Shows the time until the next board, with a button to get it now. */
 export class PubTimerView extends BaseComponent {
   reFreshTimeTxt!: Part<Label>;
   reFreshBtn!: Part<Button>;
@@ -27,7 +27,7 @@ export class PubTimerView extends BaseComponent {
     this.unschedule(this.tick);
     if (board.IsValid) this.schedule(this.tick, 1);
   }
-  /** The cards on screen stay until the page is next drawn. */
+  /** Counts down, and fetches the next board at the end. The cards on screen stay until the page is next drawn. */
   private readonly tick = (): void => {
     if (!this.shown) return;
     const { LeftTime, scheduleID } = this.shown.board;

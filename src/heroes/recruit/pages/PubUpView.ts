@@ -11,11 +11,11 @@ import { heroItemOf } from '../cards/heroItemOf';
 import type { PubUpHeroLuckyView } from './bonusBars';
 import { PubRecruitBaseView } from './PubRecruitBaseView';
 
-/** A pool of an activity, in which some heroes come more often. */
+/** The page of a rate-up pool, in which some heroes come more often. */
 export class PubUpView extends PubRecruitBaseView {
   adornSp!: Part<Sprite>;
   bgSprite!: Part<Sprite>;
-  /** Names those heroes for a moment. */
+  /** Names the heroes of the pool for a moment. */
   heroUpPopup!: Part<ClipAnimation>;
   heroUpPopupBtn!: Part<Button>;
   heroUpContainer!: Part<RewardStrip>;

@@ -16,7 +16,7 @@ import { PubRecruitBaseView } from './PubRecruitBaseView';
 
 const isRecruitStep = (point: NoviceStartPoint, step: number): boolean => point === NoviceStartPoint.NovicePub && step === 4;
 
-/** The permanent pool. It alone can recruit automatically, and the tutorial plays here. */
+/** The page of the permanent pool. Automatic recruiting and the tutorial exist only here. */
 export class PubView extends PubRecruitBaseView implements NoviceTarget {
   bonusView!: Part<PubBonusView>;
   private isNovice = false;
@@ -40,7 +40,7 @@ export class PubView extends PubRecruitBaseView implements NoviceTarget {
   protected playTips(): void {
     this.bonusView.onClickTipNode();
   }
-  /** The curtain is only heard. */
+  /** Hides the curtain, whose opening is only heard. */
   protected onEntered(): void {
     this.screeAnimator.node.active = false;
     AudioManager.Instance.playSoundWithPath(AudioNames.CHAMBER_CURTAIN_OPEN);
@@ -66,7 +66,7 @@ export class PubView extends PubRecruitBaseView implements NoviceTarget {
     if (await this.after(0.2)) await GameViewCtrl.Instance.showPubAutoRecruitDisplayView();
   }
   private async onAutoRecruitEnd(reason: EStopReasonType): Promise<void> {
-    // A recruit without reply has left the board unknown.
+    // If a recruit got no answer, the board has to be fetched again.
     await PubModule.Instance.onReqHeroPubInfo();
     if (!this.isValid) return;
     this.presentBoard();

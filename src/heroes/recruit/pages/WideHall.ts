@@ -10,39 +10,39 @@ import { DoublePage, pageRoom } from '#ui/views/PageWidth';
 
 const filling: PinEdges = { left: 0, right: 0, top: 0, bottom: 0 };
 
-/** Of the cards in the middle of a wide screen. */
+/** The scale and place of the cards on a wide screen, when they stay in the middle. */
 const larger = { scale: 1.3, x: 0, y: 65 };
-/** With controls and cards beside each other, on a screen of this width; on a narrower one all of it is smaller. */
+/** The places of cards and controls beside each other, for a screen of this width. On narrower ones everything shrinks, down to `least`. */
 const beside = {
   width: (16 / 9) * designSize.height,
   least: 2000,
   cards: { scale: 1.75, x: 437, y: -40 },
-  /** In the middle, below the title: nearly as large, so that they glide back to their place rather than leap. */
+  /** The cards in the middle while one is drawn. They are nearly as large as at the side, so that they glide back and don't leap. */
   drawn: { scale: 1.55, x: 0, y: -24 },
   controls: { scale: 1.2, x: -613, y: -8, height: 1010 },
 };
-/** In the controls, below their head. */
+/** The room for the foot in the controls, below their head. */
 const footRoom = 312;
-/** The share of their way on which the cards still lie where the controls stand. */
+/** The part of the cards' way to the side on which the controls stay hidden, since the cards still lie there. */
 const inTheWay = 0.85;
 
 /**
- * A page of the hall on wide screens: the cards stand large at the right, the head and the controls at the left. While one is drawn, these
- * are away and the cards come to the middle. Where the width isn't enough for that, the head stands between the two ends of the top bar,
- * and the cards are larger by the room below it.
+ * Arranges a page of the hall. On wide screens the cards stand large at the right, the head and the controls at the left. While a card is
+ * drawn, the controls are hidden and the cards come to the middle. On less wide screens the cards always stay in the middle, and the head
+ * stands between the two ends of the top bar.
  */
 export class WideHall extends FitsScreen {
-  /** Holds the head and the foot, and all of the screen on a phone. */
+  /** Holds the head and the foot. On a phone it fills the screen. */
   controls!: Part<Node>;
   head!: Part<Node>;
   foot!: Part<Node>;
-  /** In the middle of the screen: where the cards lie, and what is shown above them. */
+  /** The nodes with the cards, and with what is shown above them. They move together. */
   tables!: Part<Node[]>;
-  /** Above the card of who was won, which is larger still. */
+  /** The title above the drawn card. It stands higher on wide screens, since that card is larger there. */
   title!: Part<Node>;
   private _aside = 1;
 
-  /** From 0, with the cards in the middle, to 1, where they have made room for the controls. The page's clips drive it. */
+  /** 0 with the cards in the middle, 1 with the cards at the side and the controls visible. The page's clips animate it. */
   get aside(): number {
     return this._aside;
   }
@@ -51,7 +51,7 @@ export class WideHall extends FitsScreen {
     this.placeCards();
   }
 
-  /** 0 where all stands in one column. */
+  /** The scale of cards and controls beside each other; 0 if everything stands in one column. */
   private get size(): number {
     return screen.width < beside.least ? 0 : Math.min(1, screen.width / beside.width);
   }

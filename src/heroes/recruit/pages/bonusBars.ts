@@ -9,7 +9,7 @@ import { Formatter } from '#framework/text/Formatter';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { HeroPubBonusInfoData } from '../model/HeroPubBonusInfoData';
 
-/** How far a pool is from its sure hero, with an icon to tap and a tip that comes and goes. */
+/** A bar that fills up until the pool's next hero of high quality is certain, with an icon to tap and a tip that comes and goes. */
 abstract class BonusBar extends BaseComponent {
   bonusValTxt!: Part<Label>;
   bonusImg!: Part<Sprite>;
@@ -37,7 +37,7 @@ abstract class BonusBar extends BaseComponent {
   }
 }
 
-/** Of the permanent pool: its tip says how much is missing. */
+/** The bar of the permanent pool. Its tip tells how much is missing. */
 export class PubBonusView extends BonusBar {
   tipLabel!: Part<Label>;
 
@@ -50,7 +50,7 @@ export class PubBonusView extends BonusBar {
   }
 }
 
-/** Of a rate-up pool: its icon lets the player say whom he wishes for. */
+/** The bar of a rate-up pool. Its icon lets the player wish for a hero. */
 export class PubUpHeroLuckyView extends BonusBar {
   playTipAnim(): void {
     this.tipAnim.play();

@@ -26,7 +26,7 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 export class FeaturedHero extends BaseComponent {
-  /** Behind him, in the colour of his quality. */
+  /** The light behind the hero, in the colour of his quality. */
   glow!: Part<Sprite>;
   hero!: Part<HeroFigure>;
   nameTxt!: Part<Label>;
@@ -38,7 +38,7 @@ export class FeaturedHero extends BaseComponent {
   }
 }
 
-/** Announces a rate-up pool at the login: the time until it opens, or the way there. */
+/** Announces a rate-up pool at the login, with the time until it opens or a button that leads there. */
 export class ActivityPubUpPreviewView extends BaseUIComponent {
   heroes!: Part<Node>;
   heroRow!: Part<RowTemplate>;
@@ -62,7 +62,7 @@ export class ActivityPubUpPreviewView extends BaseUIComponent {
     const start = activity?.starTime ?? 0;
     this.onClosed = onClosed;
     this.scheduleID = activity?.scheduleID ?? 0;
-    // The pool's board knows them too, but hasn't come yet at the login.
+    // From the tables, since the pool's board hasn't come yet at the login.
     const bonus = PubConfigManager.Instance.getHeroPubUpBonusData(activity?.activityID ?? 0, 1);
     const heroes = bonus?.getBonusHeroItems().flatMap(({ HeroID }) => TeamModule.Instance.getHeroDataById(HeroID) ?? []) ?? [];
     this.featured.fill(heroes, (shown, hero) => shown.setData(hero));

@@ -19,7 +19,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Keys of the texts; rows are numbered by quality. */
+/** The keys of the texts for each kind of pool. Their rows are numbered by quality. */
 const pools = {
   permanent: {
     title: 'pub_recruit_text',
@@ -42,7 +42,7 @@ export class PubHelpItemView extends BaseComponent {
   rateLabel!: Part<Label>;
 }
 
-/** The rules of a pool, and how often each quality is dealt. */
+/** Shows the rules of a pool, and the odds of each quality. */
 export class PubHelpView extends BaseUIComponent {
   title2!: Part<Label>;
   richText!: Part<RichText>;
@@ -57,7 +57,7 @@ export class PubHelpView extends BaseUIComponent {
     const { title, rules, name, rate, last } = scheduleID === PUB_PERMANENT_SCHEDULE_ID ? pools.permanent : pools.rateUp;
     this.title2.string = languages[title];
     this.richText.string = languages[rules];
-    // That host wants the plain heroes' odds told too.
+    // This platform demands the odds of the lower qualities, too.
     const first = RUNTIME_PLATFORM === GAME_PLATFORM.QQ_PLAY_GAME ? 2 : 4;
     this.rows.fill(idsFrom(first, last), (row, quality) => {
       row.nameLabel.string = languages[name + quality];

@@ -28,7 +28,7 @@ declare module '#ui/lists/ViewFacade' {
 const { AD_SCENE_HERO_PUB_REFRESH, AD_SCENE_HERO_PUB_UP_REFRESH } = pb.AD_SCENE;
 const { HERO_PUB_REFRESH_TYPE_DIAMOND, HERO_PUB_REFRESH_TYPE_AD } = pb.HERO_PUB_REFRESH_TYPE;
 
-/** A new board now, for gems or for a video. */
+/** Offers a new board now, for gems or for a video. */
 export class PubReFreshComfirmView extends BaseUIComponent {
   ticketNumTxt!: Part<Label>;
   ticketNode!: Part<Button>;
@@ -50,7 +50,7 @@ export class PubReFreshComfirmView extends BaseUIComponent {
       onePress(async () => (await this.video.watch()) && this.renew(HERO_PUB_REFRESH_TYPE_AD), guard),
     );
   }
-  /** `onRefreshed` is called whatever the server has answered. */
+  /** `onRefreshed` is called even if the server refused. */
   override onShow(scheduleID: number, onRefreshed?: () => void): void {
     const price = PubModule.Instance.refreshCost(scheduleID);
     this.scheduleID = scheduleID;
@@ -74,7 +74,7 @@ export class PubReFreshComfirmView extends BaseUIComponent {
     if (GamePlatform.isByteDancePlatform() && PlayerUtils.isJumpPayClose()) return;
     await GameViewCtrl.Instance.showShopView(pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_GEM, ViewLayer.Popup);
   }
-  /** Nothing can be tapped meanwhile: opened anew, this would take the price again. */
+  /** Gets the new board. Input is blocked until then: a second window would take the price again. */
   private async renew(kind: pb.HERO_PUB_REFRESH_TYPE): Promise<void> {
     await holdingInput(this, () => PubModule.Instance.refreshPub(kind, this.scheduleID));
     this.onRefreshed?.();

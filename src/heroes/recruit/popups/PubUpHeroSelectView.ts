@@ -33,7 +33,7 @@ export class PubUpHeroSelectItemView extends BaseComponent {
   }
 }
 
-/** The player says who shall come when his luck is full. */
+/** Lets the player choose the hero who comes when the bar of luck is full. */
 export class PubUpHeroSelectView extends BaseUIComponent {
   itemContainer!: Part<Node>;
   itemPrefab!: Part<RowTemplate>;

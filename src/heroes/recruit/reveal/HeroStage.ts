@@ -15,7 +15,7 @@ import { detailPath, showSigns, signWords, typePath } from '#heroes/team/widgets
 import { flashOnce } from '#ui/helpers/animationWaits';
 import { gradeLight } from '../cards/gradeLight';
 
-/** Where a new hero is presented: on a page of the hall, or in a view of its own. Their clips move it. */
+/** The stage for a new hero, on a page of the hall or in a view of its own. Their clips animate it. */
 export class HeroStage extends BaseComponent {
   bigHeroImg!: Part<Sprite>;
   heroNameTxt!: Part<Label>;
@@ -23,22 +23,23 @@ export class HeroStage extends BaseComponent {
   heroQuality!: Part<Sprite>;
   heroPosition!: Part<Sprite>;
   heroFeature!: Part<Sprite>;
-  /** Below the three signs. */
+  /** The words below the three signs. */
   signTxts!: Part<readonly Label[]>;
-  /** The land of his element. */
+  /** The landscape of the hero's element. */
   scenery!: Part<Sprite>;
   pedestal!: Part<Sprite>;
-  /** Behind him, in the colour of his quality. */
+  /** The light behind the hero, in the colour of his quality. */
   light!: Part<Sprite>;
   rays!: Part<Sprite>;
-  /** His element breaks out, and then stays about his feet. Both play it by its number. */
+  /** The effect of the hero's element, which breaks out at his arrival. Its animations are named by the element's number. */
   burst!: Part<SkeletonPlayer>;
+  /** The effect of the hero's element that then stays around his feet, with animations of the same names. */
   haze!: Part<SkeletonPlayer>;
   heroAnimation!: Part<HeroFigure>;
   emptyTipsTxt!: Part<Node>;
   private feature = 0;
 
-  /** Settles also for one who has no figure: he is presented without. */
+  /** Loads the hero's figure. Settles even if there is none: he is then presented without it. */
   async loadFigure(unitID: number): Promise<void> {
     await this.heroAnimation.show(unitID, { motion: UnitAnimateName.Move }).catch(error => this.logger.error(error));
   }
@@ -72,7 +73,7 @@ export class HeroStage extends BaseComponent {
   walk(): void {
     this.heroAnimation.play(UnitAnimateName.Move);
   }
-  /** He has arrived. */
+  /** Lets the hero stand still, with his element around him. */
   idle(): void {
     this.heroAnimation.play(UnitAnimateName.Idle);
     if (!this.feature) return;
@@ -82,7 +83,7 @@ export class HeroStage extends BaseComponent {
     this.haze.setAnimation(0, element, true);
   }
 
-  /** That a tap goes on. */
+  /** Shows the words that a tap continues. */
   showHint(): void {
     const hint = this.emptyTipsTxt;
     hint.active = true;

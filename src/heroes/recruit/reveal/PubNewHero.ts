@@ -11,7 +11,7 @@ import type { HeroStage } from './HeroStage';
 /** Seconds after which it closes by itself. */
 const waits = { inTutorial: 3, whileAutomatic: 1.2 };
 
-/** The presentation of a new hero on a page of the hall, whose clip moves it. */
+/** Presents a new hero on a page of the hall, whose clip animates it. */
 export class PubNewHero extends BaseComponent {
   stage!: Part<HeroStage>;
   viewBtn!: Part<Button>;
@@ -22,12 +22,12 @@ export class PubNewHero extends BaseComponent {
   override onLoad(): void {
     this.addButtonEvent(this.viewBtn.node, this.finish);
   }
-  /** While the show before it runs. */
+  /** Loads the hero's figure while the animation before it plays. */
   onLoadHeroAnimation(unitID: number): void {
     this.figure = this.stage.loadFigure(unitID);
   }
 
-  /** Settles when it is over, however. */
+  /** Presents the hero. Settles when it is over, in whatever way it ends. */
   async showNewHero(unitID: number, playEntrance: () => void): Promise<void> {
     const hero = TeamModule.Instance.getHeroDataById(unitID);
     await this.figure;

@@ -35,10 +35,10 @@ export class AssistHeroItem extends PNComponent {
   levelTxt!: Part<Label>;
   starListView!: Part<StarListView>;
   selectedNode!: Part<Node>;
-  /** Dims it, with a tick. */
+  /** Dims a hero who assists already, and has a tick. */
   maskNode!: Part<Node>;
   inBattleNode!: Part<Node>;
-  /** Whom it assists. */
+  /** The hero whom this one assists. */
   assistHeroNode!: Part<HeroNode>;
   isShowMask = true;
   list?: ListView<HeroData>;
@@ -59,7 +59,7 @@ export class AssistHeroItem extends PNComponent {
   }
 }
 
-/** Chooses who stays behind and lends a hero part of its strength. */
+/** Chooses the hero who stays behind and lends part of his strength to another one. */
 export class AssistHeroSelectView extends BaseUIComponent {
   toAssistHeroItem!: Part<DaemonHeroItem>;
   assistHeroItem!: Part<AssistHeroItem>;

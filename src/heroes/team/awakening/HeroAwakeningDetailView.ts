@@ -34,7 +34,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Where a hero is awakened. */
+/** The window in which a hero is awakened. */
 export class HeroAwakeningDetailView extends BaseUIComponent {
   pager!: Part<HeroPager>;
   figure!: Part<HeroFigure>;

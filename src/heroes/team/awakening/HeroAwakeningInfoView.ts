@@ -13,7 +13,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** All that awakening has brought a hero. */
+/** Lists all attributes that a hero has from awakening. */
 export class HeroAwakeningInfoView extends BaseUIComponent {
   attrListView!: Part<CommonListView<AttrRow>>;
   skillListView!: Part<CommonListView<AwakeningSkill>>;

@@ -21,7 +21,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import { awakeLevelText, awakeningTotals } from './awakening';
 
-/** The tab of awakening: what it has brought, and the way on. */
+/** A hero's tab for awakening: what it has brought him, and the button that leads on. */
 export class HeroAwakeningView extends BaseComponent implements HeroPage {
   atkHpView!: Part<HeroAtkHpView>;
   levelTxt!: Part<Label>;
@@ -66,13 +66,13 @@ export class HeroAwakeningView extends BaseComponent implements HeroPage {
   }
   private onGoBtnClickHandle(hero: HeroData): void {
     const team = TeamModule.Instance;
-    // Otherwise the window's arrows would lead nowhere.
+    // Makes the list through which the window's arrows page, if it lacks this hero.
     if (!team.getAllSortHeros().includes(hero)) team.setAllSortHeros(team.sortHerosWithLineUp([...team.Data.OwnHeroAry]));
     void GameViewCtrl.Instance.showHeroAwakeningDetailView(hero);
   }
   private async onUpdateUIHandle(hero: HeroData): Promise<void> {
     this.initAwakeBtn(hero);
-    // Of a hero on the bench, the answer to a light tells only the power.
+    // For a hero on the bench, the server's answer to a lit node has only the power.
     if (hero.IsRichInfoDirty) await TeamModule.Instance.refreshHero(hero);
     if (this.isValid && this.heroData === hero) await this.atkHpView.onUpdateUIHandle(hero, atkHpOf(hero));
   }
@@ -96,7 +96,7 @@ export class HeroAwakeningView extends BaseComponent implements HeroPage {
     this.tipsTxt.string = IsMax ? languages.common_max_awake_level : stars + stage;
     if (IsMax) void this.updateAwakeBtns(hero);
   }
-  /** Beyond the last awakening lies that of the hero's element. */
+  /** After a hero's last awakening, offers that of his element. */
   private async updateAwakeBtns(hero: HeroData): Promise<void> {
     const elements = ElementFeatureAwakeModule.Instance;
     if (!hero.HeroConfig.ElementAwakeSwitch || !elements.isElementFeatureAwakeSystemOpen()) return;

@@ -36,10 +36,10 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** What `selectedIdx` names. */
+/** The tabs by their index. */
 export const HeroTab = { Exclusive: 0, Awakening: 1, Star: 2, Equipment: 3, Level: 4 } as const;
 
-/** The component at the root of a tab's prefab is one of these two. */
+/** A tab's page. The component at the root of its prefab is one of these two. */
 export interface HeroPage extends Component {
   setData(hero: HeroData, info: HeroInfoView, host: HeroDetailView): void;
 }
@@ -50,7 +50,7 @@ const isHeroPage = (component: Component): component is HeroPage => 'setData' in
 const isEquipmentPage = (component: Component): component is HeroEquipmentPage => 'show' in component;
 
 const F = pb.FEATURE_UNLOCK_TYPE;
-/** A tab with gates shows once one of them is open. */
+/** The tabs' pages. A tab with `gates` shows when at least one of these features is open. */
 const TABS: readonly { path: string; currency: string; gates?: readonly pb.FEATURE_UNLOCK_TYPE[] }[] = [
   {
     path: 'System/Team/Prefabs/Exclusive/ExclusiveView',
@@ -69,13 +69,13 @@ const TABS: readonly { path: string; currency: string; gates?: readonly pb.FEATU
 const isTabOpen = (index: number): boolean =>
   !!TABS[index] && (TABS[index].gates?.some(gate => services.FeatureUnlockModule.isFeatureUnlock(gate)) ?? true);
 
-/** One hero, and the five ways in which it grows. */
+/** The window of a hero, with a tab for each of the five ways to make him stronger. */
 export class HeroDetailView extends BaseUIComponent implements NoviceTarget {
   closeBtn!: Part<BaseButton>;
   heroInfoView!: Part<HeroInfoView>;
   pager!: Part<HeroPager>;
   tabGroup!: Part<TabGroup>;
-  /** Takes the tabs' pages. It lies over the stage too; most pages keep to its lower edge. */
+  /** Holds the tabs' pages. It also covers the stage, but most pages stay at its lower edge. */
   panel!: Part<Node>;
   exclusiveRedDot!: Part<RedDotItemView>;
   awakeingInfoBtn!: Part<BaseButton>;
@@ -149,7 +149,7 @@ export class HeroDetailView extends BaseUIComponent implements NoviceTarget {
     });
   }
 
-  /** Of several heroes asked for, only the last is shown. An owned one whose record doesn't come isn't. */
+  /** Fetches and shows a hero. If several were asked for, only the last is shown. The player's own heroes show only if their record came. */
   private async initUI(hero: HeroData): Promise<void> {
     const token = this.refreshes.begin();
     const isFresh = await TeamModule.Instance.refreshHero(hero);

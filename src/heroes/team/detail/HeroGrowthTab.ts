@@ -25,11 +25,11 @@ import type { HeroDetailView, HeroPage } from './HeroDetailView';
 import type { HeroInfoView } from './HeroInfoView';
 import { goRecruit, handleShortfall } from './shortfall';
 
-/** Where a hero stands on the way of levels, or of stars. */
+/** A hero's progress in levels, or in stars. */
 export interface Growth {
-  /** At the top of its range. */
+  /** True at the last level or star before the next break. */
   isMax: boolean;
-  /** What the other way must bring first; empty when nothing. */
+  /** What has to come first, as a text for the player; empty if nothing is missing. */
   lacking: string;
   canStep: boolean;
   stepCosts: Costs;
@@ -39,10 +39,10 @@ export interface Growth {
   breakCosts: Costs;
 }
 
-/** So many unlocked talents stay in sight above the next one. */
+/** Number of unlocked talents that stay in sight above the next one. */
 const TALENTS_ABOVE = 2;
 
-/** What the tabs of levels and of stars share: talents, costs, and the button that fits. */
+/** Base of the tabs for levels and for stars: shows talents and costs, and the button that fits. */
 export abstract class HeroGrowthTab extends BaseComponent implements HeroPage {
   atkHpView!: Part<HeroAtkHpView>;
   attrListView!: Part<VirtualListView<Talent | string>>;
@@ -67,7 +67,7 @@ export abstract class HeroGrowthTab extends BaseComponent implements HeroPage {
   protected abstract requestStep(): Promise<boolean>;
   protected abstract requestBreak(): Promise<boolean>;
   protected abstract onGoBtnClickHandle(): void;
-  /** Why no step can be taken whatever the player has. */
+  /** The reason why no step can be taken, whatever the player has; empty if there is none. */
   protected refusal(): string {
     return this.growth().lacking;
   }
@@ -142,13 +142,13 @@ export abstract class HeroGrowthTab extends BaseComponent implements HeroPage {
     this.upgradeProps.showCosts((isBreakDue ? breakCosts : stepCosts).filter(cost => cost.getPropCount() > 0));
     this.greyButtons(growth);
   }
-  /** They stay clickable, and say what is lacking. */
+  /** Greys the buttons that can't be used. They can still be clicked, and then tell what is missing. */
   private greyButtons({ canStep, canBreak }: Growth): void {
     Utility.setNodeGray(this.upgradeBtn.node, !canStep);
     Utility.setNodeGray(this.breakBtn.node, !canBreak);
   }
 
-  /** Without a `jump` the player first sees a new talent light up. */
+  /** Lists the talents. With `jump`, it scrolls to the next one at once; otherwise the player first sees the new one light up. */
   private showTalents({ isBreakDue }: Growth, jump: boolean): void {
     const talents = this.talents();
     const firstBeyond = talents.find(talent => talent.IsBreakTalent);
@@ -163,7 +163,7 @@ export abstract class HeroGrowthTab extends BaseComponent implements HeroPage {
     }
   }
   private readonly glideToNext = (): void => this.attrListView.scrollTo(this.getFirstLockIndex(), 0.3);
-  /** As soon as the list has its new height. */
+  /** Scrolls to the next talent as soon as the list has its new height. */
   private keepNextInSight(): void {
     this.unschedule(this.glideToNext);
     this.scheduleOnce(this.glideToNext, 0.1);
@@ -178,7 +178,7 @@ export abstract class HeroGrowthTab extends BaseComponent implements HeroPage {
     const token = this.getCancelToken();
     if ((await request) && !token.isCancellationRequested) AudioManager.Instance.playSoundWithPath(AudioNames.HERO_LEVEL_UP);
   }
-  /** Guides to what the next step lacks, also when it was the break that was pressed. */
+  /** Leads the player to what the next step lacks, even if he has pressed the break. */
   private commonUnAbleHandler(): Promise<void> {
     const short = this.growth().stepCosts.find(isShort);
     return handleShortfall(this.shortTrigger, () => short && CommonGetWayModule.Instance.showGetWayByBasePropData(short));

@@ -19,7 +19,7 @@ import type { StarListView } from '#ui/widgets/props/StarListView';
 
 /** The hero on its stage, with name, rank and power. */
 export class HeroInfoView extends BaseComponent {
-  /** All but the stage and the figure. */
+  /** Holds everything but the stage and the figure. */
   frontView!: Part<Node>;
   scenery!: Part<Sprite>;
   pedestal!: Part<Sprite>;
@@ -30,7 +30,7 @@ export class HeroInfoView extends BaseComponent {
   typeImg!: Part<Sprite>;
   positionImg!: Part<Sprite>;
   featureImg!: Part<Sprite>;
-  /** Below the three signs. */
+  /** The words below the three signs. */
   signTxts!: Part<readonly Label[]>;
   nameTxt!: Part<Label>;
   levelTxt!: Part<Label>;
@@ -80,7 +80,7 @@ export class HeroInfoView extends BaseComponent {
     if (!hero) return;
     this.showRank(hero);
     await rollTo(this.powerTxt, hero.PowerVal, hero.PowerVal);
-    // Another hero may have come meanwhile.
+    // Another hero may be shown by now.
     if (this.isValid) this.powerTxt.string = String(this.hero?.PowerVal);
   }
   private showRank(hero: HeroData): void {

@@ -22,10 +22,10 @@ import type { HeroSkillNodeView } from './skillViews';
 
 const isUpgradeStep = (point: NoviceStartPoint, step: number): boolean => point === NoviceStartPoint.NoviceUpgradeHero && step === 5;
 
-/** The tab of levels, with the hero's skills. */
+/** A hero's tab for levels, with his skills. */
 export class HeroUpgradeLevelView extends HeroGrowthTab implements NoviceTarget {
   skillNodes!: Part<readonly HeroSkillNodeView[]>;
-  /** Waits for his next level. */
+  /** The figure beside the button. It shows as long as the hero can get a level. */
   HeroNode!: Part<HeroFigure>;
   protected readonly shortTrigger = pb.ACT_MANUAL_TRIGGER_EVENT.ACT_MANUAL_HERO_LEVEL_UP_RESOURCE_NOT_ENOUGH;
 

@@ -23,11 +23,11 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Celebrates a new star. It reads the hero as it was, then gives it its new state. */
+/** Celebrates a new star. It first reads the hero's old values, then updates his record. */
 export class HeroUpgradeSuccView extends BaseUIComponent {
   rewardAnimation!: Part<ClipAnimation>;
   crest!: Part<SkeletonPlayer>;
-  /** In the crest. */
+  /** The figure in the crest. */
   cheering!: Part<HeroFigure>;
   hero!: Part<HeroNode>;
   nameTxt!: Part<Label>;
@@ -69,7 +69,7 @@ export class HeroUpgradeSuccView extends BaseUIComponent {
         .need(HeroStarTalentAttrNode)
         .setData(new HeroStarTalentData().init(hero, Cfg, false, false));
   }
-  /** However it is closed: the rest of the team waits for it. */
+  /** Lets the rest of the team be updated, in whatever way the window is closed. */
   override onClose(): void {
     this.closeCallbackFunc?.();
     this.closeCallbackFunc = undefined;

@@ -32,7 +32,7 @@ const isReached = ({ heroData, skillSpotData, isHeroSkill }: SkillEntry): boolea
   skillSpotData.isValidSkill(isHeroSkill ? heroData.Level : heroData.AwakeLevel);
 const levelOf = (entries: readonly SkillEntry[]): number => entries.findLast(isReached)?.skillSpotData.getSkillLevel() ?? 0;
 
-/** Without a row for the skill, the icon stays as it is. */
+/** Shows the icon of a skill. It stays as it is if the skill has no row in the tables. */
 export function showSkillIcon(owner: PNComponent, sign: Sprite, spot: HeroSkillSpotData | undefined): void {
   const skill = spot && UnitConfigManager.Instance.getSkillConfig(spot.getSkillID());
   if (skill) void owner.setSpriteFrame(sign, ResourceConst.HERO_SKILL_ICON_TEXTURE_PATH + skill.SkillIconID);
@@ -50,7 +50,7 @@ export class HeroSkillNodeView extends BaseComponent {
   override onLoad(): void {
     this.btn.addClick(() => this.shown && GameViewCtrl.Instance.showHeroSkillDetailView(this.shown.hero, this.shown.index));
   }
-  /** Nodes count from 1. */
+  /** `index` counts the skills from 1. */
   setUI(hero: HeroData, index: number): void {
     const level = levelOf(TeamModule.Instance.getHeroSkillItemData(index, hero));
     const isLearned = level > 0 && hero.IsOwn;
@@ -64,7 +64,7 @@ export class HeroSkillNodeView extends BaseComponent {
   }
 }
 
-/** Every level of a skill. */
+/** Lists every level of a skill. */
 export class HeroSkillDetailView extends BaseUIComponent {
   iconBg!: Part<Sprite>;
   icon!: Part<Sprite>;
@@ -89,7 +89,7 @@ export class HeroSkillDetailItem extends PNComponent {
   desc!: Part<RichText>;
   unlockMark!: Part<Node>;
   lockMark!: Part<Node>;
-  /** On the lock: what it takes. */
+  /** The text on the lock, with what this level of the skill needs. */
   needTxt!: Part<Label>;
 
   onBindItem(_index: number, entry: SkillEntry): void {

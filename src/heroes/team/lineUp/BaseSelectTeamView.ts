@@ -20,39 +20,40 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** One list of unit ids for each tab of the type. Both are empty when nothing changed. */
+/** The unit ids of the chosen heroes, with a list for each tab of attackers and of defenders. Both are empty if nothing has changed. */
 export interface SelectTeamResult {
   attackStartUnits: number[][];
   defendStartUnits: number[][];
 }
 
 export interface SelectTeamConfig {
-  /** For `openSelectTeamView`, which fetches the saved line-ups. */
+  /** The mode's map. `openSelectTeamView` fetches the saved line-ups for it. */
   mapType?: pb.MAP_TYPE;
   tittleName?: string;
-  /** One of each for every tab; three tabs at most. */
+  /** The names of the tabs, three at most. */
   tabNames?: readonly string[];
+  /** The types of the tabs, one for each name. */
   lineUpTypes?: readonly pb.LINE_UP_HERO_TYPE[];
   closeCallBack?(result: SelectTeamResult): void;
-  /** Closing it begins a fight, and the window says so. */
+  /** Tells the player that closing the window begins a fight. */
   beginsFight?: boolean;
   showPower?: boolean;
-  /** Otherwise it opens on the last. */
+  /** Opens the first tab instead of the last one. */
   showFirstTabOnOpen?: boolean;
-  /** A hero stands in one tab at most. */
+  /** Lets each hero stand in one tab only. */
   onlySelectedInOne?: boolean;
-  /** Heroes that the mode favours, and their mark. */
+  /** The heroes whom the mode favours, and the picture of their mark. */
   redConfig?: { showRedUnits?: readonly number[]; showRedPath?: string };
   /** The saved line-ups, by tab. */
   startHeroItems?: readonly { readonly UnitIDs: readonly number[] }[];
-  /** The mode's own power of heroes. */
+  /** The heroes' power in this mode, where it differs from their usual one. */
   totalChangedHeros?: readonly { readonly UnitID: number; readonly Power: number }[];
 }
 
 const placeCount = (): number => TeamModule.Instance.Data.StartingMax.Value;
 const { LINE_UP_HERO_TYPE_ATTACK, LINE_UP_HERO_TYPE_DEFEND } = pb.LINE_UP_HERO_TYPE;
 
-/** The line-ups of a mode. Nothing is sent: the caller gets them when the window closes. */
+/** Chooses the line-ups of a mode. It sends nothing: the caller gets them when the window closes. */
 export class BaseSelectTeamView extends BaseUIComponent implements FigureOwner {
   tittleText!: Part<Label>;
   tabGroup!: Part<TabGroup>;
@@ -62,7 +63,7 @@ export class BaseSelectTeamView extends BaseUIComponent implements FigureOwner {
   powerNode!: Part<Node>;
   powerText!: Part<Label>;
   autoLineBtn!: Part<BaseButton>;
-  /** Says that going back begins the fight. */
+  /** Tells that going back begins the fight. */
   backHint!: Part<Node>;
   private config: SelectTeamConfig | undefined;
   private teamDataList: SelectTeamData[] = [];
@@ -107,7 +108,7 @@ export class BaseSelectTeamView extends BaseUIComponent implements FigureOwner {
   getSelectTeamData(): SelectTeamData | undefined {
     return this.teamDataList[this.getCurrentSelectTeamIndex()];
   }
-  /** True when the shown line-up has changed. Its last hero stays. */
+  /** Puts a hero into the shown line-up or takes him out. Returns whether it has changed: the last hero stays. */
   setSelectHero(entry: SelectTeamHeroData | undefined, add: boolean): boolean {
     const team = this.getSelectTeamData();
     if (!entry || !team || (!add && team.getStartingTeamSize() === 1)) return false;

@@ -9,7 +9,7 @@ import { teamImagePath } from '#heroes/team/widgets/heroPictures';
 import { tell } from '#ui/helpers/tell';
 import type { BaseButton } from '#ui/views/BaseButton';
 
-/** A place of a line-up. */
+/** A place in a line-up. */
 export class BaseSelectTeamDot extends PNComponent {
   dot!: Part<Sprite>;
   statusIcon!: Part<Sprite>;
@@ -31,7 +31,7 @@ export class BaseSelectTeamDot extends PNComponent {
   }
 }
 
-/** One that shines while it is free, and tells when it opens. */
+/** A place that shines while it is free, and tells when it opens while it is locked. */
 export class DeployedDot extends BaseSelectTeamDot {
   clickBtn!: Part<BaseButton>;
   lockText!: Part<Label>;

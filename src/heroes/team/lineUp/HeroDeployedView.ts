@@ -59,7 +59,7 @@ export class HeroDeployedView extends BaseComponent implements NoviceTarget, Fig
     this.leaderHint.active = this.isChoosingLeader = isChoosing;
     for (const standing of this.board.heroNodeMap.values()) standing.node.need(SelectHeroNodeView).showCrown(isChoosing || !hasLeader());
   }
-  /** Tells the player when it is not so. */
+  /** Whether the line-up may be changed here. Tells the player if not. */
   mayChange(): boolean {
     const isSafe = TeamModule.Instance.getIsSafePlace() || services.GameMapManager.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_GUILD);
     if (!isSafe) tell(languages.hero_deployed_not_save);
@@ -88,5 +88,5 @@ export class HeroDeployedView extends BaseComponent implements NoviceTarget, Fig
   }
 }
 
-/** The automatic line-up may have left the leader out: then the crown is on offer. */
+/** Whether the line-up has a leader. The automatic one may lack him, and then the player can choose another. */
 const hasLeader = (): boolean => TeamModule.Instance.getCurTeamHeroAry().some(hero => hero.IsLeader);

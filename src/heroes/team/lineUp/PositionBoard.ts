@@ -10,21 +10,21 @@ import { TrainingModule } from '#heroes/training/TrainingModule';
 import type { DeployedDot } from './DeployedDot';
 import { BaseSelectHeroNodeView, type FigureOwner } from './SelectHeroNodeView';
 
-/** Up to so many places, the small layout serves. */
+/** The largest number of places for which the small layout is used. */
 const FEW = 4;
 
 /** The places of a line-up, and the figures on them. */
 export class PositionBoard extends BaseComponent {
   fivePosContainer!: Part<Node>;
   tenPosContainer!: Part<Node>;
-  /** Of the two layouts, in the order in which they fill. */
+  /** The places of each layout, in the order in which they fill. */
   fiveDots!: Part<readonly DeployedDot[]>;
   tenDots!: Part<readonly DeployedDot[]>;
   heroNodePrefab!: Part<RowTemplate>;
   readonly heroNodeMap = new Map<number, BaseSelectHeroNodeView>();
   private owner!: FigureOwner;
   private posNodes: readonly DeployedDot[] = [];
-  /** Taken from the front. */
+  /** The indices of free places, ascending. The first one is taken next. */
   private validePosArr: number[] = [];
 
   initPos(owner: FigureOwner): void {
@@ -43,7 +43,7 @@ export class PositionBoard extends BaseComponent {
     });
   }
 
-  /** Those that stay keep their places. */
+  /** Shows these heroes. Those who were there already keep their places. */
   updateTeam(heroes: readonly HeroData[]): void {
     for (const standing of [...this.heroNodeMap.values()]) if (!heroes.includes(standing.data)) this.recycleHeroNode(standing);
     for (const hero of heroes) this.createHeroNodeByHeroData(hero);

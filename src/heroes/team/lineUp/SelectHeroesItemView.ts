@@ -17,7 +17,7 @@ import type { BaseSelectTeamView } from './BaseSelectTeamView';
 import type { HeroDeployedView } from './HeroDeployedView';
 import type { SelectTeamHeroData } from './SelectTeamData';
 
-/** A hero that can be lined up. A tap is deaf to others until it has ended. */
+/** A hero who can be lined up. Taps are ignored until the one before has been dealt with. */
 abstract class Candidate<Data> extends BaseComponent {
   clickBtn!: Part<BaseButton>;
   hero!: Part<HeroItemView>;
@@ -37,14 +37,14 @@ abstract class Candidate<Data> extends BaseComponent {
     this.powerVal.string = String(power);
     this.selectedNode.active = isSelected;
   }
-  /** False when they didn't come, or nobody looks any more. */
+  /** Fetches the hero's attributes if they are missing. Returns false if they didn't come, or the view has closed. */
   protected async withAttributes(hero: HeroData): Promise<boolean> {
     const token = this.getCancelToken();
     return (!!hero.AttributeData || (await TeamModule.Instance.refreshHero(hero))) && !token.isCancellationRequested;
   }
 }
 
-/** For a mode's line-up. */
+/** A hero in the list of a mode's line-up. */
 export class BaseSelectHeroesItemView extends Candidate<SelectTeamHeroData> {
   lineUpBg!: Part<Sprite>;
   lineUpText!: Part<Label>;
@@ -73,9 +73,9 @@ export class BaseSelectHeroesItemView extends Candidate<SelectTeamHeroData> {
   }
 }
 
-/** For the world's. */
+/** A hero in the list of the world's line-up. */
 export class SelectHeroesItemView extends Candidate<HeroData> {
-  /** Says that it assists another. */
+  /** Tells that the hero assists another one. */
   deployedNode!: Part<Node>;
 
   onBindItem(_index: number, hero: HeroData): void {

@@ -4,7 +4,7 @@ import { languages } from '#framework/text/languages';
 import type { HeroData } from '#heroes/team/HeroData';
 import type { pb } from '#protocol/pb';
 
-/** One of the player's heroes in the window of a mode's line-ups. All its tabs share the entry. */
+/** One of the player's heroes in the window of a mode's line-ups. All tabs share this record. */
 export class SelectTeamHeroData extends BaseData {
   heroData!: HeroData;
   CanOnlySelectedInOne = false;
@@ -27,7 +27,7 @@ export class SelectTeamHeroData extends BaseData {
     if (isSelected) this.tabs.add(tab);
     else this.tabs.delete(tab);
   }
-  /** Another tab has the hero, and this one can't. */
+  /** Whether this tab can't have the hero, since he stands in another one. */
   isTakenFrom(tab: number): boolean {
     return this.CanOnlySelectedInOne && this.tabs.size > 0 && !this.tabs.has(tab);
   }
@@ -70,7 +70,7 @@ export class SelectTeamData {
   private readonly tab: number;
   private readonly lineUpType: pb.LINE_UP_HERO_TYPE;
   private readonly entries: SelectTeamHeroData[] = [];
-  /** In the order in which they joined. */
+  /** The heroes in the line-up, by unit id, in the order in which they joined. */
   private readonly lineUp = new Map<number, SelectTeamHeroData>();
   private isDirty = false;
 
@@ -82,7 +82,7 @@ export class SelectTeamData {
   AddToTotalHeroDatas(entry: SelectTeamHeroData): void {
     this.entries.push(entry);
   }
-  /** The entry's own flag changes with it. */
+  /** Puts a hero into the line-up or takes him out, and marks it in his record. */
   updateStartingTeamHeroMap(add: boolean, entry: SelectTeamHeroData): void {
     entry.setSelected(this.tab, add);
     if (add) this.lineUp.set(entry.getUnitID(), entry);
@@ -91,7 +91,7 @@ export class SelectTeamData {
   sortByPower(): void {
     this.entries.sort((a, b) => b.getPower() - a.getPower());
   }
-  /** Lines up the strongest that are free, by power. */
+  /** Lines up the strongest heroes who aren't taken by another tab. */
   getAutoLine(places: number): SelectTeamHeroData[] {
     this.sortByPower();
     const chosen = this.entries.filter(entry => !entry.isTakenFrom(this.tab)).slice(0, places);

@@ -11,11 +11,11 @@ import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import type { DetailParams, HeroItem, HeroListItemView } from './HeroListItemView';
 
-/** Every hero, owned or not. */
+/** Lists all heroes, owned or not. */
 export class HeroCultivateView extends BaseComponent implements NoviceTarget {
   heroListView!: Part<CommonListView<HeroItem>>;
   heroNumTxt!: Part<Label>;
-  /** Set by the owner before the page shows; they hold until it is hidden. */
+  /** How the windows of the heroes open. The owner sets it before the page shows, and it holds until the page is hidden. */
   params: DetailParams | null = null;
 
   override onEnable(): void {

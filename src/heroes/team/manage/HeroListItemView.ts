@@ -14,7 +14,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { StarListView } from '#ui/widgets/props/StarListView';
 
-/** How the hero's own window is to open. */
+/** How a hero's window opens. */
 export interface DetailParams {
   selectedIdx?: number;
   isAutoDaemon?: boolean;
@@ -24,7 +24,7 @@ export interface HeroItem {
   heroData: HeroData;
 }
 
-/** A hero in the collection. */
+/** A hero in the list of all heroes. */
 export class HeroListItemView extends BaseComponent {
   btn!: Part<BaseButton>;
   heroItem!: Part<HeroItemView>;

@@ -27,7 +27,7 @@ export class HeroManageMenuIconView extends ConstMenuIconView {
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_HERO_MANAGE, this.redDotItemView);
   }
   override onBtnPreClicked(): void {
-    // The story may be pointing at it.
+    // The story may be pointing at the icon, and block other clicks.
     releaseClickBlocker();
     super.onBtnPreClicked();
   }
@@ -36,7 +36,7 @@ export class HeroManageMenuIconView extends ConstMenuIconView {
   }
 }
 
-/** The same with how full the line-up is, and now and then a reminder to fill it. */
+/** The same icon with the size of the line-up, and with a reminder that shows from time to time while it isn't full. */
 export class SelectHeroesMenuIconView extends HeroManageMenuIconView {
   numLabel!: Part<Label>;
   rightNumLabel!: Part<Label>;
@@ -45,10 +45,11 @@ export class SelectHeroesMenuIconView extends HeroManageMenuIconView {
   notFullTipAnimation!: Part<ClipAnimation>;
   notFullTipBtn!: Part<BaseButton>;
 
-  /** Seconds for which the reminder shows, and stays away afterwards. */
+  /** Seconds for which the reminder shows. */
   private delayDisableTime = 10;
+  /** Seconds for which the reminder then stays hidden. */
   private delayReActiveTime = 20;
-  /** Until it is complete, nobody is reminded. */
+  /** The main task that has to be complete before the reminder shows. */
   private currentLockMainTaskID = 0;
   private canShowTip = false;
   private isTipShowing = false;
@@ -73,7 +74,7 @@ export class SelectHeroesMenuIconView extends HeroManageMenuIconView {
     stopTimer(this.loopTimer);
   }
   override onInit(item: MenuItemData): void {
-    // One dot is enough.
+    // The dot of the line-up shows only while the icon's own one doesn't.
     const { heroLineUpRedDotItemView: lineUpDot } = this;
     this.redDotItemView?.setShowRedDotCallback(isLit => {
       lineUpDot.node.visible = !isLit;

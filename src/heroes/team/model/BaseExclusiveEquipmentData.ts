@@ -4,7 +4,7 @@ import { pb } from '#protocol/pb';
 
 const { PROP_QUALITY: Q } = pb;
 
-/** What is read here of a piece's full record. */
+/** The fields of a piece's full record that are read here. */
 export interface ExclusivePiece {
   getUnitID(): number;
   getLevel(): number;
@@ -13,7 +13,7 @@ export interface ExclusivePiece {
   getPropQuality(): pb.PROP_QUALITY;
 }
 
-/** Gray for a quality that nobody knows. */
+/** The frame for a quality; gray if the quality is unknown. */
 export const exclusiveQualityPath = (quality: pb.PROP_QUALITY): string =>
   getQualityBgPath(quality > Q.PROP_QUALITY_INIT && quality <= Q.PROP_QUALITY_PLATINUM ? quality : Q.PROP_QUALITY_GRAY);
 
@@ -42,11 +42,11 @@ export class BaseExclusiveEquipmentData {
     this.qualityPath = '';
   }
 
-  /** The server knows the piece by it. */
+  /** The identity of the piece, for requests to the server. */
   getBaseInfo(): pb.ExclusiveEquipmentBaseInfo | null {
     return this.baseInfo;
   }
-  /** 0: the hero wears none. */
+  /** The unit id of the piece; 0 if the hero wears none. */
   getUnitID(): number {
     return this.baseInfo?.UnitID ?? 0;
   }

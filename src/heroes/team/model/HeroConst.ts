@@ -2,7 +2,7 @@ import { pb } from '#protocol/pb';
 
 const { ATTR_TYPE: A, HERO_QUALITY: Q } = pb;
 
-/** Levels of awakening in one stage. */
+/** Number of awakening levels in one stage. */
 export const STAGE_COUNT = 5;
 
 export const QualityTxtColor: Readonly<Partial<Record<pb.HERO_QUALITY, string>>> = {
@@ -14,10 +14,10 @@ export const QualityTxtColor: Readonly<Partial<Record<pb.HERO_QUALITY, string>>>
   [Q.HERO_QUALITY_RED]: '#EC4C48',
 };
 
-/** As a label takes it. */
+/** The colour of a quality as a number. */
 export const qualityColour = (quality: pb.HERO_QUALITY): number => Number.parseInt((QualityTxtColor[quality] ?? '#ffffff').slice(1), 16);
 
-/** `ATTR_TYPE_INIT`: no attribute stands behind the label. */
+/** Attributes with the keys of their labels. `ATTR_TYPE_INIT` stands for a label without an attribute. */
 export type AttrList = readonly (readonly [textKey: string, type: pb.ATTR_TYPE])[];
 
 export const AdvanceAttrList: AttrList = [

@@ -1,7 +1,7 @@
 import { ElementSkillAwakeSingleLineItemData } from '#heroes/growth/elementAwake/ElementSkillAwakeSingleLineItemData';
 import { pb } from '#protocol/pb';
 
-/** How far a hero has come beyond its last awakening. */
+/** A hero's progress after his last awakening. */
 export class HeroElementAwakeData {
   private elementAwakeLevel = 0;
   private skillAwakeLevel = 0;

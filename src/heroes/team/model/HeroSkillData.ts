@@ -2,7 +2,7 @@ import type { pb } from '#protocol/pb';
 
 type SlotRow = Pick<pb.HeroSkill, 'SkillIndex' | 'SkillID' | 'SkillLevel' | 'HeroLevel' | 'PassiveSkillID'>;
 
-/** One level of one of a hero's skills. */
+/** A level of one of a hero's skills. */
 export class HeroSkillSpotData {
   private readonly row: SlotRow | undefined;
 
@@ -10,7 +10,7 @@ export class HeroSkillSpotData {
     this.row = row;
   }
 
-  /** The slot; 1 is the plain attack. */
+  /** The slot of the skill; 1 is the plain attack. */
   getSkillIndex(): number {
     return this.row?.SkillIndex ?? 0;
   }
@@ -20,7 +20,7 @@ export class HeroSkillSpotData {
   getSkillLevel(): number {
     return this.row?.SkillLevel ?? 0;
   }
-  /** From which the hero has it. */
+  /** The hero's level from which he has it. */
   getHeroLevel(): number {
     return this.row?.HeroLevel ?? 0;
   }
@@ -37,7 +37,7 @@ export class HeroSkillData {
   AllSkillAry: readonly HeroSkillSpotData[] = [];
   private readonly current = new Map<number, HeroSkillSpotData>();
 
-  /** A slot keeps the best spot that it has ever held. */
+  /** Reads the skills that the hero has at a level. A slot keeps the best one that it has had. */
   init(level: number, rows: readonly SlotRow[]): void {
     this.AllSkillAry = rows.map(row => new HeroSkillSpotData(row));
     for (const spot of this.AllSkillAry) {
@@ -45,11 +45,11 @@ export class HeroSkillData {
       if (spot.isValidSkill(level) && (!held || spot.getSkillLevel() > held.getSkillLevel())) this.current.set(spot.getSkillIndex(), spot);
     }
   }
-  /** By slot. */
+  /** The present skill of each slot. */
   getCurSkillSpotData(): Map<number, HeroSkillSpotData> {
     return this.current;
   }
 }
 
-/** The same by the level of awakening. */
+/** The skills that come with a hero's awakening. Here `level` is his level of awakening. */
 export class HeroAwakeSkillData extends HeroSkillData {}

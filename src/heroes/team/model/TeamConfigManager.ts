@@ -8,7 +8,7 @@ type TaskRow = ConfigRow<'TeamLevelBreakTask'>;
 /** The team's levels and their breaks. */
 export class TeamConfigManager extends Singleton<TeamConfigManager>() {
   private readonly teamLevelConfigMap = new Map<number, LevelRow>();
-  /** By the cap on heroes: the last level that has it. */
+  /** The last team level for each limit on the heroes' level. */
   private readonly teamLevelMaxTeamConfigMap = new Map<number, LevelRow>();
   private readonly teamLevelBreakConfigMap = new Map<number, ConfigRow<'TeamLevelBreak'>>();
   private readonly teamLevelBreakTaskConfigMap = new Map<number, ReadonlyMap<number, TaskRow>>();
@@ -33,7 +33,7 @@ export class TeamConfigManager extends Singleton<TeamConfigManager>() {
   getTeamLevelConfigMaxLevel(): number {
     return this.teamLevelConfigMap.size || 100;
   }
-  /** After so many breaks. */
+  /** The highest team level after a number of breaks. */
   getTeamMaxLevel(breakIndex: number): number {
     const last = this.getTeamLevelConfigMaxLevel();
     if (breakIndex > 0) return this.getTeamLevelBreakConfig(breakIndex)?.BreakRange?.Max || last;
@@ -45,7 +45,7 @@ export class TeamConfigManager extends Singleton<TeamConfigManager>() {
   getTeamLevelBreakConfig(breakIndex: number): ConfigRow<'TeamLevelBreak'> | undefined {
     return this.teamLevelBreakConfigMap.get(breakIndex);
   }
-  /** By the task's id. */
+  /** The tasks of a break, by their id. */
   getTeamLevelBreakTaskConfig(breakIndex: number): ReadonlyMap<number, TaskRow> | undefined {
     return this.teamLevelBreakTaskConfigMap.get(breakIndex);
   }

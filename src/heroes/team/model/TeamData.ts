@@ -29,18 +29,18 @@ function enter(hero: HeroData, list: HeroData[], map: Map<number, HeroData>): vo
   map.set(hero.UnitID, hero);
 }
 
-/** Every hero that the client knows, those that the player has, and the world's line-up. A hero is one record in all of them. */
+/** All heroes of the game, the player's own, and the world's line-up. They share one record for each hero. */
 export class TeamData extends TeamLevelData {
   readonly AllHeroAry: HeroData[] = [];
   readonly AllHeroMap = new Map<number, HeroData>();
   readonly OwnHeroAry: HeroData[] = [];
   readonly OwnHeroMap = new Map<number, HeroData>();
-  /** Both in the order in which the heroes joined. */
+  /** The line-up, in the order in which the heroes joined. */
   readonly StartingHeroAry: HeroData[] = [];
   readonly StartingHeroMap = new Map<number, HeroData>();
-  /** The most heroes in a line-up. */
+  /** The number of places in the line-up. */
   readonly StartingMax = new BaseDataProperty(0);
-  /** Of the heroes that are lined up. */
+  /** The power of the line-up. */
   readonly StartingPowerVal = new BaseDataProperty(0);
   LeaderUnitID = 0;
   startingMaxPowerHero: HeroData | undefined;
@@ -50,7 +50,7 @@ export class TeamData extends TeamLevelData {
   private maxLevelHeroID = 0;
   private maxStarHeroID = 0;
   private lastShowHeroDeployTime = 0;
-  /** Heroes whose records the server was asked for. */
+  /** Ids of new heroes whose records are on their way from the server. */
   private readonly arriving = new Set<number>();
 
   init(info: pb.RichTeamInfo | Absent): void {
@@ -74,7 +74,7 @@ export class TeamData extends TeamLevelData {
       if (TestNewHeroConfig.OnlyOneHero) break;
     }
   }
-  /** For heroes that the player lacks. */
+  /** Creates records for the heroes whom the player doesn't have. */
   initAllHero(rows: readonly { readonly UnitID: number }[]): void {
     for (const { UnitID } of rows) {
       const hero = new HeroData(UnitID);
@@ -93,7 +93,7 @@ export class TeamData extends TeamLevelData {
     this.initOwnHeroAry(hero);
   }
 
-  /** A hero without a row, which a newer server may know, is left out. */
+  /** The record of a hero, created if it is missing. A newer server may know heroes without a row here, which are left out. */
   private recordOf(unitID: number): HeroData | undefined {
     if (UnitConfigManager.Instance.getHeroConfig(unitID)) return this.AllHeroMap.get(unitID) ?? new HeroData(unitID);
     logger.error(`hero ${unitID} has no row in HeroList`);
@@ -155,7 +155,7 @@ export class TeamData extends TeamLevelData {
     return this.getHeroDataById(this.maxStarHeroID);
   }
 
-  /** Attributes of the whole team. */
+  /** Takes over attributes that the whole team gets. */
   updateTotalAttrInfos(infos: readonly AttrEntry[] | Absent): void {
     if (!infos) return;
     if (this.OwnHeroAry.length < this.AllHeroAry.length) this.updateTotalAttrAddition(infos);
@@ -185,14 +185,14 @@ export class TeamData extends TeamLevelData {
   calcStartingHeroPower(): void {
     this.StartingPowerVal.Value = this.StartingHeroAry.reduce((sum, hero) => sum + hero.PowerVal, 0);
   }
-  /** Leaves the lists as they are. */
+  /** Marks a hero as lined up, and counts his power. The lists don't change. */
   onSetHeroInStarting(hero: HeroData | Absent, addPower = true): void {
     if (!hero) return;
     hero.setSelected(true);
     if (addPower) this.StartingPowerVal.Value += hero.PowerVal;
     if (hero.PowerVal > (this.startingMaxPowerHero?.PowerVal ?? -1)) this.startingMaxPowerHero = hero;
   }
-  /** False for the last hero, who stays. The strongest takes over from a leader. */
+  /** Takes a hero out of the line-up. If he was the leader, the strongest takes over. Returns false for the last hero, who stays. */
   onSetHeroOffStarting(hero: HeroData | Absent, subtractPower = true): boolean {
     if (!hero || this.StartingHeroAry.length === 1) return false;
     this.dropFromStarting(hero);
@@ -206,7 +206,7 @@ export class TeamData extends TeamLevelData {
     }
     return true;
   }
-  /** Whatever becomes of power and leader. */
+  /** Takes a hero out of the lists. Power and leader don't change. */
   dropFromStarting(hero: HeroData): void {
     hero.setSelected(false);
     if (this.StartingHeroMap.delete(hero.UnitID)) this.StartingHeroAry.splice(this.StartingHeroAry.indexOf(hero), 1);

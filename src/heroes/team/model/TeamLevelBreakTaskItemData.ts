@@ -3,7 +3,7 @@ import { RewardManager } from '#items/rewards/RewardManager';
 import { pb } from '#protocol/pb';
 import { BaseTaskData } from '#tasks/core/BaseTaskData';
 
-/** One of the tasks before a break of the team's level. */
+/** A task that has to be done before the team's level can break through. */
 export class TeamLevelBreakTaskItemData extends BaseTaskData {
   private status: pb.AVAILABLE_TYPE = pb.AVAILABLE_TYPE.AVAILABLE_TYPE_UNABLE;
   private row = new pb.TeamBreakTask();
@@ -16,7 +16,7 @@ export class TeamLevelBreakTaskItemData extends BaseTaskData {
     this.loadTaskConfig(row, info.Progress);
   }
 
-  /** 0: the task has no place. */
+  /** The map on which the task is done; 0 for none. */
   getMapID(): number {
     return this.row.MapID;
   }

@@ -7,13 +7,13 @@ import { type HeroBreakRow, HeroConfigManager } from './HeroConfigManager';
 
 type TalentRow = ConfigRow<'HeroTalent' | 'HeroStarTalent'>;
 
-/** A talent as it stood when its list was made. */
+/** A talent of a hero, as it was when the list was made. */
 export abstract class Talent<Row extends TalentRow = TalentRow> {
   UnitID = 0;
   IsUnlock = false;
-  /** Lies beyond a break. */
+  /** True if a break has to come first. */
   IsBreakTalent = false;
-  /** Shown as a bare lock. */
+  /** True if the row shows only a lock, without a description. */
   IsFullLock = false;
   Cfg!: Row;
 
@@ -61,8 +61,9 @@ export class HeroAwakeTalentData {
   UnitID = 0;
   AwakeLevel = 0;
   AttrInfos: readonly pb.AttrInfo[] = [];
-  /** The sign and the frame of its node. */
+  /** The number of the node's sign. */
   ResId = 0;
+  /** The number of the node's frame. */
   CategoryResId = 0;
 
   init(hero: HeroData, row: ConfigRow<'HeroAwakeTalent'>): this {
@@ -81,7 +82,7 @@ interface Breaks {
   row(index: number): HeroBreakRow | undefined;
 }
 
-/** The talents that the player may see: up to the end of the hero's range, and of the next one when its break is due. */
+/** The talents that the player may see: those up to the hero's next break and, if that is due, up to the one after it. */
 function listed<Row extends TalentRow, T extends Talent<Row>>(
   hero: HeroData,
   rows: readonly Row[] | undefined,

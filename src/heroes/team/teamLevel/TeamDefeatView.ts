@@ -34,7 +34,7 @@ declare module '#ui/lists/ViewFacade' {
 const price = (): number => TeamModule.Instance.Data.teamConst.RespawnGemCount;
 const canPay = (): boolean => PropModule.Instance.getConsumePropCount(PropConsume.GreedDiamond) >= price();
 
-/** The team has fallen: it rises where it lies, for gems, or goes home. The map waits meanwhile. */
+/** Shows that the team has fallen. It can rise again on the spot, for gems, or go home. The map is paused until then. */
 export class TeamDefeatView extends BaseUIComponent {
   openingClip!: Part<ClipAnimation>;
   spine!: Part<SkeletonPlayer>;
@@ -72,7 +72,7 @@ export class TeamDefeatView extends BaseUIComponent {
     const trigger = pb.ACT_MANUAL_TRIGGER_EVENT.ACT_MANUAL_BOOS_TEAM_KILL_ALL;
     if (boss) void services.ActivityModule.triggerActivity(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_LIMIT_PACKAGE, trigger, [boss.UnitID]);
   }
-  /** Whoever else closes it, the team goes home: the map must not stay paused. */
+  /** Sends the team home if the window was closed without an answer, since the map must not stay paused. */
   override onClose(): void {
     EventManager.Instance.emit(EventEnum.SHOW_MENU_VIEW);
     if (!this.isAnswered) services.GameMapManager.CurMapManager?.teamDefeatBack();

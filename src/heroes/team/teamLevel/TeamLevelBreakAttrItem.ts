@@ -13,7 +13,7 @@ export type BreakLine = readonly [name: string, current: string, after: string];
 
 const levelText = (level: number | undefined): string => Formatter.formatText(languages.team_level_break_view_attr_level, level ?? 0);
 
-/** The top level, then the attributes: as they are by the break `made`, and will be by the `next`. */
+/** The highest team level and the attributes, with their values after the break `made` and after the `next` one. */
 export function breakLines(made: BreakRow | undefined, next: BreakRow | undefined): BreakLine[] {
   const shown = next ?? made;
   if (!shown) return [];
@@ -32,7 +32,7 @@ export function breakLines(made: BreakRow | undefined, next: BreakRow | undefine
   return [top, ...shown.BreakAttrInfos.map(lineOf)];
 }
 
-/** What something is, and what a break makes of it. */
+/** A value, and what a break changes it to. */
 export class TeamLevelBreakAttrItem extends PNComponent {
   nameTxt!: Part<Label>;
   currentTxt!: Part<Label>;

@@ -25,7 +25,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
 const { AVAILABLE_TYPE: Status, TASK_TYPE, AD_SCENE } = pb;
 
-/** The target goes first, where the text has a place more than the task has parameters. */
+/** The description of a task. If its text has one place more than the task has parameters, the first place is for the target. */
 function describe({ TaskID, TaskValue, TaskParams }: TeamLevelBreakTaskItemData): string {
   const text = languageRawGet(`team_level_break_tasks_desc_${TaskID}`) ?? '';
   const places = text.match(/\{\d+\}/g)?.length ?? 0;
@@ -37,7 +37,7 @@ export class TeamLevelBreakTaskItem extends BaseComponent {
   progressBar!: Part<ProgressBar>;
   progressTxt!: Part<Label>;
   rewards!: Part<RewardStrip>;
-  /** For a task that the button itself can start. */
+  /** The button for a task that has a place on the map, or is done by sharing or by a video. */
   yellowBtn!: Part<BaseButton>;
   yellowTxt!: Part<Label>;
   adMark!: Part<Node>;
@@ -91,6 +91,6 @@ export class TeamLevelBreakTaskItem extends BaseComponent {
 }
 
 async function watchAdvert(): Promise<void> {
-  // Window and top bar then look at the tasks again.
+  // The window and the top bar check the tasks again at this event.
   if (await watchTaskVideo()) EventManager.Instance.emit(EventEnum.TEAM_LEVEL_BREAK_SUCCESS);
 }

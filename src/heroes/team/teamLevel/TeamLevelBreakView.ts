@@ -33,11 +33,11 @@ declare module '#ui/lists/ViewFacade' {
 
 const team = () => TeamModule.Instance.Data;
 
-/** Lifts the team's top level, once its tasks are done. */
+/** Lets the player raise the team's highest level, once the tasks for it are done. */
 export class TeamLevelBreakView extends BaseUIComponent {
   attrContainer!: Part<Node>;
   attrPrefab!: Part<RowTemplate>;
-  /** The tasks, their description and the button. */
+  /** Holds the tasks, their description and the button. */
   taskSection!: Part<Node>;
   taskListView!: Part<CommonListView<TeamLevelBreakTaskItemData>>;
   levelBreakBtn!: Part<BaseButton>;
@@ -72,7 +72,7 @@ export class TeamLevelBreakView extends BaseUIComponent {
 
     const made = team().getTeamLevelBreakConfig();
     const next = team().getTeamLevelBreakConfig(team().getLevelBreakIndex() + 1);
-    // Before the first break there is nothing to show but what it will bring.
+    // Before the first break there are no present values, so it shows those that the break will bring.
     this.attrItems.fill(breakLines(made, isDue || !made ? next : undefined), (item, line, i) =>
       item.setItem(...line, i % 2 === 1, i === 3),
     );
@@ -94,11 +94,11 @@ export class TeamLevelBreakView extends BaseUIComponent {
   }
 }
 
-/** What the break has brought. */
+/** Celebrates a break, with what it has brought. */
 export class TeamLevelBreakSuccessView extends BaseUIComponent {
   rewardAnimation!: Part<ClipAnimation>;
   crest!: Part<SkeletonPlayer>;
-  /** In the crest: the first of the team. */
+  /** The figure in the crest: the first hero of the team. */
   cheering!: Part<HeroFigure>;
   headIcon!: Part<CommonHeadIcon>;
   nameTxt!: Part<Label>;

@@ -26,22 +26,23 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 const SECONDS_SHOWN = 5;
-/** After which it has been read, and the seconds that it takes to the top bar. */
+/** Seconds for which the crest stays, so that it can be read. */
 const READ = 1.8;
+/** Seconds that the crest takes to the top bar. */
 const FLIGHT = 0.4;
 
-/** Celebrates a new level of the team, and goes by itself. Its crest goes sooner, to where the level stands: it lies over the story's task. */
+/** Celebrates a new level of the team, and closes by itself. Its crest flies to the top bar earlier, since it covers the story's task. */
 export class TeamUpgradeView extends BaseUIComponent {
   crest!: Part<Node>;
   levelTxt!: Part<Label>;
   descTxt!: Part<Label>;
   spine!: Part<SkeletonPlayer>;
 
-  /** The crest is still to be read. */
+  /** True until the crest has flown away. */
   isInSight = true;
 
   override onLoad(): void {
-    // The game goes on below it.
+    // The team may get another level while this is open.
     this.addEvent(EventEnum.TEAM_LEVEL_CHANGED, this.showLevel);
   }
   override onShow(): void {
@@ -59,7 +60,7 @@ export class TeamUpgradeView extends BaseUIComponent {
   override update(): void {
     this.makeRoom();
   }
-  /** The crest lies among the menu's icons. */
+  /** Hides the menu's icons while the crest lies over them. */
   private makeRoom(): void {
     const menu = GameUIManager.Instance.getUIComponent(ViewForms.MenuView) as MainMenuView | undefined;
     if (menu?.isValid) menu.leftIconListView.node.visible = !needsNewLevelRoom();
@@ -75,7 +76,7 @@ export class TeamUpgradeView extends BaseUIComponent {
     const bar = GameUIManager.Instance.getUIComponent(ViewForms.TopView) as TopView | undefined;
     const level = bar?.levelPlate.worldPosition;
     const place = level && crest.parent?.toLocal(level.x, level.y);
-    // It pales only where it arrives: the eye is to follow it.
+    // Fades only at the end of the flight, so that the eye can follow it.
     tween(crest)
       .delay(FLIGHT * 0.8)
       .to(FLIGHT * 0.2, { opacity: 0 })

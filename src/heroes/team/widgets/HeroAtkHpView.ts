@@ -10,12 +10,12 @@ import { rollTo } from './motions';
 export interface AtkHpTexts {
   atk: string;
   hp: string;
-  /** What the next step adds. */
+  /** The growth that the next step brings. */
   atkExt: string;
   hpExt: string;
 }
 
-/** The hero's own numbers, without gains. */
+/** The hero's present values, without the growth of a next step. */
 export const atkHpOf = ({ AttributeData: values }: HeroData): AtkHpTexts => ({
   atk: String(values?.getAtk() ?? 0),
   hp: String(values?.getHp() ?? 0),
@@ -23,7 +23,7 @@ export const atkHpOf = ({ AttributeData: values }: HeroData): AtkHpTexts => ({
   hpExt: '',
 });
 
-/** Attack and HP, and the way to all other attributes. */
+/** Shows attack and HP, with a button to all other attributes. */
 export class HeroAtkHpView extends BaseComponent {
   atkTxt!: Part<Label>;
   hpTxt!: Part<Label>;
@@ -49,13 +49,13 @@ export class HeroAtkHpView extends BaseComponent {
     this.hpExtTxt.string = texts.hpExt;
     this.atkExtTxt.node.active = this.hpExtTxt.node.active = hero.IsOwn;
   }
-  /** For whole numbers: they roll to their new values. */
+  /** Lets the numbers roll to their new values, which have to be whole numbers. */
   async onUpdateUIHandle(hero: HeroData, texts: AtkHpTexts): Promise<void> {
     this.hero = hero;
     this.texts = texts;
     this.atkExtTxt.string = this.hpExtTxt.string = '';
     await Promise.all([rollTo(this.atkTxt, Number(texts.atk)), rollTo(this.hpTxt, Number(texts.hp))]);
-    // Another hero may have come meanwhile.
+    // Another hero may be shown by now.
     if (this.isValid) this.setData(this.hero, this.texts);
   }
 }

@@ -5,7 +5,7 @@ import type { Label } from '#engine/widgets/label';
 import { PNComponent } from '#framework/base/PNComponent';
 import { WHITE_COLOR } from '#ui/widgets/looks/ColorConst';
 
-/** An attribute in words. */
+/** The label of an attribute and its value as a text. */
 export type NamedValue = readonly [name: string, value: string];
 
 export const AttrRowType = { Plain: 0, Advanced: 1, Special: 2 } as const;
@@ -13,7 +13,7 @@ export const AttrRowType = { Plain: 0, Advanced: 1, Special: 2 } as const;
 export interface AttrRow {
   leftName: string;
   leftValue: string;
-  /** Only in rows of three. */
+  /** Set only in rows of three. */
   middleName?: string;
   middleValue?: string;
   rightName: string;
@@ -26,7 +26,7 @@ export const namedValue = ({ AttrType, Value }: AttrEntry): NamedValue => [
   AttributeUtility.getAttrValueText(AttrType, Value),
 ];
 
-/** What is left over at the end stays empty. */
+/** Arranges attributes in rows. Cells that are left over at the end stay empty. */
 export function attrRows(values: readonly NamedValue[], type: number, abreast: 2 | 3 = 2): AttrRow[] {
   return Array.from({ length: Math.ceil(values.length / abreast) }, (_, line) => {
     const cell = (place: number): NamedValue => values[line * abreast + place] ?? ['', ''];
@@ -42,7 +42,7 @@ const ADVANCED_COLOUR = 0xf5de4d;
 /** Two attributes beside each other. */
 export class HeroAttrItem extends PNComponent {
   bg!: Part<Node>;
-  /** Name and value, from left to right. */
+  /** The labels for names and values, from left to right. */
   cells!: Part<readonly (readonly [Label, Label])[]>;
 
   onBindItem(index: number, data: AttrRow): void {
@@ -56,5 +56,5 @@ export class HeroAttrItem extends PNComponent {
   }
 }
 
-/** Three. */
+/** Three attributes beside each other. */
 export class AwakeningAttrItem extends HeroAttrItem {}

@@ -15,7 +15,7 @@ export class HeroItemView extends PNComponent {
   hero!: Part<Sprite>;
   heroType!: Part<Sprite>;
   nameTxt!: Part<Label>;
-  /** Grey for a hero that the player lacks. */
+  /** The part of the card that turns grey for a hero whom the player doesn't have. */
   content!: Part<Node>;
   upgradeImg!: Part<Sprite>;
   upgradeAnim!: Part<Node>;
@@ -32,7 +32,7 @@ export class HeroItemView extends PNComponent {
     void this.setSpriteFrame(this.heroType, typePath(hero));
     this.isShowUpgrade = hero.checkUpgradeAble();
     this.setUpgradeImg(this.isShowUpgrade ? ResourceConst.UPGRADE_ICON_GREEN : '');
-    // Whoever doesn't fight can wait.
+    // Makes the marker less striking for heroes who aren't lined up.
     if (!hero.IsSelected) Object.assign(this.upgradeAnim, { opacity: 130, scale: 0.75 });
     this.updateNewTip();
     this.updateExclusiveEquip();
@@ -55,7 +55,7 @@ export class HeroItemView extends PNComponent {
     Utility.setNodeGray(this.content, grey);
     this.showFrame(grey ? 0 : (this.heroData?.Quality ?? 0));
   }
-  /** Without a path the marker is hidden. */
+  /** Shows a marker on the card. Without a path, it is hidden. */
   setUpgradeImg(path: string | undefined, x = 57, y = 83): void {
     this.upgradeAnim.active = !!path;
     if (!path) return;

@@ -10,7 +10,7 @@ import { teamImagePath } from './heroPictures';
 
 const ROLL_SECONDS = 0.3;
 
-/** A hero's level, and its clips against those that the next level takes. */
+/** Shows a hero's level, and his clips against those that the next level takes. */
 export class HeroLvProgressBarView extends BaseComponent {
   proVal!: Part<Label>;
   lvlTxt!: Part<Label>;
@@ -33,7 +33,7 @@ export class HeroLvProgressBarView extends BaseComponent {
     this.effectParent.active = show;
     if (show) void playOnce(this, this.effectParent, 'Common/Prefabs/Effect/effectHeroLvProgress', { animation: 'HeroLvProgressBar_idle' });
   }
-  /** Counts up from nothing. */
+  /** Fills the bar from zero. */
   playAnimation(level: number, owned: number, needed: number): void {
     this.setUI(level, owned, needed);
     const { fillRange } = this.pro;

@@ -4,7 +4,7 @@ import { Utility } from '#framework/util/Utility';
 import type { HeroData } from '#heroes/team/HeroData';
 import type { BaseButton } from '#ui/views/BaseButton';
 
-/** Two arrows that walk through a list of heroes, without going round. */
+/** Two arrows that page through a list of heroes, and stop at its ends. */
 export class HeroPager extends BaseComponent {
   leftBtn!: Part<BaseButton>;
   rightBtn!: Part<BaseButton>;

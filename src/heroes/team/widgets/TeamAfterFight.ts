@@ -10,32 +10,36 @@ import { enlarge } from '#ui/views/enlarge';
 import { FitsScreen } from '#ui/views/FitsScreen';
 import { largestWindow } from '#ui/views/WindowSize';
 
-/** Seconds from one hero to the next, so that they don't jump as one. */
+/** Seconds between the heroes' appearances, so that they don't jump in step. */
 const STAGGER = 0.11;
-/** From one hero to the next, in parts of a figure's height. */
+/** The distance between heroes, as a share of a figure's height. */
 const SPACING = 0.68;
-/** From a figure's middle down to his feet, in parts of his height. */
+/** The distance from a figure's middle to his feet, as a share of his height. */
 const FEET = 0.44;
-/** Who has fallen lies behind his feet: the room that he takes there, and how much farther from the panel he needs to be, in such parts. */
+/**
+ * The room that a fallen hero takes behind his feet, and how much farther from the panel he has to be for it, as shares of a figure's
+ * height.
+ */
 const fallenBehind = { room: 0.75, aside: 0.5 };
-/** Beside the panel; where there isn't room for at least the smaller size, they stand above it. */
+/** The smallest and the largest scale beside the panel. If there isn't room for the smallest, the heroes stand above the panel. */
 const times = { least: 1, most: 1.8 };
-/** From the team's place above the panel down to the heroes' feet beside it. */
+/** The distance from the team's place above the panel down to the heroes' feet beside it. */
 const DOWN = 380;
-/** What they take above the panel, and what is left free above them: who jumps with a long weapon must not cover the crest's title. */
+/** The room that the heroes take above the panel, in pixels. */
 const ABOVE = 146;
+/** The room that stays free above them, in pixels: a hero who jumps with a long weapon must not cover the crest's title. */
 const LEAP = 34;
-/** By which their feet stand on the panel's edge. */
+/** How far the heroes' feet reach below the panel's upper edge, in pixels. */
 const SUNK = 14;
 
 /**
- * The heroes of the map that is open, after their fight: they celebrate, unless all of them have fallen, or stand and lie there beaten. They
- * are side by side above the panel, and on wide screens large at both sides of it.
+ * Shows the heroes of the present map after their fight. After a victory they cheer, and are hidden if all have fallen. After a defeat they
+ * stand or lie there. They are above the panel or, on wide screens, large at both its sides.
  */
 export class TeamAfterFight extends FitsScreen {
   figures!: Part<HeroFigure>[];
   private count = 0;
-  /** Of each, whether he is down. */
+  /** For each hero, whether he has fallen. */
   private fallen: boolean[] = [];
 
   show(isBeaten: boolean): void {
@@ -67,7 +71,7 @@ export class TeamAfterFight extends FitsScreen {
     this.node.need(Layout).set({ padLeft: fallen.includes(true) ? fallenBehind.room * size : 0, padTop: SUNK + leap });
     for (const [i, figure] of figures.slice(0, count).entries()) {
       const { node } = figure;
-      // All look to the middle; the fallen lie there.
+      // All look to the middle. Beside the panel the fallen look away from it, so that they lie towards it.
       figure.facesRight = fallen[i] ? !isBeside || i >= aside : i < aside;
       if (!isBeside) {
         node.getComponent(Pin)?.destroy();
@@ -75,7 +79,7 @@ export class TeamAfterFight extends FitsScreen {
         continue;
       }
       enlarge(node, scale);
-      // Counted from the panel outwards.
+      // The hero's place, counted from the panel outwards.
       const place = i < aside ? aside - 1 - i : i - aside;
       const x = designSize.width / 2 + size * scale * (0.5 + (fallen[i] ? fallenBehind.aside : 0) + SPACING * place);
       pin(node, { x: i < aside ? -x : x, y: FEET * size * scale - DOWN });

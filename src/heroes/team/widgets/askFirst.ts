@@ -1,7 +1,7 @@
 import { languages } from '#framework/text/languages';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
-/** A question with markup, which a tap beside it answers with no. */
+/** Asks a question, which may have markup. A tap beside it counts as no. */
 export function askFirst(title: string, richContent: string, callback: () => void): void {
   const okTxt = languages.common_confirm;
   const cancelTxt = languages.common_cancel;

@@ -26,21 +26,23 @@ export const bodyClipName = (place: 'Left' | 'Right' | 'Single', clip: BodyClip)
 export class BaseElementAwakeItem extends BaseComponent {
   clickBtn!: Part<BaseButton>;
   content!: Part<Node>;
-  /** The frames of a node that is lit, and of one that can be. */
+  /** The frame of a lit node. */
   activedNode!: Part<Node>;
+  /** The frame of a node that can be lit. */
   whiteNode!: Part<Node>;
   mask!: Part<Node>;
   lockedNode!: Part<Node>;
   lockedAnimation!: Part<ClipAnimation>;
-  /** The player has its price. */
+  /** Shown when the player can pay for the node. */
   upArrowNode!: Part<Node>;
-  /** Points from the ladder to a node of a pair. */
+  /** Points from the ladder to one of two nodes. */
   sideArrowNode?: Part<Node>;
   icon!: Part<Sprite>;
   titleText!: Part<Label>;
   attrNameText!: Part<Label>;
-  /** The value when it is lit, and before. */
+  /** The value of the attribute, for a lit node. */
   attrNumText!: Part<Label>;
+  /** The value of the attribute, for a node that isn't lit. */
   attrWhiteNumText!: Part<Label>;
   appearAnimation!: Part<ClipAnimation>;
   activedEffect!: Part<SkeletonPlayer>;
@@ -57,7 +59,7 @@ export class BaseElementAwakeItem extends BaseComponent {
     this.parentView = row;
     this.showState(item, row, item.effectiveState);
   }
-  /** As lit, whatever its record says. */
+  /** Shows the node as lit, whatever its record says. */
   setItemUnLockState(): void {
     if (this.itemData && this.parentView) this.showState(this.itemData, this.parentView, State.LOCK_STATE_USEABLE);
   }
@@ -73,7 +75,7 @@ export class BaseElementAwakeItem extends BaseComponent {
     this.updateTexts(item);
     const isPassed = state === State.LOCK_STATE_UNUSEABLE;
     setNodeGray(this.content, isPassed);
-    // Grey alone would leave it as bright as a node that can be lit.
+    // Grey alone would leave the node as bright as one that can be lit.
     this.content.opacity = isPassed ? 150 : 255;
   }
   private updateTexts(item: BaseAwakeLineItemData): void {

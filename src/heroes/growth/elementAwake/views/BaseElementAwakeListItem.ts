@@ -21,7 +21,7 @@ const UNLOCK_TIME = 0.5;
 
 /** One line of a track: its level on the ladder, and its nodes. */
 export abstract class BaseElementAwakeListItem extends BaseComponent {
-  /** The lit stretch of the ladder. */
+  /** The lit part of the ladder. */
   progress!: Part<Node>;
   singleItem!: Part<BaseElementAwakeItem>;
   leftItem!: Part<BaseElementAwakeItem>;
@@ -31,12 +31,12 @@ export abstract class BaseElementAwakeListItem extends BaseComponent {
   normalUnLockLevelNode!: Part<Node>;
   fullLockedLevelNode!: Part<Node>;
   fullUnLockLevelNode!: Part<Node>;
-  /** One on each of the four marks. */
+  /** The labels of the four marks, of which one shows. */
   levelTexts!: Part<readonly Label[]>;
   private lineData: BaseAwakeSingleLineData | undefined;
 
   abstract get module(): AwakeModule;
-  /** Of a node's pop-up. */
+  /** The title of a node's pop-up. */
   protected abstract get title(): string;
   protected get appears(): boolean {
     return false;
@@ -88,7 +88,7 @@ export abstract class BaseElementAwakeListItem extends BaseComponent {
   private lineNumbered(number: number): BaseAwakeSingleLineData | undefined {
     return this.node.activeInHierarchy && this.lineData?.getLine() === number ? this.lineData : undefined;
   }
-  /** Of one node, or of all that weren't lit before. */
+  /** Plays the effect of one node, or of all that weren't lit before. */
   private playLight(number: number, nodeID?: number): void {
     const line = this.lineNumbered(number);
     if (!line) return;

@@ -18,19 +18,19 @@ import type { BaseAwakeSingleLineData } from '../BaseAwakeSingleLineData';
 import type { AwakeModule } from '../lighting';
 import type { ElementAwakeView } from './ElementAwakeView';
 
-/** A row that is scrolled to comes to lie at the top: the ladder is climbed. */
+/** Scrolls a row to the top of the list, since the ladder is climbed from below. */
 const AT_TOP = 1;
-/** So many rows above the last lit one are in sight. */
+/** Number of rows that stay in sight above the last lit one. */
 const ROWS_AHEAD = 2;
 
-/** What a page shows. */
+/** The track that a page shows, with its texts. */
 export interface ShownTrack {
   readonly track: AwakeTrack;
-  /** As the module's events name it. */
+  /** The element or the hero's id, as the module's events name it. */
   readonly key: number;
   readonly feature: pb.HERO_FEATURE;
   readonly title: string;
-  /** Takes the number of the last line. */
+  /** A text with a place for the number of the last line. */
   readonly tip: string;
   levelText(): string;
 }
@@ -66,14 +66,14 @@ export abstract class BaseElementAwakeView extends BaseComponent {
     this.parentView = hub;
   }
 
-  /** Input stays blocked until the rows have had `settleTime` seconds to come in. */
+  /** Shows a track. Input stays blocked for `settleTime` seconds, until the rows have come in. */
   protected updateView(shown: ShownTrack, settleTime = 0): Promise<void> {
     this.shown = shown;
     liftTopBar(this, { currency: `ElementAwake${shown.feature}` });
     this.tittleText.string = shown.title;
     void this.setSpriteFrame(this.featureIcon, detailPath(`feature/${shown.feature}`));
     this.updateTexts(shown);
-    // Of lights that came while another page was shown.
+    // Lights that came while another page was shown are not played any more.
     shown.track.clearSnapshots();
     this.listView.setDataSource(shown.track.getTotalShowLineDatas());
     return this.blocking(async () => {
@@ -123,7 +123,7 @@ export abstract class BaseElementAwakeView extends BaseComponent {
   private blocking(work: () => Promise<void>): Promise<void> {
     return holdingInput(this, work, this.parentView?.emptyRaycastTotalNode);
   }
-  /** Waits so long, or for the next frame. False when the page has left the screen. */
+  /** Waits some seconds, or for the next frame. Returns false if the page has left the screen. */
   private async lasts(seconds = 0): Promise<boolean> {
     if (!this.isValid || !this.node.activeInHierarchy) return false;
     const token = this.getCancelToken();

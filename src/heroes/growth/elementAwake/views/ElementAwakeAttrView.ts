@@ -22,15 +22,15 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The first two are also the tabs. */
+/** The tracks that the window shows. The first two numbers are also those of the tabs. */
 export const AttrMode = { Feature: 0, Skill: 1, Both: 2 } as const;
 
-/** What every node of a track gives, lit or not. */
+/** Lists what every node of a track gives, lit or not. */
 export class ElementAwakeAttrView extends BaseUIComponent {
   listView!: Part<VirtualListView<BaseAwakeSingleLineData>>;
   tittleText!: Part<Label>;
   tabGroup!: Part<TabGroup>;
-  /** Tells what opens an element that has no lines yet. */
+  /** Tells what opens an element that is still locked. */
   lockedText!: Part<Label>;
   private featureTrack: ElementFeatureAwakeSingleFeatureData | undefined;
   private skillTrack: ElementSkillAwakeSingleData | undefined;
@@ -57,7 +57,7 @@ export class ElementAwakeAttrView extends BaseUIComponent {
 
 export class ElementAwakeAttrListItem extends PNComponent {
   levelText!: Part<Label>;
-  /** As many as its line has nodes. */
+  /** The entries for the nodes of the line. */
   entries!: Part<readonly ElementAwakeAttrItem[]>;
 
   onBindItem(_index: number, line: BaseAwakeSingleLineData): void {

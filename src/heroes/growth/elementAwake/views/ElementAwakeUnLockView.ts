@@ -17,12 +17,12 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The pop-up closes at the press and may be open again before the answer. */
+/** Shared by all openings of the pop-up, since it closes at the press and may be open again before the answer. */
 const lighting = new PressGuard();
 
 const within = (value: number, reach: number): number => Math.max(-reach, Math.min(reach, value));
 
-/** One node, and the button that lights it. */
+/** Shows a node, and the button that lights it. */
 export class ElementAwakeUnLockView extends BaseUIComponent {
   parentNode!: Part<Node>;
   /** How far from the middle of the screen the panel may stand. */

@@ -22,7 +22,7 @@ const viewPaths = [
   'System/ElementAwake/Prefabs/ElementSkillAwake/ElementSkillAwakeView',
 ];
 
-/** Once it has begun, or its element has come as far as its next node asks. */
+/** Whether the hero's skills can be awakened: he has begun with it, or his element has reached the level that the next node asks for. */
 function offersSkills(hero: HeroData): boolean {
   const own = hero.getHeroElementAwakeData();
   if (own?.getSkillAwakeLevel()) return true;
@@ -31,7 +31,7 @@ function offersSkills(hero: HeroData): boolean {
   return !!condition && !!progress && progress.getLevel() >= condition.getLevel();
 }
 
-/** The roads beyond a hero's last awakening. */
+/** Shows what can be awakened after a hero's last awakening: his element and his skills. */
 export class ElementAwakeView extends BaseUIComponent {
   viewParent!: Part<Node>;
   tabGroup!: Part<TabGroup>;

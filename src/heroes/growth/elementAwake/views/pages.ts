@@ -10,14 +10,14 @@ import { ElementSkillAwakeModule } from '../ElementSkillAwakeModule';
 import { BaseElementAwakeView, type ShownTrack } from './BaseElementAwakeView';
 import { AttrMode } from './ElementAwakeAttrView';
 
-/** A hero so far awake has its element listed even while nothing is lit. */
+/** The level of awakening from which a hero's element is listed, even if none of its nodes is lit. */
 const LISTING_LEVEL = 60;
 
 const isListed = (track: ElementFeatureAwakeSingleFeatureData): boolean =>
   track.getIsUnLock() &&
   (track.getAwakeData().getLevel() > 0 || ElementAwakeUtils.isBeyondFeatureAwakeLevel(track.getFeatureType(), LISTING_LEVEL, 1));
 
-/** The open elements, one at a time. */
+/** Shows the open elements, one at a time. */
 export class ElementFeatureAwakeView extends BaseElementAwakeView {
   leftBtn!: Part<BaseButton>;
   rightBtn!: Part<BaseButton>;
@@ -69,7 +69,7 @@ export class ElementFeatureAwakeView extends BaseElementAwakeView {
   }
 }
 
-/** The skills of the hub's hero. */
+/** Shows the skills of the hub's hero. */
 export class ElementSkillAwakeView extends BaseElementAwakeView {
   protected get module(): ElementSkillAwakeModule {
     return ElementSkillAwakeModule.Instance;

@@ -17,7 +17,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** A group's bonus has been activated, or several of its entries at once. */
+/** Celebrates a group's bonus, or several of its entries that were activated at once. */
 export class GroupActiveSuccView extends BaseUIComponent {
   container!: Part<Node>;
   itemPrefab!: RowTemplate;

@@ -29,7 +29,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** One type, with a tab for each of its tags. */
+/** Shows a type, with a tab for each of its tags. */
 export class IllustratedCategoryView extends BaseUIComponent {
   title!: Part<Label>;
   tabs!: Part<TabStrip>;
@@ -85,7 +85,7 @@ export class IllustratedCategoryView extends BaseUIComponent {
     await module.getIllustratedCollectInfo(type, tag);
     if (token.isCancellationRequested) return;
     const collection = module.data.collectionOf(type, tag);
-    // With nothing to show, the next tap on the tab asks again.
+    // Without an answer no tab counts as selected, so that the next tap asks again.
     if (collection) (await this.pages.choose(index))?.need(IllustratedCategoryPageView).setData(collection);
     else this.selectedIdx = -1;
   }
@@ -112,7 +112,7 @@ export class IllustratedCategoryPageView extends BaseComponent {
     this.initProgressView();
   }
 
-  /** Its module has read the records anew. */
+  /** Redraws the page. The module has already read its records anew. */
   override ask(): void {
     this.listView.updateData();
     this.initProgressView();

@@ -46,7 +46,7 @@ export class IllustratedItemAttrItemView extends BaseComponent {
   }
 }
 
-/** One entry with what it gives, to be stored or taken out. */
+/** Shows an entry with its attributes, and lets the player store it or take it out. */
 export class IllustratedClipAttrView extends EntryView {
   takeOutBtn!: Part<BaseButton>;
   tipsTxt!: Part<Label>;

@@ -27,7 +27,7 @@ const MOST_AFFIXES = 5;
 
 export type StoredPiece = RunePropData | EquipPropData;
 
-/** Runes and equipment differ from piece to piece: the player picks the one that goes into the book. */
+/** Stores a rune or a piece of equipment. Since no two of them are alike, the player chooses the one that goes into the handbook. */
 abstract class StoreView<Piece extends StoredPiece> extends EntryView {
   atkNumTxt!: Part<Label>;
   hpNumTxt!: Part<Label>;
