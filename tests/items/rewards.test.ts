@@ -2,6 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { clipOf, goods } from '#content/items/items';
 import { heroes } from '#content/world';
 import { PropConsume } from '#items/records/PropConst';
+import type { PropItemView } from '#items/widget/PropItemView';
 import { pb } from '#protocol/pb';
 import { endGame, Game } from '#tests/play/Game';
 import { drawFrom } from '../network/chance';
@@ -43,6 +44,10 @@ it('shows twelve rewards one by one, and lets the currencies fly to the top bar'
   expect(await shown(game)).toEqual(ids.map(id => [id, 1]));
   const records = (await widgets(game)).map(view => view.getPropData()!);
   await game.run(1.5);
+  // The first of three lines has rolled out of sight, to its lower edge.
+  const shelf = game.all('mutRewardView')[0];
+  const lowerEdge = ({ node }: PropItemView) => shelf.toLocal(node.worldPosition.x, node.worldPosition.y).y - node.height / 2;
+  expect((await widgets(game)).map(view => lowerEdge(view) < shelf.height / 2 - 0.5)).toEqual(ids.map((_, i) => i >= 5));
 
   await game.close();
   expect(records.map(record => record.getPropID())).toEqual(ids.map(() => 0));

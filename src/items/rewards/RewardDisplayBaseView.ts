@@ -1,6 +1,7 @@
 import type { ClipAnimation } from '#engine/animation/clipAnimation';
 import { stopTweens, tween } from '#engine/animation/tween';
 import { fixSize } from '#engine/layout/flex';
+import { Layout } from '#engine/layout/layout';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { Label } from '#engine/widgets/label';
@@ -116,14 +117,16 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
   protected prepare({ view, grid }: Shelf, records: readonly BasePropData[]): Prize[] {
     const shown = records.filter(record => (this.options.showTotalCount || record.getPropDetlaCount() >= 0) && this.isShown(record));
     const prizes = arrangePrizes(shown);
-    const span = (sizes: readonly number[]): number => sizes.reduce((sum, size) => sum + size + REWARD_GAP, -REWARD_GAP);
-    const nameHeight = this.areNamed(prizes) ? NAME_HEIGHT : 0;
+    const span = (sizes: readonly number[], between = REWARD_GAP): number => sizes.reduce((sum, size) => sum + size + between, -between);
+    // Lines without names may roll: nothing of those before shows in the room above.
+    const [nameHeight, lineGap] = this.areNamed(prizes) ? [NAME_HEIGHT, REWARD_GAP] : [0, REWARD_PAD];
+    grid.need(Layout).set({ lineGap });
     const lines = linesOf(prizes).map(line => line.map(({ size }) => size));
-    fixSize(grid, Math.max(0, ...lines.map(span)));
+    fixSize(grid, Math.max(0, ...lines.map(line => span(line))));
     const heights = lines.length ? lines.map(line => Math.max(...line) + nameHeight) : [ITEM_SIZE];
     // Only whole lines: a sliced one looks like a fault.
-    while (heights.length > 1 && span(heights) > this.shelfHeight - 2 * REWARD_PAD) heights.pop();
-    fixSize(view.node, undefined, span(heights) + 2 * REWARD_PAD);
+    while (heights.length > 1 && span(heights, lineGap) > this.shelfHeight - 2 * REWARD_PAD) heights.pop();
+    fixSize(view.node, undefined, span(heights, lineGap) + 2 * REWARD_PAD);
     return prizes;
   }
   private areNamed(prizes: readonly Prize[]): boolean {
