@@ -38,5 +38,6 @@ export const thisBuild: BuildSettings = {
     qq: appId,
     customerService: given('VITE_CUSTOMER_SERVICE_ID') ?? '',
   },
+  officialAccount: given('VITE_OFFICIAL_ACCOUNT') ?? '',
   quickSdk: { productCode: given('VITE_QUICKSDK_PRODUCT_CODE') ?? '', productKey: given('VITE_QUICKSDK_PRODUCT_KEY') ?? '' },
 };

@@ -51,5 +51,7 @@ export interface BuildSettings {
     /** The mini program that answers customers. */
     customerService: string;
   };
+  /** The name by which players find it on WeChat; empty where there is none. */
+  officialAccount: string;
   quickSdk: { productCode: string; productKey: string };
 }

@@ -46,5 +46,6 @@ export const thisBuild: BuildSettings = {
     qq: 'local',
     customerService: 'local',
   },
+  officialAccount: '晨曦大陆',
   quickSdk: { productCode: '0'.repeat(32), productKey: '0'.repeat(8) },
 };

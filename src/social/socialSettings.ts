@@ -6,8 +6,6 @@ const list = (name: `VITE_${string}`): string[] => given(name)?.split(',') ?? []
 export const socialSettings = {
   /** Ends in a slash; the paths of the QR pictures follow. */
   COMMUNITY_STATIC_ROOT: given('VITE_COMMUNITY_STATIC_ROOT') ?? '',
-  /** The name by which players find it on WeChat. */
-  officialAccount: given('VITE_OFFICIAL_ACCOUNT') ?? '',
   WELFARE_EVENT_URL: given('VITE_WELFARE_EVENT_URL') ?? '',
   /** Forum, fan page and fan group. */
   COMMUNITY_LINK_URLS: list('VITE_COMMUNITY_LINK_URLS'),

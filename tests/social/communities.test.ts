@@ -20,8 +20,6 @@ const GEM = pb.PROP_ID.PROP_ID_GEM;
 type Host = 'isWXPlatform' | 'isQQPlatform' | 'isByteDancePlatform' | 'isAppTTPlatform' | 'isTapTapPlatform';
 
 const runOn = async (host: Host) => vi.spyOn((await import('#settings/GamePlatform')).GamePlatform, host).mockReturnValue(true);
-const nameAccount = async () =>
-  void Object.assign((await import('#social/socialSettings')).socialSettings, { officialAccount: '晨曦大陆' });
 const comeBack = async () => (await import('#framework/bus/EventManager')).EventManager.Instance.emit(EventEnum.APPLICATION_RESUME);
 const succeeds = (result?: unknown) => (callbacks: SdkCallbacks) => callbacks.success?.(result);
 const paidMuch = (player: Player): void => void player.part(Payments).paid.push({ time: player.now, cents: 100_000 });
@@ -41,8 +39,6 @@ it('shows each host the tabs that it allows, also where the host never answers',
     return names;
   };
   CommunityModule.Instance.vip.onLogin(new pb.UserGameInfo({ RichUserInfo: { UserPaymentInfo: { TotalPaymentAmount: 100_000 } } }));
-  expect(await shownOn()).toEqual([]);
-  await nameAccount();
   expect(await shownOn()).toEqual(['公众号']);
   vi.spyOn(CommunityModule.Instance, 'qqgroupNumber', 'get').mockReturnValue('123456');
   const table: [Host | undefined, string[]][] = [
@@ -63,11 +59,11 @@ it('shows each host the tabs that it allows, also where the host never answers',
 });
 
 it('leads to the official account by its name, and has no entry without one', async () => {
-  let game = await enterWithActivities();
+  let game = await enterWithActivities({ build: { officialAccount: '' } });
   await game.tap('更多');
   expect([game.sees('粉丝团'), game.sees('社区'), dot(game, RedDotEnum.RED_DOT_TYPE_COMMUNITY_MENU_ICON)]).toEqual([true, false, 0]);
 
-  game = await enterWithActivities({ prepare: nameAccount });
+  game = await enterWithActivities();
   const copy = vi.spyOn(game.client.PlatformUtility, 'copyTxt');
   expect(dot(game, RedDotEnum.RED_DOT_TYPE_COMMUNITY_MENU_ICON)).toBe(1);
   await openFromMore(game, '社区');

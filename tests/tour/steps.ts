@@ -92,11 +92,6 @@ export function asAtLogin(type: pb.AUTO_POPUP_TYPE): Step {
   };
 }
 
-/** A developer's build has no official account to follow, and then no community. */
-export const accountIsNamed: Step = async () => {
-  (await import('#social/socialSettings')).socialSettings.officialAccount = '晨曦大陆';
-};
-
 /** For what takes longer than a window. */
 export function opens(form: ViewFormName): Step {
   return game => game.until(() => game.isOpen(form), form, 200);

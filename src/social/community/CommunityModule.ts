@@ -12,11 +12,11 @@ import { waitSeconds } from '#framework/util/waits';
 import { CorvelSDK } from '#platform/hosts/CorvelSDK';
 import { pb } from '#protocol/pb';
 import { GamePlatform } from '#settings/GamePlatform';
+import { thisBuild } from '#settings/thisBuild';
 import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { GameClubModule } from '../gameClub/GameClubModule';
-import { socialSettings } from '../socialSettings';
 import { VipService } from './VipService';
 
 declare module '#framework/bus/Events' {
@@ -86,7 +86,7 @@ export class CommunityModule extends BaseActivityModule<CommunityModule>() {
       [CommunityTab.Welfare, !whyNoWelfare()],
       [CommunityTab.GameClub, P.isWXPlatform()],
       [CommunityTab.Group, hasGroup && !P.isQQPlatform() && !P.isByteDancePlatform() && !P.isAppTTPlatform() && !P.isTapTapPlatform()],
-      [CommunityTab.Account, !!socialSettings.officialAccount && !P.isByteDancePlatform()],
+      [CommunityTab.Account, !!thisBuild.officialAccount && !P.isByteDancePlatform()],
     ];
     return tabs.flatMap(([tab, isOpen]) => (isOpen ? tab : []));
   }

@@ -12,6 +12,7 @@ import { hostButtonOver } from '#platform/hosts/hostButtonOver';
 import { type GameClubButton, hostObject } from '#platform/hosts/MiniGamePlatform';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import { GamePlatform } from '#settings/GamePlatform';
+import { thisBuild } from '#settings/thisBuild';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { ViewLayer } from '#ui/lists/ViewLayer';
 import type { BaseButton } from '#ui/views/BaseButton';
@@ -54,8 +55,8 @@ export class CommunityView extends OverGameView {
     tabs.bindRedDot(Tab.GameClub, RedDotEnum.RED_DOT_TYPE_COMMUNITY_GAME_CLUB_TAB);
     tabs.init((index, isAutomatic) => this.onTab(index, isAutomatic));
     this.copyBtn.addClick(() => PlatformUtility.copyTxt(CommunityModule.Instance.qqgroupNumber));
-    this.accountName.string = socialSettings.officialAccount;
-    this.copyAccountBtn.addClick(() => PlatformUtility.copyTxt(socialSettings.officialAccount));
+    this.accountName.string = thisBuild.officialAccount;
+    this.copyAccountBtn.addClick(() => PlatformUtility.copyTxt(thisBuild.officialAccount));
     this.welfareBtn.addClick(() => page.openUrl(socialSettings.WELFARE_EVENT_URL));
     this.gameGroupBtn.addClick(() => this.onGameGroupClick());
     this.addEvent(EventEnum.UI_OPEN, this.updateHostButton);

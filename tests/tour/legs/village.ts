@@ -1,5 +1,5 @@
 import { buildings } from '#content/world';
-import { accountIsNamed, amongMonsters, building, fall, ifAsked, mapChest, near, nestCard, opens, peer, takeRewards, wait } from '../steps';
+import { amongMonsters, building, fall, ifAsked, mapChest, near, nestCard, opens, peer, takeRewards, wait } from '../steps';
 import { at, type Leg, once, past, slow, tab } from '../stops';
 
 const claim = ['claimBtn@0', takeRewards];
@@ -30,7 +30,7 @@ export const village: Leg = [
   at('RankMainView', ['更多', '排行'], at('RankRewardView', '成就奖励'), tab('跨服')),
   at('MoreMenuIconPanelView', '更多'),
   at('SettingPanelView', ['更多', '设置']),
-  at('CommunityView', [accountIsNamed, '更多', '社区']),
+  at('CommunityView', ['更多', '社区']),
   at('FansGroupView', ['更多', '粉丝团']),
   at('FollowAwemeView', ['更多', '关注']),
   past('BlockClickTransitionView', ['挑战', nestCard], 1),
