@@ -24,12 +24,16 @@ export class WindowSize extends FitsScreen {
   override onLoad(): void {
     this.window.on(NodeEvent.SizeChanged, this.fit, this);
   }
+  /** With a cross. Triumphs have none, and need the height. */
+  get isPopup(): boolean {
+    return this.window.name === 'popup';
+  }
   protected fit(): void {
-    const { window } = this;
+    const { window, isPopup } = this;
     const scale = windowScale(window.height);
     enlarge(window, scale);
     const { height } = screen.hostCorner;
     // Or the host's own button would lie on the cross of a high one.
-    if (height) window.y = Math.min(0, (screen.height - scale * window.height) / 2 - crossRise - height);
+    if (height && isPopup) window.y = Math.min(0, (screen.height - scale * window.height) / 2 - crossRise - height);
   }
 }

@@ -27,7 +27,7 @@ function groundOf(): 'window' | 'triumph' | 'page' | 'map' {
   const modal = [...views.showingViews.values()].findLast(({ isModal }) => isModal);
   if (!modal) return views.hasShowingView() ? 'page' : 'map';
   const frames = views.getUIComponent(modal)?.node.getComponentsInChildren(WindowSize);
-  return frames?.some(({ window }) => window.name === 'popup') ? 'window' : 'triumph';
+  return frames?.some(({ isPopup }) => isPopup) ? 'window' : 'triumph';
 }
 
 const below = (top: number): number => screen.height / 2 - top - PLACE;
