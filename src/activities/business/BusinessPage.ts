@@ -22,19 +22,19 @@ export abstract class BusinessPage extends BaseComponent {
   protected abstract redraw(): void;
   protected abstract goToDefaultPosition(): void;
 
-  /** Once, as soon as it knows its activity. */
+  /** Called once, as soon as the page knows its activity. */
   protected listen(): void {}
 
   private state: 'new' | 'asked' | 'failed' = 'new';
 
-  /** Each time that its tab is chosen. */
+  /** Called each time that the page's tab is chosen. */
   appear(tab: BusinessTab, parentView: BusinessView): void {
     if (this.state === 'new') this.introduce(tab, parentView);
     if (this.state === 'asked') this.goToDefaultPosition();
     else void this.ask().then(() => this.isValid && this.goToDefaultPosition());
   }
 
-  /** Also for a page that was left meanwhile: it is ready when the player comes back. */
+  /** Draws the page also after the player has left it, so that it is ready when he comes back. */
   override async ask(): Promise<void> {
     this.state = 'asked';
     if (!(await this.fetch())) this.state = 'failed';
@@ -43,7 +43,7 @@ export abstract class BusinessPage extends BaseComponent {
   protected readonly onActivityChanged = (type: number): void => {
     if (type === this.activityType) this.redraw();
   };
-  /** Tells the player if it is over. */
+  /** Whether the activity is over. If so, the player is told. */
   protected isOver(): boolean {
     const isOver = this.module.Data.isComplete();
     if (isOver) tell(languages.activity_end);

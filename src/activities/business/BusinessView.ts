@@ -15,17 +15,17 @@ import { isLive } from '../core/entrances';
 import { ActivityModule } from '../live/ActivityModule';
 import { BusinessPage } from './BusinessPage';
 
-/** In the order of the tabs. */
+/** The kinds of pages, in the order of their tabs. */
 export const pageKinds = ['fund', 'task', 'pack'] as const;
 
 export interface BusinessTab {
   readonly activityType: pb.ACTIVITY_TYPE;
   readonly btnLangKey: string;
   readonly redDotEnum: number;
-  /** Of the click on the tab, and of its page unless `shownPageID` says otherwise. */
+  /** The page id in reports of a click on the tab. Reports of the page itself use it too, unless there is a `shownPageID`. */
   readonly reportPageID: number;
   readonly shownPageID?: number;
-  /** The page's display is no step towards a payment. */
+  /** True for a page whose display isn't reported as a step towards a payment. */
   readonly sellsNothing?: boolean;
   readonly prefabPath: string;
   readonly bgPath: string;
@@ -34,9 +34,9 @@ export interface BusinessTab {
 
 export interface Business {
   readonly tabs: readonly BusinessTab[];
-  /** The top bar's profile. */
+  /** The profile of currencies that the top bar shows. */
   readonly currency: string;
-  /** Tasks that are done in the view beneath. */
+  /** Types of tasks that are done in the view beneath: their button just closes this window. */
   readonly tasksBeneath: readonly pb.TASK_TYPE[];
 }
 
@@ -51,7 +51,7 @@ export abstract class BusinessView extends BaseUIComponent {
   private business: Business | undefined;
 
   override onLoad(): void {
-    // Right after the login they come one by one.
+    // Right after the login the activities are announced one by one.
     this.addEvent(EventEnum.ACTIVITY_ONLINE, this.showTabs);
   }
   setTabGroupIndex(index: number): void {
@@ -64,7 +64,7 @@ export abstract class BusinessView extends BaseUIComponent {
     return this.business?.tasksBeneath.includes(task) ?? false;
   }
 
-  /** `index` -1 is the first tab whose activity is live. */
+  /** Opens the page with this index; -1 is the first whose activity is live. */
   protected open(business: Business, index: number): void {
     const { tabs, currency } = (this.business = business);
     liftTopBar(this, { currency });

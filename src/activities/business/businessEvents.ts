@@ -12,7 +12,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** By which the members of an event tell of a delivery and of a new day. */
+/** The events by which the activities of a festival or a mode announce a delivered purchase and a new day. */
 export const businessEvents = {
   festival: {
     paid: EventEnum.COMMON_ACTIVITY_COLLECTION_PAY_COMPLETE_REFRESH,

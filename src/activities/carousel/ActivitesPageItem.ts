@@ -19,14 +19,14 @@ export class ActivitesPageItem extends BaseComponent {
     this.icon = undefined;
     if (!data) return;
     const node = await pool.getItemNode(data.getAssetName());
-    // The slot has moved on meanwhile.
+    // The slot shows another page by now.
     if (!this.isValid || this.data !== data || this.icon) {
       pool.recyleItemNode(data.getAssetName(), node);
       return;
     }
     const icon = (this.icon = this.container.add(node).need(BaseMenuIconView));
     icon.onInit(data);
-    // Only the carousel tells a tap from a drag.
+    // The icon's own button is off, since only the carousel tells a tap from a drag.
     if (icon.menuBtn) icon.menuBtn.enabled = icon.menuBtn.interactable = false;
   }
   onBtnClickHandle(): void {

@@ -12,12 +12,12 @@ import type { Indicator } from '#ui/widgets/tabs/Indicator';
 import { ActivitesItemPoolMgr } from './ActivitesItemPoolMgr';
 import type { ActivitesPageItem } from './ActivitesPageItem';
 
-/** Forward brings in the page at the right. */
+/** 1 turns to the page at the right, -1 to the one at the left. */
 type Direction = 1 | -1;
 
 const seconds = { firstTurn: 2, perPage: 6, turn: 0.5, turnByHand: 0.3 };
 const scales = { beside: 0.7, touched: 0.9 };
-/** A shorter drag is a tap. */
+/** The least length of a drag. Anything shorter is a tap. */
 const LEAST_DRAG = 10;
 const MIDDLE = 1;
 
@@ -92,7 +92,7 @@ export class ActivitesPageView extends BaseMenuIconView {
   private indexAt(step: number): number {
     return (this.current + step + this.pages.length) % this.pages.length;
   }
-  /** Only the current page shows, and nothing needs clipping. */
+  /** Puts the slots back in place. Only the current page shows, and nothing needs clipping. */
   private rest(): void {
     this.strip.offset = 0;
     this.mask.enabled = false;
@@ -108,7 +108,7 @@ export class ActivitesPageView extends BaseMenuIconView {
     const { width } = this.node;
     for (const [i, { node }] of this.slots.entries()) {
       node.x = (i - MIDDLE) * width - this.strip.offset + drag;
-      // Gone before the window's edge would slice it.
+      // A page has faded out before the window's edge would cut it off.
       node.opacity = 255 * Math.max(0, 1 - Math.abs(node.x) / (width * 0.6));
     }
   }
@@ -175,7 +175,7 @@ export class ActivitesPageView extends BaseMenuIconView {
     this.turnFromNowOn();
     tapped?.onBtnClickHandle();
   }
-  /** The drag, as far as there are slots to show for it. */
+  /** How far the finger has dragged, at most as far as there are slots to show. */
   private reach(x: number): number {
     const { offset } = this.strip;
     const { width } = this.node;

@@ -20,7 +20,7 @@ declare module '#ui/lists/ViewFacade' {
 }
 declare module '#framework/bus/Events' {
   interface Events {
-    /** From a page whose activity has ended. */
+    /** A page tells that its activity has ended. */
     [EventEnum.ACTIVITY_CENTER_DISABLE_ITEM]: [type: pb.ACTIVITY_TYPE, scheduleID?: number];
   }
 }
@@ -43,7 +43,7 @@ export class ActivityCenterItemView extends HubButton {
 }
 
 export class ActivityCenterMainView extends HubView<Entry, ActivityCenterPage> {
-  /** Swallows touches. */
+  /** Blocks touches while a page waits for the server. */
   emptyRaycast!: Part<Node>;
   protected override readonly ignoresClicksWhileLoading = false;
   protected override readonly itemClickEvent = EventEnum.ACTIVITY_CENTER_ITEM_CLICK;
@@ -57,7 +57,7 @@ export class ActivityCenterMainView extends HubView<Entry, ActivityCenterPage> {
     this.openOn(this.entryOf(scheduleID), 'last');
     this.addEvent(EventEnum.ACTIVITY_ONLINE, () => this.showEntries());
   }
-  /** The strip, which runs from right to left, moves by the page's share. */
+  /** Scrolls to the opened page's button. The strip of buttons runs from right to left. */
   protected override showOpenedOn(entry: Entry): void {
     const entries = [...this.buttons.keys()];
     this.multBtnParent.scrollToFraction(1 - entries.indexOf(entry) / (entries.length - 1));
@@ -75,7 +75,7 @@ export class ActivityCenterMainView extends HubView<Entry, ActivityCenterPage> {
     this.closeCallback?.();
   }
 
-  /** For pages that wait for the server. */
+  /** Blocks touches while a page waits for the server. */
   activeMask(on: boolean): void {
     if (this.isValid) this.emptyRaycast.active = on;
   }

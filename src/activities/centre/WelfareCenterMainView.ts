@@ -20,7 +20,7 @@ declare module '#ui/lists/ViewFacade' {
 declare module '#framework/bus/Events' {
   interface Events {
     [EventEnum.WELFARE_CENTER_ACTIVITY_CLICK]: [type: Type];
-    /** From a page whose activity has ended. */
+    /** A page tells that its activity has ended. */
     [EventEnum.WELFARE_CENTER_DISABLE_ITEM]: [type: Type, scheduleID?: number];
   }
 }

@@ -23,10 +23,10 @@ export interface CommonActivityCollectionBussinessConfig extends BusinessTab {
 export interface CommonActivityCollectionEntranceConfig {
   readonly entranceRedDotEnum: number;
   readonly bussinessRedDotEnum: number;
-  /** The top bar's profile. */
+  /** The profile of currencies that the top bar shows. */
   readonly currency: string;
   readonly itemConfigs: readonly EntranceItemConfig[];
-  /** A page's number is its place here, and its tab's. */
+  /** The pages in the order of their tabs. A page's number is its place here. */
   readonly bussinessConfigs: readonly CommonActivityCollectionBussinessConfig[];
 }
 
@@ -68,7 +68,7 @@ export class CommonActivityCollectionEntranceModule extends BaseModule<CommonAct
   getEntranceConfig(type: number): CommonActivityCollectionEntranceConfig | undefined {
     return common_activity_entrance_map.get(type);
   }
-  /** Those behind its banners that the client holds, whatever their times. */
+  /** The activities behind the festival's banners that the client knows, whether or not they have begun or are over. */
   membersOf(type: number): BaseActivityData[] {
     return activitiesOf(this.getEntranceConfig(type)?.itemConfigs.flatMap(item => item.checkActivityTypes) ?? []);
   }

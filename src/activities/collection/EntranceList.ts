@@ -24,7 +24,7 @@ export class EntranceBanner extends BaseComponent {
   clickBtn!: Part<BaseButton>;
   redDotItemView!: Part<RedDotItemView>;
 
-  /** It leaves the list when `member` closes. */
+  /** Fills in the banner, which leaves the list when `member` closes. */
   updateItem(item: EntranceItemConfig, member: BaseActivityData): void {
     void this.setSpriteFrame(this.bg, item.bannerPath);
     this.tittleText.string = languages[item.tittleLangKey];
@@ -37,12 +37,12 @@ export class EntranceBanner extends BaseComponent {
   }
 }
 
-/** The banners of the members that run. It is built once: what starts later shows at the next opening. */
+/** The banners of a festival's running activities. The list is built once: what starts later shows at the next opening. */
 export class EntranceList extends BaseComponent {
   itemParent!: Part<Node>;
   itemPrefab!: Part<(kind: BannerKind) => EntranceBanner>;
 
-  /** `timerOf` names the member that a banner counts down to, where that isn't the first that runs. */
+  /** `timerOf` names the activity to whose end a banner counts down. Without it that is the first one that runs. */
   async show(items: readonly EntranceItemConfig[], timerOf?: (item: EntranceItemConfig) => BaseActivityData | undefined): Promise<void> {
     for (const item of items) {
       const member = checkActivityIsExist(item.checkActivityTypes);

@@ -14,7 +14,7 @@ export class PreviewCard extends BaseComponent {
   lock!: Part<Node>;
   unlock!: Part<Node>;
 
-  /** Without a member it is open. */
+  /** Shows the card as locked until `member` begins. Without a member it is open. */
   show(member: BaseActivityData | undefined, jump: () => unknown): void {
     this.jumpBtn.addClick(jump);
     const start = member?.starTime ?? 0;

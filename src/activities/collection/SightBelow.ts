@@ -3,13 +3,13 @@ import type { Part } from '#engine/parts';
 import { BaseComponent } from '#framework/base/BaseComponent';
 
 const gap = 24;
-/** Less would show but a sliver. */
+/** The least height for the picture. With less, only a sliver of it would show. */
 const leastRoom = 240;
 
 /** A picture at the foot of a list, as large as the room that a few cards leave. */
 export class SightBelow extends BaseComponent {
   list!: Part<Node>;
-  /** Pinned by its foot. */
+  /** Pinned to the lower edge. */
   picture!: Part<Node>;
 
   override onLoad(): void {

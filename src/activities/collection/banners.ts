@@ -24,11 +24,11 @@ export interface EntranceItemConfig {
   clickFunc(): unknown;
 }
 
-/** Those that the client holds, in the order of their types, whatever their times. */
+/** The activities of these types that the client knows, in the order of the types, whether or not they have begun or are over. */
 export const activitiesOf = (types: readonly pb.ACTIVITY_TYPE[]): BaseActivityData[] =>
   types.flatMap(type => ActivityModule.Instance.Data.getActivityDataByActivityType(type) ?? []);
 
-/** The first that has begun and isn't closed. */
+/** The first activity that has begun and isn't closed. */
 export function checkActivityIsExist(types: readonly pb.ACTIVITY_TYPE[]): BaseActivityData | undefined {
   const now = GameTime.getGameTime();
   return activitiesOf(types).find(({ starTime, closeTime }) => starTime <= now && now < closeTime);
@@ -41,7 +41,7 @@ function showRanks({ members, ranks }: Festival): unknown {
 const showStore = ({ storeType }: Festival) =>
   GameViewCtrl.Instance.showBlackMarketView({ showType: ExchangeShopHelpTool.GetFirstType(storeType), secondType: storeType });
 
-/** `game` is the form of the festival's lottery. */
+/** Describes a banner. `game` is the view of the festival's lottery. */
 export function bannerOf(
   festival: Festival,
   game: ViewFormName,

@@ -44,7 +44,7 @@ export class QiXiEntranceMenuIconView extends BaseCommonActivityEntranceMenuIcon
   protected readonly currentCollectType = C.COMMON_ACTIVITY_COLLECTION_TYPE_QIXI;
 }
 
-/** On a lottery's view: leads to its collection's fund, tasks and packs. */
+/** The icon on a lottery's view that leads to the festival's fund, tasks and packs. */
 export class CommonActivityCollectionBussinessMainActivityIcon extends BaseComponent {
   collectionType: COMMON_ACTIVITY_COLLECTION_TYPE = C.COMMON_ACTIVITY_COLLECTION_TYPE_INIT;
   clickBtn!: Part<BaseButton>;

@@ -28,11 +28,11 @@ declare module '#ui/lists/ViewFacade' {
 
 const configOf = (type: COMMON_ACTIVITY_COLLECTION_TYPE) => CommonActivityCollectionEntranceModule.Instance.getEntranceConfig(type);
 
-/** A view whose face is a prefab of the collection that it is opened for. */
+/** A view that shows a prefab of the collection that it is opened for. */
 abstract class CollectionView extends BaseUIComponent {
   viewParent!: Part<Node>;
 
-  /** Nothing when the view has closed meanwhile, or the prefab doesn't load. */
+  /** Adds the prefab to the view. Gives nothing when the view has closed meanwhile, or when the prefab doesn't load. */
   protected async loadFace(path: string): Promise<Node | undefined> {
     const token = this.getCancelToken();
     const prefab = await this.loadAssetByPath<Prefab>(`${COLLECTION_FOLDER}/${path}`).catch(error => this.logger.error(error));

@@ -7,7 +7,7 @@ const { ACTIVITY_TYPE: A, USER_RANK_TYPE: Rank, PROP_ID } = pb;
 
 type Word = 'DRAGON_BOAT' | 'ENERGY_FOREST' | 'MAGIC_LOTTERY' | 'CRAZY_LOTTERY' | 'LUCKY_TURNTABLE' | 'QIXI';
 
-/** `word` stands in the protocol's names; `currency` is the top bar's profile. */
+/** `word` stands for the festival in the protocol's names. `currency` is the profile of currencies that the top bar shows. */
 function festival<const Tables extends string>(word: Word, lottery: pb.ACTIVITY_TYPE, tables: Tables, currency: string) {
   const dotWord = word === 'ENERGY_FOREST' ? 'ENERGY_FORST' : word;
   const itemWord = word === 'DRAGON_BOAT' ? 'SUMMER_MELON' : word;

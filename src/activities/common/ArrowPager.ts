@@ -18,7 +18,7 @@ export class ArrowPager<T> extends BaseComponent {
   arrowContainer!: Part<Node>;
   arrowAnimation!: Part<ClipAnimation>;
   indicator!: Part<Indicator>;
-  /** Hears of each page that comes into view. */
+  /** Called with each page that comes into view. */
   onPage: ((page: number, entries: readonly T[]) => void) | null = null;
   private page = 0;
 
@@ -27,7 +27,7 @@ export class ArrowPager<T> extends BaseComponent {
     this.rightBtn.addClick(() => this.turn(1));
     void playEntrance(this.arrowAnimation, 'ArrowBtnNode');
   }
-  /** From the first page. */
+  /** Shows the pages, beginning with the first. */
   show(entries: readonly T[]): void {
     this.listView.setDataSource(entries);
     this.arrowContainer.active = this.indicator.node.active = entries.length > 1;

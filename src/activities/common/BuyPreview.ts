@@ -20,7 +20,7 @@ export interface Bargain {
   atOnce: Sums;
   total: Sums;
   goods: ShopPayData | null;
-  /** Stand behind both sums, unless these hold the item already. The price's VIP experience follows them. */
+  /** Items to list after both sums, unless a sum holds them already. The price's VIP experience comes last. */
   extras?: readonly Extra[];
 }
 

@@ -21,7 +21,7 @@ export class KeyedRows<Row> {
     return this.key?.length === key.length && this.key.every((part, at) => part === key[at]);
   }
 
-  /** Builds the rows unless they stand for this key. True if it did: flags and sums start anew then, too. */
+  /** Builds the rows unless they were built for this key. True if they are new, so that the caller resets its flags and sums. */
   keep(key: RowsKey, build: () => readonly Row[]): boolean {
     if (this.isFor(key)) return false;
     this.built = build();

@@ -15,12 +15,12 @@ export class Rung {
   readonly level: number;
   readonly freeLoot: readonly pb.Loot[];
   readonly payLoot: readonly pb.Loot[];
-  /** The progress that reaches it. */
+  /** The progress at which the level is reached. */
   readonly threshold: number;
   freeState: pb.AVAILABLE_TYPE = AVAILABLE_TYPE_INIT;
   payState: pb.AVAILABLE_TYPE = AVAILABLE_TYPE_INIT;
   isReached = false;
-  /** The highest that is reached. */
+  /** True for the highest level that is reached. */
   isCurrent = false;
 
   constructor(level: number, freeLoot: readonly pb.Loot[], payLoot: readonly pb.Loot[], threshold = level) {
@@ -49,8 +49,9 @@ export class Ladder<R extends Rung = Rung> {
   currentIndex = -1;
   /** What a claim would give. */
   readonly claimable: LootSums = new Map();
-  /** What buying would make claimable, and what it gives in all. Both stand still once it is bought. */
+  /** What the purchase would make claimable at once. It stays as it was when the purchase was made. */
   readonly atOnce: LootSums = new Map();
+  /** What the ladder gives in all. It also stays as it was at the purchase. */
   readonly total: LootSums = new Map();
   private readonly list = new KeyedRows<R>();
   private readonly totalHolds: 'all' | 'unclaimed';
@@ -70,7 +71,7 @@ export class Ladder<R extends Rung = Rung> {
     return this.hasClaimable ? this.minAvailableIndex : this.currentIndex;
   }
 
-  /** For another key it starts anew, unbought and unclaimed, and tells so. */
+  /** Starts anew for another key, unbought and unclaimed. True if it did. */
   keep(key: RowsKey, build: () => readonly R[]): boolean {
     if (!this.list.keep(key, build)) return false;
     this.isPay = false;
@@ -80,7 +81,7 @@ export class Ladder<R extends Rung = Rung> {
     return true;
   }
 
-  /** `boughtLevels`: how many levels above the current one the purchase brings. */
+  /** Works out every level's state, and the sums. `boughtLevels` says how many levels above the current one the purchase brings. */
   evaluate(progress: number, boughtLevels = 0): void {
     this.minAvailableIndex = this.maxAvailableIndex = -1;
     this.currentIndex = this.rungs.findLastIndex(rung => rung.threshold <= progress);

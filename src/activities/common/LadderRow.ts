@@ -37,8 +37,9 @@ export class LadderRow<R extends Rung = Rung> extends BaseComponent implements L
   freeRewardItem!: Part<LadderRewardItemView>;
   payRewardItem1!: Part<LadderRewardItemView>;
   payRewardItem2!: Part<LadderRewardItemView>;
-  /** The lit track down to the level's plate, and on from it. */
+  /** The lit track down to the level's plate. */
   trackAbove!: Part<Node>;
+  /** The lit track from the level's plate on. */
   trackBelow!: Part<Node>;
   lineYellow!: Part<Node>;
   maskBg!: Part<Node>;

@@ -12,7 +12,7 @@ export interface MultiPackRules {
   readonly sale: Sale;
   /** The packs of this activity, of the stage if it has stages. */
   rowsOf(data: BaseActivityData, stage: number): readonly OfferRow[];
-  /** Another stage brings other packs. Otherwise those of the first stay for as long as the activity. */
+  /** True where each stage brings other packs. Otherwise those of the first stage stay for as long as the activity. */
   readonly followsStage?: boolean;
   readonly zeroIsUnlimited?: boolean;
 }
@@ -30,9 +30,9 @@ export function MultiPackModule<T>(rules: MultiPackRules) {
       onTaken: offer => this.onTaken(offer),
     });
 
-    /** A claim or a delivery has raised its count. */
+    /** Called when a claim or a delivery has raised an offer's count. */
     abstract onTaken(offer: Offer): void;
-    /** The server's counts have come; `isNew` when the packs were made for them. */
+    /** Called when the server's counts have come. `isNew` tells that the packs were made just now. */
     onCounted(_isNew: boolean, _stage: number): void {}
 
     override get Data(): BaseActivityData {
@@ -65,7 +65,7 @@ export function MultiPackModule<T>(rules: MultiPackRules) {
       const { data, offers } = this;
       const key = [data.activityID, rules.followsStage ? StageID : undefined];
       const rows = rules.rowsOf(data, StageID);
-      // A stage without packs isn't one to stay with.
+      // A stage without packs isn't remembered, so that the next answer may bring some.
       const isNew =
         !offers.isFor(key) && offers.keep(rows.length ? key : [], () => rows.map(row => new Offer(data.activityType, row, rules)));
       for (const offer of offers.rows) offer.setPaymentTimes(ItemInfos.find(info => info.index === offer.row.Index)?.PaymentTimes ?? 0);

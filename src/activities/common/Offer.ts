@@ -43,7 +43,7 @@ export class Offer {
   getSellOut(): boolean {
     return this.paymentTimes >= this.availableNum;
   }
-  /** Cents; 0 for all that isn't paid with money. */
+  /** The price in cents; 0 for whatever isn't paid with money. */
   getPriceNum(): number {
     return this.payData?.NowPrice ?? 0;
   }
@@ -62,7 +62,7 @@ export class Offer {
   setPaymentTimes(times: number): void {
     this.paymentTimes = Math.min(times, this.availableNum);
   }
-  /** What the server has rolled wins over the table. */
+  /** Fills in the contents: what the server has rolled, or else what the table says. */
   async loadContents(preview?: readonly pb.Reward[]): Promise<void> {
     const rewards = RewardManager.Instance;
     this.propDatas = preview?.length

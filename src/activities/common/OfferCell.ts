@@ -16,8 +16,9 @@ import type { Offer } from './Offer';
 const { PACK_PAY_TYPE: Pay } = pb;
 
 export interface OfferLook {
-  /** Paths of the tile's ground and of the band below its name. */
+  /** Path of the picture behind the tile. */
   readonly ground: string;
+  /** Path of the band below the tile's name. */
   readonly band: string;
   readonly sellOutColour: number;
 }
@@ -27,7 +28,9 @@ export interface OfferPage<O extends Offer = Offer> {
 
 /** The tile of an offer, in a list whose parent view is an `OfferPage`. */
 export class OfferCell<O extends Offer = Offer> extends BaseComponent {
-  /** All that turns grey, but for the items: those are borrowed, and grey themselves. */
+  /**
+   * All that turns grey when the offer is sold out. The items aren't in it: their widgets come from a pool, and turn grey by themselves.
+   */
   face!: Part<Node>;
   bgSprite!: Part<Sprite>;
   nameBgSprite!: Part<Sprite>;

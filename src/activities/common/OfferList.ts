@@ -16,7 +16,7 @@ export interface OfferSeller<O> {
   readonly adScene?: pb.AD_SCENE;
   /** Asks for an offer that costs no money. Gives the rewards, or nothing when it was refused. */
   claim(offer: O): Promise<readonly pb.Reward[] | undefined>;
-  /** Its count has risen. */
+  /** Called when the offer's count has risen. */
   onTaken(offer: O): void;
 }
 
@@ -44,7 +44,7 @@ export class OfferList<O extends Offer = Offer> extends KeyedRows<O> {
     return this.rows.filter(offer => offer.getIsFree() && !offer.getSellOut()).length;
   }
 
-  /** An offer is deaf to presses until its last one is answered. */
+  /** Buys or claims an offer. Further presses on it are ignored until this one is answered. */
   async take(offer: O): Promise<void> {
     if (this.pressed.has(offer)) return;
     this.pressed.add(offer);
@@ -55,7 +55,7 @@ export class OfferList<O extends Offer = Offer> extends KeyedRows<O> {
       this.pressed.delete(offer);
     }
   }
-  /** Goods of other sellers are passed over. */
+  /** Counts a delivery for its offer. Goods of other sellers are passed over. */
   deliver(delivery: Delivery): void {
     const offer = this.sales.match(delivery);
     if (offer) this.book(offer);
@@ -74,7 +74,7 @@ export class OfferList<O extends Offer = Offer> extends KeyedRows<O> {
     RewardManager.Instance.onProcessRewards(rewards);
     this.book(offer, paymentTimes);
   }
-  /** `before`: its count at the press. Read from the server meanwhile, it has risen already. */
+  /** Counts one more. `before` is the count at the press, since a fetch meanwhile may already have raised it. */
   private book(offer: O, before = offer.paymentTimes): void {
     offer.setPaymentTimes(before + 1);
     this.seller.onTaken(offer);

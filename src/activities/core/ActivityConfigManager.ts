@@ -10,7 +10,7 @@ export class ActivityConfigManager extends Singleton<ActivityConfigManager>() {
   private infos = new Map<number, InfoRow>();
   private schedules = new Map<number, ScheduleRow>();
 
-  /** Once for each login, when the tables are there. */
+  /** Called once for each login, when the tables are loaded. */
   init(): void {
     this.infos = new Map(ConfigModule.getConfigAry('ActivityInfoConfig')?.map(row => [row.ActivityType, row]));
     this.schedules = new Map();

@@ -10,9 +10,9 @@ import { pb } from '#protocol/pb';
  * is written into the same object, which keeps what the activity itself has set.
  */
 export class BaseActivityData extends BaseData {
-  /** The activity sets it: false once there is nothing left to take or to buy. */
+  /** False once there is nothing left to take or to buy. The activity sets it. */
   isShowAble = true;
-  /** Several schedules of the type run at once: a later record doesn't end the former. */
+  /** True where several schedules of the type run at once, so that a later record doesn't end the former. */
   readonly runsSideBySide: boolean = false;
   endTime = 0;
   /** Empty before the first record. */
@@ -46,7 +46,7 @@ export class BaseActivityData extends BaseData {
   get starTime(): number {
     return this.announced.StartTime;
   }
-  /** When it leaves the client: with its end unless told otherwise. */
+  /** When the activity leaves the client: at its end, unless another time was set. */
   get closeTime(): number {
     return this.storedCloseTime || this.endTime;
   }
@@ -73,7 +73,7 @@ export class BaseActivityData extends BaseData {
     return this.configRow?.ActivityConditionInfo?.LogicType;
   }
 
-  /** Only a type with a row whose versions include this client's is shown. */
+  /** Whether the type has a row whose versions include this client's. Others aren't shown. */
   isVersionMatch(): boolean {
     const version = GameSetting.Instance.getVersion();
     return Utility.compareVersion(this.minVersion, version) <= 0 && Utility.compareVersion(version, this.maxVersion) <= 0;

@@ -44,7 +44,7 @@ export function BaseActivityModule<T>() {
     override readAnew(): unknown {
       return this.getActivityDetail();
     }
-    /** The server has the new day too, whether or not the activity is live. */
+    /** Called when the server has begun a new day, whether or not the activity is live. */
     onCrossDay(): unknown {
       return undefined;
     }

@@ -6,7 +6,7 @@ import type { ActivityModuleBase } from './BaseActivityModule';
 export class Members<Module extends ActivityModuleBase> {
   private readonly classes = new Map<pb.ACTIVITY_TYPE, { readonly Instance: Module }>();
 
-  /** In place of `enterActivityModule`. */
+  /** Enters a module, in place of `enterActivityModule`. */
   enter(type: pb.ACTIVITY_TYPE, Class: { readonly Instance: Module }): void {
     enterActivityModule(type, Class);
     this.classes.set(type, Class);

@@ -8,8 +8,8 @@ interface ModuleClass {
 const classes = new Map<pb.ACTIVITY_TYPE, ModuleClass>();
 
 /**
- * Below the module's class. A file whose name ends in `Module` or `Modules` is loaded without being listed anywhere; a type without a module
- * never becomes live.
+ * Lets a module serve a type of activity. The call stands below the module's class, in a file whose name ends in `Module` or `Modules`:
+ * those are loaded without being listed anywhere. A type without a module never becomes live.
  */
 export function enterActivityModule(type: pb.ACTIVITY_TYPE, Module: ModuleClass): void {
   if (classes.has(type)) throw new Error(`activities of type ${type} have two modules`);

@@ -14,13 +14,13 @@ export function rowsEnteredAt(entrance: pb.ACT_ENTER_TYPE, also?: pb.ACTIVITY_TY
 
 interface HubPages {
   readonly types: { has(type: pb.ACTIVITY_TYPE): boolean };
-  /** Where they stand. */
+  /** Path of the source file that lists the pages. */
   readonly file: string;
 }
-/** A hub leaves out activities that it has no page for: it enters here which it knows, so that a developer is told of the others. */
+/** The activities that each hub has a page for. A hub leaves out all others, so a developer is told of them. */
 export const hubPages = new Map<pb.ACT_ENTER_TYPE, HubPages>();
 
-/** A hub's icon has appeared, and with it the offer of all that runs behind it. */
+/** Reports what runs behind a hub as offered. Its icon calls this when it appears. */
 export function reportOffersAt(entrance: pb.ACT_ENTER_TYPE): void {
   for (const { ActivityType } of rowsEnteredAt(entrance)) {
     if (!isLive(ActivityType)) continue;

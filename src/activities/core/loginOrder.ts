@@ -127,7 +127,7 @@ export const loginOrder: readonly pb.ACTIVITY_TYPE[] = [
   T.ACTIVITY_TYPE_GROUP_GIFT_PACK,
 ];
 
-/** Served only by builds for overseas, after those above. */
+/** Types that are served only by builds for overseas, after those above. */
 export const overseasLoginOrder: readonly pb.ACTIVITY_TYPE[] = [
   T.ACTIVITY_TYPE_NATIVE_COMMUNITY,
   T.ACTIVITY_TYPE_FEED_BACK,

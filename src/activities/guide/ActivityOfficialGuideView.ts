@@ -27,7 +27,7 @@ export class ActivityOfficialGuideView extends BaseUIComponent {
   claimBtnText!: Part<Label>;
   rewards!: Part<RewardStrip>;
   qrCode!: Part<ImageLoader>;
-  /** The code with what to do with it. */
+  /** Holds the code, and the words that say what to do with it. */
   codeNode!: Part<Node>;
 
   override onLoad(): void {

@@ -5,13 +5,13 @@ import type { BaseActivityData } from '../core/BaseActivityData';
 
 /** The activities that run for the player. Look-ups leave out what is sold while payment is closed. */
 export class ActivityData extends BaseData {
-  /** The server has told what runs. */
+  /** True once the server has told what runs. */
   isListed = false;
   /** Every record that came, by schedule id, also of types that nothing here serves. */
   readonly activityInfoMap = new Map<number, pb.ActivityInfo>();
-  /** Those that became live. */
+  /** Live activities by schedule id. */
   readonly activityDataMap = new Map<number, BaseActivityData>();
-  /** The live ones in order of arrival, one for each type. */
+  /** Live activities in the order in which they came, one for each type. */
   readonly activityDataList: BaseActivityData[] = [];
 
   getActivityDataByScheduleID(scheduleID: number): BaseActivityData | null {
@@ -24,7 +24,7 @@ export class ActivityData extends BaseData {
   getActivityDataListByActivityType(...types: pb.ACTIVITY_TYPE[]): BaseActivityData[] {
     return this.activityDataList.filter(data => types.includes(data.activityType) && isOpen(data));
   }
-  /** Whether the server runs the type at all. */
+  /** The server's record of the type, whether or not it became live here. */
   getActivityInfoByActivityType(type: pb.ACTIVITY_TYPE): pb.ActivityInfo | null {
     if (PlayerUtils.isActivityPayClose(type)) return null;
     for (const info of this.activityInfoMap.values()) if (info.ActivityType === type) return info;
@@ -38,7 +38,7 @@ export class ActivityData extends BaseData {
     if (former >= 0) this.activityDataList.splice(former, 1);
     this.activityDataList.push(data);
   }
-  /** Of a type that runs several times at once only that schedule goes, while another is left. Tells whether one was. */
+  /** Ends only this schedule, if its type runs several times at once and another one is left. Tells whether it did. */
   leaveToOtherSchedule(data: BaseActivityData, scheduleID: number): boolean {
     if (!data.runsSideBySide || !isOpen(data)) return false;
     const other = [...this.activityInfoMap.values()].findLast(
@@ -50,7 +50,7 @@ export class ActivityData extends BaseData {
     data.init(other);
     return true;
   }
-  /** Under every id that it has borne. */
+  /** Removes an activity under every schedule id that it has had. */
   remove(data: BaseActivityData): void {
     const ids = [...this.activityDataMap.keys()].filter(id => this.activityDataMap.get(id) === data);
     for (const id of [...ids, data.scheduleID]) {

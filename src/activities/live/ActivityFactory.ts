@@ -28,7 +28,7 @@ export class ActivityFactory extends Singleton<ActivityFactory>() {
   private readonly activityMenuItemMap = new Map<pb.ACTIVITY_TYPE, MenuActivityItemData>();
   private readonly menuActivityItemMap = new Map<number | undefined, MenuActivityItemData>();
 
-  /** Once for each login. */
+  /** Called once for each login. */
   init(info: pb.UserGameInfo): void {
     this.activityModuleMap.clear();
     const newer = newerTypes();
@@ -79,7 +79,7 @@ export class ActivityFactory extends Singleton<ActivityFactory>() {
   getActivityMenuItemDataByMenuID(menuID: number): MenuActivityItemData | null {
     return this.getActivityMenuItemData(this.getActivityTypeByMenuID(menuID));
   }
-  /** Several types may share an entry: the first of them. */
+  /** The first type that has this entry, since several types may share one. */
   getActivityTypeByMenuID(menuID: number): pb.ACTIVITY_TYPE {
     for (const [type, item] of this.activityMenuItemMap) if (item.getMenuID() === menuID) return type;
     return pb.ACTIVITY_TYPE.ACTIVITY_TYPE_INIT;
@@ -87,7 +87,7 @@ export class ActivityFactory extends Singleton<ActivityFactory>() {
   isActivityMenuIconView(menuID: number): boolean {
     return this.menuActivityItemMap.has(menuID);
   }
-  /** One for each entry of the menu, the latest. */
+  /** The latest item of each menu entry. */
   getMenuActivityItemDatas(): MenuActivityItemData[] {
     return [...this.menuActivityItemMap.values()];
   }

@@ -28,7 +28,7 @@ declare module '#framework/services' {
 
 type Infos = readonly (pb.ActivityInfo | null)[];
 
-/** Seconds between a batch and the menu's next look: the entries of a batch appear together. */
+/** Seconds between a batch of activities and the menu's next update, so that their entries appear together. */
 const settling = 1;
 const described = ['StartTime', 'EndTime', 'CloseTime', 'ActivityID', 'ResID'] as const;
 const emit = (event: number, argument?: unknown): void => EventManager.Instance.emit(event, argument);
@@ -37,7 +37,7 @@ const emit = (event: number, argument?: unknown): void => EventManager.Instance.
 export class ActivityModule extends BaseModule<ActivityModule>() {
   readonly Data = new ActivityData();
   private reading: Promise<void> = Promise.resolve();
-  /** By schedule id, in milliseconds of the device's clock. */
+  /** When each record was taken, by schedule id. In milliseconds of the device's clock. */
   private readonly takenAt = new Map<number, number>();
 
   onLoginSuccess(info: pb.UserGameInfo): void {
@@ -50,7 +50,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     GameTime.loopCall(() => this.countDown(), 1);
   }
 
-  /** It may have been started unheard. */
+  /** The server may have started activities while the line was down. */
   override readAnew(): Promise<void> {
     return this.getActivityInfoList();
   }
@@ -58,7 +58,10 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     const heardAt = GameTime.toldAt;
     return this.inTurn(() => this.readList(heardAt));
   }
-  /** For goods of which the client doesn't know who sold them: any activity's record may be older than they. */
+  /**
+   * Asks anew for all activities. Needed when goods come and the client doesn't know who sold them: any activity's state may be older than
+   * the purchase.
+   */
   rereadRecords(): Promise<void> {
     const now = Date.now();
     return this.inTurn(async () => {
@@ -70,7 +73,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
       if (old.length) await GameUIManager.Instance.askAgain();
     });
   }
-  /** One reading after the other: when the line opens again, the login's may still be under way. */
+  /** Runs one reading after the other. When the line opens again, the login's may still be under way. */
   private inTurn(read: () => Promise<void>): Promise<void> {
     const reading = this.reading.then(read);
     this.reading = reading.catch(() => {});
@@ -89,14 +92,17 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     this.Data.isListed = true;
     emit(EventEnum.ACTIVITY_INFO_INIT);
   }
-  /** New or changed; or its own question was asked when the server was heard no more. */
+  /**
+   * True for a record that is new or changed. Also true if it was taken after the server was last heard, since the activity's own question
+   * may have got no answer.
+   */
   private isNews(info: pb.ActivityInfo, heardAt: number): boolean {
     const former = this.Data.activityInfoMap.get(info.ScheduleID);
     return !former || (this.takenAt.get(info.ScheduleID) ?? 0) > heardAt || described.some(field => former[field] !== info[field]);
   }
   async onActivityBroadcast(body: pb.BroadcastActivityInfo | null): Promise<void> {
     if (!body) return;
-    // Points that were left from an activity's last run lapse with the next.
+    // Points that are left from an activity's last run lapse when it starts again.
     if (body.ActivityInfos.some(({ ScheduleID }) => !this.Data.activityInfoMap.has(ScheduleID))) void rereadStock();
     await this.addNewActivities(body.ActivityInfos);
     await refreshMenu();
@@ -143,10 +149,10 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   getActivityData(scheduleID: number): BaseActivityData | null {
     return this.Data.activityDataMap.get(scheduleID) ?? null;
   }
-  /** Nothing happens for one that isn't live. */
+  /** Ends a live activity. Nothing happens for one that isn't live. */
   removeActivityData(scheduleID: number): void {
     const { activityDataMap, activityDataList } = this.Data;
-    // A later record that stayed hidden has written its id into the live object, and is known under it nowhere else.
+    // A later record that stayed hidden has written its id into the live object, but not into the map.
     const data = activityDataMap.get(scheduleID) ?? activityDataList.find(live => live.scheduleID === scheduleID);
     if (!data || this.Data.leaveToOtherSchedule(data, scheduleID)) return;
     emit(EventEnum.ACTIVITY_OFFLINE, data.activityType);
@@ -177,7 +183,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
       if (item) item.LeftTime.Value = left;
       if (left > 0 && data.isShowAble) continue;
       this.removeActivityData(data.scheduleID);
-      // The next one has moved into its place.
+      // The next activity has moved into the place of the one that ended.
       if (live[i] !== data) i--;
     }
   }

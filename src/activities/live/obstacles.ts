@@ -8,9 +8,9 @@ import { nameOfActivity } from '../core/nameOfActivity';
 const logger = new Logger('Activities');
 const { ACTIVITY_TYPE: T } = pb;
 
-/** They only tell that the host offers something. */
+/** These need no module: they only tell that the host offers something. */
 const withoutModule: readonly pb.ACTIVITY_TYPE[] = [T.ACTIVITY_TYPE_TAPTAP_SIGN, T.ACTIVITY_TYPE_TAPTAP_COMMENT];
-/** The menu has a fixed entry for them. */
+/** These need no row: the menu has a fixed entry for them. */
 const withoutRow: readonly pb.ACTIVITY_TYPE[] = [T.ACTIVITY_TYPE_MULTI_STAGE_GIFT_PACK];
 
 /** For developers: what keeps players from an activity that the server runs, and where to mend it. */

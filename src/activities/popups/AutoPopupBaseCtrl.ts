@@ -13,7 +13,7 @@ export type Answer = (yes: boolean) => void;
 
 /** Seconds that a condition has for its answer. */
 const patience = 2;
-/** Seconds from its opening on in which nobody can mean a window that comes by itself. */
+/** Seconds after the opening of a pop-up in which taps are ignored: the player can't have meant a window that came by itself. */
 const unseen = 0.35;
 
 /** One kind of pop-up in the series after the login. A kind fills `onCheckoutCondition` and `onDealAutoPopupCtrl`. */
@@ -44,7 +44,7 @@ export class AutoPopupBaseCtrl {
     setDailyCount(this.data.Type, this.getStorageCount() + 1);
   }
 
-  /** `done` hears whether it is being shown. An answer that comes after the wait is ignored. */
+  /** Finds out whether the pop-up is due, and shows it. `done` is told whether it shows. An answer that comes too late is ignored. */
   onStartCtrl(done: Answer): void {
     this.waitTimer = GameTime.delayCall(() => this.stopWaiting() && done(false), patience);
     const answer: Answer = isDue => {
@@ -87,7 +87,7 @@ export class AutoPopupBaseCtrl {
     if (await this.onDealAutoPopupCtrl()) void holdingInput(GameUIManager.Instance, () => waitSeconds(unseen));
     else this.complete();
   }
-  /** Tells whether it was still waiting. */
+  /** Ends the wait for the condition's answer. False if it was over already. */
   private stopWaiting(): boolean {
     if (this.waitTimer === undefined) return false;
     GameTime.stopTimer(this.waitTimer);
@@ -96,7 +96,7 @@ export class AutoPopupBaseCtrl {
   }
 }
 
-/** A newcomer is busy with the tutorial, which a window would cover. */
+/** Whether a pop-up would be in the way. A newcomer is busy with the tutorial, which it would cover. */
 const isInTheWay = (): boolean =>
   PlatformUtility.getLaunchID()[0] === UserSourceEnum.FeedGame ||
   GameUIManager.Instance.hasAnyPopupViewShowing() ||

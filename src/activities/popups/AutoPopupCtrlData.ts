@@ -3,7 +3,7 @@ import type { pb } from '#protocol/pb';
 
 export interface AutoPopupGroupData {
   readonly groupID: number;
-  /** Of its pop-ups in one series; 0 is no limit. */
+  /** How many pop-ups of the group may show in one series; 0 for no limit. */
   readonly limitNum: number;
   readonly priority: number;
 }
@@ -12,7 +12,7 @@ export class AutoPopupCtrlData {
   readonly Group: AutoPopupGroupData;
   readonly Type: pb.AUTO_POPUP_TYPE;
   readonly Index: number;
-  /** 0 is no limit. */
+  /** How often it may show on one day; 0 for no limit. */
   readonly DailyCount: number;
 
   constructor({ GroupID, LimitNum, Priority }: ConfigRow<'AutoPopupGroup'>, { Type, Index, DailyCount }: ConfigRow<'AutoPopup'>) {

@@ -28,7 +28,7 @@ const classes = new Map<pb.AUTO_POPUP_TYPE, CtrlClass>([
 ]);
 
 export const AutoPopupFactory = {
-  /** By priority, each in the order of `Index`. Rows without a group or a class are left out. */
+  /** All pop-ups by priority, in the order of `Index`. Rows without a group or a class are left out. */
   createAllAutoPopupCtrl(
     groups: readonly ConfigRow<'AutoPopupGroup'>[],
     rows: readonly ConfigRow<'AutoPopup'>[],

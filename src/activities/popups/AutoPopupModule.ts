@@ -14,9 +14,9 @@ declare module '#framework/services' {
   }
 }
 
-/** The pop-ups after the login, one after the other, once in a run. */
+/** Shows the pop-ups after the login, one after the other. The series runs only once while the game is open. */
 export class AutoPopupModule extends BaseModule<AutoPopupModule>() {
-  /** Those whose turn is still to come. */
+  /** The pop-ups whose turn is still to come. */
   private waiting: AutoPopupBaseCtrl[] = [];
   private current: AutoPopupBaseCtrl | undefined;
   private readonly shownByGroup = new Map<number, number>();
@@ -30,7 +30,7 @@ export class AutoPopupModule extends BaseModule<AutoPopupModule>() {
     this.onInit();
     this.waiting.at(0)?.onPrepareCtrl();
   }
-  /** The first priority that is missing ends the series. */
+  /** Lines up the pop-ups by priority, from 1 on. The first priority that is missing ends the series. */
   onInit(): void {
     const byPriority = AutoPopupFactory.createAllAutoPopupCtrl(
       ConfigModule.getConfigAry('AutoPopupGroup') ?? [],
@@ -47,7 +47,7 @@ export class AutoPopupModule extends BaseModule<AutoPopupModule>() {
     return this.state !== 'ended';
   }
 
-  /** The only way in which a pop-up that is shown ends. */
+  /** Ends the pop-up that is shown, and goes on to the next. Nothing else ends one. */
   onCompleteCurAutoPopupCtrl(type: pb.AUTO_POPUP_TYPE): void {
     const ctrl = this.current;
     if (ctrl?.getCtrlType() !== type) return;
@@ -76,7 +76,7 @@ export class AutoPopupModule extends BaseModule<AutoPopupModule>() {
     else
       ctrl.onStartCtrl(isShown => {
         if (!isShown) this.next();
-        // While this one is looked at, so that the next comes without a gap.
+        // The others load while this one is looked at, so that the next comes without a gap.
         else for (const later of this.waiting) later.onPrepareCtrl();
       });
   }

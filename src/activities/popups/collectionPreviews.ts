@@ -7,7 +7,7 @@ import { simpleCtrl } from './controllers';
 
 const C = COMMON_ACTIVITY_COLLECTION_TYPE;
 
-/** Seconds. The entrance that a preview leads to is open by then, and holds back the next pop-up. */
+/** Seconds before the next pop-up. By then, the entrance to which a preview leads is open, and holds it back. */
 const PAUSE = 0.5;
 
 function BaseAutoPopupActivityCollectionPreviewCtrl(type: COMMON_ACTIVITY_COLLECTION_TYPE) {

@@ -31,7 +31,7 @@ export const simpleCtrl = (
       answer(isDue());
     }
     protected override onPreAutoPopupCtrl(): void {
-      // What can't be loaded now is tried again when its turn comes.
+      // A view that can't be loaded now is loaded when its turn comes.
       assets.preload(ViewForms[form].assetPath).catch(() => {});
     }
     protected override onDealAutoPopupCtrl(): Promise<unknown> {
@@ -39,7 +39,7 @@ export const simpleCtrl = (
     }
   };
 
-/** Both ends are outside. */
+/** Makes a check of whether the activity is between two of its times, neither of them included. */
 export const within = (type: pb.ACTIVITY_TYPE, from: 'previewTime' | 'starTime', until: 'endTime' | 'closeTime') => (): boolean => {
   const data = ActivityModule.Instance.Data.getActivityDataByActivityType(type);
   const now = GameTime.getGameTime();

@@ -31,7 +31,7 @@ function takeTurn(counter: string): boolean {
   return true;
 }
 
-/** Tells a player who is kept from others, or from the boards, until when. */
+/** Tells a banned player until when he is kept from others, or from the boards. */
 export function remindOfRestriction(): void {
   const player = PlayerModule.Instance.Data;
   const ban = player?.getBanData();

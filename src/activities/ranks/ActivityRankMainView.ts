@@ -19,7 +19,7 @@ type RankType = pb.USER_RANK_TYPE;
 
 export interface ActivityRankConfig {
   rankTypes: readonly RankType[];
-  /** Opens first; otherwise the last. */
+  /** The board that opens first. Without it, that is the last. */
   showRankType?: RankType;
 }
 
@@ -51,7 +51,7 @@ export class ActivityRankView extends ActivityRankPage {
   }
 }
 
-/** Its scoring is explained once, unasked. */
+/** True at the first look at this board. Its scoring is explained then, unasked. */
 function isFirstLook(): boolean {
   const key = StorageKey.THREE_KING_DOMS_FISRT_RANK_HELP_TIP;
   if ((StorageManager.Instance.getNumberWithUID(key) ?? 0) > 0) return false;

@@ -36,14 +36,14 @@ export class ActivityRankShowItemView extends BaseComponent {
   }
 }
 
-/** Podium, board and tiers, of an event's board or of a rush rank. */
+/** The podium, the players and the rewards of an event's board or of a rush rank. */
 export class ActivityRankPage extends BaseComponent {
   titleImage!: Part<Sprite>;
   topBg!: Part<Sprite>;
   bg!: Part<Sprite>;
   helpBtn!: Part<BaseButton>;
   timerView!: Part<CDTimerView>;
-  /** For the ranks 1 to 3. */
+  /** The places of the ranks 1 to 3. */
   rankShowItems!: Part<readonly ActivityRankShowItemView[]>;
   tabs!: Part<TabGroup>;
   scoreRankPanel!: Part<Node>;
@@ -68,7 +68,7 @@ export class ActivityRankPage extends BaseComponent {
     this.board = board;
     return this.ask();
   }
-  /** Shows what the board holds then. */
+  /** Reads the board and shows what it holds then. */
   override async ask(): Promise<void> {
     const { board } = this;
     await board?.getActivityDetail();
@@ -97,7 +97,7 @@ export class ActivityRankPage extends BaseComponent {
     for (const list of [this.scoreRankListView, this.rewardRankListView]) list.scrollTo(0);
   }
 
-  /** To the end of the race, then to its settlement. */
+  /** Counts down to the end of the race, then to its settlement. */
   private countDown(board: RankBoard): void {
     const now = GameTime.getGameTime();
     const { endTime, closeTime } = board.Data;

@@ -4,7 +4,10 @@ import { BaseActivityRankData } from '../core/ranks/BaseActivityRankData';
 
 const LISTED = 100;
 
-/** The server's list may be older than the player's own value: the client moves the player to where that belongs. */
+/**
+ * The board of a race. The server's list may be older than the player's own value, so the client moves the player to where that value
+ * belongs.
+ */
 export class BaseRushRankData extends BaseActivityRankData {
   override initData(self: pb.ActivityRankEntry | null | undefined, entries?: readonly pb.ActivityRankEntry[]): void {
     super.initData(self, entries);

@@ -9,7 +9,7 @@ import { BaseRushRankData } from './BaseRushRankData';
 export interface RushRank {
   readonly rankType: pb.USER_RANK_TYPE;
   readonly redDot: number;
-  /** Keeps when the player last looked. */
+  /** The storage key for when the player last looked. */
   readonly storageKey: string;
   readonly table: RankRewardTable;
 }

@@ -5,7 +5,7 @@ import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import type { RankBoard } from '../core/ranks/RankBoardModule';
 
-/** What rows of players and of tiers begin with: a medal, a number, or the word that there is no rank. */
+/** The left end of a row, for players as for tiers: a medal, a number, or the word that there is no rank. */
 export class RankRow extends BaseComponent {
   rankBg!: Part<Sprite>;
   rankIcon!: Part<Sprite>;

@@ -17,10 +17,10 @@ const R = pb.USER_RANK_TYPE;
 /** The right end of a row. */
 interface Score {
   text?: string | number;
-  /** Path of a picture before it. */
+  /** Path of a picture before the text. */
   icon?: string;
   below?: string;
-  /** A button tells what it is made of. */
+  /** True where a button explains how the value comes about. */
   hasDetail?: boolean;
 }
 
@@ -101,7 +101,7 @@ export class ActivityRankItemView extends BaseActivityRankItemView {
   }
 }
 
-/** Of a board of whole servers. */
+/** A row of a board on which whole servers compete. */
 export class ActivityServerRankItemView extends BaseActivityRankItemView {
   protected override namesOf({ userData }: ActivityRankItemData): readonly [string?] {
     return [userData?.ServerName];

@@ -10,13 +10,13 @@ export class ActivityRankRewardItemView extends RankRow {
   rewards!: Part<RewardStrip>;
   noRewardNode!: Part<Node>;
   myRewardNode!: Part<Node>;
-  /** A tier of one rank reads "4-4". */
+  /** True where a tier of one rank reads "4-4". */
   protected readonly showsBothEnds: boolean = false;
 
   onBindItem(_index: number, tier: ActivityRankRewardItemData): void {
     this.init(tier);
   }
-  /** Without a tier: the player has earned none. */
+  /** Shows a tier of rewards. Without one, the row says that the player has earned none. */
   init(tier: ActivityRankRewardItemData | undefined, ownBg?: string): void {
     const first = tier?.getRankMin() ?? 0;
     this.showRank(

@@ -9,7 +9,7 @@ import { BaseAccumulateRechargeData, type BaseAccumulateRechargeItemData, type R
 
 declare module '#framework/bus/Events' {
   interface Events {
-    /** What counts by the day begins anew. */
+    /** A new day has begun, and with it all that counts by the day. */
     [EventEnum.ACCUMULATE_RECHARGE_ACTIVITY_REFRESH]: [type: pb.ACTIVITY_TYPE, scheduleID: number];
   }
 }

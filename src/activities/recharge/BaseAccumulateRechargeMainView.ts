@@ -22,7 +22,10 @@ import type { BaseAccumulateRechargeItemData, RechargeTask } from './rechargeDat
 
 const A = pb.ACTIVITY_TYPE;
 
-/** Ends of text keys: the first line where it counts by the day, and over the whole activity; the two halves of the second line. */
+/**
+ * The ends of the text keys for each type. The first line ends in `daily` where it counts by the day, otherwise in `whole`. The second line
+ * has a left and a right half.
+ */
 const wordings = new Map<pb.ACTIVITY_TYPE, readonly [daily: string, whole: string, left: string, right: string]>([
   [A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_DAILY, ['single_day', 'single_day', 'accord_day_receive', 'super_gift']],
   [A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_TOTAL, ['total_in_day', 'total_in_activity', 'accord_amount_receive', 'gift']],
@@ -44,7 +47,7 @@ export class BaseAccumulateRechargeMainView extends BaseComponent implements Act
   private type: pb.ACTIVITY_TYPE = A.ACTIVITY_TYPE_INIT;
   private scheduleID = 0;
   private hub: ActivityCenterMainView | undefined;
-  /** The first load, for as long as it holds. */
+  /** The first loading of the page. Undefined when it has to load again. */
   private loading: Promise<void> | undefined;
   private reading: Promise<void> | undefined;
 
@@ -75,7 +78,7 @@ export class BaseAccumulateRechargeMainView extends BaseComponent implements Act
       this.hub?.activeMask(false);
     }
   }
-  /** The player comes back to this page, with what was done meanwhile. */
+  /** Leads to where a task is done. The player comes back to this page, which then shows what he did. */
   onJumpBtnClick({ info }: RechargeTask): void {
     TaskJumpUtils.startJump(info.TaskType, info.TaskParams, () => {
       if (this.isValid) void this.ask();
@@ -85,9 +88,9 @@ export class BaseAccumulateRechargeMainView extends BaseComponent implements Act
 
   private onRefresh(type: pb.ACTIVITY_TYPE, scheduleID: number): void {
     if (type !== this.type || scheduleID !== this.scheduleID) return;
-    // Another page covers it: it loads when it is shown again.
+    // While another page covers it, this one only notes to load when it is shown again.
     if (!this.isRunning) this.loading = undefined;
-    // All that is open has been asked at this moment.
+    // A new day asks all open views anew, so the page may be reading already.
     else void (this.reading ?? this.ask());
   }
   override ask(): Promise<void> {
@@ -135,7 +138,7 @@ export class BaseAccumulateRechargeMainView extends BaseComponent implements Act
     this.topRight.string = Formatter.formatText(languages.activity_pay_day, rechargeDays, taskItemDatas.length);
   }
   private countDown(): void {
-    // Its own record: the type's data bears only the latest schedule.
+    // The schedule's own record, since the type's one data object holds only the latest.
     const info = ActivityModule.Instance.Data.activityInfoMap.get(this.scheduleID);
     const closeTime = info?.CloseTime || info?.EndTime || 0;
     if (GameTime.getGameTime() >= closeTime) return;

@@ -28,7 +28,7 @@ export type RechargeTask = BaseAccumlateRechargeTaskItemData;
 const placeOf = ({ availableType }: RechargeTask): number =>
   availableType === AVAILABLE_TYPE_ABLE ? 0 : availableType === AVAILABLE_TYPE_COMPLETE ? 2 : 1;
 
-/** One schedule. */
+/** The rewards of one schedule. */
 export class BaseAccumulateRechargeItemData {
   activityType: pb.ACTIVITY_TYPE = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_INIT;
   scheduleID = 0;
@@ -48,7 +48,7 @@ export class BaseAccumulateRechargeItemData {
     this.refreshType = this.tasks.at(-1)?.info.RefreshType ?? this.refreshType;
   }
 
-  /** Those to claim, the unfinished, the claimed; each in the server's order. */
+  /** The tasks to claim, then the unfinished, then the claimed ones. Each group keeps the server's order. */
   get taskItemDatas(): RechargeTask[] {
     return this.tasks.toSorted((a, b) => placeOf(a) - placeOf(b));
   }

@@ -37,8 +37,9 @@ export class Server100MenuIconView extends ActivityMenuIconView {
 export class Server100PlayPreviewView extends BaseUIComponent {
   timeView!: Part<CDTimerView>;
   jumpBtn!: Part<BaseButton>;
-  /** Before the start, and from then on. */
+  /** Shown before the start. */
   lock!: Part<Node>;
+  /** Shown from the start on. */
   unlock!: Part<Node>;
   private closeCallback: (() => void) | undefined;
 

@@ -17,7 +17,7 @@ import { BusinessPage } from '../BusinessPage';
 interface ShownFund {
   readonly Data: BaseActivityData & { readonly ladder: Ladder };
   readonly ShopData: ShopPayData | null;
-  /** A mode's ends with its claims. */
+  /** False once the fund can't be bought any more. Undefined where it is sold for as long as its rewards can be claimed. */
   readonly isForSale?: boolean;
   oneKeyGetReward(): Promise<unknown>;
 }

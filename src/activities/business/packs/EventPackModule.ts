@@ -21,7 +21,7 @@ export interface PackRules {
   readonly adScene?: pb.AD_SCENE;
   readonly freeLook: OfferLook;
   readonly paidLook: OfferLook;
-  /** Of all activities. Nothing where the stage has to be known first. */
+  /** The table's rows, also those of other activities. Undefined where they depend on a stage that isn't known yet. */
   rowsOf(stage: number | undefined): readonly EventPackRow[] | undefined;
 }
 
@@ -86,7 +86,7 @@ export function EventPackModule<T>(rules: PackRules) {
       await this.initPackDatas();
       return this.packs.rows.find(({ row }) => row.Index === index);
     }
-    /** For a buyer outside the page. The pack's count follows with the next fetch. */
+    /** Takes a free pack for a view outside the page. The pack's count follows with the next fetch. */
     async getPackFreeReward(index: number, times = 1): Promise<boolean> {
       const rewards = await this.claim(index, times, false);
       if (rewards) RewardManager.Instance.onProcessRewards(rewards);

@@ -10,7 +10,7 @@ import { BusinessPage } from '../BusinessPage';
 import type { EventPack } from './EventPack';
 import { type EventPacks, packModules } from './EventPackModule';
 
-/** Seconds. Packs that are renewed together cause one fetch. */
+/** The least time between two fetches, in seconds, since several packs are renewed at the same moment. */
 const LEAST_FETCH_GAP = 10;
 
 export class PackPage extends BusinessPage implements OfferPage<EventPack> {
@@ -48,7 +48,7 @@ export class PackPage extends BusinessPage implements OfferPage<EventPack> {
 }
 
 export class PackItemView extends OfferCell<EventPack> {
-  /** To a daily pack's renewal. */
+  /** Counts down to a daily pack's renewal. */
   timerView?: Part<CDTimerView>;
 
   override onBindItem(index: number, pack: EventPack): void {

@@ -24,7 +24,7 @@ export class EventTask {
   getTaskTittleName(): string {
     return languages[`common_task_refresh_${this.row.RefreshType}`];
   }
-  /** Payments are counted in cents. */
+  /** The progress, like "3/5". Payments are counted in cents, so these are divided by 100. */
   getProgressStr(): string {
     const unit = this.row.TaskType === pb.TASK_TYPE.TASK_TYPE_PURCHASE_AMOUNT ? 100 : 1;
     return `${this.progress / unit}/${this.row.TargetValue / unit}`;
@@ -43,7 +43,7 @@ export class EventTaskData extends BaseActivityData {
   getTaskItemDatas(): readonly EventTask[] {
     return this.ordered;
   }
-  /** `rows`: those of all activities. */
+  /** Takes the server's answer. `rows` may hold tasks of other activities. */
   initData(states: readonly TaskState[], rows: readonly EventTaskRow[]): void {
     const build = () => rows.filter(row => row.ActivityID === this.activityID).map(row => new EventTask(row));
     if (this.tasks.keep([this.activityID, this.scheduleID], build)) this.ordered = [...this.tasks.rows];
@@ -59,7 +59,7 @@ export class EventTaskData extends BaseActivityData {
       task.available = state.Available;
     }
   }
-  /** Claimable, unfinished, claimed; within each as they stood. */
+  /** Puts claimable tasks first, then unfinished ones, then claimed ones. Within a group their order stays. */
   sortItemDatas(): void {
     this.ordered.sort((a, b) => placeOf(a) - placeOf(b));
   }

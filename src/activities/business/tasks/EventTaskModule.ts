@@ -19,10 +19,11 @@ export interface TaskRules {
   /** The server lights it; a claim clears it. */
   readonly redDot: number;
   readonly newDay: BusinessEvents['newDay'];
-  /** A row's ground, and that of its title. */
+  /** The picture behind a row. */
   readonly itemBgPath: string;
+  /** The picture behind a row's title. */
   readonly tittleBgPath: string;
-  /** Of all activities. */
+  /** The table's rows, also those of other activities. */
   rows(): readonly EventTaskRow[] | null | undefined;
   infoRequest(): Request<TaskReply>;
   claimRequest(): Request<TaskReply & { readonly Rewards: readonly pb.Reward[] }>;
@@ -55,7 +56,7 @@ export function EventTaskModule<T>(rules: TaskRules) {
         RedDotModule.Instance.cleanRedDot(rules.redDot);
       return true;
     }
-    /** The server pays all that can be claimed. The task may have begun anew meanwhile: what the reply says of it comes last. */
+    /** Claims all tasks that are done. The reply's states come last, since the task may have begun anew meanwhile. */
     async getTaskReward(task: EventTask): Promise<boolean> {
       const reply = await this.ask(rules.claimRequest());
       if (!reply) return false;

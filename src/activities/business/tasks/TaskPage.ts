@@ -34,7 +34,7 @@ export class TaskPage extends BusinessPage {
     if (this.isOver() || !(await this.module.getTaskReward(task))) return;
     if (this.isValid) this.redraw();
   });
-  /** The way to where the task is done; most have none. */
+  /** Leads to where the task is done. Most tasks have no such place. */
   jumpOf({ TaskType, TaskParams }: EventTaskRow): (() => unknown) | undefined {
     const hub = this.parentView;
     if (hub.isDoneBeneath(TaskType)) return () => hub.close();

@@ -7,11 +7,11 @@ export interface RankLook {
   readonly topBg: string;
   readonly row: string;
   readonly ownRow: string;
-  /** The player's row of rewards while he has no rank. */
+  /** The picture behind the player's row of rewards while he has no rank. */
   readonly unrankedRow: string;
   readonly tittle?: string;
   readonly tabIcon: string;
-  /** Ends the keys of the help's texts. */
+  /** The end of the help texts' keys. */
   readonly help: string | number;
   readonly table?: RankRewardTable;
 }

@@ -13,18 +13,18 @@ export class BaseActivityRankData extends BaseActivityData {
   /** In the server's order. */
   rankDataList: readonly ActivityRankItemData[] = [];
   selfRankData: ActivityRankItemData | null = null;
-  /** The best first. */
+  /** The tiers of rewards, the best first. */
   rewardDataList: readonly ActivityRankRewardItemData[] = [];
-  /** Beyond the last tier nobody counts as listed. */
+  /** The last rank with a reward. Players beyond it aren't shown as listed. */
   maxRankIndex = 0;
-  /** Empty: the table that all boards share. */
+  /** The board's own table of rewards. Empty for the one that all boards share. */
   private table: RankRewardTable | '' = '';
 
   setRankTypeAndTable(rankType: pb.USER_RANK_TYPE, table: RankRewardTable | ''): void {
     this.rankType = rankType;
     this.table = table;
   }
-  /** Without an entry of the player's own the former one stays. */
+  /** Takes the server's answer. Without `self`, the player's former entry stays. */
   initData(self: pb.ActivityRankEntry | null | undefined, entries: readonly pb.ActivityRankEntry[] = []): void {
     this.rankDataList = entries.map(entry => new ActivityRankItemData().init(this.rankType, entry));
     if (self) (this.selfRankData ??= new ActivityRankItemData()).init(this.rankType, self);

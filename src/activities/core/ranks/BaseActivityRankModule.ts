@@ -21,7 +21,7 @@ export function BaseActivityRankModule<T>() {
     getRankServerType(): pb.USER_RANK_SRV_TYPE {
       return pb.USER_RANK_SRV_TYPE.USER_RANK_SRV_TYPE_COSSVR;
     }
-    /** Empty: its rows of `UniversalRankReward`. */
+    /** The board's own table of rewards. Empty where they stand in `UniversalRankReward`. */
     getRewardConfigTableName(): RankRewardTable | '' {
       return '';
     }

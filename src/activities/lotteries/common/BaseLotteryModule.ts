@@ -30,20 +30,20 @@ export function linkDots({ dots }: Festival, own: readonly number[], besideGame:
 export function BaseLotteryModule<T>() {
   abstract class BaseLotteryModule extends BaseActivityModule<T>() {
     readonly pending = new PendingRewards();
-    /** A request that changes the game is under way: no other goes out. */
+    /** True while a request that changes the game is under way. No other goes out then. */
     hasSendMessage = false;
 
     /** Reads the whole game anew. */
     abstract requestActivityDetailInfo(): Promise<void>;
 
-    /** As `ask`, for a move in the game. Undefined when it wasn't sent, since another is under way. */
+    /** Sends a move in the game. Null when it gets no good reply, undefined when it isn't sent since another is under way. */
     async move<R extends Reply>(request: Request<R>): Promise<R | null | undefined> {
       if (this.hasSendMessage) return undefined;
       this.hasSendMessage = true;
       try {
         const reply = await this.sendReq(request);
         if (this.isValidRsp(reply)) return reply;
-        // Most are refused since the game stands elsewhere than shown.
+        // Most moves are refused because the game stands elsewhere than the view shows.
         if (reply) await this.readAnew();
         return null;
       } finally {
@@ -61,7 +61,7 @@ export function BaseLotteryModule<T>() {
       return reply;
     }
 
-    /** Keeps the rewards for the view to reveal. Should it go, or be gone, they are booked all the same. */
+    /** Keeps the rewards for the view to reveal. If that view goes, or has gone, they are booked all the same. */
     keep(rewards: Rewards, options?: RewardOptions): Finish {
       const { pending } = this;
       pending.keep(rewards, options);

@@ -17,18 +17,18 @@ export abstract class BaseLotteryView extends BaseUIComponent {
   protected abstract readonly module: { requestActivityDetailInfo(): Promise<void> };
   private liftMask: (() => void) | null = null;
 
-  /** The module tells when the game is read. */
+  /** Reads the game. Most modules announce by an event that it has been read. */
   override ask(): Promise<void> {
     return this.module.requestActivityDetailInfo();
   }
 
-  /** At load: the rewards of draws wait for this view, and the top bar stands over it. */
+  /** Called at load. From then on the rewards of draws wait for this view, and the top bar stands over it. */
   protected present(pending: PendingRewards, bar: TopBarOptions): void {
     pending.showIn(this);
     liftTopBar(this, bar);
   }
 
-  /** Over all that is open now, and below the windows that come later. */
+  /** Blocks touches on all that is open now, but not on windows that open later. */
   protected openMask(): void {
     this.closeMask();
     this.liftMask = holdInput(this, 'popup');
@@ -48,7 +48,7 @@ export abstract class BaseLotteryView extends BaseUIComponent {
   }
 }
 
-/** Who is short of tickets is told so, and offered some. */
+/** Whether the player can pay. If not, he is told so and offered a pack of what he lacks. */
 export function canPayOrOffer(cost: BasePropData, activityID: number): boolean {
   if (PropModule.Instance.isEnough(cost.getPropID(), cost.getPropCount(), true, false)) return true;
   void PackQuickModule.Instance.showPackQuickView(activityID);

@@ -5,11 +5,12 @@ import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { waitTweenComplete } from '#framework/util/waits';
 
-/** A wheel that races under a blur for a second and a half, and runs out in two more. */
+/** A wheel that races under a blur for a second and a half, and slows down to its stop in two more. */
 export class SpinningWheel extends Component {
   rotatePanelNode!: Part<Node>;
-  /** The blur, and the disc in it that turns with the wheel. */
+  /** The blur over the wheel. */
   moHuNode!: Part<Node>;
+  /** The disc in the blur, which turns with the wheel. */
   moHuBallNode!: Part<Node>;
   /** The white flash at the start. */
   baiGuangAnimation!: Part<ClipAnimation>;

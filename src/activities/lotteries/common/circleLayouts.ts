@@ -11,7 +11,7 @@ export class LuckyTurnTableRotateLayout extends Component {
   }
 }
 
-/** On a circle; 0 degrees is to the right. */
+/** Items on a circle; 0 degrees is to the right. */
 export class LuckyTurnTableLayout extends LuckyTurnTableRotateLayout {
   radiusLength = 100;
 

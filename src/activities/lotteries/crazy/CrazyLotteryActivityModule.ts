@@ -19,7 +19,7 @@ export class CrazyLotteryActivityData extends BaseActivityData {
   IsSkipAnim = false;
   private info: CrazyLotteryInfoData | undefined;
 
-  /** A later activity has one of its own. */
+  /** The player's place in the tower. A later activity starts with a new one. */
   get CrazyLotteryInfo(): CrazyLotteryInfoData {
     if (this.info?.ActivityID !== this.activityID) this.info = new CrazyLotteryInfoData(this.activityID);
     return this.info;
@@ -64,7 +64,7 @@ export class CrazyLotteryActivityModule extends BaseLotteryModule<CrazyLotteryAc
     const announce = () => EventManager.Instance.emit(EventEnum.CRAZY_LOTTERY_GET_REWARD_END);
     const reply = await this.move(new pb.CrazyLotteryRewardReq({ ActivityID, RewardIndexs: [...RewardIndexs] }));
     if (!reply) {
-      // Only the answer was lost.
+      // The claim has worked, and only its answer was lost.
       if (round !== this.data.CrazyLotteryInfo.round) announce();
       return;
     }

@@ -17,10 +17,10 @@ export interface CrazyLotteryRewardData {
 export class CrazyLotteryConfigData extends BaseData {
   readonly ActivityID: number;
   readonly Floor: number;
-  /** So many of its rewards are chosen. */
+  /** How many of the floor's rewards the player may choose. */
   readonly RewardCount: number;
   readonly IsFreeLottery: boolean;
-  /** Of a play that can't fall. */
+  /** The price of a play in which the player can't fall. */
   readonly propCost: BasePropData | null;
   readonly rewardList: readonly CrazyLotteryRewardData[];
   private readonly rounds: ConfigRow<'CrazyLottery'>['RoundRange'];
@@ -46,7 +46,7 @@ export class CrazyLotteryConfigData extends BaseData {
 export class CrazyLotteryConfigManager extends Singleton<CrazyLotteryConfigManager>() {
   private readonly byActivity = new Map<number, CrazyLotteryConfigData[]>();
 
-  /** The highest floor first. */
+  /** The floors of a round, the highest first. */
   getCrazyLotteryListByParams(activityID: number, round: number): CrazyLotteryConfigData[] {
     let floors = this.byActivity.get(activityID);
     if (!floors?.length) {

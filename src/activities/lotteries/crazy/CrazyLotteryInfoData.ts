@@ -12,8 +12,9 @@ export class CrazyLotteryInfoData extends BaseData {
   CurFloor = -1;
   GuranteeTimes = 0;
   IsRoundEnd = false;
-  /** This round's top floor, and those below it, the highest first. */
+  /** This round's top floor. */
   top: CrazyLotteryConfigData | undefined;
+  /** The floors below the top, the highest first. */
   layers: readonly CrazyLotteryConfigData[] = [];
   round = -1;
   private received: readonly number[] = [];
@@ -59,12 +60,12 @@ export class CrazyLotteryInfoData extends BaseData {
   getPropCost(): BasePropData | null {
     return this.getCurLayerCfgData()?.propCost ?? null;
   }
-  /** Among `layers`; -1 on the top. */
+  /** The player's place in `layers`; -1 on the top floor. */
   getLayerSelectIndex(): number {
     return this.layers.findIndex(({ Floor }) => Floor === this.CurFloor);
   }
 
-  /** The bottom floor pays only who has fallen back to it. */
+  /** Whether the floor's rewards can be claimed. The bottom floor pays only a player who has fallen back to it. */
   getIsCanGetReward(floor: number): boolean {
     return floor === this.CurFloor && (floor !== 0 || this.IsRoundEnd);
   }

@@ -31,16 +31,17 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 export const CrazyLotteryTipItem = 'Activity/CrazyLottery/Prefabs/CrazyLotteryTipView';
-/** The place in the list's window of the floor that was reached, so that the floors on both sides are visible. */
+/** Where in the list's window the reached floor stands: in the middle, so that its neighbours are visible. */
 const MIDDLE = 0.5;
-/** The place in the list's window of the first floor. */
+/** Where in the list's window the first floor stands: at the foot. */
 const FOOTER = 1;
 
 const announce = (text: string): void => void GameViewCtrl.Instance.showToast(text, CrazyLotteryTipItem);
 
 export class CrazyLotteryView extends BaseLotteryView {
-  /** The free play's button, and that with what is said of it. */
+  /** The free play's button. */
   freeBtn!: Part<Node>;
+  /** Holds the free play's button and the words about it. */
   freeNode!: Part<Node>;
   payBtn!: Part<Node>;
   payBtnText!: Part<Label>;
@@ -121,7 +122,7 @@ export class CrazyLotteryView extends BaseLotteryView {
     const { IsSkipAnim } = this.module.Data;
     const move = await this.module.onCrazyLotteryPlayReq(info.ActivityID, isFree);
     if (!this.isRunning) return;
-    // A play whose answer was lost may have moved the player.
+    // The play's answer may have been lost after it moved the player.
     if (!move) return this.showFloor();
     await this.wheel.play(move, IsSkipAnim);
     if (move < 0) sound('LOTTERY_DRAW_UNLUCKY');

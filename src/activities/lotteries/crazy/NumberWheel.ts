@@ -45,7 +45,7 @@ export class NumberWheel extends BaseComponent {
   override onLoad(): void {
     for (const [i, cell] of this.numItemViews.entries()) cell.setNum(MOVES[i]);
   }
-  /** A move that the wheel doesn't have is not shown. */
+  /** Lights the drawn number. One that isn't on the wheel is passed over. */
   async play(move: number, isSkipped: boolean): Promise<void> {
     const target = this.numItemViews.findIndex(cell => cell.value === move);
     if (target < 0) return;

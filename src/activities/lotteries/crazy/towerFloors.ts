@@ -15,7 +15,7 @@ import { flash } from '../common/effects';
 import { CrazyLotteryActivityModule } from './CrazyLotteryActivityModule';
 import type { CrazyLotteryConfigData, CrazyLotteryRewardData } from './CrazyLotteryConfigData';
 
-/** A list tells it with the position of the present floor, whenever that comes into sight. */
+/** The list's event when the present floor comes into sight, with its position and its row. */
 export const ITEM_UPDATE = 'ITEM_UPDATE';
 
 const info = () => CrazyLotteryActivityModule.Instance.Data.CrazyLotteryInfo;
@@ -26,7 +26,7 @@ export function chooseRewards(): void {
 
 export class CrazyLotteryLayerPropItemView extends BaseComponent {
   propItemView!: Part<PropItemView>;
-  /** Both while it can be claimed. */
+  /** Shown while the reward can be claimed, as is `light`. */
   getNode!: Part<Node>;
   light!: Part<Node>;
   ticked!: Part<Node>;
@@ -56,7 +56,7 @@ export class FloorRewards extends BaseComponent {
     this.cells ??= new ReusedRows(this.node, this.rewardTemplate, CrazyLotteryLayerPropItemView);
     this.cells.fill(rewards, (cell, reward) => cell.setData(reward));
   }
-  /** So many seconds one after the other. */
+  /** Lets the rewards appear one after the other, `pace` seconds apart. */
   playItemAppear(pace: number): void {
     for (const [i, cell] of (this.cells?.shown ?? []).entries()) cell.playItemAppear(i * pace);
   }
@@ -66,8 +66,9 @@ export class CrazyLotteryLayerItemView extends BaseComponent implements ListRow<
   bgSprite!: Part<Sprite>;
   layerLabel!: Part<readonly Label[]>;
   rewards!: Part<FloorRewards>;
-  /** The floor's plate where the player stands, and elsewhere. */
+  /** The floor's plate where the player stands. */
   curLayerNode!: Part<Node>;
+  /** The floor's plate elsewhere. */
   layerNode!: Part<Node>;
   skeleton!: Part<SkeletonPlayer>;
   topBG!: Part<Node>;

@@ -12,7 +12,7 @@ let previews: FloorPreview[] = [];
 
 const floorRows = () => ConfigModule.getConfigAry('DragonBoatLotteryFloor') ?? [];
 
-/** All that a floor's boxes hold, one record for each item. They are records of its own, since they are added to. */
+/** All that a floor's boxes hold, one record for each item. The records are new ones, since amounts are added to them. */
 function sumsOn(floor: number): Map<number, BasePropData> {
   const boxes = ConfigModule.getConfigAry('DragonBoatLotteryBoxReward') ?? [];
   const loots: pb.Loot[] = [
@@ -34,7 +34,7 @@ export const DragonBoatFestivalHelpTool = {
     return Math.max(0, ...floorRows().map(row => row.Floor));
   },
 
-  /** The lowest floor first. */
+  /** Every floor's rewards, the lowest floor first. */
   GetAllFloorPreviewRewards(): readonly FloorPreview[] {
     if (previews.length) return previews;
     previews = (ConfigModule.getConfigAry('DragonBoatLotteryPreview') ?? []).map(({ Floor, Rewards }) => {

@@ -7,13 +7,14 @@ export class DragonBoatFestivalLotteryData extends BaseActivityData {
   curRound = 1;
   /** The floor, from 1. */
   curLevel = 1;
-  /** The boxes of this floor, and those that are open, by their place on the board. */
+  /** This floor's boxes, by their place on the board. */
   readonly gridDicInfo = new Map<number, pb.DragonBoatLotteryGrid>();
+  /** The places of the boxes that are open. */
   readonly hasOpenDic = new Set<number>();
-  /** -1 until the key is found. */
+  /** The place of the box with the key; -1 until it is found. */
   keyIndex = -1;
   floorReward: readonly pb.DragonBoatFloorChest[] = [];
-  /** Of one box. */
+  /** The price of one box. */
   costItem: BasePropData | null = null;
 
   get hasClaimCount(): number {
@@ -31,7 +32,7 @@ export class DragonBoatFestivalLotteryData extends BaseActivityData {
       if (IsFloorKey) this.markKey(Index);
     }
   }
-  /** A floor on which all is closed. */
+  /** Begins a floor on which all boxes are closed. */
   fresh({ Floor, Round, LotteryGrids, Costs }: pb.DragonBoatLotteryNextFloorRsp): void {
     this.reset();
     this.curLevel = Floor;

@@ -30,7 +30,7 @@ export class DragonBoatFestivalLotteryGridViewCell extends BaseComponent {
     this.showLook();
   }
 
-  /** Settles at the moment for the rewards. */
+  /** Settles at the moment at which the rewards should show. */
   async playOpening(isKey: boolean): Promise<void> {
     const { claimAnimation } = this;
     this.boxSp.node.active = false;

@@ -30,7 +30,7 @@ export class DragonBoatFestivalLotteryModule extends BaseLotteryModule<DragonBoa
   get isLastLevel(): boolean {
     return this.data.curLevel >= DragonBoatFestivalHelpTool.MaxFloor;
   }
-  /** Floor rewards are claimed in their order; after the last, that one stays. */
+  /** The next floor reward to claim. They are claimed in their order, and after the last one that stays. */
   get curBestReward(): pb.DragonBoatFloorChest | undefined {
     return this.data.floorReward.find(chest => !chest.IsRewarded) ?? this.data.floorReward.at(-1);
   }

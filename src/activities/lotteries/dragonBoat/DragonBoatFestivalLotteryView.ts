@@ -36,7 +36,7 @@ const COVERED = 1;
 
 export class DragonBoatFestivalLotteryView extends BaseLotteryView {
   titleLabel!: Part<Label>;
-  /** Row by row. */
+  /** The places of the board, row by row. */
   cells!: Part<readonly DragonBoatFestivalLotteryGridViewCell[]>;
   /** The rows, which the entry animation brings in. */
   rowsAnimationList!: Part<readonly Node[]>;
@@ -109,7 +109,7 @@ export class DragonBoatFestivalLotteryView extends BaseLotteryView {
     await untilEvent(this.enterAnimation);
     this.closeMask();
   }
-  /** The cover is not this view's: it has to go even if the view has gone meanwhile. */
+  /** Changes the floor under a cover. The cover isn't part of this view, so it has to go even if the view has gone meanwhile. */
   private async changeFloor(): Promise<void> {
     this.openMask();
     const cover = await GameViewCtrl.Instance.showMapTransitionView();

@@ -18,7 +18,7 @@ export class EnergyForestCustomRewardFloor extends BaseComponent {
   selectBtnNode!: Part<Node>;
   upSp!: Part<SkeletonPlayer>;
   lowerSp!: Part<SkeletonPlayer>;
-  /** Asks for a choice. */
+  /** Shown until a reward is chosen, and asks for it. */
   emptyNode!: Part<EnergyForestButton>;
   bonusNode!: Part<Node>;
 
@@ -35,7 +35,7 @@ export class EnergyForestCustomRewardFloor extends BaseComponent {
     this.bonusNode.active = !!grandReward;
     if (grandReward) this.customReward.setPropItemView(firstOf(grandReward.Loot));
   }
-  /** Settles at the moment for the rewards. */
+  /** Settles at the moment at which the rewards should show. */
   async playDraw(): Promise<void> {
     for (const effect of [this.upSp, this.lowerSp]) flash(effect, '3');
     sound('CHAMBER_HERO_SELECTED');

@@ -22,15 +22,15 @@ export class EnergyForestLotteryData extends BaseActivityData {
   tenCost: BasePropData | null = null;
   singleCost: BasePropData | null = null;
   stageRewardInfos: readonly pb.EnergyForestStage[] = [];
-  /** The lowest first; the last is the grand reward's. */
+  /** The floors, the lowest first. The last one is the grand reward's. */
   levelInfos: readonly pb.EnergyForestLevel[] = [];
   grandRewardList: readonly pb.EnergyForestCandidate[] = [];
   /** -1: none is chosen. */
   grandRewardIndex = -1;
-  /** -1: none is coming. */
+  /** -1 when no further free draw is coming. */
   nextFreeTime = 0;
   hasFreeTimes = false;
-  /** The last round is over. */
+  /** True when the last round is over. */
   isMaxRound = false;
   private round = 1;
   private level = 1;
@@ -73,12 +73,12 @@ export class EnergyForestLotteryData extends BaseActivityData {
     }
     this.setGrandRewardIndex(GrandRewardInfo);
   }
-  /** What changes with a round. */
+  /** Takes what changes with a round. */
   updateLevelInfos({ LevelInfos, CurRoundInfo }: pb.EnergyForestRoundInfo): void {
     this.levelInfos = LevelInfos.toSorted((a, b) => a.Level - b.Level);
     this.isMaxRound = !!CurRoundInfo?.IsMax;
   }
-  /** What changes with every draw. */
+  /** Takes what changes with every draw. */
   updatePlace({ CurRoundInfo, ConsumeInfo }: pb.EnergyForestRoundInfo): void {
     if (CurRoundInfo) {
       this.curRound = CurRoundInfo.CurRound;

@@ -18,7 +18,7 @@ export interface ForestOutcome {
   readonly levelIndex: number;
   readonly isNewRound: boolean;
   readonly selectIndexList: readonly number[];
-  /** Where the light stops. */
+  /** The reward on which the light stops. */
   readonly targetIndex: number;
   readonly isBigReward: boolean;
   readonly call: Finish;
@@ -33,7 +33,10 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** The first grand reward among those drawn, or else the last. A floor without rewards is the grand reward's own. */
+/**
+ * The reward on which the light stops: the first grand one among those drawn, or else the last. A floor without rewards is the grand
+ * reward's own.
+ */
 function targetOf(rewards: readonly pb.EnergyForestReward[], drawn: readonly number[]) {
   const grand = rewards.length ? drawn.find(index => rewards[index]?.IsGrand) : 0;
   return { targetIndex: grand ?? drawn.at(-1) ?? 0, isBigReward: grand !== undefined };

@@ -53,7 +53,7 @@ export class EnergyForestLotteryView extends BaseLotteryView {
   customRewardFloor!: Part<EnergyForestCustomRewardFloor>;
   curRoundLabel!: Part<Label>;
   curProgressSp!: Part<ProgressBar>;
-  /** As wide as the bar. */
+  /** Holds the chests along the progress bar, and is as wide as the bar. */
   stagesNode!: Part<Node>;
   stagePb!: Part<RowTemplate>;
   singleDrawNode!: Part<Node>;
@@ -121,7 +121,7 @@ export class EnergyForestLotteryView extends BaseLotteryView {
   private displayRound(): void {
     const { curRound, stageRewardInfos } = this.module.Data;
     this.curRoundLabel.string = Formatter.formatText(languages.energy_forest_lottery_round, curRound);
-    // The reply to a draw says nothing of the stages that it has reached.
+    // A draw's reply doesn't say which stages it has reached.
     for (const stage of stageRewardInfos)
       if (stage.Status !== AVAILABLE_TYPE_COMPLETE && curRound >= stage.Round) stage.Status = AVAILABLE_TYPE_ABLE;
     this.energyForestStage.fill(stageRewardInfos, (chest, { StageID, Round, Status, Loot }, i) => {
@@ -182,7 +182,7 @@ export class EnergyForestLotteryView extends BaseLotteryView {
     if (data.curLevel - 1 > outcome.levelIndex) row?.playPassed();
     this.closeMask();
   }
-  /** The floors grow anew, from the bottom up. */
+  /** Lets the floors grow anew, from the bottom up. */
   private async playNewRound(): Promise<void> {
     this.displayFloors();
     this.displayRound();

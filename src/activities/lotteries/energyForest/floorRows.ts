@@ -30,7 +30,7 @@ export class EnergyForestLotteryFloorInfoBonus extends GridViewCell<pb.EnergyFor
     this.bonus.setPropItemView(firstOf(Loot));
     this.lowerSp.node.active = false;
   }
-  /** Which reward leads on is told only of floors that the player has reached. */
+  /** Darkens the rewards of passed floors. The one that leads on is marked only where the player has been. */
   mark(isReached: boolean, isPassed: boolean): void {
     for (const node of this.isAdvanceNodes) node.active = this.isGrand && isReached;
     this.hasClaimNode.node.active = this.isGrand && isPassed;
@@ -69,7 +69,7 @@ export class EnergyForestLotteryFloorInfoGridViewCell extends GridViewCell<pb.En
     for (const slot of this.slots) slot.bonus.playAppear();
   }
 
-  /** Settles at the moment for the rewards. */
+  /** Settles at the moment at which the rewards should show. */
   async playDraw({ targetIndex, isBigReward }: ForestOutcome): Promise<void> {
     const target = this.slots[targetIndex];
     if (!target) return;

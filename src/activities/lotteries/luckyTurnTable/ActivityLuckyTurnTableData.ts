@@ -5,8 +5,9 @@ export const isBig = ({ Type }: pb.LuckyTurntableHit): boolean => Type !== pb.TU
 
 export class ActivityLuckyTurnTableData extends BaseActivityData {
   curNormalTurnTableInfos: readonly pb.LuckyTurntableInfo[] = [];
-  /** By position, from 0; and as they were before the last spin. */
+  /** The big prizes by position, from 0. */
   curBigRewardTurnTableInfos: ReadonlyMap<number, pb.LuckyTurntableInfo> = new Map();
+  /** The big prizes as they were before the last spin. */
   curLastBigRewardTurnTableInfos = this.curBigRewardTurnTableInfos;
 
   updateTurnTableInfos(slots: readonly pb.LuckyTurntableInfo[]): void {

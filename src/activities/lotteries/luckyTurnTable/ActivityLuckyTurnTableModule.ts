@@ -16,7 +16,7 @@ declare module '#framework/bus/Events' {
   interface Events {
     [EventEnum.LUCKY_TURN_TABLE_DATA_FRESH]: [];
     [EventEnum.LUCKY_TURN_TABLE_LOTTERY_FINISH]: [reply: pb.LuckyTurntableLotteryRsp, finish: Finish, isNewRound: boolean];
-    /** A spin was answered, well or not. */
+    /** The server has answered a spin, or refused it. */
     [EventEnum.LUCKY_TURN_TABLE_LOTTERY_DATA_BACK]: [];
   }
 }
@@ -33,8 +33,9 @@ export const ActivityLuckyTurnTableHelpTool = {
 /** A wheel whose prizes are limited; each arrow of a spin wins one. */
 export class ActivityLuckyTurnTableModule extends BaseLotteryModule<ActivityLuckyTurnTableModule>() {
   readonly minTimes = 1;
-  /** Arrows of the next spin, and how many the prices and the wheel's stock allow. */
+  /** How many arrows the next spin has. */
   times = 1;
+  /** How many arrows the wheel's stock and the list of prices allow. */
   inventoryCount = 3;
   skipAnim = false;
   private round = 0;

@@ -7,11 +7,11 @@ import { WheelArcs } from './WheelArcs';
 
 /** Lights the slot under each arrow. */
 export class ActivityLuckyTurnTableNormalHighLightController extends Component {
-  /** By the slots' keys: the normal ones, then the big ones. */
+  /** The lights by the slots' keys: the normal slots, then the big ones. */
   highLights!: Part<readonly Node[]>;
-  /** Of the wheel as it is shown. */
+  /** The arcs of the wheel as it is shown. */
   arcs = new WheelArcs();
-  /** The key that each arrow lights. */
+  /** The key of the slot that each arrow lights. */
   private readonly lit: number[] = [];
 
   initAngleRanges(): void {

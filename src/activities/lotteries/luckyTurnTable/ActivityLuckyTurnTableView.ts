@@ -28,7 +28,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Seconds for which the arrows race before they run out. */
+/** Seconds for which the arrows race before they slow down. */
 const RACE = 2;
 
 const keyOf = (hit: pb.LuckyTurntableHit): number => hit.Index - 1 + (isBig(hit) ? SLOTS : 0);
@@ -43,7 +43,7 @@ export class ActivityLuckyTurnTableView extends BaseLotteryView {
   /** The hub, which turns with the wheel. */
   ballNode!: Part<Node>;
   arrowNode!: Part<Node>;
-  /** Each with its clip for coming in. */
+  /** The arrows, each with the clip by which it comes in. */
   arrows!: Part<readonly ClipAnimation[]>;
   normalBonusInfo!: Part<ActivityLuckyTurnTableNormalBonusInfo>;
   bigCells!: Part<readonly ActivityLuckyTurnTableBigBonusGridViewCell[]>;
@@ -92,7 +92,7 @@ export class ActivityLuckyTurnTableView extends BaseLotteryView {
     for (const [position, cell] of this.bigCells.entries()) cell.onRefresh(this.module.Data.curBigRewardTurnTableInfos.get(position));
     this.highLightController.initAngleRanges();
   }
-  /** As many arrows as are wanted and allowed. */
+  /** Sets the number of arrows, as far as the wanted number is allowed. */
   private setTimes(wanted: number): void {
     const { module } = this;
     const times = Math.max(module.minTimes, Math.min(wanted, module.inventoryCount));
@@ -119,7 +119,7 @@ export class ActivityLuckyTurnTableView extends BaseLotteryView {
     const stops = this.highLightController.arcs.stopsFor(keys);
     this.tipsNode.visible = false;
     this.openMask();
-    // The number may have been changed while the answer was awaited.
+    // The player may have changed the number of arrows while the answer was awaited.
     for (const [i, arrow] of this.arrows.entries()) arrow.node.active = i < keys.length;
     if (!this.module.skipAnim) await this.playSpin(keys, stops);
     else for (const [i, { angle }] of stops.entries()) this.arrows[i].node.angle = angle;
@@ -141,7 +141,7 @@ export class ActivityLuckyTurnTableView extends BaseLotteryView {
       (key < SLOTS ? this.normalBonusInfo.normalBonusLuckyTurnTables[key] : this.bigCells[key - SLOTS])?.playBonusEffect();
     await pause(this, keys.some(key => key >= SLOTS) ? 2 : 1);
   }
-  /** Clockwise, against the wheel. */
+  /** Turns an arrow clockwise, against the wheel. */
   private turnArrow(index: number, { angle, duration }: ArrowStop): void {
     const { node } = this.arrows[index];
     const onStep = (): void => this.highLightController.calculate(index, node.angle - this.wheel.rotatePanelNode.angle);
@@ -152,7 +152,7 @@ export class ActivityLuckyTurnTableView extends BaseLotteryView {
       .start();
   }
 
-  /** Only now the wheel shows that the prizes are gone. */
+  /** Takes the won prizes off the wheel, now that the player has seen them. */
   private takeOff(keys: readonly number[], isNewRound: boolean): void {
     for (const key of new Set(keys)) {
       if (key < SLOTS) this.normalBonusInfo.displayFlyEffect(key, keys.filter(other => other === key).length);

@@ -1,7 +1,7 @@
-/** Of each kind. The normal slots have the keys 0 to 5, the big ones 6 to 11. */
+/** How many slots there are of each kind. The normal ones have the keys 0 to 5, the big ones 6 to 11. */
 export const SLOTS = 6;
 const SPAN = 360 / SLOTS;
-/** Half of what a big slot takes, on the border at which the normal slot of its position begins. */
+/** Half the angle of a big slot, in degrees. It lies on the border at which the normal slot of its position begins. */
 const BIG_ANGLE = 4;
 /** How often a lone arrow stops just beside a big prize. */
 const NEAR_MISS = 0.6;
@@ -9,7 +9,7 @@ const NEAR_MISS = 0.6;
 type Arc = readonly [from: number, to: number];
 export interface ArrowStop {
   readonly angle: number;
-  /** Seconds of its running out. */
+  /** Seconds in which the arrow slows down to its stop. */
   readonly duration: number;
 }
 
@@ -18,10 +18,10 @@ const borderOf = (position: number): number => SPAN * position - SPAN / 2;
 /** Which part of the turntable belongs to which slot. Degrees, counter-clockwise. */
 export class WheelArcs {
   private readonly bigs: ReadonlySet<number>;
-  /** By key; a big slot without stock has none. */
+  /** The arcs by the slots' keys. A big slot without stock has none. */
   readonly angleRangeInfo: readonly (Arc | undefined)[];
 
-  /** The positions of the big slots that are in stock. */
+  /** `bigs`: the positions of the big slots that are in stock. */
   constructor(bigs: Iterable<number> = []) {
     this.bigs = new Set(bigs);
     this.angleRangeInfo = Array.from({ length: 2 * SLOTS }, (_, key) =>
@@ -29,7 +29,7 @@ export class WheelArcs {
     );
   }
 
-  /** The slot at an angle of any number of turns. */
+  /** The key of the slot at an angle, which may be more than a whole turn. */
   keyAt(angle: number): number {
     const start = borderOf(0) - this.marginAt(0);
     let within = angle % 360;
@@ -42,7 +42,7 @@ export class WheelArcs {
     return 0;
   }
 
-  /** Where the arrows stop that have hit these keys. Those on one slot share it. */
+  /** Where the arrows stop that have hit these keys. Arrows on one slot share its room. */
   stopsFor(keys: readonly number[], random: () => number = Math.random): ArrowStop[] {
     const pick = (a: number, b: number): number => Math.floor(a + random() * (b - a));
     return keys.map((key, i) => {

@@ -97,7 +97,7 @@ export class ActivityLuckyTurnTableBigBonusGridViewCell extends GridViewCell<pb.
     this.appearAnimation.node.opacity = 0;
     this.scheduleOnce(() => this.appearAnimation.play(), 0.2);
   }
-  /** It fades when the spin has taken the last one. */
+  /** Lets the prize fade if the spin has taken the last one. */
   playHide(position: number): void {
     const hadSome = !!data().curLastBigRewardTurnTableInfos.get(position)?.Inventory;
     if (!hadSome || data().curBigRewardTurnTableInfos.get(position)?.Inventory) return;

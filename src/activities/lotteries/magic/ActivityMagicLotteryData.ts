@@ -5,7 +5,7 @@ import { recordsOf } from '../common/loots';
 
 export type BonusesByQuality = ReadonlyMap<pb.MAGIC_EGG_QUALITY, readonly BasePropData[]>;
 
-/** The loot of all entries of each quality, in their order. */
+/** The rewards of these entries by quality, in the order of the entries. */
 export function byQuality(entries: readonly Pick<pb.MagicCapsuleInfo, 'Quality' | 'Loots'>[]): BonusesByQuality {
   const bonuses = new Map<pb.MAGIC_EGG_QUALITY, BasePropData[]>();
   for (const { Quality, Loots } of entries) bonuses.set(Quality, [...(bonuses.get(Quality) ?? []), ...recordsOf(Loots)]);
@@ -18,7 +18,7 @@ export class ActivityMagicLotteryData extends BaseActivityData {
   /** When the server renews the set by itself; -1 or 0: never. */
   nextFreshTime = -1;
   isFreeFresh = false;
-  /** Those that are left of the set. */
+  /** The capsules that are left of the set. */
   curCapsuleInfoList: readonly pb.MagicCapsuleInfo[] = [];
 
   get curCapusleInfoBonusDic(): BonusesByQuality {

@@ -4,7 +4,7 @@ import type { BasePropData } from '#items/records/BasePropData';
 import { pb } from '#protocol/pb';
 import { type BonusesByQuality, byQuality } from './ActivityMagicLotteryData';
 
-/** Red, orange, blue. */
+/** The colours of red, orange and blue capsules. */
 const QualityColors = [0xff3030, 0xffe15e, 0x0cc1ff];
 
 export const ActivityMagicLotteryHelpTool = {
@@ -13,20 +13,20 @@ export const ActivityMagicLotteryHelpTool = {
   settingsOf(activityID: number) {
     const row = ConfigModule.getConfigAry('MagicCapsule')?.findLast(({ ActivityID }) => ActivityID === activityID);
     return {
-      /** Of a full set. */
+      /** How many capsules a full set has. */
       maxCount: row?.RefreshCount ?? 0,
       /** The pack that is offered to a player who can't pay a draw. */
       packIndex: row?.PackageIndex ?? 0,
-      /** Of a refresh. */
+      /** The price of a new set. */
       cost: LootManager.Instance.createPropData(row?.ResetRefreshCostLoot, true),
-      /** From which on all capsules can be drawn at once. */
+      /** The VIP level from which all capsules can be drawn at once. */
       vipLevel: row?.TenHitVIPLevel ?? 0,
     };
   },
   poolsOf: (activityID: number): BonusesByQuality =>
     byQuality(ConfigModule.getConfigAry('MagicCapsuleReward')?.filter(({ ActivityID }) => ActivityID === activityID) ?? []),
 
-  /** Of a set's draw with this number, from 1; or of that and all after it. */
+  /** The price of a set's draw with this number, counted from 1. With `isAllDraw`, that of this draw and all after it. */
   GetLotteryCost(draw: number, isAllDraw: boolean): BasePropData | null {
     const prices = (ConfigModule.getConfigAry('MagicCapsuleCost') ?? []).flatMap(({ Loots }) => Loots[0] ?? []);
     const due = prices.slice(Math.max(0, draw - 1));

@@ -30,8 +30,9 @@ export const isRed = ({ Quality }: pb.MagicCapsuleInfo): boolean => Quality === 
 
 /** A set of capsules, drawn one by one at a rising price, or changed for another. */
 export class ActivityMagicLotteryModule extends BaseLotteryModule<ActivityMagicLotteryModule>() {
-  /** The view's, for when a draw's rewards have been seen: it took the last red capsule; it ended the set. */
+  /** Set by the view. Called when the player has seen the rewards of a draw that took the last red capsule. */
   closeCallBack: (() => void) | null = null;
+  /** Set by the view. Called when the player has seen the rewards of a draw that ended the set. */
   autoCloseCallBack: (() => void) | null = null;
   private readonly data = new ActivityMagicLotteryData();
 
@@ -71,7 +72,7 @@ export class ActivityMagicLotteryModule extends BaseLotteryModule<ActivityMagicL
   checkIsLastRedEgg(drawn: readonly pb.MagicCapsuleInfo[], left: readonly pb.MagicCapsuleInfo[]): boolean {
     return drawn.length > 0 && isRed(drawn[0]) && !left.some(isRed);
   }
-  /** Only the server lights it. */
+  /** Puts the badge out when the player can't pay a draw. Only the server lights it. */
   checkRedDot(): void {
     if (!this.checkLotteryItemIsEnough()) RedDotModule.Instance.cleanRedDot(ownDot);
   }

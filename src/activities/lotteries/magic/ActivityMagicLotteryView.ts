@@ -37,7 +37,7 @@ export class ActivityMagicLotteryView extends BaseLotteryView {
   machine!: Part<CapsuleMachine>;
   lotteryNode!: Part<BaseButton>;
   lotteryCost!: Part<CostItem>;
-  /** Refreshes the set. */
+  /** The button for a new set. */
   randomNode!: Part<Node>;
   freshCost!: Part<CostItem>;
   freeRandomNode!: Part<Node>;
@@ -115,7 +115,7 @@ export class ActivityMagicLotteryView extends BaseLotteryView {
       this.timerView.init(nextFreshTime, TimeFormatType.AUTO_THIRD, languages.shop_refresh_time_desc, undefined, this.askAgain);
   }
 
-  /** Settles when the question has gone, so that the next can be asked. */
+  /** Asks the player. Settles when the question has gone from the screen, so that the next can be asked. */
   private async agrees(richContent: string, options: ConfirmOptions = {}): Promise<boolean> {
     const answer = await askPlayer({ richContent, clickEmptyEnabled: true, ...options });
     await pause(this, 0.1);

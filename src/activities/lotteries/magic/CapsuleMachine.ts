@@ -17,7 +17,7 @@ export class CapsuleMachine extends BaseComponent {
   ballsParentNode!: Part<Node>;
   /** Ball i shows the capsule with the number i + 1. */
   balls!: Part<readonly ActivityMagicLotteryBall[]>;
-  /** Red, orange, blue. */
+  /** The springs of red, orange and blue capsules. */
   items!: Part<readonly ActivityMagicOpenBousePreview[]>;
   ballBgAnimation!: Part<ClipAnimation>;
   lotterySpAnimation!: Part<SkeletonPlayer>;
@@ -42,7 +42,7 @@ export class CapsuleMachine extends BaseComponent {
     for (const { Index } of capsules) if (this.balls[Index - 1]) this.balls[Index - 1].node.active = false;
   }
 
-  /** One after the other, ever faster. */
+  /** Lets the capsules come one after the other, ever faster. */
   async deal(capsules: Capsules): Promise<void> {
     this.layOut([]);
     for (const [slot, capsule] of capsules.entries()) {

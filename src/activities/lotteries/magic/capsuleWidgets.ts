@@ -20,7 +20,7 @@ const { MAGIC_EGG_RED, MAGIC_EGG_ORANGE, MAGIC_EGG_BLUE } = pb.MAGIC_EGG_QUALITY
 export const qualities = [MAGIC_EGG_RED, MAGIC_EGG_ORANGE, MAGIC_EGG_BLUE] as const;
 export const ballPath = (quality: pb.MAGIC_EGG_QUALITY): string => `Activity/ActivityMagicLottery/Textures/magic_ball_quality_${quality}`;
 
-/** Where a quality's spring stands on the ring, from the top; its trails are turned with it. */
+/** Where a quality's spring stands on the ring, in degrees from the top. The trails of its capsules are turned alike. */
 export const angleOf = (quality: pb.MAGIC_EGG_QUALITY): number => [0, -120, 120][quality - 1];
 
 function tint(images: readonly Sprite[], quality: pb.MAGIC_EGG_QUALITY): void {

@@ -35,7 +35,7 @@ export class ActivityMagicLotterySelfPreviewCell extends BaseComponent {
 
 /** What the capsules of the present set hold. */
 export class ActivityMagicLotterySelfPreview extends BaseUIComponent {
-  /** Red, orange, blue. */
+  /** The lists for red, orange and blue capsules. */
   qualityNodes!: Part<readonly ActivityMagicLotterySelfPreviewCell[]>;
 
   override onShow(bonuses: BonusesByQuality): void {

@@ -60,14 +60,14 @@ export class ActivityQiXiAutoLeaderView extends BaseUIComponent {
     if (!SkipAnim) this.spAnimation.setAnimation(0, 'Challenge_appear');
     this.spAnimation.addAnimation(0, 'Challenge_idle', true);
   }
-  /** Only when it is gone can it be opened for the next leader. */
+  /** The view can be opened for the next leader only when it has gone. */
   override onUIDestroy(): void {
     super.onUIDestroy();
     EventManager.Instance.emit(EventEnum.QIXI_LEADER_CLOSE);
   }
 }
 
-/** On the wheel's page: when that has its data, the leaders who wait are announced one after the other. */
+/** Announces the leaders who wait, one after the other, as soon as the wheel's page has its data. */
 export class ActivityAutoLeaderControl extends BaseComponent {
   maskNode!: Part<Node>;
   private hasTrigger = false;

@@ -2,10 +2,10 @@ import { BaseActivityData } from '#activities/core/BaseActivityData';
 import type { pb } from '#protocol/pb';
 
 export class ActivityQiXiData extends BaseActivityData {
-  /** Of the present round, or of the next while the player waits for it. */
+  /** When the present round begins. While the player waits for the next round, the times are those of that one. */
   roundStartTime = 0;
   roundEndTime = 0;
-  /** From 0. */
+  /** Counts from 0. */
   curRound = 0;
   curTopOne: pb.WishLotteryRankItem | null = null;
   luckyValue = 0;

@@ -12,12 +12,14 @@ import { ActivityQiXiModule } from './ActivityQiXiModule';
 import type { ActivityQiXiNormalBonusGridViewCell as Slot } from './wheelSlots';
 
 const SECTORS = 8;
-/** Seconds from the highlights to the sparks, and from those to the rewards. */
+/** Seconds from the highlights to the sparks. */
 const GLEAM = 0.47;
+/** Seconds from the sparks to the rewards. */
 const HOLD = 0.8;
+/** Seconds from the sparks to the rewards when the player has become the leader. */
 const LEADER_HOLD = 2.4;
 
-/** A border belongs to the sector before it. */
+/** The sector at an angle in degrees. A border belongs to the sector before it. */
 export function sectorAt(angle: number): number {
   const sector = Math.ceil((angle * SECTORS) / 360 - 0.5);
   return ((sector % SECTORS) + SECTORS) % SECTORS;
@@ -43,7 +45,10 @@ export class ActivityQiXiEffect extends BaseComponent {
     this.bigRewardSp.on('TouXiang', this.updateHeadIcon, this);
   }
 
-  /** `leaderCell`: the lucky slot, when the draw has made the player the leader. Settles at the moment for the rewards. */
+  /**
+   * Plays a draw, and settles at the moment at which the rewards should show. `leaderCell` is the lucky slot if the draw has made the
+   * player the leader.
+   */
   async playEffect(target: number, hitCells: readonly Slot[], leaderCell: Slot | undefined): Promise<void> {
     const isSkipped = this.isSkipAnimationToggle.isOn;
     if (isSkipped) this.wheel.rotatePanelNode.angle = target;

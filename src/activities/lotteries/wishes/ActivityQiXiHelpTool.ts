@@ -30,7 +30,7 @@ class WishTables {
   GetBestReward(round: number): BasePropData | null {
     return firstOf(this.GetRoundInfo(round)?.Loots);
   }
-  /** From 1. */
+  /** The place of the lucky slot, counted from 1. */
   GetLuckyIndex(round: number): number {
     return this.GetRoundInfo(round)?.LuckyIndex ?? 0;
   }
@@ -45,7 +45,7 @@ class WishTables {
     if (!isTen || !costs?.length) return firstOf(costs);
     return LootManager.Instance.createPropData(new pb.Loot({ ...costs[0], Value: 10 * costs[0].Value }));
   }
-  /** "08:00-15:59" */
+  /** The hours of a round, like "08:00-15:59". */
   hoursOf(round: number): string {
     const row = this.GetRoundInfo(round);
     return row ? [row.StartTime, row.EndTime].map(time => time.split(':', 2).join(':')).join('-') : '';

@@ -16,7 +16,7 @@ import { ActivityQiXiHelpTool } from './ActivityQiXiHelpTool';
 declare module '#framework/bus/Events' {
   interface Events {
     [EventEnum.QIXI_DATA_FRESH]: [reply: pb.GetWishLotteryInfoRsp];
-    /** `pointer`: the slot that the wheel stops on, from 1. */
+    /** A draw has been answered. `pointer` is the slot on which the wheel stops, counted from 1. */
     [EventEnum.QIXI_LOTTERY_FRESH]: [reply: pb.WishLotteryPlayRsp, pointer: number, finish: Finish];
     [EventEnum.QIXI_LOTTERY_ERROR]: [];
     [EventEnum.QIXI_LEADER_DATA_FRESH]: [reply: pb.GetWishLotteryRoundsInfoRsp];
@@ -69,7 +69,7 @@ export class ActivityQiXiModule extends BaseLotteryModule<ActivityQiXiModule>() 
     this.data.luckyValue = reply.LuckyScore;
     EventManager.Instance.emit(EventEnum.QIXI_LOTTERY_FRESH, reply, pointer, this.keep(reply.Rewards, this.displayOf(reply)));
   }
-  /** A new leader is shown the rewards in a window of his own. */
+  /** How the rewards of a draw are shown. A new leader sees them in a window of his own. */
   private displayOf({ IsTopOne, Rewards }: pb.WishLotteryPlayRsp): RewardOptions {
     const prize = ActivityQiXiHelpTool.GetLuckyReward(this.data.curRound);
     const luckyId = prize?.getPropID() ?? 0;

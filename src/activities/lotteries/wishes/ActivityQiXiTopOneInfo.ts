@@ -7,7 +7,7 @@ import type { pb } from '#protocol/pb';
 import { flash, sound } from '../common/effects';
 import type { WisherCard } from './leaders';
 
-/** Who leads. */
+/** The panel with the present leader. */
 export class ActivityQiXiTopOneInfo extends BaseComponent {
   card!: Part<WisherCard>;
   bigRewardSpine!: Part<SkeletonPlayer>;
@@ -16,7 +16,7 @@ export class ActivityQiXiTopOneInfo extends BaseComponent {
 
   override onEnable(): void {
     this.addEvent(EventEnum.QIXI_RANK_CHANGED, (news: pb.BroadcastWishLotteryRankChange | null) => {
-      // The player's own rise is told when the wheel has stopped.
+      // When the player himself has taken the lead, that shows only after the wheel has stopped.
       if (news?.TopOne?.User?.RoleID !== PlayerModule.Instance.Data.RoleID) this.display(news?.TopOne);
     });
   }

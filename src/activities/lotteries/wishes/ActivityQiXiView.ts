@@ -34,7 +34,7 @@ export class ActivityQiXiView extends BaseLotteryView {
   lotteryTenNode!: Part<Node>;
   singleCost!: Part<CostItem>;
   tenCost!: Part<CostItem>;
-  /** Over the leader's name. */
+  /** Stands over the leader's name. */
   qixiLabel!: Part<Label>;
   topOneInfo!: Part<ActivityQiXiTopOneInfo>;
   bigReward!: Part<PropItemView>;
@@ -45,7 +45,7 @@ export class ActivityQiXiView extends BaseLotteryView {
   protected readonly module = ActivityQiXiModule.Instance;
   private readonly askAgain = askAtEnd(this, () => this.ask());
   private phase: 'waiting' | 'running' | 'ended' = 'running';
-  /** While the wheel turns, a new round must not change its slots. */
+  /** True while the wheel turns. A new round must not change its slots then. */
   private isDrawing = false;
   private isOutdated = false;
 

@@ -29,7 +29,7 @@ export class WisherCard extends BaseComponent {
   nameLabel!: Part<Label>;
   serverNameLabel!: Part<Label>;
 
-  /** Without a player the place is vacant. */
+  /** Without a player, the card says that the place is vacant. */
   show(user: Wisher | null | undefined): void {
     this.nameLabel.string = user?.Name ?? languages.qixi_wish_top_one_empty;
     this.serverNameLabel.string = user ? serverOf(user) : '';
@@ -39,7 +39,7 @@ export class WisherCard extends BaseComponent {
   }
 }
 
-/** Likes a leader, once. It also hears of a like that was given him elsewhere. */
+/** The button by which the player likes a leader, once. It also shows a like that he gave the same leader elsewhere. */
 export class LeaderLike extends BaseComponent {
   likeNode!: Part<Node>;
   likeSp!: Part<Sprite>;

@@ -10,7 +10,7 @@ import { GridViewCell } from '#ui/widgets/lists/GridViewCell';
 import { firstOf } from '../common/loots';
 import { ActivityQiXiHelpTool, type WishSlotRow } from './ActivityQiXiHelpTool';
 
-/** One slot of the wheel, which is its grandparent. */
+/** One slot of the wheel. The wheel's node is two levels above. */
 export class ActivityQiXiNormalBonusGridViewCell extends GridViewCell<WishSlotRow> {
   bonusItemView!: Part<PropItemView>;
   bonusCountLabel!: Part<Label>;

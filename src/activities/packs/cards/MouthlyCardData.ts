@@ -17,7 +17,7 @@ export class MouthlyCardItemData extends BaseData {
   readonly type: pb.MONTH_CARD_TYPE;
   isSubscribedDiscount = false;
   originalShopPayData: ShopPayData | null = null;
-  /** 0: never bought. */
+  /** 0 when the card was never bought. */
   private endTime = 0;
   private discount: Discount | undefined;
   private shopData: ShopPayData | null = null;
@@ -41,7 +41,7 @@ export class MouthlyCardItemData extends BaseData {
   get giftName(): string {
     return languages[`monthcard_name_${this.type}`];
   }
-  /** Only while it lasts. */
+  /** The card's discount, as long as it lasts. */
   get discountCardData(): Discount | undefined {
     if (this.discount && this.discount.DiscountEndTime < GameTime.getGameTime()) this.discount = undefined;
     return this.discount;
@@ -84,11 +84,11 @@ export class MouthlyCardItemData extends BaseData {
     return ConfigModule.getConfigAry('MouthlyCard')?.find(row => this.isOwn(row));
   }
 
-  /** A discount brings rows of its own. */
+  /** Whether a table's row is meant for this card. A discount brings rows of its own. */
   private isOwn({ ActivityId, Type }: { ActivityId: number; Type: pb.MONTH_CARD_TYPE }): boolean {
     return Type === this.type && ActivityId === (this.discountCardData?.ActivityID ?? this.activityId);
   }
-  /** Goods are replaced, never refilled: a payment under way still holds the former. */
+  /** The goods are replaced by new objects, since a payment under way still holds the former ones. */
   private initShopData(): void {
     const prices = this.getRecord();
     const rewards = this.getMonthCardRecord();

@@ -49,7 +49,7 @@ export class PermanentCardMainView extends BaseComponent implements WelfareCente
     this.buyBtn.addClick(onePress(() => module.Data.isActivate || module.reqBuyPermanentCard(module.ShopPayData)));
     this.addEvent(EventEnum.PERMANENT_CARD_PAY_COMPLETE_REFRESH, this.setBuyBtn);
   }
-  /** What is known stands there meanwhile. */
+  /** Meanwhile the page shows what is known. */
   override async ask(): Promise<void> {
     await PermanentCardModule.Instance.getActivityDetail();
     if (this.isValid) this.setBuyBtn();

@@ -7,9 +7,9 @@ import type { PropItemView } from '#items/widget/PropItemView';
 import type { BaseButton } from '#ui/views/BaseButton';
 
 interface Choice {
-  /** Without one, only the item's tip opens. */
+  /** What a tap does. Without it, only the item's tip opens. */
   onTap?: () => void;
-  /** A tap on the item opens its tip as well. */
+  /** True where a tap on the item opens its tip as well. */
   withTip?: boolean;
   isMarked?: boolean;
   isGrey?: boolean;

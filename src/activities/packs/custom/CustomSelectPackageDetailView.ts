@@ -40,7 +40,7 @@ export class CustomSelectPackageDetailView extends BaseUIComponent {
     SelectGridItemChangeHandle.addCallBack(this, this.moveOn);
     CurSelectGridIndexHandle.addCallBack(this, this.redraw);
     this.moveOn(data);
-    // The answer may be that to the pop-up of another pack.
+    // The answer may belong to the pop-up of another pack.
     this.addEvent(EventEnum.CUSTOM_SELECT_PACKAGE_SELECT_FINISH, index => index === data.getIndex() && this.close());
   }
   override onClose(): void {

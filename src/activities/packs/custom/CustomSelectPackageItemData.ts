@@ -4,16 +4,16 @@ import { LootManager } from '#items/loot/LootManager';
 import type { BasePropData } from '#items/records/BasePropData';
 import type { pb } from '#protocol/pb';
 
-/** With the pack, when the choice in one of its slots has changed. */
+/** Called with the pack when the choice in one of its slots has changed. */
 export const SelectGridItemChangeHandle = new Handle();
-/** With the slot that is now being edited. */
+/** Called with the slot that is being edited from now on. */
 export const CurSelectGridIndexHandle = new Handle();
 
 /** A pack of fixed rewards, its `propDatas`, and of slots that the player fills. */
 export class CustomSelectPackageItemData extends Offer {
   /** The candidates of each slot. */
   waitForSelectPropDatas: readonly (readonly BasePropData[])[] = [];
-  /** From slot to candidate. */
+  /** The chosen candidate of each slot. */
   private readonly choices = new Map<number, number>();
   private editedSlot = 0;
 
@@ -26,7 +26,7 @@ export class CustomSelectPackageItemData extends Offer {
     for (const { GridIndex, RewardInfoIndex } of CustomRewardInfos) if (RewardInfoIndex >= 0) this.choices.set(GridIndex, RewardInfoIndex);
   }
 
-  /** From 0, unlike the table's. */
+  /** The pack's place, counted from 0. The table counts from 1. */
   getIndex(): number {
     return this.row.Index - 1;
   }

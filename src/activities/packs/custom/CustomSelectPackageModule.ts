@@ -50,7 +50,7 @@ export class CustomSelectPackageModule extends BaseActivityModule<CustomSelectPa
   override onLoginSuccess(): void {
     EventManager.Instance.on(EventEnum.DELIVERY_COMPLETE, this.offers.deliver, this.offers);
   }
-  /** Only the server lights it. */
+  /** Puts the badge out when no free pack is left. Only the server lights it. */
   override redDotCheck(): void {
     if (!this.offers.freeLeft) RedDotModule.Instance.cleanRedDot(RedDotEnum.RED_DOT_TYPE_CUSTOM_GIFT_PACK);
   }
@@ -74,7 +74,7 @@ export class CustomSelectPackageModule extends BaseActivityModule<CustomSelectPa
     EventManager.Instance.emit(EventEnum.CUSTOM_SELECT_PACKAGE_DATA_FRESH);
   }
   async chooseCustomGiftPackRewardReq(pack: Pack): Promise<void> {
-    // Its stage has passed, and its number means another pack now.
+    // The pack's stage has passed, and its number stands for another pack now.
     if (!this.offers.rows.includes(pack)) return;
     const former = this.choosing;
     this.choosing = this.choose(pack).then(() => former);
@@ -89,7 +89,7 @@ export class CustomSelectPackageModule extends BaseActivityModule<CustomSelectPa
     this.isInDoubt = true;
     await this.getActivityDetail();
   }
-  /** What was shown at the press is bought, or nothing. */
+  /** Buys the pack only if its choices are still those that the player saw at the press. */
   async buyCustomGiftPackRewardReq(pack: Pack): Promise<void> {
     const shown = JSON.stringify(pack.chooseInfos);
     await this.choosing;

@@ -45,7 +45,7 @@ export class CustomSelectPackageView extends StorePage implements OfferPage<Pack
   override ask(): Promise<void> {
     return this.module.getActivityDetail();
   }
-  /** The module tells of the deliveries that matter. */
+  /** Does nothing, since the module announces the deliveries that matter. */
   reFreshListView(): void {}
   paySingleItem(pack: Pack): void {
     if (pack.getIsSelectFinish()) void this.module.buyCustomGiftPackRewardReq(pack);

@@ -6,7 +6,7 @@ import { RedDotEnum } from '#ui/lists/RedDotEnum';
 const { AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
 const { STARTER_PACK_TYPE_INIT, STARTER_PACK_TYPE_NORMAL, STARTER_PACK_TYPE_GREAT, STARTER_PACK_TYPE_LUXURIOUS } = pb.STARTER_PACK_TYPE;
 
-/** In the order of the tabs. */
+/** The badges of the tiers, in the order of their tabs. */
 export const tierDots: ReadonlyMap<pb.STARTER_PACK_TYPE, number> = new Map([
   [STARTER_PACK_TYPE_NORMAL, RedDotEnum.RED_DOT_TYPE_FIRST_PAY_NORMAL],
   [STARTER_PACK_TYPE_GREAT, RedDotEnum.RED_DOT_TYPE_FIRST_PAY_GREAT],
@@ -24,7 +24,7 @@ export class FirstPaySingleItemData {
   type: pb.STARTER_PACK_TYPE = STARTER_PACK_TYPE_INIT;
   purchaseID = 0;
   isPay = false;
-  /** Cents that open it. */
+  /** How much the player has to pay for this tier, in cents. */
   rechargeCount = 0;
   itemDatas: FirstPayItemData[] = [];
   private shopData: ShopPayData | null = null;
@@ -74,7 +74,7 @@ export class FirstPaySingleItemData {
 }
 
 export class FirstPayActivityData extends BaseActivityData {
-  /** Cents paid, as of the last reply. */
+  /** How much the player has paid by the last reply, in cents. */
   rechargeCount = 0;
   private dataMap: Map<pb.STARTER_PACK_TYPE, FirstPaySingleItemData> | null = null;
 

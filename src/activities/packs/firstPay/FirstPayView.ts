@@ -39,8 +39,9 @@ export class FirstPayView extends BaseUIComponent {
   rechargeLabel!: Part<Label>;
   tipsLabel!: Part<Label>;
   tabGroup!: Part<TabGroup>;
-  /** These two by tab. */
+  /** The badges of the tabs. */
   tabDots!: Part<readonly RedDotItemView[]>;
+  /** What each tab shows. */
   contents!: Part<readonly (FirstPayNormalItem | FirstPayGreatItem)[]>;
   bg!: Part<Sprite>;
   tittles!: Part<readonly Sprite[]>;

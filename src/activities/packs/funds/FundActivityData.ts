@@ -49,7 +49,7 @@ export class FundActivityData extends BaseActivityData {
   checkIsOpen(item: FundActivityItemData): boolean {
     return item.level <= this.curLevel;
   }
-  /** A level, counted from 1. */
+  /** The level to scroll to, counted from 1. */
   getScrollIndex(): number {
     return this.ladder.scrollIndex + 1;
   }

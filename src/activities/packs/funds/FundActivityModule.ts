@@ -50,7 +50,7 @@ export function FundActivityModule<T>() {
     override get dots(): readonly number[] {
       return [this.fundRedDot];
     }
-    /** Of the present round. */
+    /** The goods of the present round. */
     get ShopData(): ShopPayData | null {
       const { activityID, curRound } = this.data;
       this.goods.keep([activityID, curRound], () => {
@@ -102,7 +102,7 @@ export function FundActivityModule<T>() {
       this.updateRed();
     });
 
-    /** From its end on nobody can reach another level. What is reached can still be claimed. */
+    /** False once the fund has ended: nobody can reach another level then. What is reached can still be claimed. */
     get isForSale(): boolean {
       return GameTime.getGameTime() < this.data.endTime;
     }

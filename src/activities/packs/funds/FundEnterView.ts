@@ -28,7 +28,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** False when no fund is left to show. */
+/** Opens the fund centre. False when no fund is left to show. */
 export function openFundCentre(): boolean {
   if (!FundHelpTool.GetAvaliableFund().length) return false;
   void GameUIManager.Instance.showView(ViewForms.FundEnterView);
@@ -55,7 +55,7 @@ export class FundEnterView extends BaseUIComponent {
     this.fresh.clear();
   }
   async openFund(type: pb.ACTIVITY_TYPE): Promise<void> {
-    // Closed only then: the map doesn't show in between.
+    // Closes only when the fund is open, so that the map doesn't show in between.
     if (await GameViewCtrl.Instance.showFundView(type, openFundCentre)) this.close();
   }
 }

@@ -16,11 +16,11 @@ const logger = new Logger('FundHelpTool');
 export const FUND_TEXTURES = 'Activity/Fund/Textures';
 
 export const FundHelpTool = {
-  /** Those of the fund centre. */
+  /** The running funds that the fund centre shows. */
   GetAvaliableFund(): FundInfo[] {
     return FundInstance.Instance.fundList.filter(info => !info.ignore && FundHelpTool.CheckAvaliableFund(info.activityType));
   },
-  /** Only the growth fund goes when it is complete. */
+  /** Whether the fund runs. The growth fund also goes when it is complete. */
   CheckAvaliableFund(type: pb.ACTIVITY_TYPE): boolean {
     const fund = funds.of(type);
     return fund.isRunning && !(type === pb.ACTIVITY_TYPE.ACTIVITY_TYPE_GROWTH_FUND && fund.Data.isComplete());

@@ -19,11 +19,11 @@ export interface FundInfo {
   readonly scene_id: pb.REPORT_SCENE_TYPE;
   readonly helpId: HelpID;
   readonly page_id: number;
-  /** An event's fund: its event shows it, not the fund centre. */
+  /** True for an event's fund: its event shows it, not the fund centre. */
   readonly ignore?: boolean;
   /** The event's score item. */
   readonly param?: pb.PROP_ID;
-  /** Pictures and texts bear the type's number, not the row's `ShortCut`. */
+  /** True where pictures and texts are named by the activity's type, not by the row's `ShortCut`. */
   readonly useActivityTypeAsKey?: boolean;
   /** The family of round badges. */
   readonly index_type?: number;
@@ -95,7 +95,7 @@ const allFunds = (): FundInfo[] => [
 ];
 
 export class FundInstance extends Singleton<FundInstance>() {
-  /** By rising type. */
+  /** The funds in the order of their types. */
   readonly fundList: readonly FundInfo[] = allFunds().sort((a, b) => a.activityType - b.activityType);
   readonly fundInfo: Readonly<Record<number, FundInfo>> = Object.fromEntries(this.fundList.map(info => [info.activityType, info]));
 }

@@ -39,12 +39,15 @@ export class FundView extends BaseUIComponent implements LadderPage {
   helpBtnInfo!: Part<HelpBtn>;
   bg!: Part<Sprite>;
   fund_bg!: Part<Sprite>;
-  /** The heads of both tracks, and their grounds. */
+  /** The head of the free rewards' track. */
   leftSplit!: Part<Sprite>;
+  /** The head of the paid rewards' track. */
   rightSplit!: Part<Sprite>;
+  /** The picture behind the free rewards' track. */
   leftSplitBK!: Part<Sprite>;
+  /** The picture behind the paid rewards' track. */
   rightSplitBK!: Part<Sprite>;
-  /** Behind the return. */
+  /** The picture behind the fund's return in percent. */
   leftSplitTitle!: Part<Sprite>;
   private fund!: Fund;
   private info!: FundInfo;
@@ -82,7 +85,7 @@ export class FundView extends BaseUIComponent implements LadderPage {
     return this.fund.oneKeyGetReward();
   }
 
-  /** Whatever the opener brings back would cover the last rewards. */
+  /** Closes the view. Whatever the opener brings back waits until the player has seen the last rewards, since it would cover them. */
   private finish(): void {
     const { returnFunc } = this;
     this.returnFunc = () => void this.fund.rewardsSeen.then(returnFunc);

@@ -61,7 +61,7 @@ export class ActivityGroupBuyPackItem {
 export class ActivityGroupBuyPackData extends BaseActivityData {
   packItemList: readonly ActivityGroupBuyPackItem[] = [];
   freeRecord: PackRow | undefined;
-  /** Until the server says otherwise, and wherever there is no free reward. */
+  /** True until the server says otherwise, and wherever there is no free reward. */
   freeHasClaim = true;
   serverListInfo: readonly string[] = [];
 

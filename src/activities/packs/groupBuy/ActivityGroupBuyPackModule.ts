@@ -76,7 +76,7 @@ export class ActivityGroupBuyPackModule extends BaseActivityModule<ActivityGroup
 
   private onDeliveryComplete(delivery: Delivery): void {
     const pack = this.sales.match(delivery);
-    // Once it is sold out, what is paid for it comes as other goods.
+    // When the pack is sold out, the server sends other goods for the money.
     if (!pack || pack.leftCount <= 0) return;
     pack.buyPeopleCount++;
     pack.payCount++;

@@ -40,9 +40,9 @@ export class LimitPackageItemData {
 }
 
 export class LimitPackageData extends BaseActivityData {
-  /** Those that can be bought, the earliest end first. */
+  /** The packs that can be bought, beginning with the one that ends first. */
   packageList: LimitPackageItemData[] = [];
-  /** Of the first pack that the last reply added; 0 for none, and when there was no pack before. */
+  /** The group of the first pack that the last reply added. 0 when it added none, or when there was no pack before. */
   groupId = 0;
   index = 0;
   private formerGroups: ReadonlySet<number> = new Set();
@@ -64,7 +64,7 @@ export class LimitPackageData extends BaseActivityData {
   checkShowAble(): boolean {
     return (this.isShowAble = this.packageList.some(pack => pack.isBuyAble));
   }
-  /** 0 when it isn't there. */
+  /** The place of a group's pack in the list; 0 when it isn't there. */
   getIndex(groupId: number): number {
     return Math.max(
       0,

@@ -15,7 +15,7 @@ import { LimitPackageModule } from './LimitPackageModule';
 
 export const cardClips = { appear: 'LimitPackageItemView_appear', idle: 'LimitPackageItemView_idle' } as const;
 
-/** By art set. */
+/** The colour of the description, by the number of the pack's pictures. */
 const descColours: Readonly<Record<number, number | undefined>> = { 6001001: 0x6bb48c, 6001002: 0xf1d569, 6001003: 0xff9faf };
 
 /** The card of one pack. */
@@ -46,7 +46,7 @@ export class LimitPackageItemView extends BaseComponent {
       void this.setSpriteFrame(this.bgSprite, `${folder}/limited_BG`);
       void this.setSpriteFrame(this.wordSpirte, `${folder}/limited_title`);
     }
-    // Cut short, it would leave the card half there.
+    // The entrance isn't cut short, since that would leave the card half visible.
     if (!this.nodeAnimation.isPlaying(cardClips.appear))
       this.nodeAnimation.play(index === LimitPackageModule.Instance.Data.index ? cardClips.appear : cardClips.idle);
     this.dialogTxt.string = languages.limit_package_dialog_txt;

@@ -28,7 +28,7 @@ declare module '#framework/bus/Events' {
 
 const activityType = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_LIMIT_PACKAGE;
 
-/** No offer interrupts these. */
+/** Views that no offer interrupts. */
 const filterPopupList: readonly ViewFormName[] = [
   'PubMainView',
   'PubNewHeroView',
@@ -43,11 +43,11 @@ const rereadWaits = [0.4, 1, 2];
 
 /** Offers that the server makes on an occasion, each for a short time. */
 export class LimitPackageModule extends BaseActivityModule<LimitPackageModule>() {
-  /** Set by whoever reveals a draw, and cleared when its rewards were shown. */
+  /** True from the moment that a draw is revealed until its rewards were seen. No offer pops up then. */
   needWait = false;
   private readonly data = new LimitPackageData();
   private readonly _needPopupList: { isTrigger: boolean; groupId: number }[] = [];
-  /** Packs whose passing the server was told of, by group and end. */
+  /** Packs whose end the server was already told of, each as its group and end. */
   private readonly passed = new Set<string>();
   private loopId: number | null = null;
   private clearLoopId: number | null = null;
@@ -88,7 +88,7 @@ export class LimitPackageModule extends BaseActivityModule<LimitPackageModule>()
   checkPopupLimitPackageList(): void {
     const [next] = this._needPopupList;
     if (!next) return;
-    // A form that is open doesn't open again: the entry would be lost.
+    // An open view doesn't open a second time, so its entry would be lost.
     const blocking = [...filterPopupList, next.isTrigger ? 'LimitPackagePopup' : 'LimitPackageView'] as const;
     if (blocking.some(form => GameUIManager.Instance.isViewShowing(ViewForms[form])) || !this.data.checkShowAble()) return;
     if (this.needWait || services.RewardManager.hasMoreToShow) return;
@@ -112,7 +112,7 @@ export class LimitPackageModule extends BaseActivityModule<LimitPackageModule>()
     if (this.data.packageList.some(({ LeftTime }) => LeftTime > 0)) this.clearLoopId = GameTime.stopTimer(this.clearLoopId);
     else this.clearLoopId ??= GameTime.delayCall(() => (this.clearLoopId = this.loopId = GameTime.stopTimer(this.loopId)), 5);
   }
-  /** The event comes at every tick, for views that open later. The server is asked only once. */
+  /** Tells of a pack whose time is up. The event is repeated every second, for views that open later; the server is asked only once. */
   private onPassed(pack: LimitPackageItemData): void {
     this.updateEndTime();
     const key = `${pack.groupID} ${pack.endTime}`;
@@ -126,7 +126,10 @@ export class LimitPackageModule extends BaseActivityModule<LimitPackageModule>()
 
   // --- buying
 
-  /** True when the goods have come, or are paid. An order that went to a store waits for that, or for its no: neither may ever come. */
+  /**
+   * Resolves to true when the goods have come or are paid. An order that went to a store waits for the store's answer, which may never
+   * come.
+   */
   buyPackage(goods: ShopPayData | null, onOrdered?: () => void): Promise<boolean> {
     return new Promise((resolve, reject) => {
       const scene = pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_STARTER_PACK;

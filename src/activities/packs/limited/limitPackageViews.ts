@@ -97,7 +97,7 @@ export class LimitPackageMenuIconView extends ActivityMenuIconView {
   override onInit(item: MenuItemData): void {
     super.onInit(item);
     RedDotModule.Instance.bindingWithRedDotItemView(DOT, this.redDotItemView);
-    // From the next second on the activities' own countdown does this.
+    // From the next second on, the activities' own countdown keeps this time.
     if (item instanceof MenuActivityItemData)
       item.LeftTime.Value = Math.max(0, LimitPackageModule.Instance.Data.closeTime - GameTime.getGameTime());
   }

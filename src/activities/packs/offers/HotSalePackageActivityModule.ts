@@ -15,7 +15,7 @@ declare module '#framework/bus/Events' {
 }
 
 const activityType = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HOT_SALE;
-/** The server lights it. */
+/** The badge, which only the server lights. */
 const dot = RedDotEnum.RED_DOT_TYPE_ACTIVITY_HOT_SALE;
 
 export class HotSalePackageActivityModule extends MultiPackModule<HotSalePackageActivityModule>({
@@ -31,7 +31,7 @@ export class HotSalePackageActivityModule extends MultiPackModule<HotSalePackage
     super.onLoginSuccess(info);
     RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_SHOP_ICON, dot);
   }
-  /** Only its page asks. */
+  /** Does nothing at the start: the packs are fetched when their page asks. */
   override async getActivityDetail(): Promise<void> {}
 
   override readAnew(): unknown {

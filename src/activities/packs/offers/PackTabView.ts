@@ -40,7 +40,7 @@ export abstract class PackTabView extends StorePage implements OfferPage {
   }
 }
 
-/** It leaves the shop when its time is up. */
+/** A page that leaves the shop when its time is up. */
 abstract class TimedPackTabView extends PackTabView {
   timerView!: Part<CDTimerView>;
   protected abstract readonly lastsUntil: 'endTime' | 'closeTime';

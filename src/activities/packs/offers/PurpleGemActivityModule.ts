@@ -13,9 +13,9 @@ export class PurpleGemActivityModule extends MultiPackModule<PurpleGemActivityMo
   rowsOf: taggedRows('PurpleDiamondPack'),
   zeroIsUnlimited: true,
 }) {
-  /** Only its page asks. */
+  /** Does nothing at the start: the packs are fetched when their page asks. */
   override async getActivityDetail(): Promise<void> {}
-  /** Its counts come with the next answer. */
+  /** Does nothing, since the counts come with the server's next answer. */
   override onDeliveryComplete(): void {}
 
   onTaken(): void {

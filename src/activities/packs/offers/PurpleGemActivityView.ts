@@ -21,7 +21,7 @@ export class PurpleGemActivityView extends PackTabView {
   }
 }
 
-/** It knows of no limit: the server decides. */
+/** The tile of one pack of gems. It shows no limit, since only the server knows of one. */
 export class PurpleGemActivityItemView extends BaseComponent {
   clickArea!: Part<BaseButton>;
   priceLabel!: Part<PriceTag>;

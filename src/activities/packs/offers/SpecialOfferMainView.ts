@@ -40,7 +40,7 @@ export class SpecialOfferMainView extends StorePage implements OfferPage {
     { type: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_WEEKLY_PROMOTION_PACK, module: SpecialOfferGiftWeekModule.Instance, wasAsked: false },
   ];
   private selected: Tab | undefined;
-  /** It follows the selected one when that has its packs. */
+  /** The tab whose packs are listed. It stays behind `selected` until the packs of that one have come. */
   private listed: Tab | undefined;
 
   override onLoad(): void {
@@ -48,7 +48,7 @@ export class SpecialOfferMainView extends StorePage implements OfferPage {
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_SPECIAL_OFFER_DAY_TAB, this.dayRedDot);
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_SPECIAL_OFFER_WEEK_TAB, this.weekRedDot);
     this.addEvent(EventEnum.SPECIAL_OFFER_GIFT_PAY_COMPLETE_REFRESH, this.reFreshListView);
-    // The next day's offers, for who looks on at midnight.
+    // At midnight, the open page changes to the next day's offers.
     this.addEvent(EventEnum.ACTIVITY_ONLINE, type => {
       if (this.listed && type === this.listed.type) this.list(this.listed);
     });

@@ -4,7 +4,7 @@ import { UserTagModule } from '#player/UserTagModule';
 
 type StagedTable = 'NewBieGift' | 'SpecialOfferDayGift' | 'SpecialOfferWeekGift' | 'DailyPicks' | 'CustomGiftPackage';
 
-/** Here a row without a tag is for players without one, not for everybody. */
+/** The rows for the player's tag. In these tables, a row without a tag is for players without one, not for everybody. */
 export const taggedRows =
   (table: 'HotSalePack' | 'PurpleDiamondPack') =>
   ({ activityID, userTag }: BaseActivityData) =>

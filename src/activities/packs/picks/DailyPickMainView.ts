@@ -22,8 +22,9 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import type { CDTimerView } from '#ui/widgets/CDTimerView';
 import { DailyPicksModule } from './DailyPicksModule';
 
-/** Seconds. */
+/** Seconds from one item to the next. */
 const betweenItems = 0.04;
+/** Seconds from the end of the day's packs until the page asks for the next ones. */
 const beforeAskingAgain = 3;
 
 export class DailyPickMainView extends StorePage implements OfferPage {
@@ -40,7 +41,7 @@ export class DailyPickMainView extends StorePage implements OfferPage {
 
   private readonly module = DailyPicksModule.Instance;
   private items: ReusedRows<OfferCell> | undefined;
-  /** So many items have been dealt. */
+  /** How many items the page shows so far. */
   private dealt = 0;
   private readonly showAgain = () => void this.ask();
 
@@ -80,7 +81,7 @@ export class DailyPickMainView extends StorePage implements OfferPage {
     const clip = this.module.offers.rows.flatMap(({ propDatas }) => propDatas).find(record => isHeroClip(record.getPropType()));
     if (clip) void this.setSpriteFrame(this.hero, `System/Pub/Textures/heros/${clip.getHeroUnitID()}`);
   }
-  /** One after the other. On a slow device several are due after a frame, and the page is whole sooner. */
+  /** Shows the items one after the other. On a slow device, several may be due in one frame. */
   private dealNext(began = director.time): void {
     const due = 1 + Math.floor((director.time - began) / betweenItems);
     this.dealt = Math.max(this.dealt + 1, due);

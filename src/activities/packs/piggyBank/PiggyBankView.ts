@@ -58,13 +58,14 @@ export class PiggyBankView extends BaseUIComponent {
       GameViewCtrl.Instance.showCommonHelpView(null, languages.piggy_bank_help_title, languages.piggy_bank_help_desc),
     );
     this.addEvent(EventEnum.PIGGY_BANK_REFRESH_VIEW, this.ask);
-    // Asked between the store's yes and the goods, the server didn't know yet. And vouchers don't call back.
+    // The delivery marks the bank as paid once more, since an answer may have come before the server knew. A payment by voucher doesn't
+    // call back at all.
     this.addEvent(EventEnum.DELIVERY_COMPLETE, ({ PurchaseID }: Delivery) => this.takePaid(PurchaseID));
     this.addEvent(EventEnum.UPDATE_GAME_SECOND, this.showTimeLeft);
     liftTopBar(this, { hideMenu: true });
   }
 
-  /** What is known stands there while the server is asked. */
+  /** Shows what is known, then asks the server. */
   override async ask(): Promise<void> {
     this.fill();
     await PiggyBankModule.Instance.getActivityDetail();

@@ -36,7 +36,7 @@ export class DailySavingData extends BaseActivityData {
   readonly days = new KeyedRows<DailySavingItemData>();
   currentPayDays = 0;
 
-  /** Yuan; overseas cents. */
+  /** The amount to pay on a day: in yuan, overseas in cents. */
   get dailyPayment(): number {
     return ConfigModule.getConfigObj('DailySavingConst')?.DailyPayment ?? 0;
   }

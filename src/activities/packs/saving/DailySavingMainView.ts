@@ -27,7 +27,7 @@ export class DailySavingMainView extends BaseComponent implements ActivityCenter
   cdTimerView!: Part<CDTimerView>;
   payDaysLabel!: Part<Label>;
   dailyPaymentLabel!: Part<Label>;
-  /** The daily amount with its unit, which is the home market's. */
+  /** Holds the daily amount. Hidden overseas, since its unit is the home market's. */
   amountNode!: Part<Node>;
   private hasAsked = false;
 

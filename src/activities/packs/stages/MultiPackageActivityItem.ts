@@ -44,8 +44,9 @@ export class MultiPackageActivityItem {
   readonly activityID: number;
   readonly endTime: number;
   readonly maxIndex: number;
-  /** Both by stage. */
+  /** The rows of the stages, by their number. */
   readonly configDic: ReadonlyMap<number, StageRow>;
+  /** The goods of the paid stages, by their number. */
   readonly shopDataDic = new Map<number, ShopPayData>();
   private index = 1;
   private claimTimes = 0;
@@ -95,7 +96,7 @@ export class MultiPackageActivityItem {
   get isClaimAll(): boolean {
     return this.index >= this.maxIndex && this.claimTimes >= this.limit;
   }
-  /** The stages on its page: from the current one, or the last six. */
+  /** The stages on the pack's page: those from the current one on, or the last six. */
   get curItems(): StageRow[] {
     const { Step } = MultiPackageActivityItem;
     const first = Math.max(1, Math.min(this.index, this.maxIndex - Step));
@@ -121,7 +122,7 @@ export class MultiPackageActivityItem {
     const request = new pb.GetMultiStageGiftPackFreeRewardReq({ ActivityID, Index, IsWatchedAd: false });
     const reply = await services.MultiPackageModule.ask(request);
     if (!reply) return;
-    // Read from the server meanwhile, it counts this claim already.
+    // A newer reading from the server has already counted this claim.
     if (this.index !== Index || this.claimTimes !== claimTimes) {
       RewardManager.Instance.onProcessRewards(reply.Rewards);
       return;
@@ -136,7 +137,7 @@ export class MultiPackageActivityItem {
     if (this.isClaimAll) EventManager.Instance.emit(EventEnum.MULTI_PACKAGE_CLAIM_ALL_FINISH_DATA, activityID);
     else if (this.claimTimes >= this.limit) {
       animation = curIndex + MultiPackageActivityItem.Step < this.maxIndex;
-      // First, or whoever hears of the last stage would take it for finished.
+      // The count comes first. Otherwise listeners to the new stage would see it with the full count, as finished.
       this.curClaimTimes = 0;
       this.curIndex++;
     }
@@ -147,7 +148,7 @@ export class MultiPackageActivityItem {
   private get limit(): number {
     return this.curStage?.AvailableNum ?? 0;
   }
-  /** A second order for a stage that is done doesn't take the next. */
+  /** Takes the stage whose goods have come. A second order for a stage that is done doesn't take the next one. */
   private onDelivery({ PurchaseID, Reward }: Delivery): void {
     if (PurchaseID === this.pendingPurchaseID && PurchaseID === this.curStage?.PurchaseID) this.hasClaim(Reward);
   }

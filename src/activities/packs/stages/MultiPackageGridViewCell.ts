@@ -24,7 +24,7 @@ export class MultiPackageGridViewCell extends BaseComponent {
   places!: readonly (readonly [x: number, y: number])[];
   /** Moves each card to the place before its own, and the first to the last place. */
   moveAnimation!: Part<ClipAnimation>;
-  /** Beside the cards, in their space. */
+  /** The effect of a lock that opens. It is a sibling of the cards, so their positions are valid for it. */
   lockEffectAnimation!: Part<ClipAnimation>;
   bgSprite!: Part<Sprite>;
   titleSprite!: Part<Sprite>;
@@ -48,7 +48,10 @@ export class MultiPackageGridViewCell extends BaseComponent {
     void this.setSpriteFrame(this.bgSprite, `${folder}/red_BG_0${art.BKID}`);
   }
 
-  /** A claim whose answer was lost is known only now. While one is celebrated the cards stay: its end shows the window anew. */
+  /**
+   * Shows the server's news, such as a claim whose answer was lost. During a celebration the cards stay, since its end shows the window
+   * anyway.
+   */
   private onFresh(): void {
     if (!this.moveAnimation.isPlaying() && !this.items.some(card => card.isCelebrating)) this.showWindow();
   }
@@ -59,7 +62,7 @@ export class MultiPackageGridViewCell extends BaseComponent {
       node.opacity = 255;
     }
   }
-  /** The window's first stage goes to this card, and so on around. */
+  /** Gives the stages to the cards, beginning with `firstCard` and going round. */
   private deal(firstCard: number): void {
     const { pack, items } = this;
     if (!pack) return;

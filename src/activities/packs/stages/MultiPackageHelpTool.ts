@@ -8,8 +8,9 @@ export type StageRow = ConfigRow<'MultiStageGiftPack'>;
 const DAY = 86_400;
 
 export const MultiPackageHelpTool = {
-  /** Both by `ActivityID`. */
+  /** The stages of each pack, by `ActivityID`. */
   configDic: new Map<number, StageRow[]>(),
+  /** The pictures of each pack, by `ActivityID`. */
   ResDic: new Map<number, ConfigRow<'MultiStageGiftPackRes'>>(),
 
   InitDic(): void {

@@ -27,9 +27,9 @@ const logger = new Logger('MultiPackageModule');
 const isAhead = (time: number): boolean => time > GameTime.getGameTime();
 
 export class MultiPackageActivityData extends BaseActivityData {
-  /** Every pack since the login, by `ActivityID`. Its next run has the same, and another end. */
+  /** Every pack since the login, by `ActivityID`. A pack's next run has the same id and another end. */
   readonly activityDic = new Map<number, MultiPackageActivityItem>();
-  /** A reply has been read. */
+  /** True once a reply has been read. */
   hasInit = false;
   private readonly endTimeList: number[] = [];
 
@@ -51,7 +51,7 @@ export class MultiPackageActivityData extends BaseActivityData {
     EventManager.Instance.emit(EventEnum.MULTI_PACKAGE_DATA_FRESH);
   }
 
-  /** Those with time and stages left. */
+  /** The packs that have time and stages left. */
   get activityList(): MultiPackageActivityItem[] {
     return [...this.activityDic.values()]
       .filter(pack => isAhead(pack.endTime) && !pack.isClaimAll)
@@ -63,7 +63,7 @@ export class MultiPackageActivityData extends BaseActivityData {
   get minEndTime(): number | undefined {
     return this.endTimeList.find(isAhead);
   }
-  /** The entry counts down to an end. */
+  /** Whether the menu shows an entry: it needs an end to count down to. */
   get hasEntry(): boolean {
     return !this.isEnd && this.minEndTime !== FOREVER;
   }
@@ -77,7 +77,7 @@ export class MultiPackageActivityData extends BaseActivityData {
 
 /** Packs of several stages. One reply tells of all, whatever activities were announced. */
 export class MultiPackageModule extends BaseActivityModule<MultiPackageModule>() {
-  /** What a free stage has brought, until its card has celebrated. */
+  /** The rewards of a free stage, until its card has celebrated. */
   readonly pending = new PendingRewards();
   private readonly data = new MultiPackageActivityData();
   private isOnMenu = false;
@@ -94,7 +94,7 @@ export class MultiPackageModule extends BaseActivityModule<MultiPackageModule>()
     EventManager.Instance.on(EventEnum.ACTIVITY_INFO_INIT, this.getActivityDetail, this);
     EventManager.Instance.on(EventEnum.UPDATE_GAME_SECOND, this.followPacks, this);
   }
-  /** The entry comes and goes with them. An icon that only hid itself would keep its place from the others. */
+  /** Adds the entry to the menu or takes it off. An icon that only hid itself would keep its room. */
   private followPacks(): void {
     if (!this.data.hasInit) return;
     const isOnMenu = MenuModule.Instance.checkMenuItemShowable(MenuIDEnum.ACT_MULTI_PACKAGE);
@@ -103,7 +103,7 @@ export class MultiPackageModule extends BaseActivityModule<MultiPackageModule>()
     const change = isOnMenu ? EventEnum.ADD_MENU_ITEM : EventEnum.REMOVE_MENU_ITEM;
     EventManager.Instance.emit(change, MenuItemDataFactory.Instance.getMenuItemData(MenuIDEnum.ACT_MULTI_PACKAGE));
   }
-  /** Packs have no entry of their own whose end would be told. */
+  /** A pack may have ended since the last look, and nothing else tells of that. */
   override onCrossDay(): void {
     this.redDotCheck();
   }

@@ -24,8 +24,9 @@ declare module '#ui/lists/ViewFacade' {
 
 export class MultiPackageView extends BaseUIComponent {
   pager!: Part<ArrowPager<MultiPackageActivityItem>>;
-  /** Something is free on that side. */
+  /** Shown when something is free on the pages to the left. */
   leftRedNode!: Part<Node>;
+  /** Shown when something is free on the pages to the right. */
   rightRedNode!: Part<Node>;
 
   override onLoad(): void {

@@ -20,14 +20,14 @@ export class HeroSupplyData extends BaseActivityData {
   currentDay = 0;
   claimDay = 0;
   ShopData: ShopPayData | null = null;
-  /** Comes with the purchase itself. */
+  /** The item that comes with the purchase itself. */
   buyInstantLoot: pb.Loot | undefined;
   private readonly days = new KeyedRows<HeroSupplyItemData>();
 
   getItemDatas(): readonly HeroSupplyItemData[] {
     return this.days.rows;
   }
-  /** Whether it is bought or not. */
+  /** The state of a day's prize, whether or not the supply is bought. */
   stateOf(day: number): pb.AVAILABLE_TYPE {
     if (day <= this.claimDay) return AVAILABLE_TYPE.AVAILABLE_TYPE_COMPLETE;
     return day <= this.currentDay ? AVAILABLE_TYPE.AVAILABLE_TYPE_ABLE : AVAILABLE_TYPE.AVAILABLE_TYPE_UNABLE;
@@ -61,7 +61,7 @@ export class HeroSupplyData extends BaseActivityData {
       };
     });
   }
-  /** With the purchase's own item, which stands first unless a day brings it too. */
+  /** All prizes up to a day, and the purchase's own item. That one stands first unless a day brings it too. */
   private sumsUpTo(lastDay: number): LootSums {
     const sums: LootSums = new Map();
     for (const { day, propData } of this.days.rows)

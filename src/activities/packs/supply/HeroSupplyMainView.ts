@@ -26,7 +26,7 @@ const { AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
 /** Hero supply as a page of the welfare centre. */
 export class HeroSupplyMainView extends BaseComponent implements WelfareCenterPage {
   content!: Part<CommonListView<HeroSupplyItemData>>;
-  /** Buys, and after that collects. */
+  /** Buys the supply. After that, the button collects the prizes. */
   payBtn!: Part<BaseButton>;
   payBtnNum!: Part<PriceTag>;
   payBtnDesc!: Part<Node>;
@@ -72,7 +72,7 @@ export class HeroSupplyMainView extends BaseComponent implements WelfareCenterPa
   }
 }
 
-/** One day. */
+/** The prize of one day. */
 export class HeroSupplyItemView extends BaseComponent implements ListRow<HeroSupplyItemData> {
   dayText!: Part<Label>;
   prize!: Part<PropItemView>;

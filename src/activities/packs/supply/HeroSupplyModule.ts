@@ -38,7 +38,7 @@ export class HeroSupplyModule extends BaseActivityModule<HeroSupplyModule>() {
     this.data.initData(reply.HeroSupplyInfo);
     this.refreshRedDot();
   }
-  /** Every day that has been reached. */
+  /** Claims the prizes of every day that has been reached. */
   readonly getClaimReward = onePress(async () => {
     const reply = await this.ask(new pb.GetHeroSupplyInfoRewardReq());
     if (!reply) return;
@@ -49,7 +49,7 @@ export class HeroSupplyModule extends BaseActivityModule<HeroSupplyModule>() {
   payHeroSupply(): void {
     void sellGoods(this.data.ShopData, { activityType, reports: 'before' });
   }
-  /** Unbought, it calls for a look once in 24 hours. */
+  /** Notes that the player has looked. Until he buys, the badge lights once in 24 hours. */
   markSeen(): void {
     if (!isUnseen()) return;
     StorageManager.Instance.setNumberWithUID(StorageKey.HERO_SUPPLY_TODAY_FIRST_RED, GameTime.getGameTimeMS());

@@ -7,7 +7,7 @@ import { ShopPayData } from '#shop/purchase/ShopPayData';
 
 const DEFAULT_RES_ID = 85002;
 
-/** The level pass: so much of an experience item makes a level. */
+/** The level pass. A fixed amount of an experience item makes a level. */
 export class AdventureTreasureActivityData extends BaseActivityData {
   readonly ladder = new Ladder();
   readonly constLevelUpPropId = pb.PROP_ID.PROP_ID_GEM;
@@ -16,10 +16,10 @@ export class AdventureTreasureActivityData extends BaseActivityData {
   constPayUpLevel = 0;
   activityExpInfo: pb.PropInfo | null = null;
   currentLevel = 0;
-  /** Within the current level. */
+  /** The experience within the current level. */
   currentExp = 0;
   goods: ShopPayData | null = null;
-  /** The folder of its pictures. */
+  /** The name of the folder with its pictures. */
   resID = DEFAULT_RES_ID;
 
   get maxLevel(): number {

@@ -77,7 +77,7 @@ export class AdventureTreasureActivityModule extends BaseActivityModule<Adventur
     this.refreshRedDot();
     EventManager.Instance.emit(EventEnum.ADVENTURE_TREASURE_PAY_COMPLETE_REFRESH);
   }
-  /** Comes with every loot of a fight. */
+  /** Called often, since every loot of a fight changes a count. */
   private onPropCountChange(item: PropCount): void {
     if (item.getPropID() !== this.data.activityExpInfo?.PropID) return;
     this.data.onConsumeChanged(item.getPropID());

@@ -69,7 +69,7 @@ export class AdventureTreasureMainView extends BaseComponent implements WelfareC
     paint(this, this.art);
     this.updateView();
     await this.ask();
-    // The level before it leads.
+    // The list begins one level earlier, so that the way to this one shows.
     if (this.isValid) this.listView.scrollTo(this.module.Data.ladder.scrollIndex - 1);
   }
   override async ask(): Promise<void> {

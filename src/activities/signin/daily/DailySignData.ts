@@ -13,7 +13,7 @@ export class DailySignItemData {
   readonly propData: BasePropData | null;
   firstRewardAvailableType: pb.AVAILABLE_TYPE = UNABLE;
   secondRewardAvailableType: pb.AVAILABLE_TYPE = UNABLE;
-  /** It is the present day. */
+  /** True for the present day. */
   isShowAgain = false;
 
   constructor({ GroupID, Day, FreeLoot }: ConfigRow<'DailySign'>) {
@@ -54,7 +54,7 @@ export class DailySignData extends BaseActivityData {
   getCurrentShowSignItemData(): DailySignItemData | undefined {
     return this.dailySignItemDatas[this.getCurrentJumpIndex()];
   }
-  /** 0 on the group's last day. */
+  /** The number of the next day; 0 on the group's last day. */
   getNextDay(): number {
     return this.nextDay;
   }

@@ -25,12 +25,12 @@ import { DailySignModule } from './DailySignModule';
 
 const { AVAILABLE_TYPE_ABLE } = pb.AVAILABLE_TYPE;
 const DAILY_SIGN_ITEM_PATH = 'Activity/DailySign/Prefabs/DailySignItemView';
-/** From the window's upper edge to the middle of the present day. */
+/** The room above the present day: from the window's upper edge to the day's middle. */
 const headroom = 90;
 
 const today = (): DailySignItemData | undefined => DailySignModule.Instance.Data.getCurrentShowSignItemData();
 
-/** A page of the welfare centre. */
+/** The daily sign-in, as a page of the welfare centre. */
 export class DailySignMainView extends BaseComponent {
   scrollRect!: Part<ScrollView>;
   content!: Part<Node>;

@@ -42,7 +42,7 @@ export class DailySignModule extends BaseActivityModule<DailySignModule>() {
     this.refreshRedDot();
   }
   async getClaimReward(IsAgain: boolean): Promise<void> {
-    // The day that is claimed, also if midnight comes before the reply.
+    // Taken before the request, since midnight may come before the reply.
     const today = this.data.getCurrentShowSignItemData();
     const reply = await this.ask(new pb.GetDailySignRewardReq({ IsAgain }));
     if (!reply) return;

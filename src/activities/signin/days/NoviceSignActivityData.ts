@@ -42,10 +42,10 @@ export class NoviceSignItemData {
 }
 
 export class NoviceSignActivityData extends BaseActivityData {
-  /** None until the server has named them. */
+  /** Undefined until the server has named the days. */
   SignItemAry: readonly NoviceSignItemData[] | undefined;
 
-  /** The server lists no day any more. */
+  /** True when the server lists no day any more. */
   get IsComplete(): boolean {
     return this.SignItemAry?.length === 0;
   }
@@ -53,7 +53,7 @@ export class NoviceSignActivityData extends BaseActivityData {
     this.SignItemAry = items;
     this.isShowAble = items.length > 0;
   }
-  /** Lit while a day can be claimed. */
+  /** Lights the badge while a day can be claimed. */
   showOn(redDot: number): void {
     if (!this.SignItemAry) return;
     const isWaiting = this.SignItemAry.some(day => day.RewardAble);

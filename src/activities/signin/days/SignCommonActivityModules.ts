@@ -28,7 +28,7 @@ function SignCommonActivityModule<Self>({ dots: { sign: redDotEnum } }: Festival
     override get dots(): readonly number[] {
       return [redDotEnum];
     }
-    /** It takes no notice of midnight, nor of its end. */
+    /** Doesn't call the base, since the sign-in takes no notice of midnight, nor of its end. */
     override onLoginSuccess(): void {
       RedDotModule.Instance.registerReddot(redDotEnum);
     }

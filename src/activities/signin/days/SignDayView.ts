@@ -27,8 +27,9 @@ export class SignDayView extends BaseComponent {
   propIcon!: Part<PropItemView>;
   /** The mark of a day that was claimed. */
   statusNode!: Part<Node>;
-  /** Glow and sparkle of one that can be. */
+  /** The glow of a day that can be claimed. */
   guang!: Part<Node>;
+  /** The sparkle of a day that can be claimed. */
   spineNode!: Part<Node>;
   private bound: { day: NoviceSignItemData; signIn: SignIn } | undefined;
 

@@ -5,7 +5,7 @@ import type { MenuItemData } from '#ui/menu/MenuItemData';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { hubRows } from './hubRows';
 
-/** For an activity of the new server that its table puts on the main screen: the icon does what its row in the hub would. */
+/** The icon of a new server's activity that its table puts on the main screen. It does what the activity's row in the hub would. */
 export class HubActivityMenuIconView extends ActivityMenuIconView {
   override onInit(item: MenuItemData): void {
     super.onInit(item);

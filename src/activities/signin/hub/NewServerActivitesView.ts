@@ -38,7 +38,7 @@ const secondsBetweenRows = 0.06;
 
 const { ACTIVITY_TYPE: T } = pb;
 const gold = 0xffd76a;
-/** Of a description, where gold doesn't suit the row's picture. */
+/** Colours of descriptions, where gold doesn't suit the row's picture. */
 const colours = new Map<pb.ACTIVITY_TYPE, number>([
   [T.ACTIVITY_TYPE_NEW_SERVER_TASK, 0xd8f4ff],
   [T.ACTIVITY_TYPE_RANK_FIRST_KILL_BOSS, 0xffd8b8],
@@ -51,7 +51,7 @@ export interface HubEntry {
   back(): void;
 }
 
-/** The list is read once for each showing. */
+/** Lists the activities of a new server. The list is read once for each showing. */
 export class NewServerActivitesView extends BaseUIComponent {
   listView!: Part<CommonListView<HubEntry>>;
   private lowerTopBar: (() => void) | undefined;
@@ -97,7 +97,7 @@ export class NewServerActivitesItem extends BaseComponent implements ListRow<Hub
     RedDotModule.Instance.rebind(hubRows.get(ActivityType)?.redDot ?? 0, this.redDot);
   }
 
-  /** It stays with the text that it began with. */
+  /** Counts down to the activity's end, or to its settlement if it has ended. The text doesn't change in between. */
   private countDown(info: pb.ActivityInfo): void {
     this.timeTxt.string = '';
     if (info.ActivityType === T.ACTIVITY_TYPE_NOVICE_SIGN) return;

@@ -19,7 +19,7 @@ const { ACTIVITY_TYPE: T } = pb;
 
 interface HubRow {
   readonly redDot: number;
-  /** `back` is for the view's close: the hub then takes the top bar again. An icon of the menu gives none. */
+  /** Opens the activity. The view calls `back` when it closes, so that the hub takes the top bar again. A menu icon gives none. */
   open(info: pb.ActivityInfo, back?: () => void): unknown;
 }
 
@@ -39,7 +39,7 @@ function openBounties({ ActivityType }: pb.ActivityInfo, back?: () => void): voi
   void GameViewCtrl.Instance.showBountyTaskView(back);
 }
 
-/** The hub comes back when the welfare centre closes. */
+/** Opens the cards' page of the welfare centre. When that closes, the hub comes back. */
 function openMonthCards(_info: pb.ActivityInfo, back?: () => void): void {
   const { WelfareCenterMainView: welfare, NewServerActivitesView: hub } = ViewForms;
   const showCall = (): void => {
@@ -51,7 +51,7 @@ function openMonthCards(_info: pb.ActivityInfo, back?: () => void): void {
   if (back) CommonSeqListViewFormsManager.Instance.add({ viewFormName: hub, targetViewFormName: welfare });
 }
 
-/** An activity of any other type has a row without a badge, which leads nowhere. */
+/** What the hub's rows do. A type that isn't listed has a row without a badge, which leads nowhere. */
 export const hubRows = new Map<pb.ACTIVITY_TYPE, HubRow>([
   [T.ACTIVITY_TYPE_NOVICE_SIGN, { redDot: Dot.RED_DOT_TYPE_NOVICE_SIGN, open: () => GameViewCtrl.Instance.showNoviceSignView() }],
   [
@@ -70,7 +70,7 @@ export const hubRows = new Map<pb.ACTIVITY_TYPE, HubRow>([
 ]);
 hubPages.set(pb.ACT_ENTER_TYPE.ACT_ENTER_TYPE_NEW_SRV, { types: hubRows, file: 'src/activities/signin/hub/hubRows.ts' });
 
-/** A discount that the player holds ends by a time of its own. */
+/** When an activity ends. A month card's discount that the player holds has an end of its own. */
 export function endOf({ ActivityType, EndTime }: pb.ActivityInfo): number {
   if (ActivityType !== T.ACTIVITY_TYPE_DISCOUNT_MONTH_CARD) return EndTime;
   return MouthlyCardModule.Instance.Data.getSuperCardItemData()?.discountCardData?.DiscountEndTime ?? EndTime;

@@ -28,7 +28,7 @@ export class SignActivityData extends BaseActivityData {
   }
 }
 
-/** Another round always follows. */
+/** A sign-in that never finishes, since another round always follows. */
 export class SignActivityHeroData extends SignActivityData {
   protected override readonly canFinish = false;
 }

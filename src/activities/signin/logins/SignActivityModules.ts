@@ -18,7 +18,7 @@ interface ConfigInfo {
   readonly table: 'SignActCoin' | 'SignActHero';
   readonly page_id: number;
   readonly scene_id: number;
-  /** Only the server lights it. */
+  /** The badge, which only the server lights. */
   readonly redDot: pb.RED_DOT_TYPE;
   readonly help_id: HelpID;
 }
@@ -38,7 +38,7 @@ function SignActivityModule<T>(configInfo: ConfigInfo, Data: typeof SignActivity
     override async onCrossDay(): Promise<void> {
       if (isLive(this.data.activityType)) await this.getActivityDetail();
     }
-    /** Of the present round. */
+    /** The days of the present round. */
     GetSignItemList(): SignRow[] {
       return ConfigModule.getConfigAry(configInfo.table)?.filter(row => row.Round === this.data.round) ?? [];
     }

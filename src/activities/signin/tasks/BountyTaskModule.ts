@@ -6,9 +6,9 @@ import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { DayTasksModule, dayTasks } from './DayTasksModule';
 import { SevenDayTaskActivityData } from './SevenDayTaskActivityData';
 
-/** The seven days of a server that has just opened. */
+/** The tasks for the first seven days of a new server. */
 export class BountyTaskModule extends DayTasksModule<BountyTaskModule>() {
-  /** Runs twice, before any activity is announced. */
+  /** Runs twice at a login, before any activity is announced. */
   override onLoginSuccess(): void {
     this.data = new SevenDayTaskActivityData();
     this.useRows(ConfigModule.getConfigAry('NewServerTaskAct') ?? []);

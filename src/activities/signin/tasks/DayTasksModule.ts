@@ -17,7 +17,7 @@ const dotsByName: Readonly<Record<string, number | undefined>> = RedDotEnum;
 export function DayTasksModule<T>() {
   abstract class DayTasksModule extends BaseActivityModule<T>() {
     data = new SevenDayTaskActivityData();
-    /** The view makes a tab for each. */
+    /** The days that are listed. The view makes a tab for each. */
     openDayList: readonly number[] = [];
     rows: readonly DayTaskRow[] = [];
 
@@ -39,7 +39,7 @@ export function DayTasksModule<T>() {
       this.openDayList = [...new Set([...this.openDayList, ...rows.map(row => row.OpenDay)])];
     }
 
-    /** Not every board has badges for its days. */
+    /** The badge of a day. Not every board has some. */
     getSubKEyRedEnum(day: number): number | undefined {
       return dotsByName[this.dayDotName(day)];
     }

@@ -48,7 +48,7 @@ export class DayTasksPage extends BaseComponent {
   listView!: Part<CommonListView<SevenDayTaskActTaskItemData>>;
   curProgressTxt!: Part<Label>;
   timeTxt!: Part<Label>;
-  /** The bar fills evenly from the last chest but one that was emptied, not by equal shares. */
+  /** True where the bar fills evenly from the last emptied chest but one. Otherwise every chest owns an equal share of the bar. */
   fillsFromChest = false;
 
   private taskModule: DayTasks | undefined;
@@ -116,7 +116,7 @@ export class DayTasksPage extends BaseComponent {
     const stage = Data.stageList.at(-1);
     const chest = this.chestBar.chests.at(-1);
     if (!stage || !chest) return;
-    // Below it lie the days.
+    // The tip stands above the chest, since the days are below it.
     void GameViewCtrl.Instance.showPropShowTipView(stage.rewards, chest.node, TipPlace.Above);
     const close = whileShown(this, () => void GameUIManager.Instance?.closeView(ViewForms.PropShowTipView));
     this.scheduleOnce(close, grandPrizeShown);

@@ -7,7 +7,7 @@ import { BaseTaskData } from '#tasks/core/BaseTaskData';
 const { AVAILABLE_TYPE_UNABLE: UNABLE, AVAILABLE_TYPE_ABLE: ABLE, AVAILABLE_TYPE_COMPLETE: COMPLETE } = pb.AVAILABLE_TYPE;
 
 export type BoardInfo = pb.GetHolidayTaskActInfoRsp | pb.GetNewServerTaskActInfoRsp;
-/** The server doesn't send a task's parameters. */
+/** A task's row in the table, which adds the parameters that the server doesn't send. */
 export interface DayTaskRow {
   readonly OpenDay: number;
   readonly TaskID: number;
@@ -16,12 +16,12 @@ export interface DayTaskRow {
 
 export const isClaimable = ({ Status }: { readonly Status: pb.AVAILABLE_TYPE }): boolean => Status === ABLE;
 
-/** One task of one day. Only the server counts. */
+/** One task of one day. Its progress comes from the server only. */
 export class SevenDayTaskActTaskItemData extends BaseTaskData {
   readonly activityType: pb.ACTIVITY_TYPE;
   readonly activityId: number;
   OpenDay = 0;
-  /** 0 where it is done at no certain place. */
+  /** 0 for a task that isn't done at a certain place. */
   MapID = 0;
   PlaceID = 0;
   AreaPointID = 0;
@@ -47,7 +47,7 @@ export class SevenDayTaskActTaskItemData extends BaseTaskData {
   }
 }
 
-/** A chest that the points open. */
+/** A chest that opens at a number of points. */
 export class SevenDayTaskActStageItemData {
   readonly stage: number;
   readonly needPoint: number;
@@ -69,7 +69,7 @@ export class SevenDayTaskActStageItemData {
 export class SevenDayTaskActivityData extends BaseActivityData {
   /** The activity's present day, from 1. */
   actData = 0;
-  /** So many days are open. */
+  /** How many days are open. */
   unlockDay = 0;
   stagePoint = 0;
   dayTaskMap = new Map<number, SevenDayTaskActTaskItemData[]>();
@@ -78,7 +78,7 @@ export class SevenDayTaskActivityData extends BaseActivityData {
   get totalStagePoint(): number {
     return this.stageList.reduce((sum, { needPoint }) => sum + needPoint, 0);
   }
-  /** Of the last chest that was empty when the server was asked; -1 for none. */
+  /** The place of the last emptied chest, as of the server's last answer; -1 for none. */
   get stageIndex(): number {
     return this.stageList.findLastIndex(({ isRewarded }) => isRewarded);
   }

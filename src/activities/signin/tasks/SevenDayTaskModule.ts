@@ -32,12 +32,12 @@ export function SevenDayTaskModule<T>() {
     /** What the names of the days' badges begin with. */
     mainRedKey = '';
 
-    /** Sets `sceneId` and `pageId`. */
+    /** A hook that sets `sceneId` and `pageId`. */
     onInitHoliday(): void {}
     getMainRedEnum(): number {
       return pb.RED_DOT_TYPE.RED_DOT_TYPE_ACTIVITY_HOLIDAY_TASK;
     }
-    /** May replace `mainRedKey`. */
+    /** A hook that may replace `mainRedKey`. */
     onInitRed(): void {}
 
     override initData(info: pb.ActivityInfo, row?: ConfigRow<'ActivityInfoConfig'> | null): void {
@@ -77,8 +77,8 @@ export function SevenDayTaskModule<T>() {
 const dragonBoat = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_DRAGON_BOAT_HAPPY_DAY;
 
 /**
- * The holiday that belongs to no event: a page of the activity centre. The server lights one dot for it and for the dragon boat's days, so the
- * tab's own goes by the board.
+ * The holiday that belongs to no event, as a page of the activity centre. The server lights one dot for its days and for the dragon boat's,
+ * so the badge of its tab is lit by its own board.
  */
 export class WuYiHolidayTaskModule extends SevenDayTaskModule<WuYiHolidayTaskModule>() {
   override get dots(): readonly number[] {
@@ -105,14 +105,17 @@ export class WuYiHolidayTaskModule extends SevenDayTaskModule<WuYiHolidayTaskMod
     dots.setRedDotUpdateCallback(main, look);
     look(dots.getRedDotCount(main));
   }
-  /** The server says nothing of new tasks where it has lit the dot already, for the dragon boat. */
+  /** Reads the board itself, since the server announces no new tasks while it has already lit the dot for the dragon boat. */
   override onCrossDay(): void {
     this.readIfLive();
   }
   private readIfLive(): void {
     if (!this.data.isComplete()) void this.readBoard();
   }
-  /** The dragon boat's banner goes by that event's own board, and is put right where the server lit it for this one alone. */
+  /**
+   * Lights the tab's badge. While the dragon boat runs, the common dot belongs to that event: its board is read anew, in case the server
+   * lit the dot for this holiday alone.
+   */
   override lightMain(isWaiting: boolean): void {
     RedDotModule.Instance.light(RedDotEnum.RED_DOT_TYPE_HOLIDAY, isWaiting);
     if (!this.isMainShared) super.lightMain(isWaiting);

@@ -19,7 +19,7 @@ export class ModeFundData extends BaseActivityData {
   readonly ladder = new Ladder<ModeFundLevel>('unclaimed');
   activityExpInfo: { readonly PropID: number; Count: number } | undefined;
 
-  /** `rows`: those of all activities. Without a record all stays as it was. */
+  /** Takes the server's answer; without an `info`, all stays as it was. `rows` may hold levels of other activities. */
   initData(info: ModeFundInfo | null | undefined, rows: readonly pb.ModeFundRow[]): void {
     const build = () => rows.filter(row => row.ActivityID === this.activityID).map(row => new ModeFundLevel(row));
     if (this.ladder.keep([this.activityID, this.scheduleID], build)) this.activityExpInfo = undefined;

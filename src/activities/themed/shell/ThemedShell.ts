@@ -8,10 +8,10 @@ import { RedDotModule } from '#ui/redDot/RedDotModule';
 
 interface Differences {
   readonly festival: Festival;
-  /** Of its folder, and how the names of its prefabs begin. */
+  /** The name of the festival's folder, with which its prefabs' names begin. */
   readonly name: string;
   readonly game: ViewFormName;
-  /** By entrance type, whose number is the banner's place in the list and ends the key of its text. */
+  /** The banners by entrance type. Its number is the banner's place in the list, and ends the key of the banner's text. */
   readonly entranceMap: Readonly<Record<number, readonly [kind: BannerKind, picture: string]>>;
   readonly descKey: string;
   readonly reportPageID: number;
@@ -19,7 +19,7 @@ interface Differences {
   showPreview(): unknown;
 }
 
-/** What the views of a festival that has its own need to know of it. */
+/** What the views of a festival need to know of it, where it has views of its own. */
 export class ThemedShell {
   readonly festival: Festival;
   readonly banners: readonly EntranceItemConfig[];
@@ -49,7 +49,7 @@ export class ThemedShell {
     this.business = { tabs, currency, tasksBeneath: [pb.TASK_TYPE.TASK_TYPE_DRAGON_BOAT_LOTTERY_NUM] };
   }
 
-  /** The store's times are the festival's. */
+  /** The activity whose times are the festival's: its store. */
   getEntranceActivityType(): pb.ACTIVITY_TYPE {
     return this.festival.members.store;
   }
@@ -57,7 +57,7 @@ export class ThemedShell {
     return activitiesOf([this.getEntranceActivityType()]).at(0);
   }
 
-  /** The icon doesn't light for the lottery itself. */
+  /** Hangs the badges below each other. The lottery's own badge doesn't light the icon. */
   registerRedDots(): void {
     const { icon, lottery, business, sign, holiday, fund, pack, task } = this.festival.dots;
     for (const child of [sign, holiday, fund, pack, task]) RedDotModule.Instance.registerWithChild(icon, child);
