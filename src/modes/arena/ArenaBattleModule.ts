@@ -7,12 +7,12 @@ const { ARENA_TYPE_INIT } = pb.ARENA_TYPE;
 
 export type EnemyPosTable = 'ArenaEnemyHeroUnit' | 'PeakArenaEnemyHeroUnit';
 
-/** Which arena fights: set by each attack. The map and its views know no arena but through it. */
+/** Knows which arena is fighting, as set by each attack. The map and its views know the arenas only through it. */
 export class ArenaBattleModule extends BaseModule<ArenaBattleModule>() {
   currentModule: ArenaFightModule | undefined;
   currentBattleData: ArenaBattleData | undefined;
   currentEnemyPosTableName: EnemyPosTable | undefined;
-  /** Since the hub last counted it for the tasks. */
+  /** True if the player has fought in the normal arena since the hub last counted that for the tasks. */
   hadFightedNormalBattle = false;
   private lastFightType: pb.ARENA_TYPE = ARENA_TYPE_INIT;
 
@@ -24,11 +24,11 @@ export class ArenaBattleModule extends BaseModule<ArenaBattleModule>() {
     this.hadFightedNormalBattle ||= !module.Data.isPeak && !!battle.currentTargetUserData;
   }
 
-  /** On its page the hub opens, until the player has closed it. */
+  /** The arena of the last fight, whose page the hub opens until the player has closed it. */
   getLastFightArenaType(): pb.ARENA_TYPE {
     return this.lastFightType;
   }
-  /** The fight itself stays: after a late answer the hub can still be closed while its map loads. */
+  /** Forgets the last arena, but not the fight: after a late answer the hub can still be closed while the fight's map loads. */
   dispose(): void {
     this.lastFightType = ARENA_TYPE_INIT;
   }

@@ -22,13 +22,12 @@ declare module '#ui/lists/ViewFacade' {
 
 const { ARENA_TYPE_NORMAL: NORMAL, ARENA_TYPE_PEAK: PEAK } = pb.ARENA_TYPE;
 
-/** One page for each arena. It is closed for every fight, and opened again while the world is still loading. */
+/** The hub of the arenas, with a page for each. It is closed for every fight, and opened again while the world is still loading. */
 export class ArenaMainView extends BaseUIComponent {
   viewParent!: Part<Node>;
   tabGroup!: Part<TabGroup>;
   closeBtn!: Part<BaseButton>;
   peakIconRedDotItem!: Part<RedDotItemView>;
-  /** Each arena's scenery. */
   normalBackdrop!: Part<Node>;
   peakBackdrop!: Part<Node>;
   private pages!: PageHost<pb.ARENA_TYPE>;
@@ -47,7 +46,7 @@ export class ArenaMainView extends BaseUIComponent {
     this.closeBtn.addClick(() => this.onCloseBtnClick());
   }
 
-  /** A jump hands over its own arguments, which name no arena. */
+  /** Opens an arena's page. A jump from elsewhere hands over its own arguments, which name no arena. */
   override onShow(type?: unknown): void {
     liftTopBar(this, { hideMenu: true });
     void this.offerPeakArena();
@@ -67,12 +66,12 @@ export class ArenaMainView extends BaseUIComponent {
     dots.bindingWithRedDotItemView(tabDot, this.peakIconRedDotItem);
   }
 
-  /** Says so if the peak arena rests. */
+  /** Tells the player if the peak arena rests. */
   private onPeakResetingClickCall(): void {
     PeakArenaModule.Instance.Data.isResetIng(true);
   }
 
-  /** A stay counts once here, however many fights it held. The server counts them all. */
+  /** Counts one fight for the tasks, however many the visit held. The server counts them all. */
   private onCloseBtnClick(): void {
     const context = ArenaBattleModule.Instance;
     this.close();

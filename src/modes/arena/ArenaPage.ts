@@ -19,11 +19,11 @@ import type { ArenaFightModule, LineUps } from './BaseArenaModule';
 
 const { LINE_UP_HERO_TYPE_DEFEND, LINE_UP_HERO_TYPE_ATTACK } = pb.LINE_UP_HERO_TYPE;
 
-/** In what the two arenas' pages differ. */
+/** The settings in which the two arenas' pages differ. */
 export interface PageTraits {
   readonly module: ArenaFightModule & { initArenaData(): Promise<void>; setArenaHeroTeam(lineUps: LineUps): Promise<boolean> };
   readonly currency: string;
-  /** Names the stored line-ups; both arenas fight on the same kind of map. */
+  /** The type under which line-ups are stored. The fights of both arenas take place on the same type of map. */
   readonly lineUpMap: pb.MAP_TYPE;
   readonly lineUpTitle: string;
   readonly enemyPosTable: EnemyPosTable;
@@ -31,7 +31,7 @@ export interface PageTraits {
 
 /** One tab of the hub, with the way from a chosen target to its fight. */
 export abstract class ArenaPage<Target = never> extends BaseComponent {
-  /** Its clip brings the page in, once there is something to show. */
+  /** Everything on the page. Its clip brings it in, once there is something to show. */
   content!: Part<ClipAnimation>;
   rankBtn!: Part<BaseButton>;
   rewardBtn!: Part<BaseButton>;
@@ -39,7 +39,7 @@ export abstract class ArenaPage<Target = never> extends BaseComponent {
   selectTeamBtn!: Part<BaseButton>;
 
   protected abstract readonly traits: PageTraits;
-  /** For the end of a countdown. */
+  /** Shows the page anew at the end of a countdown. */
   protected readonly showAgain = askAtEnd(this, () => this.show());
   private readonly guard = new PressGuard();
 
@@ -60,14 +60,14 @@ export abstract class ArenaPage<Target = never> extends BaseComponent {
     await this.ask();
     if (!token.isCancellationRequested) this.content.play();
   }
-  /** When the server doesn't answer, it shows what it knew. */
+  /** Asks for the arena's state. Without an answer, the page shows the last one. */
   override async ask(): Promise<void> {
     const token = this.getCancelToken();
     await this.traits.module.initArenaData();
     if (!token.isCancellationRequested) this.refreshView();
   }
 
-  /** Who has no line-up yet chooses one first, and fights when that window closes. */
+  /** Attacks a target. A player without a line-up chooses one first, and fights when that window closes. */
   protected readonly attack = onePress(async (target: Target) => {
     if (this.traits.module.Data.attackingUnitIDs.length) await this.startFight(target);
     else

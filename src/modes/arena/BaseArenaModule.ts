@@ -17,7 +17,7 @@ export interface FightEnd {
   readonly isWin: boolean;
   readonly secondsLeft: number;
   readonly statistics: Uint8Array | undefined;
-  /** Hears once whether the server has settled the fight. */
+  /** Called once, with whether the server has settled the fight. */
   onSyncDone(isAccepted: boolean): void;
   /** Leads back to the world. */
   quit(): Promise<void>;
@@ -27,7 +27,7 @@ export interface FightEnd {
 export interface ArenaFightModule {
   readonly Data: BaseArenaData;
   getSelfHeroDataList(): readonly HeroData[];
-  /** The reply if the fight is settled; the result view is open by then. */
+  /** Reports the fight. Returns the reply if the fight is settled; the result view is open by then. */
   onCompleteArenaBattle(end: FightEnd): Promise<object | undefined>;
 }
 
@@ -36,15 +36,15 @@ export interface LineUps {
   readonly DefenseHeroUnitIDs?: number[];
 }
 
-/** Seconds for which the field stays to be seen. */
+/** Seconds for which the field is still seen before the result covers it. */
 const RESULT_DELAY = 2;
 
-/** What both arenas do alike. */
+/** A fresh base for an arena's module, with the steps that both arenas take alike. */
 export function BaseArenaModule<Self>() {
   abstract class BaseArenaModule extends BaseModule<Self>() implements ArenaFightModule {
     abstract readonly Data: BaseArenaData;
     private selfHeroDataList: readonly HeroData[] = [];
-    /** By attack: at whom it was aimed, and who else was on offer. One that goes unheard may be taken up later. */
+    /** The opponent of each attack, and who else was on offer. An attack whose answer was lost may be taken up later. */
     private readonly aims = new WeakMap<object, { opponent: Opponent; offer: string }>();
 
     abstract onCompleteArenaBattle(end: FightEnd): Promise<object | undefined>;
@@ -53,12 +53,18 @@ export function BaseArenaModule<Self>() {
       return this.selfHeroDataList;
     }
 
-    /** Who may be attacked, if an attack brings new opponents: another offer than before an unheard one tells that it has begun. */
+    /**
+     * Names the opponents on offer, if each attack brings new ones. When they have changed after an attack whose answer was lost, that
+     * fight has begun.
+     */
     protected get offer(): string {
       return '';
     }
 
-    /** The reply whatever its code. After a good one the fight is ready: that against a former opponent, if it began unheard. */
+    /**
+     * Starts a fight, and returns the reply whatever its code. If an earlier attack has begun a fight and its answer was lost, that fight
+     * is taken up.
+     */
     protected async startAttack<R extends pb.StartAttackPeakArenaTargetRsp>(
       attack: Request<R> & { readonly TargetRoleID: string },
       opponent: Opponent,
@@ -69,7 +75,7 @@ export function BaseArenaModule<Self>() {
       const isOther = former?.TargetRoleID !== attack.TargetRoleID;
       if (former && (!isOther || this.aims.get(former)?.offer !== this.offer)) {
         const reply = await this.begin(former);
-        // It had never begun, and another is meant now.
+        // If it is refused, it had never begun a fight, and the new attack is sent.
         if (!isOther || !reply || this.isValidRsp(reply)) return reply;
       }
       return this.begin(attack);
@@ -85,7 +91,7 @@ export function BaseArenaModule<Self>() {
       return reply;
     }
 
-    /** What the requests that complete a fight share. */
+    /** The fields that the requests to complete a fight share. */
     protected completionOf({ isWin, secondsLeft, statistics }: FightEnd) {
       const { seasonID, currentArenaBattleData: battle } = this.Data;
       return {
@@ -104,7 +110,7 @@ export function BaseArenaModule<Self>() {
       void GameViewCtrl.Instance.showArenaBattleResultView({ arenaType, isTimeUp, ...result });
     }
 
-    /** Whether they were stored. An empty line-up leaves the stored one as it is. */
+    /** Stores line-ups, and returns whether that was done. An empty line-up leaves the stored one as it is. */
     protected async saveLineUps(request: Request<pb.SetArenaHeroTeamRsp>, lineUps: LineUps): Promise<boolean> {
       const { AttackHeroUnitIDs: attack, DefenseHeroUnitIDs: defence } = lineUps;
       const most = TeamModule.Instance.Data.StartingMax.Value;
@@ -120,7 +126,7 @@ export function BaseArenaModule<Self>() {
       return true;
     }
 
-    /** Prices and prizes, without a display. */
+    /** Books prices and prizes, without a display. */
     protected book(rewards: readonly pb.Reward[]): void {
       RewardManager.Instance.onProcessRewards(rewards, { banDisplayView: true });
     }

@@ -33,7 +33,7 @@ const POLL_GAP = 60;
 export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
   readonly Data = new PeakArenaData();
   private lastReqTime = 0;
-  /** Who wants to know while the question is on its way waits for it, too. */
+  /** The last question for the season's status. Whoever wants to know it in the meantime waits for the same answer. */
   private asked: Promise<void> | undefined;
   private lastSeasonStatus: pb.PEAK_ARENA_STATUS_TYPE = PEAK_ARENA_STATUS_INIT;
 
@@ -41,7 +41,7 @@ export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
     return GameMapManager.Instance.WorldMapManager?.isBuildingUnlock(ARENA_BUILDING) ?? false;
   }
 
-  /** Once it has, the server isn't asked again. */
+  /** Whether a season has begun. Once one has, the server isn't asked again. */
   async peakSeasonIsStart(): Promise<boolean> {
     if (!this.peakSystemIsOpen()) return false;
     const now = GameTime.getGameTime();
@@ -74,7 +74,7 @@ export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
     return this.loadSeason();
   }
 
-  /** The reply whatever its code. */
+  /** Starts a fight, and returns the reply whatever its code. */
   startAttackArenaTarget(target: PeakArenaUserRankData, IsFree: boolean): Promise<pb.StartAttackPeakArenaTargetRsp | null> {
     const request = new pb.StartAttackPeakArenaTargetReq({
       SeasonID: this.Data.seasonID,
@@ -87,14 +87,16 @@ export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
     return this.startAttack(request, target);
   }
 
-  /** By somebody else's fight, not by one that the player has begun unheard. */
+  /**
+   * Whether somebody else's fight locks the target. A fight that the player has begun himself, by an attack whose answer was lost, doesn't.
+   */
   isLocked(target: PeakArenaUserRankData): boolean {
     const { unheardRun } = this;
     const isOwn = unheardRun instanceof pb.StartAttackPeakArenaTargetReq && unheardRun.TargetRoleID === target.getTargetRoleID();
     return target.isLocked && !isOwn;
   }
 
-  /** Any answer ends the fight: a refusal as a lost one that doesn't count. */
+  /** Reports the fight. Any answer ends it: if it is refused, the fight shows as lost and doesn't count. */
   async onCompleteArenaBattle(end: FightEnd): Promise<pb.CompleteAttackPeakArenaTargetRsp | undefined> {
     const request = new pb.CompleteAttackPeakArenaTargetReq(this.completionOf(end));
     const beforeRankIndex = this.Data.selfRank;

@@ -1,26 +1,26 @@
 import type { Label } from '#engine/widgets/label';
 import { COLOR_8B2400, COLOR_349147, GREEN_UP_COLOR, LESS_ZERO_RED_COLOR } from '#ui/widgets/looks/ColorConst';
 
-/** "+25" or "-12". */
+/** Shows a change of points, like "+25" or "-12". */
 export function showPointChange(label: Label, points: number): void {
   label.string = points < 0 ? String(points) : `+${points}`;
   label.colour = points < 0 ? LESS_ZERO_RED_COLOR : GREEN_UP_COLOR;
 }
 
-/** On paper: only a power above the own is a warning. */
+/** Shows an opponent's power, in colours for paper. Only a power above the player's own is a warning. */
 export function showRivalPower(label: Label, power: number, own: number): void {
   label.string = String(power);
   label.colour = power > own ? COLOR_8B2400 : COLOR_349147;
 }
 
-/** A rank, and beside it what it became. */
+/** The labels of a rank, and beside it of the rank that it became. */
 export interface RankChange {
   readonly before: Label;
   readonly risen: Label;
   readonly fallen: Label;
 }
 
-/** A rank that was kept shows as risen. */
+/** Shows how a rank has changed. One that was kept shows as risen. */
 export function showRankChange(labels: RankChange, before: number, after: number): void {
   labels.before.string = String(before);
   labels.risen.string = labels.fallen.string = String(after);

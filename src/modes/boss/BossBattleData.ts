@@ -2,7 +2,7 @@ import { pb } from '#protocol/pb';
 import type { FightClock } from './FightClock';
 import { splitHealth } from './healthBars';
 
-/** What the server says of any fight against a boss. */
+/** The fields that the server sends for any fight against a boss. */
 export interface BossFight {
   readonly MapID: number;
   readonly MapStartPointID: number;
@@ -24,7 +24,7 @@ export abstract class BossBattleData {
   struckBossCount = 0;
   struckMonsterCount = 0;
 
-  /** The one that runs now. */
+  /** The clock of the fight, or of its present round. */
   abstract readonly clock: FightClock;
 
   get HpBarCount(): number {

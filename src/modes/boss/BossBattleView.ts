@@ -16,13 +16,15 @@ const DAMAGE_CAP = 9_999_999_999_999;
 export interface BossOnShow {
   name: string;
   difficulty: string;
-  /** What earlier fights have taken off it. */
+  /** The damage that earlier fights have done to the boss. */
   priorDamage?: number;
-  /** Nothing is shown of its health. */
+  /** True if only the damage counts. Nothing is shown of the boss's health then. */
   isEndless?: boolean;
 }
 
-/** What lies over a fight against a boss: its health, the damage dealt, the time left and the way out. `bossHud` of the kit has the parts. */
+/**
+ * The display over a fight against a boss: its health, the damage dealt, the time left and the way out. `bossHud` of the kit has the parts.
+ */
 export abstract class BossBattleView extends BaseUIComponent {
   bossName!: Part<Label>;
   dungeonDesc!: Part<Label>;
@@ -40,7 +42,7 @@ export abstract class BossBattleView extends BaseUIComponent {
   private writtenDamage = 0;
 
   protected abstract readonly mode: BossMode;
-  /** Asks the player. */
+  /** Asks the player whether to give up. */
   protected abstract wantsOut(): Promise<boolean>;
 
   override onLoad(): void {
@@ -70,7 +72,7 @@ export abstract class BossBattleView extends BaseUIComponent {
     this.damage = Math.min(after, DAMAGE_CAP);
     if (this.healthGroup.active) this.health.addHit(this.priorDamage + Math.min(before, DAMAGE_CAP), this.priorDamage + this.damage);
   }
-  /** The texts are written once a frame, however many hits it had. */
+  /** Writes the texts once a frame, however many hits it had. */
   override lateUpdate(): void {
     if (this.damage !== this.writtenDamage) this.writeDamage();
   }

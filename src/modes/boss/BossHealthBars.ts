@@ -7,10 +7,10 @@ import { barOf, fillOf } from './healthBars';
 
 /** Hits that may wait for their turn; older ones are dropped. */
 const MOST_WAITING = 3;
-/** Seconds. A bar that is crossed drains, and after `crossing` the next one's turn comes. */
+/** Seconds that the bars move. A bar that a hit empties takes `drain`, and after `crossing` the hit goes on in the next bar. */
 const TIMES = { front: 0.06, trail: 0.3, drain: 0.1, crossing: 0.15 };
 
-/** Moves a bar evenly. One for good, where tweens would be made at every hit. */
+/** Moves a bar evenly. Each bar keeps one, so that no hit has to make a tween. */
 class Glide {
   private from = 1;
   private to = 1;
@@ -34,10 +34,10 @@ class Glide {
 export class BossHealthBars extends BaseComponent {
   fastProgressBar!: Part<ProgressBar>;
   slowProgressBar!: Part<ProgressBar>;
-  /** In the colour of the next bar. */
+  /** Shows the colour of the next bar behind the present one. */
   barBg!: Part<Sprite>;
   hpBarCountText!: Part<Label>;
-  /** Taken in turn. */
+  /** The colours of the bars, taken in turn. */
   barColours!: Part<readonly number[]>;
 
   private bars: readonly number[] = [];
@@ -49,11 +49,12 @@ export class BossHealthBars extends BaseComponent {
   private readonly trail = new Glide();
   private phase: 'idle' | 'draining' | 'crossed' | 'settling' = 'idle';
   private phaseLeft = 0;
-  /** Of the hit that plays: the bar that it has come to, and the damage at which it ends. */
+  /** The index of the bar that the playing hit has come to. */
   private reached = 0;
+  /** The damage at which the playing hit ends. */
   private goal = 0;
 
-  /** As they stand after that damage, at once. */
+  /** Shows the bars as they are after this damage, without an animation. */
   show(bars: readonly number[], damage = 0): void {
     this.bars = bars;
     this.waitingCount = 0;

@@ -29,13 +29,13 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** What the map and the display of a mode agree on. */
+/** The settings that a mode's map and its display share. */
 export interface BossMode {
-  /** For the log. */
+  /** The mode's name in the log. */
   readonly name: string;
   readonly tileMapPath: string;
   readonly startEvent: typeof EventEnum.GUILD_BOSS_START_PLAY | typeof EventEnum.DRAGON_NEST_START_PLAY;
-  /** With all that the boss had taken in this fight, before and after a hit. */
+  /** Tells the damage that the boss had taken in this fight, before and after a hit. */
   readonly damageEvent: typeof EventEnum.GUILD_BOSS_UI_DATA_CHANGED | typeof EventEnum.DRAGON_NEST_UI_DATA_CHANGED;
 }
 
@@ -55,7 +55,7 @@ export abstract class BossMapManager extends BaseMapManager {
   private timeCheck: number | null = null;
 
   protected abstract showStartTips(): void;
-  /** Reports the fight. With any reply it gives what shows the result. */
+  /** Reports the fight. Returns a function that shows the result, or undefined without a reply. */
   protected abstract complete(statistics: Uint8Array | undefined): Promise<(() => unknown) | undefined>;
   protected abstract returnToWorld(): Promise<unknown>;
 
@@ -93,7 +93,7 @@ export abstract class BossMapManager extends BaseMapManager {
 
   // --- the fight
 
-  /** Only then a defeat, the time and the exit button count. */
+  /** True while the fight runs. Before and after, a defeat, the time and the exit button count for nothing. */
   get isFighting(): boolean {
     return this.timeCheck !== null;
   }
@@ -131,12 +131,12 @@ export abstract class BossMapManager extends BaseMapManager {
     this.report(DUNGEON_STATUS_TYPE.DUNGEON_STATUS_TYPE_1, DUNGEON_USER_OPTION_TYPE.DUNGEON_USER_OPTION_TYPE_2);
     this.onLineUpSpent();
   }
-  /** The heroes have fallen, or their time is up. */
+  /** Called when the heroes have fallen or their time is up. */
   protected onLineUpSpent(): void {
     this.settle();
   }
 
-  /** The map stands still until the player has answered whether to give up. */
+  /** Asks whether to give up. The map stands still until the player has answered. */
   async offerExit(wantsOut: () => Promise<boolean>): Promise<void> {
     if (!this.isFighting) return;
     this._mapView?.pause();
@@ -180,7 +180,7 @@ export abstract class BossMapManager extends BaseMapManager {
     return true;
   }
 
-  /** Before the fight is settled, the server isn't told. */
+  /** Leaves the map. If the fight isn't settled yet, the server isn't told. */
   async quit(): Promise<void> {
     if (this.isLeft) return;
     this.abandon();
@@ -201,7 +201,7 @@ export abstract class BossMapManager extends BaseMapManager {
   }
 }
 
-/** None on any other map. */
+/** The map of the fight against a boss; undefined on any other map. */
 export function currentBossMap(): BossMapManager | undefined {
   const map = GameMapManager.Instance.CurMapManager;
   return map instanceof BossMapManager ? map : undefined;

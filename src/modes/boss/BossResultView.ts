@@ -10,10 +10,10 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { type BossMapManager, currentBossMap } from './BossMapManager';
 
-/** What came of a fight against a boss, however it ended. `bossResult` of the kit has the parts. */
+/** Shows what came of a fight against a boss, however it ended. `bossResult` of the kit has the parts. */
 export abstract class BossResultView extends BaseUIComponent {
   result!: Part<RunResult>;
-  /** On the crest. */
+  /** The text on the crest. */
   title!: Part<Label>;
   loot!: Part<RewardGrid>;
   passTimeText!: Part<Label>;
@@ -24,7 +24,7 @@ export abstract class BossResultView extends BaseUIComponent {
   override onLoad(): void {
     this.returnBtn.addClick(() => this.close());
   }
-  /** However it closes, nobody stays on a map that stands still. */
+  /** Leaves the map however the view closes, since the map stands still. */
   override onClose(): void {
     void this.map?.quit();
   }

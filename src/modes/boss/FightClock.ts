@@ -13,16 +13,16 @@ export class FightClock {
   start(): void {
     this.startedAt = GameTime.getGameTime();
   }
-  /** The first call counts. */
+  /** Stops the clock. Only the first call counts. */
   finish(): void {
     this.finishedAt ||= GameTime.getGameTime();
   }
 
-  /** 0 unless it was started and is finished. */
+  /** Seconds from the start to the end; 0 while either is missing. */
   get passed(): number {
     return this.startedAt && this.finishedAt && Math.min(this.finishedAt - this.startedAt, this.limit);
   }
-  /** Below 0 once the limit is passed. */
+  /** Seconds that are left, below 0 once the limit is passed. */
   get left(): number {
     if (!this.startedAt) return this.limit;
     return this.finishedAt ? this.limit - this.passed : this.limit + this.startedAt - GameTime.getGameTime();

@@ -13,14 +13,14 @@ export function splitHealth(total: number, count: number, ratio = ''): number[] 
   return [...Array.from({ length: plain - 1 }, () => size), filler, ...last];
 }
 
-/** The bar in which the damage ends. One that is just empty still counts. */
+/** The index of the bar in which the damage ends. A bar that is just empty still counts. */
 export function barOf(bars: readonly number[], damage: number): number {
   let bar = 0;
   for (let left = damage; bar < bars.length - 1 && left > bars[bar]; bar++) left -= bars[bar];
   return bar;
 }
 
-/** How full that bar is. */
+/** How full the bar is in which the damage ends, from 0 to 1. */
 export function fillOf(bars: readonly number[], damage: number): number {
   const bar = barOf(bars, damage);
   let left = damage;
@@ -28,6 +28,6 @@ export function fillOf(bars: readonly number[], damage: number): number {
   return bars[bar] > 0 ? Math.max(0, 1 - left / bars[bar]) : 1;
 }
 
-/** Rounded up: a boss that lives never shows 0. */
+/** The boss's health in percent, rounded up so that a living boss never shows 0. */
 export const percentLeft = (total: number, damage: number): number =>
   total > 0 ? Math.min(100, Math.max(0, Math.ceil((100 * (total - damage)) / total))) : 100;

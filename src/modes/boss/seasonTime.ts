@@ -6,16 +6,18 @@ import type { CDTimerView } from '#ui/widgets/CDTimerView';
 
 export interface Season {
   readonly isClosed: boolean;
-  /** 0 while there is none; then it is prepared, fought and made public. Both modes number these alike. */
+  /**
+   * 0 without a season; then 1 while it is prepared, 2 while it is fought, 3 while its results are public. Both modes number these alike.
+   */
   readonly status: number;
-  /** When that status ends. */
+  /** When `status` ends. */
   readonly until: number;
 }
 
 /** Keys of the texts for the three statuses. */
 export const seasonTexts = ['dragon_nest_season_open_time', 'dragon_nest_season_settle_time', 'dragon_nest_season_public_tip'];
 
-/** Counts down to the end of the season's status, or says why not. */
+/** Counts down to the end of the season's status, or says why there is no countdown. */
 export function showSeasonTime(timer: CDTimerView, { isClosed, status, until }: Season, onEnd?: () => void, texts = seasonTexts): void {
   const key = texts[status - 1];
   if (!isClosed && !key) return;

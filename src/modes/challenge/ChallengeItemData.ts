@@ -14,9 +14,9 @@ const { PROP_ID: P, PROP_TYPE: T, FUNCTION_BUILDING_TYPE: B } = pb;
 
 interface Traits {
   readonly building: pb.FUNCTION_BUILDING_TYPE;
-  /** Items by their id, or loot. */
+  /** The rewards on the card: items by their id, or loot. */
   readonly samples: readonly (number | Plain<pb.Loot>)[];
-  /** The key of the title of its main figure, where it has one. */
+  /** The key of the title over the mode's main figure, where it has one. */
   readonly valueTitle?: string;
 }
 
@@ -51,25 +51,26 @@ const traits: Readonly<Record<ChallengeMode, Traits>> = {
   },
 };
 
-/** What the server says of a mode. */
+/** The figures that the server sends for a mode. */
 export interface Figures {
   /** A floor, a score, a record of damage or the guild's rank. */
   readonly value?: number;
-  /** Without it the card has no such row; 0 is "not listed". */
+  /** The player's rank, where 0 is "not listed". Without it the card has no such row. */
   readonly rank?: number;
-  /** The end of its countdown, and the text that shows it. */
+  /** When the card's countdown ends. */
   readonly time?: number;
+  /** The text that shows the countdown. */
   readonly timePattern?: string;
 }
 
 /** One card of the challenge hub. */
 export class ChallengeItemData {
   readonly type: ChallengeMode;
-  /** Of its building. */
+  /** The unit id of the mode's building. */
   readonly currentUnitID: number;
   figures: Figures;
   isUnlock = false;
-  /** What is missing while it is locked. */
+  /** Story tasks that are still missing while the mode is locked. */
   leaveMainTaskCount = 0;
   needGuildLevel = 0;
 

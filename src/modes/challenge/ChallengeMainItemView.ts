@@ -35,7 +35,7 @@ export class ChallengeMainDescItem extends BaseComponent {
   valueNormalText!: Part<Label>;
   valueNumText!: Part<Label>;
 
-  /** Without a title it is hidden. */
+  /** Shows a figure below its title. Without a title the row is hidden. */
   show(title: string | undefined, value: string): void {
     const isNumber = /^\d/.test(value);
     this.node.active = !!title;

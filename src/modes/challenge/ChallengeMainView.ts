@@ -21,7 +21,7 @@ declare module '#ui/lists/ViewFacade' {
 export class ChallengeMainView extends BaseUIComponent implements NoviceTarget {
   listView!: Part<ListView<ChallengeItemData>>;
   tabGroup!: Part<TabGroup>;
-  /** Fills the page below a single card; it would show through the gaps of more. */
+  /** Fills the page below a single card. Hidden behind more cards, since it would show through their gaps. */
   camp!: Part<Node>;
 
   override onShow(): void {
@@ -50,7 +50,7 @@ export class ChallengeMainView extends BaseUIComponent implements NoviceTarget {
     this.cardFor(point, step)?.onChallengeBtnClick();
   }
 
-  /** The trial tower's is the second. */
+  /** The card that the novice guide points to: the trial tower's, which is the second. */
   private cardFor(point: NoviceStartPoint, step: number): ChallengeMainItemView | null {
     return point === NoviceStartPoint.NoviceGoToTrialTower && step === 2 ? this.listView.getItemByListId<ChallengeMainItemView>(1) : null;
   }

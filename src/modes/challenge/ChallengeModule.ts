@@ -15,7 +15,7 @@ import { CHALLENGE_TYPE, ChallengeItemData, type ChallengeMode, type Figures } f
 const { DUNGEON, TRIAL_TOWER, ARENA, PEAKARENA, DRAGON_NEST, GUILD_BOSS } = CHALLENGE_TYPE;
 const { PEAK_ARENA_STATUS_TYPE: Peak } = pb;
 const BUILDING = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING;
-/** Seconds for which the entries are handed out as they are. */
+/** Seconds for which the cards are handed out again without asking the server. */
 const FRESH = 60;
 
 /** The modes of each tab, in their order. */
@@ -23,7 +23,7 @@ const tabs: readonly (readonly ChallengeMode[])[] = [[DUNGEON, TRIAL_TOWER, AREN
 
 const isBuilt = (unitID: number): boolean => GameMapManager.Instance.WorldMapManager?.isBuildingUnlock(unitID) ?? false;
 
-/** Story tasks that are still to be claimed. */
+/** The number of story tasks that are still to be claimed, up to this one. */
 function tasksUpTo(taskID: number): number {
   const story = services.MainTaskModule;
   return story.isCompleteTaskId(taskID) ? 0 : story.getDetlaWithCurrentMainTaskID(taskID) + 1;
@@ -35,7 +35,7 @@ export class ChallengeModule extends BaseModule<ChallengeModule>() {
   private lastReqTime = 0;
   private rebuild: Promise<void> | undefined;
 
-  /** Nothing for a mode that has no card now. */
+  /** Asks for the figures of each mode. Undefined for a mode that has no card now. */
   private readonly figuresOf: Readonly<Record<ChallengeMode, () => Promise<Figures | undefined>>> = {
     [DUNGEON]: async () => ({}),
     [TRIAL_TOWER]: () => this.askTrialTower(),
@@ -45,7 +45,7 @@ export class ChallengeModule extends BaseModule<ChallengeModule>() {
     [GUILD_BOSS]: () => this.askGuildBoss(),
   };
 
-  /** One list for each tab. */
+  /** The cards of the hub, in one list for each tab. */
   async getChallengeItemDatas(): Promise<readonly (readonly ChallengeItemData[])[]> {
     if (GameTime.getGameTime() - this.lastReqTime >= FRESH) this.rebuild = this.init();
     await this.rebuild;

@@ -8,7 +8,7 @@ export class ArenaBattleData {
   currentTargetUserData: UserData | undefined;
   currentTargetRankPoint = 0;
   currentTargetPower = 0;
-  /** Place p of the map takes hero p - 1. */
+  /** The opponent's heroes. Place p of the map takes hero p - 1. */
   currentTargetHeroDatas: readonly HeroData[] = [];
   currentMinePower = 0;
   /** Seconds. */

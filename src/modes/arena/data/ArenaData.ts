@@ -42,7 +42,7 @@ export class ArenaData extends BaseArenaData {
     this.selfArenaRankData.init(info).dailyRank = dailyRank;
   }
 
-  /** Whether there are any. */
+  /** Takes over the opponents on offer, and returns whether there are any. */
   setArenaTargetDatas(infos: readonly pb.ArenaTargetInfo[]): boolean {
     this.arenaTargetDatas = infos.map(info => new ArenaTargetData(info));
     return infos.length > 0;
@@ -60,7 +60,7 @@ export class ArenaData extends BaseArenaData {
   getAttackTargetGem(): number {
     return ConfigModule.getConfigObj('ArenaNormalConst')?.AttackTargetGen ?? 0;
   }
-  /** Of an attack that isn't free: a coupon while the player has one, else gems. */
+  /** The price of an attack that isn't free: a coupon while the player has one, else gems. */
   getAttackCost(countOf: (propID: number) => number): pb.Cost {
     const coupon = new pb.Cost({ PropID: this.getAttackSinglePayPropId(), Value: this.getAttackSinglePayPropCount() });
     return countOf(coupon.PropID) >= coupon.Value ? coupon : new pb.Cost({ PropID: PROP_ID_GEM, Value: this.getAttackTargetGem() });

@@ -28,13 +28,13 @@ export abstract class BaseArenaData extends BaseData {
   defensiveUnitIDs: readonly number[] = [];
   freeAttackTimes = 0;
   protected isPlayToday = false;
-  /** Which of the peak arena's season rewards hold. */
+  /** The round whose season rewards hold now. Only the peak arena has rounds. */
   protected currentSeasonRound = 0;
   readonly currentArenaBattleData = new ArenaBattleData();
   private perDayRewards: readonly BaseRankRewardData[] | undefined;
   private seasonRewards: readonly BaseRankRewardData[] | undefined;
 
-  /** Whether the daily rest is on; a toast then says for how long, unless switched off. */
+  /** Whether the daily rest is on. If so, a toast says for how long, unless it is switched off. */
   abstract isResetIng(showToast?: boolean): boolean;
 
   /** 0: not ranked. */
@@ -68,7 +68,7 @@ export abstract class BaseArenaData extends BaseData {
     battle.currentTargetHeroDatas = heroes;
   }
 
-  /** Both ends lie outside the rest. */
+  /** Whether it is now between the two times. If so, the toast says how long the rest still lasts. */
   protected restsBetween(start: number, end: number, toast: string | false): boolean {
     const now = GameTime.getGameTime();
     const rests = start < now && now < end;

@@ -13,7 +13,7 @@ export class PeakArenaData extends BaseArenaData {
   lastSeasonResultData: PeakArenaSeasonResultData | undefined;
   readonly constants = ConfigModule.getConfigObj('PeakArenaConst') ?? new pb.PeakArenaConstRow();
   seasonStatus: pb.PEAK_ARENA_STATUS_TYPE = Status.PEAK_ARENA_STATUS_INIT;
-  /** The end of that status. */
+  /** When `seasonStatus` ends. */
   seasonStatusTime = 0;
   fightStartTime = 0;
   /** The player is on this season's ladder. */
@@ -25,7 +25,7 @@ export class PeakArenaData extends BaseArenaData {
   /** Attacks bought today. */
   buyCostTimes = 0;
   buyRemainAttackTimes = 0;
-  /** The rank when the last fight began, until the page has looked whether it rose. */
+  /** The player's rank when the last fight began. 0 once the page has looked whether it rose. */
   selfLastRank = 0;
   private dailyRank = 0;
 
@@ -76,7 +76,7 @@ export class PeakArenaData extends BaseArenaData {
   get hasBoughtAll(): boolean {
     return this.buyCostTimes >= this.constants.BuyCostMaxNum;
   }
-  /** Of the next attack that is bought; nothing when no more can be. */
+  /** The price of the next attack that is bought; undefined when no more can be bought. */
   getBuyCost(): readonly pb.Cost[] | undefined {
     if (this.hasBoughtAll) return undefined;
     const next = this.buyCostTimes + 1;

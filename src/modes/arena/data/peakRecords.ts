@@ -7,9 +7,9 @@ import { ArenaSeasonResultData, BaseArenaUserRankData } from './records';
 /** One place on the ladder. */
 export class PeakArenaUserRankData extends BaseArenaUserRankData {
   fightStatus: pb.PEAK_ARENA_USER_FIGHT_TYPE = pb.PEAK_ARENA_USER_FIGHT_TYPE.PEAK_ARENA_USER_FIGHT_TYPE_INIT;
-  /** Until then it refuses challenges. */
+  /** The time until which this place refuses challenges. */
   selfFightDefTime = 0;
-  /** The end of the lock while somebody else fights it. */
+  /** When the lock ends that holds while somebody fights this place. */
   beAttackUnlockTime = 0;
   isRevenge = false;
   battleBuffIDs: readonly number[] = [];
@@ -34,7 +34,7 @@ export class PeakArenaUserRankData extends BaseArenaUserRankData {
   }
 }
 
-/** Who has attacked the player. */
+/** An attack on the player. */
 export class PeakArenaBeFightData {
   readonly userData: UserData | null;
   readonly rankIndex: number;

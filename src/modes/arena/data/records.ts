@@ -10,10 +10,11 @@ export class BaseArenaUserRankData extends BaseData {
   rankPoint = 0;
   /** The rank of the daily settlement. */
   dailyRank = 0;
-  /** Of the attack line-up, and of the defence. */
+  /** The power of the attack line-up. */
   power = 0;
+  /** The power of the defence line-up. */
   defPower = 0;
-  /** Who stands for the player on boards. */
+  /** The hero who stands for the player on boards. */
   heroUnitID = 0;
 
   protected takeStanding(info: pb.ArenaUserRankInfo | pb.PeakArenaRankInfo): void {

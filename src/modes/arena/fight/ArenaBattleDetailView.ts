@@ -20,7 +20,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Lies over the fights of both arenas. */
+/** The display over the fights of both arenas. */
 export class ArenaBattleDetailView extends BaseUIComponent {
   /** Hidden while the map loads. */
   content!: Part<Node>;

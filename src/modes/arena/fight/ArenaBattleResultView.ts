@@ -22,14 +22,14 @@ export interface ArenaBattleResultInfo {
   /** Seconds. */
   battleTime: number;
   closeCallBack(): void;
-  /** Of the normal arena. */
+  /** The score before the fight, in the normal arena. */
   beforeScore?: number;
   afterScore?: number;
-  /** Of the peak arena. */
+  /** The rank before the fight, in the peak arena. */
   beforeRankIndex?: number;
   afterRankIndex?: number;
   isBattleError?: boolean;
-  /** Lost to the clock. */
+  /** True if the fight was lost because its time ran out. */
   isTimeUp?: boolean;
   showCallBack?(): void;
 }
@@ -37,8 +37,9 @@ export interface ArenaBattleResultInfo {
 export class ArenaBattleResultView extends BaseUIComponent {
   result!: Part<RunResult>;
   battleTime!: Part<Label>;
-  /** The heading of the score or rank, and that of the rewards. */
+  /** The heading of the score or rank. */
   tittle1Node!: Part<Node>;
+  /** The heading of the rewards. */
   tittle2Node!: Part<Node>;
   scoreTitle!: Part<Label>;
   normalNode!: Part<Node>;

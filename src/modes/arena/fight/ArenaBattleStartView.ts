@@ -32,7 +32,7 @@ export interface VersusSide {
 
 /** Presents both players. The fight begins when its clip ends, so nothing else may close it. */
 export class ArenaBattleStartView extends BaseUIComponent {
-  /** On all that it shows; hidden while the map loads. */
+  /** Brings in everything that the view shows. Hidden while the map loads. */
   ani!: Part<ClipAnimation>;
   versus!: Part<SkeletonPlayer>;
   mine!: Part<VersusSide>;

@@ -9,7 +9,7 @@ import type { EnemyPosTable } from '../ArenaBattleModule';
 export class ArenaConfigManager {
   private positions: EnemyHeroPosConfigAry | undefined;
 
-  /** A row whose point the map lacks places nobody. */
+  /** Reads the places of the opponent's heroes. A row is left out if the map lacks its point. */
   onInitArenaMapConfig(mapID: number, map: BaseMapManager, table: EnemyPosTable): void {
     this.positions = new EnemyHeroPosConfigAry(mapID);
     for (const { MapID, AreaPointID, PosIndex } of ConfigModule.getConfigAry(table) ?? []) {

@@ -29,7 +29,7 @@ declare module '#framework/bus/Events' {
     [EventEnum.ARENA_START_PLAYING]: [];
     [EventEnum.ARENA_START_BATTLE]: [];
     [EventEnum.ARENA_RECEIVE_BATTLE_RESULT]: [isOwnSide: boolean, hp: number, maxHp: number];
-    /** The seconds left are in the fight's record. */
+    /** Sent every second of the fight. The seconds that are left are in the fight's record. */
     [EventEnum.ARENA_RECEIVE_BATTLE_CUT_DOWN]: [];
     [EventEnum.ARENA_BATTLE_FIGHT_COMPLETE]: [isWin: boolean];
   }
@@ -166,7 +166,7 @@ export class ArenaMapManager extends BaseMapManager {
     return this.phase !== 'settling' && this.phase !== 'over';
   }
 
-  /** Also for the player who quits. If the server hasn't taken the first end, that one is sent again, as it was. */
+  /** Ends the fight, also for a player who quits. If the server hasn't taken the first report, that one is sent again as it was. */
   async battleEnd(isWin: boolean): Promise<void> {
     if (!this.mayQuit) return;
     const isRepeat = this.phase === 'unsettled';

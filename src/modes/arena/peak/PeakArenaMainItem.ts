@@ -21,12 +21,12 @@ import { showRivalPower } from '../changes';
 import type { PeakArenaUserRankData } from '../data/peakRecords';
 import { PeakArenaModule } from '../PeakArenaModule';
 
-/** How far the ranks below the podium stand to either side. */
+/** Pixels that the ranks below the podium stand to either side. */
 const ZIGZAG = 140;
 
 /** One rank of the ladder. */
 export class PeakArenaMainItem extends BaseComponent {
-  /** All that it shows; its root only holds its place in the list. */
+  /** Everything that the item shows. Its root only holds its place in the list. */
   body!: Part<Node>;
   availableContent!: Part<Node>;
   emptyContent?: Part<Node>;
@@ -35,7 +35,7 @@ export class PeakArenaMainItem extends BaseComponent {
   serverName!: Part<Label>;
   powerText!: Part<Label>;
   heroAnimation!: Part<HeroFigure>;
-  /** The best three have medals instead, and places of their own. */
+  /** Missing for the best three, who have medals instead and don't stand to the side. */
   rankNum?: Part<Label>;
   fightBtn!: Part<BaseButton>;
   normalFace!: Part<Node>;
@@ -61,7 +61,7 @@ export class PeakArenaMainItem extends BaseComponent {
     return this.node.active && this.record?.getTargetRoleID() === roleID;
   }
 
-  /** Without a record the rank is empty. */
+  /** Shows a player at this rank. Without a record the rank is empty. */
   refreshItem(record: PeakArenaUserRankData | undefined): void {
     this.record = record;
     this.availableContent.active = !!record;
@@ -85,7 +85,7 @@ export class PeakArenaMainItem extends BaseComponent {
     this.normalFace.active = !isRevenge;
   }
 
-  /** Whether somebody else fights it, or it is protected. A grey button still answers. */
+  /** Shows whether somebody else fights this player, or he is protected. A grey button still answers. */
   refreshLock(): void {
     const { record, beFightedTimer, protectionTimer } = this;
     const isProtected = !!record && record.selfFightDefTime > GameTime.getGameTime();
@@ -104,7 +104,7 @@ export class PeakArenaMainItem extends BaseComponent {
     void playOnce(this, this.rankUpSlot, 'System/Arena/Prefabs/Peak/PeakRankUpEffect', { animation: 'Up' });
   }
 
-  /** The player sees what he attacks with, and what the others defend with. */
+  /** Shows the power with which the player himself attacks, or with which another one defends. */
   private showPower(): void {
     const isOwn = this.record?.getTargetRoleID() === PlayerModule.Instance.Data.RoleID;
     const own = this.data.selfArenaRankData?.power ?? 0;
@@ -121,7 +121,7 @@ export class PeakArenaMainItem extends BaseComponent {
   }
 }
 
-/** Hidden unless the end lies ahead. */
+/** Shows a countdown, unless its end has passed. */
 function countTo(timer: CDTimerView, end: number, onEnd: () => void): void {
   timer.stopTime(true);
   timer.node.active = end > GameTime.getGameTime();

@@ -26,8 +26,9 @@ import { layoutOf } from './statusLayout';
 
 const { ERR_CODE } = pb;
 const REPORT_DOT = RedDotEnum.RED_DOT_TYPE_PEAK_ARENA_BE_FIGHTED_REPORT_ICON;
-/** Of attacks on the player so many are told, so many seconds apart. */
+/** The number of attacks on the player that toasts tell at most. */
 const TOLD_ATTACKS = 2;
+/** Seconds between two of these toasts. */
 const TOAST_GAP = 0.6;
 
 const refusalTexts = new Map<number | undefined, string>([
@@ -48,7 +49,7 @@ export class PeakArenaMainView extends ArenaPage<PeakArenaUserRankData> {
   nextRankTip!: Part<Label>;
 
   private readonly data = PeakArenaModule.Instance.Data;
-  /** Since it was last enabled. */
+  /** True once the page has been drawn since it was last enabled. */
   private isDrawn = false;
   protected readonly traits: PageTraits = {
     module: PeakArenaModule.Instance,
@@ -94,7 +95,7 @@ export class PeakArenaMainView extends ArenaPage<PeakArenaUserRankData> {
     this.addEvent(EventEnum.MAP_RESUME, this.onMapResume);
     this.showSeason();
     this.ladder.staysInPlace = false;
-    // After a fight the page may be ready before the world is, or after it.
+    // After a fight the page may be ready before the world. Then `onMapResume` tells the news.
     const maps = GameMapManager.Instance;
     if (!this.data.selfLastRank || (maps.CurMapView && !maps.isMapPaused())) this.checkAutoPopup(isNew);
   }
@@ -133,9 +134,9 @@ export class PeakArenaMainView extends ArenaPage<PeakArenaUserRankData> {
     if (this.data.selfLastRank > 0) this.checkAutoPopup();
   }
 
-  /** The attacks on the player are told once in a visit. */
+  /** Tells the news. The attacks on the player are told once in a visit. */
   private checkAutoPopup(isNew = true): void {
-    // After a fight the menu, whose bar it is, comes later than this page.
+    // The bar belongs to the menu, which after a fight comes later than this page.
     MenuViewManager.Instance.attachNoticeBarTo(this.noticeBarParent);
     const result = this.data.lastSeasonResultData;
     if (result?.lastSeasonID && this.isNewResult(result.lastSeasonID))

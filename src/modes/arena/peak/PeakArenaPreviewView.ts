@@ -22,7 +22,7 @@ export class PeakArenaPreviewView extends BaseUIComponent {
   timer!: Part<CDTimerView>;
   tittleNode!: Part<Node>;
   jumpBtn!: Part<BaseButton>;
-  /** No more of it today. */
+  /** Keeps the announcement away for the rest of the day. */
   toggle!: Part<Toggle>;
   private closeCallback: (() => void) | undefined;
 

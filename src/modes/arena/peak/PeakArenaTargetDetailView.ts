@@ -55,7 +55,7 @@ export class PeakArenaTargetDetailView extends BaseUIComponent {
     this.fightBtn.addClick(() => this.onFightBtnClick());
   }
 
-  /** It shows what is known at once, and the line-up of this moment when that has come. */
+  /** Shows what is known at once. The present line-up follows with the answer to `ask`. */
   override onShow(target?: PeakArenaUserRankData): void {
     if (target) this.showTarget(target);
   }
@@ -76,7 +76,7 @@ export class PeakArenaTargetDetailView extends BaseUIComponent {
     this.showCost();
   }
 
-  /** A free attack, else a coupon, else one that is bought. */
+  /** Shows the price: none for a free attack, else a coupon, else that of buying an attack. */
   private showCost(): void {
     const data = PeakArenaModule.Instance.Data;
     const isFree = data.freeAttackTimes > 0;

@@ -9,15 +9,15 @@ import { PeakArenaMainItem } from './PeakArenaMainItem';
 type Targets = readonly PeakArenaUserRankData[];
 
 const GLIDE_SECONDS = 0.75;
-/** Above the best three when they stand alone: it brings them down to the arena's floor. */
+/** Pixels above the best three when they stand alone, so that they stand on the arena's floor. */
 const SKY = 130;
 
 /** The list of the peak arena's page. An item is made once for its rank, and kept. */
 export class PeakLadder extends BaseComponent {
   scrollView!: Part<ScrollView>;
-  /** A rank takes the first look that reaches down to it. */
+  /** The templates of the ranks. A rank takes the first one that reaches down to it. */
   looks!: Part<readonly { readonly lastRank: number; readonly template: RowTemplate }[]>;
-  /** Shown anew while the player looks: it stays where it is. */
+  /** Keeps the list from scrolling when it is shown anew before the player's eyes. */
   staysInPlace = false;
   private readonly items = new Map<number, PeakArenaMainItem>();
 
@@ -42,12 +42,12 @@ export class PeakLadder extends BaseComponent {
     this.beginAt(0);
   }
 
-  /** Brings the rank below the player's to the lower edge, so that those whom he can pass stand above. */
+  /** Shows all ranks, with the one below the player's at the lower edge, so that those whom he can pass stand above. */
   showAround(targets: Targets, ownRank: number, glides: boolean): void {
     this.showAll(targets);
     const focus = targets.find(target => target.rankIndex === ownRank + 1) ?? targets.find(target => target.rankIndex === ownRank);
     if (!focus || this.staysInPlace) return;
-    // By then the items have their places.
+    // When this runs, the items have their places.
     this.scheduleOnce(() => {
       if (glides) this.scrollTo(targets[Math.max(0, targets.indexOf(focus) - 2)], 0);
       this.scrollTo(focus, glides ? GLIDE_SECONDS : 0);

@@ -4,7 +4,7 @@ import { CommonHeroIconData } from '#ui/widgets/props/CommonHeroIconData';
 
 type Lines = readonly (pb.HeroReportInfo | null | undefined)[];
 
-/** A report of the server: of two sides, or with `HeroInfos` of the player's heroes alone. */
+/** A report from the server. It has either two sides, or only the player's heroes in `HeroInfos`. */
 export interface RichReport {
   readonly BattleTime: number;
   readonly ReportTime: number;
@@ -32,7 +32,7 @@ export class CommonRichReportHeroData {
   }
 }
 
-/** The player's hero and the opponent's of the same place. */
+/** A row of a report: the heroes of both sides who had the same place. */
 export interface CommonReportDetailData {
   readonly selfReportData?: CommonRichReportHeroData;
   readonly targetReportData?: CommonRichReportHeroData;
@@ -44,7 +44,7 @@ export class CommonRichReportData {
   battleTime = 0;
   reportTime = 0;
   isWin = false;
-  /** Of any hero of either side. */
+  /** The highest figures of any hero on either side. */
   maxima: Figures = [0, 0, 0];
   targetServerName = '';
   targetUserName = '';
@@ -66,7 +66,7 @@ export class CommonRichReportData {
     return this;
   }
 
-  /** Everybody keeps his place, also behind a gap. */
+  /** Pairs the heroes by their places, which they keep behind a gap, too. */
   private setItemDatas(own: Lines = [], theirs: Lines = []): void {
     this.itemDatas = Array.from({ length: Math.max(own.length, theirs.length) }, (_, i) => ({
       selfReportData: this.getItemData(own[i]),

@@ -22,7 +22,7 @@ export interface ReportDetailItemConfig {
 /** What a mode hands to `Utils.openReportDetailView`. */
 export interface ReportDetailConfig {
   reportViewType: ReportViewType;
-  /** For every report of the set; without it they keep their own. */
+  /** The title of every report in the set. Without it they keep their own. */
   tittleName?: string;
   items: readonly (ReportDetailItemConfig | null | undefined)[];
 }

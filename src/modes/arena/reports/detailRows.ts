@@ -51,7 +51,7 @@ abstract class HeroFigures extends BaseComponent {
 /** One side's half of a row. All bars are ready, and the tab says which is seen. */
 export class CommonReportDetailItem extends HeroFigures {
   numText!: Part<Label>;
-  /** Around each bar. */
+  /** The node around each bar, in the order of the tabs. */
   sliderNodes!: Part<readonly Node[]>;
 
   initItem(index: number, tab: number, hero: CommonRichReportHeroData | undefined, maxima: Figures): void {
@@ -70,7 +70,7 @@ export class CommonReportDetailItem extends HeroFigures {
 export class CommonReportDetailItemView extends BaseComponent implements ListRow<CommonReportDetailData> {
   selfItem!: Part<CommonReportDetailItem>;
   targetItem!: Part<CommonReportDetailItem>;
-  /** Each kind of view has its own, so that two that are open don't disturb each other. */
+  /** The event that tells of another tab. Each kind of view has its own, so that two that are open don't disturb each other. */
   tabEvent: ReportTabEvent = EventEnum.COMMON_REPORT_DETAIL_ITEM_CHANGED;
   list?: ListView<CommonReportDetailData>;
 

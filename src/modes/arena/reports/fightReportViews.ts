@@ -22,7 +22,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** What stands over one side's column. */
+/** The head of one side's column. */
 export interface ReportSide {
   readonly tittle: Label;
   readonly win: Node;
@@ -88,7 +88,7 @@ export class ArenaReportDetailView extends FightReportView {
 export class CommonReportDetailView extends FightReportView {
   protected readonly tabEvent = EventEnum.COMMON_REPORT_DETAIL_ITEM_CHANGED;
 
-  /** Shows the first. */
+  /** Shows the first report only. */
   override onShow(reports?: readonly CommonRichReportData[]): void {
     if (reports?.[0]) this.showReport(reports[0]);
   }

@@ -30,11 +30,11 @@ export abstract class ReportListView<Report extends BaseBriefArenaReportData> ex
   listView!: Part<CommonListView<Report>>;
   tabGroup!: Part<TabGroup>;
   emptyRecordContent!: Part<Node>;
-  /** By tab, once they have come. */
+  /** The lists by tab, as far as they have been fetched. */
   private readonly lists: (readonly Report[] | undefined)[] = [];
   private readonly shown = new Latest(this);
 
-  /** Nothing where it is to be asked for again. */
+  /** Fetches a list. Undefined if it has to be asked for again. */
   protected abstract fetchList(isAttacking: boolean): Promise<readonly Report[] | undefined>;
   protected abstract fetchDetail(id: number): Promise<pb.RichArenaReportInfo | null>;
   protected abstract openDetail(info: pb.RichArenaReportInfo, opponent: UserData | undefined): void;
@@ -79,7 +79,7 @@ export class ArenaReportView extends ReportListView<BriefArenaReportData> {
   }
 }
 
-/** To the server: whichever is on. */
+/** The number by which the server means the season that is on. */
 const CURRENT_SEASON = 0;
 
 export class PeakArenaReportView extends ReportListView<BriefPeakArenaReportData> {

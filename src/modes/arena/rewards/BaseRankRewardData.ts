@@ -1,7 +1,7 @@
 import { BaseData } from '#framework/base/BaseData';
 import type { pb } from '#protocol/pb';
 
-/** Both ends count. */
+/** A range of ranks that includes both ends. */
 interface Ranks {
   readonly Min: number;
   readonly Max: number;
@@ -11,7 +11,7 @@ export interface TierRow {
   readonly Loots: readonly pb.Loot[];
 }
 
-/** What a range of ranks is worth, in any mode. */
+/** The rewards of a range of ranks, in any mode. */
 export class BaseRankRewardData extends BaseData {
   private readonly rankRange: Ranks;
   private readonly loots: readonly pb.Loot[];

@@ -11,7 +11,7 @@ declare module '#ui/lists/ViewFacade' {
 
 export interface CommonRankRewardConfig {
   title?: string;
-  /** Three at most. */
+  /** The tabs, three at most. */
   items: readonly CommonRankRewardTabConfig[];
 }
 

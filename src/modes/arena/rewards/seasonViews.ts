@@ -22,13 +22,13 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Tells how the last season ended. What it shows has come by mail. */
+/** Tells how the last season ended. The rewards that it shows have come by mail. */
 abstract class SeasonRewardView extends BaseUIComponent {
   anim!: Part<ClipAnimation>;
   seasonRank!: Part<Label>;
   rewards!: Part<RewardGrid>;
 
-  /** At an event of the clip that plays. */
+  /** Does something at an event of the clip that plays, unless the view is closed by then. */
   protected async at(event: string, act: () => void): Promise<void> {
     await untilEvent(this.anim, event);
     if (this.isRunning) act();
@@ -53,13 +53,13 @@ export class ArenaSeasonRewardView extends SeasonRewardView {
   }
 }
 
-/** The rank rolls down to itself from so many more. */
+/** The number rolls down to the player's rank from so many ranks below it. */
 const RUN_UP = 150;
 
 export class PeakArenaSeasonRewardView extends SeasonRewardView {
-  /** For ranks 1, 2 and 3. */
+  /** The items of ranks 1, 2 and 3. */
   topItems!: Part<readonly ArenaHeroItem[]>;
-  /** Around the rank. */
+  /** The node around the rank, which swells while the number rolls. */
   rankNode!: Part<Node>;
   itemSpineEffect!: Part<SkeletonPlayer>;
   private closeCallBack: (() => void) | undefined;
