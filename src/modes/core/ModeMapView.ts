@@ -2,12 +2,12 @@ import type { TeamUnit } from '#battle/units/hero/TeamUnit';
 import { nameClass } from '#framework/base/classNames';
 import { BaseMapView } from '#map/BaseMapView';
 
-/** The view of a map that needs nothing of its own but the beginning of its path. */
+/** The view of a map that needs nothing of its own but the path of its tile map. */
 export class ModeMapView extends BaseMapView {
   tileMapPath = '';
-  /** Where units fight also far from the team: width and height of what collides. */
+  /** The width and height of the area in which units collide. Set for maps where they also fight far from the team. */
   collisionSize = 0;
-  /** Where it is less high than wide. */
+  /** The height of that area, where it differs from the width. */
   collisionHeight = 0;
 
   override getTiledMapResPath(): string {

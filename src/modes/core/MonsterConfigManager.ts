@@ -8,7 +8,7 @@ export class MonsterConfigManager {
   private readonly byArea = new Map<number, Placement[]>();
   private attributes: ReadonlyMap<number, pb.MonsterAttributeRow> = new Map();
 
-  /** Once the tile map can be read. */
+  /** Takes over the monsters. The tile map must have been read by then. */
   onInitUnitConfig(map: BaseMapManager, places: readonly pb.UnitAreaConfig[], attributes: readonly pb.MonsterAttributeRow[]): void {
     for (const placed of locate(map, places, UnitObjectPointPrefix.Monster))
       this.byArea.set(placed.AreaID, [...(this.byArea.get(placed.AreaID) ?? []), placed]);
@@ -21,7 +21,7 @@ export class MonsterConfigManager {
   getMonsterAttrConfig(unitID: number): pb.MonsterAttributeRow | undefined {
     return this.attributes.get(unitID);
   }
-  /** For the units that are made from now on. */
+  /** Sets the health of a boss, for the units that are made from now on. */
   setBossHp(unitID: number, hp: number): void {
     const row = this.attributes.get(unitID);
     if (row) row.Hp = hp;

@@ -18,14 +18,14 @@ const ABREAST = 5;
 
 interface Look {
   readonly scale: number;
-  /** Between two, so that a neighbour doesn't cover half of the light, and for the names below them. */
+  /** The gap between two items: a neighbour must not cover half of the light, and the names below need room. */
   readonly apart: number;
-  /** Between two lines, where `apart` leaves no room for names. */
+  /** The gap between two lines, where `apart` leaves no room for names. */
   readonly lineGap?: number;
   readonly above: number;
   readonly below: number;
 }
-/** What was won is the heart of the window: named, and large up to so many items. */
+/** The looks of up to `most` items. What was won is the heart of the window, so few items are large. */
 const looks: readonly (Look & { readonly most: number })[] = [
   { most: 3, scale: 1.3, apart: 46, above: 42, below: 42 },
   { most: 4, scale: 1.3, apart: 14, above: 42, below: 42 },
@@ -33,9 +33,9 @@ const looks: readonly (Look & { readonly most: number })[] = [
   { most: 8, scale: 1.15, apart: 33, above: 10, below: 38 },
 ];
 const many: Look = { scale: 1, apart: 14, lineGap: 42, above: 0, below: 38 };
-/** Around the best of so many lies a light. */
+/** Up to so many items, a light lies around the best one. */
 const FEW = 4;
-/** From an item's edge to the middle of its name. */
+/** Pixels from an item's lower edge to the middle of its name. */
 const NAME_DROP = 18;
 
 /**
@@ -45,16 +45,16 @@ const NAME_DROP = 18;
 export class RewardGrid extends BaseComponent {
   strip!: Part<RewardStrip>;
   scrollView!: Part<ScrollView>;
-  /** Behind the items, around their middle. */
+  /** The light behind the best item. */
   light!: Part<Node>;
-  /** Holds the names, of which there are as many as were ever needed. */
+  /** Holds the names. They are kept for the next rewards. */
   nameLayer!: Part<Node>;
   nameRow!: Part<RowTemplate>;
   lines = 2;
   private readonly names: Label[] = [];
 
   show(records: readonly BasePropData[], options?: StripOptions): void {
-    // Rewards come after a wait, and the view may go in the very frame in which that ends.
+    // Rewards come after a wait, and the view may have been destroyed by then.
     if (!this.isValid) return;
     const { strip, light } = this;
     const { length } = records;
@@ -85,11 +85,11 @@ export class RewardGrid extends BaseComponent {
     const { strip, scrollView, lines } = this;
     const { scale, apart, lineGap = apart, above, below } = look;
     const scrolls = needed > lines;
-    // A piece of the next line tells that there is more.
+    // A part of the next line shows that there is more.
     const shown = scrolls ? lines + 0.4 : needed;
     fixSize(scrollView.node, scrollView.node.width, shown * (strip.size + lineGap) - lineGap + 2 * strip.gap + above + below);
     scrollView.draggable = scrolls;
-    // The light reaches over the edge.
+    // Only a list that scrolls is cut off, since the light reaches over the edge.
     scrollView.window.getOrAdd(Mask).enabled = scrolls;
     // Lines that are all in sight share the items evenly, and stand in the middle.
     const columns = scrolls ? ABREAST : Math.max(1, Math.ceil(length / needed));
@@ -114,7 +114,7 @@ export class RewardGrid extends BaseComponent {
 const bestOf = (records: readonly BasePropData[]): BasePropData =>
   records.toSorted((a, b) => b.getQuailty() - a.getQuailty() || a.getPropDetlaCount() - b.getPropDetlaCount())[0];
 
-/** A piece shows its level in place of a count, and whether it still keeps its secret. */
+/** Shows a piece of equipment's level in place of a count, and whether it is still to be identified. */
 export function markEquipment(view: PropItemView, record: BasePropData): void {
   if (!isEquipRecord(record)) return;
   view.setPropCountNodeActive(false);
@@ -122,6 +122,6 @@ export function markEquipment(view: PropItemView, record: BasePropData): void {
   void view.activeUnIdentifilyEffect(!record.getIsIdentify());
 }
 
-/** What a reply has given, without what it has taken. */
+/** The gains of a reply, without what it has taken. */
 export const gainsOf = (rewards: Rewards): BasePropData[] =>
   RewardManager.Instance.getPropDataListWithRewardList(rewards).filter(record => record.isAttr() || record.getPropDetlaCount() > 0);

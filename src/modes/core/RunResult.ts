@@ -12,32 +12,33 @@ import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import { untilEvent } from '#ui/helpers/animationWaits';
 
-/** Opacities of the veil: over the map, and over a page. */
+/** The opacity of the veil over a map. */
 export const VEILED = 150;
+/** The opacity of the veil over a page. */
 const DARK = 240;
 
 const outcomes = {
   win: { arrival: 'win_appaer', idle: 'win_idle', sound: AudioNames.TEAM_BATTLE_WIN },
   lose: { arrival: 'lose_appear', idle: 'lose_idle', sound: AudioNames.TEAM_BATTLE_FAIL },
-  /** Of a fight that is neither won nor lost, but counted. */
+  /** A fight that is neither won nor lost, but counted. */
   challenge: { arrival: 'Challenge_appear', idle: 'Challenge_idle', sound: AudioNames.TEAM_BATTLE_WIN },
 } as const;
 
 /** What the result of every mode shows: the crest with its sound, the panels that follow it, and rewards. `runResult` of the kit makes one. */
 export class RunResult extends BaseComponent {
-  /** Over the map, which stands still. */
+  /** Darkens the map, which stands still. */
   veil!: Part<Node>;
   crest!: Part<SkeletonPlayer>;
   team!: Part<TeamAfterFight>;
   /** Brings in the panels; its event "icon_appear" is the moment for rewards. */
   anim!: Part<ClipAnimation>;
 
-  /** Settles when rewards may come, and says whether the view is still there. */
+  /** Plays the result. Settles when rewards may come, and says whether the view is still there. */
   async show(outcome: keyof typeof outcomes): Promise<boolean> {
     const { arrival, idle, sound } = outcomes[outcome];
     showCrest(this.crest, arrival, idle);
     this.team.show(outcome === 'lose');
-    // A sweep is told over a page, which must not be read through it.
+    // The result of a sweep lies over a page, whose text must not shine through.
     const opacity = GameMapManager.Instance.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) ? DARK : VEILED;
     tween(this.veil).to(0.25, { opacity }).start();
     AudioManager.Instance.playSoundWithPath(sound);

@@ -5,12 +5,12 @@ import type { pb } from '#protocol/pb';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 
-/** Has a badge when the beaten player can pay at once for what makes his team stronger there. */
+/** A way to a stronger team that a defeat offers. It has a badge when the player can pay for it at once. */
 export class WayToGrow extends BaseComponent {
   redDotItemView!: Part<RedDotItemView>;
-  /** Of `RedDotEnum`. */
+  /** The badge's value of `RedDotEnum`. */
   dot = 0;
-  /** Must stand for it: the count is kept before. */
+  /** The building that the way leads to. Until it stands there is no badge, though its number is counted already. */
   building?: pb.FUNCTION_BUILDING_TYPE;
 
   override onEnable(): void {

@@ -1,7 +1,7 @@
 import type { BaseMapManager } from '#map/BaseMapManager';
 import { frameFight } from './frameFight';
 
-/** Before a duel: in an arc that faces the enemies' own, so that each can be seen. */
+/** Places the heroes before a duel, in an arc that faces that of the enemies, so that each can be seen. */
 export function formUp(map: BaseMapManager): void {
   const team = map.getTeamUnit();
   if (!team) return;

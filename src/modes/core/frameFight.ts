@@ -8,32 +8,35 @@ import { FitsScreen } from '#ui/views/FitsScreen';
 const REACH = 450;
 /** Pixels of the map from the team up to the crown of a boss who rears. */
 const BOSS_REACH = 480;
-/** From somebody's middle to the edge of his ring, and some ground beside it: nobody fights at the very edge of the screen. */
+/** Pixels of the map from a fighter's middle past the edge of his ring, so that nobody fights at the very edge of the screen. */
 const BODY = 88;
-/** More ground at both sides, as far as there is room: a melee at one side has wings and blades that reach farther. */
+/** Pixels of the map that are shown beside the fight where there is room, for wings and blades that reach beyond a ring. */
 const AIR = 70;
-/** On a narrow screen a fight that spreads is shown a little smaller than the world. */
+/** The smallest scale of the map. On a narrow screen, a fight that spreads is shown a little smaller than the world. */
 const SMALLEST = 0.8;
-/** The team's place from the top, as a share of the screen: the stick lies below it. */
+/** The team's place, from the top as a share of the screen's height. The stick lies below it. */
 const FOOT = 0.6;
-/** Of the screen's width. A fight that would take no more is enlarged again, by so much in a second; with less room the view would breathe. */
+/** A fight is enlarged again if it then takes less than this share of the screen's width. With a larger one the view would breathe. */
 const ROOMY = 0.75;
+/** The scale that a fight gains in a second while it is enlarged again. */
 const GROWTH = 0.1;
 
-/** How far above the team the camera stands, in pixels of the map: so many above the team are then seen below the display. */
+/** Pixels of the map from the team up to the camera. Whatever stands up to `seen` pixels above the team is then below the display. */
 const riseOf = (times: number, seen = REACH): number =>
   (Math.max(screen.height * FOOT, MapCover.topHeight + seen * times) - screen.height / 2) / times;
 
-/** Goes with the map's view. The camera follows the team, and goes aside, or back, as far as a fighter would leave the screen. */
+/**
+ * Frames the fight while the map's view exists. The camera follows the team, and goes aside or back when a fighter would leave the screen.
+ */
 class FightFrame extends FitsScreen {
   map!: BaseMapManager;
-  /** From the team to the middle of the fight. */
+  /** Pixels of the map from the team to the middle of the fight, sideways. */
   aside = 0;
-  /** From there to the outermost fighter. */
+  /** Pixels of the map from the middle of the fight to the outermost fighter. */
   half = 0;
-  /** From the team up to what has to be seen of its enemies. */
+  /** Pixels of the map from the team up to what has to be seen of its enemies. */
   rise = REACH;
-  /** As large as the fight is shown where there is room. */
+  /** The scale at which the fight is shown where there is room. */
   private most = 1;
 
   protected fit(): void {
@@ -53,7 +56,7 @@ class FightFrame extends FitsScreen {
     const share = (reach.right - reach.left) / screen.width;
     if (share > 1) {
       if (times > SMALLEST) camera.enlarge(Math.max(SMALLEST, times * (1 - Math.min(1, HASTE * dt) * (1 - 1 / share))));
-      // Who has run so far from his enemies wants to see his own, and those who strike at them.
+      // Heroes and enemies are too far apart for one screen: it shows the heroes, and those who strike at them.
       else reach = reachOf(this.map, true, ARM);
     } else if (times < this.most && (share * this.most) / times < ROOMY) camera.enlarge(Math.min(this.most, times + GROWTH * dt));
     const air = Math.max(0, Math.min(AIR * times, (screen.width - reach.right + reach.left) / 2));
@@ -64,8 +67,8 @@ class FightFrame extends FitsScreen {
 }
 
 /**
- * Shows the only fight of a map larger, and between the display at the top and the stick, on whatever shape the screen takes. The next map
- * finds the camera as it was.
+ * Shows the only fight of a map larger, and between the display at the top and the stick, on a screen of any shape. The camera is as usual
+ * again on the next map.
  */
 export function frameFight(map: BaseMapManager): void {
   const view = map.MapView;

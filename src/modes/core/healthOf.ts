@@ -1,6 +1,6 @@
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 
-/** Of one side of a fight. */
+/** Adds up the health of one side of a fight, and counts its fallen. */
 export function healthOf(units: readonly BattleUnit[]) {
   const side = { hp: 0, maxHp: 0, fallen: 0 };
   for (const { Attribute } of units) {

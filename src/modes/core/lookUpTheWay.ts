@@ -5,43 +5,44 @@ import type { BaseMapManager } from '#map/BaseMapManager';
 import { ARM, keepHeroesInSight, largestBeside } from '#map/keepHeroesInSight';
 import { MapCover } from '#ui/helpers/MapCover';
 
-/** Pixels of the map from a leader's crown up to the edge of the screen, or over the life bar that he has in a fight. */
+/** Pixels of the map above a leader's crown that are shown, too. In a fight his life bar is there. */
 const AIR = 46;
-/** How far the team stands above the lower edge of a high screen, so that it doesn't stand on the stick. */
+/** Pixels from the lower edge of a high screen up to the team, so that it doesn't stand on the stick. */
 const FOOT = 470;
-/** The same on a wide screen. */
+/** Pixels from the lower edge of a wide screen up to the team. */
 const FOOT_ON_WIDE = 330;
-/** Where it fights its leader, from the top, as a share of the screen. */
+/** The highest place of the team, from the top of the screen as a share of its height. */
 const HIGHEST = 0.62;
-/** The smallest scale of the map, at which the leader is seen from afar. */
+/** The smallest scale of the map, as a share of the usual one. The leader is seen from afar at that scale. */
 const SMALLEST = 0.68;
-/** The scale at which he fights on high screens. */
+/** The largest scale on high screens, as a share of the usual one. */
 const LARGE = 1.1;
-/** The same on wide ones. */
+/** The largest scale on wide screens, as a share of the usual one. */
 const LARGE_ON_WIDE = 1.15;
-/** The height of a mode's display in the upper corners of a high screen. */
+/** Pixels that a mode's display takes in the upper corners of a high screen. */
 const CORNER = 130;
-/** How far aside a leader has to stand to be below it, in pixels of the map. */
+/** Pixels of the map that a leader stands aside when he is fully below that display. */
 const CORNER_ASIDE = 200;
-/** What is left of the way to the right view shrinks by so much in a second, at first. */
+/** The pace of the camera: the share of its remaining way that it goes in a second, at first. */
 const HASTE = 2.2;
 
 const isWide = (): boolean => screen.width > screen.height;
-/** From the top of the screen. */
+/** The lowest place of the team, in pixels from the top of the screen. */
 const lowest = (): number => screen.height - (isWide() ? FOOT_ON_WIDE : FOOT);
 const limit = (least: number, value: number, most: number): number => Math.max(least, Math.min(value, most));
 
-/** The camera follows the team by itself. This adds how far it stands above it, and how near. */
+/** Moves the camera, which follows the team by itself, up from the team and nearer to it. */
 class WayFrame extends Component {
   map!: BaseMapManager;
-  /** As long as he stands. */
+  /** The leader, while he is alive. */
   leader?: BaseUnit;
-  /** From the team up to the lowest of those who fight its leader, and from there up to where he ends. Once he has fallen they stay. */
+  /** Pixels of the map from the team up to the lowest of those who fight the leader. Stays as it is when he has fallen. */
   private ahead = 0;
+  /** Pixels of the map from there up to the upper end of the view. */
   private up = 0;
-  /** Of the screen, from its top: what a mode shows hides his bar and his numbers, but he himself is seen between. */
+  /** Pixels at the top of the screen where a mode's display would hide the leader, or in a fight his life bar and his numbers. */
   private display = 0;
-  /** From the team to him. */
+  /** Pixels of the map from the team to the leader, sideways. */
   private aside = 0;
   private rise = 0;
   private isPlaced = false;
@@ -74,7 +75,7 @@ class WayFrame extends Component {
     const corner = isWide() ? 0 : (CORNER + MapCover.drop) * Math.min(1, Math.abs(this.aside) / CORNER_ASIDE);
     this.display = isFighting ? MapCover.heightAboveMiddle : corner;
   }
-  /** `place` is that of the lowest, from the top of the screen. */
+  /** The scale of the map, and the place of the team or of the lowest fighter, in pixels from the top of the screen. */
   private bestView(usual: number): { times: number; place: number } {
     const seen = Math.min((lowest() - this.display) / this.up, largestBeside(this.aside));
     const times = limit(SMALLEST * usual, seen, usual * (isWide() ? LARGE_ON_WIDE : LARGE));
@@ -83,8 +84,8 @@ class WayFrame extends Component {
 }
 
 /**
- * For a map whose way leads up to a leader. The screen shows it up to his crown, in place of the wood behind the team: the camera draws back as
- * far as that takes, also for a team that is aside, and comes nearer as the team does.
+ * Moves the camera up and nearer on a map whose way leads up to a leader. The screen shows the way up to his crown, in place of the wood
+ * behind the team. `keepFightInSight` does the like for fights on other maps, and `keepHeroesInSight` moves the camera sideways.
  */
 export function lookUpTheWay(map: BaseMapManager): void {
   const frame = map.MapView?.node.addComponent(WayFrame, { map });

@@ -17,7 +17,7 @@ export const locate = (map: BaseMapManager, rows: readonly pb.UnitAreaConfig[], 
     return [];
   });
 
-/** All are filed under the area that the first one names, so they come into being together. */
+/** The placements of a map. All are filed under the area that the first one names, so that their units come into being together. */
 export const placeOnMap = (map: BaseMapManager, rows: readonly pb.UnitAreaConfig[], prefix: string): Placements =>
   new Map(rows.length ? [[rows[0].AreaID, locate(map, rows, prefix)]] : []);
 

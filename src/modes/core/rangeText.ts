@@ -1,9 +1,9 @@
 import type { pb } from '#protocol/pb';
 import { NOT_ENOUGH_RED_COLOR, WHITE_COLOR } from '#ui/widgets/looks/ColorConst';
 
-/** "7", or "10-20". */
+/** Writes a range as "7" or "10-20". */
 export const rangeText = (range: pb.RangeInfo | null | undefined): string =>
   !range ? '' : range.Min === range.Max ? String(range.Max) : `${range.Min}-${range.Max}`;
 
-/** For a count or a power beside what it should be. */
+/** The colour of a count or a power beside the one that is needed. */
 export const sufficiencyColour = (have: number, need: number): number => (have >= need ? WHITE_COLOR : NOT_ENOUGH_RED_COLOR);

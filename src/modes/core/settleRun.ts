@@ -10,26 +10,26 @@ export interface WayOut {
   /** Takes the player back to the world. */
   leave(): void;
   leaveText?: string;
-  /** The player has found another way. */
+  /** Whether the player has left the map by another way. */
   isLeft?(): boolean;
 }
 export interface RunEnd<Statistics> extends WayOut {
-  /** Seconds in which the last blows may land. */
+  /** Seconds to wait first, in which the last blows may land. */
   wait?: number;
   /** Called once: both attempts send the same. */
   takeStatistics(): Statistics;
-  /** Whether the server has settled the run. */
+  /** Reports the run, and returns whether the server has settled it. */
   attempt(statistics: Statistics, isSecond: boolean): Promise<boolean>;
 }
 
-/** Seconds without a line before the player is offered to leave. */
+/** Seconds without a connection before the player is offered to leave. */
 const PATIENCE = 60;
 
 const isAsking = (): boolean => GameUIManager.Instance.isViewShowing(ViewForms.NetworkConfirmPopupView);
 
-/** The server can't be reached: the player may leave the map or restart the game. */
+/** Says that the server can't be reached. The player may leave the map or restart the game. */
 export async function showRunNetworkError(content: string, { leave, leaveText = languages.common_quit, isLeft }: WayOut): Promise<void> {
-  // The connection asks its own question in the same window. Ours would be dropped, so it comes once that one has been settled.
+  // The connection asks its own question in the same window, where this one would be dropped. So it waits until that is answered.
   if (isAsking()) while (!isLeft?.() && (isAsking() || !NetworkManager.Instance.isOpen())) await waitSeconds(1);
   if (isLeft?.()) return;
   void GameViewCtrl.Instance.showNetworkConfirmPopup({
@@ -43,7 +43,10 @@ export async function showRunNetworkError(content: string, { leave, leaveText = 
   });
 }
 
-/** A run's report waits for the line as long as its map is open. The player need not, if the connection itself doesn't ask him what to do. */
+/**
+ * Reports a run, and waits for the connection as long as the map is open. The player may leave earlier, unless the connection asks him
+ * already what to do.
+ */
 export async function reportRun<T>(wayOut: WayOut, report: () => Promise<T>): Promise<T> {
   let seconds = 0;
   const watch = setInterval(() => {
@@ -52,7 +55,7 @@ export async function reportRun<T>(wayOut: WayOut, report: () => Promise<T>): Pr
   }, 1000);
   try {
     const end = await report();
-    // Whatever was asked about the line is settled with it.
+    // With the report's answer, a question about the connection is needless.
     if (end && isAsking()) void GameViewCtrl.Instance.closeNetworkConfirmPopup();
     return end;
   } finally {
@@ -62,11 +65,11 @@ export async function reportRun<T>(wayOut: WayOut, report: () => Promise<T>): Pr
 
 /** Tells the server how a run has ended, once. A mode's map manager has one for each run. */
 export class RunSettlement {
-  /** From now on a defeat or the exit button change nothing. */
+  /** True once the end is decided: a defeat or the exit button change nothing any more. */
   isStarted = false;
   private isLeft = false;
 
-  /** Whether the run was settled by this call. */
+  /** Reports the end of the run, and returns whether this call has settled it. */
   async settleRun<Statistics>(end: RunEnd<Statistics>): Promise<boolean> {
     if (this.isStarted) return false;
     this.isStarted = true;
@@ -80,7 +83,7 @@ export class RunSettlement {
     return false;
   }
 
-  /** The map was left: nothing more is sent or shown. */
+  /** Called when the map is left: nothing more is sent or shown. */
   abandon(): void {
     this.isLeft = true;
   }

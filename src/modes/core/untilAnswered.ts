@@ -1,4 +1,4 @@
 import type { Patience } from '#net/RequestRoad';
 
-/** For what a player has paid or chosen in a run that stands still meanwhile. There is no second press, so it isn't given up soon. */
+/** Waits long for the answer to what a player has paid or chosen while the run stands still, since he can't press for it again. */
 export const untilAnswered: Patience = { forRun: true, tries: 10 };
