@@ -1,14 +1,17 @@
 import { Component } from '#engine/component';
 
-/** Seconds between two looks. */
+/** Seconds between two checks. */
 const PACE = 0.2;
 
-/** Looks now and then at what lies over it or under it, and changes with that. */
+/**
+ * Base of things that make room for others: it checks now and then what lies over or under its node, and changes the node's state with
+ * that.
+ */
 export abstract class GivesWay<State> extends Component {
   protected abstract state: State;
   private wait = 0;
 
-  /** As it should be now. */
+  /** Gives the state that fits what lies there now. */
   protected abstract choose(): State;
   protected abstract show(state: State): void;
 

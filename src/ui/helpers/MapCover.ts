@@ -9,31 +9,34 @@ import { topBarHeight } from '../topBar/topBarHeight';
 import { insetBelowButton, topInset } from '../views/SafeAreaComponent';
 import { type Area, areaOf, nowhere } from './areaOf';
 
-/** What modes show of the fight reaches so far down. */
+/** How far a mode's display reaches down from the upper edge. */
 export const displayHeight = 238;
-/** Where nothing is shown, a row of numbers still has to fit below the edge of the screen. */
+/** The height that a row of rising numbers needs below the upper edge where no display is. */
 const ROW = 100;
-/** Neighbours may touch. */
+/** How far an area may reach into a cover and still count as free, so that neighbours may touch. */
 const SLACK = 1;
-/** From what they belong to up to words that have stepped aside: farther off they are nobody's. */
+/** How far words may step aside from what they belong to. Farther off nobody could tell whose they are. */
 const APART = 140;
-/** Between buttons, words on their other side are better than words that nobody can read. */
+/** The same among buttons, where words may go farther: better far off than unreadable. */
 const APART_IN_CROWD = 200;
 
-/** Through what is fainter, numbers can be read. */
+/** Opacity, from 0 to 1, above which a cover hides the numbers on the map. */
 const SOLID = 0.45;
 
 const none: readonly Readonly<Area>[] = [];
 const covers = new Set<MapCover>();
 let knownAt = -1;
-/** Used again for each. */
+/** Scratch area, reused for every face. */
 const face = nowhere();
 
-/** Stands over the map and leaves nothing to read below it. It knows all of its kind, and answers for areas of the screen. */
+/**
+ * Marks a node that stands over the map and hides what is below it. The class knows all such nodes, and tells which areas of the screen are
+ * free.
+ */
 export class MapCover extends Component {
-  /** On the screen, in the frame in which anybody last asked. */
+  /** What the node covers on the screen, as of the last frame in which anybody asked. */
   readonly area = nowhere();
-  /** Where what is small for a time will lie again. */
+  /** Set for a cover that shrinks for a time: a node that still has the full size. */
   whole: Node | null = null;
 
   override onEnable(): void {
@@ -44,36 +47,36 @@ export class MapCover extends Component {
     covers.delete(this);
   }
 
-  /** What the present map shows at the top, also in a fight, reaches so far down from the upper edge or the device's notch. */
+  /** How far the present map's display reaches down from the upper edge or the device's notch, also in a fight. */
   static get topHeight(): number {
     return isInWorld() ? topBarHeight : displayHeight + MapCover.drop;
   }
-  /** So much lower than all else a mode's display begins, on short screens where a host lays a button over the corner. */
+  /** How much lower than the rest a mode's display begins. Above 0 only on short screens where a host lays a button over the corner. */
   static get drop(): number {
     return !screen.hostCorner.height || isInWorld() ? 0 : insetBelowButton() - topInset();
   }
-  /** Between what a mode shows in the corners of a wide screen. */
+  /** True when a mode shows its display in the corners of a wide screen, and leaves the middle free. */
   static get isMiddleFree(): boolean {
     return screen.width > screen.height && !!findService('GameMapManager')?.CurMapManager?.isDisplayInCorners();
   }
-  /** As `topHeight`, above the middle of the screen, where chiefs are fought. */
+  /** As `topHeight`, but only above the middle of the screen, where chiefs are fought. */
   static get heightAboveMiddle(): number {
     return MapCover.isMiddleFree ? ROW : MapCover.topHeight;
   }
-  /** What hides the numbers that rise on the map. In a fight the menu doesn't: it is faint then. */
+  /** Goes through the covers that hide the numbers that rise on the map. In a fight the menu isn't among them: it is faint then. */
   static forEachSolid(use: (area: Readonly<Area>) => void): void {
     for (const { node, area } of covers) if (isSolid(node)) use(areaOf(node, undefined, area));
   }
-  /** Where those that are small for a time will lie again. */
+  /** Adds the areas that shrunken covers will take up again. */
   static addWhole(to: Area[]): void {
     for (const { whole } of covers) if (whole) to.push(areaOf(whole));
   }
-  /** Whether something lies over a part of it, also of `others`. */
+  /** Whether a cover, or one of `others`, lies over a part of the area. */
   static liesOver(area: Readonly<Area>, others = none): boolean {
     readCovers();
     return isUnderAny(area, 0, others);
   }
-  /** How far something has to go aside to be seen whole, also beside `others`: to the left below 0. It stays where no place is near. */
+  /** How far an area has to move sideways to be free of covers and `others`; below 0 to the left. It is 0 when no free place is near. */
   static stepAside(area: Readonly<Area>, others = none): number {
     readCovers();
     const farthest = (others.length ? APART_IN_CROWD : APART) + (area.right - area.left) / 2;
@@ -94,30 +97,30 @@ export class MapCover extends Component {
     for (const other of others) considerBeside(other);
     return best === farthest ? 0 : best;
   }
-  /** Whether a hero's face is there. */
+  /** Whether a hero's face is in the area. */
   static hidesHero(area: Readonly<Area>): boolean {
     return !!currentView()
       ?.getHeroUnitList()
       .some(hero => hidesFace(area, hero));
   }
-  /** Whether the face of a boss or an elite is there: who comes near wants to see whom he is about to fight. */
+  /** Whether the face of a boss or an elite is in the area. Who comes near wants to see whom he is about to fight. */
   static hidesChief(area: Readonly<Area>): boolean {
     const isHidden = (unit: BaseUnit): boolean => unit.isChief() && !unit.isDeathState() && hidesFace(area, unit);
     return !!currentView()?.getUnitList().some(isHidden);
   }
-  /** Whether a chest stands there: who won it wants to see it. */
+  /** Whether a chest stands in the area. Who won it wants to see it. */
   static hidesChest(area: Readonly<Area>): boolean {
     return !!currentView()
       ?.getUnitList()
       .some(unit => unit.isChest() && hidesBody(area, unit));
   }
-  /** Whether the grave of a boss is there, or its countdown: when he comes back is to be read. */
+  /** Whether a boss's grave is in the area, or its countdown, which tells when he comes back. */
   static hidesGrave(area: Readonly<Area>): boolean {
     return !!currentView()
       ?.getUnitList()
       .some(unit => unit.isGrave() && (hidesBody(area, unit) || hidesPart(area, unit, 'ReviveTime')));
   }
-  /** Whether nothing is there that anybody wants to see: no cover, face, chest or name. */
+  /** Whether the area holds nothing that anybody wants to see: no cover, face, chest or name. */
   static isFreeGround(area: Readonly<Area>): boolean {
     const isInTheWay = (unit: BaseUnit): boolean =>
       unit.isChest() ? hidesBody(area, unit) : hidesFace(area, unit) || hidesPart(area, unit, 'NameSprite');
@@ -134,7 +137,7 @@ function isSolid(node: Node): boolean {
   return opacity > SOLID;
 }
 
-/** Once in a frame: signs and buttons ask one after the other. */
+/** Measures all covers, once in a frame: signs and buttons ask one after the other. */
 function readCovers(): void {
   if (knownAt === director.totalFrames) return;
   knownAt = director.totalFrames;

@@ -11,9 +11,9 @@ export type PageSource = string | RowTemplate | Node;
 export interface PageHostOptions<Key> {
   container: Node;
   sourceOf(key: Key): PageSource;
-  /** Marks the button of the choice, at once: its page may come later. */
+  /** Marks the button of the chosen page. Called at once, though the page may come later. */
   onChoose?(key: Key): void;
-  /** Once for each page, before it is first shown. */
+  /** Called once for each page, before it is first shown. */
   onCreate?(page: Node, key: Key): void;
   onShow?(page: Node, key: Key): void;
   onHide?(page: Node, key: Key): void;
@@ -44,7 +44,7 @@ export class PageHost<Key> {
     return this.loading.size > 0;
   }
 
-  /** Lets the tabs choose, and follow what code chooses. `keys` are theirs, in their order. */
+  /** Ties the host to tabs: they choose its pages, and follow when code chooses. `keys` are the tabs' pages, in their order. */
   useTabs(group: TabGroup, keys: readonly Key[]): this {
     this.tabs = { group, keys };
     group.onChanged = index => {
@@ -53,7 +53,7 @@ export class PageHost<Key> {
     return this;
   }
 
-  /** Gives the page once it shows; nothing if it can't be loaded or another choice came first. */
+  /** Shows a page and gives it; undefined if it can't be loaded or another was chosen meanwhile. */
   async choose(key: Key): Promise<Node | undefined> {
     if (key !== this._chosen) {
       this.hide();
@@ -69,7 +69,7 @@ export class PageHost<Key> {
     return this._chosen === key ? this.show(key) : undefined;
   }
 
-  /** Nothing is chosen, so that the next choice shows its page anew whichever it is: for a view that closes. */
+  /** Hides the page and forgets the choice, so that the next one shows its page anew whichever it is. For a view that closes. */
   hide(): void {
     const key = this.shown;
     this._chosen = this.shown = undefined;
@@ -79,7 +79,7 @@ export class PageHost<Key> {
     page.active = false;
   }
 
-  /** The entry has ended and its page goes. If it was chosen, `next` is. */
+  /** Removes the page of an entry that has ended. If it was chosen, `next` is chosen in its place. */
   remove(key: Key, next?: Key): void {
     const wasChosen = this._chosen === key;
     if (wasChosen) this.hide();
@@ -92,7 +92,7 @@ export class PageHost<Key> {
   private show(key: Key): Node | undefined {
     const page = this.made.get(key);
     if (!page) {
-      // The next tap on its button tries again.
+      // Nothing counts as chosen, so that the next tap on the button tries again.
       this._chosen = undefined;
       if (this.owner.isValid) this.markTab();
     } else if (this.shown !== key) {

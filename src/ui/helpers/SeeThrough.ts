@@ -6,7 +6,7 @@ import { areaOf } from './areaOf';
 import { GivesWay } from './GivesWay';
 import { MapCover } from './MapCover';
 
-/** Looks in which nobody stood below, after which it is whole again. */
+/** After so many checks in a row without anybody below, the node is whole again. */
 const CLEAR_LOOKS = 5;
 
 /** Lists that are faint as a whole. */
@@ -14,9 +14,9 @@ const veiled = new WeakSet<Node>();
 
 /** Stays faint while the face of a hero, a boss or an elite is beneath it, but never while a lesson may point at it. */
 export class SeeThrough extends GivesWay<boolean> {
-  /** Its opacity then. */
+  /** The node's opacity while it is faint. */
   faint = 80;
-  /** Also over a grave. A hand that shows what can be opened stays whole there. */
+  /** True if the node turns faint over a grave, too. A hand that shows what can be opened stays whole there. */
   showsGraves = false;
   protected state = false;
   private clearLooks = CLEAR_LOOKS;
@@ -38,7 +38,7 @@ export class SeeThrough extends GivesWay<boolean> {
     for (let list = this.node.parent; list; list = list.parent) if (veiled.has(list)) return true;
     return false;
   }
-  /** In a list that is faint as a whole, its discs needn't be, nor those that are still to come. */
+  /** Marks a list as faint as a whole. The discs in it, also those still to come, needn't turn faint themselves. */
   static veil(list: Node, isVeiled: boolean): void {
     if (isVeiled) veiled.add(list);
     else veiled.delete(list);

@@ -8,7 +8,7 @@ import { whileShown } from '#framework/base/whileShown';
 
 export type AnimationPlayer = ClipAnimation | SkeletonPlayer;
 
-/** Never over once the owner has gone: a show simply stops there. */
+/** Waits some seconds. It never settles once the owner has gone: the show simply stops there. */
 export const pause = (owner: Component, seconds: number): Promise<unknown> => new Promise(resolve => owner.scheduleOnce(resolve, seconds));
 
 /**
@@ -36,7 +36,7 @@ export function untilEvent(player: AnimationPlayer | null | undefined, name?: st
   });
 }
 
-/** Null when nothing plays. */
+/** Calls `ended` when the clip that plays now ends or is cut short. Null when nothing plays. */
 function watchClip(player: ClipAnimation, ended: (isComplete: boolean) => void): (() => void) | null {
   if (!player.isPlaying()) return null;
   player.on(ClipAnimationEvent.LastFrame, () => ended(true), ended);
@@ -44,7 +44,10 @@ function watchClip(player: ClipAnimation, ended: (isComplete: boolean) => void):
   return () => player.offTarget(ended);
 }
 
-/** Looks each frame, since the player has room for one listener to its end, and that is its owner's. */
+/**
+ * Calls `ended` when the present animation ends or another follows. It checks in each frame: the player has only one listener for its end,
+ * and that is its owner's.
+ */
 function watchSkeleton(player: SkeletonPlayer, ended: (isComplete: boolean) => void): (() => void) | null {
   const entry = player.getCurrent(0);
   if (!entry) return null;
@@ -61,7 +64,7 @@ export function play(player: AnimationPlayer, animation: string): void {
   else player.setAnimation(0, animation);
 }
 
-/** The "_appear" clip of that name, and then its "_idle" one. False when the entrance was cut short. */
+/** Plays the clip "<name>_appear", and then "<name>_idle". False when the entrance was cut short. */
 export async function playEntrance(player: ClipAnimation, name: string): Promise<boolean> {
   player.play(`${name}_appear`);
   const isComplete = await untilEvent(player);
@@ -69,26 +72,26 @@ export async function playEntrance(player: ClipAnimation, name: string): Promise
   return isComplete;
 }
 
-/** Shows an effect that is there already for one pass. */
+/** Shows an existing effect for one pass. */
 export async function flashOnce(player: AnimationPlayer, animation: string): Promise<void> {
   player.node.active = true;
   play(player, animation);
   const isComplete = await untilEvent(player);
-  // Cut short on the screen, it belongs to the later play.
+  // An effect that was cut short while on the screen belongs to a later play, which hides it.
   if (player.isValid && (isComplete || !player.node.activeInHierarchy)) player.node.active = false;
 }
 
 export interface PlayOnceOptions {
   animation?: string;
-  /** A loop that follows; without one the effect is hidden. */
+  /** The animation that is looped afterwards; without one the effect is hidden. */
   idle?: string;
-  /** What to do at events of the animation. Each is done once, at the latest when the effect ends, also if it never played. */
+  /** What to do at the animation's events, by name. Each is done once, at the latest when the effect ends, and even if it never played. */
   events?: Readonly<Record<string, () => void>>;
 }
 
 const effects = new WeakMap<Node, Map<string, Promise<AnimationPlayer | null>>>();
 
-/** Plays the effect at a prefab's path below `place`, where it is made at first use and kept. Settles when it has ended, however. */
+/** Plays the effect from a prefab below `place`, where it is made at first use and kept. Settles once the effect has ended or failed. */
 export async function playOnce(owner: PNComponent, place: Node, path: string, options: PlayOnceOptions = {}): Promise<void> {
   const { animation = 'appear', idle, events = {} } = options;
   const made = effects.get(place) ?? new Map<string, Promise<AnimationPlayer | null>>();
@@ -103,7 +106,7 @@ export async function playOnce(owner: PNComponent, place: Node, path: string, op
   const cues = Object.entries(events).map(([name, act]) => untilEvent(player, name).then(act));
   const [isComplete] = await Promise.all([untilEvent(player), ...cues]);
   if (!player?.isValid) return;
-  // Cut short on the screen, it belongs to the later play.
+  // An effect that was cut short while on the screen belongs to a later play, which ends it.
   if (!isComplete && player.node.activeInHierarchy) return;
   if (idle === undefined) player.node.active = false;
   else if (player instanceof ClipAnimation) player.play(idle);

@@ -3,7 +3,7 @@ import { GameViewCtrl } from '../views/GameViewCtrl';
 
 export type Choice = 'ok' | 'cancel' | 'none';
 
-/** The confirm pop-up as a question that is always answered: with "none" when it goes in any other way, or can't open. */
+/** Asks the player with the confirm pop-up. It always answers: with "none" when the pop-up goes in any other way, or can't open. */
 export function askPlayer(options: ConfirmOptions): Promise<Choice> {
   return new Promise(resolve => {
     const none = (): void => resolve('none');

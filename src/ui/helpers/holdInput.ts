@@ -7,8 +7,8 @@ import { ModalManager } from '../views/ModalManager';
 import { untilLate } from './untilLate';
 
 /**
- * An unseen background over everything, or with "popup" one below the windows that open later; the mask view; or a node of the view's own
- * that is active while it blocks.
+ * What blocks the input: "modal", an unseen background over everything; "popup", one below the windows that open later; "mask", the mask
+ * view; or a node of the view's own that is active while it blocks.
  */
 export type InputBlock = 'modal' | 'popup' | 'mask' | Node;
 
@@ -41,7 +41,7 @@ export function holdInput(owner: Component, by: InputBlock = 'modal'): () => voi
   });
 }
 
-/** Blocks input for as long as the work takes, however it ends, and no longer than answers may be expected. */
+/** Blocks input while the work goes on, but no longer than answers may be expected to take. */
 export async function holdingInput<T>(owner: Component, work: () => Promise<T>, by?: InputBlock): Promise<T> {
   return untilLate(holdInput(owner, by), work);
 }

@@ -9,22 +9,22 @@ import { TopViewCurrencyManager } from '../topBar/TopViewCurrencyManager';
 import { GameUIManager } from '../views/GameUIManager';
 
 export interface TopBarOptions {
-  /** The profile of currencies that the bar shows. */
+  /** The profile of currencies that the bar shows, a key of `TOP_CURRENCY`. */
   currency?: string;
   hideMenu?: boolean;
-  /** The bar's own buttons stay as they are. */
+  /** Leaves the bar's own buttons on. */
   keepButtons?: boolean;
 }
 interface Holder extends TopBarOptions {
   readonly owner: Component;
 }
 
-/** The last one has the bar. */
+/** The views that want the bar. The last one has it. */
 const holders: Holder[] = [];
 
 /**
- * Puts the top bar above the owner's view, its buttons off, until that leaves the screen or the returned function is called. Then the
- * view that had the bar before gets it back as it was. Called again, it changes what the owner asked for.
+ * Puts the top bar above the owner's view and switches its buttons off, until the view leaves the screen or the returned function is
+ * called. Then the view that had the bar before gets it back as it was. A second call changes what the owner asked for.
  */
 export function liftTopBar(owner: Component, options: TopBarOptions = {}): () => void {
   const holder: Holder = { ...options, owner };
@@ -45,7 +45,7 @@ function apply(): void {
   if (currency) TopViewCurrencyManager.Instance.showCurrency(currency);
 }
 
-/** Right over the view that holds the node: a question that is open above that view stays above the bar. */
+/** Puts the bar right above the view that holds the node. A question that is open above that view stays above the bar. */
 function putBarOver(node: Node): void {
   const bar = GameUIManager.Instance?.getUIComponent(ViewForms.TopView)?.node;
   let view: Node | null = node;
@@ -70,7 +70,7 @@ function release(holder: Holder): void {
   if (holder.hideMenu && !holders.some(other => other.hideMenu)) bus.emit(EventEnum.SHOW_MENU_VIEW);
 }
 
-/** A change of map makes the bar anew. */
+/** Lifts the bar again when it was made anew, as a change of map does. */
 function onViewOpened(form: ViewForm): void {
   if (form === ViewForms.TopView) apply();
 }

@@ -1,9 +1,9 @@
-/** Shared by buttons of which only one may be at work at a time. */
+/** Lets only one of several buttons be at work at a time: they share one guard. */
 export class PressGuard {
   isBusy = false;
 }
 
-/** The action, deaf to presses until its last run has settled, however it ends: `button.addClick(onePress(() => this.buy()))`. */
+/** Wraps an action so that presses are ignored until its last run has settled: `button.addClick(onePress(() => this.buy()))`. */
 export function onePress<A extends unknown[]>(action: (...args: A) => unknown, guard = new PressGuard()): (...args: A) => Promise<void> {
   return async (...args) => {
     if (guard.isBusy) return;

@@ -14,7 +14,7 @@ export class JumpUtils {
     await jumpMap.get(type)?.open(...args);
   }
 
-  /** Or else it has said why not. */
+  /** Whether the place can be reached. If not, a toast tells the player why. */
   static async isOpen(type: pb.JUMP_TYPE, ...args: unknown[]): Promise<boolean> {
     const jump = jumpMap.get(type);
     const refusal = (isBuildingMissing(type, args) && 'common_tip_coming_soon') || (jump && (await refusalOf(jump)));
@@ -23,13 +23,13 @@ export class JumpUtils {
   }
 }
 
-/** The first argument of a jump to a building is its unit. */
+/** Whether a jump goes to a building that isn't there yet. Its first argument is the building's unit. */
 function isBuildingMissing(type: pb.JUMP_TYPE, args: readonly unknown[]): boolean {
   if (type !== pb.JUMP_TYPE.JUMP_TYPE_BUILDING || !args.length) return false;
   return !services.GameMapManager.WorldMapManager?.isBuildingUnlock(args[0] as number);
 }
 
-/** Key of the text that tells the player why not; nothing when the way is free. */
+/** The key of the text that tells the player why not; undefined when the way is free. */
 async function refusalOf({ building, feature, activity, check }: Jump): Promise<string | undefined> {
   const { GameMapManager, FeatureUnlockModule, ActivityModule } = services;
   if (building !== undefined && !GameMapManager.WorldMapManager?.isBuildingTypeUnlock(building)) return 'common_tip_coming_soon';

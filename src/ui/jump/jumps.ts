@@ -35,7 +35,7 @@ const B = pb.FUNCTION_BUILDING_TYPE;
 const F = pb.FEATURE_UNLOCK_TYPE;
 const C = COMMON_ACTIVITY_COLLECTION_TYPE;
 
-/** Nothing opens, but for a word about it, while the player can't pay. */
+/** Keeps a place closed while the player can't pay: a toast says so instead. */
 const paid =
   (open: Jump['open']): Jump['open'] =>
   (...args) =>
@@ -45,14 +45,14 @@ const view =
   () =>
     GameUIManager.Instance.showView(ViewForms[form], ...args);
 const holiday = (activity: pb.ACTIVITY_TYPE) => view('DragonBoatHolidayView', activity);
-/** The page of an event on which it sells its packs. */
+/** Opens the page of an event on which it sells its packs. */
 const packs = (collection: COMMON_ACTIVITY_COLLECTION_TYPE) => () => services.CommonActivityCollectionEntranceModule.jump(collection, 2);
 const havoc = (page?: pb.ACTIVITY_TYPE) => () => services.HavocTempleModule.openHavoc(page);
 const kingdoms = (page?: pb.ACTIVITY_TYPE) => () => services.ThreeKingDomsModule.openView(page);
-/** The business page of the dragon boat festival. */
+/** Opens a business page of the dragon boat festival. */
 const dragonBoat = (page: number) => () => game.showActivityDragonBoatBussinessMainView(page);
 const heroDetail = (item?: ShowArgs<'HeroDetailView'>[0]): unknown => item && game.showHeroDetailView(item);
-/** Page of the tasks board. */
+/** The guild's page of the tasks board. */
 const guildTasks = 3;
 
 function showShopView(...[page, ...others]: ShowArgs<'ShopView'>): unknown {
@@ -63,7 +63,7 @@ function showPub(options?: PubOptions): unknown {
   if (!options) return game.showPubMainView();
   return game.showPubMainView(options.closeCallback, options.layer, options.scheduleID, options.onshowCallback);
 }
-/** The map holds still while its camera moves there. */
+/** Moves the camera to a building. The map holds still meanwhile. */
 function showBuilding(unitID?: number): void {
   const { GameMapManager } = services;
   const point = unitID ? services.CommonGetWayModule.getTaskPointInfo(unitID) : null;
@@ -143,7 +143,7 @@ export const jumpMap: ReadonlyMap<pb.JUMP_TYPE, Jump> = new Map<pb.JUMP_TYPE, Ju
   [J.JUMP_TYPE_QIXI_PACK, { open: packs(C.COMMON_ACTIVITY_COLLECTION_TYPE_QIXI) }],
 
   [J.JUMP_TYPE_GUILD_TASK, { open: () => game.showTasksBoardView(guildTasks) }],
-  // Guilds have no screen for it.
+  // Guilds have no screen for their score.
   [J.JUMP_TYPE_GUILD_SCORE, { open: () => {} }],
   [J.JUMP_TYPE_GUILD_HALIDOM, { building: B.FUNCTION_BUILDING_TYPE_GUILD_GAME, open: showGuildHalidom }],
   [J.JUMP_TYPE_EXCLUSIVE_EQUIPMENT, { open: () => services.ExclusiveEquipmentModule.openChestView() }],

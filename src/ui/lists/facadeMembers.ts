@@ -2,13 +2,16 @@ import type { ViewFormName } from './ViewForms';
 
 export interface ShowMember {
   readonly form: ViewFormName;
-  /** Only so many arguments are handed on. */
+  /** How many arguments are handed on; without it all are. */
   readonly args?: number;
-  /** In place of missing ones. */
+  /** Values that take the place of missing arguments. */
   readonly otherwise?: readonly unknown[];
 }
 
-/** Each form has `show…` and `close…` by its own name. These go by another, or don't hand on what they are given. */
+/**
+ * The `show…` functions that don't bear their form's name, or don't hand on all that they are given. Every other form has one by its own
+ * name.
+ */
 export const SHOW_MEMBERS = {
   showBlockClickView: { form: 'BlockClickTransitionView' },
   showCommonActivityCollectionBussinessMainView: { form: 'CommonActivityCollectionBussinessMainView', otherwise: [undefined, -1] },

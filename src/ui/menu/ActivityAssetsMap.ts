@@ -4,21 +4,21 @@ import { MenuIDEnum } from '../lists/MenuIDEnum';
 
 /** Where the entry of an activity has its prefab, and the entry's id. */
 export interface ActivityAsset {
-  /** Of the folder. */
+  /** The name of the folder with the prefab. */
   readonly name: string;
   readonly menuID: MenuIDEnum;
 }
 type Assets = [pb.ACTIVITY_TYPE, ActivityAsset][];
 
-/** {0} is the folder of the activity's kind, {1} the resource id that the server gave it. */
+/** The path of an entry's prefab: {0} is the folder of the activity's kind, {1} the resource id that the server gave it. */
 export const ACTIVITY_ASSET_PATH = 'System/Menu/Activity/{0}/Prefabs/{1}/ActMenuIconView';
-/** For activities without pictures of their own. */
+/** The path of the prefab for activities without pictures of their own. */
 export const CONST_ASSET_PATH = 'System/Menu/Prefabs/ConstMenuIconView';
 
 const T = pb.ACTIVITY_TYPE;
 const asset = (type: pb.ACTIVITY_TYPE, name: string, menuID: MenuIDEnum): Assets[number] => [type, { name, menuID }];
 
-/** They share one entry. */
+/** The activities of the energy forest, which share one entry. */
 const energyForest = [
   T.ACTIVITY_TYPE_UNIVERSAL_STORE_ENERGY_FOREST,
   T.ACTIVITY_TYPE_ENERGY_FOREST_SEVER_RANK,
@@ -32,7 +32,7 @@ const energyForest = [
 ];
 
 /**
- * Activities that bring an entry to the menu. What the platform adds is entered with the first activity. A new activity needs no row: the
+ * Activities that bring an entry to the menu. The first activity adds those that only this platform has. A new activity needs no row: the
  * number of its type names its folder and gives its id.
  */
 export const ActivityAssetsMap = new Map<pb.ACTIVITY_TYPE, ActivityAsset>([
@@ -63,7 +63,7 @@ export const ActivityAssetsMap = new Map<pb.ACTIVITY_TYPE, ActivityAsset>([
   asset(T.ACTIVITY_TYPE_PIGGY_BANK, 'PiggyBank', MenuIDEnum.ACT_PIGGY_BANK),
 ]);
 
-/** Above all ids that have a name. */
+/** The first id for entries of new activities, above all that have a name. */
 const firstNewID = 1000;
 export function giveMenuAsset(type: pb.ACTIVITY_TYPE): void {
   if (!ActivityAssetsMap.has(type)) ActivityAssetsMap.set(type, { name: String(type), menuID: (firstNewID + type) as MenuIDEnum });

@@ -9,18 +9,19 @@ import type { BaseMenuIconView } from './BaseMenuIconView';
 import { MenuIcons } from './MenuIcons';
 import type { MenuItemData } from './MenuItemData';
 
-/** A list of icons that may hide what goes beyond its minimum behind a button. */
+/** A list of icons. Those beyond a minimum may be folded away behind a button. */
 export class BaseMenuIconListView extends BaseComponent {
   moreBtnPrefab!: Part<Prefab>;
   content!: Part<Node>;
-  /** Icons that show while it is folded. */
+  /** How many icons show while the list is folded. */
   minCount = 5;
   moreBtn: BaseButton | null = null;
   moreNode: Node | null = null;
   protected isFloder = true;
   protected icons!: MenuIcons;
-  /** Entries that were taken, in the order they came, and those of them that still wait for their icon. */
+  /** All entries of the list, in the order in which they came. */
   protected readonly iconDataList: MenuItemData[] = [];
+  /** Entries that still wait for their icon. */
   private readonly tempIconDataList: MenuItemData[] = [];
   private isCreateIcon = false;
   private hasIcons = false;
@@ -33,7 +34,7 @@ export class BaseMenuIconListView extends BaseComponent {
     return this.icons.find(menuID);
   }
 
-  /** Icons are made one after the other. */
+  /** Adds an entry. Icons are made one after the other. */
   async addMenuIconViewData(item: MenuItemData): Promise<void> {
     if (this.iconDataList.some(data => data.getMenuID() === item.getMenuID())) return;
     this.iconDataList.push(item);
@@ -46,14 +47,14 @@ export class BaseMenuIconListView extends BaseComponent {
       try {
         await this.icons.make(item);
       } catch (error) {
-        // The others get their icons all the same.
+        // One icon that fails doesn't keep the others from being made.
         this.logger.error('createMenuIconView:', error);
       }
     }
     this.isCreateIcon = false;
     if (!this.isValid) return;
     this.onIconsMade();
-    // Those that follow the login come together. Later ones would stop a walk for that.
+    // The first icons come together after the login, and are painted at once. Later ones would stop a walk for that.
     if (!this.hasIcons) backend.hurry();
     this.hasIcons = true;
   }

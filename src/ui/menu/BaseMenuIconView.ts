@@ -15,7 +15,7 @@ export class BaseMenuIconView extends BaseComponent {
   private isLock = false;
 
   onInit(item: MenuItemData): void {
-    // Icons from a pool get another entry's record.
+    // An icon from a pool has its listener already, and only gets another entry's record.
     if (!this.menuData) this.menuBtn?.addClick(() => this.onBtnPreClicked());
     this.menuData = item;
     this.setOpacity(255);
@@ -48,7 +48,7 @@ export class BaseMenuIconView extends BaseComponent {
   onBtnPreClicked(): void {
     if (!this.isLock) void this.onBtnClicked();
   }
-  /** What the entry is for. */
+  /** Opens what the entry leads to. */
   onBtnClicked(): unknown {
     return undefined;
   }

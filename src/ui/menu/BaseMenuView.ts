@@ -32,7 +32,7 @@ export class BaseMenuView extends BaseUIComponent implements NoviceTarget {
   protected addContainer(pos: MenuPosEnum, container: Node): void {
     this.icons.set(pos, new MenuIcons(container));
   }
-  /** All but the icons at the bottom. */
+  /** Removes all icons but those at the bottom. */
   destroyAllMenu(): void {
     for (const [pos, icons] of this.icons) if (pos !== MenuPosEnum.BOTTOM) icons.clear();
   }
@@ -62,7 +62,7 @@ export class BaseMenuView extends BaseUIComponent implements NoviceTarget {
   getNoviceStepNode(start: NoviceStartPoint, step: number): Node | undefined {
     return this.getMenuIconView(noviceStep(start, step)?.menuID)?.node;
   }
-  /** A tap on the pointed place: it works also while the icon is locked. */
+  /** Does what a tap on the pointed icon does, even while that is locked. */
   async noviceStepNodeClickFunction(start: NoviceStartPoint, step: number): Promise<void> {
     const target = noviceStep(start, step);
     if (!target || target.click === 'none') return;

@@ -13,12 +13,12 @@ import type { MenuItemData } from './MenuItemData';
 import { MenuModule } from './MenuModule';
 
 const logger = new Logger('BaseMenuViewCtrl');
-/** The tutorial's island. */
+/** The map id of the tutorial's island. */
 const NOVICE_MAP_ID = 1;
 
-/** Hands the entries of a page to its view as soon as they may be seen. They go only when a feature says so. */
+/** Hands the entries of a page to its view as soon as they may be seen. They stay until a feature removes them. */
 export class BaseMenuViewCtrl {
-  /** Asks for another look at the entries when the next view closes. */
+  /** Asks for `updateFuncMenu` when the next view closes. */
   isDirty = false;
   protected menuView: BaseMenuView | null = null;
   protected menuItemDataList: MenuItemData[] = [];
@@ -33,7 +33,7 @@ export class BaseMenuViewCtrl {
     return this.menuView;
   }
 
-  /** Again each time the page was rebuilt. */
+  /** Shows the page in a view. Called again each time the page was rebuilt. */
   init(view: BaseMenuView, list: MenuItemData[]): void {
     this.menuView = view;
     this.menuItemDataList = list;
@@ -42,7 +42,7 @@ export class BaseMenuViewCtrl {
     this.isListening = true;
     this.listen(EventManager.Instance);
   }
-  /** The view is destroyed: entries and notices wait for the next one. */
+  /** Lets go of a view that is destroyed: entries and notices wait for the next one. */
   forgetView(): void {
     this.menuView = null;
   }
@@ -54,7 +54,7 @@ export class BaseMenuViewCtrl {
 
   // --- add
 
-  /** Settles before the new icons are there. */
+  /** Shows the entries that have become visible. It settles before their icons are there. */
   async updateFuncMenu(): Promise<void> {
     this.isDirty = false;
     this.showShowable();
@@ -70,7 +70,7 @@ export class BaseMenuViewCtrl {
   }
   async analysisMenuData(item: MenuItemData): Promise<void> {
     if (!this.menuView || item.menuID === undefined || MenuModule.Instance.getMenuItemData(item.menuID, this.page)) return;
-    // Noted before the icon is there: whoever asks meanwhile gets no second one.
+    // Entered before its icon is there, so that whoever asks meanwhile makes no second one.
     MenuModule.Instance.addMenuItemData(item);
     await this.menuView.addMenuIconViewData(item);
   }
@@ -82,7 +82,7 @@ export class BaseMenuViewCtrl {
   onAddMenuHandle(item: MenuItemData | null | undefined): void {
     if (item) this.addMenuItem(item).catch(error => logger.error('addMenuItem err: ', error));
   }
-  /** Shown at the next look. */
+  /** Adds an entry that shows with the next `updateFuncMenu`. */
   onAddMenuDataHandle(item: MenuItemData): void {
     if (!this.menuItemDataList.some(({ menuID }) => menuID === item.menuID)) this.menuItemDataList.push(item);
   }
@@ -122,7 +122,7 @@ export class BaseMenuViewCtrl {
     icon.setSelfActive(on || isWayHome);
   }
 
-  /** The player's team came to another place of the world. */
+  /** Shows or hides the way home when the player's team comes to another place of the world. */
   upDateMenuWithWorldArea({ PlaceType }: { readonly PlaceType: pb.MAP_PLACE_TYPE }): void {
     if (this.checkIsInNoviceSpawnPoint()) return;
     const { MAP_PLACE_TYPE_VILLAGE, MAP_PLACE_TYPE_CAMP, MAP_PLACE_TYPE_FIELD } = pb.MAP_PLACE_TYPE;

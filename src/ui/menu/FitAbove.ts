@@ -2,9 +2,9 @@ import { Component } from '#engine/component';
 import { Pin } from '#engine/layout/pin';
 import { screen } from '#engine/screen';
 
-/** Shrinks a column that is pinned to the upper right corner, when it would reach into what stands at the screen's foot. */
+/** Shrinks a column that is pinned to the upper right corner, when it would reach down into what stands at the foot of the screen. */
 export class FitAbove extends Component {
-  /** From the lower edge. */
+  /** The height at the foot of the screen that the column leaves free. */
   keptFree = 0;
   private pinned!: Pin;
 

@@ -34,10 +34,10 @@ export class MainMenuView extends BaseMenuView {
     this.addEvent(EventEnum.FLODER_SOCIAL_MENU, () => this.showUpCenter());
     this.addEvent(EventEnum.EYES_ON_MAP, this.onEyesOnMap);
   }
-  /** The entries can still be tapped. */
+  /** Turns the entries faint while the player watches the map. They can still be tapped. */
   private onEyesOnMap(isOnMap: boolean, isFight: boolean, isBossFight: boolean): void {
     const opacity = isFight ? 80 : isOnMap ? 128 : 255;
-    // His face is there.
+    // The boss's face is behind the left and the upper entries.
     const left = isBossFight ? 30 : opacity;
     const fade = (list: Node, to: number): void => {
       tween(list).to(0.2, { opacity: to }).start();
@@ -46,7 +46,7 @@ export class MainMenuView extends BaseMenuView {
     fade(this.rightIconListView.node, opacity);
     for (const node of [this.leftIconListView.node, this.UpCenterNode]) fade(node, left);
   }
-  /** The left list covers it when it unfolds. */
+  /** Shows the upper icons, unless the left list is unfolded and covers them. */
   private showUpCenter(): void {
     const hasIcons = !!this.icons.get(MenuPosEnum.UP_CENTER)?.list.length;
     this.UpCenterNode.active = hasIcons && this.leftIconListView.isFolded;
@@ -65,7 +65,7 @@ export class MainMenuView extends BaseMenuView {
       case MenuPosEnum.RIGHT_TOP:
         return this.rightIconListView.addMenuIconViewData(item);
       case MenuPosEnum.RIGHT_TOP_MORE:
-        // Drawn in the panel that the button opens.
+        // The entry's icon is made by the panel that this button opens.
         return this.rightIconListView.checkCreateMoreButton();
       case MenuPosEnum.ACT_PAGE_CENTER:
         return EventManager.Instance.emit(EventEnum.ADD_ACTIVITES_ITEM, item);

@@ -7,7 +7,7 @@ import { BaseMenuViewCtrl } from './BaseMenuViewCtrl';
 import type { MainMenuView } from './MainMenuView';
 import { MenuModule } from './MenuModule';
 
-/** Of the main screen. */
+/** The menu of the main screen. */
 export class MainMenuViewCtrl extends BaseMenuViewCtrl {
   constructor() {
     super(MenuPageEnum.MAIN);

@@ -40,7 +40,7 @@ export class MenuActivityItemData extends MenuItemData {
   get scheduleID(): number {
     return this._scheduleID;
   }
-  /** Seconds, as all times here. */
+  /** In seconds, as all times here. */
   get startTime(): number {
     return this._startTime;
   }
@@ -59,11 +59,11 @@ export class MenuActivityItemData extends MenuItemData {
   getActivityType(): pb.ACTIVITY_TYPE {
     return this._activityType;
   }
-  /** Counted down once a second while the activity runs. */
+  /** The seconds left, counted down while the activity runs. */
   get LeftTime(): BaseDataProperty<number> {
     return this._leftTime;
   }
-  /** The icon of the former entry stays on screen when an activity is announced anew: both then count the same time. */
+  /** Counts the same time as the former entry. When an activity is announced anew, that entry's icon stays on the screen. */
   shareTimeWith(former: MenuActivityItemData): void {
     this._leftTime = former._leftTime;
   }

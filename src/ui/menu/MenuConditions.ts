@@ -13,7 +13,7 @@ type Conditions = ReadonlyMap<MenuIDEnum, () => boolean>;
 const canPurchase = (): boolean => services.PurchaseConfigManager.getPurchaseConfigEnable();
 const isPayOpen = (): boolean => !services.PlayerUtils.isJumpPayClose();
 
-/** What must hold besides the unlock of the entry's feature, if it has one. */
+/** What must hold for an entry to show, besides the unlock of its feature. */
 const conditionsOf = (carousel: () => readonly MenuItemData[]): Conditions =>
   new Map([
     [MenuIDEnum.CONST_SHOP, () => canPurchase() && isPayOpen()],
@@ -39,7 +39,7 @@ const platformsWithoutInvites: readonly GAME_PLATFORM[] = [
   GAME_PLATFORM.NATIVE_ANDROID_TAP_TAP,
 ];
 
-/** Activity entries that the hosts in the list above don't show. */
+/** Activity entries that `platformsWithoutInvites` don't show. */
 export const filterList: readonly MenuIDEnum[] = [MenuIDEnum.ACT_INVITE_FRIENDS, MenuIDEnum.ACT_ADD_TO_MY_MINIGAME];
 
 const activityConditions: Conditions = new Map([
@@ -58,19 +58,19 @@ export class MenuConditions {
 
   isMenuShowable(menuID: MenuIDEnum): boolean {
     const feature = MenuFeatureMap.get(menuID);
-    // The way home is there from the beginning.
+    // The way home shows from the beginning, whether unlocked or not.
     const isOpen = feature === undefined || menuID === MenuIDEnum.CONST_BACK_HOME || services.FeatureUnlockModule.isFeatureUnlock(feature);
     return isOpen && (this.conditions.get(menuID)?.() ?? true);
   }
 
-  /** Entries that no activity brought are none of its business. */
+  /** Whether the entry's activity lets it show. True for entries that no activity brought. */
   isActivityShowable(menuID: MenuIDEnum): boolean {
     if (!services.ActivityFactory.isActivityMenuIconView(menuID)) return true;
     return isAnyRunning(menuID) && (activityConditions.get(menuID)?.() ?? true);
   }
 }
 
-/** Entries outlast their activities, and several activities may share one. */
+/** Whether any activity of the entry is running. Entries outlast their activities, and several activities may share one. */
 function isAnyRunning(menuID: MenuIDEnum): boolean {
   const { ActivityFactory, ActivityModule } = services;
   for (const [type, asset] of ActivityAssetsMap)

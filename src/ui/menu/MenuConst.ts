@@ -9,7 +9,7 @@ export interface MenuRow {
   readonly PAGE: MenuPageEnum;
   readonly ID: MenuIDEnum;
   readonly POS: MenuPosEnum;
-  /** Within the position, lower first. */
+  /** The place within the position, the lowest first. */
   readonly INDEX: number;
   /** Path of the prefab. */
   readonly ASSET: string;
@@ -26,7 +26,7 @@ const onMain = (id: keyof typeof MenuIDEnum, pos: keyof typeof MenuPosEnum, INDE
   ASSET: `${prefabs}/${prefab}`,
 });
 
-/** The order counts: entries of equal index stand in the order given here. */
+/** The fixed entries. Of those with equal index, the first one listed here stands first. */
 export const MenuConst = {
   ConstMenu: [
     onMain('CONST_SELECT_HERO', 'RIGHT_BOTTOM', 2, 'SelectHeroesMenuIconView'),
@@ -59,7 +59,7 @@ export const MenuConst = {
 const F = pb.FEATURE_UNLOCK_TYPE;
 type Features = ReadonlyMap<MenuIDEnum, pb.FEATURE_UNLOCK_TYPE>;
 
-/** The features that must be open for an entry to show. The login adds what the platform brings. */
+/** The feature that must be open for an entry to show. The login adds those that only this platform has. */
 export const MenuFeatureMap = new Map<MenuIDEnum, pb.FEATURE_UNLOCK_TYPE>([
   [MenuIDEnum.CONST_SELECT_HERO, F.FEATURE_UNLOCK_TYPE_SELECTHERO],
   [MenuIDEnum.CONST_SHOP, F.FEATURE_UNLOCK_TYPE_STORE],

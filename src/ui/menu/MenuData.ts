@@ -5,7 +5,7 @@ import type { MenuItemData } from './MenuItemData';
 
 /** The entries of each page: those that could be shown, and those taken for display. */
 export class MenuData extends BaseData {
-  /** Candidates, in the order they were built. A page's controller holds the same list. */
+  /** Entries that could be shown, in the order in which they were built. A page's controller holds the same list. */
   private readonly pagesMap = new Map<MenuPageEnum, MenuItemData[]>();
   private readonly menuItemsMap = new Map<MenuPageEnum, MenuItemData[]>();
 

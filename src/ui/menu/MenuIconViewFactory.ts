@@ -9,7 +9,7 @@ import type { MenuItemData } from './MenuItemData';
 const logger = new Logger('MenuIconViewFactory');
 
 export class MenuIconViewFactory extends Singleton<MenuIconViewFactory>() {
-  /** The icon of an entry, below `parent`; nothing when it can't be made, or when nobody has room for it any more. */
+  /** Makes the icon of an entry below `parent`; undefined when that fails, or when the parent has gone meanwhile. */
   async createMenuIconView(item: MenuItemData | null | undefined, parent: Node | null | undefined): Promise<BaseMenuIconView | undefined> {
     if (!item) return undefined;
     const prefab = await load(item.getAssetName());

@@ -4,7 +4,9 @@ import type { BaseMenuIconView } from './BaseMenuIconView';
 import { MenuIconViewFactory } from './MenuIconViewFactory';
 import type { MenuItemData } from './MenuItemData';
 
-/** Icons of one container, one for each entry, by the index of their entries; of equal ones the first to come is first. */
+/**
+ * The icons of one container, one for each entry, sorted by the entries' index. Of two with the same index the first to come stands first.
+ */
 export class MenuIcons {
   /** In display order. */
   readonly list: BaseMenuIconView[] = [];
@@ -16,7 +18,7 @@ export class MenuIcons {
     this.parent = parent;
   }
 
-  /** Nothing when there is an icon already, when it is on its way, or when the entry was taken off again meanwhile. */
+  /** Makes an entry's icon. Undefined when it has one already, when it is on its way, or when the entry was removed meanwhile. */
   async make(item: MenuItemData): Promise<BaseMenuIconView | undefined> {
     const id = item.getMenuID();
     if (!item.getAssetName() || this.find(id) || this.making.has(id)) return undefined;
@@ -36,7 +38,7 @@ export class MenuIcons {
   find(id: MenuIDEnum | undefined): BaseMenuIconView | undefined {
     return this.list.find(icon => icon.getData()?.getMenuID() === id);
   }
-  /** Also stops one that is on its way. Taking it off the screen is left to the caller. */
+  /** Forgets an entry's icon, also one that is on its way. The caller takes it off the screen. */
   drop(id: MenuIDEnum | undefined): BaseMenuIconView | undefined {
     this.making.delete(id);
     const icon = this.find(id);
@@ -47,7 +49,7 @@ export class MenuIcons {
     this.making.clear();
     for (const icon of this.list.splice(0)) icon.removeSelf();
   }
-  /** Icons come before whatever else is in the container. */
+  /** Puts the icons in order, before whatever else is in the container. */
   sort(): void {
     this.list.sort((a, b) => a.getData()!.getIndex() - b.getData()!.getIndex());
     for (let i = this.list.length - 1; i >= 0; i--) this.list[i].node.siblingIndex = 0;

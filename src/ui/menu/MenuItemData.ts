@@ -14,9 +14,9 @@ export class MenuItemData extends BaseData {
   asset = '';
   /** Path of a sprite; without one the prefab's own picture stays. */
   icon: string | undefined;
-  /** Within the position, lower first. */
+  /** The place within the position, the lowest first. */
   index = 0;
-  /** Activities without an entry of their own have none. */
+  /** Undefined for activities without an entry of their own. */
   menuID: MenuIDEnum | undefined;
 
   init(row: MenuRow | null | undefined): this | undefined {

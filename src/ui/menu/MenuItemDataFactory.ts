@@ -10,14 +10,14 @@ import { MenuModule } from './MenuModule';
 
 /** Builds the entries of the menu and puts them among the candidates of their page. */
 export class MenuItemDataFactory extends Singleton<MenuItemDataFactory>() {
-  /** The latest of each id. */
+  /** The latest entry of each id. */
   private readonly menuItemDataMap = new Map<MenuIDEnum | undefined, MenuItemData>();
 
   createConstMenuItemDataByPage(page: MenuPageEnum): MenuItemData[] {
     const rows = MenuModule.Instance.getConstMenuList().filter(({ PAGE }) => PAGE === page);
     return rows.map(row => this.enter(new MenuItemData().init(row)!));
   }
-  /** The entries of activities that started before the page was built. */
+  /** Builds the entries of activities that started before the page was built. */
   createActivityMenuItemDataByPage(page: MenuPageEnum): MenuItemData[] {
     const items = services.ActivityFactory.getMenuActivityItemDatas();
     return items.filter(item => item.page === page).map(item => this.enter(item));

@@ -31,7 +31,7 @@ export class MenuModule extends BaseModule<MenuModule>() {
   }
   onGameStart(): void {}
 
-  // --- what could be shown
+  // --- entries that could be shown
 
   addPageMenuData(item: MenuItemData): void {
     this.data.addPageMenuData(item);
@@ -49,7 +49,7 @@ export class MenuModule extends BaseModule<MenuModule>() {
     return this.getMenuItemDataListByPosType(page, pos).filter(item => item.isFeatureUnLock());
   }
 
-  // --- what was taken for display
+  // --- entries taken for display
 
   addMenuItemData(item: MenuItemData): void {
     this.data.addMenuItemData(item);
@@ -73,12 +73,12 @@ export class MenuModule extends BaseModule<MenuModule>() {
     this.data.clearMenuData();
   }
 
-  // --- what there is and what may be seen
+  // --- which entries there are, and which may be seen
 
   getConstMenuList(): MenuRow[] {
     return [...MenuConst.ConstMenu, ...(PLATFORM_CONST_MENU_MAP.get(RUNTIME_PLATFORM) ?? [])];
   }
-  /** The pages of the carousel. */
+  /** The entries that turn in the carousel. */
   getActPageCenterMenuDataList(): MenuItemData[] {
     const hasNewServer = services.NewServerActivitesModule.getData().length > 0;
     const rows = hasNewServer ? this.getConstMenuList().filter(({ POS }) => POS === MenuPosEnum.ACT_PAGE_CENTER) : [];

@@ -20,11 +20,11 @@ declare module '#framework/services' {
 
 /** Opens the menu of the main screen, each time the player comes back to it, and knows the controller of each page. */
 export class MenuViewManager extends Singleton<MenuViewManager>() {
-  /** Notices that came before the menu, whose bar shows them. */
+  /** Notices that came before the menu was there. Its bar shows them. */
   readonly NoticeList: pb.NoticeBarMsg[] = [];
   private readonly MenuViewMap = new Map<MenuPageEnum, BaseMenuViewCtrl>();
 
-  /** Once, after the login. */
+  /** Called once, after the login. */
   initPageMenuViewCtrl(): void {
     this.initMenuViewCtrlWithPageEnum(MenuPageEnum.MAIN, new MainMenuViewCtrl());
     this.initMenuViewCtrlWithPageEnum(MenuPageEnum.PUB, new PubMenuViewCtrl());
@@ -56,7 +56,7 @@ export class MenuViewManager extends Singleton<MenuViewManager>() {
   initPubMenuView(view: BaseMenuView): void {
     this.MenuViewMap.get(MenuPageEnum.PUB)?.init(view, MenuItemDataFactory.Instance.createConstMenuItemDataByPage(MenuPageEnum.PUB));
   }
-  /** The player leaves the page: what was shown there is forgotten, what could be shown is not. */
+  /** Forgets what a page showed, when the player leaves it. Its entries that could be shown are kept. */
   clearMenuViewByPage(page: MenuPageEnum): void {
     MenuModule.Instance.clearPageMenuData(page);
     this.MenuViewMap.get(page)?.forgetView();

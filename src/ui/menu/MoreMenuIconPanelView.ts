@@ -16,12 +16,12 @@ declare module '../lists/ViewFacade' {
   }
 }
 
-/** From the middle of the button to the middle of the panel's upper edge. */
+/** The way from the middle of the button to the middle of the panel's upper edge. */
 const offset = { x: -145, y: 55 } as const;
 
-/** Further entries, beside the button of the right list that opens it. */
+/** A panel with further entries, beside the button of the right list that opens it. */
 export class MoreMenuIconPanelView extends BaseUIComponent {
-  /** Looks like the button that opened the panel, and stands over it. */
+  /** A copy of the button that opened the panel, in the same place. It closes the panel. */
   moreBtnNode!: Part<Node>;
   content!: Part<Node>;
   private closeCallback: (() => void) | null | undefined;

@@ -16,14 +16,14 @@ export interface BarNotice {
 }
 
 const unitsPerSecond = 50 / 0.6;
-/** Seconds the empty bar stays. */
+/** Seconds that the empty bar stays. */
 const lingering = 0.3;
 
 const coloured = (text: string, colour: number): string => `<color=#${colour.toString(16).padStart(6, '0')}>${text}</color>`;
 const ofQuality = (name: string, quality: number): string =>
   coloured(name, quality === pb.HERO_QUALITY.HERO_QUALITY_GOLD ? COLOR_FAE02A : (COMMON_QUALITY_COLOR[quality] ?? 0xffffff));
 
-/** A line in which notices pass by from right to left, one at a time. */
+/** A bar in which notices pass from right to left, one at a time. */
 export class NoticeBarView extends BaseComponent {
   bg!: Part<Node>;
   richText!: Part<RichText>;

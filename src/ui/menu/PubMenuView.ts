@@ -1,4 +1,4 @@
 import { BaseMenuView } from './BaseMenuView';
 
-/** For the recruitment screen. */
+/** The menu of the recruitment screen. */
 export class PubMenuView extends BaseMenuView {}

@@ -1,7 +1,7 @@
 import { MenuPageEnum } from '../lists/MenuPageEnum';
 import { BaseMenuViewCtrl } from './BaseMenuViewCtrl';
 
-/** Of the recruitment screen, which has no fixed entries. */
+/** Controls the menu of the recruitment screen, which has no fixed entries. */
 export class PubMenuViewCtrl extends BaseMenuViewCtrl {
   constructor() {
     super(MenuPageEnum.PUB);

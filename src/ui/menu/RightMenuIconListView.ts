@@ -11,13 +11,13 @@ import { GameViewCtrl } from '../views/GameViewCtrl';
 import { BaseMenuIconListView } from './BaseMenuIconListView';
 import { MenuModule } from './MenuModule';
 
-/** Seconds until an entry that came or went counts for the button. */
+/** Seconds after an entry came or went until the button is shown or hidden. */
 const settling = 0.5;
 
 /** The list of the upper right corner. It doesn't fold: its button opens a panel with further entries. */
 export class RightMenuIconListView extends BaseMenuIconListView {
   layout!: Part<Layout>;
-  /** What the carousel takes of the column. */
+  /** The height that the carousel takes of the column. */
   carouselRoom = 0;
   private keepsRoom = true;
 
@@ -28,8 +28,8 @@ export class RightMenuIconListView extends BaseMenuIconListView {
     this.addEvent(EventEnum.FEATURE_UNLOCK_EVENT, () => this.checkCreateMoreButton());
   }
   /**
-   * The carousel's place is kept for it: its first activity may be heard of when the player is reaching for an entry below. If none runs,
-   * the others take the place as soon as a window lies over them.
+   * Keeps the carousel's place free for it: its first activity may come when the player is reaching for an entry below. If none runs, the
+   * other entries take the place as soon as a window lies over them.
    */
   override update(): void {
     const isOpen = services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_NEW_SRV_ACT);
@@ -61,7 +61,7 @@ export class RightMenuIconListView extends BaseMenuIconListView {
     this.moreNode!.active = true;
     this.moreNode!.siblingIndex = 0;
   }
-  /** After the carousel, before all others. */
+  /** Puts the button after the carousel, before all other icons. */
   setMoreNodeIndex(): void {
     const hasCarousel = this.iconDataList.some(item => item.getMenuID() === MenuIDEnum.CONST_ACT_ENTRANCE);
     if (this.moreNode) this.moreNode.siblingIndex = hasCarousel ? 1 : 0;
@@ -72,7 +72,7 @@ export class RightMenuIconListView extends BaseMenuIconListView {
     this.setMoreNodeIndex();
   }
 
-  /** Who was hidden otherwise stays so. */
+  /** Does nothing: this list doesn't fold, and icons that something else has hidden stay so. */
   override menuIconVisibleHandle(): void {}
   override onMoreBtnClickHandle(): void {
     const { moreNode, moreBtn } = this;

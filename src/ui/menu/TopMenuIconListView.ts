@@ -11,7 +11,7 @@ export class TopMenuIconListView extends BaseMenuIconListView {
   scrollView!: Part<Node>;
   viewPortTrans!: Part<Node>;
   nodeTrans!: Part<Node>;
-  /** Here the button is part of the strip. */
+  /** The button that folds the strip. It is part of the strip, not made by `createMoreButton`. */
   stripBtn!: Part<BaseButton>;
   private folded!: { x: number; y: number; node: Size; scrollView: Size };
 

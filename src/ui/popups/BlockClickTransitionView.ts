@@ -15,20 +15,20 @@ declare module '../lists/ViewFacade' {
 }
 type Callback = (view: BlockClickTransitionView) => void;
 
-/** What the player may do once a look is over, though the view is still there. */
+/** What the player may do once the camera has shown the place, though it isn't back yet and the view is still there. */
 interface Freedom {
-  /** Finds a taker for a finger that drags and was let go. */
+  /** Called when a finger drags. The view has let go of it, so that something else can take it. */
   readonly onDrag: () => void;
-  /** He taps a button that the view covers. */
+  /** Called when the player taps a button that the view covers. */
   readonly onTap: (button: BaseButton) => void;
 }
 
-/** A finger that has moved less than this has tapped. */
+/** How far a finger may move and still have tapped. */
 const DRAG = 20;
 
 /**
- * Blocks the screen but for one place, at which an arrow points. The child "blockSprite" takes the click: as soon as a finger lies on it,
- * since who begins to drag there wants to steer again.
+ * Blocks the whole screen while the camera looks at a place, at which an arrow may point. A touch of the child "blockSprite" ends the look
+ * at once, not only when the finger is lifted: who begins to drag there wants to steer again.
  */
 export class BlockClickTransitionView extends BaseUIComponent {
   arrowNode!: Part<Node>;
@@ -53,7 +53,7 @@ export class BlockClickTransitionView extends BaseUIComponent {
     this.callback = callback;
     this.finger = this.freedom = null;
   }
-  /** The look is over, and nobody is kept waiting until the camera is back. */
+  /** Lets the player drag and tap again. Called when the look is over, so that nobody has to wait until the camera is back. */
   setFree(freedom: Freedom): void {
     this.freedom = freedom;
     if (this.finger) this.passOn(this.finger);
@@ -97,7 +97,7 @@ export class BlockClickTransitionView extends BaseUIComponent {
   setBlockButtonActive(on: boolean): void {
     this.block.node.active = on;
   }
-  /** Also for code that ends the guidance by another road. */
+  /** Ends the guidance. Also called by code that ends it without a touch. */
   onBlockSpriteClick(): void {
     const { callback } = this;
     this.callback = undefined;

@@ -15,15 +15,15 @@ export interface TipOptions {
   desc?: string;
   /** What was tapped: the tip stands beside it. */
   clickNode?: Node | null;
-  /** Distance from there. */
+  /** How far the tip stands from the tapped node. */
   velocity?: Point;
-  /** Nobody has tapped: the next touch ends it, and still reaches what it was meant for. */
+  /** True for a tip that comes unasked. The next touch closes it, and still reaches what it was meant for. */
   uninvited?: boolean;
 }
 
 /** Explains what was tapped, in a bubble that turns towards the middle of the screen. */
 export class CommonTipView extends BaseUIComponent {
-  /** The room for the bubbles. */
+  /** The area in which the bubbles stand. */
   content!: Part<Node>;
   tipLeftTop!: Part<CommonTipItem>;
   tipLeftDown!: Part<CommonTipItem>;

@@ -18,10 +18,10 @@ export interface ConfirmOptions {
   richContent?: string;
   fontSize?: number;
   okTxt?: string;
-  /** The same. */
+  /** Another name for `okTxt`. */
   okText?: string;
   cancelTxt?: string;
-  /** Left out, the button stays as it is. */
+  /** Whether the button is grey. When left out, the button stays as it is. */
   isOkGray?: boolean;
   hideOk?: boolean;
   hideCancel?: boolean;
@@ -30,7 +30,9 @@ export interface ConfirmOptions {
   callback?: () => void;
   cancelCallback?: () => void;
   destroyCall?: () => void;
-  /** Offers not to ask again today. The caller looks at the key before it asks. */
+  /**
+   * Where the day is stored on which the player ticked "not again today"; a toggle offers that. The caller looks at the key before it asks.
+   */
   todayNotTipTimeKey?: string;
   /** A click beside the dialog closes it. */
   clickEmptyEnabled?: boolean;
@@ -44,9 +46,9 @@ declare module '../lists/ViewFacade' {
   }
 }
 
-/** One question. It closes with the answer. */
+/** Asks one question, and closes with the answer. */
 export class ConfirmPopupView extends BaseUIComponent {
-  /** Each question decides anew, whatever the last one left in the form. */
+  /** Off until a question asks for it, whatever the last one left in the form. */
   override clickEmptyEnabled = false;
   btnOK!: Part<Node>;
   btnCancel!: Part<Node>;
@@ -60,7 +62,7 @@ export class ConfirmPopupView extends BaseUIComponent {
   todayNotTipToggleContent?: Part<Node>;
   todayNotTipToggle?: Part<Toggle>;
   maskBtnNode?: Part<Node>;
-  /** Says that a click beside the dialog closes it. */
+  /** A line that says that a click beside the dialog closes it. */
   closeTipsNode?: Part<Node>;
 
   private options: ConfirmOptions = {};
@@ -105,7 +107,7 @@ export class ConfirmPopupView extends BaseUIComponent {
     (this.todayNotTipToggleContent ?? this.todayNotTipToggle.node).active = !!key;
     if (key) this.todayNotTipToggle.isOn = !Utils.isTodayPassedByKey(key);
   }
-  /** The view needs a modal background. */
+  /** Works only for a view with a modal background. */
   setClickEmptyEnabled(on: boolean): void {
     this.clickEmptyEnabled = on;
     if (on) this.modalNode?.on(NodeEvent.Click, this.onClickModal, this);
@@ -127,13 +129,13 @@ export class ConfirmPopupView extends BaseUIComponent {
     this.options.clickEmptyCallback?.();
     this.close();
   }
-  /** A second click while the dialog goes out is no second answer. */
+  /** Takes an answer. False for a second click while the dialog goes out. */
   private answer(): boolean {
     if (this.isAnswered && this.manager) return false;
     this.isAnswered = true;
     return true;
   }
-  /** Comes before the toggle changes. */
+  /** Called before the toggle changes. */
   private onToggleClick(): void {
     const key = this.currentTodayNotTipTimeKey;
     if (!key) return;

@@ -6,9 +6,9 @@ import { GameViewCtrl } from '../views/GameViewCtrl';
 
 const logger = new Logger('ErrorHelpTools');
 
-/** Mistakes in the content, for developers and testers. */
+/** Shows mistakes in the content to developers and testers. */
 export class ErrorHelpTools extends Singleton<ErrorHelpTools>() {
-  /** It goes by what the build was made for, not by the environment chosen since: players never see it. */
+  /** Does nothing in a build for players, whatever environment was chosen since. */
   showToast(text: string): void {
     if (RUNTIME_ENV === APP_ENV.RELEASE) return;
     void GameViewCtrl.Instance.showToast(text);

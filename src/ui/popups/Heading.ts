@@ -3,7 +3,7 @@ import { type Area, areaOf } from '../helpers/areaOf';
 
 const shown = new Set<Heading>();
 
-/** The title of a window or a page, or its tabs: a toast stands clear of them. */
+/** Marks the title of a window or a page, or its tabs. Toasts keep clear of it. */
 export class Heading extends Component {
   override onEnable(): void {
     shown.add(this);
@@ -11,7 +11,7 @@ export class Heading extends Component {
   override onDisable(): void {
     shown.delete(this);
   }
-  /** Where they stand on the screen. */
+  /** The areas of the screen that the shown headings cover. */
   static get areas(): Area[] {
     return [...shown].map(({ node }) => areaOf(node));
   }

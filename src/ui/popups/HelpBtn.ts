@@ -4,7 +4,7 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { HelpID } from '../lists/HelpID';
 import { GameViewCtrl } from '../views/GameViewCtrl';
 
-/** Opens the help on its topic. */
+/** A button that opens the help on a topic. */
 export class HelpBtn extends BaseComponent {
   helpId: HelpID = HelpID.INIT;
   helpBtn!: Part<Button>;

@@ -11,7 +11,7 @@ declare module '../lists/ViewFacade' {
   }
 }
 
-/** The rules of a feature: on a topic, or with a title and text of the caller's. */
+/** Shows the rules of a feature: the texts of a topic, or the caller's own. */
 export class HelpView extends BaseUIComponent {
   tittle!: Part<Label>;
   desc!: Part<RichText>;

@@ -12,24 +12,29 @@ declare module '#framework/services' {
   }
 }
 
-/** Milliseconds after which an answer is long in coming, and after a press for which what is asked is asked for the player. */
+/** Milliseconds after which an answer counts as late. */
 const patience = 2000;
+/** Milliseconds after a press in which a request counts as the player's own. */
 const soon = 1000;
 
-/** They say so themselves. */
+/** Views that tell the player themselves that an answer is awaited. */
 const tellers = ['UILoading', 'NetworkConfirmPopupView'] as const;
 
-/** Turns while the answer to a press is out. It covers nothing and takes no touch: the player may go on with something else. */
+/**
+ * An hourglass that turns while an answer to a press is late. It covers nothing and takes no touch: the player may go on with something
+ * else.
+ */
 export class Hourglass extends SingletonComponent<Hourglass>('Hourglass') {
-  /** Its places: in the top bar, on pages that cover that, and on maps that have none. */
   inTopBar?: Part<Node>;
+  /** Shown on pages that cover the top bar. */
   onPage?: Part<Node>;
+  /** Shown on maps without a top bar. */
   onMap?: Part<Node>;
   private readonly late = new Set<Promise<unknown>>();
-  /** Where it turns. */
+  /** The place where the hourglass turns now. */
   private place?: Node;
 
-  /** To be called when the request is made: what nobody pressed for is none of the player's business. */
+  /** Watches an answer. To be called when the request is made: only one that follows a press shortly is the player's business. */
   follow(answer: Promise<unknown>): void {
     if (Date.now() - Math.max(Button.clickedAt, GameUIManager.Instance.clickedAt) > soon) return;
     const timer = setTimeout(() => this.late.add(answer), patience);

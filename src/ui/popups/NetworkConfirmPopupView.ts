@@ -13,7 +13,7 @@ export class NetworkConfirmPopupView extends ConfirmPopupView {
 
   override onShow(options: ConfirmOptions = {}): void {
     super.onShow(options);
-    // There is none before the game is entered.
+    // The map manager is missing before the game is entered.
     const map = findService('GameMapManager');
     if (!map?.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) || map.isMapPaused()) return;
     map.pauseMapView();

@@ -6,7 +6,7 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import type { BaseButton } from '../views/BaseButton';
 import type { BigButtonHasPropView } from '../widgets/props/BigButtonHasPropView';
 
-/** What stands in a small pop-up: a text, and below it a button or a mark that it is done. */
+/** The content of a small pop-up: a text, and below it a button or a mark that it is done. */
 export class SmallPopupView extends BaseComponent {
   title!: Part<Label>;
   desc!: Part<Label>;

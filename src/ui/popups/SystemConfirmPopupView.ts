@@ -6,5 +6,5 @@ declare module '../lists/ViewFacade' {
   }
 }
 
-/** A second question that can be open beside the first. */
+/** A second confirm pop-up, which can be open beside the first. */
 export class SystemConfirmPopupView extends ConfirmPopupView {}

@@ -3,7 +3,7 @@ import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
 
-/** Longer lines wrap. */
+/** The width beyond which lines wrap. */
 const widest = 560;
 
 /** A toast. Kinds that show more than a text override `setUI`. */

@@ -23,30 +23,31 @@ const pop = 1.07;
 const normal = 1;
 const shrink = 0.9;
 
-/** Seconds. */
+/** Seconds in which the lines move out of the way. */
 const stepTime = 0.1;
+/** Seconds between two checks whether they are in the way. */
 const betweenLooks = 0.15;
 
-/** Short news, the latest below the earlier ones. It is shown once more for every toast, and closes after the last. */
+/** Shows short news, the latest below the earlier ones. The view is shown once more for every toast, and closes after the last. */
 export class ToastPopupView extends BaseUIComponent {
-  /** Toasts made from a prefab of their own. */
+  /** Holds the toasts that come from a prefab of their own. */
   content!: Part<Node>;
-  /** Lines of text. */
+  /** Holds the toasts that are a line of text. */
   center!: Part<Node>;
-  /** Between two toasts. */
+  /** The space between two toasts. */
   itemSpace = 10;
   private usualHeight = 0;
-  /** Where the lines are going, the latest at the foot. */
+  /** The height at which the lowest line will stand when the lines have moved. */
   private foot = 0;
   private loading = 0;
-  /** Toasts come in the order in which they were asked for, however long each takes to load. */
+  /** Settles when all earlier toasts have loaded, so that they come in the order in which they were asked for. */
   private former: Promise<unknown> = Promise.resolve();
-  /** Where each toast is going: the next one may come while they move. */
+  /** The height to which each toast moves. The next toast may come before it is there. */
   private readonly heights = new WeakMap<Node, number>();
 
   override onLoad(): void {
     this.usualHeight = this.center.y;
-    // A window may open after the news that it belongs to.
+    // Checked again and again, since a window may open after the news that it belongs to.
     this.schedule(() => this.standClear(), betweenLooks);
   }
   override onShow(content?: unknown, itemPath?: string, position?: Point): Promise<void> {
@@ -78,7 +79,7 @@ export class ToastPopupView extends BaseUIComponent {
     if (container === this.center) this.standClear(isFirst);
     this.play(item);
   }
-  /** All lines together hide neither a title nor the button that brought them, wherever there is room for that. */
+  /** Moves the lines so that they hide neither a title nor the button that brought them, if there is room for that. */
   private standClear(isFirst = false): void {
     const { center, heights } = this;
     const lines = center.children;
@@ -101,7 +102,7 @@ export class ToastPopupView extends BaseUIComponent {
   private makeRoom(container: Node, height: number): void {
     for (const item of [...container.children]) {
       const y = (this.heights.get(item) ?? item.y) + height;
-      // So many at once: the oldest go before they leave the screen.
+      // When too many come at once, the oldest go before they leave the screen.
       if (container.y + y + item.height / 2 > screen.height / 2) {
         item.destroy();
         continue;

@@ -13,7 +13,7 @@ declare module '../lists/ViewFacade' {
 
 /** Covers the screen while the game waits for the server. */
 export class UILoading extends BaseUIComponent {
-  /** Shown, or about to be. */
+  /** True while the overlay is shown, or about to be. */
   static isShowLoading = false;
   private static timeoutId: ReturnType<typeof setTimeout> | undefined;
 
@@ -31,7 +31,7 @@ export class UILoading extends BaseUIComponent {
     clearTimeout(UILoading.timeoutId);
   }
 
-  /** Quick answers never show the overlay when it is given some milliseconds. */
+  /** Shows the overlay after `delay` milliseconds, so that it doesn't appear for quick answers. */
   static showLoading(delay = 0): void {
     if (UILoading.isShowLoading) return;
     UILoading.isShowLoading = true;

@@ -7,7 +7,7 @@ declare module '../lists/ViewFacade' {
   }
 }
 
-/** To white and back; what changes meanwhile isn't seen. The child "whiteSprite" covers the screen. */
+/** Turns the screen white and back, to hide what changes meanwhile. The child "whiteSprite" covers the screen. */
 export class WhiteTransitionView extends BaseUIComponent {
   override onShow(atWhite?: () => void, atEnd?: () => void, delay = 0): void {
     const white = this.node.child('whiteSprite');

@@ -7,11 +7,11 @@ function openBlocker(): BlockClickTransitionView | undefined {
   const blocker = GameUIManager.Instance.getUIComponent(ViewForms.BlockClickTransitionView);
   return blocker instanceof BlockClickTransitionView ? blocker : undefined;
 }
-/** The story may be pointing at one of the town's buttons, and waits until one is pressed or the player walks on. */
+/** Ends a story's pointing at one of the town's buttons. Called when one is pressed, or when the player walks on. */
 export function releaseClickBlocker(): void {
   openBlocker()?.onBlockSpriteClick();
 }
-/** The finger ends a look of the camera as one that lies on the blocker does. */
+/** Ends the camera's look at a place by a finger that lies on something else, as one on the blocker does. */
 export function endLookBy(finger: Touch): void {
   openBlocker()?.feel(finger);
 }

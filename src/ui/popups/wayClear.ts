@@ -3,8 +3,8 @@ import type { Area } from '../helpers/areaOf';
 const APART = 10;
 
 /**
- * How far up, or down below 0, something has to go to hide none of `others`. It stays where a screen so `high` has no room. What fills the
- * whole height, as a button does that closes a page from anywhere, doesn't count.
+ * How far an area has to move to hide none of `others`: up, or down if below 0. It is 0 when a screen so `high` has no room. Areas that
+ * fill the whole height don't count, such as a button that closes a page from anywhere.
  */
 export function wayClear({ left, right, bottom, top }: Readonly<Area>, others: readonly Readonly<Area>[], high: number): number {
   const inLine = others.filter(other => other.left < right && other.right > left && (other.bottom > APART || other.top < high - APART));

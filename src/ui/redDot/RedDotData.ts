@@ -46,7 +46,10 @@ export class RedDotData {
     if (this.count <= 0) this.setRedDotCount(1);
   }
 
-  /** Adds the child's count at every call, also for a pair that is linked already: the next change below puts the sum right. */
+  /**
+   * Links a child and adds its count. For a pair that is linked already the count is added again, until the next change below puts the sum
+   * right.
+   */
   addChildData(child: RedDotData | null | undefined): void {
     if (!child) return;
     if (this.isBelow(child)) {
@@ -66,7 +69,7 @@ export class RedDotData {
     return this.children;
   }
 
-  /** On: the count changes only when it is set. */
+  /** If on, the count no longer follows the children's, and changes only when it is set. */
   setIgnoreChildHide(on: boolean): void {
     this.ignoreChildHide = on;
   }
@@ -74,14 +77,14 @@ export class RedDotData {
     return this.ignoreChildHide;
   }
 
-  /** Hears of every count that the server reports, changed or not. */
+  /** Sets the listener for every count that the server reports, changed or not. */
   setUpdateCallback(callback: (count: number) => void): void {
     this.updateCallback = callback;
   }
   callUpateCallback(): void {
     this.updateCallback?.(this.count);
   }
-  /** The one who keeps the badges on the screen right; called before the other listeners. */
+  /** Sets the listener that keeps the badges on the screen right. It is called before all others. */
   setCountWatcherFunc(watcher: NodeListener | null | undefined): void {
     if (watcher) this.countWatcher = watcher;
   }

@@ -24,7 +24,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.restoreAllMocks());
 
-/** Chance that repeats. */
+/** Random numbers that repeat with the seed. */
 function chance(seed: number): (below: number) => number {
   return below => {
     seed = (Math.imul(seed, 1_664_525) + 1_013_904_223) >>> 0;
@@ -32,7 +32,7 @@ function chance(seed: number): (below: number) => number {
   };
 }
 
-/** The rules without a tree: what stands above a change is summed up again until nothing moves. */
+/** A simple model of the rules, to compare with: whatever stands above a change is summed up again until nothing moves. */
 class PlainModel {
   readonly counts = new Map<number, number>();
   readonly links: [parent: number, child: number][] = [];
@@ -201,7 +201,7 @@ describe('badges on the screen', () => {
     dots.clearWithRedDotItemView(2000, late, false);
     dots.setRedDotCount(2000, 5);
     expect(late.shown).toBeNull();
-    // Without a badge on the screen this clears nothing.
+    // No view shows the badge any more, so this clears nothing.
     dots.clearWithRedDotItemView(2000, late);
     expect(dots.getRedDotCount(2000)).toBe(5);
   });

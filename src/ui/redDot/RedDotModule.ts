@@ -15,11 +15,11 @@ declare module '#framework/services' {
   }
 }
 
-/** What shows a badge on the screen. */
+/** A view that shows a badge on the screen. */
 export interface RedDotView {
   showRedDot(visible: boolean): void;
   setRedDotCount(count: number): void;
-  /** Its node is gone. */
+  /** True once the view's node is gone. */
   isNull(): boolean;
 }
 type RedDotList = { readonly RedDotInfos?: readonly (pb.RedDotInfo | null)[] | null };
@@ -27,8 +27,8 @@ type RedDotList = { readonly RedDotInfos?: readonly (pb.RedDotInfo | null)[] | n
 const logger = new Logger('RedDotModule');
 
 /**
- * The badges that tell the player where something can be done. Features register theirs, link them below their menu icon and set counts;
- * the server's are kept in step with it. An id without a badge makes any call do nothing.
+ * The badges that tell the player where something can be done. Features register theirs, link them below their menu icon and set counts.
+ * The server's own are kept in step with it. Calls with an unknown id do nothing.
  */
 export class RedDotModule extends Singleton<RedDotModule>() {
   private readonly dots = new Map<number, RedDotData>();
@@ -43,7 +43,7 @@ export class RedDotModule extends Singleton<RedDotModule>() {
   onLoginSuccess(_info?: pb.UserGameInfo): void {
     GameNetService.Instance.sendMsgCallback(new pb.GetRedDotInfoListReq(), undefined, (_ok, reply) => this.takeReply(reply));
   }
-  /** After an opening of the line. */
+  /** Asks for all counts anew, each time the line has opened. */
   async fetch(): Promise<void> {
     this.takeReply(await GameNetService.Instance.sendReq(new pb.GetRedDotInfoListReq(), { isQuiet: true }));
   }
@@ -102,7 +102,7 @@ export class RedDotModule extends Singleton<RedDotModule>() {
     tellServer(id);
     dot.cleanCount();
   }
-  /** To 1, or cleaned. */
+  /** Sets the count to 1, or cleans the badge. */
   light(id: number, isLit: boolean): void {
     if (isLit) this.setRedDotCount(id, 1);
     else this.cleanRedDot(id);
@@ -113,7 +113,7 @@ export class RedDotModule extends Singleton<RedDotModule>() {
     dot?.setIgnoreChildHide(true);
     dot?.cleanCount();
   }
-  /** Also notes the moment (ms) for this player: daily badges light up again when the stored day has passed. */
+  /** Sets the count, and stores the moment (ms) for this player: daily badges light up again when the stored day has passed. */
   setRedDotWithTime(id: number, count: number, storageKey?: string, timeMs = GameTime.getGameTimeMS()): void {
     this.setRedDotCount(id, count);
     if (storageKey) StorageManager.Instance.setNumberWithUID(storageKey, timeMs);
@@ -126,7 +126,7 @@ export class RedDotModule extends Singleton<RedDotModule>() {
     this.dots.get(id)?.callUpateCallback();
   }
 
-  /** The view shows the badge from now on. It is forgotten by itself once its node is gone. */
+  /** Lets a view show the badge from now on. It is forgotten by itself once its node is gone. */
   bindingWithRedDotItemView(id: number, view: RedDotView | null | undefined): void {
     if (!id || !view) return;
     const alive = this.views.get(id)?.filter(v => !v.isNull()) ?? [];
@@ -134,13 +134,13 @@ export class RedDotModule extends Singleton<RedDotModule>() {
     const dot = this.dots.get(id);
     if (dot) this.refresh(dot);
   }
-  /** The view shows this badge alone, whatever it showed before. */
+  /** Lets a view show this badge alone, whatever it showed before. */
   rebind(id: number, view: RedDotView): void {
     for (const bound of this.views.values()) if (bound.includes(view)) bound.splice(bound.indexOf(view), 1);
     view.showRedDot(false);
     this.bindingWithRedDotItemView(id, view);
   }
-  /** Clears the badge as well unless told otherwise, but only if any view shows it. */
+  /** Stops a view from showing the badge. Unless `clean` is false it cleans the badge as well, but only if any view showed it. */
   clearWithRedDotItemView(id: number, view: RedDotView, clean = true): void {
     const bound = this.views.get(id);
     if (!bound?.length) return;
@@ -172,7 +172,7 @@ export class RedDotModule extends Singleton<RedDotModule>() {
 nameClass('RedDotModule', RedDotModule);
 provide('RedDotModule', () => RedDotModule.Instance);
 
-/** Only the ids up to the boundary are the server's. */
+/** Tells the server that a badge was cleared. The ids up to the boundary are the server's, the others only the client's. */
 function tellServer(id: number): void {
   if (id > RedDotEnum.RED_DOT_TYPE_CLIENT) return;
   const request = new pb.ClearRedDotInfoReq();

@@ -2,16 +2,16 @@ import { RedDotEnum } from '../lists/RedDotEnum';
 import { RedDotData } from './RedDotData';
 import { RedDotModule } from './RedDotModule';
 
-/** For developers: why red dots are lit. */
+/** Tells developers why red dots are lit. */
 
 const ids: Readonly<Record<string, number>> = RedDotEnum;
 const nameOf = (dot: RedDotData): string =>
   Object.keys(ids).find(name => ids[name] === dot.getRedDotID()) ?? `the dot ${dot.getRedDotID()}`;
 
-/** Their stacks are written out only when somebody asks. */
+/** The calls that lit the dots. An error's stack is written out only when somebody reads it. */
 const lighters = new WeakMap<RedDotData, Error>();
 
-/** From now on it is noted who lights a dot. */
+/** Notes from now on who lights a dot. */
 export function watchDots(): void {
   const { setRedDotCount } = RedDotData.prototype;
   let isClimbing = false;
@@ -26,7 +26,7 @@ export function watchDots(): void {
     }
   };
 }
-/** The function that called; lines would be those of the served file. */
+/** The name of the function that lit the dot. Line numbers would be those of the served file. */
 function whoLit({ stack = '' }: Error): string {
   if (stack.includes('updataRedDotWithBroadcast')) return 'the server';
   const caller = stack.split(/\n\s*at /).find((call, i) => i && !/^RedDot(Data|Module)\b|\/redDot\//.test(call)) ?? '';
@@ -34,7 +34,7 @@ function whoLit({ stack = '' }: Error): string {
   return file ? `${name} in ${file}` : name;
 }
 
-/** Each dot that is lit of itself, who lit it, and the dots above it that light up with it. */
+/** One line for each dot that is lit by itself: who lit it, and which dots above light up with it. */
 export function litDots(): string[] {
   const lit = Object.values(ids).flatMap(id => RedDotModule.Instance.getRedDotData(id) ?? []);
   const sources = new Set(lit.filter(dot => dot.getRedDotCount() > 0 && !dot.getChildList().some(child => child.getRedDotCount() > 0)));

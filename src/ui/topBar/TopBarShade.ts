@@ -1,7 +1,7 @@
 import { FitsScreen } from '../views/FitsScreen';
 import { DoublePage } from '../views/PageWidth';
 
-/** Darkens the map behind the top bar. Over a page with room for two it would lie on the title, which stands between the bar's ends. */
+/** Darkens the map behind the top bar. On a wide page it is hidden, since it would lie on the title between the bar's ends. */
 export class TopBarShade extends FitsScreen {
   private isLifted = false;
 

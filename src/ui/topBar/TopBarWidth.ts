@@ -7,7 +7,7 @@ import { isBesideHostButton } from '../views/SafeAreaComponent';
 
 /** The width from the screen's left edge to the player's power. */
 const FACE = 122;
-/** The width that this and the purse take together. */
+/** The width that the power and the purse need together. */
 const NEEDED = 534;
 /** The room between the purse and the screen's edge. */
 const MARGIN = 10;
@@ -21,7 +21,7 @@ export function purseRoom(): { right: number; scale: number } {
   return { right, scale: Math.min(1, (screen.width - right - FACE) / NEEDED) };
 }
 
-/** Where a host's own button lies beside the top bar, purse and power share the room that it leaves them. */
+/** Makes the purse and the power smaller where a host's own button lies beside the top bar, so that all fit. */
 export class TopBarWidth extends FitsScreen {
   purse!: Part<Node>;
   userPlate!: Part<Node>;

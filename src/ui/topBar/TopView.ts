@@ -36,14 +36,14 @@ declare module '../lists/ViewFacade' {
   }
 }
 
-/** How far above its place the bar waits, and the seconds it takes to get there. */
+/** How far above its place the bar waits while it is away. */
 const outside = 360;
 const slideSeconds = 0.5;
 
-/** The crest of a new level waits until they are over. */
+/** Views during which the crest of a new level waits. */
 const showsOfTheirOwn = ['PubMainView', 'FeatureUnlockView', 'TeamLevelBreakSuccessView'];
 
-/** Who the player is and what they have, over the world map and the guild's. */
+/** The top bar over the world map and the guild's: who the player is and what they have. */
 export class TopView extends BaseUIComponent implements CounterBar {
   userBtn!: Part<BaseButton>;
   coinBtn!: Part<BaseButton>;
@@ -56,7 +56,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
   expBar!: Part<Sprite>;
   expTxt!: Part<Label>;
   levelBreakBtn!: Part<BaseButton>;
-  /** Keeps taps from the two buttons that sell something. */
+  /** Covers the two buttons that sell something, and so keeps taps from them. */
   maskBtn?: Part<Node>;
   coinAnim?: Part<ClipAnimation>;
   coinNode!: Part<Node>;
@@ -68,11 +68,11 @@ export class TopView extends BaseUIComponent implements CounterBar {
   shade!: Part<TopBarShade>;
   selfCommonHeadIcon!: Part<CommonHeadIcon>;
   userTitleRed!: Part<RedDotItemView>;
-  /** Warns of danger. */
+  /** A sign that warns of danger. */
   jingjienode!: Part<Node>;
-  /** For the shop, which puts the bar back there. */
+  /** The layer to which the shop puts the bar back. */
   private viewLayer: ViewLayer | null | undefined;
-  /** Over a view, where the experience isn't shown. */
+  /** True while the bar stands over a view, where the experience isn't shown. */
   private isLifted = false;
   private readonly slide = { lift: 0 };
   private readonly onPower = (power: number, former: number): void => {
@@ -108,7 +108,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
     this.addEvent(EventEnum.PROP_COUNT_CHANGED, this.onPropChanged);
     this.addEvent(EventEnum.TEAM_LEVEL_CHANGED, (level: number) => {
       this.showLevel(level, this.team.getLastTeamLevel());
-      // The next level needs more.
+      // The next level needs more experience, so the bar has another share.
       this.showExp(this.team.TeamExp.Value);
       this.checkLevelBreak();
     });
@@ -144,14 +144,15 @@ export class TopView extends BaseUIComponent implements CounterBar {
     if (level <= former) return;
     const show = (): void => void GameViewCtrl.Instance.showTeamUpgradeView();
     const manager = GameUIManager.Instance;
-    // Who has slain a monster of fame reads that first: his experience often brings a new level, which shows in the same place.
+    // A message about a slain monster of fame is read first: the experience for it often brings a new level, and both show in the same
+    // place.
     if (!manager.hasShowingView() && !manager.isViewShowing(ViewForms.FunctionTipsView)) show();
     else {
       const isAlone = () => !showsOfTheirOwn.some(name => manager.isTopOnLayer(ViewLayer.Popup, name));
       FutureManager.Instance.addFuture({ priority: 1, action: show, predicate: isAlone });
     }
   }
-  /** Gives the share of what the next level needs; nothing more to gather counts as all of it. */
+  /** Shows the experience, and gives it as a share of what the next level needs. When nothing more is needed, that is 1. */
   private showExp(exp: number): number {
     const needed = this.team.NextTeamLevelExp;
     const ratio = needed > 0 ? exp / needed : 1;
@@ -196,7 +197,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
     this.shade.lift(this.isLifted);
     this.expNode.active = !this.isLifted && !this.team.isAbleToShowLevelBreak();
   }
-  /** Views switch the buttons off while they are open. */
+  /** Switches the bar's buttons off while views are open that want that. */
   private disable(disabled: boolean): void {
     if (!disabled && GameUIManager.Instance.hasShowingView()) return;
     this.userBtn.enabled = !disabled;
@@ -208,7 +209,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
     const { slide } = this;
     stopTweens(slide);
     if (appear) slide.lift = outside;
-    // Through the pin, since the layer's layout would put the node back.
+    // Moved by the pin, since the layer's layout would put the node back.
     const place = (): void => {
       pin(this.node, { top: -slide.lift });
       this.node.opacity = Math.round(slide.lift) < outside ? 255 : 0;
@@ -244,7 +245,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
   getBlueOreBtnPos(): Point {
     return this.blueOreNode.worldPosition;
   }
-  /** The three places stand for these materials while the player is on the map. */
+  /** The first of three places, which show these materials while the player is on the map. */
   get meatNode(): Node {
     return this.topCurrencyView.getSlotNode(0);
   }
@@ -255,7 +256,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
     return this.topCurrencyView.getSlotNode(2);
   }
 
-  /** A single crest brings a level, not a swarm: its hit lasts longer than those of coins. */
+  /** Swells the level's plate. A single crest arrives, not a swarm, so this lasts longer than for coins. */
   playLevelHit(): void {
     tween(this.levelPlate).to(0.12, { scale: 1.6 }, 'quadOut').to(0.25, { scale: 1 }, 'quadInOut').start();
   }

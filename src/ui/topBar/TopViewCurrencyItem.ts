@@ -23,14 +23,14 @@ const capacityOf = new Map<Material, () => number>([
   [M.MATERIAL_UNIT_TYPE_MINE, () => services.TeamModule.Data.MaxMine],
 ]);
 
-/** How much the player has of one thing, and for the materials of the map how full the stores are. */
+/** Shows how much the player has of one thing. For the materials of the map a bar shows how full the stores are. */
 export class TopViewCurrencyItem extends BaseComponent {
   clickBtn!: Part<BaseButton>;
   icon!: Part<Sprite>;
   addImg!: Part<Sprite>;
   num!: Part<Label>;
   progressBar!: Part<Sprite>;
-  /** Holds the bar. */
+  /** The button that holds the bar. */
   redPointNode!: Part<BaseButton>;
   bubbleOpenCloseNode?: Part<BubbleOpenCloseNode>;
   progressBarColor = 0xffd629;
@@ -73,13 +73,13 @@ export class TopViewCurrencyItem extends BaseComponent {
   checkFeatureUnLock(feature: pb.FEATURE_UNLOCK_TYPE): void {
     if (this.unlockTypes?.includes(feature)) this.active(true);
   }
-  /** Once its task is done the bar says when the store is full. */
+  /** Lets the bar say when the store is full. Off until the task for that is done. */
   toggle(activated: boolean): void {
     this._activate = activated;
     if (activated) this.colourBar();
   }
 
-  /** More gems can be bought. */
+  /** Shows the plus sign on gems, if more can be bought. */
   private showAddImg(): void {
     const isSold = services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_STORE);
     const isGem = this.propId === pb.PROP_ID.PROP_ID_GEM;
@@ -89,7 +89,7 @@ export class TopViewCurrencyItem extends BaseComponent {
     if (!this.propId) return;
     const path = services.PropPathManager.getPropCurrencyResIconPath(this.propId);
     if (path) this.setSpriteFrame(this.icon, path).catch(error => this.logger.error(error));
-    // Not the picture of the currency that was here before.
+    // Or the picture of the former currency would stay.
     else this.icon.frame = null;
     this.redPointNode.node.active = this.materialUnitType !== M.MATERIAL_UNIT_TYPE_INIT;
     this.showCount(services.PropModule.getConsumePropCount(this.propId));
@@ -99,7 +99,7 @@ export class TopViewCurrencyItem extends BaseComponent {
     this.num.string = String(count);
     const capacity = capacityOf.get(this.materialUnitType)?.();
     if (capacity === undefined) return;
-    // Without a capacity anything at all fills it.
+    // Without a capacity, anything at all fills the bar.
     this.progressBar.fillRange = Math.min(1, capacity > 0 ? count / capacity : count);
     this.colourBar();
   }

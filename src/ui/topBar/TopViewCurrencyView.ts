@@ -13,13 +13,13 @@ import { TopViewCurrencyItem } from './TopViewCurrencyItem';
 const itemPath = 'System/Menu/Prefabs/TopCurrency/TopViewCurrencyItem';
 const profiles: Readonly<Record<string, readonly number[] | undefined>> = TOP_CURRENCY;
 
-/** What the map yields, and is stored up to a limit. */
+/** Materials that the map yields, and that are stored up to a limit. */
 export const MATERIAL_TYPE_PROPID: ReadonlyMap<number, pb.MATERIAL_UNIT_TYPE> = new Map([
   [pb.PROP_ID.PROP_ID_MEAT, pb.MATERIAL_UNIT_TYPE.MATERIAL_UNIT_TYPE_MEAT],
   [pb.PROP_ID.PROP_ID_WOOD, pb.MATERIAL_UNIT_TYPE.MATERIAL_UNIT_TYPE_WOOD],
   [pb.PROP_ID.PROP_ID_MINE, pb.MATERIAL_UNIT_TYPE.MATERIAL_UNIT_TYPE_MINE],
 ]);
-/** Currencies that only show once one of the features is open. */
+/** Currencies that show only once one of the features is open. */
 export const UNLOCK_PROPID: ReadonlyMap<number, readonly pb.FEATURE_UNLOCK_TYPE[]> = new Map();
 
 /** Coins, gems and three places whose currencies follow the screen that the player is in. */
@@ -28,7 +28,7 @@ export class TopViewCurrencyView extends BaseComponent {
   coinCurrency!: Part<TopViewCurrencyItem>;
   diamondCurrency!: Part<TopViewCurrencyItem>;
   private lastCurrency: string | null = null;
-  /** In the order of the places; they are kept. */
+  /** One for each place, in their order. They are kept when others are shown. */
   private readonly currencyItems: TopViewCurrencyItem[] = [];
   private currencyPrefab: Promise<Prefab> | null = null;
 
@@ -45,7 +45,7 @@ export class TopViewCurrencyView extends BaseComponent {
     if (!services.PurchaseConfigManager.getPurchaseConfigEnable()) this.diamondCurrency.activeAddImg(false);
   }
 
-  /** Where what belongs to a place flies to, and what answers when it arrives. */
+  /** The icon in a place: things fly to it, and it answers when they arrive. */
   getSlotNode(slot: number): Node {
     return this.currencyItems[slot]?.icon.node ?? this.currencyParent;
   }
@@ -55,7 +55,7 @@ export class TopViewCurrencyView extends BaseComponent {
     this.lastCurrency = name;
     for (const item of this.currencyItems) item.active(false);
     this.fill(name).catch(error => {
-      // The next request tries again.
+      // Forgotten, so that the next request tries again.
       if (this.lastCurrency === name) this.lastCurrency = null;
       this.logger.error(error);
     });
@@ -65,7 +65,7 @@ export class TopViewCurrencyView extends BaseComponent {
     this.currencyParent.visible = propIds.length > 0;
     if (propIds.length > this.currencyItems.length) {
       const prefab = await this.loadItem();
-      // Another profile was asked for meanwhile, which fills the places itself.
+      // Another profile was asked for meanwhile, and fills the places itself.
       if (!this.isValid || this.lastCurrency !== name) return;
       while (this.currencyItems.length < propIds.length) {
         const node = this.currencyParent.add(prefab.instantiate());

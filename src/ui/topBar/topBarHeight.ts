@@ -1,2 +1,2 @@
-/** The player's bar reaches so far down from the upper edge, or from the device's notch. */
+/** How far the player's bar reaches down from the upper edge, or from the device's notch. */
 export const topBarHeight = 126;

@@ -2,7 +2,10 @@ import type { NodeTouchEvent } from '#engine/input/touch';
 import { Button } from '#engine/widgets/button';
 import { isDoubleTap } from './BaseButton';
 
-/** Hears taps beside a window. The second of a double tap is none: it still meant the button that opened the window, and would close it. */
+/**
+ * Hears taps beside a window. It ignores the second of a double tap: that was meant for the button that opened the window, and would close
+ * it.
+ */
 export class Backdrop extends Button {
   override transition = 'none' as const;
 

@@ -14,12 +14,12 @@ const logger = new Logger('BaseButton');
 
 /** Milliseconds and design units within which two taps are a double one. */
 const DOUBLE_TAP = { time: 350, reach: 60 } as const;
-/** Milliseconds. */
+/** Milliseconds after a click in which the player still looks at the button. */
 const STILL_LOOKS_THERE = 3000;
 /** Where and when any of these buttons was last clicked, and what it covered then. */
 const last = { x: 0, y: 0, at: 0, scene: director.scene, area: nowhere() };
 
-/** The button that a player has just pressed, and may want to press again. */
+/** The area of the button that a player has just pressed, and may want to press again. */
 export const justPressed = (): readonly Readonly<Area>[] => (Date.now() - last.at < STILL_LOOKS_THERE ? [last.area] : []);
 
 /** Whether this tap is the second after a click. */
@@ -28,10 +28,10 @@ export const isDoubleTap = ({ startX: x, startY: y }: Touch, now: number): boole
 
 /** The button of all views: it clicks audibly, shrinks while pressed, and takes no second click within its cool-down. */
 export class BaseButton extends Button {
-  /** On: it doesn't shrink. */
+  /** If true, the button doesn't shrink while pressed. */
   isCloseAnim = false;
   isCD = true;
-  /** Milliseconds. */
+  /** The length of the cool-down, in milliseconds. */
   cdTime = 500;
   lastClickTime = 0;
 
@@ -57,7 +57,7 @@ export class BaseButton extends Button {
     }
     const now = Date.now();
     const { touch } = event;
-    // Who taps twice means the first button, not what has come up in its place since: that may cost him something.
+    // A double tap is meant for the first button, not for one that has come up in its place since: that one may cost the player something.
     const isForAnother = this.lastClickTime !== last.at && isDoubleTap(touch, now);
     if (isForAnother || now - this.lastClickTime < this.cdTime) this.pressed = false;
     else {
@@ -68,7 +68,7 @@ export class BaseButton extends Button {
     super.onRelease(event);
     this.tellReleased();
   }
-  /** Hosts allow some requests only within a player's gesture. */
+  /** Tells listeners that a finger was lifted. Hosts allow some requests only within a player's gesture. */
   private tellReleased(): void {
     try {
       EventManager.Instance.emit(EventEnum.BUTTON_TOUCH_ENDED);

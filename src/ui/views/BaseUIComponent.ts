@@ -12,9 +12,9 @@ import { playerOf, playToEnd } from './viewClips';
 const viewFlags = ['destroyOnHide', 'showAudio', 'hideAudio', 'clickEmptyEnabled', 'androidBackEnabled'] as const;
 
 /**
- * Base of every view. A view overrides `onShow`, which gets what its caller handed over, and where it must `onClose`.
- * What it shows of the server it asks for in `ask`.
- * The same view may be shown many times. Its five flags come from its form in `content/`, unless the prefab sets them.
+ * Base of every view. A view overrides `onShow`, which gets what its caller handed over, and where needed `onClose`. In `ask` it asks the
+ * server for what it shows. The same view may be shown many times. Its five flags come from its form in `content/`, unless the prefab sets
+ * them.
  */
 export class BaseUIComponent extends BaseComponent {
   destroyOnHide?: boolean;
@@ -24,12 +24,12 @@ export class BaseUIComponent extends BaseComponent {
   androidBackEnabled?: boolean;
   /** 0xRRGGBBAA. Without alpha the background stays in place, unseen. */
   modalColor = 0x000000a6;
-  /** It stands beside something. On a screen of another shape that is elsewhere, so the view closes. */
+  /** True for a view that stands beside something. On a screen of another shape that is elsewhere, so the view closes. */
   isBeside = false;
   openAnimation: Clip | null = null;
   closeAnimation: Clip | null = null;
 
-  /** Who opened it. Without one, as a part of another view, it is shown and hidden by that. */
+  /** Who opened the view. Null for a part of another view, which is shown and hidden by that. */
   manager: { closeView(form: ViewForm): Promise<void> } | null = null;
   protected viewForm!: ViewForm;
   protected modalNode: Node | null = null;
@@ -55,7 +55,7 @@ export class BaseUIComponent extends BaseComponent {
 
   // --- called by the view manager
 
-  /** Settles when the view has come in. */
+  /** Opens the view, and settles when it has come in. */
   async onUIOpen(form: ViewForm, modalNode: Node | null, ...args: unknown[]): Promise<void> {
     this.setViewForm(form);
     this.init();
@@ -68,7 +68,7 @@ export class BaseUIComponent extends BaseComponent {
     else if (this.closeAnimation) this.animation?.rewind(this.closeAnimation.name);
     await Promise.all(shown);
   }
-  /** Settles when the view has gone out. */
+  /** Closes the view, and settles when it has gone out. */
   async onUIClose(): Promise<void> {
     this.modalNode?.off(NodeEvent.Click);
     screen.off('resize', this.close, this);
@@ -76,12 +76,12 @@ export class BaseUIComponent extends BaseComponent {
     if (this.viewForm.hideAudio) AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_POPUP_HIDE);
     await this.playAnimation(this.closeAnimation);
   }
-  /** The engine runs `onDestroy` once more when the node goes. */
+  /** Cleans up before the node goes. The engine then runs `onDestroy` once more. */
   onUIDestroy(): void {
     this.onDestroy();
   }
 
-  /** The prefab's flags win over those of the table, for whoever reads the form later. */
+  /** Joins the flags of prefab and table. The prefab's win, and are written into the form for whoever reads it later. */
   setViewForm(form: ViewForm): void {
     this.viewForm = form;
     for (const flag of viewFlags) form[flag] = this[flag] ??= form[flag];
@@ -108,11 +108,11 @@ export class BaseUIComponent extends BaseComponent {
     if (background) background.active = (this.modalColor & 0xff) > 0;
   }
 
-  /** Settles when the clip ends or is cut short. */
+  /** Plays a clip, and settles when it ends or is cut short. */
   playAnimation(clip: Clip | null): Promise<void> {
     return playToEnd(this.animation, clip);
   }
-  /** Whoever waits for the end of a clip goes on. */
+  /** Cuts a clip short. Whoever waits for its end goes on. */
   stopAnimation(): void {
     this.animation?.stop();
   }

@@ -3,11 +3,11 @@ import { FitsScreen } from './FitsScreen';
 import { DoublePage } from './PageWidth';
 
 /**
- * For what no piece of the kit fits to the screen: a prefab says all its looks in one place, and whoever turns his phone or resizes the
- * window sees the right one at once.
+ * Lets a prefab describe its looks on phones and on wide screens in one place, where no piece of the kit fits it to the screen. Whoever
+ * turns his phone or resizes the window sees the right look at once.
  */
 export class BothLooks extends FitsScreen {
-  /** Hears whether a page has room for two, on each new size of the screen. */
+  /** Called for each new size of the screen. `isWide` is true when a page has room for two. */
   arrange!: Part<(isWide: boolean) => void>;
 
   protected fit(): void {

@@ -5,14 +5,14 @@ import type { ViewForm } from '../lists/ViewForms';
 import { GameUIManager } from './GameUIManager';
 
 export interface SeqEntry {
-  /** Its close moves the chain on. */
+  /** The view to show. Its close moves the chain on. */
   viewFormName: ViewForm;
   param?: unknown;
   /** Shows the view in place of the default. */
   showCall?: () => void;
-  /** The view has closed. */
+  /** Called when the view has closed. */
   endBehaviour?: () => void;
-  /** Shown only right after this one has closed, and the last of the chain. */
+  /** If set, the entry is shown only right after this view has closed. It ends the chain in any case. */
   targetViewFormName?: ViewForm;
 }
 
@@ -22,7 +22,7 @@ export class CommonSeqListViewFormsManager extends Singleton<CommonSeqListViewFo
   private _curViewForm: SeqEntry | null = null;
 
   add(entry: SeqEntry): void {
-    // Kept once, however often it is said.
+    // The bus keeps a listener once, however often it is added.
     EventManager.Instance.on(EventEnum.UI_CLOSE, this.onClosed, this);
     this._showList.push(entry);
     if (!this._curViewForm) this.showView(entry);

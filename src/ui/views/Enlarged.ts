@@ -5,11 +5,11 @@ import { enlarge } from './enlarge';
 import { FitsScreen } from './FitsScreen';
 import { DoublePage } from './PageWidth';
 
-/** Its content is so many times as large as on a phone, on a page with room for two: the lists there need less height. */
+/** Shows its content larger on a page with room for two, where lists need less height. */
 export class Enlarged extends FitsScreen {
   content!: Part<Node>;
   times = 1;
-  /** Of the content on a phone, as long as that is now; without it the content fills the node. */
+  /** Gives the content's present height on a phone. Without it the content fills the node. */
   height: (() => number) | undefined;
 
   override onLoad(): void {

@@ -14,12 +14,12 @@ interface Page {
 }
 
 /**
- * While a view covers the screen, what lies below it isn't drawn: neither the map's canvases nor lower views of the same layer. Until
- * its pictures are painted, and while it fades, they are.
+ * Keeps what lies below a view that covers the screen from being drawn: the map's canvases and lower views of the same layer. They are
+ * still drawn until the view's pictures are painted, and while it fades.
  */
 export class FullScreenViews {
   isOn = false;
-  /** In the order in which they opened. */
+  /** The open views, in the order in which they opened. */
   private open: Page[] = [];
   private readonly root: Node;
 
@@ -47,7 +47,7 @@ export class FullScreenViews {
     this.open = this.open.filter(page => page.view !== view && page.view.isValid);
   }
 
-  /** To be called in every frame. Only the last one comes or goes in sight: those below it stay as they are. */
+  /** To be called in every frame. Only the last view may come into sight or go: those below it stay as they are. */
   update(): void {
     const page = this.open.at(-1);
     if (!page?.view.isValid || page.covers === page.view.node.view.isFullyShown) return;
@@ -75,7 +75,7 @@ export class FullScreenViews {
   }
 }
 
-/** Hidden views stay active and keep their state. */
+/** Shows the views of a layer from this position up, and hides those below. Hidden views stay active and keep their state. */
 export function showFrom(view: Node, from: number): void {
   view.parent?.children.forEach((child, i) => {
     child.visible = i >= from;

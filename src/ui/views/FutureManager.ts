@@ -9,11 +9,11 @@ export interface Future {
   // biome-ignore lint/suspicious/noExplicitAny: the action knows its own parameters
   action: (params?: any) => void;
   params?: unknown;
-  /** Asked at its turn; while it says no, all wait. */
+  /** Asked when it is the entry's turn. While it says no, all entries wait. */
   predicate?: () => boolean;
 }
 
-/** Seconds: what is opened by the close itself comes first. */
+/** Seconds from a close to the next entry. A view that the close itself opens comes first. */
 const afterClose = 0.1;
 
 /** Views that the game shows by itself wait here for their turn: one after each close, so that they don't land on top of others. */

@@ -66,18 +66,18 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
 
   /** Every view that exists, open or not. */
   readonly views = new Map<string, BaseUIComponent>();
-  /** Open, or being loaded. */
+  /** The forms of the views that are open or being loaded. */
   readonly showingViews = new Map<string, ViewForm>();
-  /** What `closeAllView` leaves open. */
+  /** Names of views that `closeAllView` leaves open. */
   readonly excludeArr: readonly string[] = ['TopView'];
 
-  /** When the player clicked for the view that was loaded last, as if it had come at once (ms). */
+  /** When the player clicked for the view that was loaded last (ms), moved on by the time that loading took. */
   clickedAt = Number.NEGATIVE_INFINITY;
 
   private readonly viewLayerMap = new Map<ViewLayer, Node>();
   private readonly loadingViews = new Map<string, Loading>();
   private readonly loadedPrefabs = new Map<string, Prefab>();
-  /** Closed while they were loading. */
+  /** Paths of views that were closed while they were loading. */
   private readonly readyCloseViews = new Set<string>();
   private readonly closingViews = new Map<string, Closing>();
   private fullScreen!: FullScreenViews;
@@ -104,7 +104,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     const bus: EventManager | null = EventManager.Instance;
     bus?.off(EventEnum.SET_VIEW_LAYER, this.onSetViewLayerHandle, this);
     bus?.off(EventEnum.DAY_RENEWED, this.askAgain, this);
-    // Who waits for the end of an animation finds nothing left to do.
+    // Whoever waits for the end of a closing animation finds nothing left to do.
     this.closingViews.clear();
     super.onDestroy();
   }
@@ -115,7 +115,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
 
   // --- open
 
-  /** Gives the view before its opening animation ends; nothing when it is open already or can't be loaded. */
+  /** Opens a view, and gives it before its opening animation ends. Undefined when the view is open already or can't be loaded. */
   async showView(form: Wanted, ...args: unknown[]): Opened {
     if (!form) return undefined;
     const path = form.assetPath;
@@ -139,7 +139,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     if (!view) return this.loadView(form, args);
     returnModal(view);
     const modal = this.takeModal(form);
-    // First its place: what the view lifts above itself when it is enabled stays there.
+    // Placed before it is enabled: what the view then lifts above itself stays there.
     view.node.siblingIndex = placeOf(form);
     view.node.active = true;
     view.node.visible = true;
@@ -153,7 +153,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
       this.logger.error(`GameUIManager: Failed to load UI '${form.layer}' - layer not found.`);
       return Promise.resolve(undefined);
     }
-    // It keeps input from what lies below already while the view loads.
+    // The background is there before the view, and keeps input from what lies below while the view loads.
     const modal = this.takeModal(form);
     const loading: Loading = { args, opened: Promise.resolve(undefined) };
     this.loadingViews.set(path, loading);
@@ -169,7 +169,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
       this.showingViews.delete(path);
       ModalManager.Instance.hide(modal);
       const isWanted = !this.readyCloseViews.delete(path);
-      // The menus' layer is hidden while the game starts, which says by itself what it lacks.
+      // The menus' layer is hidden while the game starts. The launch tells the player itself what it can't load.
       if (isWanted && !prefab && layer.visible && form !== ViewForms.SystemConfirmPopupView) tellPageLost();
       return undefined;
     });
@@ -227,7 +227,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
 
   // --- close
 
-  /** Settles when the view is gone. */
+  /** Closes a view, and settles when it is gone. */
   async closeView(form: Wanted): Promise<void> {
     if (!form || !this.isViewShowing(form)) return;
     const path = form.assetPath;
@@ -266,7 +266,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     EventManager.Instance.emit(EventEnum.UI_ALL_CLOSE);
   }
 
-  /** From the top down, one after the other. */
+  /** Closes the views of a layer from the top down, one after the other. */
   async closeAllView(layer: ViewLayer): Promise<void> {
     for (const { name } of [...this.getLayerChildren(layer)].reverse())
       if (Object.hasOwn(ViewForms, name) && !this.excludeArr.includes(name)) await this.closeView(ViewForms[name as ViewFormName]);
@@ -289,11 +289,11 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     this.views.delete(path);
     const prefab = this.loadedPrefabs.get(path);
     this.loadedPrefabs.delete(path);
-    // One that is kept was never counted here.
+    // This does nothing for a prefab that is kept, since it was never counted here.
     if (prefab) this.releaseAsset(prefab);
     if (!this.hasShowingView()) setTimeout(() => MemoryUtility.tryReleaseMemory(), 0);
   }
-  /** Somebody may have destroyed the view's node, or one above it. */
+  /** The view, if it still exists. Somebody may have destroyed its node, or one above it. */
   private liveView(path: string): BaseUIComponent | undefined {
     const view = this.views.get(path);
     if (!view || view.isValid) return view;
@@ -301,7 +301,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     return undefined;
   }
 
-  /** What the open views and their shown pages know of the server may be old. */
+  /** Lets the open views and their shown pages ask the server anew, since what they know may be old. */
   async askAgain(): Promise<void> {
     const parts = [...this.showingViews.keys()].flatMap(path => this.liveView(path)?.node.getComponentsInChildren(BaseComponent) ?? []);
     const ask = async (part: BaseComponent): Promise<void> => void (await part.ask());
@@ -310,11 +310,11 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
 
   // --- ask
 
-  /** Also while it loads. */
+  /** Also true while the view loads. */
   isViewShowing(form: Wanted): boolean {
     return !!form && this.showingViews.has(form.assetPath);
   }
-  /** Whether anything is open but what always is, and the one that is passed over. */
+  /** Whether any view is open, apart from those that always are and from `passedOver`. */
   hasShowingView(passedOver?: ViewForm): boolean {
     for (const form of this.showingViews.values()) if (form !== passedOver && !restingLayers.includes(form.layer)) return true;
     return false;
@@ -326,7 +326,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     if (children.some(child => !isPassedOver(child) && names.has(child.name))) return true;
     return Object.values(ViewForms).some(form => form.layer === ViewLayer.Popup && this.loadingViews.has(form.assetPath));
   }
-  /** The top bar and modal backgrounds don't count. */
+  /** Whether the view is the topmost of its layer. The top bar and modal backgrounds don't count. */
   isTopOnLayer(layer: ViewLayer, name: string): boolean {
     const top = [...this.getLayerChildren(layer)].reverse().find(child => !isPassedOver(child));
     return top?.name === name;
@@ -342,7 +342,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     return this.loadedPrefabs.get(assetPath);
   }
 
-  /** Pages without the top bar lie over it. */
+  /** Whether the top bar can be seen. Pages without it lie over it. */
   isTopBarInSight(): boolean {
     const bar = this.liveView(ViewForms.TopView.assetPath)?.node;
     const page = this.fullScreen.last;
@@ -362,7 +362,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
   getLayerChildrenCount(layer: ViewLayer): number {
     return this.getLayerChildren(layer).length;
   }
-  /** On top of that layer. */
+  /** Moves a view to the top of a layer. */
   setViewLayer(form: Wanted, layer: ViewLayer): void {
     const node = form && this.liveView(form.assetPath)?.node;
     const target = this.getViewLayer(layer);
@@ -385,17 +385,17 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
 }
 nameClass('GameUIManager', GameUIManager);
 
-/** On top unless the form says otherwise. */
+/** The position of a view in its layer: on top, unless its form says otherwise. */
 const placeOf = ({ sibling = -1 }: ViewForm): number => (sibling >= 0 ? sibling : Number.POSITIVE_INFINITY);
 const isPassedOver = ({ name }: Node): boolean => name === 'TopView' || name === 'Modal';
 
-/** The view forgets it: by its next opening another view may have it. */
+/** Gives back a view's background. The view forgets it, since by its next opening another view may have it. */
 function returnModal(view: BaseUIComponent): void {
   ModalManager.Instance.hide(view.getModalNode());
   view.initModal(null);
 }
 
-/** Right under the view, with nothing in between. */
+/** Puts a background right under its view, with nothing in between. */
 function putUnder(modal: Node, view: Node): void {
   const at = view.siblingIndex;
   modal.siblingIndex = modal.siblingIndex < at ? at - 1 : at;

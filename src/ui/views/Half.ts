@@ -7,54 +7,57 @@ import { enlarge } from './enlarge';
 import { FitsScreen } from './FitsScreen';
 import { DoublePage, pageEdge, pageRoom } from './PageWidth';
 
-/** Of a stage, as on a phone above its panel. */
+/** The height of a stage, as on a phone above its panel. */
 const stageHeight = 528;
 const largest = 1.2;
 
-/** By which a stage beside its panel is as large as its half allows, within a page that is larger itself. */
+/**
+ * How many times as large as on a phone a stage is beside its panel: as large as its half of the page allows. The page itself may be
+ * enlarged as well.
+ */
 export const stageScale = (): number => Math.min(largest, (screen.width / DoublePage.scale / 2 - pageEdge) / pageRoom);
 
-/** Of a stage and its panel. */
+/** The width of a stage and its panel together. */
 const bothWidths = (): number => stageScale() * pageRoom + pageEdge + pageRoom;
-/** A banner's part of them beside a list, which more room serves better than a larger picture. */
+/** The share of both widths that a banner has beside a list. More room serves the list better than a larger picture. */
 const posterShare = 0.38;
-/** What such a banner is laid out for, before it is enlarged by `stageScale`. */
+/** The width that such a banner is laid out for, before `stageScale` enlarges it. */
 export const posterRoom = (): number => (posterShare * bothWidths()) / stageScale();
 
-/** From the middle of a wide screen to that of the stage at its left. */
+/** How far the middle of the stage lies to the left of a wide screen's middle. */
 export const stageMiddle = (): number => ((pageRoom + pageEdge) / 2) * DoublePage.scale;
 
 /** A stage or the panel below it. On a page with room for two they stand beside each other, the stage larger. */
 export abstract class Half extends FitsScreen {
-  /** As it is pinned on a phone; absent where a layout places it. */
+  /** The node's pinned edges on a phone. Undefined where a layout places it. */
   private onPhone: PinEdges | undefined;
   private ownSize!: readonly [w: number | null, h: number | null];
-  /** The panel is longer than the screen, and has the larger part. */
+  /** True for a panel that is longer than the screen, and for its stage. The panel then has the larger part of the width. */
   isLong = false;
-  /** Not in a window, which is no wider than on a phone. */
+  /** False in a window, which is no wider than on a phone, so that its halves always stand below each other. */
   private isOnPage = false;
   protected isBeside = false;
 
   protected abstract standBeside(): void;
 
-  /** What the page's edges take. */
+  /** The page's padding above and below. */
   protected get pads(): Pick<Required<PinEdges>, 'top' | 'bottom'> {
     const layout = this.node.parent?.getComponent(Layout);
     return { top: layout?.padTop ?? 0, bottom: layout?.padBottom ?? 0 };
   }
-  /** Of the room that they leave, from the page's own middle. */
+  /** How far the middle of the room between the pads lies above the page's own middle. */
   protected get middle(): number {
     return (this.pads.bottom - this.pads.top) / 2;
   }
   protected get scale(): number {
     return stageScale();
   }
-  /** So far both stand to the right, so that the larger stage leaves as much free at its side as the panel does. */
+  /** How far both halves move to the right, so that the larger stage leaves as much free at its side as the panel does. */
   protected get shift(): number {
     return ((this.scale - 1) * pageRoom - pageEdge) / 2;
   }
 
-  /** Widths of both on the page, and how far their middles stand from its own. */
+  /** The widths of stage and panel on the page, and how far their middles stand from the page's own. */
   protected get places(): Record<'stage' | 'panel', readonly [width: number, x: number]> {
     const { scale, shift, isLong } = this;
     const stage = scale * (isLong ? posterRoom() : pageRoom);
@@ -88,14 +91,14 @@ export abstract class Half extends FitsScreen {
   }
 }
 
-/** The stage, or a part of what stands in its place. */
+/** The stage, or one of several parts that stand in its place. */
 export class StageHalf extends Half {
-  /** From the stage's upper edge down to this part, and its height. */
+  /** How far below the stage's upper edge this part begins. */
   top = 0;
   height = stageHeight;
-  /** On a phone the panel has the page to itself. */
+  /** True for a part that shows only beside the panel. On a phone the panel has the page to itself. */
   isExtra = false;
-  /** Takes the page's whole height, as its panel does. */
+  /** True for a part that takes the page's whole height, as its panel does. */
   isTall = false;
 
   override onLoad(): void {
@@ -104,7 +107,7 @@ export class StageHalf extends Half {
   }
   protected override fit(): void {
     super.fit();
-    // An inactive node wouldn't hear of the next size.
+    // Hidden but active: an inactive node wouldn't hear of the next size.
     if (this.isExtra) this.node.visible = this.isBeside;
   }
   protected standBeside(): void {
@@ -119,11 +122,11 @@ export class StageHalf extends Half {
 }
 
 export class PanelHalf extends Half {
-  /** Takes the page's whole height. */
+  /** True for a panel that takes the page's whole height. */
   isTall = false;
-  /** Its own, where it has more to show than a phone has room for. */
+  /** The panel's height beside the stage, where it has more to show than a phone has room for. */
   height: number | undefined;
-  /** So far it stands below the middle. */
+  /** How far the panel stands below the middle. */
   below = 0;
 
   protected standBeside(): void {

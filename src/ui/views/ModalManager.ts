@@ -21,7 +21,7 @@ export class ModalManager extends SingletonComponent<ModalManager>('ModalManager
     this.layers = manager;
   }
 
-  /** On top of the layer. Give it back with `hide`. */
+  /** Shows a background on top of the layer. Give it back with `hide`. */
   show(layer: ViewLayer = ViewLayer.Top): Node {
     const node = this.pool.get() ?? this.prefab.instantiate();
     this.resetNode(node);
@@ -35,7 +35,7 @@ export class ModalManager extends SingletonComponent<ModalManager>('ModalManager
   }
   resetNode(node: Node): void {
     node.active = true;
-    // It may have lain under a view that covered the screen.
+    // A used background may have been hidden under a view that covered the screen.
     node.visible = true;
     const background = node.child('bg');
     if (!background) return;

@@ -4,14 +4,14 @@ import { topBarHeight } from '../topBar/topBarHeight';
 import { enlarge } from './enlarge';
 import { FitsScreen } from './FitsScreen';
 
-/** Between the edge of the screen and what a page holds. */
+/** The gap between the edge of the screen and the content of a page. */
 export const pageEdge = 14;
-/** What cards and grids are laid out for: the room that a phone's page has for them. */
+/** The width that cards and grids are laid out for: the room that a phone's page has for them. */
 export const pageRoom = designSize.width - 2 * pageEdge;
 
-/** As much larger than on a phone: a desktop is seen from farther away, and has no thumbs to hide what it shows. */
+/** How many times as large as on a phone a page is at most. A desktop is seen from farther away, and no thumbs hide what it shows. */
 const largest = 1.3;
-/** Above a title that stands between the ends of the top bar. */
+/** The gap above a title that stands between the ends of the top bar. */
 const overTitle = 14;
 
 /**
@@ -19,9 +19,9 @@ const overTitle = 14;
  * such pages it begins between the two ends of the top bar, not below it, and is larger by the height that it gains.
  */
 export class PageWidth extends FitsScreen {
-  /** It leaves room for the top bar, which keeps its size. */
+  /** True for a page that leaves room for the top bar, which keeps its size. */
   isBelowBar = false;
-  /** What the edges have got from here: they also keep clear of the device's notch. */
+  /** What this component has added to the edges. They also keep clear of the device's notch. */
   private readonly added = { top: 0, bottom: 0 };
 
   protected fit(): void {
@@ -29,7 +29,7 @@ export class PageWidth extends FitsScreen {
     const scale = screen.height / (screen.height - gained);
     this.place(designSize.width, scale, gained * scale);
   }
-  /** Of the page as it is drawn, so much lies `above` the screen. */
+  /** Lays the page out on the screen. A part of it that is `above` high lies beyond the upper edge. */
   protected place(width: number, scale: number, above: number): void {
     const { node, added } = this;
     enlarge(node, scale);
@@ -44,7 +44,7 @@ export class PageWidth extends FitsScreen {
 
 /** A page of cards is as wide as on a phone or, where there is room, as two of them beside each other, and larger. */
 export class DoublePage extends PageWidth {
-  /** Its title stands between the two ends of the top bar, where there is room, and not below it. */
+  /** True for a page whose title stands between the two ends of the top bar, where there is room, and not below it. */
   isTitled = false;
 
   static get isOpen(): boolean {
@@ -61,7 +61,7 @@ export class DoublePage extends PageWidth {
   }
 }
 
-/** Covers the screen, and shows what it holds as large as cards and grids are: a bubble is no smaller than what it explains. */
+/** Covers the screen, and shows its content as large as cards and grids are, so that a bubble is no smaller than what it explains. */
 export class PageCover extends PageWidth {
   protected override fit(): void {
     const { scale } = DoublePage;

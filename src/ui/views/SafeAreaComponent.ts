@@ -3,17 +3,17 @@ import { Pin } from '#engine/layout/pin';
 import { screen } from '#engine/screen';
 import { findService } from '#framework/services';
 
-/** High insets include the host's own buttons, beside which there is room. */
+/** Taken off high insets. They include the host's own buttons, beside which there is room. */
 export const roomBesideButtons = 18;
 
-/** What the device's notch and bars take from the upper edge. */
+/** The height that the device's notch and bars take at the upper edge. */
 const insetAbove = (): number => findService('PlatformUtility')?.getSafeAreaRect().y ?? screen.safeInsets.top;
 const clearOf = (inset: number): number => (inset > 80 ? inset - roomBesideButtons : inset);
-/** How far the upper edge of what keeps clear of them moves down. */
+/** How far down a node moves to keep clear of notch and bars. */
 export const topInset = (): number => clearOf(insetAbove());
-/** The same for what always stands below the host's own button, too: in fights, and where else it would cover no window's cross. */
+/** The same for a node that stays below the host's own button, too, as the displays of fights do. */
 export const insetBelowButton = (): number => clearOf(Math.max(insetAbove(), screen.hostCorner.height));
-/** The button lies beside the top bar, which has no room below it. */
+/** Whether the host's own button lies beside the top bar, which has no room below it. */
 export const isBesideHostButton = (): boolean => screen.hostCorner.height > insetAbove();
 
 /** Keeps a pinned node clear of the device's notch and bars. */

@@ -3,7 +3,10 @@ import { Layout } from '#engine/layout/layout';
 import { FitsScreen } from './FitsScreen';
 import { DoublePage } from './PageWidth';
 
-/** Parts on a sheet that, on a page with room for two, stand beside each other and share its width. Those of a page itself are `halves`. */
+/**
+ * Puts the parts of a sheet beside each other on a page with room for two, where they share its width. For the parts of a page itself the
+ * kit has `halves`.
+ */
 export class SideBySide extends FitsScreen {
   private onPhone: readonly { readonly grow: number; readonly fixedHeight: boolean }[] = [];
 

@@ -2,7 +2,7 @@ import { fixSize } from '#engine/layout/flex';
 import { screen } from '#engine/screen';
 import { FitsScreen } from './FitsScreen';
 
-/** What a list's rows can fill without tearing apart what belongs together. */
+/** The width that a list's rows can fill without tearing apart what belongs together. */
 const WIDEST = 1040;
 const margin = 44;
 

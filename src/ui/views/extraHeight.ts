@@ -1,7 +1,7 @@
 import { designSize, screen } from '#engine/screen';
 
-/** What a long phone's screen has more than a short one's. */
+/** How much higher the screen is than a short phone's. */
 export const extraHeight = (): number => screen.height - designSize.height;
 
-/** Upright, with too little of it for fighters to stand below what hangs from the screen's top. */
+/** True for an upright screen that is too low for fighters to stand below what hangs from its top. */
 export const isShortPhone = (): boolean => screen.width < screen.height && extraHeight() < 140;

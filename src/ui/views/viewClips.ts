@@ -13,7 +13,7 @@ export function playerOf(node: Node, ...clips: readonly (Clip | null)[]): ClipAn
   return animation;
 }
 
-/** Settles when the clip ends or is cut short. */
+/** Plays a clip, and settles when it ends or is cut short. */
 export function playToEnd(animation: ClipAnimation | null, clip: Clip | null): Promise<void> {
   if (!animation || !clip) return Promise.resolve();
   animation.play(clip.name);

@@ -6,10 +6,12 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { TimeFormatType } from '#framework/text/CommonConst';
 import { TimeFormatData } from '#framework/text/TimeFormatData';
 
-/** An end that never comes. */
+/** The end time of a countdown that never ends. */
 export const FOREVER = 9_999_999_999;
 
-/** The time left until a moment of the game's clock, and a call when that has passed. Without an end it hides itself. */
+/**
+ * Shows the time left until a moment of the game's clock, and calls back when that has passed. It hides itself when the end is `FOREVER`.
+ */
 export class CDTimerView extends BaseComponent {
   /** Owners may write into it after `stopTime`. */
   timeLabel?: Part<Label>;
@@ -23,7 +25,7 @@ export class CDTimerView extends BaseComponent {
   private _useColonFormat = false;
   private _timeFormatData: TimeFormatData | null = null;
 
-  /** `template`: a text with {0} and so on for the parts of the time. `endFunction` may run before this returns. */
+  /** Starts the countdown. `template` is a text with {0} and so on for the parts of the time. `endFunction` may run before this returns. */
   init<P = undefined>(
     endTime: number,
     type: TimeFormatType,
@@ -47,7 +49,7 @@ export class CDTimerView extends BaseComponent {
     this._endTime = endTime;
     this.startTime();
   }
-  /** The end function isn't called. */
+  /** Stops the countdown without calling its end function. */
   stopTime(clear = false): void {
     this._isComplete = true;
     this.offEvent();

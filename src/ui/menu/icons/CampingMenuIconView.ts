@@ -4,7 +4,7 @@ import { languages } from '#framework/text/languages';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { ConstMenuIconView } from './ConstMenuIconView';
 
-/** The game has no camping: a tap says so. */
+/** The entry for camping, which the game doesn't have: a tap says that it comes later. */
 export class CampingMenuIconView extends ConstMenuIconView {
   txt?: Part<Label>;
 

@@ -1,4 +1,4 @@
 import { CampingMenuIconView } from './CampingMenuIconView';
 
-/** The game has no overview of the map, either. */
+/** The entry for an overview of the map, which the game doesn't have: a tap says that it comes later. */
 export class MapMenuIconView extends CampingMenuIconView {}

@@ -7,7 +7,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { MenuItemData } from '../MenuItemData';
 import { ConstMenuIconView } from './ConstMenuIconView';
 
-/** Shows a dot once a day, until it is opened. */
+/** The entry of the official guide. It has a red dot each day until the guide is opened. */
 export class OfficialGuideMenuIconView extends ConstMenuIconView {
   override onInit(item: MenuItemData): void {
     super.onInit(item);

@@ -7,7 +7,7 @@ import { nameClass } from '#framework/base/classNames';
 import { ColorLayer } from '#ui/widgets/looks/ColorLayer';
 import { playerOf, playToEnd } from '../viewClips';
 
-/** Beyond every screen. */
+/** The size of the modal background: larger than any screen. */
 const beyond = 99999;
 
 /** Base of the views that `UIManager` opens by name. */

@@ -6,7 +6,7 @@ import { nameClass } from '#framework/base/classNames';
 export class UIConfig {
   prefabUUID = '';
   savedName = '';
-  /** Below the manager's root. */
+  /** The path of the view's parent, below the manager's root. */
   nodePath = '';
   bundleName = '';
   prefabPath = '';

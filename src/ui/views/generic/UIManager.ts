@@ -77,7 +77,7 @@ export class UIManager extends SingletonComponent<UIManager>('UIManager') {
     if (!bundleName || !prefabPath) return undefined;
     return ResManager.loadAssetByPath<Prefab>(prefabPath, bundleName).catch(() => undefined);
   }
-  /** The prefab stays loaded. */
+  /** Closes and destroys a view. Its prefab stays loaded. */
   async unloadUI(name: string): Promise<void> {
     const view = this.loadedUIComponentMap.get(name);
     if (!this.uiPrefabMap.has(name) || !view) return;

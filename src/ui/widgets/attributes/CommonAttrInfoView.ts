@@ -14,7 +14,7 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 export interface AttrInfoOptions {
-  /** 0 for what it lacks. */
+  /** Gives the value of an attribute, 0 for one that it lacks. */
   attributeData?: { getAttrItemValue(type: pb.ATTR_TYPE): number } | null;
   mainTittleName?: string;
   powerValue?: number;
@@ -27,7 +27,7 @@ const ROWS = 'System/Common/Prefabs/AttrInfoView/';
 const { ATTR_TYPE_ATK_VALUE, ATTR_TYPE_HP_VALUE } = pb.ATTR_TYPE;
 const { ATTR_SHOW_TYPE_ADVANCED, ATTR_SHOW_TYPE_SPECIAL } = pb.ATTR_SHOW_TYPE;
 
-/** All attributes of a hero, or of whatever gives some. */
+/** Shows all attributes of a hero, or of a thing that gives some. */
 export class CommonAttrInfoView extends BaseUIComponent {
   tittleText!: Part<Label>;
   firstTittleText!: Part<Label>;
@@ -68,7 +68,7 @@ export class CommonAttrInfoView extends BaseUIComponent {
     ] as const;
     for (const [label, text] of titles) if (text) label.string = text;
   }
-  /** Without a power the two others take its place. */
+  /** Shows the power. Without one, attack and health move into its place. */
   private showPower(power: number): void {
     if (power) {
       this.basePower.active = true;
@@ -77,7 +77,7 @@ export class CommonAttrInfoView extends BaseUIComponent {
     this.atkNode.setPosition(power ? -12 : -177, 0.3);
     this.hpNode.setPosition(power ? 165 : 110, 0.3);
   }
-  /** Two attributes to a row; what is 0 is left out. */
+  /** Makes a section's rows, with two attributes each. Attributes that are 0 are left out. */
   private async showSection(prefab: string, attributes: Attribute[], parent: Node, empty: Node): Promise<void> {
     const token = this.getCancelToken();
     const template = await this.loadAssetByPath<Prefab>(ROWS + prefab);

@@ -21,11 +21,11 @@ export class DropDownList<T = unknown> extends Component {
 
   dataList: readonly T[] = [];
   curSelectIndex = -1;
-  /** Where it stands while closed. */
+  /** The parent of the list while it is closed. */
   originalParentNode: Node | null = null;
-  /** With (index, entry), whoever changed the choice. */
+  /** Called with (index, entry) at every change, by the player or by code. */
   readonly onSelectEvent = new Handle();
-  /** With (index, entry), when the player chose another one. */
+  /** Called with (index, entry) when the player has chosen another entry. */
   readonly onPlayerSelectHandle = new Handle();
   readonly onToggleFlagEvent = new Handle();
   private readonly _nodeList: Node[] = [];
@@ -45,7 +45,7 @@ export class DropDownList<T = unknown> extends Component {
   setTitle(text: string): void {
     this.titleLabel.string = text;
   }
-  /** The choice stays at its position. */
+  /** Shows other entries. The choice stays at its position. */
   loadData(entries: readonly T[]): void {
     this.dataList = entries;
     entries.forEach((entry, i) => {
@@ -67,7 +67,7 @@ export class DropDownList<T = unknown> extends Component {
   get selectIndex(): number {
     return this.curSelectIndex;
   }
-  /** What has no entry means the first one. */
+  /** An index without an entry chooses the first one. */
   set selectIndex(index: number | null | undefined) {
     const next = index != null && index in this.dataList ? index : 0;
     if (next === this.curSelectIndex) return;

@@ -20,7 +20,7 @@ export class DropDownListInit extends Component {
   override onDestroy(): void {
     DropDownListInstance.Instance.onToggleDDLHandle.removeCallBack(this, this.toggled);
   }
-  /** The view that a list belongs to may go while the list is open. */
+  /** Closes the list if the view that it belongs to has gone. */
   override update(): void {
     const { ddl } = this;
     if (!ddl || ddl.originalParentNode?.activeInHierarchy) return;
@@ -44,7 +44,7 @@ export class DropDownListInit extends Component {
   }
 }
 
-/** To another parent, at the same place of the screen and as large there, on top of its children. */
+/** Moves a node to another parent, on top of that one's children. It keeps its place and its size on the screen. */
 function move(node: Node, parent: Node): void {
   const { x, y } = node.worldPosition;
   enlarge(node, node.worldScaleX / parent.worldScaleX);

@@ -23,16 +23,16 @@ export class HubButton extends BaseComponent {
     void this.setSpriteFrame(this.icon, iconPath);
     void this.setSpriteFrame(this.showName, namePath).then(isSet => isSet && this.fitName());
   }
-  /** Names differ in length. */
+  /** Fits the sprite to the name's picture, since names differ in length. */
   private fitName(): void {
     const { frame, node } = this.showName;
     if (frame) fixSize(node, Math.min(this.node.width, (node.height * frame.width) / frame.height));
   }
-  /** "Shop/3": the icon and the name that the strips share. */
+  /** Shows the icon and the name of a topic, such as "Shop/3". All hubs share these pictures. */
   protected showTopic(topic: string): void {
     this.showPictures(`System/BottomIcon/Icon/${topic}`, `System/BottomIcon/Name/${topic}`);
   }
-  /** The badge shows while any of them is lit. */
+  /** Shows the badge while any of these red dots is lit. */
   protected bindRedDots(ids: readonly number[] = []): void {
     const dots = RedDotModule.Instance;
     const showRedDot = (): void => this.redDotItemView.showRedDot(ids.some(id => dots.getRedDotCount(id) > 0));

@@ -18,31 +18,34 @@ declare module '#framework/bus/Events' {
 }
 type ItemClickEvent = typeof EventEnum.ACTIVITY_CENTER_ITEM_CLICK | typeof EventEnum.WELFARE_CENTER_ITEM_CLICK;
 
-/** More buttons than this scroll. */
+/** How many buttons fit without scrolling. */
 const STILL = 4;
 
-/** A strip of buttons under pages. A page is a prefab whose root has a component with `show`; it loads at its first choice and stays. */
+/**
+ * Shows pages, and a strip of buttons below them. A page is a prefab whose root has a component with `show`; it loads when it is first
+ * chosen, and stays.
+ */
 export abstract class HubView<Key, Page extends { show(...args: never[]): unknown }> extends BaseUIComponent {
   viewParent!: Part<Node>;
   multBtnParent!: Part<ScrollView>;
   singleBtnParent!: Part<Node>;
   bottomItemPrefab!: Part<RowTemplate>;
 
-  /** In the order in which they were made. */
+  /** The buttons by entry, in the order in which they were made. */
   protected readonly buttons = new Map<Key, HubButton>();
   protected readonly ignoresClicksWhileLoading: boolean = true;
-  /** Tells others of a tap. */
+  /** The event that tells others of a tap on a button. */
   protected readonly itemClickEvent: ItemClickEvent | undefined;
   private host: PageHost<Key> | undefined;
-  /** The hub was opened for it, but its activity has yet to come: right after the login they come one by one. */
+  /** The entry that the hub was opened for, while its activity has yet to come: right after the login they come one by one. */
   private awaited: Key | null | undefined;
 
   protected abstract getViewPath(key: Key): string;
   protected abstract showPage(page: Page, key: Key): void;
   protected hidePage(_page: Page): void {}
-  /** The button is marked; its page may come later. */
+  /** Called when an entry's button is marked. Its page may come later. */
   protected onChosen(_key: Key): void {}
-  /** Also of a hub that had none to begin with. */
+  /** Called when no entry is left, and when there was none to begin with. */
   protected onLastEntryGone(): void {
     this.close();
   }
@@ -71,11 +74,11 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
     return page;
   }
 
-  /** Again when entries have come while the hub is open: the page that shows stays. */
+  /** Makes a button for each entry. Called again when entries have come while the hub is open: the page that shows stays. */
   protected makeButtons<B extends HubButton>(keys: readonly Key[], type: ComponentType<B>, init: (button: B, key: Key) => void): void {
     if (this.buttons.size && keys.length === this.buttons.size && keys.every(key => this.buttons.has(key))) return;
     const isAnew = this.buttons.size > 0;
-    // On a narrower screen the chosen one may lie outside.
+    // On a narrower screen the chosen button may lie outside the strip.
     if (!isAnew) this.multBtnParent.node.on(NodeEvent.SizeChanged, () => this.scheduleOnce(() => this.revealChosen(0)));
     for (const { node } of this.buttons.values()) node.destroy();
     this.buttons.clear();
@@ -94,7 +97,7 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
       });
     }
     for (const key of keys) if (key === this.awaited) void this.pages.choose(key);
-    // The strip has grown: the chosen one may have moved out of it.
+    // The strip has other buttons now, and the chosen one may have moved out of it.
     if (isAnew) this.scheduleOnce(() => this.revealChosen());
   }
   private revealChosen(seconds?: number): void {
@@ -102,7 +105,7 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
     const button = chosen !== undefined && this.buttons.get(chosen);
     if (button) revealTab(this.multBtnParent, button.node, seconds);
   }
-  /** Chooses the wanted entry, or without such the last or the first, and brings its button into sight. */
+  /** Chooses the wanted entry, or if that is missing the first or the last, and brings its button into sight. */
   protected openOn(wanted: Key | null | undefined, otherwise: 'first' | 'last'): void {
     const keys = [...this.buttons.keys()];
     const key = keys.find(own => own === wanted) ?? keys.at(otherwise === 'last' ? -1 : 0);
@@ -117,7 +120,7 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
     // Sizes are known in the next frame.
     this.scheduleOnce(() => this.showOpenedOn(key));
   }
-  /** Who opens it sees the strip's beginning, unless that hides the chosen button. */
+  /** Brings the chosen button into sight. The strip stays at its beginning if the button can be seen there. */
   protected showOpenedOn(key: Key): void {
     const button = this.buttons.get(key);
     if (button) revealTab(this.multBtnParent, button.node, 0);
@@ -126,7 +129,7 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
     if (!this.ignoresClicksWhileLoading || !this.pages.isLoading) void this.pages.choose(key);
   }
 
-  /** The entry has ended. If it was chosen, the first that is left is. */
+  /** Removes an entry that has ended. If it was chosen, the first that is left is chosen. */
   protected dropEntry(key: Key): void {
     const button = this.buttons.get(key);
     if (!button) return;

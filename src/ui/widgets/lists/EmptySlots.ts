@@ -6,13 +6,13 @@ import type { ListView } from '#engine/widgets/listView';
 type Grid = Pick<ListView, 'content' | 'window' | 'columns' | 'gap' | 'cellGap' | 'padStart' | 'numItems'>;
 
 /**
- * The ground of a grid, which scrolls along: a slot at each place that follows the last entry, in whole lines and as far as the window
- * reaches. A few entries then stand on a shelf, not in a void.
+ * Fills a grid with empty slots behind its last entry, in whole lines and as far as the window reaches. A few entries then stand on a
+ * shelf, not in a void. The slots scroll along.
  */
 export class EmptySlots extends Component {
   list!: Part<Grid>;
   slotPrefab!: Part<() => Node>;
-  /** Of the grid's cells, which are square. */
+  /** The width and height of the grid's cells. */
   cellSize = 0;
   private readonly shelf = new Node('slots');
   private entries = -1;
@@ -21,7 +21,7 @@ export class EmptySlots extends Component {
     this.list.content.add(this.shelf, 0);
     this.list.window.on(NodeEvent.SizeChanged, this.fill, this);
   }
-  /** A list doesn't say that entries came or went. */
+  /** Checked in each frame, since a list doesn't say that entries came or went. */
   override lateUpdate(): void {
     if (this.list.numItems !== this.entries) this.fill();
   }

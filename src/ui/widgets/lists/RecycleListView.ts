@@ -3,7 +3,7 @@ import { PNContext } from '#framework/async/PNContext';
 import { CommonListView } from './CommonListView';
 import type { RecycleListViewItem } from './RecycleListViewItem';
 
-/** A vertical list of rows of one height, with moves to a row that wait until it is there. */
+/** A vertical list of rows of one height. It can move to a row, and waits until that is there. */
 export class RecycleListView<T = unknown> extends CommonListView<T> {
   private bringing = false;
 
@@ -14,11 +14,11 @@ export class RecycleListView<T = unknown> extends CommonListView<T> {
   override setDataSource(list: readonly T[] | null | undefined): void {
     ListView.prototype.setDataSource.call(this, list ?? null);
   }
-  /** Measured and filled. */
+  /** True once the rows are measured and filled. */
   get isReady(): boolean {
     return this.isRunning && this.cells.size > 0;
   }
-  /** On the way to a row. */
+  /** True while the list glides to a row. */
   get isMoving(): boolean {
     return this.bringing && this.axis.state === 'glides';
   }
@@ -41,7 +41,7 @@ export class RecycleListView<T = unknown> extends CommonListView<T> {
   forceRefreshView(): void {
     this.updateData();
   }
-  /** Brings a row to the upper edge, at once when the list has settled. */
+  /** Jumps to a row, which then stands at the upper edge. Waits until the list has settled. */
   async moveToIndex(index: number, hideWhileWaiting = false): Promise<void> {
     if (!this.isReady) {
       if (hideWhileWaiting) this.content.visible = false;

@@ -7,7 +7,7 @@ import type { ScrollView } from '#engine/widgets/scrollView';
 const deep = 40;
 const darkness = (hidden: number): number => 255 * Math.min(1, Math.max(0, hidden / deep));
 
-/** What a sideways list cuts off goes dark towards its end. */
+/** Darkens the ends of a sideways list where it cuts something off. */
 export class ScrollShades extends Component {
   view!: Part<ScrollView>;
   left!: Part<Node>;

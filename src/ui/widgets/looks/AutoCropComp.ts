@@ -21,7 +21,7 @@ const logger = new Logger('AutoCropComp');
 export class AutoCropComp extends PNComponent {
   private _content: Node | null = null;
   private _getItems: () => Items = () => [];
-  /** Given as a list: only the ends of the visible run are looked at while it scrolls. */
+  /** True if the items were given as a list. Then only the ends of the visible run are looked at while it scrolls. */
   private isList = false;
   private _isHorizontal = false;
   private _isOptimize = false;
@@ -94,7 +94,7 @@ export class AutoCropComp extends PNComponent {
 
   // --- sizes
 
-  /** Layouts have to place the items first. */
+  /** Measures again once layouts have placed the items. */
   private queue(): void {
     if (this.queued) return;
     this.queued = true;
@@ -145,7 +145,10 @@ export class AutoCropComp extends PNComponent {
     if (this.isList) this.walk();
     else this.onPosChange();
   }
-  /** Looks at all items. Null when some after the visible ones are hidden, else where the last one lies. */
+  /**
+   * Shows the items in the window and hides all others. Gives the last item's position, or null when some after the visible ones are
+   * hidden.
+   */
   private onPosChange(): number | null {
     const { x, y } = this._content!.position;
     const position = this._isHorizontal ? x : y;
@@ -173,7 +176,7 @@ export class AutoCropComp extends PNComponent {
     this._minDis = distance;
     return closed ? null : last;
   }
-  /** Items follow each other, so only the two ends of the visible run change. */
+  /** Does the same for items that follow each other, where only the two ends of the visible run change. */
   private walk(): void {
     const items = this._getItems();
     const last = items.length - 1;
@@ -183,7 +186,7 @@ export class AutoCropComp extends PNComponent {
     while (this._minIndex > 0 && !this.isAhead(this._minIndex - 1)) items[--this._minIndex].visible = !this.isPast(this._minIndex);
     while (this._minIndex < last && this.isAhead(this._minIndex)) items[this._minIndex++].visible = false;
   }
-  /** Above the window, or left of it. */
+  /** Whether an item lies above the window, or left of it. */
   private isAhead(index: number): boolean {
     const at = this.worldOf(this._getItems()[index]);
     return this._isHorizontal ? at < this._minPos : at > this._maxPos;

@@ -5,7 +5,7 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 /** Gives one prefab the pictures of another folder: each sprite takes the one that is named like its node. */
 export class CommonSkinWidgetComponent extends BaseComponent {
   skinList!: Part<readonly Sprite[]>;
-  /** Put right before the names. */
+  /** The path of the folder, which is put right before the names. */
   rootPath = '';
 
   init(): void {

@@ -43,11 +43,11 @@ const flights: Readonly<Record<number, Flight | undefined>> = {
 };
 const ICONS = 15;
 
-/** Rewards that fly to the player's counters. */
+/** Lets the icons of rewards fly to the player's counters. */
 export class CommonAnimationHelper extends PNComponent {
   /**
-   * Settles when the last icon is on its way. `from` is a place of the interface, or of the map with `fromMap`; without one the icons
-   * come from the middle of the parent.
+   * Sends the icons of a reward on their way. `from` is a place of the interface, or of the map with `fromMap`; without one the icons come
+   * from the middle of the parent.
    */
   static async PlayRewardCollectEffect(
     propId: number,
@@ -73,7 +73,7 @@ export class CommonAnimationHelper extends PNComponent {
       });
     }
   }
-  /** The counter swells for a moment. */
+  /** Lets a counter swell for a moment. */
   static iconCollectedAnimation(node: Node, scale = 1): void {
     tween(node)
       .to(0.03, { scale: 1.5 * scale })
@@ -83,7 +83,7 @@ export class CommonAnimationHelper extends PNComponent {
   }
 }
 
-/** Looked up each time: the bar is made anew after every battle mode. */
+/** The top bar. It is looked up each time, since it is made anew after every battle mode. */
 function counterBar(): CounterBar | undefined {
   const bar = GameUIManager.Instance.getUIComponent(ViewForms.TopView) as TopView | undefined;
   return bar?.isValid ? bar : undefined;
@@ -104,7 +104,7 @@ function startOf(parent: Node, from: Point, fromMap: boolean): Point {
   return camera ? convertBetween(mapCamera, from.x, from.y, camera, parent) : parent.toLocal(from.x, from.y);
 }
 
-/** Bursts out, then swoops to its counter. */
+/** Lets an icon burst out, then swoop to its counter. */
 function fly(icon: Node, { parent, start, control, target }: Course, n: number, arrived: () => void): void {
   const reach = Math.max(50, 100 * Math.random());
   const angle = between(-360, 360);
@@ -114,7 +114,7 @@ function fly(icon: Node, { parent, start, control, target }: Course, n: number, 
   const swoop = (ratio: number): void => {
     Utility.bezierCurve(ratio, burst, control, target, at);
     icon.setPosition(at.x, at.y);
-    // As it gathers speed.
+    // The tail appears as the icon gathers speed.
     if (tail) tail.opacity = 255 * Math.min(1, 4 * ratio);
   };
   const showTail = (on: boolean): void => {

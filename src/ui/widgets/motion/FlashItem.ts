@@ -3,7 +3,7 @@ import { Component } from '#engine/component';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 
-/** Degrees by slot. */
+/** The angle of the beam to each slot, in degrees. */
 const rotationMap: Readonly<Record<number, number>> = { 1: 62, 2: 91, 3: 116, 4: -63, 5: -88, 6: -116 };
 
 /** A beam from the middle to one of six slots around it. */

@@ -7,11 +7,12 @@ import { provide } from '#framework/services';
 import type { FlashLightParams } from '#framework/util/looks';
 import { lightFrames } from './lightFrames';
 
-/** A bright band that crosses the node's picture again and again. Changes show from the next `commitParams` on. */
+/** A bright band that crosses the node's picture again and again. Changes show once `commitParams` was called. */
 export class FlashLight extends Component {
   lightWidth = 0.2;
-  /** Seconds that it takes to cross, and seconds of rest. */
+  /** Seconds that the band takes to cross. */
   duration = 1;
+  /** Seconds of rest between two crossings. */
   timeInterval = 3;
   lightColor = 0xffffff;
   lightAngle = 50;
@@ -65,7 +66,7 @@ export class FlashLight extends Component {
   setParams(angle?: number | null, width?: number | null): this {
     return this.change({ lightAngle: angle || undefined, lightWidth: width || undefined });
   }
-  /** Begins anew. */
+  /** Starts a new crossing with the parameters that were set. */
   commitParams(): void {
     this.dttime = 0;
     this.lit = null;

@@ -1,16 +1,16 @@
 import type { Drawing, Quad, SpriteFrame } from '#engine/picture';
 
 export interface Light {
-  /** Share of the picture that the band covers. */
+  /** The band's width, as a share of the picture's. */
   readonly width: number;
-  /** Degrees that it leans. */
+  /** The angle of the band, in degrees. */
   readonly angle: number;
   readonly colour: number;
-  /** Bright in the middle, faint at the edges. */
+  /** Whether the band is bright in the middle and faint at the edges. */
   readonly gradient: boolean;
-  /** Surrounded by a faint glow. */
+  /** Whether a faint glow surrounds the band. */
   readonly fog: boolean;
-  /** Only where the picture has something. */
+  /** Whether the light falls only where the picture has something. */
   readonly crop: boolean;
 }
 

@@ -16,7 +16,7 @@ export interface ChestStage {
   readonly loots: readonly ItemEntry[] | null;
 }
 
-/** Each chest owns an equal share of the bar, so that the filling reaches it exactly with the points that it needs. */
+/** How full the bar is if each chest owns an equal share of it. The filling reaches a chest exactly with the points that it needs. */
 export function fillByShares(needs: readonly number[], points: number): number {
   const next = needs.findIndex(need => need > points);
   if (next < 0) return 1;
@@ -24,7 +24,7 @@ export function fillByShares(needs: readonly number[], points: number): number {
   return (next + fraction(points - before, needs[next] - before, 1)) / needs.length;
 }
 
-/** Evenly from the chest `base`, or with -1 from the bar's beginning, to the first that isn't reached. */
+/** How full the bar is if it fills evenly from the chest `base`, or with -1 from its beginning, to the first chest that isn't reached. */
 export function fillFromChest(needs: readonly number[], points: number, base: number): number {
   const next = needs.findIndex(need => need > points);
   if (next < 0) return 1;
@@ -35,7 +35,7 @@ export function fillFromChest(needs: readonly number[], points: number, base: nu
 /** Chests at equal steps along a bar of points. */
 export class ChestBar extends BaseComponent {
   bar!: Part<ProgressBar>;
-  /** As wide as the bar. */
+  /** Holds the chests. It is as wide as the bar. */
   container!: Part<Node>;
   template!: Part<RowTemplate>;
   private rows: ReusedRows<CommonChestIcon> | undefined;
@@ -43,7 +43,7 @@ export class ChestBar extends BaseComponent {
   get chests(): readonly CommonChestIcon[] {
     return this.rows?.shown ?? [];
   }
-  /** With `base` the bar is filled from that chest on, otherwise by equal shares. */
+  /** Shows the chests. With `base` the bar is filled from that chest on, otherwise by equal shares. */
   show<S extends ChestStage>(stages: readonly S[], points: number, claim: (stage: S) => void, base?: number): void {
     const { width } = this.container;
     this.rows ??= new ReusedRows(this.container, this.template, CommonChestIcon);

@@ -22,7 +22,7 @@ export class CommonChestIcon extends BaseComponent {
   /** The chest that stands still. */
   boxNormal!: Part<Node>;
   tickIcon!: Part<Node>;
-  /** Above the chest; without one, wherever there is room. */
+  /** Where the tip stands: 2 is above the chest. Undefined stands for wherever there is room. */
   tipPlace: TipPlace | undefined = 2;
   loots: readonly ItemEntry[] | null = null;
   currentAvailableType: pb.AVAILABLE_TYPE = AVAILABLE_TYPE_INIT;

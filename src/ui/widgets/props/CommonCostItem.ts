@@ -13,7 +13,7 @@ const ICON_SCALE = 0.6;
 export class CommonCostItem extends BaseComponent {
   costIcon!: Part<Sprite>;
   costLabel!: Part<Label>;
-  /** 0: nothing is shown. */
+  /** The id of the thing to pay with; 0 while nothing is shown. */
   currentCostPropId = 0;
   currentCostCount = 0;
   /** Whether the label also tells what the player has: "12/30". */
@@ -55,7 +55,7 @@ export class CommonCostItem extends BaseComponent {
     costLabel.string = this.showLine ? `${owned}/${needed}` : String(needed);
     costLabel.colour = owned >= needed ? WHITE_COLOR : NOT_ENOUGH_RED_COLOR;
   }
-  /** When short, a toast says so and ways to get more are shown, unless switched off. */
+  /** Whether the player can pay. If not, a toast says so and ways to get more are shown, unless switched off. */
   isEnough(toast = true, getWay = true): boolean {
     return this.currentCostPropId !== 0 && services.PropModule.isEnough(this.currentCostPropId, this.currentCostCount, toast, getWay);
   }

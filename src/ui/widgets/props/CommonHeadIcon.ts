@@ -19,7 +19,7 @@ export interface HeadIconConfig {
 }
 export type HeadUser = Pick<UserData, 'Avatar' | 'AvatarUrl' | 'AvatarFrameId' | 'UserTittleID' | 'Level'>;
 
-/** For who has chosen none. */
+/** The portrait of players who have chosen none. */
 export const someFace = 82001;
 
 /** A player's face in its frame. */
@@ -47,7 +47,10 @@ export class CommonHeadIcon extends BaseComponent {
     this.showLevel(level || null);
     this.showAvatar(avatarId, avatarURL, avatarFrameId, titleId);
   }
-  /** An address wins over the id of a portrait, which stands there until the picture has come, or for good. What is 0 stays as it was. */
+  /**
+   * Shows portrait, frame and title. A picture from an address wins over the portrait, which stands there until the picture has come, or
+   * for good. A portrait or frame of 0 changes nothing.
+   */
   showAvatar(avatarId: number, avatarUrl: string | null | undefined, frameId: number, titleId = 0): void {
     if (avatarUrl || avatarId) {
       this.imageLoader.url = avatarUrl ?? '';

@@ -40,7 +40,7 @@ export class CommonHeroIcon extends BaseComponent {
     this.heroLevel.string = data.getLevelLabel();
     this.showExclusive(addition);
   }
-  /** Leaves stars and level as they are. */
+  /** Shows a hero from the tables. Stars and level stay as they are. */
   showWithConfig<P>(
     hero: Pick<ConfigRow<'HeroList'>, 'UnitID' | 'QualityType'> | null | undefined,
     clickFunc: ((param: P, node: Node) => void) | null = null,
@@ -78,7 +78,7 @@ export class CommonHeroIcon extends BaseComponent {
     item.setBaseInfo(info);
     item.updateItemView(getQualityBgPath(info.Quality), `System/ExclusiveEquipIcon/${info.ResID}`);
   }
-  /** Acts as a tap. */
+  /** Does what a tap on the icon does. */
   onBtnClick(): void {
     this.clickFunc?.(this.clickParam, this.node);
     if (this.showAdditionConfig?.exclusiveEquipmentBaseInfo) this.exclusivePropItem?.onBtnClick();

@@ -23,7 +23,7 @@ export class CommonHeroIconData {
   constructor(hero?: ReportedHero | null) {
     this.init(hero);
   }
-  /** Without a hero all is back at its beginning. */
+  /** Takes over a hero's values. Without a hero all go back to their beginnings. */
   init(hero?: ReportedHero | null): void {
     this.unitId = hero?.UnitID ?? 0;
     this.power = hero?.Power ?? 0;
@@ -52,7 +52,7 @@ export class CommonHeroIconData {
   getHeroIconPath(): string | undefined {
     return this.unitId ? ResourceConst.HERO_ICON_TEXTURE_PATH + this.unitId : undefined;
   }
-  /** The frame of its quality. */
+  /** The path of the frame that stands for the hero's quality. */
   getHeroStarPath(): string {
     return ResourceConst.QUALITY_TEXTURE_PATH + this.quality;
   }

@@ -9,7 +9,7 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 /** The badge of a player's title. A tap tells about it, or calls `clickFun`. */
 export class CommonTitle extends BaseComponent {
   icon!: Part<Sprite>;
-  /** On it is a button. */
+  /** The node with the button. */
   clickNode!: Part<Node>;
   needShowTips = true;
   clickFun: ((titleId: number) => void) | null = null;

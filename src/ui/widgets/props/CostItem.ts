@@ -12,7 +12,7 @@ const RED = 0xff0000;
 
 /** An item and how many of it are needed. A tap on the icon tells more about it. */
 export class CostItem extends BaseComponent {
-  /** On a node that can be clicked. */
+  /** The icon, on a node that can be clicked. */
   costIconSp!: Part<Sprite>;
   costCountLabel!: Part<Label>;
   private _costItem: Pick<PropCount, 'getPropID' | 'getPropCount'> | null = null;

@@ -7,7 +7,7 @@ import { languages } from '#framework/text/languages';
 import type { CommonHeadIcon, HeadUser } from '../props/CommonHeadIcon';
 
 export interface RankEntry {
-  /** 0: not on the board. */
+  /** 0 for a player who isn't on the board. */
   rank: number;
   user?: HeadUser | null;
   name: string;
@@ -18,7 +18,7 @@ export interface RankEntry {
 
 /** One line of any rank board. Lines that have no head or no name leave those parts out. */
 export class RankLine extends BaseComponent {
-  /** For the first three. */
+  /** The pictures for the first three ranks. */
   medals!: Part<readonly SpriteFrame[]>;
   medal!: Part<Sprite>;
   place!: Part<Label>;

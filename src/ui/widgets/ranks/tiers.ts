@@ -1,7 +1,7 @@
 /** The ranks that a tier of rewards is for, both ends counted. */
 export type RankRange = readonly [first: number, last: number];
 
-/** The first tier that holds the rank; none holds who isn't on the board. */
+/** The first tier that holds the rank. Undefined for rank 0, which means that the player isn't on the board. */
 export function tierOf<Tier>(tiers: readonly Tier[], rank: number, rangeOf: (tier: Tier) => RankRange): Tier | undefined {
   if (rank <= 0) return undefined;
   return tiers.find(tier => {

@@ -7,10 +7,11 @@ import { secondsOf } from './delays';
 /** Hides a hint after a while, or when its target is clicked. */
 export class AutoHideNode extends Component {
   targetNode!: Part<Node>;
-  /** The hint's switch: the name of a red dot. */
+  /** The name of the hint's switch, which is also that of its red dot. */
   redType = '';
-  /** Columns of `ClientConstConfig`: the seconds until it hides, and until it may come back. */
+  /** The column of `ClientConstConfig` with the seconds until the hint hides. */
   configKey = '';
+  /** The column with the seconds until the hint may come back. */
   recheckKey = '';
   onHide: (() => void) | null = null;
 

@@ -1,4 +1,4 @@
-/** On when all its keys are set. */
+/** A switch with several keys. It is on when all of them are set. */
 export class MultiSwitch {
   readonly itemName: string;
   /** Called before a key changes. */

@@ -3,7 +3,7 @@ import type { Part } from '#engine/parts';
 import type { Button } from '#engine/widgets/button';
 import { BaseComponent } from '#framework/base/BaseComponent';
 
-/** On or off. Setting it from code tells nobody. */
+/** A switch that is on or off. It calls back after taps, not when code sets it. */
 export class SwitchButton extends BaseComponent {
   /** Shown while it is on. */
   check!: Part<Node>;
@@ -11,7 +11,7 @@ export class SwitchButton extends BaseComponent {
   dot!: Part<Node>;
   btn!: Part<Button>;
   dotOffsetX = 36;
-  /** On: the control itself stands at `onPos` or `offPos`. */
+  /** If true, the control itself moves: to `onPos` or `offPos`. */
   changeSelfPos = false;
   onPos = { x: 84, y: 0 };
   offPos = { x: 64, y: 0 };

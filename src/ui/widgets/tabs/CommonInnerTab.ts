@@ -35,7 +35,7 @@ export class CommonInnerTab<E extends InnerTabEntry = InnerTabEntry> extends Bas
     this._curSelectIndex = index;
     this.onClickHandle?.(entry, index);
   }
-  /** The next selection fires, whichever it is. */
+  /** Lets the next selection call back, whichever it is. */
   reset(): void {
     this._curSelectIndex = -1;
   }

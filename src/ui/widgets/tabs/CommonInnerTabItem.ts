@@ -8,7 +8,7 @@ import { services } from '#framework/services';
 export interface InnerTabEntry {
   content: string;
   lock?: boolean;
-  /** Told to who taps the locked tab. */
+  /** A toast for players who tap the locked tab. */
   lockTips?: string;
 }
 

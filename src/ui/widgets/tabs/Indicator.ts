@@ -9,7 +9,7 @@ export class Indicator extends BaseComponent {
   /** Makes one dot. */
   dotPrefabs!: Part<RowTemplate>;
   dotContainer!: Part<Node>;
-  /** Never shrinks. */
+  /** All dots that were ever needed. Those that aren't now are hidden. */
   private readonly dotList: IndicatorDot[] = [];
 
   setIndicatorCount(count: number, current = 0): void {

@@ -43,7 +43,7 @@ export class TabButton extends BaseComponent {
   activeSelectedImage(on: boolean): void {
     if (this.selectedImage) this.selectedImage.active = on;
   }
-  /** A tab without others leads nowhere: it reads as a heading then. */
+  /** Makes the tab look like a heading while it has no others beside it: it leads nowhere then. */
   standAlone(alone: boolean): void {
     const { headingLook: other, selectedText } = this;
     const ground = this.selectedImage?.getComponent(Sprite);
@@ -52,7 +52,7 @@ export class TabButton extends BaseComponent {
     [ground.frame, other.frame] = [other.frame, ground.frame];
     [selectedText.colour, other.colour] = [other.colour, selectedText.colour];
   }
-  /** Not interactable: it only calls back. */
+  /** Decides whether the tab can be selected. If not, a tap only calls back. */
   changeStatus(interactable: boolean, callback: TabCallback): void {
     this.onlyCallBack = !interactable;
     this.onlyCall = interactable ? null : callback;

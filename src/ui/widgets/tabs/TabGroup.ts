@@ -39,7 +39,7 @@ export class TabGroup extends BaseComponent {
     button.init(this, this.buttons.length - 1);
   }
 
-  /** Hears of every change, also of the one to -1: none. */
+  /** Called at every change of the selected index. -1 means that no tab is selected. */
   set onChanged(callback: TabCallback) {
     this._onChanged = callback;
   }

@@ -38,7 +38,7 @@ export class TabPage extends BaseComponent {
   addLockBtn(entry: LockedPage): void {
     if (!this.lockBtnList.includes(entry)) this.lockBtnList.push(entry);
   }
-  /** The latest one with the index. */
+  /** Unlocks a button. If it was locked several times, the latest lock goes. */
   removeLockBtn(index: number): void {
     const at = this.lockBtnList.findLastIndex(e => e.index === index);
     if (at >= 0) this.lockBtnList.splice(at, 1);

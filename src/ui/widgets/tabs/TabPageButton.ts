@@ -24,7 +24,7 @@ export class TabPageButton extends BaseComponent {
   btnSelected!: Part<Node>;
   lockIcon!: Part<Node>;
   redDot!: Part<RedDotItemView>;
-  /** Where the text stands, unselected and selected. */
+  /** Where the text stands while the tab isn't selected. */
   originPos = { x: 0, y: -5 };
   selectedPos = { x: 0, y: 0 };
   index = 0;
@@ -47,7 +47,7 @@ export class TabPageButton extends BaseComponent {
     const { x, y } = selected ? this.selectedPos : this.originPos;
     this.btnTxt.node.setPosition(x, y);
   }
-  /** Selecting acts as a click, so the owner hears of it again. */
+  /** Marks the tab as selected or not. Selecting acts as a click, so the owner hears of it again. */
   setSelected(selected: boolean): void {
     this.setStatus(selected);
     if (selected) this.clicked();

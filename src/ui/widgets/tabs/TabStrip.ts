@@ -11,7 +11,7 @@ export class TabStrip extends BaseComponent {
   container!: Part<Node>;
   template!: Part<RowTemplate>;
   scroll?: Part<ScrollView>;
-  /** Up to so many tabs stand still. */
+  /** How many tabs stand still. With more of them the strip scrolls. */
   scrollAbove = 4;
   private rows: ReusedRows<TabPageButton> | undefined;
 
@@ -23,7 +23,7 @@ export class TabStrip extends BaseComponent {
     this.rows.fill(entries, (button, entry, i) => button.setData(i, entry));
     if (this.scroll) this.scroll.draggable = entries.length > this.scrollAbove;
   }
-  /** Only its look: nobody is called. */
+  /** Makes a tab look selected. Nobody is called. */
   mark(index: number): void {
     this.buttons.forEach((button, i) => {
       button.setStatus(i === index);
