@@ -9,14 +9,14 @@ import type { ConsumePropData } from './records/ConsumePropData';
  * `PropPoolMgr.Instance.enter` and, for things that are one of a kind, their keeper with `enterKeeper`.
  */
 
-/** One of a kind, known by its `getPID`. */
+/** A thing that is one of a kind, known by its `getPID`. */
 export interface PieceRecord extends BasePropData {
   getIsWear(): boolean;
   getIsLock(): boolean;
 }
 export interface EquipRecord extends PieceRecord {
   initWithEquipmentPropInfo(info: pb.EquipmentPropInfo): void;
-  /** 0: the goddess's. */
+  /** 0 for the goddess's equipment. */
   getHeroID(): number;
   getIsIdentify(): boolean;
   getRequiredLevel(): number;
@@ -34,7 +34,7 @@ export interface RuneRecord extends PieceRecord {
 export interface DaemonRecord extends ConsumePropData {
   readonly Desc: string;
   readonly AttrInfos: readonly Pick<pb.AttrInfo, 'AttrType' | 'Value'>[];
-  /** The daemon of its next star; 0 at the top. */
+  /** The daemon that this one becomes with its next star; 0 at the top. */
   readonly UpgradeStarID: number;
   init(row: ConfigRow<'DaemonConfig'>, count: number, expiry: number): void;
 }
@@ -46,15 +46,15 @@ export const isDaemonRecord = (record: BasePropData): record is DaemonRecord => 
 
 /** Holds the player's pieces of one kind, for rewards and for their page of the bag. */
 export interface Keeper<R extends PieceRecord> {
-  /** By `getPID`. Always the same map. */
+  /** The pieces by `getPID`. Always the same map. */
   readonly records: ReadonlyMap<number, R>;
   /** Takes the pieces of its kind that the rewards bring. */
   takeRewards(rewards: readonly pb.Reward[]): void;
-  /** The pieces that came unheard, once. */
+  /** The pieces of which no answer has told. Each is given only once. */
   takeUntold(): readonly R[];
-  /** Whether the piece was among those. */
+  /** Whether `takeUntold` has given this piece. */
   wasFound(pid: number): boolean;
-  /** The reply holds all that the player has. */
+  /** Takes a reply that holds all the pieces that the player has. */
   takePage(reply: pb.GetBagPagePropInfoRsp): void;
   /** Opens the pop-up that dismantles many at once. */
   showDismantle(isGoddessTab: boolean): void;
@@ -68,7 +68,7 @@ interface Keepers {
 const entered: Keepers = {};
 export const keepers: Readonly<Keepers> = entered;
 
-/** For the file of the module, when it loads. */
+/** Makes a keeper known. The file of its module calls this when it loads. */
 export function enterKeeper<K extends keyof Keepers>(kind: K, keeper: NonNullable<Keepers[K]>): void {
   entered[kind] = keeper;
 }

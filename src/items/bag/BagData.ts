@@ -29,7 +29,7 @@ export class BagData extends BaseData {
   private tab = noTab;
   private source: ReadonlyMap<number, BasePropData> | undefined;
   private readonly grids: BagGridItemData[] = [];
-  /** Made for items that take more than one grid. */
+  /** Records made for items that take more than one grid. */
   private readonly piles: BasePropData[] = [];
   private isDirty = false;
 
@@ -47,7 +47,7 @@ export class BagData extends BaseData {
   GetBagItemDataInTotalShowDatas(position: number): BagGridItemData | undefined {
     return this.grids[position];
   }
-  /** Its items have changed in a way that it doesn't show yet. */
+  /** True when the items have changed since the layout was made. */
   getIsDirty(): boolean {
     return this.isDirty;
   }
@@ -81,11 +81,11 @@ export class BagData extends BaseData {
     this.markFirstUnlockable();
     for (let i = 0; i < grids.length; i += BAG_COLUMNS) this.GridItemDatas.push(grids.slice(i, i + BAG_COLUMNS));
   }
-  /** Grids were bought. */
+  /** Opens grids that were bought. */
   updateBagTotalCount(count: number): void {
     if (count <= this.TotalUseCount) return;
     for (const grid of this.grids.slice(this.TotalUseCount, count)) grid.init(grid.Index, null, LOCK_STATE_USEABLE);
-    // What had no room before gets it with the next layout.
+    // Items that had no room before get it with the next layout.
     if ((this.BagInfoData?.PropCount ?? 0) > this.TotalUseCount) this.isDirty = true;
     this.UnlockableCount -= count - this.TotalUseCount;
     this.TotalUseCount = count;
@@ -111,7 +111,7 @@ export class BagData extends BaseData {
     grid.setBagPageType(this.tab.type);
     this.grids.push(grid);
   }
-  /** The row's grids with numbers above `after`, until the page has `most`. */
+  /** Adds the row's grids with numbers above `after`, until the page has `most`. */
   private addRange(state: pb.LOCK_STATE, row: BagGridRow, after: number, most: number): void {
     if (!row.RangeInfo) return;
     const { Min, Max } = row.RangeInfo;

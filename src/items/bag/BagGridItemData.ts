@@ -8,15 +8,15 @@ export type BagGridRow = ConfigRow<'BagGrid'>;
 /** One cell of a page. */
 export class BagGridItemData extends BaseData {
   BagPageType: pb.BAG_PAGE_TYPE = pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_INIT;
-  /** From 0. */
+  /** Counts from 0. */
   Index = 0;
   PropData: BasePropData | null = null;
-  /** As the item was put here: a dismantled one is blank by the time that the bag hears of it. */
+  /** The item's `getPID` when it was put here. The record of a dismantled item is already blank when the bag hears of it. */
   ItemPID = 0;
   GridState: pb.LOCK_STATE = pb.LOCK_STATE.LOCK_STATE_INIT;
-  /** Its level and price, while it can't be used. */
+  /** The level and the price of a grid that can't be used yet. */
   BagGridConfig: BagGridRow | null = null;
-  /** Unlocking begins here. */
+  /** True for the first grid that can be bought. */
   FirstUnlockAble = false;
 
   init(index: number, item: BasePropData | null, state: pb.LOCK_STATE, row: BagGridRow | null = null): void {

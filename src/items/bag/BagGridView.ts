@@ -41,8 +41,9 @@ export class BagGridItemView extends BaseComponent {
   propItemView!: Part<PropItemView>;
   unlockObj!: Part<Node>;
   unlockLevelText!: Part<Label>;
-  /** On the first that is for sale, and on the others. */
+  /** Shown on the first grid that is for sale. */
   tipCanGetObj!: Part<Node>;
+  /** Shown on the other grids that are for sale. */
   canGetObj!: Part<Node>;
   private grid: BagGridItemData | null = null;
 

@@ -80,7 +80,10 @@ export class BagMainView extends BaseUIComponent {
     BagModule.Instance.clearDataMap();
   }
 
-  /** A tab's first question goes out when it is chosen. Of pieces that went unheard only their keeper has learnt. */
+  /**
+   * Loads the tab, unless it is shown or under way. A shown tab drops the pieces that its keeper no longer has, since no answer may have
+   * told of their going.
+   */
   override async ask(): Promise<void> {
     const { currentBagData: layout, tab } = this;
     if (!layout) {
@@ -127,7 +130,7 @@ export class BagMainView extends BaseUIComponent {
     this.listView.setDataSource(layout.GridItemDatas);
   }
 
-  /** Their grids stay empty until the tab is next chosen. */
+  /** Empties the grids of dismantled pieces. They stay empty until the tab is next chosen. */
   private onDismantled(type: pb.BAG_PAGE_TYPE, ids: readonly number[]): void {
     const layout = this.currentBagData;
     if (layout?.BagPageType !== type) return;
@@ -138,7 +141,7 @@ export class BagMainView extends BaseUIComponent {
     layout.setIsDirty(true);
     this.showLayout();
   }
-  /** Their keeper may have new records for them. */
+  /** Takes the pieces from their keeper again, which may have new records for them. */
   private onPiecesChanged(): void {
     const records = keeperOf(this.tab.type)?.records;
     for (const grid of this.currentBagData?.getTotalShowDatas() ?? [])

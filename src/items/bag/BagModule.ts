@@ -20,15 +20,15 @@ import { UserBagData } from './UserBagData';
 type PageType = pb.BAG_PAGE_TYPE;
 
 const { BAG_PAGE_TYPE_PROP, BAG_PAGE_TYPE_EQUIPMENT, BAG_PAGE_TYPE_RUNE } = pb.BAG_PAGE_TYPE;
-/** Grid records are made so many at a time. */
+/** How many grid records are made at a time. */
 const POOL_STEP = 20;
 
 /** How much room the bag has, and its pages as grids. The items in it belong to other modules. */
 export class BagModule extends BaseModule<BagModule>() {
   private readonly pages = new Map<PageType, UserBagData>();
-  /** By page type and tab. */
+  /** The layouts of the tabs, by page type and tab. */
   private readonly layouts = new Map<string, BagData>();
-  /** One request for all who ask meanwhile: a second reply would make the records anew under the first one's layout. */
+  /** Requests under way, which all who ask meanwhile share. A second reply would make the records anew under the first one's layout. */
   private readonly fetches = new Map<PageType, Promise<boolean>>();
   private readonly spareGrids: BagGridItemData[] = [];
 
@@ -58,7 +58,7 @@ export class BagModule extends BaseModule<BagModule>() {
     const owned = PropModule.Instance.getConsumePropCount(id);
     return this.hasRoom(BAG_PAGE_TYPE_PROP, pileCount(owned + count, row.MaxPile) - pileCount(owned, row.MaxPile), toast);
   }
-  /** Different items that are counted are tried one by one against the same free grids. */
+  /** Whether the bag has room for all these items. Different items that are counted are tried one by one against the same free grids. */
   isBagEnoughByPropDatas(items: readonly (BasePropData | null | undefined)[] | null | undefined, toast = true): boolean {
     const present = items?.flatMap(item => item ?? []) ?? [];
     const holds = (type: PageType, pieces: readonly BasePropData[]): boolean => !pieces.length || this.hasRoom(type, pieces.length, toast);
@@ -73,7 +73,7 @@ export class BagModule extends BaseModule<BagModule>() {
 
   // --- layouts
 
-  /** Fetched at first use; null when the server doesn't tell. */
+  /** The layout of a tab, fetched at first use. Null when the server doesn't answer. */
   async getDataByType(type: PageType, heroid = 0): Promise<BagData | null> {
     const key = `${type}_${type === BAG_PAGE_TYPE_EQUIPMENT ? heroid : 0}`;
     if (!this.layouts.has(key) && !(await this.fetch(type))) return null;
@@ -85,11 +85,11 @@ export class BagModule extends BaseModule<BagModule>() {
     this.layouts.set(key, layout);
     return layout;
   }
-  /** Whichever tab of the page is there: all have the same grids. */
+  /** The layout of any tab of the page, since all of them have the same grids. */
   getCachedData(type: PageType): BagData | undefined {
     return [...this.layouts.values()].find(layout => layout.BagPageType === type);
   }
-  /** All layouts, or those of one page. */
+  /** Drops all layouts, or those of one page. */
   clearDataMap(type?: PageType): void {
     for (const [key, layout] of this.layouts) {
       if (type !== undefined && layout.BagPageType !== type) continue;
@@ -154,7 +154,7 @@ export class BagModule extends BaseModule<BagModule>() {
   private async load(type: PageType): Promise<boolean> {
     const reply = await this.getPropInfoReq(type);
     if (!reply) return false;
-    // The other tab refers to records that the keeper is about to replace.
+    // The page's other tab refers to records that the keeper is about to replace.
     this.clearDataMap(type);
     if (type === BAG_PAGE_TYPE_PROP) PropModule.Instance.updateWithStock(reply.PropInfos);
     else keeperOf(type)?.takePage(reply);
@@ -167,13 +167,13 @@ export class BagModule extends BaseModule<BagModule>() {
       this.pages.set(BagPageType, page);
     }
   }
-  /** Of a page that it knows nothing of, the server may judge. */
+  /** Whether the page has so many free grids. If nothing is known of the page, the server may judge. */
   private hasRoom(type: PageType, grids: number, toast: boolean): boolean {
     if ((this.pages.get(type)?.FreeCount ?? grids) >= grids) return true;
     if (toast) void GameViewCtrl.Instance.showToast(languages.bag_not_enough);
     return false;
   }
-  /** Follows the piles between two layouts, one more at most with each change. */
+  /** Follows the number of used grids between two layouts. It rises by one at most with each change. */
   private onPropChanged(changed: BasePropData): void {
     const page = this.pages.get(BAG_PAGE_TYPE_PROP);
     if (!page || !changed.InBag()) return;

@@ -34,7 +34,7 @@ export class BagUnlockView extends BaseUIComponent {
   decBtn!: Part<BaseButton>;
   addBtn!: Part<BaseButton>;
   maxBtn!: Part<BaseButton>;
-  /** How many are chosen. */
+  /** Shows how many grids are chosen. */
   addBtnText!: Part<Label>;
   costParent!: Part<Node>;
   costItemTemplete!: Part<Prefab>;
@@ -43,7 +43,7 @@ export class BagUnlockView extends BaseUIComponent {
   private lines!: ReusedRows<BagUnlockCostItem>;
   private page: pb.BAG_PAGE_TYPE = pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_INIT;
   private first = 0;
-  /** Of each grid that is for sale. */
+  /** The price of each grid that is for sale. */
   private prices: (readonly Amount[])[] = [];
   private count = 1;
 
@@ -53,7 +53,7 @@ export class BagUnlockView extends BaseUIComponent {
     this.addBtn.addClick(() => this.raise(this.count + 1));
     this.maxBtn.addClick(() => this.raise(this.prices.length));
     this.confirmBtn.addClick(onePress(() => this.confirm()));
-    // They were bought, even if the answer got lost.
+    // Also closes the view when the grids were bought, but the answer was lost.
     this.addEvent(EventEnum.BAG_LISTVIEW_REFRESH, this.close);
   }
   override onShow(grid: BagGridItemData): void {

@@ -8,20 +8,20 @@ import { PropDataFactory } from '../records/PropDataFactory';
 
 const { BAG_PAGE_TYPE_EQUIPMENT, BAG_PAGE_TYPE_RUNE } = pb.BAG_PAGE_TYPE;
 
-/** None for the page of things that are counted. */
+/** Holds the pieces that a page shows. Undefined for the page of things that are counted. */
 export function keeperOf(type: pb.BAG_PAGE_TYPE): Keeper<PieceRecord> | undefined {
   if (type === BAG_PAGE_TYPE_EQUIPMENT) return keepers.equipment;
   return type === BAG_PAGE_TYPE_RUNE ? keepers.runes : undefined;
 }
 
-/** Grids that so many of an item take. */
+/** How many grids an item takes. */
 export const pileCount = (count: number, maxPile: number): number => Math.ceil(count / Math.max(1, maxPile));
 
 const ranked = <R>(records: R[], ...rules: Rule<R>[]): R[] => records.sort(rankedBy(...rules));
 const quality = (record: BasePropData): number => record.getQuailty();
 const isWorn = (piece: PieceRecord): boolean => piece.getIsWear();
 
-/** Full piles first. Records that have to be made for them are also put into `made`. */
+/** Divides an item into piles, the full ones first. Records that have to be made for them are also put into `made`. */
 function piles(item: BasePropData, made: BasePropData[]): BasePropData[] {
   const count = item.getPropCount();
   const size = Math.max(1, item.getMaxPileCount());
@@ -34,7 +34,7 @@ function piles(item: BasePropData, made: BasePropData[]): BasePropData[] {
 
 export interface Tab {
   readonly type: pb.BAG_PAGE_TYPE;
-  /** Of equipment: 0 for the goddess's, 1 for the heroes'. */
+  /** For equipment only: 0 for the goddess's, 1 for the heroes'. */
   readonly heroid: number;
 }
 

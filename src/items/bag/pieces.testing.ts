@@ -2,7 +2,7 @@ import { pb } from '#protocol/pb';
 import type { EquipRecord, Keeper, PieceRecord, RuneRecord } from '../contracts';
 import { BasePropData } from '../records/BasePropData';
 
-/** No more of equipment and runes than the bag asks of them. */
+/** Stand-ins for equipment and runes, with no more than the bag asks of them. */
 
 export interface Traits {
   quality?: pb.PROP_QUALITY;
@@ -45,7 +45,7 @@ class Rune extends Piece implements RuneRecord {
   getRuneIconPosition = () => ({ x: 0, y: 0 });
 }
 
-/** Its pieces are numbered from 1, and made anew with every page. */
+/** Holds pieces that are numbered from 1, and made anew with every page. */
 function keeper<R extends PieceRecord>(all: readonly Traits[], make: (id: number, traits: Traits) => R): Keeper<R> {
   const records = new Map<number, R>();
   const takePage = (): void => {

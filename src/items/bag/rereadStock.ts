@@ -6,15 +6,15 @@ import { pb } from '#protocol/pb';
 import { BagModule } from './BagModule';
 
 /**
- * For changes of which no reply has told. It waits for its answer, however long the server is silent, and may come at any time, so an open
- * bag keeps its grids.
+ * Reads the player's items anew, for changes of which no reply has told. The answer may come at any time, however long the server is
+ * silent, so an open bag keeps its grids.
  */
 export async function rereadStock(): Promise<void> {
   const reply = await BagModule.Instance.getPropInfoReq(pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_PROP, { tries: Infinity, isQuiet: true });
   const records = PropModule.Instance.getConsumePropDataMap();
   const before = new Map([...records].map(([id, record]) => [id, record.getPropCount()]));
   PropModule.Instance.updateWithStock(reply?.PropInfos);
-  // The records are taken quietly, and the counters on screen would keep their numbers.
+  // The records change without an event, so the counters on screen have to be told.
   for (const [id, record] of records) {
     const change = record.getPropCount() - (before.get(id) ?? 0);
     if (change) EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, change);

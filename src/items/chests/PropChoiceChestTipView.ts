@@ -18,7 +18,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** One thing that can be chosen, and how often it is. */
+/** One thing that can be chosen, and how many of it are. */
 export class PropChoiceChestTipItemView extends BaseComponent {
   icon!: Part<PropItemView>;
   nameLabel!: Part<Label>;
@@ -26,7 +26,7 @@ export class PropChoiceChestTipItemView extends BaseComponent {
   minusButton!: Part<BaseButton>;
   numEditBox!: Part<EditBox>;
 
-  /** `wish` hears the number that the player would like. */
+  /** `wish` is called with the number that the player would like. */
   init(record: BasePropData, wish: (count: number) => void): void {
     this.icon.show(record);
     this.nameLabel.string = record.getPropName();
@@ -43,14 +43,14 @@ export class PropChoiceChestTipItemView extends BaseComponent {
   }
 }
 
-/** Each thing chosen takes one chest. */
+/** The tip of a chest whose contents the player chooses. Each thing chosen takes one chest. */
 export class PropChoiceChestTipView extends UsableChestTip {
   content!: Part<Node>;
   chestItemPrefab!: Part<Prefab>;
   private readonly rows: PropChoiceChestTipItemView[] = [];
 
   protected showContents(records: readonly BasePropData[]): void {
-    // One with every frame.
+    // Adds one row with every frame.
     if (records.length) this.schedule(() => this.addRow(records[this.rows.length]), 0, records.length - 1);
   }
   override onClose(): void {

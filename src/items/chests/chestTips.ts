@@ -30,7 +30,7 @@ declare module '#ui/lists/ViewFacade' {
 
 export type Opening = Promise<{ Rewards: pb.Reward[] } | undefined>;
 
-/** What is no number counts as 1. */
+/** The number in the box. Anything that is no number counts as 1. */
 export function countIn(box: EditBox): number {
   const count = Number.parseInt(box.string, 10);
   return Number.isNaN(count) ? 1 : count;
@@ -65,7 +65,7 @@ abstract class BaseChestTip extends BaseUIComponent {
   }
 }
 
-/** Outside the bag. */
+/** The tip of a chest outside the bag. */
 export class PropChestTipView extends BaseChestTip {
   contents!: Part<RewardStrip>;
 
@@ -74,11 +74,11 @@ export class PropChestTipView extends BaseChestTip {
   }
 }
 
-/** In the bag. */
+/** The tip of a chest in the bag, where it can be opened. */
 export abstract class UsableChestTip extends BaseChestTip {
   useButton!: Part<BaseButton>;
 
-  /** Nothing when the player's choice can't be sent. */
+  /** Opens chests. Nothing when the player's choice can't be sent. */
   protected abstract open(): Opening | undefined;
   protected get limit(): number {
     return Math.min(this.chest.getPropCount(), ChestModule.Instance.batchOpenMax);
@@ -90,14 +90,14 @@ export abstract class UsableChestTip extends BaseChestTip {
   private async use(): Promise<void> {
     const reply = mayUse(this.chest) && (await this.open());
     if (!reply) return;
-    // Also when the tip was closed while it waited.
+    // The rewards are taken even if the tip was closed while it waited.
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     if (this.isValid) this.close();
     EventManager.Instance.emit(EventEnum.BAG_LISTVIEW_REFRESH_TOTAL);
   }
 }
 
-/** Opened by the number. */
+/** The tip of chests that are opened by the number. */
 export abstract class CountedChestTip extends UsableChestTip {
   contents!: Part<RewardStrip>;
   numEditBox!: Part<EditBox>;

@@ -27,10 +27,10 @@ export interface GetWayOptions {
 }
 
 export const WAY_ROW = { h: 104, gap: 8 };
-/** A piece of the next row tells that there are more. */
+/** How many rows are seen at once. The piece of the next row tells that there are more. */
 const MOST_ROWS = 4.4;
 
-/** The ways lead to any of these, not to a certain one. */
+/** The kind of an item whose ways lead to any of its kind, not to a certain one. */
 function kindOf(record: BasePropData): string | undefined {
   if (record.isRune()) return 'rune';
   if (record.isEquipment()) return 'equip';

@@ -21,7 +21,7 @@ type Entries = readonly Entry[] | null | undefined;
 const logger = new Logger('LootManager');
 
 /**
- * Records of what may be won. With `useCache` all callers share the records of a table's entry or list, told by its identity: they only
+ * Makes records of what may be won. With `useCache`, all callers share the records of the same entry or list of a table, so they may only
  * show them.
  */
 export class LootManager extends Singleton<LootManager>() {
@@ -53,7 +53,7 @@ export class LootManager extends Singleton<LootManager>() {
     return records;
   }
 
-  /** Equipment and runes as the server will really give them, where it tells. */
+  /** Makes records of loot. Equipment and runes are those that the server will really give, where it tells. */
   async createPropDatasWithSendMsg(loots: Entries): Promise<BasePropData[]> {
     return this.previewed(loots ?? [], 0);
   }
@@ -88,5 +88,5 @@ export class LootManager extends Singleton<LootManager>() {
 MemoryUtility.pushReleaseFunc(() => LootManager.Instance.ReleaseMemory());
 provide('LootManager', () => LootManager.Instance);
 
-/** Tables only name the kind of equipment or rune; which one it is the server decides. */
+/** Whether the server decides which item it is. For equipment and runes, tables only name the kind. */
 const isDecidedLate = ({ PropType }: pb.Loot): boolean => isEquipment(PropType) || isRune(PropType);

@@ -10,7 +10,7 @@ import { CostManager } from './CostManager';
 import { LootManager } from './LootManager';
 
 const { PROP_TYPE: T } = pb;
-/** Equipment as its own room will bring it. */
+/** Stands in for the record of real equipment. */
 class Sword extends BasePropData {
   getIsWear = () => false;
   getIsLock = () => false;

@@ -23,7 +23,7 @@ export class BuffPropConfigData {
   getBuffTypeID(): number {
     return this.buffPropConfig?.BuffTypeID ?? 0;
   }
-  /** The most that it gives a team of the present level. */
+  /** The most that the potion gives a team of the present level. */
   getBuffUpLimit(): number {
     const level = services.TeamModule.Data.TeamLevel.Value;
     return this.buffLimitConfigs.find(({ TeamLevelRange: range }) => range && range.Min <= level && level <= range.Max)?.UpLimit ?? 0;

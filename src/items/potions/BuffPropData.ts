@@ -4,9 +4,9 @@ import { BuffPropConfigData } from './BuffPropConfigData';
 import { BuffPropItemData } from './BuffPropItemData';
 
 export class BuffPropData extends BaseData {
-  /** At work, in the server's order. */
+  /** The buffs that are at work, in the server's order. */
   private itemDatas: readonly BuffPropItemData[] = [];
-  /** By item. */
+  /** What each potion does, by its item's id. */
   private readonly itemConfigMap = new Map<number, BuffPropConfigData>();
   private maxConstBuffCount = 0;
 
@@ -16,7 +16,7 @@ export class BuffPropData extends BaseData {
   getItemDatas(): readonly BuffPropItemData[] {
     return this.itemDatas;
   }
-  /** Whether any went. */
+  /** Removes buffs. Tells whether there were any to remove. */
   remove(isOver: (buff: BuffPropItemData) => boolean): boolean {
     const before = this.itemDatas.length;
     this.itemDatas = this.itemDatas.filter(buff => !isOver(buff));
@@ -25,12 +25,12 @@ export class BuffPropData extends BaseData {
   getCustomBuffTypeItemData(typeID: number): BuffPropItemData | undefined {
     return this.itemDatas.find(buff => buff.getBuffTypeID() === typeID);
   }
-  /** The one that would have to go for a new one of this type. */
+  /** The buff that would have to go for a new one of this type. */
   getReplaced(typeID: number): BuffPropItemData | undefined {
     return this.getCustomBuffTypeItemData(typeID) ?? (this.itemDatas.length >= this.maxConstBuffCount ? this.itemDatas.at(-1) : undefined);
   }
 
-  /** How many may be at work at once. */
+  /** How many buffs may be at work at once. */
   getMaxConstBuffCount(): number {
     return this.maxConstBuffCount;
   }

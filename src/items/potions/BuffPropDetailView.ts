@@ -39,7 +39,7 @@ export class BuffPropDetailView extends BaseUIComponent {
 }
 
 export class BuffPropDetailItem extends BaseComponent {
-  /** All that shows: the list has a say in whether the row itself does. */
+  /** All that the row shows. It is hidden in place of the row's own node, which the list switches. */
   content!: Part<Node>;
   icon!: Part<Sprite>;
   descText!: Part<Label>;

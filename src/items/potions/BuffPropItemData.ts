@@ -9,13 +9,14 @@ export class BuffPropItemData {
   private buffTypeID = 0;
   private startTime = 0;
   private endTime = 0;
-  /** The item that gave it. */
+  /** The item that gave the buff. */
   private sourceID = 0;
-  /** None: everywhere. */
+  /** The kinds of maps on which the buff works. Empty for all. */
   private mapTypes: readonly pb.MAP_TYPE[] = [];
   private buffAttrs: readonly pb.AttrInfo[] | undefined;
-  /** The most that it may give, or 0; and what it has given. */
+  /** The most that the buff may give; 0 without a limit. */
   private upLimit = 0;
+  /** How much the buff has given. */
   private upCount = 0;
 
   init(info: pb.BuffInfo): this {
@@ -45,7 +46,7 @@ export class BuffPropItemData {
   getSourceID(): number {
     return this.sourceID;
   }
-  /** Kept: every drop of experience asks. */
+  /** The attributes, kept since every drop of experience asks for them. */
   getBuffAttrs(): readonly pb.AttrInfo[] {
     return (this.buffAttrs ??= changeBuffToAttrs([this.buffID]) ?? []);
   }
@@ -56,7 +57,7 @@ export class BuffPropItemData {
     return PropPathManager.Instance.getPropPathById(this.sourceID);
   }
 
-  /** Gives as much of the amount as its limit allows. */
+  /** Counts what the buff gives. Returns as much of the amount as its limit allows. */
   setUpCountDetla(amount: number): number {
     const granted = this.upLimit > 0 ? Math.min(amount, this.upLimit - this.upCount) : amount;
     this.upCount += granted;

@@ -58,7 +58,7 @@ export class BuffPropModule extends BaseModule<BuffPropModule>() {
     void views.showBuffPropDetailView();
     EventManager.Instance.emit(EventEnum.BAG_LISTVIEW_REFRESH_TOTAL);
   }
-  /** Asked once for each item; nothing when the server doesn't tell. */
+  /** What a potion does, asked once for each item. Nothing when the server doesn't answer. */
   async getBuffPropConfig(PropID: number): Promise<BuffPropConfigData | undefined> {
     const known = this.Data.getPropItemConfig(PropID);
     if (known) return known;
@@ -66,7 +66,7 @@ export class BuffPropModule extends BaseModule<BuffPropModule>() {
     return reply ? this.Data.setPropItemConfig(reply) : undefined;
   }
 
-  /** What comes on top of a drop of experience. Of several buffs only the last gives. */
+  /** The extra experience that comes on top of a drop. Of several buffs, only the last gives any. */
   getExpBonus(amount: number, mapType: pb.MAP_TYPE): number {
     const buffs = this.Data.getItemDatas();
     for (let i = buffs.length - 1; i >= 0; i--) {

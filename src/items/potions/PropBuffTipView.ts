@@ -50,7 +50,7 @@ export class PropBuffTipView extends BaseUIComponent {
     this.durationText.string = languages.buff_prop_time + formatTime_auto(config.getDurationTime());
     this.descText.string = Formatter.formatText(PropUtils.getPropDesc(id), config.getBuffUpLimit());
   }
-  /** What still waits for the server drinks nothing then. */
+  /** An answer that comes after the tip was closed must not drink the potion. */
   override onClose(): void {
     this.potion = null;
   }

@@ -10,7 +10,7 @@ afterEach(() => vi.restoreAllMocks());
 
 const { MAP_TYPE_WORLD: world, MAP_TYPE_ARENA: arena } = pb.MAP_TYPE;
 
-/** A buff's id is its rate of experience. */
+/** Opens the module with these buffs. A buff's id is its rate of experience here. */
 function withBuffs(...infos: Plain<pb.BuffInfo>[]): BuffPropModule {
   openItems({});
   replaceService('UnitConfigManager', {

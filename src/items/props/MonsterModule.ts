@@ -19,7 +19,7 @@ const { PROP_TYPE_CONSUME_MONSTER_CARD } = pb.PROP_TYPE;
 export class MonsterModule extends BaseModule<MonsterModule>() {
   private readonly _monsterPropDataMap = new Map<number, MonsterPropData>();
 
-  /** With `force` as the server has them now; null when it doesn't tell. */
+  /** The player's cards. With `force` they are asked for anew; null when the server doesn't answer. */
   async getMonsterPropDataMap(force = false): Promise<ReadonlyMap<number, MonsterPropData> | null> {
     if (!force) return this._monsterPropDataMap;
     const PropCategory = pb.PROP_CATEGORY.PROP_CATEGORY_ATTRIBUTE;
@@ -46,7 +46,7 @@ export class MonsterModule extends BaseModule<MonsterModule>() {
   updatePropWithReward({ PropInfos, UpdateTimeMS }: pb.Reward): void {
     this.updateConsumePropDataWithPropInfoList(PropInfos, UpdateTimeMS);
   }
-  /** What is no card is passed over. */
+  /** Takes the cards among these entries. Anything else is passed over. */
   updateConsumePropDataWithPropInfoList(infos: readonly pb.PropInfo[] | Absent, time: number | Absent): void {
     if (!infos || !time) return;
     for (const info of infos) {

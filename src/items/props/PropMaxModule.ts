@@ -11,7 +11,7 @@ export class PropMaxModule extends Singleton<PropMaxModule>() {
   updateMaxTeamExp(exp: number): void {
     this.caps.set(PropConsume.Exp, exp);
   }
-  /** 0 where there is none. */
+  /** The most that can be stored of an item; 0 where there is no limit. */
   capOf(id: number): number {
     return this.caps.get(id) ?? 0;
   }

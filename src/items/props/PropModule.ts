@@ -26,12 +26,12 @@ declare module '#framework/services' {
 declare module '#framework/bus/Events' {
   interface Events {
     [EventEnum.PROP_COUNT_CHANGED]: [item: ConsumePropData, change: number];
-    /** Once for each gain or loss: not again when the server confirms a drop. */
+    /** Sent once for each gain or loss, and not again when the server confirms a drop. */
     [EventEnum.PROP_COUNT_CHANGED_TASK]: [item: ConsumePropData, change: number];
   }
 }
 
-/** As much of a changed item as counters need. */
+/** The part of a changed item's record that counters need. */
 export type PropCount = Pick<BasePropData, 'isConsume' | 'getPropID' | 'getPropCount' | 'getLocalPropCount'>;
 
 /** What a kill or a harvest dropped, by item. */
@@ -49,11 +49,11 @@ const logger = new Logger('PropModule');
  */
 export class PropModule extends Singleton<PropModule>() {
   private readonly records = new Map<number, ConsumePropData>();
-  /** By how much counts have risen beyond what the player was told: an answer was lost in between. Whoever takes it shows it. */
+  /** How far each count has risen above what the player was told, because an answer was lost. Whoever takes these gains shows them. */
   private readonly untold = new Map<number, number>();
-  /** Up to when that is settled. The answer may still come. */
+  /** The time up to which an item's `untold` is settled. The lost answer may still come. */
   private readonly foundAt = new Map<number, number>();
-  /** Some are booked when they come, and once more with their show. */
+  /** Entries whose change was already told. Some come when they are booked, and once more with their display. */
   private readonly heard = new WeakSet<pb.PropInfo>();
 
   onLoginSuccess({ UserPropInfo }: pb.UserGameInfo): void {
@@ -76,14 +76,14 @@ export class PropModule extends Singleton<PropModule>() {
 
   // --- prices
 
-  /** When short, a toast says so and the ways to more are shown, unless switched off. */
+  /** Whether the player has enough. If not, a toast says so and the ways to more are shown, unless switched off. */
   isEnough(id: number, needed: number, showToast = true, showGetWay = true): boolean {
     if (!id || this.getConsumePropCount(id) >= needed) return true;
     if (showToast) tellLack(PropUtils.getPropName(id));
     if (showGetWay) services.CommonGetWayModule.showGetWayView(pb.PROP_TYPE.PROP_TYPE_CONSUME, id);
     return false;
   }
-  /** With `tell` the first that is short is told as by `isEnough`. */
+  /** Whether the player can pay all costs. With `tell`, the first that is short is told as by `isEnough`. */
   isCostsEnough(costs: readonly Amount[] | Absent, tell = false): boolean {
     return costs?.every(({ PropID, Value }) => this.isEnough(PropID, Value, tell, tell)) ?? true;
   }
@@ -100,42 +100,43 @@ export class PropModule extends Singleton<PropModule>() {
 
   // --- what the server says
 
-  /** Quietly, as of now: what comes back with time, and is shown where it is asked for. */
+  /** Takes counts as of now, without an event. For things that come back with time, and are shown where they are asked for. */
   updatePropDatasWithInfos(infos: readonly pb.PropInfo[] | Absent): void {
-    // By the server's clock: by one that runs ahead, what is paid or won right afterwards would count as older.
+    // The time is the server's. A device's clock may run ahead, and then what is paid or won right afterwards would count as older.
     const now = GameTime.getServerTimeMS();
     for (const info of infos ?? []) this.take(info, now);
   }
-  /** Quietly, as of now. There may be things of which no answer has told. */
+  /** Takes all counts as of now, without an event. Some may have changed without an answer that told of it. */
   updateWithStock(infos: readonly pb.PropInfo[] | Absent): void {
     const now = GameTime.getServerTimeMS();
     for (const info of infos ?? []) {
       this.take(info, now, 0);
-      // What has lapsed, or was paid unheard: the next gain would vanish in it.
+      // A loss of which no answer has told is forgotten, or the next gain would vanish in it.
       if ((this.untold.get(info.PropID) ?? 0) < 0) this.settle(info.PropID);
     }
   }
-  /** From the last to the first: of entries with the same time the last one counts. */
+  /** Goes from the last to the first, since of entries with the same time the last one counts. */
   updatePropWithRewardList(rewards: readonly pb.Reward[] | Absent): void {
     for (const reward of [...(rewards ?? [])].reverse()) this.updatePropWithReward(reward);
   }
   updatePropWithReward(reward: pb.Reward | Absent): void {
     this.updateConsumePropDataWithPropInfoList(reward?.PropInfos, reward?.UpdateTimeMS);
   }
-  /** What came unheard, once: whoever asks shows it. */
+  /** The gains of which no answer has told. Each is given only once, and whoever asks shows it. */
   takeUntold(): pb.PropInfo[] {
     return [...this.records].flatMap(([PropID, record]) => {
       const untold = Math.max(0, this.untold.get(PropID) ?? 0);
-      // Drops whose report went unanswered may be in it. The player has seen them fall; what they weren't is left for the next time.
+      // Drops whose report got no answer may be part of the gain, and the player has seen those fall. That part is left for the next time,
+      // in case it was something else.
       const DeltaCount = Math.max(0, untold - record.getLocalCount());
       this.settle(PropID, untold - DeltaCount);
-      // Monsters' cards are counted in silence, and shown by the handbook alone.
+      // Monster cards are counted without a word, and only the handbook shows them.
       return DeltaCount && !isMonsterCard(record.getPropType())
         ? new pb.PropInfo({ PropID, Count: record.getPropCount(), DeltaCount })
         : [];
     });
   }
-  /** Whether the gain was among that: its own answer comes late. One without a time is only told of, not booked. */
+  /** Whether `takeUntold` has given this gain, whose own answer comes late. A gain without a time is only told of, not booked. */
   wasFound(gain: pb.PropInfo, time: number): boolean {
     return time > 0 && !this.heard.has(gain) && time <= (this.foundAt.get(gain.PropID) ?? 0);
   }
@@ -164,7 +165,7 @@ export class PropModule extends Singleton<PropModule>() {
     record.addLocalCount(fitting);
     tellChange(record, fitting);
   }
-  /** The server has booked drops. Tasks counted them when they fell. */
+  /** Books drops that the server has confirmed. Tasks counted them when they fell. */
   updateWorldSyncReward({ PropInfos, UpdateTimeMS }: pb.Reward): void {
     for (const info of PropInfos) {
       const record = this.take(info, UpdateTimeMS, info.DeltaCount) ?? this.records.get(info.PropID);
@@ -173,7 +174,7 @@ export class PropModule extends Singleton<PropModule>() {
       EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, info.DeltaCount);
     }
   }
-  /** The server has refused drops. */
+  /** Takes back drops that the server has refused. */
   resetWorldSyncInfo({ PropMap }: StruckDownDrops): void {
     for (const [id, [type, count]] of PropMap ?? []) {
       const record = this.records.get(id);
@@ -182,7 +183,7 @@ export class PropModule extends Singleton<PropModule>() {
       EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, -count);
     }
   }
-  /** As many of them as there is room for. */
+  /** How many of the items there is room for. */
   getInsertMaxPropCount(id: number, count: number): number {
     const cap = PropMaxModule.Instance.capOf(id);
     return cap ? Math.min(count, Math.max(0, cap - this.getConsumePropCount(id))) : count;
@@ -200,7 +201,10 @@ export class PropModule extends Singleton<PropModule>() {
   private isFull(id: number): boolean {
     return this.getConsumePropCount(id) >= PropMaxModule.Instance.capOf(id);
   }
-  /** The record, if the entry was news. `told`: how much of the change the player hears of; without it, all. */
+  /**
+   * Books an entry, and gives its record if the entry was news. `told` is how much of the change the player hears of; without it, that is
+   * all.
+   */
   private take(info: pb.PropInfo, time: number, told?: number): ConsumePropData | null {
     const known = this.records.get(info.PropID);
     const before = known?.getPropCount() ?? 0;
@@ -218,7 +222,7 @@ export class PropModule extends Singleton<PropModule>() {
   private add(info: pb.PropInfo, time: number): ConsumePropData | null {
     const record = PropDataFactory.Instance.createConsumePropDataWithPropInfo(info);
     if (!record) {
-      // Without an id it only tells of things that had no room.
+      // An entry without an id only tells of things that had no room.
       if (info.PropID) logger.error(`no table knows the item ${info.PropID}`);
       return null;
     }

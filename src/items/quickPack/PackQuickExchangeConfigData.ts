@@ -12,7 +12,7 @@ export class PackQuickExchangeConfigData extends BaseData {
   private _activityID = 0;
   private _availableNum = 0;
   private _propData: BasePropData | null = null;
-  /** Its count is the price of one. */
+  /** The price of one piece. */
   private _propCost: BasePropData | null = null;
 
   initWithCfg({ ActivityID, AvailableNum, Loots, Costs }: ConfigRow<'PackQuickExchange'>): void {

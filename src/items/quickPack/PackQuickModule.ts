@@ -21,7 +21,7 @@ const logger = new Logger('PackQuickModule');
 
 /** Sells the tickets of an activity to a player who has run out of them. */
 export class PackQuickModule extends BaseModule<PackQuickModule>() {
-  /** By activity; asked until it is known, then told by each exchange. Each day has its own. */
+  /** How many pieces each activity still sells today. Asked until it is known, then told by each exchange. */
   private readonly _availableMap = new Map<number, number>();
 
   constructor() {
@@ -36,7 +36,7 @@ export class PackQuickModule extends BaseModule<PackQuickModule>() {
     this._availableMap.set(activityID, count);
   }
 
-  /** When none is left, the other ways to the item are shown. */
+  /** Offers an activity's tickets. When none is left, the other ways to the item are shown. */
   async showPackQuickView(activityID: number): Promise<PackQuickView | undefined> {
     const config = this._availableMap.has(activityID)
       ? PackQuickConfigManager.Instance.getConfigByActivityID(activityID)
@@ -57,7 +57,7 @@ export class PackQuickModule extends BaseModule<PackQuickModule>() {
       return null;
     }
     const reply = await this.ask(new pb.GetPackQuickExchangeInfoReq({ ActivityID }));
-    // Without an answer it is asked again.
+    // Without an answer, the number stays unknown and is asked for again.
     if (reply) config.setRealAvailable(reply.AvailableNum);
     return config;
   }

@@ -12,13 +12,13 @@ const { PROP_CATEGORY, PROP_TYPE, PROP_QUALITY } = pb;
  * A record with an update time belongs to the server, whose newer data alone changes its count; one without is a free tally.
  */
 export class BasePropData extends BaseData {
-  /** Shown by many at once, so that no pool takes it back. */
+  /** True for a record that many show at once, so that no pool takes it back. */
   isShared = false;
 
   protected _PID = 0;
   protected _propID = 0;
   protected _count = 0;
-  /** Picked up since the server last heard of it. */
+  /** How many were picked up since the server last heard of it. */
   protected _localCount = 0;
   protected _deltaCount = 0;
   protected _categroy: pb.PROP_CATEGORY = PROP_CATEGORY.PROP_CATEGORY_INIT;
@@ -32,7 +32,7 @@ export class BasePropData extends BaseData {
   protected _isSync = false;
   protected _isRelease = false;
   protected _version: ConfigRow<'PropList'>['Version'] | null = null;
-  /** Milliseconds of game time; null for a free tally. */
+  /** When the server last told the count, in milliseconds of game time. Null for a free tally. */
   protected _lastUpdateTime: number | null = null;
   protected _isNew = false;
   protected _expiretime = 0;
@@ -101,7 +101,7 @@ export class BasePropData extends BaseData {
     const isKnown = this._quality <= PROP_QUALITY.PROP_QUALITY_PLATINUM;
     return getQualityBgPath(isKnown ? this._quality : PROP_QUALITY.PROP_QUALITY_GRAY);
   }
-  /** Of a hero's clip. */
+  /** The hero whose clip this is. */
   getHeroUnitID(): number {
     return getUnitID(this._propID);
   }
@@ -146,7 +146,7 @@ export class BasePropData extends BaseData {
   setIsNew(isNew: boolean): void {
     this._isNew = isNew;
   }
-  /** By the server's clock, in milliseconds. */
+  /** When the server last told the count, in milliseconds of its clock. */
   getLastUpdateTime(): number {
     return this._lastUpdateTime ?? 0;
   }
@@ -225,7 +225,7 @@ export class BasePropData extends BaseData {
     this._quality = PROP_QUALITY.PROP_QUALITY_INIT;
   }
 
-  /** The three ways of a tally; a count of the server's stays as it is. */
+  /** Sets a tally to 0. A count from the server stays as it is, here and in the two ways to add to a tally below. */
   cleanCount(): void {
     if (!this._lastUpdateTime) this._count = 0;
   }
@@ -240,7 +240,7 @@ export class BasePropData extends BaseData {
     return !!other && other._propID === this._propID && other._propType === this._propType;
   }
 
-  /** Every field as in a new record: the next owner must find nothing of the last one. Derived classes reset their own. */
+  /** Sets every field as in a new record, since the next owner must find nothing of the last one. Derived classes reset their own. */
   dispose(): void {
     this.isShared = false;
     this._PID = this._propID = 0;

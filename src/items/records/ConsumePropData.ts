@@ -9,7 +9,7 @@ export class ConsumePropData extends BasePropData {
   initWithPropInfo(info: pb.PropInfo | null | undefined): void {
     if (info) this.takeInfo(info, info.Count);
   }
-  /** What a reward brings, not what the player has then. */
+  /** Takes the number that a reward brings, not the one that the player has then. */
   initWithRewardPropInfo(info: pb.PropInfo | null | undefined): void {
     if (info) this.takeInfo(info, info.DeltaCount);
   }
@@ -30,7 +30,7 @@ export class ConsumePropData extends BasePropData {
     this.setCounts(loot.Value, loot.Value);
   }
 
-  /** False when the data isn't newer than the record's, or of another item. */
+  /** Takes newer data. False when it isn't newer than the record's, or is of another item. */
   updateWithPropInfo(info: pb.PropInfo, time: number): boolean {
     if ((this._lastUpdateTime ?? 0) >= time || this._propID !== info.PropID) return false;
     this._count = info.Count;

@@ -35,7 +35,7 @@ export class PropConfigManager extends Singleton<PropConfigManager>() {
   private readonly monsterCards = new RowIndex('MonsterCard', 'MonsterCardPropID');
   private readonly showConditions = new RowIndex('PropShowConditionList', 'PropID');
 
-  /** At each login. */
+  /** Called at each login. */
   init(): void {
     for (const index of [this.props, this.equipmentNames, this.suits]) index.forget();
   }

@@ -2,7 +2,7 @@ import { pb } from '#protocol/pb';
 
 const { PROP_ID } = pb;
 
-/** Identity of records that stand for no item of the player's. */
+/** The `getPID` of records that stand for nothing that the player owns. */
 export const SpecialPID = { COST: -1, LOOT: -2 } as const;
 
 /** Items that code asks for by name. */

@@ -20,13 +20,13 @@ type Absent = null | undefined;
 export class PropDataFactory extends Singleton<PropDataFactory>() {
   private readonly scratch: BasePropData[] = [];
 
-  /** What the player has. */
+  /** The record of what the player has. */
   createConsumePropDataWithPropInfo(info: pb.PropInfo | Absent): ConsumePropData | null {
     const record = info ? this.takeById(info.PropID) : null;
     record?.initWithPropInfo(info);
     return record ?? (info ? this.createDaemonPropDataWithPropCount(info.PropID, info.Count, info.Expiretime) : null);
   }
-  /** What a reward brings. */
+  /** The record of what a reward brings. */
   createRewardConsumePropDataWithPropInfo(info: pb.PropInfo | Absent): ConsumePropData | null {
     const record = info ? this.takeById(info.PropID) : null;
     record?.initWithRewardPropInfo(info);
@@ -72,14 +72,14 @@ export class PropDataFactory extends Singleton<PropDataFactory>() {
     record?.initWithCost(cost);
     return record;
   }
-  /** The entry may have only a type or only an id. */
+  /** The record of an entry that may have only a type or only an id. */
   createPropDataWithLoot(loot: pb.Loot | Absent): BasePropData | null {
     const record = loot ? this.takeByType(loot.PropType, loot.PropID) : null;
     record?.initWithLoot(loot);
     return record;
   }
 
-  /** A spare one, not filled yet. */
+  /** A spare record, not filled yet. */
   getConsumePropDataWithPropType(type: pb.PROP_TYPE): ConsumePropData {
     const isClip = type === pb.PROP_TYPE.PROP_TYPE_CONSUME_GODDESS_BLESSING_CLIP;
     return isClip ? PropPoolMgr.Instance.getGoddessBlessClipPropData() : PropPoolMgr.Instance.getConsumePropData();

@@ -45,7 +45,7 @@ export class PropPoolMgr extends BasePoolMgr<PropPoolMgr>() {
     return this.takeLater('RunePropData');
   }
 
-  /** From now on nobody may use the record. Shared ones stay with those who show them. */
+  /** Gives a record back. From now on nobody may use it. Shared ones stay with those who show them. */
   recycle(record: BasePropData | null | undefined): void {
     if (!record || record.isShared) return;
     record.dispose();

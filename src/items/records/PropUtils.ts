@@ -21,7 +21,7 @@ function getLanguageString(prefix: string, key: string | undefined, parameters: 
   return parameters.length ? Formatter.formatText(text, ...parameters.map(name => textOf(prefix + name))) : text;
 }
 
-/** One kind of text by item. Those that are missing are looked for again. */
+/** Makes a look-up for one kind of text by item. Texts that are missing are looked for again. */
 function texts(prefix: string, wordingOf: (id: number) => Wording): (id: Id) => string {
   const known = new Map<number, string>();
   return id => {

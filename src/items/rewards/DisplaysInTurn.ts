@@ -12,20 +12,20 @@ import { type DisplayOptions, tellClosed } from './RewardOptions';
 
 interface Gain {
   readonly records: readonly BasePropData[];
-  /** Those of them that nobody holds afterwards. */
+  /** Those of the records that nobody holds afterwards. */
   readonly spare: readonly BasePropData[];
   readonly options: DisplayOptions;
-  /** Where the player was when it came. */
+  /** The map on which the player was when the gain came. */
   readonly map: unknown;
 }
 
 const POLL_MS = 200;
 
-/** Pop-ups of rewards follow one another, whichever of the two each needs: the player sees every gain whole. */
+/** Shows the pop-ups of rewards one after another, whichever of the two each gain needs, so that the player sees every gain whole. */
 export class DisplaysInTurn {
-  /** Until it has gone out. */
+  /** The pop-up on screen, until it has gone out. */
   private open: ViewForm | null = null;
-  /** Some for another map: they hold back nobody here. */
+  /** Gains that wait for their turn. Those for another map hold back nobody here. */
   private readonly waiting: Gain[] = [];
 
   get hasMore(): boolean {
@@ -33,13 +33,16 @@ export class DisplaysInTurn {
   }
   add(records: readonly BasePropData[], options: DisplayOptions): void {
     const spare = options.allItemViewConfig?.autoRecyclePropData ? records.filter(record => !record.isShared) : [];
-    // The pop-up would give them back when it closes, and it may have to come again.
+    // The pop-up would give the records back when it closes, but it may have to come again.
     for (const record of spare) record.isShared = true;
     this.waiting.push({ records, spare, options, map: services.GameMapManager.CurMapManager });
     if (this.open) this.raise(this.open);
     else this.showNext();
   }
-  /** A lesson may have opened a page over it. What the player gains there would wait until he leaves. */
+  /**
+   * Brings the pop-up to the front, since a lesson may have opened a page over it. Otherwise what the player gains there would wait until
+   * he leaves.
+   */
   private raise(form: ViewForm): void {
     const views = GameUIManager.Instance;
     if (views.isViewShowing(ViewForms.PubNewHeroView)) return;
@@ -63,7 +66,7 @@ export class DisplaysInTurn {
         this.waiting.unshift(gain);
         return;
       }
-      // Of one that is closed early, some are still on their way into their widgets.
+      // When a pop-up is closed early, some records are still on their way into their widgets.
       if (isWhole) giveBack(spare);
       options.closeCallback?.();
     };
@@ -92,7 +95,10 @@ function giveBack(records: readonly BasePropData[]): void {
   PropDataFactory.Instance.recyclePropDatas(records);
 }
 
-/** A hero who came with the last gain is presented first. On another map the player may be in a fight by now. */
+/**
+ * Whether the gain can be shown now. A hero who came with the last gain is presented first, and on another map the player may be in a
+ * fight.
+ */
 function isClearFor({ map }: Gain): boolean {
   const { GameMapManager, GameUIManager } = services;
   const isCovered = [ViewForms.PubNewHeroView, ViewForms.MapTransitionView].some(form => GameUIManager.isViewShowing(form));

@@ -14,7 +14,7 @@ export class PendingRewards {
     return this.kept !== null;
   }
 
-  /** Those of the draw before are booked first. With no view on screen to reveal them, so are these. */
+  /** Keeps the rewards of a draw. Those of the draw before are booked first. Without a view on screen to reveal them, so are these. */
   keep(rewards: Rewards, options: RewardOptions = {}): void {
     this.book();
     this.kept = { rewards, options };
@@ -29,8 +29,8 @@ export class PendingRewards {
   }
 
   /**
-   * Acts once for each `keep`, with these options over those. True when a display opens. When none does, `closeCallback` is called at
-   * once, so that whatever waits for it goes on.
+   * Books what was kept, once for each `keep`. These options win over those of `keep`. True when a display opens. When none does,
+   * `closeCallback` is called at once, so that whatever waits for it goes on.
    */
   book(more: RewardOptions = {}): boolean {
     const { kept } = this;

@@ -28,9 +28,11 @@ import { areSeenAtOnce, arrangePrizes, linesOf, NAME_HEIGHT, type Prize, REWARD_
 import { type BottomLine, type DisplayOptions, tellClosed } from './RewardOptions';
 
 const APPEAR = 'RewardDisplayView_appear';
-/** Seconds. */
+/** Seconds from one item to the next. */
 const PACE = 0.05;
+/** Seconds in which a shelf rolls to its end. */
 const ROLL = 1;
+/** Seconds in which the lines below the rewards fade in. */
 const FADE = 0.2;
 
 /** A place for rewards: a grid inside a scroll view. */
@@ -56,12 +58,12 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
   protected options: DisplayOptions = {};
   private readonly rewardPool: PropItemView[] = [];
   private readonly namedPlaces: Node[] = [];
-  /** Grows with every opening and close. */
+  /** Grows with every opening and close, so that a fill can tell when it is outdated. */
   private turn = 0;
-  /** A tap that comes earlier was meant for what had been there: the gain would go unseen. */
+  /** False until the pop-up has come in. An earlier tap was meant for what had been there, and would leave the gain unseen. */
   private hasAppeared = false;
 
-  /** Of a shelf, at most. */
+  /** The greatest height of a shelf. */
   protected get shelfHeight(): number {
     return 296;
   }
@@ -69,7 +71,7 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     return true;
   }
   protected abstract isShown(record: BasePropData): boolean;
-  /** What follows the main shelf. Gives the number of records that it had. */
+  /** Shows what follows the main shelf. Gives the number of records in it. */
   protected async displayOtherBonus(): Promise<number> {
     return 0;
   }
@@ -99,7 +101,7 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     PropItemViewFactory.Instance.recyclePropItems(this.rewardPool, options.allItemViewConfig?.autoRecyclePropData);
     for (const place of this.namedPlaces.splice(0)) place.destroy();
     this.options = {};
-    // Last: who hears of it may show the next rewards in this very view.
+    // This comes last, since a listener may show the next rewards in this very view.
     EventManager.Instance.emit(EventEnum.REWARD_DISPLAY_VIEW_CLOSE);
     tellClosed(options);
   }
@@ -113,12 +115,12 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     if (line?.fly) fly(line.propID, this.bottomIcon.node);
   }
 
-  /** Gives the shelf its size at once, so that nothing moves while it fills. Answers what will show. */
+  /** Gives the shelf its size at once, so that nothing moves while it fills. Returns what it will show. */
   protected prepare({ view, grid }: Shelf, records: readonly BasePropData[]): Prize[] {
     const shown = records.filter(record => (this.options.showTotalCount || record.getPropDetlaCount() >= 0) && this.isShown(record));
     const prizes = arrangePrizes(shown);
     const span = (sizes: readonly number[], between = REWARD_GAP): number => sizes.reduce((sum, size) => sum + size + between, -between);
-    // Lines without names may roll: nothing of those before shows in the room above.
+    // Lines without names may roll. Their wider gap keeps the line before out of the room above.
     const [nameHeight, lineGap] = this.areNamed(prizes) ? [NAME_HEIGHT, REWARD_GAP] : [0, REWARD_PAD];
     grid.need(Layout).set({ lineGap });
     const lines = linesOf(prizes).map(line => line.map(({ size }) => size));
@@ -132,7 +134,7 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
   private areNamed(prizes: readonly Prize[]): boolean {
     return this.hasNames && areSeenAtOnce(prizes.length);
   }
-  /** False when the view has closed meanwhile. */
+  /** Fills the shelf. False when the view has closed meanwhile. */
   protected async createProps({ view, grid }: Shelf, prizes: readonly Prize[]): Promise<boolean> {
     const { turn } = this;
     const factory = PropItemViewFactory.Instance;

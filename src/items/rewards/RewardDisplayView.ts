@@ -14,7 +14,7 @@ export class RewardDisplayView extends RewardDisplayBaseView {
   protected override get shelfHeight(): number {
     return this.hasNames ? super.shelfHeight : 264;
   }
-  /** With a bottom line there is no room for them. */
+  /** Whether names stand below the items. With a bottom line there is no room for them. */
   protected override get hasNames(): boolean {
     return !this.options.displayBottomConfig;
   }

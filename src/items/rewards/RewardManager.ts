@@ -27,14 +27,14 @@ declare module '#framework/services' {
 
 declare module '#framework/bus/Events' {
   interface Events {
-    /** Before they are taken. */
+    /** Sent before the rewards are taken. */
     [EventEnum.PROP_REWARDS_CHANGED]: [rewards: readonly pb.Reward[]];
   }
 }
 
 export type Rewards = readonly pb.Reward[] | null | undefined;
 
-/** The one place where what the server gives and takes reaches the inventories, and from where it is shown. */
+/** Takes rewards into the inventories and shows them. All that the server gives and takes comes through here. */
 export class RewardManager extends RewardShortcuts {
   /** For testers: every hero counts as new, and none is enlisted. */
   static GMNewHeroControl = false;
@@ -42,7 +42,7 @@ export class RewardManager extends RewardShortcuts {
   private latest: readonly pb.Reward[] = [];
   private readonly displays = new DisplaysInTurn();
 
-  /** Takes them at once. True when a display opens: then, and only then, `closeCallback` will be called. */
+  /** Takes the rewards at once, and shows them. True when a display opens: then, and only then, `closeCallback` will be called. */
   onProcessRewards(rewards: Rewards, options: RewardOptions | null = null): boolean {
     if (!rewards?.length) return false;
     const hasShown = wereFound(rewards);
@@ -55,8 +55,8 @@ export class RewardManager extends RewardShortcuts {
     return this.showWhenQuiet(rewards, this.getPropDataListWithRewardList(rewards), options);
   }
   /**
-   * What the server's lists have brought since the last time, of which no answer has told. `map`: where the player earned it. Only for the
-   * road of requests: who else reads those lists leaves it to that.
+   * Shows the gains since the last time that are in the server's lists, but of which no answer has told. `map` is where the player earned
+   * them. Only the code that follows up lost requests calls this; whoever else reads those lists leaves it to that.
    */
   showFound(map: unknown): boolean {
     const gained = new pb.Reward({ PropInfos: PropModule.Instance.takeUntold() });
@@ -87,15 +87,15 @@ export class RewardManager extends RewardShortcuts {
 
   // --- displays
 
-  /** Another gain follows when the one on display has been seen. */
+  /** True when another gain follows the one on display. */
   get hasMoreToShow(): boolean {
     return this.displays.hasMore;
   }
-  /** False when nothing was gained. */
+  /** Shows the records. False when nothing was gained. */
   onShowRewardDisplayView(records: readonly BasePropData[] | null | undefined, options: DisplayOptions = {}): boolean {
     if (!records?.some(record => options.showTotalCount || isGain(record))) return false;
     let unchecked = options.banNewHeroView ? [] : this.latest;
-    /** When the pop-up has shown all it has, or closes. */
+    // Called when the pop-up has shown all it has, or closes.
     const enlistHeroes = (): void => {
       void this.checkRewardHerosWithRewards(unchecked);
       unchecked = [];
@@ -113,7 +113,7 @@ export class RewardManager extends RewardShortcuts {
     return true;
   }
 
-  /** `start`: a place on the map, or without `isOnMap` one of the interface. */
+  /** Lets rewards fly to their counters. `start` is a place on the map, or without `isOnMap` one of the interface. */
   onPlayRewardAniWithRewardList(rewards: Rewards, start: Point | null = null, apply = true, isOnMap = true): void {
     if (apply) this.updatePropModuleWithRewardList(rewards);
     for (const { PropInfos } of rewards ?? [])
@@ -128,7 +128,7 @@ export class RewardManager extends RewardShortcuts {
   async checkRewardHerosWithRewards(rewards: Rewards): Promise<void> {
     for (const reward of rewards ?? []) await this.checkRewardHeros(reward);
   }
-  /** The first clip of a hero brings the hero. */
+  /** Reveals new heroes. The first clip of a hero brings the hero. */
   async checkRewardHeros({ PropInfos }: pb.Reward): Promise<void> {
     const heroes = PropInfos.filter(isHeroClip).map(({ PropID }) => getUnitID(PropID));
     const fresh = RewardManager.GMNewHeroControl ? heroes : [...new Set(heroes)].filter(id => services.TeamModule.addRewardHero(id));
@@ -159,7 +159,7 @@ export class RewardManager extends RewardShortcuts {
 }
 provide('RewardManager', () => RewardManager.Instance);
 
-/** What was found in the server's lists was shown then; this is its own answer, which comes late. */
+/** Whether these rewards were found in the server's lists and shown then. This is their own answer, which comes late. */
 function wereFound(rewards: readonly pb.Reward[]): boolean {
   const found = rewards.flatMap(({ PropInfos, EquipmentPropInfos, RunePropInfos, UpdateTimeMS }) => [
     ...PropInfos.filter(({ DeltaCount }) => DeltaCount > 0).map(info => PropModule.Instance.wasFound(info, UpdateTimeMS)),
@@ -174,12 +174,12 @@ const isGain = (record: BasePropData): boolean => record.getPropDetlaCount() > 0
 const isHeroClip = ({ PropID }: pb.PropInfo): boolean =>
   PropConfigManager.Instance.getPropConfig(PropID)?.PropType === pb.PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP;
 
-/** Offers of limited packs wait while rewards are shown; this lets them come. */
+/** Lets offers of limited packs come, which wait while rewards are shown. */
 export function releaseLimitPackages(): void {
   services.LimitPackageModule.needWait = false;
 }
 
-/** Rewards may have raised the player's rank as a noble; offers wait until that has been celebrated. */
+/** Celebrates a higher rank as a noble, if the rewards have brought one. Offers wait until then. */
 function checkVipLevel(): void {
   void services.VipModule.tryShowVipLevelUpgradeView(releaseLimitPackages, (former, level) =>
     CommonSeqListViewFormsManager.Instance.add({

@@ -3,46 +3,46 @@ import type { PropItemViewConfig } from '../widget/PropItemViewConfig';
 
 /** How rewards are taken and shown. */
 export interface RewardOptions {
-  /** Shown, but not taken. */
+  /** Shows the rewards without taking them. */
   banUpdatePropModule?: boolean;
-  /** Taken, but not shown. */
+  /** Takes the rewards without showing them. */
   banDisplayView?: boolean;
-  /** Heroes among them are neither enlisted nor revealed. */
+  /** Neither enlists nor reveals heroes among the rewards. */
   banNewHeroView?: boolean;
-  /** Nothing flies to the counters. */
+  /** Lets nothing fly to the counters. */
   banPropFly?: boolean;
   /** A bonus, shown in a second row. */
   multRewards?: readonly pb.Reward[] | null;
-  /** Lines that pass by, in place of the pop-up. */
+  /** Shows lines that pass by, in place of the pop-up. */
   useTopTipView?: boolean;
-  /** Counts in place of changes, and losses too. */
+  /** Shows counts in place of changes, and losses too. */
   showTotalCount?: boolean;
   title?: string;
   showCallback?: () => void;
-  /** The player has seen them. Not called when nothing was shown. */
+  /** Called when the player has seen the rewards. Not called when nothing was shown. */
   closeCallback?: () => void;
   allItemViewConfig?: PropItemViewConfig;
   displayBottomConfig?: BottomLine;
-  /** The item with this id and this count is marked. */
+  /** Marks the item with this id, if it has the count `luckyCount`. */
   luckyId?: number;
   luckyCount?: number;
 }
 
 /** A line below the rewards. */
 export interface BottomLine {
-  /** With markup. */
+  /** The text, with markup. */
   desc?: string;
   propID?: number;
   iconNum?: number | string;
-  /** The icon flies to its counter at the end. */
+  /** True where the icon flies to its counter at the end. */
   fly?: boolean;
 }
 
 /** What the displays get. */
 export interface DisplayOptions extends RewardOptions {
-  /** All items have appeared. */
+  /** Called when all items have appeared. */
   finishCall?: () => void;
-  /** After `closeCallback`. */
+  /** Called after `closeCallback`. */
   basicCloseCallback?: () => void;
 }
 

@@ -15,8 +15,9 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 const LINE = 60;
-/** Seconds. */
+/** Seconds from one line to the next. */
 const PACE = 0.2;
+/** Seconds in which the earlier lines make room for a new one. */
 const LIFT = 0.08;
 
 /** Rewards as lines that rise and fade. Batches that come meanwhile join the stack; it closes when its last line has gone. */
@@ -24,7 +25,7 @@ export class RewardTopTipsView extends BaseUIComponent {
   rewardParent!: Part<Node>;
   linePrefab!: Part<Prefab>;
   private readonly batches: DisplayOptions[] = [];
-  /** Lines to come, and those on screen. */
+  /** The number of lines that are still to come or on screen. */
   private unfinished = 0;
 
   override onShow(records: readonly BasePropData[], options: DisplayOptions = {}): void {
@@ -37,7 +38,7 @@ export class RewardTopTipsView extends BaseUIComponent {
     }
     if (!this.unfinished) this.scheduleOnce(() => this.closeView());
   }
-  /** Only once every line has been seen. */
+  /** Closes the view, but only once every line has been seen. */
   closeView(): void {
     if (!this.unfinished) this.close();
   }

@@ -27,7 +27,7 @@ export class RewardPreviewTipsView extends BaseComponent {
     this.count = records.length;
     if (await this.container.fill(records)) this.nodeAnimation.play('SmallPopup');
   }
-  /** Known before the items are there. */
+  /** The bubble's width, known before the items are there. */
   getViewWidth(): number {
     const { layout, container, count } = this;
     return layout.padLeft + layout.padRight + count * container.size + (count - 1) * container.gap;
@@ -39,7 +39,7 @@ export class RewardPreviewItem extends BaseComponent {
   icon!: Part<Sprite>;
   numTxt!: Part<Label>;
   scale = 1;
-  /** With {0} for the count. */
+  /** The text of the count, which takes the place of {0}. */
   formatStr = '';
 
   setData(record: BasePropData): void {

@@ -3,23 +3,23 @@ import { ITEM_SIZE } from '../widget/PropItemView';
 
 const REWARD_COLUMNS = 5;
 export const REWARD_GAP = 10;
-/** Of what shows them. */
+/** The width of the room for rewards. */
 export const REWARD_WIDTH = 636;
-/** Above and below the items, for what bursts out of them. */
+/** The room above and below the items, for what bursts out of them. */
 export const REWARD_PAD = 19;
-/** Below an item, for its name. */
+/** The room below an item, for its name. */
 export const NAME_HEIGHT = 28;
 
 export interface Prize {
   readonly record: BasePropData;
-  /** Across. */
+  /** The width of the item, which is also its height. */
   readonly size: number;
 }
 
-/** More than two lines have to roll into sight: there nobody would read names. */
+/** Whether all rewards are seen without scrolling. More than two lines have to roll into sight, and nobody would read names there. */
 export const areSeenAtOnce = (count: number): boolean => count <= 2 * REWARD_COLUMNS;
 
-/** Two lines are equally long. */
+/** How many rewards stand in a line. Two lines are equally long. */
 const columnsOf = (count: number): number =>
   count > 2 * REWARD_COLUMNS ? REWARD_COLUMNS : Math.ceil(count / (count > REWARD_COLUMNS ? 2 : 1));
 
@@ -28,7 +28,7 @@ export function linesOf(prizes: readonly Prize[]): Prize[][] {
   return prizes.flatMap((_, i) => (i % columns ? [] : [prizes.slice(i, i + columns)]));
 }
 
-/** What fits into one line is large. The best are larger still, unless most are as good. */
+/** Gives each reward its size. What fits into one line is large. The best are larger still, unless most are as good. */
 export function arrangePrizes(records: readonly BasePropData[]): Prize[] {
   const count = records.length;
   if (count > REWARD_COLUMNS) return records.map(record => ({ record, size: ITEM_SIZE }));

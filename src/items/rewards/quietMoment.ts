@@ -5,7 +5,10 @@ import { pb } from '#protocol/pb';
 
 const POLL_MS = 1000;
 
-/** What comes late may find the player in a fight or a lesson. It is shown on the map where he asked for it, or on the world's. */
+/**
+ * Whether an answer may be shown now. A late one may find the player in a fight or a lesson, so it waits for the map where he asked, or for
+ * the world's.
+ */
 export function isQuietFor(answer: object): boolean {
   if (!isLate(answer)) return true;
   const isAway = findsPlayerElsewhere(answer) && !services.GameMapManager.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD);

@@ -8,9 +8,9 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 export type Corner = `${'left' | 'right'}${'Top' | 'Down'}`;
 
 export interface BubbleDisplay {
-  /** What was tapped. */
+  /** The node that was tapped. */
   sourceNode?: Node | null;
-  /** Kept free between the bubble's far end and the edge of the screen. */
+  /** Room to keep free between the bubble's far end and the edge of the screen. */
   paddingHeight?: number;
   /** More room between the tapped node and the bubble. */
   bubbleNodeOffsetHeight?: number;
@@ -18,24 +18,25 @@ export interface BubbleDisplay {
 
 /** Share of a bubble's width on the short side of its arrow. */
 export const ARROW_SHARE = 0.198789;
-/** From the middle of a small thing to the arrow. */
+/** The distance from the middle of a small thing to the arrow. */
 export const TIP_DISTANCE = 50;
 const GAP = 8;
 const MARGIN = 8;
-/** The arrow keeps clear of the round corners, and covers the outline at its foot. */
+/** How far the arrow stays from the bubble's sides, to keep clear of the round corners. */
 const ARROW_INSET = 26;
+/** How far the arrow reaches into the bubble, to cover the outline at its foot. */
 const ARROW_OVERLAP = 3;
 
 /** Puts a bubble beside what was tapped, and keeps it on the screen whatever size its content comes to. */
 export class PropBubbleViewAutoFit extends BaseComponent {
-  /** Covers the screen; the parent of bubble and arrow. */
+  /** Covers the screen, and holds the bubble and the arrow. */
   convertTransform!: Part<Node>;
   bubbleNode!: Part<Node>;
-  /** Points up. */
+  /** The arrow, which points up unless it is turned. */
   arrowNode!: Part<Node>;
 
   corner: Corner | null = null;
-  /** Where the arrow ends. */
+  /** The place at which the arrow points. */
   readonly point: Point = { x: 0, y: 0 };
   private parameter: BubbleDisplay = {};
 
@@ -47,7 +48,7 @@ export class PropBubbleViewAutoFit extends BaseComponent {
     this.parameter = parameter;
     this.autoFit();
   }
-  /** Towards the middle of the screen. */
+  /** Puts the bubble on the side that faces the middle of the screen. */
   autoFit(): void {
     const { sourceNode, bubbleNodeOffsetHeight = 0 } = this.parameter;
     this.arrowNode.active = false;
@@ -56,7 +57,7 @@ export class PropBubbleViewAutoFit extends BaseComponent {
     const gap = this.halfHeight(sourceNode) + GAP + bubbleNodeOffsetHeight;
     this.pointAt(x, y > 0 ? y - gap : y + gap, `${x > 0 ? 'right' : 'left'}${y > 0 ? 'Top' : 'Down'}`);
   }
-  /** For tips with a rule of their own, which gets the node's place and the screen's upper right corner. */
+  /** Places the bubble by a rule of the tip's own, which gets the node's place and the screen's upper right corner. */
   displayBy(node: Node | null | undefined, rule: (at: Point, edge: Point) => Corner): void {
     const at = this.locate(node);
     const corner = rule(at, { x: this.convertTransform.width / 2, y: this.convertTransform.height / 2 });

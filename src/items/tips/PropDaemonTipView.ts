@@ -23,7 +23,7 @@ export interface DaemonAttrLine {
   leftExtValue: string;
 }
 
-/** Those that only the next star has come last. */
+/** The lines of a daemon's attributes. Those that only the next star has come last. */
 export function daemonAttrLines(present: DaemonRecord['AttrInfos'], next: DaemonRecord['AttrInfos'] = []): DaemonAttrLine[] {
   const texts = services.AttributeUtility;
   const [now, then] = [present, next].map(list => new Map(list.map(({ AttrType, Value }) => [AttrType, Value])));

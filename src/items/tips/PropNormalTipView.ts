@@ -20,14 +20,14 @@ export interface NameTipOptions {
   languageKeyName?: string;
   languageKeyDesc?: string;
   languageKeySource?: string;
-  /** What was tapped. */
+  /** The node that was tapped. */
   propNode?: Node | null;
 }
 
 export const NAME_TIP_WIDTH = 268;
 const HEIGHT = 138;
 
-/** Below and to the right, where there is room. `edge`: the screen's upper right corner, seen from its middle. */
+/** Puts the tip below the node and to the right, where there is room. `edge` is the screen's upper right corner, seen from its middle. */
 export function nameTipCorner({ x, y }: Point, edge: Point): Corner {
   return `${x + NAME_TIP_WIDTH * (1 - ARROW_SHARE) < edge.x ? 'left' : 'right'}${y - TIP_DISTANCE - HEIGHT < -edge.y ? 'Down' : 'Top'}`;
 }

@@ -11,11 +11,11 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Without one the tip goes where there is room. */
+/** The side on which a tip opens. Without one, the tip goes where there is room. */
 export const TipPlace = { Below: 1, Above: 2 } as const;
 export type TipPlace = (typeof TipPlace)[keyof typeof TipPlace];
 
-/** `edge`: the screen's upper right corner, seen from its middle. */
+/** The corner of the tip that points at the node. `edge` is the screen's upper right corner, seen from its middle. */
 export function listTipCorner({ x, y }: Point, edge: Point, count: number, place?: TipPlace): Corner {
   const isAbove = place ? place === TipPlace.Above : y < edge.y / 2;
   return `${x + 85 * count + 30 < edge.x / 2 ? 'left' : 'right'}${isAbove ? 'Down' : 'Top'}`;

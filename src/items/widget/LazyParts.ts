@@ -3,11 +3,14 @@ import type { Node } from '#engine/node';
 import type { CancellationToken } from '#framework/async/CancellationToken';
 import type { PNComponent } from '#framework/base/PNComponent';
 
-/** Parts of a widget, by the paths of their prefabs: made when first shown, then only switched. The latest word on each one holds. */
+/**
+ * Parts of a widget, by the paths of their prefabs. A part is made when it is first shown, and only switched afterwards. The latest call
+ * for each part holds.
+ */
 export class LazyParts {
   private readonly owner: PNComponent;
   private readonly made = new Map<string, Node>();
-  /** To be shown as soon as they are loaded, with the request that said so. */
+  /** The parts that show as soon as they are loaded, each with its latest request. */
   private readonly awaited = new Map<string, object>();
 
   constructor(owner: PNComponent) {
@@ -18,7 +21,10 @@ export class LazyParts {
     return this.made.get(path);
   }
 
-  /** `dress` runs once the part shows: at once where it was made before, and not at all when it was hidden or asked for again meanwhile. */
+  /**
+   * Shows a part. `dress` runs once the part shows: at once if it was made before, and not at all if it was hidden or asked for again
+   * meanwhile.
+   */
   async show(path: string, parent: Node, token?: CancellationToken, dress?: (part: Node) => unknown): Promise<void> {
     let part = this.made.get(path);
     if (!part) {

@@ -6,7 +6,7 @@ import { PropPathManager } from '../props/PropPathManager';
 import type { BasePropData } from '../records/BasePropData';
 import { showPicture } from './showPicture';
 
-/** No more of an item than its icon and a count. */
+/** Shows only an item's icon and count. */
 export class PropIconView extends BaseComponent {
   bgSprite!: Part<Sprite>;
   propIconSprite!: Part<Sprite>;

@@ -27,11 +27,11 @@ import { showTipOf } from './tipRoad';
 
 /** Width and height at scale 1. */
 export const ITEM_SIZE = 96;
-/** From the middle, so that a bust ends at the frame. */
+/** How far a bust is moved down from the middle, so that it ends at the frame. */
 const bustDrop = 12;
-/** Without a frame, which would cut off hat and horns, a bust is whole. */
+/** The scale of a hero's bust without a frame. A frame would cut off hat and horns, but here the bust is whole. */
 const BARE_BUST_SCALE = 1.15;
-/** Seconds. */
+/** Seconds in which a name fades in. */
 const NAME_FADE = 0.12;
 
 /**
@@ -47,11 +47,11 @@ export class PropItemView extends BaseComponent {
   propCountLabel!: Part<Label>;
   /** Frame, picture and count. */
   content!: Part<Node>;
-  /** For marks above the content. */
+  /** Holds marks above the content. */
   topParent!: Part<Node>;
   appearClip!: Part<Clip>;
   luckyTag!: Part<RowTemplate>;
-  /** Tells a hero's clips from the hero. */
+  /** The mark that tells a hero's clips from the hero. */
   clipMark!: Part<RowTemplate>;
 
   private player: ClipAnimation | null = null;
@@ -62,11 +62,11 @@ export class PropItemView extends BaseComponent {
   private clickCallback: ((this: PropItemView) => void) | null = null;
   private ignoresTip = false;
   private isGreyed = false;
-  /** Grows with every fill and reset. */
+  /** Grows with every fill and reset, so that a fill can tell when it is outdated. */
   private fills = 0;
   private readonly parts = new LazyParts(this);
 
-  /** Most items never move. */
+  /** Made at first use, since most items never move. */
   get contentAnimation(): ClipAnimation {
     return (this.player ??= this.content.addComponent(ClipAnimation, { clips: [this.appearClip] }));
   }
@@ -77,7 +77,7 @@ export class PropItemView extends BaseComponent {
 
   // --- filling
 
-  /** For whatever names an item, without waiting. */
+  /** Shows whatever names an item, without waiting until it is loaded. */
   show(entry: ItemEntry | null | undefined, config?: PropItemViewConfig): void {
     void this.setPropItemView(recordOf(entry), config);
   }
@@ -108,12 +108,14 @@ export class PropItemView extends BaseComponent {
   getPropData(): BasePropData | null {
     return this.record;
   }
-  /** As it waits in the pool. */
+  /** Empties the widget before it waits in the pool. */
   reset(): void {
     this.clearMarks();
     this.showNothing();
   }
-  /** Ready for the next fill, which may show the same picture: without it a frame would be empty. */
+  /**
+   * Takes off the marks, but keeps the picture. The next fill may show the same one, and without it the widget would be empty for a frame.
+   */
   clearMarks(): void {
     this.fills++;
     this.record = this.config = this.clickCallback = null;
@@ -159,7 +161,7 @@ export class PropItemView extends BaseComponent {
   private showAsClip(isClip: boolean, isBareBust = false): void {
     if (isClip) this.clipNode ??= this.content.add(makeRow(this.clipMark));
     if (this.clipNode) this.clipNode.active = isClip;
-    // Above, it would cover a horn.
+    // On a bare bust the mark stands at the foot: above, it would cover a horn.
     this.clipNode?.setPosition(isBareBust ? -44 : -31, isBareBust ? -30 : 31);
     // The bust stands on the frame.
     this.propIconSprite.node.y = isClip && !isBareBust ? -bustDrop : 0;
@@ -188,7 +190,7 @@ export class PropItemView extends BaseComponent {
     this.ignoresTip = ignoreTip;
   }
   onIconBtnClick(): void {
-    // The callback may well give the widget back.
+    // Read before the call, since the callback may well give the widget back.
     const { ignoresTip } = this;
     this.clickCallback?.call(this);
     if (!ignoresTip) this.showDetailPanel();
@@ -196,14 +198,14 @@ export class PropItemView extends BaseComponent {
   showDetailPanel(): void {
     if (this.record) showTipOf(this.record, this.node, this.config);
   }
-  /** What shrinks under the finger. */
+  /** Sets the node that shrinks under the finger. */
   setButtonTarget(node: Node | null | undefined): void {
     if (node) this.clickBtn.target = node;
   }
 
   // --- looks
 
-  /** Nothing, an empty text and 0 leave it as it is. */
+  /** Sets the text of the count. Nothing, an empty text and 0 leave it as it is. */
   setCountText(value: number | string | null | undefined): void {
     if (value) this.propCountLabel.string = String(value);
   }
@@ -240,7 +242,10 @@ export class PropItemView extends BaseComponent {
     this.contentAnimation.play(this.appearClip.name);
     if (done) this.contentAnimation.once(ClipAnimationEvent.Finished, () => done());
   }
-  /** For a name below an item that is about to pop up. It goes by time alone, so that it comes whatever befalls the item meanwhile. */
+  /**
+   * Fades in the name below an item that is about to pop up. It goes by time alone, so that the name comes whatever happens to the item
+   * meanwhile.
+   */
   fadeInAfterAppearing(name: Node): void {
     stopTweens(name);
     name.opacity = 0;
@@ -304,7 +309,7 @@ export class PropItemView extends BaseComponent {
   activeCanReceiveEffect(show: boolean, token?: CancellationToken): Promise<void> {
     return this.mark(Paths.WHITE_CAN_RECEIVE_EFFECT_PATH, show, token);
   }
-  /** This one outlasts fills that don't speak of it. */
+  /** Shows the "new" tag. It outlasts fills that don't speak of it. */
   showNewTag(show: boolean): Promise<void> {
     return this.mark(Paths.PUB_NEW_TAG, show);
   }

@@ -1,6 +1,6 @@
 /** How an item widget shows its record. The tip that it opens gets the same. */
 export interface PropItemViewConfig {
-  /** No click, no tip. */
+  /** Takes no clicks and opens no tip. */
   disableBtn?: boolean;
   /** The room that it takes in a layout shrinks with it. */
   nodeScale?: number;
@@ -10,11 +10,11 @@ export interface PropItemViewConfig {
   specifyQualityBgPath?: string;
   disableCountNum?: boolean;
   playAppearAnimation?: boolean;
-  /** Unseen until the caller says `activeContent(true)`. */
+  /** Hides the item until the caller says `activeContent(true)`. */
   initDisableContentNode?: boolean;
   /** The tag shows if the record is new. */
   showNew?: boolean;
-  /** Ticked off. */
+  /** Shows the item as ticked off. */
   showCompleteGreenMask?: boolean;
   /** The tips of chests and potions offer their use. */
   canUse?: boolean;

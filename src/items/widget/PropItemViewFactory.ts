@@ -12,7 +12,7 @@ import type { PropItemViewConfig } from './PropItemViewConfig';
 type Absent = null | undefined;
 
 const PATH = 'System/Props/Prefabs/Single/PropItemView';
-/** Enough for the first rewards. */
+/** How many widgets are made ahead. That is enough for the first rewards. */
 const MADE_AHEAD = 20;
 const logger = new Logger('PropItemViewFactory');
 
@@ -34,7 +34,7 @@ export class PropItemViewFactory extends Singleton<PropItemViewFactory>() {
     }
   }
 
-  /** Null when the parent has gone meanwhile. */
+  /** Adds a filled widget to the parent. Null when that has gone meanwhile. */
   async createPropItemView(
     record: BasePropData | Absent,
     parent: Node | Absent,
@@ -49,14 +49,14 @@ export class PropItemViewFactory extends Singleton<PropItemViewFactory>() {
     view?.setNodeParent(parent);
     return view;
   }
-  /** Filled, and without a parent. */
+  /** A filled widget without a parent. */
   async getPropItemView(record: BasePropData | Absent, config?: PropItemViewConfig | null): Promise<PropItemView | null> {
     if (!record) return null;
     const view = await this.take();
     await view.setPropItemView(record, config);
     return view;
   }
-  /** An empty one. */
+  /** An empty widget. */
   async take(): Promise<PropItemView> {
     return (this.pool.get() ?? (await this.load()).instantiate()).need(PropItemView);
   }
@@ -67,7 +67,7 @@ export class PropItemViewFactory extends Singleton<PropItemViewFactory>() {
     this.pool.put(view.node);
     view.reset();
   }
-  /** Empties the list, too. */
+  /** Gives the widgets back to the pool, and empties the list. */
   recyclePropItems(views: (PropItemView | Absent)[] | Absent, recycleRecord = false): void {
     for (const view of views?.splice(0) ?? []) this.recyclePropItem(view, recycleRecord);
   }

@@ -19,12 +19,14 @@ import { PropItemViewFactory } from './PropItemViewFactory';
 export interface StripOptions extends PropItemViewConfig {
   /** Seconds from one item to the next; 0: one with each frame. */
   delay?: number;
-  /** Each pops up, the precious ones in a burst of light. */
+  /** Lets each item pop up, the precious ones in a burst of light. */
   appear?: boolean;
   /** Puts marks on a widget that has just been given its record. */
   each?: (view: PropItemView, record: BasePropData, index: number) => void;
 }
-/** One or two more than fit are all shown, down to this share of their size: nobody looks for a good that is hidden. */
+/**
+ * The least share of their size to which items shrink when one or two more than fit are all shown. Nobody looks for a good that is hidden.
+ */
 const smallest = 0.8;
 
 type Entries = readonly (ItemEntry | null | undefined)[] | null | undefined;
@@ -33,32 +35,33 @@ type Entries = readonly (ItemEntry | null | undefined)[] | null | undefined;
 export class RewardStrip extends BaseComponent {
   /** Holds the widgets and nothing else. */
   container!: Part<Node>;
-  /** Around the container, where more than `scrollAbove` widgets are to scroll sideways. */
+  /** The scroll view around the container, for strips in which more than `scrollAbove` widgets scroll sideways. */
   scrollView?: Part<ScrollView>;
   scrollAbove = 0;
-  /** Of a widget, and between two. */
+  /** The width and height of a widget. */
   size = ITEM_SIZE;
+  /** The room between two widgets. */
   gap = 0;
 
   private readonly views: PropItemView[] = [];
   private fills = 0;
   private showsCosts = false;
 
-  /** In the order of their entries. */
+  /** The widgets, in the order of their entries. */
   get items(): readonly PropItemView[] {
     return this.views;
   }
 
-  /** Entries that name no known item are left out. */
+  /** Shows the items. Entries that name no known item are left out. */
   show(entries: Entries, options?: StripOptions): void {
     void this.fill(entries, options);
   }
-  /** Each with a bar of how many the player has, which stays right. */
+  /** Shows costs, each with a bar of how many the player has. The bars follow his counts. */
   showCosts(costs: Entries, options?: StripOptions): void {
     this.show(costs, { disableCountNum: true, each: showOwned, ...options });
     this.showsCosts = true;
   }
-  /** Equipment and runes as the server will really give them. */
+  /** Shows loot. Equipment and runes are those that the server will really give. */
   async showPreviewed(loots: readonly pb.Loot[] | null | undefined, options?: StripOptions): Promise<void> {
     this.clear();
     const fill = this.fills;
@@ -68,12 +71,12 @@ export class RewardStrip extends BaseComponent {
   clear(): void {
     this.show([]);
   }
-  /** Those that haven't come yet stay away. */
+  /** Keeps away the widgets that haven't come yet. */
   cancel(): void {
     this.fills++;
   }
 
-  /** As `show`, for those who wait until all are there. False when a newer fill has taken over. */
+  /** As `show`, for callers that wait until all items are there. False when a newer fill has taken over. */
   async fill(entries: Entries, { delay, appear = false, each, ...config }: StripOptions = {}): Promise<boolean> {
     const fill = ++this.fills;
     const records = (entries ?? []).flatMap(entry => recordOf(entry) ?? []);
@@ -114,7 +117,7 @@ export class RewardStrip extends BaseComponent {
   private isCurrent(fill: number): boolean {
     return fill === this.fills && this.isValid;
   }
-  /** Gives the size at which so many are shown. */
+  /** Fits the window to so many items, and gives the size at which they are shown. */
   private fitWindow(count: number): number {
     const { scrollView, scrollAbove, size, gap } = this;
     if (!scrollView) return size;

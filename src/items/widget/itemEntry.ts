@@ -5,7 +5,7 @@ import { PropDataFactory } from '../records/PropDataFactory';
 /** Whatever names an item: a record, an entry of loot or costs, or just `{ PropID, Value }`. */
 export type ItemEntry = BasePropData | Readonly<Partial<Pick<pb.Loot, 'PropType' | 'PropID' | 'Value' | 'PropQuality' | 'ResID'>>>;
 
-/** Null where no table knows the item. */
+/** The record of an entry. Null where no table knows the item. */
 export function recordOf(entry: ItemEntry | null | undefined): BasePropData | null {
   if (!entry || entry instanceof BasePropData) return entry ?? null;
   const {

@@ -10,7 +10,7 @@ it.each([
   [189_000, 8_000, '18万/8000'],
   [999_999, 1_950_000, '99.9万/195万'],
   [9000, 100_000, '9000/10万'],
-  // As the whole numbers do, the short ones tell whether it is enough.
+  // The short numbers still tell whether it is enough.
   [195_400, 195_300, '19.5万/19.5万'],
   [195_300, 195_400, '19.5万/19.6万'],
 ])('%i of %i reads %s', (have, need, text) => {

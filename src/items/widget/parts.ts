@@ -40,8 +40,8 @@ export class PropItemAppearEffectView extends Component {
 
 const TEN_THOUSAND = 10_000;
 /**
- * The cell is narrow: as soon as one has six digits, both are in ten thousands, and what is ten times enough in whole ones. The price is
- * rounded so that the shorter numbers still tell whether it is enough.
+ * The count and the need, like "3/5". The cell is narrow: as soon as one of them has six digits, both are shortened to ten thousands, and
+ * large ones lose their decimals. The need is rounded so that the shorter numbers still tell whether it is enough.
  */
 export function ownedOf(have: number, need: number): string {
   if (Math.max(have, need) < 10 * TEN_THOUSAND) return `${have}/${need}`;
@@ -98,7 +98,7 @@ export class PropItemRuneView extends WidgetPart {
   runeTypeSprite!: Part<Sprite>;
   runeIconSprite!: Part<Sprite>;
   private runeType: pb.RUNE_TYPE = pb.RUNE_TYPE.RUNE_TYPE_INIT;
-  /** By path: the widget goes on to runes of other shapes. */
+  /** The effects by path, since the widget goes on to runes of other shapes. */
   private readonly effects = new Map<string, Node>();
 
   async updateView(rune: RuneRecord | null): Promise<void> {

@@ -1,7 +1,9 @@
 import type { Sprite } from '#engine/widgets/sprite';
 import type { PNComponent } from '#framework/base/PNComponent';
 
-/** For sprites that show one item after the other: while the picture loads, and without a path, they show nothing of the former one. */
+/**
+ * Sets the picture of a sprite that shows one item after the other. While it loads, and without a path, nothing of the former item shows.
+ */
 export async function showPicture(owner: PNComponent, sprite: Sprite, path: string | null | undefined): Promise<void> {
   if (path && sprite.frame && sprite.targetFramePath === `${path}/spriteFrame`) return;
   sprite.frame = null;

@@ -11,7 +11,7 @@ import type { PropItemViewConfig } from './PropItemViewConfig';
 
 const { PROP_TYPE_CONSUME_BUFF, PROP_TYPE_CONSUME_EXCLUSIVE_EQUIP_CLIP } = pb.PROP_TYPE;
 
-/** A price or a promise: of equipment and runes only the kind is known then. */
+/** True for a price or a promise. Of equipment and runes only the kind is known then. */
 export const isOnlyNamed = (record: BasePropData): boolean => record.getPID() === SpecialPID.COST || record.getPID() === SpecialPID.LOOT;
 
 /** Opens the tip of the item's kind. `propNode` is what was tapped. */
