@@ -79,6 +79,20 @@ it('has who arrives beside trees cut them at once', async () => {
   await game.until(isAtWork, 'somebody at work', 3);
 });
 
+it('keeps each line clear of the notch, also one that takes the place of another', async () => {
+  const game = await Game.enter();
+  const { GameViewCtrl, PlatformUtility } = game.client.services;
+  const heightOf = async (tip: string) => {
+    await GameViewCtrl.showFunctionTipsView({ tip });
+    await game.run(0.1);
+    return game.all('FunctionTipsView/line')[0].worldPosition.y;
+  };
+  const height = await heightOf('橡树林');
+  await game.until(() => !game.isOpen('FunctionTipsView'), 'its end', 4);
+  vi.spyOn(PlatformUtility, 'getSafeAreaRect').mockReturnValue({ x: 0, y: 44, width: 720, height: 1236 });
+  expect([await heightOf('风车山坡'), await heightOf('麦浪平原')]).toEqual([height - 44, height - 44]);
+});
+
 it('goes to a far map by the second page, and asks before it leads home from there', async () => {
   const game = await Game.enter();
   await enterTown(game);

@@ -44,7 +44,7 @@ export class MapHintView extends BaseUIComponent {
     const [halfWidth, halfHeight] = [(band.width / 2 - FADE) * times, (band.height / 2) * times];
     const { top, x } = all.find(spot => isFreeSpot(spot, halfWidth, halfHeight)) ?? all[0];
     band.active = true;
-    pin(this.line, { top, x });
+    pin(this.line, { top: top + topInset(), x });
     this.line.scale = times;
     this.itemAnimation.once(ClipAnimationEvent.Finished, this.close, this);
     this.itemAnimation.play();

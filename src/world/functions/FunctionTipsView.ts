@@ -1,5 +1,5 @@
 import { stopTweens, tween } from '#engine/animation/tween';
-import { Pin, type PinEdges } from '#engine/layout/pin';
+import { type PinEdges, pin } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { screen } from '#engine/screen';
@@ -105,8 +105,8 @@ export class FunctionTipsView extends BaseUIComponent {
     const times = spot?.times ?? (isBeside ? 1 : largestWindow());
     this.rise.scale = times;
     this.rise.y = -RISE * times;
-    const edges = spot ? { top: spot.top, x: spot.x } : this.placeOf(place);
-    this.line.need(Pin).set({ top: undefined, bottom: undefined, x: undefined, ...edges });
+    const { top, bottom, x }: PinEdges = spot ?? this.placeOf(place);
+    pin(this.line, { top: top === undefined ? top : top + topInset(), bottom, x });
     this.land.active = this.landCover.active = !!spot;
     if (spot) this.land.width = spot.width;
     this.band.active = !spot;

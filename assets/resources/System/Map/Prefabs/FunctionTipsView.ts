@@ -1,7 +1,6 @@
 import { attach, column, edges, free, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { MapCover } from '#ui/helpers/MapCover';
-import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 import { FunctionTipsView } from '#world/functions/FunctionTipsView';
 
 export default () => {
@@ -16,7 +15,6 @@ export default () => {
   const tipOpacity = free({ w: 0, h: 0 }, [band, land, landCover]);
   const rise = free({ w: 0, h: 0 }, [tipOpacity]);
   const line = free({ w: 0, h: 0, pin: { top: 0 } }, [rise]);
-  attach(line, SaveAreaComponent, {});
   return attach(free({ pin: edges }, [line]), FunctionTipsView, {
     tipLabel,
     subTipLabel,

@@ -6,7 +6,6 @@ import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { MapHintView } from '#map/views/MapHintView';
 import { MapCover } from '#ui/helpers/MapCover';
-import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
 const passBy = new Clip({
   name: 'MapHintView_appear',
@@ -21,6 +20,6 @@ export default () => {
   // Heroes' speech bubbles keep clear of the hint.
   attach(band, MapCover, {});
   const itemAnimation = attach(band, ClipAnimation, { clips: [passBy], defaultClip: passBy });
-  const line = attach(free({ w: 0, h: 0, pin: { top: 0 } }, [band]), SaveAreaComponent, {}).node;
+  const line = free({ w: 0, h: 0, pin: { top: 0 } }, [band]);
   return attach(free({ pin: edges }, [line]), MapHintView, { itemAnimation, line });
 };
