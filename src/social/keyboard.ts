@@ -1,7 +1,10 @@
 import { type EditBox, EditEvent } from '#engine/widgets/editBox';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 
-/** A host with a keyboard of its own tells the final text only after the editing has ended; the others answer at once, without one. */
+/**
+ * Takes over the text of a platform's own keyboard, which comes only after the editing has ended. Other platforms answer at once, without a
+ * text.
+ */
 export function takeKeyboardText(box: EditBox, onComplete?: () => void): void {
   box.node.on(EditEvent.Ended, () =>
     PlatformUtility.onKeyboardComplete(result => {

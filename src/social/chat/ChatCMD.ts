@@ -1,4 +1,4 @@
-/** Commands of the chat service. Those from 20001 on belong to services that no client addresses. */
+/** The commands of the chat service. Those from 20001 on are for services that clients don't address. */
 export const ChatCMD = {
   PimServerCmdInit: 0,
   PimCmdLoginReq: 10001,
@@ -55,5 +55,5 @@ export const ChatCMD = {
   PcbMqSpinFailReq: 60003,
 } as const;
 
-/** Codes after which neither side connects again. */
+/** Codes for closing the socket after which neither side connects again. */
 export const ChatClose = { ForGood: 4200, Replaced: 4201 } as const;

@@ -8,13 +8,13 @@ export const KEPT_LINES = 1000;
 /** The newest lines of one channel. */
 export class ChatChannel {
   readonly type: ChatType;
-  /** Empty while the player has no such room. */
+  /** The id of the channel's room; empty while the player has none. */
   roomID = '';
-  /** The oldest first. */
+  /** The lines that are kept, the oldest first. */
   readonly list: ChatData[] = [];
-  /** Of all that ever came. */
+  /** The number of all lines that ever came. */
   count = 0;
-  /** Seconds by the device's clock. */
+  /** When the player last wrote here, in seconds by the device's clock. */
   sentAt: number | undefined;
 
   constructor(type: ChatType) {
@@ -26,7 +26,7 @@ export class ChatChannel {
     if (this.list.push(new ChatData(message, label, this.type)) > KEPT_LINES) this.list.shift();
     this.count++;
   }
-  /** What came since `count` was this. */
+  /** The lines that have come since `count` had this value. */
   since(count: number): ChatData[] {
     return this.list.slice(Math.max(0, this.list.length - (this.count - count)));
   }

@@ -8,7 +8,9 @@ import type { midplat_pb } from '#protocol/midplat_pb';
 import type { ChatType } from './ChatConst';
 import { readCard, type SenderCard } from './senderCard';
 
-/** Letters. The game's own box and names stay well below the longest; only other programs send more. */
+/**
+ * The shortest and longest message, and the longest name, in letters. The game's own input stays well below; only other programs send more.
+ */
 const length = { shortest: 3, longest: 200, name: 16 };
 
 const bubbleOf = (number: string) => ({
@@ -17,13 +19,13 @@ const bubbleOf = (number: string) => ({
 });
 const bubbles = { own: bubbleOf('04'), others: bubbleOf('03') };
 
-/** One line of a channel. */
+/** A message in a channel. */
 export class ChatData extends BaseData {
   readonly ChatType: ChatType;
-  /** Milliseconds. */
+  /** When it was sent, in milliseconds. */
   readonly SendTime: number;
   private readonly card: SenderCard | null;
-  /** The service knows who sent it: a card that says otherwise was copied. */
+  /** Whether the card belongs to the sender whom the service names. Otherwise it was copied. */
   private readonly isCardTrue: boolean;
   private readonly content: string;
   private readonly timeLabel: string;
@@ -44,7 +46,7 @@ export class ChatData extends BaseData {
   getChatContent(): string {
     return this.content;
   }
-  /** The service masks words with asterisks. */
+  /** Whether the message can be shown in the preview. The service masks forbidden words with asterisks. */
   getIsValid(): boolean {
     return !this.content.includes('*');
   }

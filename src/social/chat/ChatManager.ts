@@ -21,7 +21,7 @@ interface Reply {
   RID?: string;
 }
 
-/** Seconds. */
+/** Seconds between two heartbeats. */
 const HEARTBEAT = 5;
 
 const replies = new Map<number | undefined, { decode(body: Uint8Array): Reply }>([
@@ -33,12 +33,12 @@ const replies = new Map<number | undefined, { decode(body: Uint8Array): Reply }>
   [ChatCMD.PimCmdRecvMsgPacket, im.PIMRecvMsgPacket],
 ]);
 
-/** The client of the chat service. It knows nothing of the game's rooms, players or views, and waits for no reply. */
+/** The client of the chat service. It knows nothing of the game's rooms, players or views, and doesn't wait for replies. */
 export class ChatManager extends SingletonComponent<ChatManager>('pn.ChatManager') {
   Platform = '';
-  /** Kept for the owner, never sent. */
+  /** The player's id, kept for the caller and never sent. */
   UID = '';
-  /** At every open, before the login. */
+  /** Called each time the connection opens, before the login. */
   OnConnect?: () => void;
   OnDisConnect?: () => void;
   OnRecvMsg?: BatchListener;
@@ -53,7 +53,7 @@ export class ChatManager extends SingletonComponent<ChatManager>('pn.ChatManager
     onFrame: bytes => this.receiveMessage(bytes),
     onEnd: () => this.OnDisConnect?.(),
   });
-  // What waits for the next open.
+  // Requests, messages and updates that wait for the next connection.
   private packetList: Uint8Array[] = [];
   private sendFailList: Plain<im.PIMChatMsg>[] = [];
   private updateFailList: Plain<im.PIMReConnUpdatePair>[] = [];
@@ -71,7 +71,7 @@ export class ChatManager extends SingletonComponent<ChatManager>('pn.ChatManager
     this.accessToken = token;
   }
 
-  /** Starts afresh. */
+  /** Connects, and forgets everything of an earlier connection. */
   Connect(platform: string, address: string, token: string, uid: string): void {
     this.Platform = platform;
     this.accessToken = token;
@@ -82,10 +82,10 @@ export class ChatManager extends SingletonComponent<ChatManager>('pn.ChatManager
     this.stores.clear();
     this.socket.connect(address);
   }
-  /** With a new token. What was read and what waits to be sent stay. */
+  /** Connects with a new token. Received messages and those that wait to be sent are kept. */
   Reconnect(address: string, token: string): void {
     this.accessToken = token;
-    // These hold the old one. The owner enters its rooms at each open.
+    // These contain the old token. The caller enters its rooms each time the connection opens.
     this.packetList = [];
     this.socket.connect(address);
   }
@@ -97,7 +97,7 @@ export class ChatManager extends SingletonComponent<ChatManager>('pn.ChatManager
     super.onDestroy();
   }
 
-  // These tell whether the request went out now. If not, it does after the next open.
+  // These methods return whether the request was sent now. If not, it is sent when the connection opens again.
   EnterRoom(RID: string): boolean {
     return this.sendPacket(ChatCMD.PimCmdEnterRoomReq, im.PIMEnterRoomReq, { Base: this.getBaseReq(), RID }, true);
   }
@@ -153,7 +153,7 @@ export class ChatManager extends SingletonComponent<ChatManager>('pn.ChatManager
     this.unschedule(this.sendHeartBeat);
     this.schedule(this.sendHeartBeat, HEARTBEAT);
   }
-  /** Hands over what couldn't be sent. */
+  /** Sends everything that couldn't be sent before. */
   private onReconnet(): void {
     const request = { Base: this.getBaseReq(), MsgList: this.sendFailList, UpdateList: this.updateFailList, RoomList: this.roomIDs };
     if (!this.sendPacket(ChatCMD.PimCmdReconnectReq, im.PIMReConnReq, request)) return;
@@ -186,7 +186,7 @@ export class ChatManager extends SingletonComponent<ChatManager>('pn.ChatManager
 }
 provide('ChatManager', () => ChatManager.Instance);
 
-/** Nothing for a frame that is broken, or of a command that clients don't read. */
+/** Reads the command and the reply of a frame. Both are missing if it is broken, and the reply if clients don't read that command. */
 function decode(frame: Uint8Array): [command?: number, reply?: Reply] {
   try {
     const { Head, Body } = base_pb.Packet.decode(frame);

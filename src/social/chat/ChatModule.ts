@@ -29,16 +29,16 @@ declare module '#framework/bus/Events' {
 }
 
 const logger = new Logger('ChatModule');
-/** Seconds between two lines in one channel. */
+/** Seconds that the player has to wait between two messages in a channel. */
 const COOL_DOWN = 10;
-/** Milliseconds that the service gets for the login. */
+/** Milliseconds between the login and the entering of rooms, so that the service can finish the login. */
 const ENTER_DELAY = 500;
 
 const isBanned = (): boolean => PlayerModule.Instance.Data.isBanStandalone();
 
 /** Starts the chat, names the player's rooms and sorts what arrives into the three channels. */
 export class ChatModule extends BaseModule<ChatModule>() {
-  /** Last shown. */
+  /** The channel that was shown last. */
   chatType: ChatType = ChatType.World;
   readonly channels: Readonly<Record<ChannelKey, ChatChannel>> = {
     cross: new ChatChannel(ChatType.Cross),
@@ -73,14 +73,14 @@ export class ChatModule extends BaseModule<ChatModule>() {
   setSenMsgTime(key: ChannelKey): void {
     this.channels[key].sentAt = Date.now() / 1000;
   }
-  /** "7s"; empty when the player may speak. */
+  /** The time until the player may write again, as "7s"; empty if he may now. */
   getRemainTime(key: ChannelKey): string {
     const { sentAt = -Infinity } = this.channels[key];
     const left = Math.ceil(COOL_DOWN - (Date.now() / 1000 - sentAt));
     return left > 0 ? `${left}s` : '';
   }
 
-  /** The newest line that isn't masked; of equally new ones the guild's, then the world's. */
+  /** The newest message that isn't masked. If several are equally new, the guild's comes first, then the world's. */
   getFirstValidMessage(): ChatData | null {
     const newest = [this.getFirstValidMessageOfGuild(), this.getFirstValidMessageOfWorld(), this.getFirstValidMessageOfCross()];
     return newest.reduce((choice, line) => (line && (!choice || line.SendTime > choice.SendTime) ? line : choice));
@@ -97,7 +97,7 @@ export class ChatModule extends BaseModule<ChatModule>() {
 
   private initilize(): void {
     const manager = ChatManager.Instance;
-    // A ban that came while the socket was connecting had nothing to close.
+    // The player may have been banned while the socket was still connecting.
     manager.OnConnect = () => {
       if (isBanned()) manager.Close();
       else setTimeout(() => this.enterRooms(), ENTER_DELAY);
@@ -111,7 +111,10 @@ export class ChatModule extends BaseModule<ChatModule>() {
     bus.on(EventEnum.GUILD_QUIT, this.onQuitGuild, this);
   }
 
-  /** At the start, and whenever the game's own line has opened again: the chat's is tried for a few seconds only. */
+  /**
+   * Connects the chat. Called at the start, and each time the connection to the game server is back: the chat itself tries only for a few
+   * seconds.
+   */
   private async connectChatServer(): Promise<void> {
     if (isBanned()) return;
     const { ServerID, SvrGroupID, UID } = PlayerModule.Instance.Data;
@@ -130,7 +133,7 @@ export class ChatModule extends BaseModule<ChatModule>() {
     this.hasConnected = true;
   }
 
-  /** In the order in which they are entered. */
+  /** The ids of the rooms, in the order in which they are entered. */
   private get roomIDs(): string[] {
     const { cross, world, guild } = this.channels;
     return [cross, world, guild].flatMap(({ roomID }) => roomID || []);
@@ -158,7 +161,7 @@ export class ChatModule extends BaseModule<ChatModule>() {
     const { IsJoinedGuild, GuildID } = services.GuildModule.Data;
     return (this.channels.guild.roomID = IsJoinedGuild ? ChatConst.GUILD_CHAT_ROOM_PREFIX + GuildID : '');
   }
-  /** On a slow line the guild is known only after the chat has begun. */
+  /** Changes the guild's room. On a slow line the guild is known only after the chat has begun. */
   private onJoinGuild(): void {
     const former = this.channels.guild.roomID;
     const id = this.nameGuildRoom();

@@ -18,7 +18,7 @@ function previewOf(line: ChatData): string {
   return `<b><color=#fae02a>[${channel}]</color><color=#95caeb>${asTyped(line.getUserName())}: </color>${asTyped(text)}</b>`;
 }
 
-/** The newest line of all channels, on the main screen. */
+/** Shows the newest message of all channels on the main screen. */
 export class ChatPreviewMenuIconView extends ConstMenuIconView {
   content!: Part<RichText>;
 

@@ -5,18 +5,18 @@ import { ChatClose } from './ChatCMD';
 interface Listener {
   onOpen(): void;
   onFrame(bytes: Uint8Array): void;
-  /** Closed for good, or out of tries. */
+  /** Called when the socket is closed for good, or after the last try. */
   onEnd(): void;
 }
 
 const logger = new Logger('pn.ChatManager');
-/** Milliseconds in which error and close of one failure both arrive. */
+/** Milliseconds within which both the error and the close of the same failure arrive. */
 const SETTLING = 100;
 
-/** The chat's socket, opened anew a few times when it fails. */
+/** The socket of the chat. It reconnects a few times when it fails. */
 export class ChatSocket {
   MaxReconnetCount = 3;
-  /** Seconds before each try. */
+  /** Seconds before each new try. */
   ReconnetDelay: readonly number[] = [0.5, 0.5, 1, 3, 10];
   private readonly listener: Listener;
   private PIMAddr = '';
@@ -36,14 +36,14 @@ export class ChatSocket {
     this.reconnectCount = 0;
     this.startConnect();
   }
-  /** One that is still connecting goes on. */
+  /** Closes the socket for good. Does nothing while it is still connecting. */
   close(): void {
     if (this.isOpen) this.webSocket?.close(ChatClose.ForGood);
   }
   send(frame: Uint8Array): boolean {
     return this.webSocket?.send(frame) ?? false;
   }
-  /** Nobody hears of it any more. */
+  /** Closes the socket without telling the listener. */
   drop(): void {
     clearTimeout(this.nextStep);
     const { webSocket } = this;

@@ -1,16 +1,16 @@
 import { midplat_pb as im } from '#protocol/midplat_pb';
 
-/** By their ids, in the order of their arrival. */
+/** Messages by their id, in the order of their arrival. */
 export type Messages = Map<string, im.PIMChatMsg>;
 
 const { FORWARD_TYPE_USER, FORWARD_TYPE_ROOM, FORWARD_TYPE_BROADCAST } = im.FORWARD_TYPE;
 
-/** Ids are decimal texts of 64 bits. */
+/** Compares ids, which are 64-bit numbers as decimal texts. */
 const isBefore = (a: string, b: string): boolean => (a.length === b.length ? a < b : a.length < b.length);
 
-/** What the chat service has sent, and which of it is still to be acknowledged. */
+/** Keeps the messages of the chat service, and those that still have to be acknowledged. */
 export class ChatStores {
-  /** In one store. */
+  /** The largest number of messages in one store. */
   MaxMsgSize = 1000;
   readonly privateChatList: Messages = new Map();
   readonly roomChatList = new Map<string, Messages>();
@@ -40,7 +40,7 @@ export class ChatStores {
     return { added, updated };
   }
 
-  /** One for each private message, then one for each room with its highest id. */
+  /** The acknowledgements that are due: one for each private message, and one for each room, with its highest id. */
   takeAcknowledgements(): im.PIMMsgAck[] {
     const ofUsers: im.PIMMsgAck[] = [];
     const ofRooms = new Map<string, im.PIMMsgAck>();

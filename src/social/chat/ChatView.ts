@@ -26,12 +26,12 @@ import { ChatManager } from './ChatManager';
 import { ChatModule } from './ChatModule';
 import { writeOwnCard } from './senderCard';
 
-/** So near to the newest line the list still follows it. */
+/** The distance from the newest message within which the list still follows new ones. */
 const NEAR = 120;
-/** Sends that don't go out before the player has to wait all the same. */
+/** The number of failed sends after which the player has to wait as if they had succeeded. */
 const ATTEMPTS = 3;
 
-/** The page of one channel. Its list grows upward: the newest line is the first, at the bottom. */
+/** The page of a channel. Its list grows upwards: the newest message is the first entry, at the bottom. */
 export class ChatView extends BaseComponent {
   list!: Part<CommonListView<ChatData>>;
   inputContent!: Part<EditBox>;
@@ -40,7 +40,7 @@ export class ChatView extends BaseComponent {
   backBtn!: Part<BaseButton>;
   backBtnText!: Part<Label>;
   chatListType: ChannelKey = 'guild';
-  /** Of the channel's lines. */
+  /** How many of the channel's messages the list has taken so far. */
   private taken = 0;
   private haveNewMsg = false;
   private cdTimer: number | null = null;
@@ -83,7 +83,7 @@ export class ChatView extends BaseComponent {
     this.taken = channel.count;
     if (lines.length) {
       const follows = this.atButtom || lines.some(line => line.getIsSelft());
-      // Rows that come in below a list that isn't quite at its head would push it out of reach.
+      // Otherwise rows that are added below would push a list out of sight that isn't quite at its head.
       if (this.atButtom && !list.isScrolling) list.scrollToHead();
       list.insert(0, ...lines);
       if (list.numItems > KEPT_LINES) list.remove(KEPT_LINES, list.numItems - KEPT_LINES);
@@ -99,7 +99,7 @@ export class ChatView extends BaseComponent {
     this.backBtnText.string = this.haveNewMsg ? languages.haveNewMsg : languages.backToNew;
   }
 
-  /** Counts down for as long as the channel cools down. */
+  /** Updates the button. While the player has to wait, it counts down. */
   private updateSendBtnLogic(): void {
     const left = ChatModule.Instance.getRemainTime(this.chatListType);
     this.sendBtnText.string = left ? `${languages.sendMsg}(${left})` : languages.sendMsg;

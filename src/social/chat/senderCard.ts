@@ -3,7 +3,7 @@ import { services } from '#framework/services';
 import { str2utf8, utf82str } from '#framework/util/utf8';
 import { PlayerModule } from '#player/PlayerModule';
 
-/** Goes with every message and tells who sent it. */
+/** Describes the sender. It is part of every message. */
 export interface SenderCard {
   name: string;
   uid: string;
@@ -41,7 +41,10 @@ const text = (value: unknown): string => (typeof value === 'string' ? value : ''
 const count = (value: unknown): number => (typeof value === 'number' && Number.isSafeInteger(value) && value > 0 ? value : 0);
 const id = (value: unknown): string => (typeof value === 'number' ? String(value) : text(value));
 
-/** Any player may have written anything: a field of the wrong kind is empty. Null for what is no card at all. */
+/**
+ * Reads a card, into which other players may have written anything. Fields of the wrong type are left empty. Returns null if it isn't a
+ * card.
+ */
 export function readCard(bytes: Uint8Array): SenderCard | null {
   let fields: { [Field in keyof SenderCard]?: unknown } | null;
   try {

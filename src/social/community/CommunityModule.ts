@@ -29,7 +29,7 @@ export const CommunityTab = { GameClub: 0, Group: 1, Account: 2, Vip: 3, Welfare
 
 const { ACTIVITY_TYPE_COMMUNITY } = pb.ACTIVITY_TYPE;
 const logger = new Logger('CommunityModule');
-/** Seconds. An SDK that says nothing for so long counts as switched off. */
+/** Seconds to wait for the SDK's answer. Without one, the service counts as switched off. */
 const SDK_PATIENCE = 3;
 
 export function whyNoWelfare(): string | undefined {
@@ -53,7 +53,9 @@ function askVipSwitch(): Promise<boolean> {
   });
 }
 
-/** The players' community: its badges, and its service for those who have paid much. It hears of each login twice. */
+/**
+ * The players' community: its red dots, and the service for players who have paid much. `onLoginSuccess` is called twice for each login.
+ */
 export class CommunityModule extends BaseActivityModule<CommunityModule>() {
   readonly vip = new VipService({
     activity: ACTIVITY_TYPE_COMMUNITY,
@@ -78,7 +80,7 @@ export class CommunityModule extends BaseActivityModule<CommunityModule>() {
     return ConfigModule.getConfigObj('ClientConstConfig')?.VipQrCodeUrl ?? '';
   }
 
-  /** In their order, those that this host allows and that hold anything. Of the one for VIPs `isVIPActive` tells. */
+  /** The tabs that this platform allows and that have content, in their order. The VIP tab isn't among them: see `isVIPActive`. */
   get openTabs(): readonly number[] {
     const P = GamePlatform;
     const hasGroup = !!(this.qqgroupNumber || this.qqQRCodeUrl);
@@ -105,7 +107,7 @@ export class CommunityModule extends BaseActivityModule<CommunityModule>() {
   isVIPActive(): Promise<boolean> {
     return this.vip.isActive();
   }
-  /** Only WeChat has a game club. */
+  /** Whether there is a game club, which only WeChat has. */
   async isGameClubActive(): Promise<boolean> {
     return GamePlatform.isWXPlatform();
   }
@@ -118,7 +120,7 @@ export class CommunityModule extends BaseActivityModule<CommunityModule>() {
     const hasAnything = isVip || this.openTabs.length > 0;
     dots.setRedDotCount(Dot.RED_DOT_TYPE_ACTIVITY_COMMUNITY, Number(hasAnything && !wasOpened));
   }
-  /** Where no other tab is open, as on ByteDance, the community is for them alone. */
+  /** Shows the icon to VIP players if no other tab is open, as on ByteDance. */
   iconVisibleCheck(): void {
     if (!this.openTabs.length && this.vip.isReachedVip) EventManager.Instance.emit(EventEnum.COMMUNITY_MENU_ICON_FRESH, true);
   }

@@ -12,7 +12,7 @@ export class CommunityTabs extends BaseComponent {
   panels!: Part<readonly Node[]>;
   private isAutomatic = false;
 
-  /** 0 when none is. */
+  /** The index of the first visible tab; 0 if there is none. */
   get firstVisible(): number {
     return Math.max(
       0,

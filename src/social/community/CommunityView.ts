@@ -29,7 +29,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Where players meet outside the game. Each host allows other tabs. */
+/** Shows where players meet outside the game. The tabs depend on the platform. */
 export class CommunityView extends OverGameView {
   tabs!: Part<CommunityTabs>;
   copyBtn!: Part<BaseButton>;
@@ -38,11 +38,11 @@ export class CommunityView extends OverGameView {
   gameGroupBtn!: Part<BaseButton>;
   welfareBtn!: Part<BaseButton>;
   qqGroupNum!: Part<Label>;
-  /** The number with its caption. */
+  /** Holds the group's number with its caption. */
   groupNode!: Part<Node>;
   qqImageLoader!: Part<ImageLoader>;
   vipImageLoader!: Part<ImageLoader>;
-  /** WeChat opens its club only for a tap on a button of its own, which lies unseen over ours. */
+  /** WeChat's own button, which lies unseen over `gameGroupBtn`. WeChat opens its club only for a tap on that. */
   private hostButton: GameClubButton | undefined;
 
   override onLoad(): void {
@@ -89,7 +89,7 @@ export class CommunityView extends OverGameView {
     super.onDestroy();
   }
 
-  /** Where there is a club, the host's button has taken the tap. */
+  /** Handles a tap on the game club's button. On WeChat, its own button has handled it already. */
   private async onGameGroupClick(): Promise<void> {
     if (!(await CommunityModule.Instance.isGameClubActive())) EventManager.Instance.emit(EventEnum.COMMUNITY_GAME_CLUB_BUTTON_CLICK);
   }

@@ -13,19 +13,19 @@ interface Offer {
   popupKey: StorageKey;
   tabKey: StorageKey;
   wait: Wait;
-  /** Asked last, and anew each time. */
+  /** Asks whether the service is switched on. It is called last, and each time anew. */
   isSwitchedOn?(): Promise<boolean>;
   openTab(): unknown;
 }
 
-/** Milliseconds after the pop-up in which the tab reminds of itself. */
+/** Milliseconds after the pop-up for which the tab has a red dot. */
 const REMINDING = 3 * 86_400_000;
 const logger = new Logger('VipService');
 
-/** The tab of a community that only those see who have paid enough. It opens by itself once for each role and device. */
+/** The VIP tab of a community, for players who have paid enough. It opens by itself once for each role and device. */
 export class VipService {
   private readonly offer: Offer;
-  /** Cents. */
+  /** The sum of the player's payments, in cents. */
   private payAmount = 0;
   private isPopupPending = false;
 
@@ -43,11 +43,11 @@ export class VipService {
 
   get isReachedVip(): boolean {
     const threshold = ConfigModule.getConfigObj('ClientConstConfig')?.VipPayAmount ?? 0;
-    // It is asked for often.
+    // At the level for debugging, since this is read often.
     logger.debug('isReachedVip', threshold, this.payAmount);
     return threshold > 0 && threshold <= this.payAmount;
   }
-  /** Without asking the switch. */
+  /** Whether the player can have the service. Doesn't ask whether it is switched on. */
   get isOffered(): boolean {
     return !!services.ActivityModule.Data.getActivityDataByActivityType(this.offer.activity) && this.isReachedVip;
   }

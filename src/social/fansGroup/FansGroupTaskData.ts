@@ -6,7 +6,7 @@ import { BaseTaskData } from '#tasks/core/BaseTaskData';
 const { AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
 const T = pb.TT_FANS_GROUP_TASK_TYPE;
 
-/** The server can't learn what the player did on the host: the device remembers it. */
+/** The device's notes of what the player has done on the platform, which the server can't know. */
 const doneKeys = new Map<pb.TT_FANS_GROUP_TASK_TYPE, StorageKey>([
   [T.TT_FANS_GROUP_TASK_TYPE_JOIN, StorageKey.FANS_GROUP_JOIN],
   [T.TT_FANS_GROUP_TASK_TYPE_SUBSCRIBE, StorageKey.FANS_GROUP_FOLLOW],
@@ -24,7 +24,7 @@ export function noteDone(type: pb.TT_FANS_GROUP_TASK_TYPE): void {
 
 export class FansGroupTaskData extends BaseTaskData {
   readonly FansGroupTaskType: pb.TT_FANS_GROUP_TASK_TYPE;
-  /** The newcomers' points first. */
+  /** The rewards, with the newcomers' points first. */
   readonly Reward: readonly pb.Loot[];
   Status: pb.AVAILABLE_TYPE;
 

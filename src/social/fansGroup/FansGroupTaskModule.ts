@@ -15,14 +15,14 @@ import { FansGroupTaskData, isDone, noteDone } from './FansGroupTaskData';
 const { AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
 const T = pb.TT_FANS_GROUP_TASK_TYPE;
 
-/** A host may never answer, so nothing waits for these. */
+/** What each task does on the platform. The platform may never answer, so nothing waits for it. */
 const deeds = new Map<pb.TT_FANS_GROUP_TASK_TYPE, (onDone: () => void) => void>([
   [T.TT_FANS_GROUP_TASK_TYPE_JOIN, onDone => PlatformUtility.joinFansGroup(isJoined => isJoined && onDone())],
   [T.TT_FANS_GROUP_TASK_TYPE_SUBSCRIBE, onDone => PlatformUtility.openAwemeUserProfile(onDone)],
   [T.TT_FANS_GROUP_TASK_TYPE_LIKE, onDone => GameTime.delayCall(onDone, 3)],
 ]);
 
-/** Joining the fans group, following the official account, liking it. */
+/** The tasks of joining the fans group, following the official account, and liking it. */
 export class FansGroupTaskModule extends BaseModule<FansGroupTaskModule>() {
   fansGroupDataList: FansGroupTaskData[] = [];
 
@@ -40,7 +40,7 @@ export class FansGroupTaskModule extends BaseModule<FansGroupTaskModule>() {
   hasReward(): boolean {
     return this.claimable.length > 0;
   }
-  /** Whether nothing is left to get. */
+  /** Whether all rewards were claimed. */
   getAllReward(): boolean {
     return this.fansGroupDataList.every(task => task.Status === AVAILABLE_TYPE_COMPLETE);
   }

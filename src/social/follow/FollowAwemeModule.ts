@@ -13,20 +13,20 @@ import { RedDotModule } from '#ui/redDot/RedDotModule';
 export class FollowAwemeActivityData extends BaseActivityData {
   isRewardClaimed = false;
   rewards: readonly pb.Loot[] = [];
-  /** The host's last answer. */
+  /** Whether the player follows the account, as the platform last said. */
   isFollow = false;
 
   get isClaimable(): boolean {
     return this.isFollow && !this.isRewardClaimed;
   }
-  /** The activity ends with the claim. */
+  /** Notes whether the reward was claimed. The activity ends with it. */
   setClaimed(isClaimed: boolean): void {
     this.isRewardClaimed = isClaimed;
     this.isShowAble = !isClaimed;
   }
 }
 
-/** One reward for following the game's account on ByteDance. Other hosts never say that the player does. */
+/** The reward for following the game's account on ByteDance. Other platforms never tell whether the player does. */
 export class FollowAwemeModule extends BaseActivityModule<FollowAwemeModule>() {
   private readonly data = new FollowAwemeActivityData();
 

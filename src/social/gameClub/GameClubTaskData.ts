@@ -21,7 +21,7 @@ export class GameClubTaskData {
     if (this.info.IsRewarded) return 'received';
     return this.info.TaskProgress === this.info.TaskGoal ? 'unreceived' : 'unfinished';
   }
-  /** The lower comes first. */
+  /** The task's place in the list: lower numbers come first. */
   getPriority(): number {
     return priorities[this.state];
   }

@@ -37,12 +37,12 @@ export class GameClubTaskItemView extends CommunityTaskRow implements ListRow<Ga
   }
 }
 
-/** Asks anew whenever it shows, and whenever the player comes back from the club. */
+/** The tasks of the game club. It updates them when it opens, and when the player comes back from the club. */
 export class GameClubTaskView extends BaseComponent {
   list!: Part<CommonListView<GameClubTaskData>>;
   hasRewardTip!: Part<Node>;
   noTaskLabel!: Part<Node>;
-  /** Until the host or the player says no. */
+  /** False after the platform or the player has refused. */
   private isAllowed = true;
 
   override onEnable(): void {
@@ -55,7 +55,7 @@ export class GameClubTaskView extends BaseComponent {
     this.offEvent();
   }
 
-  /** Leaves the host alone, which may ask the player. */
+  /** Asks only the server. The platform might ask the player for his permission. */
   override async ask(): Promise<void> {
     const club = GameClubModule.Instance;
     const token = this.getCancelToken();

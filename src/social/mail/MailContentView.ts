@@ -25,7 +25,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** One mail. It can be deleted once nothing is left in it. */
+/** Shows a mail. It can be deleted once its rewards are claimed. */
 export class MailContentView extends BaseUIComponent {
   title!: Part<Label>;
   message!: Part<RichText>;

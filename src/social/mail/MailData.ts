@@ -12,7 +12,7 @@ export const MailCategory = { Normal: 1, Important: 2 } as const;
 
 export const readKeyOf = (mailID: number): string => `${StorageKey.HAS_READ_WITH_MAIL_ID}${mailID}_${PlayerModule.Instance.Data.RoleID}`;
 
-/** One mail. Whether it is claimed the server knows; whether it was read, only this device. */
+/** A mail. The server knows whether its rewards were claimed, but only this device knows whether it was read. */
 export class MailData extends BaseData {
   private readonly record: pb.MailRecordInfo;
   private readonly expiry: string;
@@ -33,7 +33,7 @@ export class MailData extends BaseData {
   getTitle(longest: number): string {
     return ellipsisText(this.record.Title, longest);
   }
-  /** Rich text. */
+  /** The message as rich text. */
   getMessage(): string {
     return `<b><color=#4F5E68>${languages.mail_message_content_prefix}:\n${' '.repeat(8)}${this.record.Message}</color></b>`;
   }
@@ -50,11 +50,11 @@ export class MailData extends BaseData {
     return this.expiry;
   }
 
-  /** Equipment and runes are previewed by the server. */
+  /** Loads the rewards. Equipment and runes need a preview by the server. */
   async initPropDatas(): Promise<void> {
     this.rewards = await RewardManager.Instance.getPropDatasByLootsWithSendMsg(this.record.Loots);
   }
-  /** Null until `initPropDatas` has run. */
+  /** The rewards; null until `initPropDatas` has run. */
   getReward(): BasePropData[] | null {
     return this.rewards;
   }

@@ -26,7 +26,7 @@ export class MailListPopupView extends BaseUIComponent {
   override onLoad(): void {
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_NORMAL_MAIL, this.normalMailRedDot);
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_IMPORTANT_MAIL, this.importantMailRedDot);
-    // A letter that comes while the box is open lies in it at once.
+    // Fetches the mails again when a new one arrives.
     RedDotModule.Instance.setRedDotUpdateCallback(RedDotEnum.RED_DOT_TYPE_MAIL, count => {
       if (count > 0 && this.isRunning) void this.ask();
     });

@@ -8,7 +8,7 @@ import { MarkData } from './MarkData';
 
 const { FEATURE_UNLOCK_TYPE_SELFCENTER } = pb.FEATURE_UNLOCK_TYPE;
 
-/** Reads and writes the marks, and lights the player's head until the profile was visited. */
+/** Reads and writes the marks. Lights a red dot at the player's head until the profile was visited. */
 export class MarkModule extends BaseModule<MarkModule>() {
   readonly Data = new MarkData();
 
@@ -20,7 +20,7 @@ export class MarkModule extends BaseModule<MarkModule>() {
   getMarkInfo(): Promise<pb.GetMarkInfoRsp | null> {
     return this.sendReq(new pb.GetMarkInfoReq());
   }
-  /** The caller enters it in `Data`. */
+  /** Sends a mark to the server. The caller also has to set it in `Data`. */
   setMarkInfo(Type: pb.MARK_TYPE, Num: number): Promise<pb.SetMarkInfoRsp | null> {
     return this.sendReq(new pb.SetMarkInfoReq({ MarkInfo: { Type, Num } }));
   }

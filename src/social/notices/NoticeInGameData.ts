@@ -11,7 +11,7 @@ export class NoticeInGameItemData {
   getTittle(): string {
     return this.info.GameNoticeTitle;
   }
-  /** Rich text. */
+  /** The notice as rich text. */
   getContent(): string {
     return this.info.GameNoticeMsg;
   }
@@ -21,20 +21,20 @@ export class NoticeInGameItemData {
   getNoticeId(): number {
     return this.info.NoticeID;
   }
-  /** The larger comes first. */
+  /** The notice's place: higher numbers come first. */
   getPos(): number {
     return this.info.Pos;
   }
 }
 
-/** What the operators announce to those who are in the game. */
+/** The operators' notices to players in the game. */
 export class NoticeInGameData extends BaseData {
   private items: NoticeInGameItemData[] = [];
 
   init(reply: pb.GetGameNoticePagingRsp | null): void {
     this.items = reply?.NoticeInfos.map(info => new NoticeInGameItemData(info)) ?? [];
   }
-  /** The list itself: callers may sort it. */
+  /** The notices. This is the list itself, which callers may sort. */
   getItemDatas(): NoticeInGameItemData[] {
     return this.items;
   }

@@ -16,7 +16,7 @@ declare module '#ui/lists/ViewFacade' {
 
 const onTab = (title: string): string => (title.length > 5 ? `${title.slice(0, 4)}...` : title);
 
-/** The notices, a tab for each. */
+/** Shows the notices, with a tab for each. */
 export class NoticeInGameView extends BaseUIComponent {
   title!: Part<Label>;
   content!: Part<RichText>;

@@ -15,7 +15,7 @@ export const RATING = pb.OVER_SEAS_TYPE.OVER_SEAS_TYPE_SCORE;
 
 const logger = new Logger('FeedbackModule');
 
-/** Asks for a rating in the store, once some time after each login and only so often a day. */
+/** Asks for a rating in the store, some time after the login. The tables limit how often it does so in a day. */
 export class FeedbackModule extends OverSeasRewardsModule<FeedbackModule>([RATING]) {
   override async onLoginSuccess(info: pb.UserGameInfo): Promise<void> {
     super.onLoginSuccess(info);

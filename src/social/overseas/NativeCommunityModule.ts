@@ -17,7 +17,7 @@ import { OverSeasRewardsModule } from './OverSeasRewards';
 const T = pb.OVER_SEAS_TYPE;
 const logger = new Logger('NativeCommunityModule');
 
-/** In the order of their tabs. */
+/** The communities with their red dots, in the order of their tabs. */
 export const communityLinks = [
   { type: T.OVER_SEAS_TYPE_NAVER, dot: Dot.RED_DOT_TYPE_NATIVE_COMMUNITY_Naver },
   { type: T.OVER_SEAS_TYPE_FACEBOOK, dot: Dot.RED_DOT_TYPE_NATIVE_COMMUNITY_FB },
@@ -26,9 +26,9 @@ export const communityLinks = [
 ] as const;
 export const FAN_PAGE = 1;
 
-/** Four communities of the overseas builds. A link's reward is claimed when the player comes back from it. */
+/** The four communities of the overseas builds. The reward for opening a link is claimed when the player comes back. */
 export class NativeCommunityModule extends OverSeasRewardsModule<NativeCommunityModule>(communityLinks.map(({ type }) => type)) {
-  /** Of the link that was opened last. */
+  /** The index of the link that was opened last; -1 for none. */
   curClickedIndex = -1;
   private isPopupPending = false;
   private isClaiming = false;
@@ -42,7 +42,7 @@ export class NativeCommunityModule extends OverSeasRewardsModule<NativeCommunity
     for (const { type, dot } of communityLinks) RedDotModule.Instance.setRedDotCount(dot, Number(!this.data.isReceived(type)));
   }
 
-  /** Once a day, unless the player has been there. */
+  /** Opens the communities' window once a day, unless the player has opened it already. */
   async checkPopup(): Promise<void> {
     if (this.isPopupPending || !Utils.isTodayPassedByKey(StorageKey.NATIVE_COMMUNITY_POPUP_TIME, false)) return;
     this.isPopupPending = true;

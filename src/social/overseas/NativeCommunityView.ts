@@ -19,7 +19,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** A tab for each link; all lists of parts go by their order. */
+/** Shows the communities, with a tab for each. All lists of parts have the order of the tabs. */
 export class NativeCommunityView extends OverGameView {
   tabs!: Part<CommunityTabs>;
   gameGroupBtns!: Part<readonly BaseButton[]>;

@@ -8,7 +8,7 @@ import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 
-/** The badge of the way to the official site. It is an activity only to hear of the login on overseas builds. */
+/** The red dot of the icon that leads to the official site. It is an activity only so that it hears of the login on overseas builds. */
 export class NativeSiteUrlModule extends BaseActivityModule<NativeSiteUrlModule>() {
   private readonly data = new BaseActivityData();
   private hasSaved = false;
@@ -16,7 +16,7 @@ export class NativeSiteUrlModule extends BaseActivityModule<NativeSiteUrlModule>
   override get Data(): BaseActivityData {
     return this.data;
   }
-  /** A record of its type never becomes live. */
+  /** Keeps the activity hidden, since the server never runs one of this type. */
   override initData(): void {
     this.data.isShowAble = false;
   }
@@ -25,7 +25,7 @@ export class NativeSiteUrlModule extends BaseActivityModule<NativeSiteUrlModule>
     RedDotModule.Instance.registerReddot(RedDotEnum.RED_DOT_TYPE_NATIVE_SITE_URL_MENU_ICON);
   }
 
-  /** Once in a run. */
+  /** Notes that the site was shown. Only the first call after the start of the game counts. */
   saveFreshTime(): void {
     if (!this.hasSaved) StorageManager.Instance.setNumberWithUID(StorageKey.NATIVE_SITE_URL_POPUP_TIME, GameTime.getGameTimeMS());
     this.hasSaved = true;

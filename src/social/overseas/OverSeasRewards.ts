@@ -20,7 +20,7 @@ class OverSeasRewards extends BaseActivityData {
   isReceived(type: Type): boolean {
     return this.infoOf(type)?.Received === true;
   }
-  /** Not before the server has said so. */
+  /** Whether the reward can be claimed; false until the server has answered. */
   isClaimable(type: Type): boolean {
     return this.infoOf(type)?.Received === false;
   }
@@ -29,7 +29,7 @@ class OverSeasRewards extends BaseActivityData {
   }
 }
 
-/** A fresh base for the overseas builds' one-time rewards: for visiting a community, or for a rating. */
+/** Creates a base class for the one-time rewards of the overseas builds, for visiting a community or for a rating. */
 export function OverSeasRewardsModule<T>(types: readonly Type[]) {
   abstract class OverSeasRewardsModule extends BaseActivityModule<T>() {
     readonly data = new OverSeasRewards();
@@ -37,7 +37,7 @@ export function OverSeasRewardsModule<T>(types: readonly Type[]) {
     override get Data(): OverSeasRewards {
       return this.data;
     }
-    /** Where it fails, what was known stays. */
+    /** Fetches the rewards. If that fails, the known ones stay. */
     override async getActivityDetail(): Promise<void> {
       const reply = await this.ask(new pb.GetOverSeasCommunityInfoReq({ Types: [...types] }));
       if (reply) this.data.infos = reply.List;

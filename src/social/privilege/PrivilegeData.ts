@@ -5,15 +5,15 @@ import type { pb } from '#protocol/pb';
 
 declare module '#framework/bus/Events' {
   interface Events {
-    /** All that are held now; one that was lost is not among them. */
+    /** The player's privileges have changed. `types` has all that he has now, but none that he has lost. */
     [EventEnum.PRIVILEGE_CHANGE]: [types: pb.PRIVILEGE_TYPE[]];
   }
 }
 
-/** The advantages that the server grants the player. */
+/** The privileges that the server grants the player. */
 export class PrivilegeData extends BaseData {
   private readonly items = new Map<pb.PRIVILEGE_TYPE, pb.PrivilegeItem[]>();
-  /** How many more of an item a privilege may add; below 0 there is no limit. */
+  /** How many more of an item each privilege may add; negative if there is no limit. */
   private readonly allowances = new Map<pb.PRIVILEGE_TYPE, Map<number, number>>();
 
   parseInfo(info: pb.PrivilegeInfo | null): void {
@@ -38,7 +38,7 @@ export class PrivilegeData extends BaseData {
   hasNoCountLimit(type: pb.PRIVILEGE_TYPE, propID: number): boolean {
     return this.getAvailablePropCount(type, propID) < 0;
   }
-  /** Holds until the server is asked again. */
+  /** Subtracts what was used. This holds until the server is asked again. */
   updateAvailablePropCount(type: pb.PRIVILEGE_TYPE, propID: number, used: number): void {
     const left = this.getAvailablePropCount(type, propID);
     if (left > 0) this.allowances.get(type)?.set(propID, Math.max(0, left - used));

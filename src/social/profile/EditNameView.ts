@@ -24,13 +24,13 @@ declare module '#ui/lists/ViewFacade' {
 
 export const CHANGE_NAME_PROP_ID = 9;
 
-/** Keys of texts. */
+/** The keys of the texts for the server's refusals. */
 const refusals = new Map<number | undefined, string>([
   [pb.ERR_CODE.ERR_CODE_USER_INFO_NAME_REPEATED, 'setting_panel_name_exist'],
   [pb.ERR_CODE.ERR_CODE_USER_INFO_NAME_INVALID, 'setting_panel_name_invalid'],
 ]);
 
-/** A new name, for one card. */
+/** Changes the player's name. Each change takes a card. */
 export class EditNameView extends BaseUIComponent {
   okBtn!: Part<BaseButton>;
   cancelBtn!: Part<BaseButton>;
@@ -73,7 +73,10 @@ export class EditNameView extends BaseUIComponent {
   }
 }
 
-/** Gives the key of what went wrong; an empty one without an answer, of which the player has been told. */
+/**
+ * Changes the name. Returns undefined if it worked, or else the key of the text that tells why not. The key is empty if there was no
+ * answer, since the player knows that already.
+ */
 async function rename(name: string): Promise<string | undefined> {
   if (!(await Utils.isMessageLegal(name))) return 'setting_panel_name_illegal';
   const player = PlayerModule.Instance;

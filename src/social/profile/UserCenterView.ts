@@ -89,7 +89,7 @@ export class UserCenterView extends OverGameView {
     this.addEvent(EventEnum.TEAM_LEVEL_CHANGED, this.showLevel);
     this.addEvent(EventEnum.SELECT_CUR_TITLE_CHANGE, this.showPlayer);
     this.addEvent(EventEnum.UPDATE_USER_HEAD_ICON, this.showPlayer);
-    // The line-up is changed in a view that lies over this one.
+    // The player can change the line-up in a view that covers this one.
     this.addEvent(EventEnum.UI_CLOSE, this.showTeam);
   }
   override onShow(): void {
@@ -126,7 +126,7 @@ export class UserCenterView extends OverGameView {
   }
 }
 
-/** The line-up, a free place for each hero who waits, and the places that training will open. */
+/** The heroes in the line-up, a free place for each other hero, and the places that training will open. */
 function showcase(): Slot[] {
   const team = TeamModule.Instance.Data;
   const lineUp = team.getStartingHeroAry();

@@ -9,12 +9,12 @@ import { chapterAndStage, isElementTowerRank } from './RankConst';
 const T = pb.USER_RANK_TYPE;
 const plainValues: readonly pb.USER_RANK_TYPE[] = [T.USER_RANK_TYPE_POWER, T.USER_RANK_TYPE_ARENA_PEAK, T.USER_RANK_TYPE_GUILD_BOSS_SELF];
 
-/** One entry of a board. */
+/** An entry of a leaderboard. */
 export class RankItemData extends BaseData {
   readonly RankType: pb.USER_RANK_TYPE;
   readonly RankSrvType: pb.USER_RANK_SRV_TYPE;
   readonly UserData: UserData | null;
-  /** 0: not on the board. */
+  /** The place on the leaderboard; 0 if it isn't listed. */
   readonly RankNum: number;
   readonly RankValue: number;
   LikeNum: number;
@@ -45,7 +45,7 @@ export class RankItemData extends BaseData {
   }
 }
 
-/** The board of one type, for this server or across servers. */
+/** The leaderboard of a type, for this server or across servers. */
 export class RankData extends BaseData {
   readonly SelfRankItemInfo: RankItemData | null;
   private readonly scope: pb.USER_RANK_SRV_TYPE;

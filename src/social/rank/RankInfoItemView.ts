@@ -28,7 +28,7 @@ import * as looks from './rankLooks';
 
 declare module '#framework/bus/Events' {
   interface Events {
-    /** A row shows another entry. Its ground is for the board to choose, which knows the player's place. */
+    /** A row shows another entry. The leaderboard then chooses its background, since it knows the player's place. */
     [EventEnum.RANK_LISTVIEWITEM_ACTIVE]: [row: RankInfoItemView];
   }
 }
@@ -38,7 +38,7 @@ const T = pb.USER_RANK_TYPE;
 const roleOf = (entry: RankItemData): string => entry.UserData?.RoleID ?? '';
 const isOwn = (entry: RankItemData): boolean => roleOf(entry) === PlayerModule.Instance.Data.RoleID;
 
-/** A row of any board. That of the dragon's nest has a badge and a report in place of likes. */
+/** A row of any leaderboard. For the dragon's nest, it has a badge and a report instead of likes. */
 export class RankInfoItemView extends BaseComponent implements ListRow<RankItemData> {
   rankBg!: Part<Sprite>;
   place!: Part<RankLine>;
@@ -106,7 +106,7 @@ export class RankInfoItemView extends BaseComponent implements ListRow<RankItemD
   }
 
   private async like(): Promise<void> {
-    // By the time of the reply the row may show another entry.
+    // Kept here, since the row may show another entry by the time the reply comes.
     const { entry } = this;
     if (isOwn(entry)) return tell(languages.rank_tip_like_not_self);
     if (!(await RankModule.Instance.sendLikeReq(entry.RankSrvType, entry.RankType, roleOf(entry)))) return;
@@ -119,7 +119,7 @@ export class RankInfoItemView extends BaseComponent implements ListRow<RankItemD
 function valueText(entry: RankItemData): string {
   if (entry.RankType === T.USER_RANK_TYPE_DRAGON_NEST)
     return Utils.convertNumWithKeepCount(entry.getDragonNestRankParamData()?.getDamage() ?? 0);
-  // The board may be older than the player's last step.
+  // The player's power may have grown since the leaderboard was made.
   const power = TeamModule.Instance.Data.StartingPowerVal.Value;
   const hasGrown = entry.RankType === T.USER_RANK_TYPE_POWER && isOwn(entry) && power > entry.RankValue;
   return hasGrown ? Formatter.formatText(languages.rank_itemDesc_1, power) : entry.getRankValueStr();

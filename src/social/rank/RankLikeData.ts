@@ -5,9 +5,9 @@ export type RankLikeUserData = Pick<pb.UserRankGiveLikeInfo, 'RoleID' | 'RankTyp
 
 export const TOTAL_LIKE_TIMES = 3;
 
-/** Today's likes of the player. */
+/** The likes that the player has given today. */
 export class RankLikeData extends BaseData {
-  /** Left. */
+  /** The number of likes that are left. */
   LikeTimes = 0;
   RankUserDatas: RankLikeUserData[] = [];
 

@@ -3,7 +3,7 @@ import { HubButton } from '#ui/widgets/hub/HubButton';
 import { RankModule } from './RankModule';
 import { getRankBottomIconBg, getRankBottomIconName } from './rankLooks';
 
-/** The tab of one board. */
+/** The tab of a leaderboard. */
 export class RankMainBtn extends HubButton {
   RankType: pb.USER_RANK_TYPE = pb.USER_RANK_TYPE.USER_RANK_TYPE_INIT;
 

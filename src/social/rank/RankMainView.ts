@@ -52,21 +52,21 @@ type Type = pb.USER_RANK_TYPE;
 export interface RankOptions {
   rankType?: Type;
   rankSvrType?: pb.USER_RANK_SRV_TYPE;
-  /** Needn't be said: the top bar goes back to where it was. */
+  /** Not used: the top bar returns to its place by itself. */
   viewLayer?: ViewLayer;
 }
 
 const T = pb.USER_RANK_TYPE;
 const { USER_RANK_SRV_TYPE_CURRENT: HERE, USER_RANK_SRV_TYPE_COSSVR: ACROSS } = pb.USER_RANK_SRV_TYPE;
 
-/** Boards that have a tab only once their mode has begun. */
+/** The leaderboards that get a tab only when their mode has begun. */
 const hasBegun = new Map<Type, () => Promise<boolean>>([
   [T.USER_RANK_TYPE_ELEMENT_TOWER, () => ElementTowerModule.Instance.elementTowerIsStart()],
   [T.USER_RANK_TYPE_DRAGON_NEST, () => DragonNestModule.Instance.dragonNestIsStart()],
 ]);
 const isAlwaysAcross = (type: Type): boolean => type === T.USER_RANK_TYPE_DRAGON_NEST || isElementTowerRank(type);
 
-/** The boards. Only the arena has two: this server's, and the peak arena's across servers. */
+/** The leaderboards. Only the arena has two: one for this server, and the peak arena's across servers. */
 export class RankMainView extends BaseUIComponent {
   btnParent!: Part<ScrollView>;
   rankBtnPrefab!: Part<RowTemplate>;
@@ -91,7 +91,7 @@ export class RankMainView extends BaseUIComponent {
   private buttons!: ReusedRows<RankMainBtn>;
   private lists!: PageHost<Type>;
   private tab: Type | undefined;
-  /** Of the board that is shown. */
+  /** The type of the leaderboard that is shown. */
   private rankType: Type = T.USER_RANK_TYPE_INIT;
   private scope: pb.USER_RANK_SRV_TYPE = HERE;
   private selfRankNum = 0;
@@ -124,7 +124,7 @@ export class RankMainView extends BaseUIComponent {
     if (rankType !== types[0]) this.scheduleOnce(() => this.btnParent.scrollToEnd());
     this.chooseTab(rankType);
   }
-  /** Each board is asked for when its tab is chosen. */
+  /** Reads the shown leaderboard anew. The others are fetched when their tabs are chosen. */
   override async ask(): Promise<void> {
     if (this.tab === undefined || this.lists.chosen === undefined || isElementTowerRank(this.tab)) return;
     RankModule.Instance.clearRankDatas();
@@ -134,7 +134,7 @@ export class RankMainView extends BaseUIComponent {
     RankModule.Instance.clearRankDatas();
   }
 
-  /** Shows the board, in the scope that it allows. Of several choices the last one counts. */
+  /** Shows a leaderboard, for the servers that it allows. If the player chooses several in a row, only the last one is shown. */
   async onRankTypeChanged(type: Type): Promise<void> {
     const choice = this.choices.begin();
     const hasBoth = type === T.USER_RANK_TYPE_ARENA && (await PeakArenaModule.Instance.peakSeasonIsStart());

@@ -37,15 +37,15 @@ const redDots = new Map<Type, number>([
   [pb.USER_RANK_TYPE.USER_RANK_TYPE_ARENA, RedDotEnum.RED_DOT_TYPE_RANK_ARENA],
 ]);
 
-/** Boards, likes and milestones. Boards and milestones are fetched when they are asked for, and kept until the rank view closes. */
+/** Leaderboards, likes and milestones. Leaderboards and milestones are fetched when they are needed, and kept until the window closes. */
 export class RankModule extends BaseModule<RankModule>() {
-  // For the boards of guilds, towers and activities.
+  // Offered here for the leaderboards of guilds, towers and activities.
   readonly isElementTowerRank = isElementTowerRank;
   readonly getRankNumImgPath = medalPath;
   readonly getRankItemBgPath = getRankItemBgPath;
   readonly getSelfRankItemBgPath = getSelfRankItemBgPath;
 
-  // A reply that comes after the view has closed fills a map that nobody reads.
+  // These maps are replaced when the window closes, so that a late reply fills one that nobody reads.
   private boards = new Map<`${Scope} ${Type}`, RankData>();
   private rewards = new Map<Type, RankRewardData>();
   private likes: RankLikeData | null = null;
@@ -111,7 +111,7 @@ export class RankModule extends BaseModule<RankModule>() {
     rewards.set(RankType, data);
     return data;
   }
-  /** Claims. */
+  /** Claims the reward of a milestone. */
   async getRankRewardReq(RankType: Type, RankRewardID: number): Promise<pb.ClaimUserRankAchievementRewardRsp | undefined> {
     const reply = await this.ask(new pb.ClaimUserRankAchievementRewardReq({ RankRewardID, RankType }));
     if (!reply) return undefined;
@@ -122,7 +122,7 @@ export class RankModule extends BaseModule<RankModule>() {
     return reply;
   }
 
-  /** 0 for a board that has none. */
+  /** The red dot of a leaderboard; 0 if it has none. */
   getRedDotEnum(type: Type): number {
     return redDots.get(type) ?? 0;
   }

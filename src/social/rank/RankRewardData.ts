@@ -3,14 +3,14 @@ import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
 import { UserData } from '#player/UserData';
 import type { pb } from '#protocol/pb';
 
-/** A milestone whose reward all may claim once somebody has reached it. As a user it is the first who did. */
+/** A milestone. Once a player has reached it, everybody may claim its reward. The user data are those of the first who did. */
 export class RankRewardItemData extends UserData {
   readonly RankRewardId: number;
   readonly RankType: pb.USER_RANK_TYPE;
   readonly AchievementType: number;
   readonly TargetValue: readonly number[];
   readonly Loots: readonly pb.Loot[];
-  /** Seconds; 0 while nobody has. */
+  /** When it was first reached, in seconds; 0 if nobody has. */
   readonly CompleteTime: number;
   IsClaimed: boolean;
 
@@ -30,7 +30,7 @@ export class RankRewardItemData extends UserData {
   }
 }
 
-/** The milestones of one board, the claimed ones last. */
+/** The milestones of a leaderboard, with the claimed ones last. */
 export class RankRewardData extends BaseData {
   RankRewardDatas: RankRewardItemData[] = [];
 

@@ -22,7 +22,7 @@ function getTaskStr({ RankType, TargetValue }: RankRewardItemData): string {
 
 export class RankRewardItemView extends BaseComponent implements ListRow<RankRewardItemData> {
   tittleText!: Part<RichText>;
-  /** Holds head, name and date. */
+  /** Holds the head, name and date of the first player who has reached it. */
   achiever!: Part<Node>;
   headIcon!: Part<CommonHeadIcon>;
   userNameText!: Part<Label>;

@@ -1,14 +1,14 @@
 import { pb } from '#protocol/pb';
 import { isElementTowerRank } from './RankConst';
 
-/** Pictures and colours of boards and their rows. */
+// Pictures and colours of the leaderboards and their rows.
 
 type Type = pb.USER_RANK_TYPE;
 
 const T = pb.USER_RANK_TYPE;
 const textures = 'System/Rank/Textures/';
 
-/** The element towers look like the trial tower. */
+/** The type whose pictures are used. The element towers have those of the trial tower. */
 const lookOf = (type: Type): Type => (isElementTowerRank(type) ? T.USER_RANK_TYPE_INFTOWER : type);
 const isTop = (rank: number): boolean => rank >= 1 && rank <= 3;
 const rowGround = (kind: 'normal' | 'mine', type: Type, rank: number): string =>

@@ -10,7 +10,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { takeKeyboardText } from '../keyboard';
 import { SettingPanelModule } from './SettingPanelModule';
 
-/** So many wrong codes within so many milliseconds, and no more is sent. */
+/** The largest number of wrong codes, and the milliseconds in which they count. After that, no code is sent. */
 const guesses = { most: 10, window: 60_000 };
 
 export class GiftCodeBox extends BaseComponent {

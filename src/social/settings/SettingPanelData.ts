@@ -6,10 +6,10 @@ import { StorageManager } from '#framework/storage/StorageManager';
 
 type Switch = 'isMusicOn' | 'isSoundOn' | 'isVibrateOn' | 'isShowDamageOn' | 'isJoystickOn';
 
-/** The switches of one role on this device. */
+/** The settings of a role on this device. */
 export class SettingPanelData extends BaseData {
   private readonly roleID: string;
-  /** Every floating number asks: the device's storage is too slow for that. */
+  /** The settings that were read already. Every floating number asks for them, and the device's storage is too slow for that. */
   private readonly known = new Map<Switch, boolean>();
 
   constructor(roleID: string) {
@@ -41,7 +41,7 @@ export class SettingPanelData extends BaseData {
   set isShowDamageOn(isOn: boolean) {
     this.write('isShowDamageOn', isOn);
   }
-  /** Whether it is drawn; it steers either way. */
+  /** Whether the joystick is shown. It steers even if it isn't. */
   get isJoystickOn(): boolean {
     return this.read('isJoystickOn');
   }

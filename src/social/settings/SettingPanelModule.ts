@@ -17,7 +17,7 @@ declare module '#framework/services' {
   }
 }
 
-/** What `useExchangeCode` rejects with. */
+/** The reasons with which `useExchangeCode` rejects. */
 export type ExchangeFailure = 'empty' | 'invalid' | 'claimLimit' | 'unknown';
 
 const failures = new Map<number | undefined, ExchangeFailure>([
@@ -26,9 +26,9 @@ const failures = new Map<number | undefined, ExchangeFailure>([
 ]);
 const fail = (reason: ExchangeFailure): Promise<never> => Promise.reject(reason);
 
-/** Applies the role's switches at the login, and redeems gift codes. */
+/** Applies the role's settings at the login, and redeems gift codes. */
 export class SettingPanelModule extends BaseModule<SettingPanelModule>() {
-  /** Of no role until the login. */
+  /** The settings; those of no role until the login. */
   Data = new SettingPanelData('');
 
   onLoginSuccess(): void {
@@ -46,7 +46,7 @@ export class SettingPanelModule extends BaseModule<SettingPanelModule>() {
   get isExchangeEnabled(): boolean {
     return ConfigModule.getConfigObj('ClientConstConfig')?.GiftExchangeEnabled === 1;
   }
-  /** Who comes from the store's page finds its gift code filled in. */
+  /** Opens the settings with a gift code for players who come from the store's page. */
   checkLanuchID(): void {
     if (socialSettings.storeGiftCode && PlatformUtility.getLaunchID()[0] === UserSourceEnum.TapTap)
       this.showPopup(socialSettings.storeGiftCode);
@@ -56,7 +56,7 @@ export class SettingPanelModule extends BaseModule<SettingPanelModule>() {
       void services.GameViewCtrl.showSettingPanelView(code);
   }
 
-  /** The caller books the reply's rewards. */
+  /** Redeems a gift code. The caller takes over the rewards of the reply. */
   async useExchangeCode(Code: string): Promise<pb.ClaimRedeemCodeRsp> {
     if (!Code) return fail('empty');
     const reply = await this.sendReq(new pb.ClaimRedeemCodeReq({ Code }));

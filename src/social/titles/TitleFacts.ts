@@ -5,7 +5,7 @@ import { languages } from '#framework/text/languages';
 import type { CommonTitle } from '#ui/widgets/props/CommonTitle';
 import { UserTitleHelpTool } from './UserTitleHelpTool';
 
-/** A title's badge, how it is gained and what it gives. */
+/** Shows a title's badge, how to get the title, and what it gives. */
 export class TitleFacts extends BaseComponent {
   badge!: Part<CommonTitle>;
   getTypeLabel!: Part<Label>;

@@ -18,9 +18,9 @@ declare module '#framework/bus/Events' {
 const Status = pb.USER_TITLE_STATUS;
 
 export class UserTitleItemData {
-  /** The id of its item. */
+  /** The id of the title's item. */
   readonly configId: number;
-  /** Seconds by the game's clock. */
+  /** When the title ends, in seconds by the game's clock. */
   endTime = NO_END;
   state: pb.USER_TITLE_STATUS = Status.USER_TITLE_STATUS_LOCKED;
   private _isNew = false;
@@ -45,7 +45,7 @@ export class UserTitleItemData {
   }
 }
 
-/** Every released title, and which of them is worn and which is selected; 0 is none. */
+/** All titles, with the ids of the worn and of the selected one; 0 for none. */
 export class UserTitleData extends BaseData {
   readonly titleMap = new Map<number, UserTitleItemData>();
   private _curId = 0;

@@ -14,11 +14,11 @@ import { NO_END } from './UserTitleHelpTool';
 
 const Status = pb.USER_TITLE_STATUS;
 
-/** Puts titles on and off, and takes off one whose time is over. */
+/** Puts titles on and off. A title that ends while it is worn is taken off. */
 export class UserTitleModule extends BaseModule<UserTitleModule>() {
   readonly Data = new UserTitleData();
   private expiryCheck: number | null = null;
-  /** A title is new only in the first list that names it. */
+  /** The titles that the server has already named. A title counts as new only the first time. */
   private readonly named = new Set<number>();
 
   onLoginSuccess(): void {
@@ -42,7 +42,7 @@ export class UserTitleModule extends BaseModule<UserTitleModule>() {
     const reply = await this.ask(new pb.GetUserTitleListInfoReq());
     if (!reply) return undefined;
     for (const info of reply.Titles) this.take(info);
-    // The title of the login may have ended since.
+    // The title that came with the login may have ended since then.
     PlayerModule.Instance.Data.UserTittleID = this.Data.curId;
     EventManager.Instance.emit(EventEnum.USER_TITLE_DATA_FRESH);
     return reply;
@@ -52,7 +52,7 @@ export class UserTitleModule extends BaseModule<UserTitleModule>() {
     return this.getUserTitleDataInfoReq();
   }
 
-  /** The selected one. */
+  /** Puts on the selected title. */
   async putOnReq(): Promise<pb.UserTitlePutOnRsp | undefined> {
     const PropID = this.Data.selectId;
     const reply = await this.ask(new pb.UserTitlePutOnReq({ PropID }));
@@ -93,7 +93,7 @@ export class UserTitleModule extends BaseModule<UserTitleModule>() {
     tell(languages.user_title_expired);
     EventManager.Instance.emit(EventEnum.USER_TITLE_DATA_FRESH);
     await putOff;
-    // A server that has ended it first may refuse.
+    // The server may refuse, if it has taken the title off already.
     if (title === this.curTitle) this.Data.curId = 0;
   }
 }

@@ -24,7 +24,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** All titles, the player's own first. The selected one is tried on the head. */
+/** All titles, with the player's own first. The selected one is shown on the player's head. */
 export class UserTitleView extends BaseUIComponent {
   list!: Part<CommonListView<UserTitleItemData>>;
   worn!: Part<TitleFacts>;

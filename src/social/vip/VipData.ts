@@ -8,7 +8,7 @@ export type VipRow = ConfigRow<'VIPActivityLevel'>;
 
 export const vipRows = (): readonly VipRow[] => ConfigModule.getConfigAry('VIPActivityLevel') ?? [];
 
-/** The gift of one level. */
+/** The gift of a VIP level. */
 export class VipItemData {
   private readonly row: VipRow;
   private propDatas: readonly BasePropData[] = [];
@@ -47,7 +47,7 @@ export class VipData extends BaseActivityData {
   private vipExp = 0;
   private claimedLevels: readonly number[] = [];
   private vipItemDatas: readonly VipItemData[] = [];
-  /** Shared by replies that overlap. */
+  /** Shared by replies that come at the same time. */
   private building: Promise<VipItemData[]> | undefined;
 
   initLevelWithGameInfo({ RichUserInfo }: pb.UserGameInfo): void {
@@ -81,7 +81,7 @@ export class VipData extends BaseActivityData {
   getMaxVipLevel(): number {
     return Math.max(0, ...vipRows().map(row => row.VIPLevel));
   }
-  /** How far ahead the player may look. */
+  /** The highest level that the player may look at. */
   getShowMaxVipLevel(): number {
     return Math.min(this.vipLevel < 8 ? 10 : this.vipLevel + 3, this.getMaxVipLevel());
   }

@@ -24,7 +24,7 @@ import { VipModule } from './VipModule';
 
 type Panel = VipPrivilegeSelectContent;
 
-/** The shop's page on the player's rank: how far the next is, what each level brings, and its gift. */
+/** The shop's page for the VIP level: the way to the next one, and the privileges and the gift of each level. */
 export class VipMainView extends BaseComponent implements IShopSubView {
   levelLabel!: Part<Label>;
   nextLevelLabel!: Part<Label>;
@@ -45,7 +45,10 @@ export class VipMainView extends BaseComponent implements IShopSubView {
   rightBtn!: Part<BaseButton>;
   buyBtn!: Part<BaseButton>;
   animation!: Part<ClipAnimation>;
-  /** In a move the middle one shows the level that is left, and one beside it slides in. */
+  /**
+   * The panels with a level's privileges. During a move, the middle one shows the former level, and one beside it slides in with the new
+   * one.
+   */
   privilegeSelectContents!: Part<readonly [left: Panel, middle: Panel, right: Panel]>;
 
   private curType = 0;
@@ -76,7 +79,7 @@ export class VipMainView extends BaseComponent implements IShopSubView {
   }
   reFreshListView(): void {}
 
-  /** The player may look at the privileges of another. */
+  /** Shows the player's level. `shown` is the level whose privileges he looks at, if it is another one. */
   private showOwnLevel(shown = 0): void {
     const vip = VipModule.Instance;
     const level = vip.Data.getVipLevel();
@@ -102,7 +105,7 @@ export class VipMainView extends BaseComponent implements IShopSubView {
     this.animation.play(step > 0 ? 'VipMainView_left' : 'VipMainView_right');
     this.showLevel(level);
   }
-  /** Without a move: whichever panel stands in sight shows it. */
+  /** Shows a level without a move. All panels get it, since any of them may be in sight. */
   private updateView(level: number): void {
     if (level !== this.currentShowVipLevel) for (const panel of this.privilegeSelectContents) panel.setContent(level);
     this.showLevel(level);

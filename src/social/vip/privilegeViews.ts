@@ -18,7 +18,7 @@ export class VipPrivilegeItemView extends BaseComponent {
   }
 }
 
-/** Every other row has a ground. */
+/** A privilege. Every other row has a background. */
 export class VipUpgradePrivilegeItemView extends VipPrivilegeItemView {
   bg!: Part<Node>;
 
@@ -28,12 +28,12 @@ export class VipUpgradePrivilegeItemView extends VipPrivilegeItemView {
   }
 }
 
-/** What one level brings. */
+/** The privileges of a level. */
 export class VipPrivilegeSelectContent extends BaseComponent {
   levelLabel!: Part<Label>;
   listView!: Part<CommonListView<string>>;
   tipNode!: Part<Node>;
-  /** Fills what the lines leave. */
+  /** A picture that fills the room below a short list. */
   treasure!: Part<Node>;
 
   setContent(level: number): void {
