@@ -46,31 +46,34 @@ import { foreseeViews } from './foreseeViews';
 import { AsyncModuleList, type GameModule, ModuleList } from './ModuleList';
 import { ManagerMap, ModuleMap } from './ModuleMap';
 
-/** What the launch hands over. */
+/** The things that the launch passes on. */
 interface Launch {
   readonly rootNode: Node;
   readonly loginModule: BaseLoginModule;
   readonly launchView: LaunchView;
-  /** Settled when the first units are ready. */
+  /** Settles when the first units are ready. */
   readonly unitPool: Promise<void>;
 }
 
-/** How often, and how long each time (s), the game waits for a developer who is still typing. */
+/** How often the game waits for a developer who is still typing his id. */
 const typingWaits = 5;
+/** Seconds of each of these waits. */
 const typingWait = 2;
-/** Until the player reads where the heroes stand (ms). */
+/** Milliseconds until the name of the place shows where the heroes stand. */
 const placeNameAfter = 2000;
 
 const report = (beacon: number): void => AnalyticsService.Instance.onEnterGameReport(beacon);
 
-/** A feature that fails must not keep the player out of the game. */
+/** Calls every module. A module that throws is only logged, so that it doesn't keep the player out of the game. */
 const tellModules = (tell: (module: GameModule) => void): void => {
   for (const module of ModuleList()) director.guard(module, tell, 0);
 };
 
-/** From the login to the main screen: modules, pools, menus, map. It comes with all features, so it is loaded after the launch screen. */
+/**
+ * Builds the game after the login: modules, pools, menus and map. This file brings all features, so it is loaded after the launch screen.
+ */
 export class GameBuild {
-  /** Before there is one. */
+  /** Handed out here, since it is needed before there is an instance. */
   static readonly foreseeMainScreen = foreseeMainScreen;
 
   private readonly launch: Launch;
@@ -88,7 +91,7 @@ export class GameBuild {
   async onGameLoginSuccess(): Promise<void> {
     const { rootNode, loginModule, unitPool } = this.launch;
     report(16);
-    // Its layer is drawn over the launch screen.
+    // Otherwise the menu would be drawn over the launch screen.
     GameUIManager.Instance.MenuLayer.visible = false;
     await unitPool;
     void PropItemViewFactory.Instance.init();
@@ -129,7 +132,10 @@ export class GameBuild {
     if (!NoviceModule.Instance.checkIsNovice()) maps.CurMapManager?.getTeamUnit()?.showPlaceName(placeNameAfter);
   }
 
-  /** A view that can't be loaded is only logged. Without these two nobody can play, so the launch fails and may be repeated. */
+  /**
+   * Throws if the top bar or the menu is missing, so that the launch fails and can be repeated. Views that don't load are only logged
+   * otherwise.
+   */
   private checkMainScreen(): void {
     for (const form of [ViewForms.TopView, ViewForms.MenuView])
       if (!GameUIManager.Instance.isViewShowing(form)) throw new Error(`${form.name} is missing`);
@@ -157,7 +163,7 @@ export class GameBuild {
     TaskCenterModule.Instance.onGameStart();
   }
 
-  /** The launch screen goes, and the game is the player's. */
+  /** Removes the launch screen and lets the player into the game. */
   async EnterGame(): Promise<void> {
     if (this._isInit) return;
     const { launchView, loginModule } = this.launch;
@@ -172,7 +178,7 @@ export class GameBuild {
     launchView.destroyRes();
     GameUIManager.Instance.MenuLayer.visible = true;
     director.scene!.find('GameLaunch')?.destroy();
-    // Until map and menus stand there together the player goes on seeing it.
+    // The last picture of the launch screen stays until map and menus can appear together.
     backend.endLaunch();
     GameMapManager.Instance.CurMapManager?.triggerFunctionUnitButton();
   }

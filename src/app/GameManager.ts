@@ -56,17 +56,17 @@ declare module '#framework/services' {
   }
 }
 
-/** How long the app waits for its publisher's SDK (ms): without it only the SDK's own services are missing. */
+/** Milliseconds that the app waits for its publisher's SDK. Without it, only the SDK's own services are missing. */
 const sdkPatience = 10_000;
 
 const report = (beacon: number): void => AnalyticsService.Instance.onEnterGameReport(beacon);
 
 /**
- * The root of the program and the road from its first moment to the main screen: start, account, server, game. Its node stands outside
- * the launch screen, which goes when the game is entered.
+ * The root of the program. It leads from the first moment to the main screen in four stages: start, account, server and game. Its node
+ * isn't part of the launch screen, which is removed when the player enters the game.
  */
 export class GameManager extends PNComponent {
-  /** For what players type. Null while the list isn't there, an empty list for a clean text. */
+  /** Finds the blocked words in a text. Returns null as long as the list of words isn't loaded. */
   static readonly getBlockedWords = BlockedWords.getBlockedWords;
   static readonly isBlockedWordsReady = BlockedWords.isBlockedWordsReady;
   static readonly matchBlockedWords = BlockedWords.matchBlockedWords;
@@ -80,14 +80,14 @@ export class GameManager extends PNComponent {
   private _unitPoolPromise: Promise<void> = Promise.resolve();
   private _hotUpdateManager!: HotUpdateManager;
 
-  /** The launch screen has all that a login needs, and the player's consent. */
+  /** Settles when the launch screen has everything for a login, and the player has given his consent. */
   private launchStage!: Promise<boolean>;
-  /** And the game's own layers are there. */
+  /** Settles when the game's own layers are there, too. */
   private startStage!: Promise<boolean>;
-  /** Under way. */
+  /** The stage that is under way; null for none. */
   private road: 'account' | 'server' | null = null;
   private hasServers = false;
-  /** The player pressed start before there was a server to go to. */
+  /** True if the player has pressed start before a server was known. */
   private isStartWanted = false;
   private gameBuild: Promise<typeof import('./GameBuild')> | undefined;
 
@@ -114,7 +114,7 @@ export class GameManager extends PNComponent {
   }
   private onStartFailed(error: unknown): false {
     this.logger.error('start failed:', error);
-    // The texts may be what is missing.
+    // The texts may be missing because of the failure.
     Object.assign(languages, { common_warm_tip: '温馨提示', common_confirm: '确认', common_cancel: '取消', ...languages });
     const message = '资源加载失败，请检查网络后重试';
     this._launchView?.onLaunchFailed(LaunchFailedReason.CHECK_LATES_CONFIG_FAILED, () => PlatformUtility.restartGame(), message);
@@ -131,7 +131,10 @@ export class GameManager extends PNComponent {
     if (GamePlatform.isAppTTPlatform()) await Utility.waitUntil(() => PlatformUtility.isInit, sdkPatience).catch(() => {});
     if (this.checkIsShowPrivacyPolicy()) await this.showPrivacyPolicyView(true);
   }
-  /** On a slow line the login, the game's own layers and what the launch screen's buttons open come before all else. */
+  /**
+   * Loads the interface. On a slow line the login, the game's own layers and what the launch screen's buttons open come before everything
+   * else.
+   */
   private async runRootStage(): Promise<void> {
     const pressedFirst = Promise.all([this.onInitRoot(), fetchServerList()]);
     this.beginLogin();
@@ -140,7 +143,7 @@ export class GameManager extends PNComponent {
     void AnimRecordInit();
     void BlockedWords.load();
     loadQuickSDKDynamically(this._launchView?.launchlogin).catch(error => this.logger.warn(error));
-    // In time for the player's press on start.
+    // Loads the game early, before the player presses start.
     this.loadGameBuild().catch(() => {});
   }
   private listen(): void {
@@ -191,7 +194,7 @@ export class GameManager extends PNComponent {
     this._rootNode = root.instantiate();
     director.scene!.add(this._rootNode);
   }
-  /** Developers type their id, and QuickSDK's button logs in by itself. Nothing else would begin the login of the other hosts. */
+  /** Begins the login on platforms where nothing else does: developers type their id, and QuickSDK's button logs in by itself. */
   private beginLogin(): void {
     if (!this._loginModule) this.onGetGameInfoFailed(LaunchFailedReason.CORVEL_LOGIN_FAILED);
     else if (!this._loginModule.isDevelop() && !isQuickSdkInApp()) EventManager.Instance.emit(EventEnum.Login_END);
@@ -199,7 +202,7 @@ export class GameManager extends PNComponent {
 
   // --- account stage
 
-  /** The launch screen can be used from its first moment, so this may come before the launch stage has ended. */
+  /** Logs in and fetches the servers. The launch screen can be used at once, so this may be called before the launch stage has ended. */
   async getGameInfo(): Promise<void> {
     const stage = this.launchStage.then(async isReady => {
       if (isReady) await this.alone('account', () => this.runAccountStage());
@@ -223,7 +226,7 @@ export class GameManager extends PNComponent {
       void this.openServerList();
     } else this.showServerInfo();
   }
-  /** Who closes the list without a choice sees where the start button leads. */
+  /** Opens the server list. Afterwards the launch screen shows the server to which the start button leads, even if none was chosen. */
   private async openServerList(): Promise<void> {
     await this._launchView?.openServerList();
     this.showServerInfo();
@@ -252,7 +255,7 @@ export class GameManager extends PNComponent {
   async onStartGame(): Promise<void> {
     this.isStartWanted = !this.hasServers || this.road === 'account';
     if (this.isStartWanted) return;
-    // All that could be recommended are full.
+    // No server can be recommended, since all are full.
     if (!ServerListModule.Instance.Data.SelectedServer) return this.openServerList();
     await this.alone('server', async () => {
       this.showServerInfo();
@@ -271,7 +274,7 @@ export class GameManager extends PNComponent {
       if (!(await this._onGameLoginReq())) return;
       report(15);
       if (!(await this._onCheckLatesGameRes())) return;
-      // Tables may take long to load, and the modules ask the server at once.
+      // The connection may have closed while the tables were loaded, and the modules send requests at once.
       if (!GameNetService.Instance.isOpen() && !(await this.connect())) return;
       await this.buildGame();
     });
@@ -280,7 +283,7 @@ export class GameManager extends PNComponent {
     this.setLaunchProgress(LaunchStep.CHECK_GAME_VERSION);
     return true;
   }
-  /** True: the game must restart. */
+  /** Updates the files of a native build. Returns true if the game has to restart. */
   async _onHotUpdate(): Promise<boolean> {
     if (!system.isNative) return false;
     return hotUpdate({
@@ -321,7 +324,7 @@ export class GameManager extends PNComponent {
     }
     return this.onStartGameFailed(LaunchFailedReason.GAME_LOGIN_REQ_FAILED, message);
   }
-  /** For a banned player the road ends here. */
+  /** Tells a banned player why he can't go on. Returns false for all others. */
   private checkBan(): boolean {
     const ban = banNotice(this._loginModule!.getUserGameInfo()?.RichUserInfo?.BanAccountInfo);
     if (!ban) return false;
@@ -329,7 +332,7 @@ export class GameManager extends PNComponent {
     this._launchView?.onAccountBan(() => void this.onStartGame(), true, ban.text);
     return true;
   }
-  /** The server lets nobody in and says why. Who has read it may try again. */
+  /** Shows the notices with which the server has refused the login. After that, the player may try again. */
   async showNoticePopup(notices: pb.GameNoticeInfo[], block: boolean): Promise<void> {
     ServerListModule.Instance.isNeedShowOnStartGame = true;
     await this._launchView?.showNoticePopup(notices, block);
@@ -341,7 +344,7 @@ export class GameManager extends PNComponent {
     return (await ConfigModule.loadZipConfig()) || this.onStartGameFailed(LaunchFailedReason.CHECK_LATES_CONFIG_FAILED);
   }
 
-  /** Always false, for the stage to end with. */
+  /** Shows why the start has failed. Returns false, so that a stage can end with it. */
   onStartGameFailed(reason: LaunchFailedReason, message?: string): false {
     ServerListModule.Instance.isNeedShowOnStartGame = true;
     this._launchView?.onLaunchFailed(reason, () => void this.onStartGame(), message);
@@ -350,7 +353,7 @@ export class GameManager extends PNComponent {
   setLaunchProgress(step: LaunchStep): void {
     this._launchView?.setStepProgress(step);
   }
-  /** The controls forbid a second pass; a host that reports a login twice does not. */
+  /** Runs a stage, unless one is under way. The buttons prevent that by themselves, but some platforms report a login twice. */
   private async alone(road: 'account' | 'server', pass: () => Promise<void>): Promise<void> {
     if (this.road) return;
     this.road = road;
@@ -381,7 +384,7 @@ export class GameManager extends PNComponent {
       this.onStartGameFailed(LaunchFailedReason.CHECK_LATES_CONFIG_FAILED);
     }
   }
-  /** All features: they arrive while the player is still on the launch screen. */
+  /** Loads the code of all features, while the player is still on the launch screen. */
   private loadGameBuild(): Promise<typeof import('./GameBuild')> {
     if (!this.gameBuild) {
       this.gameBuild = fetchChunk(() => import('./GameBuild'));
@@ -389,7 +392,7 @@ export class GameManager extends PNComponent {
     }
     return this.gameBuild;
   }
-  /** What is sure to come has its time while the player reads the login screen. */
+  /** Loads and paints the main screen ahead of time, while the player is on the login screen. */
   private async foreseeGame(): Promise<void> {
     if (!(await this.startStage)) return;
     const { Data } = this._loginModule!;
@@ -398,7 +401,7 @@ export class GameManager extends PNComponent {
     await fetchMainScreen();
     await GameBuild.foreseeMainScreen(() => this._launchView !== null && this.road !== 'server');
   }
-  /** Modules are half started: only a fresh start helps. */
+  /** Offers a restart. Some modules have started already, so a second try in the same run wouldn't help. */
   private onBuildFailed(error: unknown): void {
     this.logger.error('game failed to start:', error);
     if (this._launchView?.isValid) {
@@ -406,7 +409,7 @@ export class GameManager extends PNComponent {
     }
   }
 
-  /** The server list lies on the game's own layers, which the launch screen otherwise covers. */
+  /** Lets the server list appear above the launch screen, which otherwise covers the game's own layers with the list. */
   onChangeCameraPriority(isListShown: boolean): void {
     if (!this._uiCamera?.isValid) return;
     this._uiCamera.priority = isListShown ? 0 : this._launchCameraPriority;

@@ -63,15 +63,15 @@ import { FunctionChestModule } from '#world/functionChests/FunctionChestModule';
 import { ResourceBuildingModule } from '#world/resources/ResourceBuildingModule';
 import { TeleportModule } from '#world/teleport/TeleportModule';
 
-/** What the launch tells a module of; one that needs neither leaves them out. `object` keeps the compiler from asking for at least one. */
+/** What the launch calls on a module. Both methods are optional; `object` keeps the compiler from demanding at least one of them. */
 export type GameModule = object & {
-  /** The player is logged in, and the tables are there. Not awaited. */
+  /** Called when the player is logged in and the tables are loaded. It isn't awaited. */
   onLoginSuccess?(info: pb.UserGameInfo): unknown;
-  /** The main screen stands. */
+  /** Called when the main screen is ready. */
   onGameStart?(): unknown;
 };
 
-/** In the order in which they hear of things: whoever asks another module at the login stands below it. */
+/** The modules in the order in which they are called. A module that needs another one at the login comes after it. */
 export const gameModules = {
   AnalyticsService,
   RedDotModule,
@@ -138,5 +138,5 @@ export const gameModules = {
 } satisfies Record<string, { readonly Instance: GameModule }>;
 
 export const ModuleList = (): GameModule[] => Object.values(gameModules).map(type => type.Instance);
-/** Their start is awaited, after all others. */
+/** Modules whose start is awaited. They come after all others. */
 export const AsyncModuleList = (): GameModule[] => [NoviceModule.Instance];

@@ -18,7 +18,7 @@ type WithInstance = { readonly Instance: object };
 const instances = (types: Readonly<Record<string, WithInstance>>): Readonly<Record<string, object>> =>
   Object.fromEntries(Object.entries(types).map(([name, type]) => [name, type.Instance]));
 
-/** Nobody asks for the first six by name. */
+// The first six are left out, since nobody asks for them by name.
 const {
   ElementTowerModule,
   BuffPropModule,
@@ -29,7 +29,7 @@ const {
   ...named
 } = gameModules;
 
-/** What `DataBridge` finds by name. */
+/** The modules that `DataBridge` finds by name. */
 export const ModuleMap = instances({
   ...named,
   NoviceModule,

@@ -12,7 +12,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** From now on clock, shares, connection and features hear when the program goes to the background and when it is back. */
+/** From now on, clock, sharing, connection and features are told when the program goes to the background, and when it comes back. */
 export function followBackground(): void {
   director.on(DirectorEvent.Show, onApplicationResume);
   director.on(DirectorEvent.Hide, onApplicationPause);

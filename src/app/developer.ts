@@ -7,8 +7,8 @@ import { litDots, watchDots } from '#ui/redDot/litDots';
 const outputs = ['log', 'info', 'warn', 'debug'] as const;
 
 /**
- * What a developer prints is printed, though the client silences the console at its start. Of the client's own lines only errors are
- * left; they go to `writeError`. Gives what undoes it.
+ * Lets a developer's own messages reach the console, which the client silences at its start. Of the client's messages only errors are
+ * shown, by `writeError`. Returns a function that undoes all this.
  */
 export function keepConsole(writeError: (...args: unknown[]) => void): () => void {
   const former = Object.getOwnPropertyDescriptors(console);
@@ -21,7 +21,10 @@ export function keepConsole(writeError: (...args: unknown[]) => void): () => voi
   return () => void Object.defineProperties(console, former);
 }
 
-/** What a developer calls `game`, in his browser's console and in the steps of `npm run picture`: all services, and `dots()`, which says why red dots are lit. */
+/**
+ * The object that developers call `game`, in the browser's console and in the steps of `npm run picture`. It has all services, and
+ * `dots()`, which tells why red dots are lit.
+ */
 export const developersGame: Readonly<Record<string, unknown>> = Object.create(services, { dots: { value: litDots } });
 
 export function openToDeveloper(): void {

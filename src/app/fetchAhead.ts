@@ -2,7 +2,7 @@ import { assets } from '#engine/assets/assets';
 import { PNContext } from '#framework/async/PNContext';
 import { HOME_MAP, WorldTileMapPath } from '#map/MapConst';
 
-/** Feature folders that the main screen is made of, in the order in which it asks for them, and its map. */
+/** The feature folders that the main screen needs, in the order in which it needs them, and its map. */
 const mainScreen = [
   'System/Props',
   'Main/Operation',
@@ -12,10 +12,10 @@ const mainScreen = [
   WorldTileMapPath + HOME_MAP,
   'System/Menu/Activity',
   'System/Map',
-  // For who is new, which only the server knows.
+  // For new players, whom only the server knows.
   'System/Novice',
 ];
-/** Those of the pages behind its main buttons and the village's doors, with what the pages open on. */
+/** The feature folders of the pages behind the main buttons and the village's doors. */
 const pages = [
   'System/Team',
   'System/Shop',
@@ -29,15 +29,15 @@ const pages = [
   'Activity/DailySign',
   'System/Illustrated',
 ];
-/** Frames before each of them: on a slow device the first picture of the game takes as long as many others. */
+/** Frames between two of these folders. On a slow device, the first picture of the game takes as long as many others. */
 const pace = 30;
 
-/** While the player is still on the login screen. */
+/** Loads the main screen's folders, while the player is on the login screen. */
 export const fetchMainScreen = (): Promise<void> => fetchEach(mainScreen);
-/** Once the game stands. */
+/** Loads the folders of the pages, once the game is running. */
 export const fetchMainButtons = (): Promise<void> => fetchEach(pages, pace);
 
-/** One after the other: scripts also run when they come. What fails is fetched when it is needed. */
+/** Loads folders one after the other, since their scripts also run when they arrive. What fails is loaded when it is needed. */
 async function fetchEach(paths: readonly string[], frames = 0): Promise<void> {
   for (const path of paths) {
     if (frames) await PNContext.Instance.waitFrames(frames);

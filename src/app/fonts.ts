@@ -1,14 +1,14 @@
 import { openPaper } from '#engine/host/paper';
 import { family, loadFaces } from '#engine/pixi/faces';
 
-/** Brings the faces of titles and numbers, and Chinese letters for a device that has none. What is shown is repainted when they come. */
+/** Loads the fonts of titles and numbers, and Chinese letters for devices that have none. Texts are repainted when they arrive. */
 export function loadFonts(): void {
-  // Letters that were drawn before ask for no face again by themselves.
+  // `loadFaces` asks for them, since letters that were drawn before don't do so again.
   void import('./fonts.gen.css').then(loadFaces);
   if (!hasChineseLetters()) void import('@fontsource-variable/noto-sans-sc/index.css');
 }
 
-/** Without a font every letter is the same empty box. */
+/** Whether two Chinese letters look different. Without a font, all are the same empty box. */
 function hasChineseLetters(): boolean {
   const [one, other] = ['国', '鹿'].map(letter => {
     const c = openPaper(24, 24);

@@ -20,7 +20,7 @@ const parts = [
     .map(({ ASSET }) => ASSET),
 ];
 
-/** Has painted, while there's time, what lies over the map: what can be tapped comes with it then. */
+/** Paints what lies over the map ahead of time, as long as `hasTime` returns true. The buttons then appear together with the map. */
 export async function foreseeMainScreen(hasTime: () => boolean): Promise<void> {
   for (const path of parts) {
     const prefab = await ResManager.loadAssetByPath<Prefab>(path);
@@ -34,7 +34,7 @@ export async function foreseeMainScreen(hasTime: () => boolean): Promise<void> {
 
 function foreseeNode(node: Node): void {
   for (const { frame, node: box } of node.getComponentsInChildren(Sprite)) {
-    // Those with borders are painted in one size for all boxes.
+    // Pictures with borders are painted in one size for all nodes.
     if (frame?.drawing?.inset) backend.foresee(frame);
     else if (frame && box.width && box.height) backend.foresee(frame, box.width, box.height);
   }

@@ -12,7 +12,7 @@ import { posterRoom, stageScale } from '#ui/views/Half';
 import { DoublePage, pageEdge } from '#ui/views/PageWidth';
 import { windowScale } from '#ui/views/WindowSize';
 
-/** Behind the views of the main menu. */
+/** The backgrounds of the views that the main menu opens. */
 const sceneries = [
   'Scene/backdrop/heroes',
   'System/Pub/Textures/1/bg',
@@ -26,22 +26,22 @@ const sceneries = [
 ];
 type Shown = readonly [path: string, width: number, height: number, detail?: number];
 
-/** The height of the mail's window, on which depends how large it is shown. */
+/** The height of the mail's window, which decides how much the window is enlarged. */
 const mailHeight = 940;
 /** The height of the player's window. */
 const playerHeight = 1020.76;
-/** The room above and below a hub's list. A picture beside the list is as tall as that. */
+/** The room above and below a hub's list. A picture beside the list is as high as the list. */
 const besideList = 140;
 /** The room below the list of the day's picks. */
 const buyAllHeight = 128;
-/** Of the hero list, on a page with room for two. */
+/** The scale of the hero list on a page with room for two. */
 const listScale = 1.55;
 
 /**
- * What else in them takes long to be painted: as large and, where there is room for two pages, as finely as it is shown. The numbers are
- * those of the prefabs; `tests/main/foreseen.test.ts` names each picture whose numbers have changed there.
+ * The other pictures of these views that take long to paint, in the size and, with room for two pages, in the detail in which they are
+ * shown. The numbers are those of the prefabs: `tests/main/foreseen.test.ts` names every picture whose numbers differ from them.
  */
-export function dear(): readonly Shown[] {
+export function slowPictures(): readonly Shown[] {
   if (!DoublePage.isOpen)
     return [
       ['System/Pub/Textures/1/adorn', 692, 170],
@@ -66,20 +66,20 @@ export function dear(): readonly Shown[] {
 }
 const challenges = (width: number, count: number): Shown[] =>
   [3, 1, 2, 4, 5].slice(0, count).map(place => [`System/Challenge/Textures/Bg/${place}`, width, 226]);
-/** On the tabs of the hubs. */
+/** The signs on the tabs of the hubs. */
 const signs = (detail: number): Shown[] => [
   ...[101, 104, 105].map((id): Shown => [`System/BottomIcon/Icon/BlackMarket/${id}`, 62, 62, detail]),
   ...[3, 4].map((id): Shown => [`System/BottomIcon/Icon/Rank/${id}`, 56, 56, detail]),
 ];
-/** On the cards of the hero list. */
+/** The face on a card of the hero list. */
 export const faceOf = (hero: number): Shown => [ResourceConst.HERO_ICON_TEXTURE_PATH + hero, 136, 136, DoublePage.isOpen ? listScale : 1];
 
-/** What windows are made of, and the dearest to paint. */
+/** The pieces that windows are made of. They take longest to paint. */
 const pieces = ['window', 'popup', 'paper', 'well', 'ribbon', 'slot', 'disc', 'discGold', 'discRed', 'close', 'pill', 'bandGold'];
-/** In the village's bar, which comes while the player walks. */
+/** The size of a building's picture in the village's bar, which shows while the player walks. */
 const buildingWidth = 68;
 
-/** Has painted, while there's time, what the player is sure to open in the first minutes. */
+/** Paints ahead of time what the player is sure to open in the first minutes. */
 export function foreseeViews(): void {
   const foresee = (path: string, width?: number, height?: number, detail?: number): void => {
     if (findPicture(path)) backend.foresee(pictureAt(path), width, height, detail);
@@ -91,5 +91,5 @@ export function foreseeViews(): void {
     if (isFunctionUnit(unit) && unit.UnitType === pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING)
       foresee(ResourceConst.BUILDING_ICON_TEXTURE_PATH + unit.UnitID, buildingWidth, buildingWidth);
   for (const scenery of sceneries) foresee(scenery, screen.width, screen.height);
-  for (const picture of dear()) foresee(...picture);
+  for (const picture of slowPictures()) foresee(...picture);
 }

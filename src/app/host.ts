@@ -5,7 +5,8 @@ import { watchPage } from '#engine/host/application';
 import { loadFonts } from './fonts';
 import { openResources } from './resources';
 
-/** The rest of what the page gives to the game. Sound and fonts alone take longer to open than a first picture may. */
+// Sets up what the page offers to the game, apart from the picture. It is loaded after the first picture, since sound and fonts alone take
+// longer.
 openResources(readOverHttp('./'));
 watchPage();
 loadFonts();

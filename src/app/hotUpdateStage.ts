@@ -13,7 +13,10 @@ interface HotUpdate {
   showRatio(ratio: number): void;
 }
 
-/** Brings the files of a native build up to date. True: the game has to restart. Whatever fails, the launch goes on, unless it may not. */
+/**
+ * Updates the files of a native build. Returns true if the game has to restart. If an update fails, the launch goes on without it, unless
+ * it is a forced one.
+ */
 export async function hotUpdate({ manager, info, cdnRoot, logger, showRatio }: HotUpdate): Promise<boolean> {
   if (!info) return false;
   if (!cdnRoot) {
@@ -35,13 +38,13 @@ export async function hotUpdate({ manager, info, cdnRoot, logger, showRatio }: H
   }
 }
 
-/** A forced update is tried for as long as the player presses retry; of another one a failure means: none. */
+/** Runs a step of an update. If it fails, a forced update waits for the player to press retry; any other one is given up. */
 async function persist(step: () => Promise<boolean>, isForced: boolean): Promise<boolean> {
   for (;;) {
     try {
       return await step();
     } catch {
-      // The manager has told why.
+      // The manager has told the player why.
       if (!isForced) return false;
       await ask(EventEnum.APP_HOT_UPDATE_RETRY);
     }

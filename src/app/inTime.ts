@@ -1,7 +1,10 @@
 import { waitSeconds } from '#framework/util/waits';
 
-/** Seconds that a player waits for a server that took a call and says nothing. Hosts wait for minutes, some for ever. */
+/**
+ * Seconds that a player waits for a server that has accepted a request, but doesn't answer. Platforms themselves wait for minutes, or for
+ * ever.
+ */
 const patience = 30;
 
-/** False also when the answer doesn't come. */
+/** The answer, or false if it doesn't come in time. */
 export const inTime = (answer: Promise<boolean>): Promise<boolean> => Promise.race([answer, waitSeconds(patience).then(() => false)]);

@@ -3,7 +3,10 @@ import { runScene } from '#engine/scene';
 import { fetchNeeded } from '#launch/fetchChunk';
 import gameLaunch from '#resources/Launch/Prefabs/GameLaunch';
 
-/** The scene that the program starts with: the launch screen, which goes when the game is entered, and the root component's node. */
+/**
+ * Opens the scene with which the program starts: the launch screen, which is removed when the player enters the game, and the root
+ * component's node.
+ */
 export function openLaunchScene(): Node {
   const scene = new Node('Launch');
   const root = scene.add(new Node('GameManager'));
@@ -12,7 +15,10 @@ export function openLaunchScene(): Node {
   return root;
 }
 
-/** What decides on the launch screen is most of its code: the player sees the screen before. `host`: what else must be there by then. */
+/**
+ * Adds the root component, whose code is most of what the launch needs, so the player sees the launch screen before it is loaded. `host`
+ * has to settle before it starts.
+ */
 export async function addGameManager(root: Node, host?: Promise<unknown>): Promise<void> {
   const [{ GameManager }] = await Promise.all([fetchNeeded(() => import('./GameManager')), host]);
   root.addComponent(GameManager);

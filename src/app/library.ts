@@ -1,4 +1,4 @@
-/** Methods of the language that devices of some years ago lack. The first file of the program: everything else counts on them. */
+// Adds methods of the language that older devices lack. This has to be the first file of the program, since all others rely on them.
 type Method = (this: never, ...args: never[]) => unknown;
 type List = unknown[];
 
@@ -34,7 +34,7 @@ const copies: Record<string, Method> = {
 };
 
 function add(to: object, methods: Readonly<Record<string, Method>>): void {
-  // Not counted by loops over a thing's own names.
+  // Defined like this, they don't appear in loops over an object's own names.
   for (const [name, value] of Object.entries(methods))
     if (!(name in to)) Object.defineProperty(to, name, { value, writable: true, configurable: true });
 }

@@ -1,7 +1,7 @@
-/** Seconds in sight for which a lost device may still come back: most do, and at once. */
+/** Seconds for which a visible page waits for a lost graphics device to come back. Most do, and at once. */
 const PATIENCE = 10;
 
-/** Nothing can be drawn without the graphics device. If it stays away, the page says so by itself, until it returns. */
+/** Tells the player if the graphics device is lost and doesn't come back. The page itself shows that, since nothing else can be drawn. */
 export function watchPicture(canvas: HTMLCanvasElement): void {
   let clock: ReturnType<typeof setInterval> | undefined;
   let notice: HTMLElement | undefined;

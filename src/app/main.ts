@@ -10,8 +10,8 @@ import { addGameManager, openLaunchScene } from './launchScene';
 import { watchPicture } from './lostPicture';
 
 /**
- * The client in a page. The launch screen comes first; what decides on it follows when the player has seen it. No `await` of the file's
- * own: what follows is built on this file, and would wait for its end.
+ * Starts the client in a page. The launch screen comes first, the code behind it after the player has seen it. This file must not use
+ * `await` at its top level: later files import it, and would wait for its end.
  */
 async function start(element: HTMLCanvasElement): Promise<void> {
   const stage = await openStage(element).catch(error => {
@@ -40,10 +40,10 @@ async function start(element: HTMLCanvasElement): Promise<void> {
   );
 }
 
-/** The page shows the game's name until there is a picture. */
+/** Removes the game's name, which the page shows until there is a picture. */
 const uncover = (): void => document.getElementById('loading')?.remove();
 
-/** Where nothing can be drawn the page has to say why by itself. */
+/** Tells the player why the game doesn't start. The page itself shows that, since nothing else can be drawn. */
 function explain(canvas: HTMLCanvasElement): void {
   const text = document.createElement('p');
   text.textContent = '无法启动游戏：此浏览器不支持或已关闭 WebGL。请开启硬件加速，或换用新版浏览器。';
@@ -52,11 +52,11 @@ function explain(canvas: HTMLCanvasElement): void {
   uncover();
 }
 
-/** And the page has time for other things: a first tap goes before them. */
+/** Settles when the picture is shown and the page is idle, so that a first tap is handled before anything else is loaded. */
 function pictureShown(): Promise<void> {
   return new Promise(shown =>
     requestAnimationFrame(() => {
-      // One browser family has no such call.
+      // Some browsers don't have this function.
       if ('requestIdleCallback' in globalThis) requestIdleCallback(() => shown(), { timeout: 500 });
       else setTimeout(shown, 100);
     }),

@@ -5,7 +5,7 @@ import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { GamePlatform } from '#settings/GamePlatform';
 import { isOverseas, RUNTIME_PLATFORM } from '#settings/runtime';
 
-/** Their hosts have asked the player already. */
+/** Platforms that ask the player themselves. */
 const excludeList: readonly GAME_PLATFORM[] = [
   GAME_PLATFORM.WECHAT_GAME_APP,
   GAME_PLATFORM.WECHAT_GAME_IOS_H5,

@@ -11,7 +11,10 @@ import { fetchChunk } from '#launch/fetchChunk';
 
 const loadRecipes = () => fetchChunk(() => import('#art/folders/all'));
 
-/** Prefabs of features may show any picture from the beginning; those of the launch must not wait for them all. */
+/**
+ * The loaders of all feature folders. A folder may show any picture, so the recipes of all pictures are loaded with it. The launch's own
+ * folders don't wait for those.
+ */
 const features = Object.entries(import.meta.glob('../../assets/resources/**/bundle.ts')).map(([file, load]) => {
   const isOfLaunch = /resources\/(Common|System\/Launch)\/bundle/.test(file);
   return [file, async () => (await Promise.all([fetchChunk(load), isOfLaunch || loadRecipes()]))[0]] as const;
@@ -27,7 +30,7 @@ export function openResources(read: DataReader): void {
   resources.addSource(recordedSounds(read));
 }
 
-/** The interface's own pictures are there from the start; the recipes of all other folders come when one is first asked for. */
+/** The pictures. Those of the interface are there from the start; the recipes of all others are loaded when the first of them is needed. */
 const pictures: AssetSource = {
   async load(path) {
     const known = pictureSource.load(path);
@@ -37,7 +40,7 @@ const pictures: AssetSource = {
   },
 };
 
-/** All sounds stand in one small file, read when the first one is asked for. */
+/** The sounds. All are in one small file, which is read when the first one is needed. */
 function recordedSounds(read: DataReader): ReturnType<typeof soundSource> {
   let recipes: Promise<Record<string, SoundRecipe>> | undefined;
   return {

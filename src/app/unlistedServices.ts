@@ -1,4 +1,4 @@
-/** What other rooms ask for by name, though the launch tells it nothing: loaded here, since nobody else imports it. */
+// Services that other rooms ask for by name, but to which the launch tells nothing. They are loaded here, since nothing else imports them.
 import '#activities/collection/CommonActivityCollectionEntranceModule';
 import '#activities/packs/funds/FundHelpTool';
 import '#battle/skills/register';

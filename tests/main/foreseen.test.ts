@@ -51,9 +51,9 @@ it.each([
         if (frame) shown.add(line(frame.id.replace('/spriteFrame', ''), node.width, node.height, detailOf(node)));
       await game.close();
     }
-    const { dear, faceOf } = await import('#app/foreseeViews');
+    const { slowPictures, faceOf } = await import('#app/foreseeViews');
     const [hero] = game.client.services.TeamModule.Data.getOwnHeroAry();
-    const foreseen = [...dear(), faceOf(hero.ResID)].map(picture => line(...picture));
+    const foreseen = [...slowPictures(), faceOf(hero.ResID)].map(picture => line(...picture));
     expect(foreseen.filter(picture => !shown.has(picture))).toEqual([]);
   },
 );

@@ -1,7 +1,7 @@
 import { system } from '#engine/host/system';
 import { host } from './host';
 
-/** Before anything else: language and servers are chosen by these as their files load. */
+// This has to run before anything else: files choose language and servers by it as they load.
 const { platform, system: version = '', language } = host.getSystemInfoSync();
 const found = (
   [

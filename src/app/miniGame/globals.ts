@@ -1,6 +1,6 @@
 /**
- * What the game's code takes for global. The build binds the bare names, in libraries too, to what is exported here: nothing is written
- * to the host's own global object, which some hosts don't allow.
+ * The names that the game's code uses as globals. The build binds them to these exports, in libraries, too. Nothing is written to the
+ * host's own global object, since some hosts don't allow that.
  */
 import { host, names } from './host';
 import { RecordedPath } from './paths';
@@ -9,7 +9,10 @@ import { Address, Utf8Decoder, Utf8Encoder } from './texts';
 const began = Date.now();
 let last = 0;
 let setBack = 0;
-/** Milliseconds; it doesn't follow a player who sets the clock back. The host's own counts in units that differ between devices. */
+/**
+ * A clock in milliseconds that doesn't go back when the player sets the device's clock back. The host's own has different units on
+ * different devices.
+ */
 const clock = {
   now(): number {
     const now = Date.now() - began;
@@ -30,7 +33,7 @@ const timers = {
   clearInterval: (handle?: number) => stopRepeating(handle),
 };
 const own = { ...timers, performance: clock, navigator: device, ...(names.wx ? { wx: host } : { tt: host }) };
-/** Can be written to, also where the host's own can't. What scripts of others have put into that is found here too. */
+/** The global object. It can be written to even if the host's own can't, and also has what other scripts have put into that. */
 const world: typeof timers = Object.create(names.global, Object.getOwnPropertyDescriptors(own));
 
 type Timer = keyof typeof timers;
@@ -42,7 +45,7 @@ const [beginTimeout, endTimeout, beginInterval, endInterval] = (
   ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] as const
 ).map(through);
 
-/** Not every host tells the time with its frames, nor in the same units. */
+/** Calls back in the next frame with the time of `clock`, since not every host gives the time, nor in the same unit. */
 const askForFrame = (callback: (now: number) => void): number => onFrame(() => callback(clock.now()));
 const dropFrame = (request: number): void => offFrame(request);
 const soon = (task: () => void): void => void Promise.resolve().then(task);
@@ -56,10 +59,10 @@ class Aborter {
     this.signal.onabort?.();
   }
 }
-/** The synthesizer's library opens an output of its own, which nobody uses. */
+/** Stands in for `AudioContext`: the synthesizer's library opens one that nobody uses. */
 class Silence {}
 
-// No name of this file's own may be one of the host's: what the build puts before it would mean that.
+// No name in this file may be one of the host's, since the build declares those before this code.
 export {
   Aborter as AbortController,
   Address as URL,

@@ -3,9 +3,12 @@
 export type Host = WechatMinigame.Wx;
 type Timers = Pick<typeof globalThis, 'setTimeout' | 'clearTimeout' | 'setInterval' | 'clearInterval' | 'requestAnimationFrame'>;
 
-/** The names that the host gives to scripts. The build puts them before the first one: in the game's own code they mean `globals.ts`. */
+/**
+ * The names that the host gives to scripts. The build declares this object before the first script, since the same names mean `globals.ts`
+ * in the game's own code.
+ */
 declare const hostNames: Timers & { wx?: Host; tt?: Host; global: object; cancelAnimationFrame(request: number): void };
 
 export const names = hostNames;
-/** The two families of hosts offer what the game needs under the same names. */
+/** The host's interface. Both families of hosts offer what the game needs under the same names. */
 export const host: Host = (names.wx ?? names.tt)!;

@@ -2,14 +2,14 @@ import type { EditBox } from '#engine/widgets/editBox';
 import type { TextInput } from '#engine/widgets/textInput';
 import { host } from './host';
 
-/** The host has no word for "as much as you like". */
+/** The longest text. The host has no value for "no limit". */
 const longest = 10_000;
 
-/** The host's own keyboard, with a line of its own above it: the box goes on showing the text itself. */
+/** The host's own keyboard. It has a line for the text itself, but the box still shows the text, too. */
 export class KeyboardOfHost implements TextInput {
   readonly showsText = false;
   private box: EditBox | null = null;
-  /** The keyboard was sent away, and hasn't told yet that it is gone: by then the next box may be open. */
+  /** True while the keyboard closes. The host tells that only later, when another box may be open already. */
   private leaving = false;
 
   constructor() {

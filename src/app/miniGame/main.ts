@@ -22,9 +22,9 @@ import { overHost, SocketOfHost } from './network';
 import { paperOfHost } from './paper';
 import { StorageOfHost } from './storage';
 
-/** The client in a mini-game host. The launch screen lies in the main package; what follows comes with the other one. */
+/** Starts the client in a mini-game host. The launch screen is in the main package, everything else in a second one. */
 async function start(): Promise<void> {
-  // The first canvas is the screen.
+  // The first canvas that is created is the screen.
   const canvas = host.createCanvas() as unknown as HTMLCanvasElement;
   usePaper(paperOfHost);
   drawWithoutPage(canvas);
@@ -49,7 +49,7 @@ async function start(): Promise<void> {
   );
 }
 
-/** Titles are written in the device's own letters. */
+/** Loads the font for numbers. Titles use the device's own letters. */
 function loadNumbers(): void {
   const face: string | null = host.loadFont('fonts/number.ttf');
   if (face) family.number = `"${face}", ${family.number}`;
@@ -58,10 +58,11 @@ function loadNumbers(): void {
 function followWindow(): void {
   const measure = (): void => {
     const { windowWidth, windowHeight, pixelRatio, safeArea } = host.getSystemInfoSync();
-    // Needed to know the size of a design unit.
+    // First, since it sets the scale that is used below.
     screen.resize(windowWidth, windowHeight, Math.min(3, pixelRatio));
     const { top, left, right, bottom } = safeArea ?? { top: 0, left: 0, right: windowWidth, bottom: windowHeight };
-    // The host's own button lies over the picture. On a short screen the top bar can't stand below it: it would cover the windows' crosses.
+    // The host's own button covers a corner of the picture. On a short screen the top bar can't stand below it, or it would cover the
+    // windows' crosses.
     const button = menuButton() ?? { left: windowWidth, bottom: 0 };
     screen.hostCorner = { width: (windowWidth - button.left) / screen.scale, height: button.bottom / screen.scale };
     const room = (screen.height - designSize.height) / 2;
@@ -74,7 +75,7 @@ function followWindow(): void {
   host.onWindowResize?.(measure);
 }
 
-/** Each family of hosts has its own name for it. */
+/** The area of the host's own button. Each family of hosts has another name for this function. */
 function menuButton(): { left: number; bottom: number } | undefined {
   const other = host as { getMenuButtonLayout?: Host['getMenuButtonBoundingClientRect'] };
   return (host.getMenuButtonBoundingClientRect ?? other.getMenuButtonLayout)?.();
@@ -91,7 +92,7 @@ function passOnTouches(): void {
   host.onTouchCancel(each(id => touchInput.cancel(id)));
 }
 
-/** Nobody reads a phone's console. */
+/** Tells the player why the game doesn't start, since nobody reads the console of a phone. */
 function explain(error: unknown): void {
   host.showModal({ title: '无法启动游戏', content: `请更新此应用和手机系统后重试。\n${error}`, showCancel: false });
 }

@@ -2,13 +2,16 @@ import type { HttpAnswer, HttpCall, HttpTransport } from '#engine/host/http';
 import type { HostSocket } from '#engine/host/webSocket';
 import { host } from './host';
 
-/** Hosts send whole buffers, not parts of one. */
+/** Copies the bytes into a buffer of their own, since hosts can't send parts of one. */
 const bufferOf = (bytes: Uint8Array): ArrayBuffer => bytes.slice().buffer;
 
-/** So many requests are out at once. One family of hosts lets others wait by itself; what the rest do with them is written nowhere. */
+/**
+ * The largest number of requests at the same time. One family of hosts lets further ones wait by itself; the others don't document what
+ * they do.
+ */
 const MOST = 10;
 let underWay = 0;
-/** Those whose turn hasn't come, the oldest first. */
+/** Requests that wait for their turn, the oldest first. */
 const waiting = new Set<() => void>();
 
 export const overHost: HttpTransport = async call => {
@@ -45,7 +48,7 @@ const send = ({ method, url, headers, body, signal }: HttpCall): Promise<HttpAns
     });
     signal.onabort = () => {
       task.abort();
-      // Not every host tells when that is done, and the next one waits.
+      // Not every host tells when the request has ended, and the next one waits for that.
       setTimeout(() => fail(new Error('aborted')), 100);
     };
   });
@@ -76,7 +79,7 @@ export class SocketOfHost implements HostSocket {
     this.readyState = Math.max(2, this.readyState);
     this.task.close({ code, reason });
   }
-  /** Some hosts tell a failed connect twice. */
+  /** Reports the end of the connection, once. Some hosts report a failed one twice. */
   private end(code: number, reason: string): void {
     if (this.readyState === 3) return;
     const wasOpen = this.readyState > 0;

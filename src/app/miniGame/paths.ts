@@ -2,15 +2,18 @@ import parse from 'parse-svg-path';
 
 type Move = (pen: CanvasPath) => void;
 
-/** Stands in for `Path2D`: the host's own is documented without members. What is traced here is traced again on the canvas that shows it. */
+/**
+ * Stands in for `Path2D`, since the host documents no methods for its own. It records what is drawn, and repeats it on the canvas that uses
+ * the path.
+ */
 export class RecordedPath implements CanvasPath {
   private readonly moves: Move[] = [];
 
-  /** From the outline of an SVG path. */
+  /** `outline` is the outline of an SVG path. */
   constructor(outline = '') {
     if (outline) traceOutline(this, outline);
   }
-  /** Begins the context's own path anew. */
+  /** Draws the path as the context's own. */
   trace(pen: CanvasPath & { beginPath(): void }): void {
     pen.beginPath();
     for (const move of this.moves) move(pen);
@@ -19,7 +22,7 @@ export class RecordedPath implements CanvasPath {
     this.moves.push(...moves);
   }
 
-  /** A path that is added to another must not go on from where that one ended. */
+  /** Moves to the start of the first piece. Otherwise a path that is added to another one would go on from where that one ended. */
   private begin(x: number, y: number): void {
     if (!this.moves.length) this.moveTo(x, y);
   }
@@ -64,7 +67,10 @@ export class RecordedPath implements CanvasPath {
   }
 }
 
-/** Commands in small letters count from where the last one ended, and the short curves go on smoothly from the curve before. */
+/**
+ * Draws the outline of an SVG path. Commands in small letters are relative to the end of the last one; the short curves continue the curve
+ * before them.
+ */
 function traceOutline(path: RecordedPath, outline: string): void {
   let [x, y] = [0, 0];
   let [startX, startY] = [0, 0];
@@ -99,7 +105,7 @@ function traceOutline(path: RecordedPath, outline: string): void {
 
 type ArcShape = [radiusX: number, radiusY: number, degrees: number, isLarge: number, isClockwise: number];
 
-/** An outline names an arc's ends, a canvas wants its middle. */
+/** Draws an arc. An outline gives its two ends, but a canvas needs its centre. */
 function traceArc(path: RecordedPath, x: number, y: number, endX: number, endY: number, shape: ArcShape): void {
   const [givenX, givenY, degrees, isLarge, isClockwise] = shape;
   if ((x === endX && y === endY) || !givenX || !givenY) {
@@ -109,13 +115,13 @@ function traceArc(path: RecordedPath, x: number, y: number, endX: number, endY: 
   const turn = (degrees * Math.PI) / 180;
   const cos = Math.cos(turn);
   const sin = Math.sin(turn);
-  // Half the way between the ends, as seen in a space where the ellipse is a circle of radius 1.
+  // Half the way from the end to the start, in a space where the ellipse is a circle of radius 1.
   const [halfX, halfY] = [(x - endX) / 2, (y - endY) / 2];
   let [radiusX, radiusY] = [Math.abs(givenX), Math.abs(givenY)];
   let [u, v] = [(cos * halfX + sin * halfY) / radiusX, (cos * halfY - sin * halfX) / radiusY];
   const reach = Math.hypot(u, v);
   if (reach > 1) {
-    // Too small to get from one end to the other: it grows until it does.
+    // The ellipse is too small to reach both ends, so it grows until it does.
     [radiusX, radiusY, u, v] = [radiusX * reach, radiusY * reach, u / reach, v / reach];
   }
   const away = Math.sqrt(Math.max(0, 1 / (u * u + v * v) - 1)) * (isLarge === isClockwise ? -1 : 1);
@@ -127,7 +133,7 @@ function traceArc(path: RecordedPath, x: number, y: number, endX: number, endY: 
   path.ellipse(middleX, middleY, radiusX, radiusY, turn, from, to, !isClockwise);
 }
 
-/** From now on the context takes recorded paths where it takes its own. */
+/** Lets a context take recorded paths in `fill`, `stroke` and `clip`. */
 export function takePaths(c: CanvasRenderingContext2D): void {
   for (const name of ['fill', 'stroke', 'clip'] as const) {
     const own = c[name] as (...args: unknown[]) => void;

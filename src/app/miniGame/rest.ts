@@ -8,7 +8,7 @@ import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import { openResources } from '../resources';
 import { type Host, host } from './host';
 
-/** The rest of what the host gives to the game. */
+// Sets up what the host offers to the game, apart from what the launch screen needs.
 openResources(
   path =>
     new Promise(done => {
@@ -16,17 +16,17 @@ openResources(
       host.getFileSystemManager().readFile({ filePath: `game/data/${path}`, encoding: 'utf8', ...answers });
     }),
 );
-/** The other family has its own name for it. Older hosts have neither, and stay silent. */
+// One family of hosts has another name for this function. Older hosts have neither, and stay silent.
 const other = host as { getAudioContext?: Host['createWebAudioContext'] };
 const context = host.createWebAudioContext?.() ?? other.getAudioContext?.();
 if (context) {
   useAudioOutput(new WebAudioOutput(context as unknown as AudioContext, new SlicedSynthesizer()));
-  // An alarm or a call has stopped it, and nobody else starts it again. In the background the game's return does.
+  // An alarm or a call has stopped the sound, and the host doesn't resume it. In the background, the game does so when it comes back.
   host.onAudioInterruptionEnd?.(() => {
     if (!application.isHidden) (context as unknown as AudioContext).resume().catch(() => {});
   });
 }
-// These hosts open no web pages: the player can do it in his browser.
+// These hosts open no web pages, so the address is copied for the player's browser.
 useLinks(address => PlatformUtility.copyTxt(address));
 useRemotePictures(
   url =>

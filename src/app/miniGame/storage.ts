@@ -1,7 +1,7 @@
 import type { LocalStorage } from '#engine/host/localStorage';
 import { host } from './host';
 
-/** The host answers an empty text for what it doesn't have, so the keys are remembered. */
+/** The host's storage. It returns an empty text for a missing key, so the known keys are remembered. */
 export class StorageOfHost implements LocalStorage {
   private readonly known = new Set(host.getStorageInfoSync().keys);
 

@@ -13,7 +13,7 @@ export class Utf8Decoder {
 
 const address = /^([a-z][a-z\d+.-]*:)\/\/((?:[^/?#@]*@)?([^/?#@:]+)(?::(\d+))?)(\/[^?#]*)?(\?[^#]*)?(#.*)?$/i;
 
-/** As much of `URL` as the game asks of it. */
+/** Stands in for `URL`, with only those members that the game uses. */
 export class Address {
   readonly href: string;
   readonly protocol: string;

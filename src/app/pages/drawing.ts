@@ -32,7 +32,7 @@ function text(look: keyof typeof letters, words: string, x: number, y: number, s
   return node;
 }
 
-/** Everything that drawing can do, at a glance. */
+/** A page with everything that can be drawn. */
 export function drawing(): void {
   const canvas = openEmptyCanvas().add(new Node('drawing'));
   canvas.setPosition(-360, -640);

@@ -12,14 +12,17 @@ const frame = 1 / 30;
 const labelOf = (text: string): Label | undefined =>
   director.scene!.getComponentsInChildren(Label).findLast(label => label.isRunning && label.string === text && player.sees(label.node));
 
-/** No faster than real time, in which the server answers. Undrawn: without a graphics card the frames pile up and stall the page. */
+/**
+ * Lets time pass, not faster than in reality, since the server has to answer. Nothing is drawn: without a graphics card the frames would
+ * pile up and stall the page.
+ */
 async function pass(seconds: number): Promise<void> {
   for (let t = 0; t < seconds; t += frame) {
     director.tick(frame, frame, false);
     await new Promise(done => setTimeout(done, frame * 1000));
   }
 }
-/** Until the text is shown and `isReady`. How long that takes is up to the network. */
+/** Waits until the text is shown and `isReady` returns true. It has no time limit, since that depends on the network. */
 async function seek(text: string, isReady = (_: Label) => true): Promise<Label> {
   for (;;) {
     const label = labelOf(text);
@@ -28,33 +31,33 @@ async function seek(text: string, isReady = (_: Label) => true): Promise<Label> 
   }
 }
 async function tap(text: string): Promise<void> {
-  // A mask covers the screen while the server is asked.
+  // Waits until it can be tapped, since a mask covers the screen during requests.
   const { node } = await seek(text, label => player.reaches(label.node));
   player.tap(node);
-  // Buttons rest between two taps.
+  // Buttons ignore a second tap for a moment.
   await pass(0.6);
 }
 
-/** They would cover what the page shows. */
+/** Counts all pop-ups as seen today. They would cover what the page shows. */
 function seePopups(): void {
   for (const type of Object.values(pb.AUTO_POPUP_TYPE)) setDailyCount(type, 99);
 }
 
-/** Goes through the launch as a player does, onto a server where everything is open. */
+/** Goes through the launch like a player, to a server where everything is open. */
 export async function enterGame(): Promise<void> {
   await addGameManager(openLaunchScene());
   await pass(frame);
   EventManager.Instance.on(EventEnum.ACTIVITY_INFO_INIT, seePopups);
   director.scene!.getComponentsInChildren(EditBox)[0].type('visitor');
   await tap('保存');
-  // The agreement can't be ticked before the account is known.
+  // The server's name tells that the account is known. Before that, the agreement can't be accepted.
   await seek('点击换区');
   for (const text of ['我已经详细阅读并同意', '点击换区', '晨曦大陆', '丰穗原']) await tap(text);
   await seek('图鉴');
   await pass(2);
 }
 
-/** Any hero or monster casts its skills against dummies. */
+/** A page on which any hero or monster shows its skills. */
 export async function sandbox(): Promise<void> {
   await enterGame();
   let isOpen = false;

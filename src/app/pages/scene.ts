@@ -10,7 +10,7 @@ import { ScreenCentre } from '#ui/views/ScreenCentre';
 
 const { tick } = director;
 
-/** A scene with clock, events and sound, as views and widgets expect them. */
+/** Opens an empty scene with the clock, events and sound that views and widgets need. */
 export function openGameScene(): Node {
   director.tick = tick;
   const scene = openScene();
@@ -20,7 +20,7 @@ export function openGameScene(): Node {
   return scene;
 }
 
-/** The same with a canvas on which nothing stands yet. */
+/** Opens the same scene with an empty canvas. */
 export function openEmptyCanvas(): Node {
   const scene = openGameScene();
   const eye = scene.add(new Node('Camera'));
@@ -30,7 +30,7 @@ export function openEmptyCanvas(): Node {
   return canvas;
 }
 
-/** What comes and goes by itself stays as it is after so many seconds. */
+/** Lets some seconds pass, then stops time, so that effects which come and go can be looked at. */
 export function standStillAfter(seconds: number): void {
   for (let t = 0; t < seconds; t += 0.02) director.tick(0.02);
   director.tick = () => tick.call(director, 0);

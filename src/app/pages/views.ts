@@ -10,14 +10,14 @@ import { openPad } from './tour';
 
 const game = GameViewCtrl.Instance;
 
-/** Something to tap, at a place seen from the middle of the screen. */
+/** Adds something that can be tapped. `x` and `y` start in the middle of the screen. */
 function spot(root: Node, x: number, y: number): Node {
   const made = root.find('UIScene/UICanvas/Menu')!.add(node({ w: 60, h: 60, bg: 'icon/help/white' }));
   made.setPosition(x, y);
   return made;
 }
 
-/** All at once, each at a later moment than the one before. */
+/** Shows all effects at once, each stopped at a later moment than the one before. */
 function showEffects(root: Node): void {
   const made = Object.values(effects).map(make => node({ w: 170, h: 170, bg: 'slot' }, [make() as SkeletonPlayer]));
   root.find('UIScene/UICanvas/Menu')!.add(wrap({ w: 720, gap: 6 }, made));
@@ -58,5 +58,5 @@ const scenes: Readonly<Record<string, (root: Node) => unknown>> = {
   tour: openPad,
 };
 
-/** Every common view, as a player sees it. */
+/** Pages with every common view, as a player sees it. */
 export const views = Object.fromEntries(Object.entries(scenes).map(([name, show]) => [name, async () => show(await openGame())]));

@@ -15,7 +15,7 @@ import { registerMapMode } from '#map/mapModes';
 import type { BaseSyncBattleData } from '#map/sync/BaseSyncBattleData';
 import { pb } from '#protocol/pb';
 
-/** No map has this type: the peak arena's is an arena. */
+/** The map type of the sandbox. No real map uses it: the peak arena's map has the arena's type. */
 const TYPE = pb.MAP_TYPE.MAP_TYPE_PEAK_ARENA;
 const MAP = 1;
 const AREA = 1;
@@ -27,12 +27,14 @@ class SandboxView extends BaseMapView {
 }
 nameClass('SandboxView', SandboxView);
 
-/** An empty ring on which anybody fights anybody by the real rules: for tests, the benchmark and the page "sandbox". The dead stay dead. */
+/**
+ * An empty ring in which any units fight by the real rules, for tests, the benchmark and the page "sandbox". Nobody who falls rises again.
+ */
 export class Sandbox extends BaseMapManager {
-  /** Hears of every hit, heal and tick. */
+  /** Called for every hit, heal and tick of damage. */
   onResult: ((result: BattleResult) => void) | null = null;
 
-  /** After the login. It settles when the ring is loaded; it runs once the screen has cleared. */
+  /** Opens the sandbox, after the login. Settles when it is loaded. Its clock starts only when the screen has cleared. */
   static async enter(heroes: readonly HeroData[] = []): Promise<Sandbox> {
     registerMapMode(TYPE, Sandbox);
     await GameMapManager.Instance.onChangeMapView(MAP, TYPE, heroes);
@@ -46,7 +48,7 @@ export class Sandbox extends BaseMapManager {
     return this._syncManager.syncBattleData;
   }
 
-  /** So far from the team. */
+  /** Adds a hero, at a distance from the team. */
   join(data: HeroData, x = 0, y = 0): HeroUnit {
     this.onHeroUnitEnterTeam(data);
     const hero = this.getHeroUnit(data.UnitID);
@@ -57,7 +59,7 @@ export class Sandbox extends BaseMapManager {
     return hero;
   }
 
-  /** So far from the team; `changes` replace columns of the monster's row. */
+  /** Adds a monster, at a distance from the team. `changes` replace columns of its row. */
   spawn(monsterID: number, x: number, y: number, changes: Partial<pb.MonsterAttributeRow> = {}): MonsterUnit {
     const row = this.getMonsterAttrConfig(monsterID);
     const team = this.getTeamUnitPos();
@@ -73,7 +75,7 @@ export class Sandbox extends BaseMapManager {
     return monster;
   }
 
-  /** Heroes and monsters go. What they have sent out ends by itself. */
+  /** Removes all heroes and monsters. Their projectiles end by themselves. */
   clear(): void {
     for (const hero of this.getAllHeroUnitList()) this.onHeroUnitOffTeam(hero.Attribute.getHeroData());
     for (const unit of [...(this._mapView?.getUnitList() ?? [])]) if (unit.isMonster()) this.releaseUnit(unit);

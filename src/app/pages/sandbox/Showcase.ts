@@ -8,7 +8,7 @@ export type Fighter = WorldHero | WorldMonster;
 
 const A = pb.ATTR_TYPE;
 const TOUGH = 1_000_000;
-/** The dummies, from the one who shows his skills. */
+/** The places of the dummies, relative to the unit that shows its skills. */
 const places = [
   [130, 0],
   [220, 70],
@@ -16,7 +16,7 @@ const places = [
 ] as const;
 const dummyHeroes = [heroes.militia, heroes.miner, heroes.knight];
 
-/** One hero or monster against three dummies who neither fall nor flee. */
+/** Shows one hero or monster against three dummies, who neither fall nor flee. */
 export class Showcase {
   private readonly sandbox: Sandbox;
   private star: BattleUnit | null = null;
@@ -30,13 +30,13 @@ export class Showcase {
     this.star = 'role' in fighter ? this.showHero(fighter) : this.showMonster(fighter);
   }
 
-  /** Out of turn; 0 is the basic attack. */
+  /** Casts a skill at once; 0 is the basic attack. */
   cast(place: number): void {
     const skill = this.star?.Attribute.AtkSkillAry[place];
     if (skill) this.star?.getUnitAi().forceUseSkill(skill);
   }
 
-  /** The dummies hit back a little, for the passives that answer. */
+  /** Shows a hero. The dummies hit back a little, so that skills which react to hits can be seen. */
   private showHero(hero: WorldHero): BattleUnit {
     for (const [x, y] of places) this.sandbox.spawn(monsters.goblin.id, x - 60, y, { Hp: TOUGH, Atk: 5, DisableMove: true });
     return this.sandbox.join(trained(hero, { level: 10, values: [[A.ATTR_TYPE_HP_VALUE, TOUGH]] }), hero.role === 'tank' ? -40 : -160);

@@ -14,7 +14,7 @@ import { type Fighter, Showcase } from './Showcase';
 const fighters: readonly Fighter[] = [...Object.values(heroes), ...Object.values(monsters)];
 const casts = ['普攻', '技能一', '技能二', '技能三'];
 
-/** Drawn anew in every frame, while the node is on. */
+/** Shows the areas in which units collide, as long as the node is active. */
 function collisionBoxes({ MapView: view }: Sandbox): Node {
   const node = new Node('CollisionBoxes');
   node.active = false;
@@ -27,7 +27,7 @@ function collisionBoxes({ MapView: view }: Sandbox): Node {
   return node;
 }
 
-/** After the login: leafs through all heroes and monsters, and has them cast each skill. */
+/** Opens the sandbox after the login, with buttons to choose a hero or monster and to cast its skills. */
 export async function openSandbox(): Promise<void> {
   const sandbox = await Sandbox.enter();
   const showcase = new Showcase(sandbox);

@@ -6,13 +6,13 @@ import { pb } from '#protocol/pb';
 export interface Training {
   level?: number;
   awakening?: number;
-  /** In place of what the level gives. */
+  /** Values that replace those of the level. */
   values?: readonly (readonly [pb.ATTR_TYPE, number])[];
 }
 
 const A = pb.ATTR_TYPE;
 
-/** A hero whom the server doesn't know: bare, with the skills of his level. */
+/** Creates a hero whom the server doesn't know, without equipment and with the skills of his level. */
 export function trained(hero: WorldHero, { level = 1, awakening = 0, values = [] }: Training = {}): HeroData {
   const { attack, hp } = heroStrength(hero, level);
   const bare = [
