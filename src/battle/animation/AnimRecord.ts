@@ -10,12 +10,12 @@ export interface RecordOwner extends EventOwner {
   readonly node: Node;
   stop(): void;
 }
-/** By frame. */
+/** The events of a record, by frame. */
 export type RecordEvents = Readonly<Record<number, FrameEvent | undefined>>;
 
-/** After a hitch the record runs late rather than firing all its events at once. */
+/** Frames that one update makes up for at most. After a longer hitch the record runs late, rather than telling all its events at once. */
 const mostSkipped = 10;
-/** For `update`: the next frame, without its events. */
+/** The `dt` with which `update` shows the next frame without its events. */
 const silently = -1;
 
 /** Plays a record on its owner's nodes: a few additions for each frame, and no curves. */
@@ -28,10 +28,10 @@ export class AnimRecord implements AnimItem {
   readonly anim: RecordOwner;
   readonly wrapMode: number;
   readonly recordData: ParsedRecord;
-  /** The last frame. */
+  /** The number of the last frame. */
   readonly count: number;
   frameTime = 0;
-  /** The frame that shows; −1 before the first, also between two passes of a loop. */
+  /** The frame that is shown; −1 before the first, and between two passes of a loop. */
   index = -1;
   isPaused = false;
   private isStopped = true;
@@ -78,7 +78,7 @@ export class AnimRecord implements AnimItem {
     if (!this.isStopped) this.run();
   }
 
-  /** Without the events on the way. */
+  /** Shows a frame, without the events on the way to it. */
   gotoFrame(frame: number): void {
     if (frame === this.index) return;
     if (frame < this.index) this.index = -1;
@@ -86,7 +86,7 @@ export class AnimRecord implements AnimItem {
     this.frameTime = Math.max(0, this.index) / FRAME_RATE;
   }
 
-  /** With 0 the next frame comes at once. */
+  /** Goes on by `dt` seconds; 0 shows the next frame at once. */
   update(dt: number): void {
     if (!this.anim.node.isValid) {
       this.stop();
@@ -136,7 +136,7 @@ export class AnimRecord implements AnimItem {
     }
   }
 
-  /** Does nothing when a listener to the end has started something new. */
+  /** Stops the animation, unless a listener to its end has started something new. */
   private readonly stopAtEnd = (): void => {
     if (this.index === this.count) this.anim.stop();
   };

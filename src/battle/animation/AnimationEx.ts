@@ -38,7 +38,7 @@ export class AnimationEx extends ClipAnimation {
   private loopIndex = 0;
   private loopEndIndex = -1;
 
-  /** Decided at the first use: pooled nodes are used before they have ever been in the scene. */
+  /** True when it plays records. Decided at the first use, since pooled nodes are used before they have ever been in the scene. */
   get isRecordMode(): boolean {
     if (!this.mode) {
       for (const clip of this.clips) clip.onLoaded();
@@ -69,7 +69,7 @@ export class AnimationEx extends ClipAnimation {
     this.playRecord(name ?? (this.defaultClip ?? this.clips[0])?.name ?? this.node.name);
   }
 
-  /** What isn't loaded yet begins when it is, unless something else was asked for meanwhile. */
+  /** Plays a record. One that isn't loaded yet begins when it is, unless something else was asked for meanwhile. */
   playRecord(path: string, wrapMode?: number, skipLoading = false): void {
     const name = (this.currName = path.includes('/') ? path.slice(path.lastIndexOf('/') + 1) : path);
     const player = this.recordMap.get(name);
@@ -96,7 +96,7 @@ export class AnimationEx extends ClipAnimation {
     this.isPaused = false;
     this.currRecord?.resume();
   }
-  /** A unit listens to all that any record might tell. */
+  /** True for everything while it plays records: a unit listens to all that any of them might tell. */
   override hasEvent(name: string): boolean {
     return this.isRecordMode || name in UnitAnimationEvent || super.hasEvent(name);
   }
@@ -105,7 +105,7 @@ export class AnimationEx extends ClipAnimation {
     return this.currName !== null && (name === undefined || name === this.currName);
   }
 
-  /** The pictures are held until `reset(true)`. */
+  /** Loads the clips' pictures, and holds them until `reset(true)`. */
   preload(names: readonly string[], folder?: string, defer = false): Promise<boolean> {
     return PreloadAnimSpriteList(names, folder, defer, this.held);
   }
@@ -122,13 +122,13 @@ export class AnimationEx extends ClipAnimation {
     if (releasePreload) for (const sprites of this.held.splice(0)) sprites.giveBack();
   }
 
-  /** Also for what is played later. */
+  /** Sets the speed of what is playing, and of all that is played later. */
   setSpeed(rate: number): void {
     this.speed = rate;
     this.applySpeed();
   }
 
-  /** For what is playing now, on the map's clock. */
+  /** Repeats the section from "Loop" to "LoopEnd" of what is playing now, for so many seconds of map time. */
   setLoopTime(seconds: number): void {
     this.on(UnitAnimationEvent.Loop, this.onLoop, this);
     this.on(UnitAnimationEvent.LoopEnd, this.onLoopEnd, this);
@@ -199,7 +199,7 @@ export class AnimationEx extends ClipAnimation {
   private stillWants(name: string): boolean {
     return this.isValid && this.currName === name && !(this.currRecord?.name === name && this.currRecord.index >= 0);
   }
-  /** What can't be played ends a moment later: a fighter would otherwise wait for ever for the end of his blow. */
+  /** Plays half a second of nothing in place of what can't be played: a fighter would otherwise wait for ever for the end of his blow. */
   private giveUp(name: string): void {
     this.run(new AnimRecord(name, this, nothing.wrapMode, undefined, nothing));
   }

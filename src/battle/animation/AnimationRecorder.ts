@@ -19,7 +19,7 @@ export class AnimationRecorder extends ClipAnimation {
   get clipFileText(): string {
     return this.fileText;
   }
-  /** Emptying it says that the work is done: a player of records takes the recorder's place. */
+  /** Emptied when the work is done: a player of records then takes the recorder's place. */
   set clipFileText(text: string) {
     this.fileText = text;
     if (text) return;
@@ -27,7 +27,7 @@ export class AnimationRecorder extends ClipAnimation {
     this.destroy();
   }
 
-  /** Switched on, it converts the default clip, or else all, and shows the lines on its node. */
+  /** Switched on, the recorder converts the default clip, or all if there is none, and shows the lines on its node. */
   set recorderMode(on: boolean) {
     this.node.getComponent(RichText)?.destroy();
     for (const other of this.node.getComponents(ClipAnimation)) if (other !== this) other.destroy();

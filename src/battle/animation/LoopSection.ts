@@ -6,8 +6,9 @@ export class LoopSection {
   private duration = 0;
   private mostPasses = 0;
   private passes = 0;
-  /** Seconds spent in the section, and since the last frame. */
+  /** Seconds spent in the section. */
   private spent = 0;
+  /** Seconds since the last frame. */
   private sinceFrame = 0;
 
   begin(config: FrameAnimationConfig['loopConfig'], duration: number, mostPasses: number): void {

@@ -7,7 +7,7 @@ import { Code, entriesOf, type RecordEntry, writeRecord } from './recordText';
 
 const logger = new Logger('AnimRecord');
 
-/** Turns are sampled as angles. */
+/** The codes that are sampled: a turn as an angle, not as a quaternion. */
 const sampled = Object.values(Code).filter(code => code !== Code.RotationZ && code !== Code.RotationW);
 
 export type RecordTexts = readonly [clipFile: string, record: string, spriteList: string, events: string];
@@ -21,7 +21,7 @@ export class RecordSampler {
   private readonly samples: RecordEntry[][];
   private index = -1;
 
-  /** To be made before the clip begins. */
+  /** Make it before the clip begins: it remembers how the nodes are. */
   constructor(root: Node, clip: Clip) {
     this.clip = clip;
     this.sprites = new SpriteNumbers(getSpriteList(clip));
@@ -40,7 +40,7 @@ export class RecordSampler {
     }
   }
 
-  /** The nodes are as they were before the clip. */
+  /** Puts the nodes back as they were before the clip. */
   restore(): void {
     for (const [i, target] of this.targets.entries()) for (const code of sampled) target.set(code, this.originals[i][code]);
   }

@@ -3,7 +3,7 @@ import type { SpriteFrame } from '#engine/picture';
 import { Sprite } from '#engine/widgets/sprite';
 import { Code } from './recordText';
 
-/** The nodes that a record counts through: the root first, then depth first. */
+/** The nodes in the order in which a record numbers them: the root first, then depth first. */
 export const nodesOf = (root: Node): Node[] => [root, ...root.children.flatMap(nodesOf)];
 
 const halfTurn = Math.PI / 360;
@@ -16,7 +16,7 @@ export class SpriteNumbers {
   constructor(list: readonly SpriteFrame[] = []) {
     this.list = list;
   }
-  /** 0 for one that isn't in the list. */
+  /** The number of a picture; 0 for one that isn't in the list. */
   numberOf(frame: SpriteFrame | null): number {
     return frame ? this.list.findLastIndex(({ name }) => name === frame.name) + 1 : 0;
   }
@@ -28,12 +28,13 @@ export class RecordTarget {
   readonly node: Node;
   readonly sprite: Sprite | null;
   private readonly sprites: SpriteNumbers;
-  /** What picture 0 means. */
+  /** The sprite's own picture, for which the number 0 stands. */
   private readonly ownFrame: SpriteFrame | null;
-  /** The picture last set and its number: most changes of a frame are the next picture, and need no search. */
+  /** The picture last set. Most changes of a frame are the next picture, and need no search. */
   private lastFrame: SpriteFrame | undefined;
+  /** The number of `lastFrame`. */
   private lastNumber = 0;
-  /** A turn may be recorded as a quaternion, which isn't kept at length 1. */
+  /** The turn as a quaternion, as some records hold it. It isn't kept at length 1. */
   private z: number;
   private w: number;
 

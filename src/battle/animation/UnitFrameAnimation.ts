@@ -14,7 +14,9 @@ import { DEFAULT_SPEED } from './vocabulary';
 export type FinishCallBack = (name: string, index: number) => void;
 export type KeyFrameCallBack = (name: string, index: number, frame: number, config: FrameAnimationConfig) => void;
 
-/** Plays flip-books on one sprite. Made with `new` and bound by `onInit`, the record system advances it; as a component, its node does. */
+/**
+ * Plays flip-books on one sprite. As a component it is advanced by its node; made with `new` and bound by `onInit`, by the record system.
+ */
 export class UnitFrameAnimation extends Component implements AnimItem {
   animSysIndex = -1;
   private isRelease = false;
@@ -23,7 +25,7 @@ export class UnitFrameAnimation extends Component implements AnimItem {
   private keyFrameCallBack: KeyFrameCallBack | null = null;
   private onFinishCallBack: FinishCallBack | null = null;
   private animations: FrameAnimation[] = [];
-  /** The set that is held or awaited. */
+  /** The set of flip-books that is held or awaited. */
   private wanted: { readonly resID: number; readonly category: pb.UNIT_CATEGORY; isHeld: boolean } | null = null;
 
   private current: FrameAnimation | null = null;
@@ -36,7 +38,7 @@ export class UnitFrameAnimation extends Component implements AnimItem {
   private readonly section = new LoopSection();
 
   private spriteConfig: LayoutEntry | undefined;
-  /** The box of the animation that last had one of its own, until the next frame shows. */
+  /** The sprite's box of the current animation, if that has one of its own. */
   private ownBox: LayoutEntry | undefined;
   private boxIsStale = false;
 
@@ -78,7 +80,7 @@ export class UnitFrameAnimation extends Component implements AnimItem {
     this.wanted.isHeld = true;
     this.loadAnimationAsset(set);
   }
-  /** Later animations take the place of earlier ones of the same name and index. */
+  /** Adds animations. They take the place of earlier ones of the same name and index. */
   loadAnimationAsset(set?: FrameSet): void {
     if (set) this.animations = [...set.toReversed(), ...this.animations];
   }
@@ -89,7 +91,7 @@ export class UnitFrameAnimation extends Component implements AnimItem {
     this.animations = [];
   }
 
-  /** Nothing when there is no such animation, or when it is looping already. */
+  /** Answers the animation's entry; nothing when there is no such animation, or when it is looping already. */
   playAnimation(
     name: string,
     loop = false,
@@ -160,7 +162,7 @@ export class UnitFrameAnimation extends Component implements AnimItem {
     if (this.isMoving) this.show(this.current!);
   }
 
-  /** A single frame stays as it is, and never ends. */
+  /** False also for a single frame: it stays as it is, and never ends. */
   private get isMoving(): boolean {
     return this.playing && this.current!.frames.length > 1;
   }

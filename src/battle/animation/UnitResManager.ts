@@ -51,7 +51,7 @@ function framePath(folder: string, resID: number, { animatePath, animateName, an
   return `Main/Unit/Textures/${path}${frameSuffix}`;
 }
 
-/** A frame that can't be loaded is left out. */
+/** Loads one flip-book. A frame that can't be loaded is left out. */
 async function loadFrames(key: string, folder: string, resID: number, config: FrameAnimationConfig): Promise<FrameAnimation> {
   const paths = Array.from({ length: config.maxFrameCount }, (_, frame) => framePath(folder, resID, config, frame));
   const loads = await Promise.allSettled(paths.map(path => resMgr.loadAssetByPath<PictureFrame>(path, key)));
@@ -86,7 +86,7 @@ export class UnitResManager extends Singleton<UnitResManager>() {
     const set = this.sets.get(UnitAnimateModule(category, resID));
     if (set && set.holders > 0) set.holders--;
   }
-  /** Frees the sets that nobody holds, after so many seconds. */
+  /** Frees the sets that nobody holds, after `delay` seconds. */
   ReleaseAnimAssets(delay = 10): void {
     let released = 0;
     for (const [key, { holders }] of this.sets) {
@@ -97,7 +97,7 @@ export class UnitResManager extends Singleton<UnitResManager>() {
     logger.info(`ReleaseAnimAssets ${released}`);
   }
 
-  /** Nothing when it can't be loaded; the next call tries again. */
+  /** Loads a unit's skeleton. Answers nothing when that fails; the next call tries again. */
   loadUnitSpine(resID: number): Promise<Prefab | undefined> {
     let loading = this.spines.get(resID);
     if (!loading) {

@@ -9,7 +9,10 @@ export interface AnimItem {
 
 export type EventParameter = number | string;
 export type EventCall = readonly [name: string, ...parameters: EventParameter[]];
-/** What happens at one frame of a record: a name, a name with parameters, or several of them, of which the first is no bare name. */
+/**
+ * What happens at one frame of a record: an event's name, a name with parameters, or a list of both. A list never begins with a bare name,
+ * or it would be read as that name with parameters.
+ */
 export type FrameEvent = string | EventCall | readonly (string | EventCall)[];
 
 export interface EventOwner {
@@ -54,7 +57,7 @@ class AnimRecordSystem implements System {
     this.items[this.itemCount] = null;
   }
 
-  /** A function needs no owner. */
+  /** Keeps an event, or a function to call, until all items have been advanced. A function needs no owner. */
   pushEvent(owner: EventOwner | null, event: FrameEvent | (() => void)): void {
     this.owners[this.eventCount] = owner;
     this.events[this.eventCount++] = event;

@@ -23,9 +23,9 @@ export interface FrameAnimationConfig {
 }
 
 export interface AdditionalEffectConfig {
-  /** Which pooled prefab carries it. */
+  /** The number of sprites in the pooled prefab that carries the effect. */
   spriteCount?: 1 | 4 | 40;
-  /** Written at first use, together with the defaults of the kind. */
+  /** The kind of the effect. Written at its first use, together with the defaults of the kind. */
   effectType?: number;
   delaySeconds?: number;
   minDelaySeconds?: number;
@@ -41,8 +41,9 @@ export interface AdditionalEffectConfig {
   ignoreSkillEffect?: boolean;
   followForward?: UnitFollowForwardType;
   bossScale?: number;
-  /** The size of a body on which the effect has its own size. */
+  /** The width of a body on which the effect has its own size; it grows and shrinks with the body. */
   scaleWidth?: number;
+  /** The same for the body's height. */
   scaleHeight?: number;
   minScale?: number;
   maxScale?: number;
@@ -55,13 +56,13 @@ export interface SkillAnimationConfig {
   offsetX?: number;
   offsetY?: number;
   followForward?: UnitFollowForwardType;
-  /** A unit's resource id, its scale, the next id … */
+  /** Scales on single units: a unit's resource id, its scale, the next id … */
   scalePairs?: readonly number[];
   bossScale?: number;
   hittingEffectResIDs?: number[];
 }
 
-/** From the unit's position; the blow goes along (−1, 0) turned by `rotation` degrees. */
+/** A point that the breath of a dragon hits, seen from the dragon. The blow goes along (−1, 0) turned by `rotation` degrees. */
 export interface SpecialHittingPoint {
   readonly x: number;
   readonly y: number;
@@ -97,11 +98,12 @@ export const initUnitAnimationConst = (): Promise<void> =>
     UnitSkillAnimationResConfig,
   ]);
 
-/** Filled from the record data. */
+/** The names of the heroes' clips, by resource id. Filled from the record data. */
 export const HeroAnimatorConfig: ClipNameTable = new Map();
+/** The same for monsters. */
 export const MonsterAnimatorConfig: ClipNameTable = new Map();
 
-/** Empty: fighters and buffs are played by records. */
+// These three are empty: fighters and buffs are played by records.
 export const HeroAnimationConfig: FrameAnimationTable = new Map();
 export const MonsterAnimationConfig: FrameAnimationTable = new Map();
 export const BuffEffectLocationConfig = new Map<number, LocationConst>();

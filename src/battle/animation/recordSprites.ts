@@ -8,13 +8,14 @@ import { AnimSpriteList } from './recordTables';
 
 const logger = new Logger('Animation');
 
-/** Milliseconds: when the first of a hero's deferred clips is loaded, and the gap to the next. */
+/** Milliseconds until the first of a hero's deferred clips is loaded. */
 const deferredStart = 1000;
+/** Milliseconds between two deferred clips. */
 const deferredGap = 100;
 
-/** The pictures of one record, from their first use until they are released. The next use after that makes a new one. */
+/** The pictures of one record, from their first use until they are released. */
 export class RecordSprites {
-  /** Who preloaded them and hasn't given them back; −1 when they were only loaded on demand. */
+  /** How many have preloaded the pictures and not given them back; −1 when they were only loaded on demand. */
   holders = -1;
   frames: readonly PictureFrame[] | null = null;
   readonly group: string;
@@ -66,15 +67,16 @@ export function spritesOf(name: string): RecordSprites {
   return sprites;
 }
 
-/** What a record's picture numbers mean. */
+/** The pictures of a record, in the order of their numbers. */
 export function framesOf(name: string): readonly SpriteFrame[] | undefined {
   const list = AnimSpriteList.get(name);
   return list && 'frames' in list ? list.frames : (inUse.get(name)?.frames ?? undefined);
 }
 
 /**
- * Loads the pictures of clips and counts the caller in; what was counted is added to `held`, to be given back. With `defer` a hero gets
- * only what he needs to stand and walk, and the rest a little later. The folder plays no part: clips are known by their names.
+ * Loads the pictures of clips, and counts the caller among their holders. They are added to `held`, for the caller to give back. With
+ * `defer` a hero gets only what he needs to stand and walk, and the rest a little later. The folder plays no part: clips are known by their
+ * names.
  */
 export async function PreloadAnimSpriteList(
   names: readonly string[],
@@ -95,7 +97,7 @@ export async function PreloadAnimSpriteList(
   return true;
 }
 
-/** With a delay (in seconds) all pictures go; without one, at once, those that all their holders have given back. */
+/** Releases pictures: with a delay in seconds all of them; with 0, at once, only those that all their holders have given back. */
 export function ReleaseAnimRes(delay = 5): void {
   let released = 0;
   for (const [name, sprites] of inUse) {

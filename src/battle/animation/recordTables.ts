@@ -11,16 +11,18 @@ import { FRAME_RATE, type ParsedRecord } from './recordText';
 /** The pictures of a record: ids to be loaded, or the frames that came with its file. */
 export type SpriteList = { readonly ids: readonly string[] } | { readonly frames: readonly SpriteFrame[] };
 
-/** All by the clip's name. A text is parsed when it is first played. */
+/** Records by the clip's name. A text is parsed when it is first played. */
 export const AnimRecordList = new Map<string, string | ParsedRecord>();
+/** The pictures of records, by the clip's name. */
 export const AnimSpriteList = new Map<string, SpriteList>();
+/** The events of records, by the clip's name. */
 export const AnimEventList = new Map<string, RecordEvents>();
 
-/** As the data asset holds it; the sprites' ids are followed by their number. */
+/** One clip as the data asset holds it. The sprites' ids are followed by their count. */
 export type RecordData = readonly [name: string, text: string, sprites: readonly (string | number)[], events: RecordEvents];
 export type UnitRecordData = readonly [resID: number, ...clips: RecordData[]];
 
-/** Resource ids below it are heroes'. */
+/** The first resource id of a monster. Those below it are heroes'. */
 export const firstMonster = 100000;
 const isUnit = (data: RecordData | UnitRecordData): data is UnitRecordData => typeof data[0] === 'number';
 
@@ -75,7 +77,7 @@ export function getSpriteList(clip: Clip): SpriteFrame[] {
 
 const clips = new Map<string, Clip>();
 
-/** A clip whose first track is a text is a record's file. */
+/** Takes the record out of a clip that is a record's file: the first track of such a clip is a text. */
 function onClipLoaded(clip: Clip): void {
   if (clip.wrapMode < 0) return;
   const name = (clip.name = clip.name.replace('.record', ''));
@@ -101,7 +103,7 @@ export type EffectIDMap = ReadonlyMap<string, readonly number[]>;
 const skeletal = (cast: number[], hitting?: number[]): EffectIDMap =>
   new Map([['AttackCastEffect', cast], ...(hitting ? [['AttackHitting', hitting] as const] : [])]);
 
-/** The events of skeletons can't be read from here: theirs are listed. */
+/** The effects of each unit's clips, by resource id. Those of skeletons are listed, since their events can't be read from here. */
 const effectIDs = new Map<number, EffectIDMap>([
   [8403301, skeletal([10074, 30031, 20049, 13030, 13032], [10070])],
   [8403302, skeletal([10079, 30031, 20049, 13030, 10082])],
@@ -110,7 +112,7 @@ const effectIDs = new Map<number, EffectIDMap>([
 ]);
 const additions = new Map<number, EventCall>([[85021, ['AttackCastEffect', 10111]]]);
 
-/** The events that name effects, and from which parameter on. */
+/** The events that name effects, and the place of the first parameter that is an effect's id. */
 const firstEffect: Readonly<Record<string, number | undefined>> = {
   PlayEffect: 0,
   AttackCastEffect: 0,

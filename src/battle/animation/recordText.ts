@@ -29,20 +29,23 @@ export const Code = {
   Angle: 18,
 } as const;
 
-/** By code. */
+/** The letter of each code, at the place of the code's number. */
 const letters = ' xywhzusljkvrgpqmoi';
-/** Fractions are written in hundredths. */
+/** The factor by which a value is written: fractions are written in hundredths. */
 export const scaleOf = (code: number): number => (code >= Code.RotationZ && code <= Code.AnchorY ? 100 : 1);
 
-/** The frame, then values by code; it has holes. A node's first entry holds where it starts, the others what is added. */
+/**
+ * One frame of one node: the frame's number, then values by code, with holes for what doesn't change. A node's first entry holds where it
+ * starts, the others what is added.
+ */
 export type RecordEntry = (number | undefined)[];
 
 export interface ParsedRecord {
-  /** By node; nothing for one that rests. */
+  /** The entries of each node; nothing for one that rests. */
   readonly props: readonly (readonly RecordEntry[] | undefined)[];
-  /** By frame: node, code, value, node, code, value … */
+  /** The changes of each frame: node, code, value, node, code, value … */
   readonly frames: readonly (readonly number[] | undefined)[];
-  /** The last frame. */
+  /** The number of the last frame. */
   readonly count: number;
   readonly wrapMode: number;
 }
@@ -99,7 +102,9 @@ export function writeRecord({ props, count, wrapMode }: Omit<ParsedRecord, 'fram
   return `${wrapMode === WrapMode.Once ? '' : '@'}${count.toString(16)}${sections.join('')}`;
 }
 
-/** What is added from sample to sample. Rounding is made up for at the next frame, so it never adds up. */
+/**
+ * Turns samples into what is added from one to the next. A rounding error is made up for at the next frame, so that errors never add up.
+ */
 export function entriesOf(samples: readonly RecordEntry[], keepsConstants = false): RecordEntry[] {
   const [first] = samples;
   const start: RecordEntry = keepsConstants ? [...first] : [0];

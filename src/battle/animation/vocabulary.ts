@@ -31,7 +31,7 @@ export const UnitAnimationRecorderPath = {
   SkillCastEffect: `${recordFolder}SkillCastEffect/`,
 } as const;
 
-/** An effect's id divided by 10000. */
+/** The kinds of effects: an effect's id divided by 10000. */
 export const UnitAdditionalEffectType = {
   CastEffect: 1,
   HittingEffect: 2,

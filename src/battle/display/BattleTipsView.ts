@@ -33,7 +33,7 @@ export class BattleEnemyAttrItem extends BaseComponent {
   }
 }
 
-/** How far it rises while it comes. */
+/** Pixels that the panel rises while it appears. */
 export const RISE = 100;
 
 /** Announces a level whose enemies are boosted, and goes after three seconds. */

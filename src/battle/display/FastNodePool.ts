@@ -12,12 +12,12 @@ export class FastNodePool {
     pools.push(this);
   }
 
-  /** Before the map's view is destroyed, so that it takes no pooled node with it. */
+  /** Takes all pooled nodes out of the scene, before the map's view is destroyed and they with it. */
   static reset(): void {
     for (const pool of pools) for (const node of pool.slots) node.detach();
   }
 
-  /** In all pools. They may still hang in the scene, unseen. */
+  /** The free nodes of all pools. They may still hang in the scene, unseen. */
   static waiting(): Node[] {
     return pools.flatMap(({ slots, count }) => slots.slice(0, count));
   }

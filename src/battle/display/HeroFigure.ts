@@ -9,24 +9,24 @@ import { AnimRecordList } from '../animation/recordTables';
 import { type HeroPose, poseOf, twoDigits, UnitAnimateName } from '../animation/vocabulary';
 
 export interface FigureOptions {
-  /** What it begins with; it stands and breathes by default. */
+  /** The first motion. By default the figure stands and breathes. */
   readonly motion?: UnitAnimateName;
-  /** Of the figure, beside that of its box. */
+  /** The scale of the figure, on top of that of its box. */
   readonly scale?: number;
 }
 
 /** A hero or monster in a view, as he looks on the map. The latest request wins; who has no clips isn't shown. */
 export class HeroFigure extends Component {
   animation!: Part<AnimationEx>;
-  /** Shown as soon as it is in the scene. */
+  /** Whom it shows as soon as it is in the scene: a hero's id or a monster's resource id. */
   resID = 0;
   private _pose: HeroPose | null = null;
   private clips: readonly string[] = [];
   private request = 0;
-  /** Leaving a map releases all pictures of records, and a view may outlast it. */
+  /** The pictures that are held: leaving a map releases all pictures of records, and a view may outlast the map. */
   private kept: PictureFrame[] = [];
 
-  /** A hero's in place of idling. Who stands there already takes it up. */
+  /** A hero's pose in place of idling. One who is shown already takes it up at once. */
   get pose(): HeroPose | null {
     return this._pose;
   }

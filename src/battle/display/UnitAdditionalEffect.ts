@@ -45,7 +45,7 @@ export class UnitAdditionalEffect extends Component {
   /** The leader's node, which an effect on the screen follows. */
   private followed: Node | null = null;
   private isOnMap = false;
-  /** Among those that `maxPlayingCount` limits. */
+  /** It counts towards `maxPlayingCount`. */
   private isCounted = false;
   private delayTimer: number | null = null;
 
@@ -69,7 +69,7 @@ export class UnitAdditionalEffect extends Component {
   static clearPreloadMap(): void {
     preloaded.clear();
   }
-  /** How many are out of their pools. */
+  /** How many effects are out of their pools. */
   static get liveCount(): number {
     return live.size;
   }
@@ -93,7 +93,7 @@ export class UnitAdditionalEffect extends Component {
     else if (!config.isFollowUnit) this.putOnMap(position);
     else if (owner?.node) {
       owner.node.add(node, config.isLowerLayer ? 0 : undefined);
-      // On the ring that tells the teams apart, another as strong would look like the enemy's.
+      // As strong as the ring that tells the teams apart, it would look like the enemy's ring.
       const isOnRing = config.isLowerLayer && config.effectType !== Kind.HittingEffect && owner.node.child('TeamRing')?.active;
       if (isOnRing) node.opacity = FAINT;
       if (position) node.setPosition(position.x, position.y);
@@ -106,7 +106,7 @@ export class UnitAdditionalEffect extends Component {
     this.setEffectScale();
   }
 
-  /** Lies along the skill's range when that has a direction. Pictures point to the left. */
+  /** Sets the effect up for a skill: it lies along the skill's range if that has a direction. Pictures point to the left. */
   initSkillEffect(skill: EffectSkill, selfUnit: Maybe<EffectUnit>, targetUnit?: Maybe<EffectUnit>): void {
     const range = this.config.ignoreSkillEffect ? null : skill.getSkillEffectAry()[0]?.getSkillTargetData();
     const type = range?.getSkillTargetRangeType();
@@ -123,7 +123,7 @@ export class UnitAdditionalEffect extends Component {
   play(loopSeconds = 0, delaySeconds = 0): void {
     if (this.IsRecycled) return;
     if (!this.admit()) {
-      // It would never end, and so never go back.
+      // An effect that isn't played never ends, and so would never go back to its pool.
       if (this.RecycleOnFinished) this.recycleEffect();
       return;
     }
@@ -150,7 +150,7 @@ export class UnitAdditionalEffect extends Component {
     this.config = nothing;
   }
 
-  /** After the owner has changed his form. */
+  /** Moves the effect to its place on the owner, after he has changed his form. */
   updateEffectLocation(): void {
     if (this.config.isFollowUnit && this.config.location !== undefined) this.moveToAnchor(0, 0);
     else console.warn('The effect is not support update location:', this.resID);
@@ -231,7 +231,7 @@ export class UnitAdditionalEffect extends Component {
     this.animation.play(this.node.name);
     if (loopSeconds > 0) this.animation.setLoopTime(loopSeconds);
   }
-  /** Not at once: the tree is in the middle of a change. */
+  /** Goes back to its pool a moment later, since the tree is in the middle of a change. */
   private leaveSoon(): void {
     stopMapTimer(this.delayTimer);
     this.delayTimer = mapDelayCall(() => this.recycleEffect());

@@ -20,14 +20,14 @@ type MapView = NonNullable<GameMapManager['CurMapView']>;
 
 const logger = new Logger('UnitLabelEffect');
 
-/** With more than so many made, a new text takes over an idle label in place of making another. */
+/** Once more than so many labels are made, a new text takes over an idle one. */
 const plenty = 50;
-/** The miss label brings its own text. */
+/** The text of the miss label, which brings its own. */
 const noText = '';
-/** Drawn as a burst by the letters of the labels. */
+/** The letter that the labels' font draws as a burst. */
 const burst = 'A';
 
-/** Idle labels by kind and text. As keys of an object, whole numbers come first and ascending. */
+/** Idle labels by kind and text. */
 const idle = new Map<LabelKind, Record<string, LabelEffectItem[] | undefined>>();
 let createdCount = 0;
 
@@ -41,34 +41,34 @@ interface Look {
   readonly scale: number;
   readonly opacity: number;
   readonly weight: Weight;
-  /** To the left of the number: what it is a number of. */
+  /** The picture to the left of the number, which says what is counted. */
   readonly picture?: SpriteFrame | null;
 }
-/** Smaller ones can't be read on a phone. */
+/** The scale of small numbers. Smaller ones can't be read on a phone. */
 const SMALL = 0.85;
 const looks = {
   plain: { scale: 1, opacity: 255, weight: 'plain' },
   mighty: { scale: 1, opacity: 255, weight: 'mighty' },
-  /** Where many strike at once. */
+  /** For a place where many strike at once. */
   small: { scale: SMALL, opacity: 255, weight: 'plain' },
-  /** What burns or bleeds, again and again. */
+  /** For damage and healing over time, which come again and again. */
   tick: { scale: SMALL, opacity: 230, weight: 'minor' },
-  /** He was whole already, but what his blood steal or his healer gives is still told. */
+  /** For the healing of somebody who was whole already. */
   needless: { scale: SMALL, opacity: 175, weight: 'needless' },
 } satisfies Record<string, Look>;
-/** On a wide screen a fight takes little of the width, and who plays sits farther off. */
+/** The scale of numbers on a wide screen: a fight takes little of its width, and the player sits farther off. */
 const WIDE = 1.25;
-/** There the camera enlarges many fights, too: letters are painted for both. */
+/** How much finer letters are painted on a wide screen, where the camera enlarges many fights, too. */
 const WIDE_DETAIL = 5 / 3;
 const lookOf = (isTick: boolean, otherwise: Look = looks.plain): Look => (isTick ? looks.tick : otherwise);
 
 /** Seconds in which a label pops up, and again in which it settles. */
 const POP = 0.13;
-/** Seconds that it stays. */
+/** Seconds that a label stays. */
 const STAY = 0.5;
-/** Seconds in which it fades. */
+/** Seconds in which a label fades. */
 const FADE = 0.3;
-/** Milliseconds until its label can be used again. */
+/** Milliseconds until a label can be used again. */
 const LIFE = 1500;
 
 class LabelEffectItem implements Placed {
@@ -180,17 +180,17 @@ const letter: Readonly<Record<LabelKind, readonly [halfWidth: number, height: nu
   WhiteLabel: [7.5, 25],
   MissLabel: [6.5, 23],
 };
-/** The good's picture beside a count of loot. */
+/** The size of the item's picture beside a count of loot, in pixels. */
 const ICON = 30;
-/** From the screen's side to a number of what was won. */
+/** Pixels between the screen's side and a count of loot. */
 const EDGE = 12;
-/** From a boss's bar down to his face. Where the screen ends above his head, the numbers stand beside it. */
+/** Pixels from a boss's bar down to his face. Numbers stand beside the face where the screen ends above his head. */
 const FACE = 50;
 
 /** The number that is about to be shown. */
 const next: Box = { x: 0, y: 0, half: 0, height: 0 };
 
-/** Labels on the screen aren't touched. */
+/** Gives the idle labels back to their pools. Those on the screen aren't touched. */
 export function ReleaseAllLabelEffect(): void {
   logger.info('ReleaseAllLabelEffect', createdCount);
   createdCount = 0;
@@ -256,17 +256,17 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     item.play(map, scale, look.opacity);
     remember(item);
   }
-  /** What was won is seen, also where its owner fell beyond the screen's side. */
+  /** Places a count of loot in sight, also where its owner fell beyond the screen's side. */
   private placeAt({ x, y }: Readonly<Point>, view: Readonly<ViewBox> | null): void {
     const room = next.half + EDGE;
     next.x = view ? Math.max(view.left + room, Math.min(view.right - room, x)) : x;
     next.y = y;
     findRow(next);
   }
-  /** False for a minor number where all is taken. */
+  /** Places a number over its unit. False: there is no room for it. */
   private placeOver(unit: LabelledUnit, look: Look, view: Readonly<ViewBox> | null): boolean {
     const [x, y] = unit.getLabelEffectPos();
-    // Who stands beyond the edge keeps his numbers there.
+    // Numbers stay with somebody who stands above the screen, and out of sight.
     const highest = view && y < view.top ? ceilingOf(view) : Infinity;
     const isBoss = unit.isBoss?.();
     const isTall = isBoss && y + 30 > highest;

@@ -21,7 +21,7 @@ const effect = (name: string, warm: number) => pool(`Main/Unit/Prefabs/Effect/${
 const reward = (name: string, warm: number) => pool(`System/Animation/Prefabs/${name}`, warm);
 const label = (name: string, warm: number) => pool(`Main/Unit/Prefabs/Label/${name}`, warm, true);
 
-/** In the order of the warm-up. */
+/** The pools, in the order in which they are warmed up. */
 export const unitPools = {
   hero: unit('HeroUnit', 10),
   boss: unit('BossUnit', 1, true),
@@ -84,7 +84,7 @@ interface Stock {
 /** Nodes made ahead for everything that a battle needs in numbers. Getters never wait: before its prefab is there, a pool gives nothing. */
 export class UnitPoolManager extends Singleton<UnitPoolManager>() {
   private readonly stocks = new Map<PoolName, Stock>();
-  /** Where each node that was made here belongs. */
+  /** The pool of each node that was made here. */
   private readonly homes = new WeakMap<Node, PoolName>();
 
   /** Settles when all prefabs are there; the pools go on filling for another second. */
@@ -155,7 +155,7 @@ export class UnitPoolManager extends Singleton<UnitPoolManager>() {
   readonly recycleLootItemNode = this.recycler('lootItem');
 
   getAdditionalEffect(spriteCount: SpriteCount): UnitAdditionalEffect | null {
-    // By its look: the effect's own file imports this one.
+    // Found by its property, not by its class: the effect's own file imports this one.
     return this.take(effectPools[spriteCount])?.components.find(isEffect) ?? null;
   }
   recycleAdditionalEffect(effect: { readonly node: Node; readonly spriteCount: SpriteCount }): void {
@@ -182,7 +182,7 @@ export class UnitPoolManager extends Singleton<UnitPoolManager>() {
     this.put(kind, node);
   }
 
-  /** Back to the pool that it came from. Loot returns its own. */
+  /** Returns a unit's node to the pool that it came from. Loot returns its own. */
   recycleUnitNode({ node }: { readonly node: Node | null }): void {
     const home = node && this.homes.get(node);
     if (home && home !== 'loot') this.put(home, node);

@@ -36,7 +36,6 @@ export interface LabelledUnit {
   readonly node?: Node | null;
   isBoss?(): boolean;
   isChief?(): boolean;
-  /** Nothing is left to heal. */
   isFullHp?(): boolean;
   /** x and y on the map. */
   getLabelEffectPos(): readonly number[];

@@ -4,7 +4,7 @@ import { UnitAdditionalEffectType as Kind, UnitFollowForwardType } from '../anim
 import type { EffectUnit } from './contracts';
 import type { LayoutEntry } from './layoutTables';
 
-/** Ids begin here, and each kind has so many. */
+/** The first effect's id, and the number of ids that each kind has. */
 export const FIRST_EFFECT_ID = 10000;
 
 const onTarget = { isFollowUnit: true, isTargetEffect: true, location: LocationConst.MIDDLE };
@@ -17,7 +17,7 @@ const defaults: Readonly<Record<number, AdditionalEffectConfig | undefined>> = {
   [Kind.MiddleEffect]: { location: LocationConst.MIDDLE },
 };
 
-/** The id's record, with the defaults of its kind; all its effects share it. */
+/** The configuration of an effect's id, with the defaults of its kind. All effects of that id share it. */
 export function effectConfigOf(id: number): AdditionalEffectConfig {
   const given = AdditionalEffectConfigMap.get(id);
   if (given?.effectType !== undefined) return given;
@@ -33,14 +33,14 @@ const anchors: Readonly<Record<number, string | undefined>> = {
   [LocationConst.BOTTOM]: 'Bottom',
 };
 
-/** In the unit's own space. */
+/** The place of an effect on a unit, in the unit's own space. */
 export function anchorOf(unit: EffectUnit, location: LocationConst): LayoutEntry | null | undefined {
   const name = anchors[location];
   if (!name) console.error('unknown location.', location);
   return name ? unit.getUnitController()?.getSubNodeConfig(name) : null;
 }
 
-/** Whose facing is followed. */
+/** The unit whose facing an effect follows. */
 export function facingUnit(
   follow: UnitFollowForwardType | undefined,
   self: EffectUnit | null,

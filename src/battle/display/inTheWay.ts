@@ -7,7 +7,7 @@ import { type Area, nowhere } from '#ui/helpers/areaOf';
 import { MapCover } from '#ui/helpers/MapCover';
 import { topBarHeight } from '#ui/topBar/topBarHeight';
 
-/** The middle of what is covered, half its width and its height. */
+/** A covered area: its middle, half its width and its height. */
 export interface Box {
   x: number;
   y: number;
@@ -15,15 +15,15 @@ export interface Box {
   height: number;
 }
 
-/** Between a number and a face: beards and chins belong to it. */
+/** Pixels between a number and a face: beards and chins belong to the face. */
 const AIR = 3;
 /** The share of a life bar that numbers keep free: they may touch its rim. */
 const CORE = 0.8;
-/** The height that they keep free at a chief's life bar, as a share of the bar's: all eyes are on it. */
+/** The height that numbers keep free at a chief's life bar, as a share of the bar's: all eyes are on it. */
 const CLEAR = 1.4;
 /** Pixels by which somebody is broader than his face, to either side, and some for his next step. */
 const SHOULDER = 12;
-/** What lies beyond the view's left and right edges. */
+/** The size of what lies beyond the view's left and right edges, where no number stands. */
 const beyond = { half: 5000, height: 20_000 };
 /** How far below the screen's upper edge numbers stay: below the top bar and the conditions under it. */
 const CEILING = topBarHeight + 79;
@@ -31,15 +31,15 @@ const CEILING = topBarHeight + 79;
 const FREE_CEILING = 45;
 /** Frames between two looks at who stands where. */
 const PACE = 3;
-/** By so much a number's upper half rises over the ceiling. */
+/** Pixels that a number's upper half may rise over the ceiling. */
 const HEAD = 26;
-/** Farther from who is hit nothing is in the way of his numbers. */
+/** Pixels around a unit within which something can be in the way of its numbers. */
 export const REACH = 260;
 
 const boxes: Box[] = [];
-/** From head to feet, one for each who was near the last search. */
+/** The figures near the last search, from head to feet. */
 const figures: Box[] = [];
-/** Used again for each fighter. */
+/** A scratch area, reused for each fighter. */
 const face = nowhere();
 let count = 0;
 let readAt = Number.NEGATIVE_INFINITY;
@@ -60,11 +60,14 @@ function addCover({ left, right, bottom, top }: Readonly<Area>): void {
   add(view.left + scale * x, view.bottom + scale * y, (scale * (right - left)) / 2, scale * (top - bottom));
 }
 
-/** On the layer: no number stands higher. */
+/** The height on the layer above which no number stands. */
 export const ceilingOf = ({ top, bottom }: Readonly<ViewBox>): number =>
   top - ((MapCover.drop + (MapCover.isMiddleFree ? FREE_CEILING : CEILING)) * (top - bottom)) / screen.height;
 
-/** What the camera shows of the layer. There are many numbers in so few frames, and the fighters stand where they stood. */
+/**
+ * What the camera shows of the layer. This, and what numbers keep clear of, is read anew only every few frames: in between, the fighters
+ * hardly move.
+ */
 export function lookAt(layer: Node): Readonly<ViewBox> | null {
   if (director.totalFrames - readAt < PACE) return view;
   readAt = director.totalFrames;
@@ -86,13 +89,13 @@ export function lookAt(layer: Node): Readonly<ViewBox> | null {
       add((left + right) / 2, (bottom + top) / 2, (right - left) / 2, top - bottom + 2 * AIR);
     }
     const bar = unit.getUnitController().lifeBar?.node;
-    // It is drawn above the numbers.
+    // A life bar is drawn above the numbers.
     if (bar?.active) add(node.x + bar.x, node.y + bar.y, (CORE * bar.width) / 2, (unit.isChief() ? CLEAR : CORE) * bar.height);
   }
   return view;
 }
 
-/** Whether something of that size would hide a face, a life bar or itself. */
+/** Whether something of that size would hide a face or a life bar, or be hidden itself. */
 export function wouldHide(x: number, y: number, half: number, height: number): boolean {
   for (let i = 0; i < count; i++) {
     const box = boxes[i];
@@ -101,7 +104,7 @@ export function wouldHide(x: number, y: number, half: number, height: number): b
   return false;
 }
 
-/** As `findInTheWay`: whole figures, also of those who have just fallen. */
+/** Like `findInTheWay`, but for whole figures, also of those who have just fallen. */
 export function findFigures(x: number, y: number, out: Box[], at: number): number {
   let found = 0;
   for (const unit of GameMapManager.Instance.CurMapView?.getUnitList() ?? []) {
@@ -118,7 +121,7 @@ export function findFigures(x: number, y: number, out: Box[], at: number): numbe
   return at;
 }
 
-/** Puts what lies near a point into `out`, from `at` on, and gives where it ended. */
+/** Puts what numbers keep clear of near a point into `out`, from the index `at` on. Answers the index after the last. */
 export function findInTheWay(x: number, y: number, out: Box[], at: number): number {
   for (let i = 0; i < count; i++) {
     const box = boxes[i];

@@ -12,12 +12,12 @@ export interface LayoutEntry {
   readonly active?: boolean;
   readonly scaleX?: number;
   readonly scaleY?: number;
-  /** Of a bullet's "Tail": "#rrggbb". */
+  /** The colour of a bullet's "Tail", like "#rrggbb". */
   readonly color?: string;
 }
-/** Controllers append the anchors that they derive. */
+/** The layout of a unit's children. Controllers append the anchors that they derive. */
 export type LayoutList = LayoutEntry[];
-/** By resource id. */
+/** Layouts by resource id. */
 export type LayoutTable = Map<number, LayoutList>;
 
 /** Where a cast effect stands on the caster with this resource id. */
@@ -37,7 +37,7 @@ export const MonsterSubColorConfig = new Map<number, unknown>();
 /** Bosses that are skeletons. */
 export const SpineBossConfig = new Map<number, boolean>();
 export const MaterialUnitPrefabNodeConfig: LayoutTable = new Map();
-/** By unit id. */
+/** Keyed by unit id, not by resource id. */
 export const StaticUnitPrefabNodeConfig: LayoutTable = new Map();
 export const FunctionUnitPrefabNodeConfig: LayoutTable = new Map();
 export const BulletShootingPosConfig = new Map<number, unknown>();

@@ -1,21 +1,22 @@
 import { type Box, findFigures, findInTheWay, REACH } from './inTheWay';
 
-/** Where the numbers of a fight stand that can still be read: none covers another, a face or a life bar. */
+/** Finds places for the numbers of a fight where they can be read: none covers another, a face or a life bar. */
 
 export interface Placed extends Box {
-  /** By the wall clock. */
+  /** When the number has been read, in milliseconds of the wall clock. */
   readUntil: number;
-  /** Another needs its place. */
+  /** Vanishes at once, since another number needs the place. */
   giveWay(): void;
 }
 
-/** In a crowd only what is `mighty` takes more rows than these. */
+/** Rows that numbers take in a crowd, unless they are `mighty`. */
 const ROWS = 3;
-/** Rather so far aside than in the next row. */
+/** What the next row costs, in pixels of way aside. */
 const RISE = 50;
 /**
- * The rows over one figure, in the order in which they fill, how far aside its numbers stand, and how much of its middle they leave free.
- * Who is too tall for the screen has them to both sides of the face. All strike at a boss: more than so many at once nobody reads.
+ * Where numbers stand over a figure: their `rows` in the order in which they fill, how far `aside` they may be, how much of the middle they
+ * leave `clear`, and how many there are `atOnce`. Nobody reads more than a few at a boss, whom all strike. A figure too `tall` for the
+ * screen has them to both sides of its face.
  */
 const rooms = {
   tall: { rows: [0, 1, 2, -1, -2], aside: 210, clear: 55, atOnce: 5 },
@@ -23,36 +24,39 @@ const rooms = {
   others: { rows: [0, 1, 2, 3, 4], aside: 70, clear: 0, atOnce: Infinity },
 };
 /**
- * `minor` does without a place where none is free, `plain` where all were taken just now; and in a crowd both where another stands near.
- * What is `mighty` is always shown.
+ * How much a number matters. Where no place is free, `needless` and `minor` ones aren't shown, and `plain` ones only if the oldest number
+ * there can have been read. `mighty` ones always are.
  */
 export type Weight = 'needless' | 'minor' | 'plain' | 'mighty';
-/** So many near are a crowd, and how far from all of them a number then stands. What is `needless` is told once for a whole team. */
+/**
+ * With `many` numbers nearby, a new one is shown only if it is so many pixels `apart` from each. What is `needless` is told once for a
+ * whole team.
+ */
 const crowds = {
   needless: { many: 1, apart: Infinity },
   minor: { many: 3, apart: 60 },
   plain: { many: 7, apart: 60 },
   mighty: { many: Infinity, apart: 0 },
 };
-/** With so many near, numbers are small. */
+/** So many numbers nearby make new ones small. */
 const SOME = 6;
-/** Milliseconds left of one that can have been read. */
+/** Milliseconds before `readUntil` from which a number can have been read. */
 const READ = 450;
-/** Milliseconds after that time in which one is still seen. */
+/** Milliseconds after `readUntil` in which a number still fades. */
 const FADING = 300;
-/** Between neighbours: with less, 251 and 51 read as one number. */
+/** Pixels between neighbours: with fewer, 251 and 51 read as one number. */
 const GAP = 14;
-/** Where a number of what was won may stand, seen from who left it, the nearest first. */
+/** The places for a count of loot, seen from who left it, the nearest first. */
 const STEPS = [0, 40, -40, 80, -80, 120, -120, 160, -160]
   .flatMap(aside => [0, 1, 2, 3, -1, -2, -3, -4].map(rows => ({ aside, rows, cost: Math.abs(aside) + (rows < 0 ? -20 : 15) * rows })))
   .sort((a, b) => a.cost - b.cost);
 
-/** The latest in place of the oldest. */
+/** The latest numbers. A new one takes the place of the oldest. */
 const signs: Placed[] = [];
 const MOST = 64;
 let latest = 0;
 
-/** What fades below a new number would blur it. */
+/** Remembers a number that is shown. Those that still fade below it vanish, since they would blur it. */
 export function remember(sign: Placed): void {
   const now = Date.now();
   for (const old of signs) {
@@ -66,8 +70,9 @@ export function remember(sign: Placed): void {
 const touches = (one: Readonly<Box>, other: Readonly<Box>): boolean =>
   Math.abs(one.x - other.x) < one.half + other.half + GAP && Math.abs(one.y - other.y) < (one.height + other.height) / 2;
 
-/** Written over by the next search. */
+/** The numbers near the last search. */
 const near: Placed[] = [];
+/** Everything in the way at the last search, numbers included. */
 const inTheWay: Box[] = [];
 
 function findNear(x: number, y: number): number {
@@ -81,12 +86,12 @@ function findNear(x: number, y: number): number {
   return count;
 }
 
-/** Numbers would hide those whom they are about. */
+/** True where so many numbers stand that larger ones would hide the fighters. */
 export const isThick = (x: number, y: number): boolean => findNear(x, y) >= SOME;
 
 /**
- * Leaves the sign where it is, or moves it to the nearest place where the ground is free; in a throng, where no face is. Rather above it than
- * beside it. Where all is taken, above the other numbers.
+ * Moves a count of loot to the nearest place on free ground, or in a throng to one that hides no face. Where all is taken, it stands above
+ * the other numbers.
  */
 export function findRow(sign: Box): void {
   const { x, y, height } = sign;
@@ -100,7 +105,7 @@ export function findRow(sign: Box): void {
   }
 }
 
-/** Where there is none it stays. */
+/** Moves the sign to the first free place of `STEPS`. Without one it stays, and the answer is false. */
 function findStep(sign: Box, count: number): boolean {
   const { x, y, height } = sign;
   for (const { aside, rows } of STEPS) if (isFree(sign, count, x + aside, y + rows * (height + 1))) return true;
@@ -109,7 +114,7 @@ function findStep(sign: Box, count: number): boolean {
   return false;
 }
 
-/** Moves the sign there. */
+/** Moves the sign to (x, y), and answers whether that place is free. */
 function isFree(sign: Box, count: number, x: number, y: number): boolean {
   sign.x = x;
   sign.y = y;

@@ -3,7 +3,7 @@ import { AudioNames } from '#framework/lists/AudioNames';
 
 const paths: Readonly<Record<string, string | undefined>> = AudioNames;
 
-/** The sounds that a "PlayAudio" event names. */
+/** Plays the sounds that a "PlayAudio" event names. */
 export function playSounds(...names: (string | undefined)[]): void {
   for (const name of names) {
     if (!name) continue;
