@@ -5,7 +5,7 @@ import { fightersOf } from '#modes/core/fightersOf';
 import type { pb } from '#protocol/pb';
 import type { DragonNestLevelData } from './DragonNestLevelData';
 
-/** The fight that is under way, or was the last. */
+/** The fight that is going on, or the last one. */
 export class DragonNestBattleData extends BossBattleData {
   clock = new FightClock();
   startHeroDataList: readonly HeroData[] = [];
@@ -25,7 +25,7 @@ export class DragonNestBattleData extends BossBattleData {
   get mapID(): number {
     return this.MapID;
   }
-  /** The server gives this mode none. */
+  /** Empty, since the server sends no token for this mode. */
   getMapToken(): string {
     return '';
   }

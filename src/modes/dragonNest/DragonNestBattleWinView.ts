@@ -20,7 +20,7 @@ const recordOf = (info: pb.DragonNestRankInfo | null) => (info?.RankParam ? new 
 export class DragonNestBattleWinView extends BossResultView {
   currentRecord!: Part<DragonNestRecord>;
   bestRecord!: Part<DragonNestRecord>;
-  /** Of its title. */
+  /** The title's look when the dragon has been slain. */
   slainLook!: Part<Label['look']>;
 
   override onShow(current: pb.DragonNestRankInfo | null, best: pb.DragonNestRankInfo | null, rewards: Rewards): void {

@@ -10,13 +10,14 @@ import { DragonNestRankParamData } from './DragonNestRankParamData';
 /** The season as the server last told it. Level and fight are refilled in place. */
 export class DragonNestData extends BaseData {
   readonly currentLevelData = new DragonNestLevelData();
-  /** The saved line-up, and its power as the server reckons it. */
+  /** The saved line-up. */
   currentAttackHeroUnitIDs: readonly number[] = [];
+  /** The saved line-up's power, as the server reckons it. */
   currentPower = 0;
   isClose = false;
   /** 0: not ranked. */
   currentRankIndex = 0;
-  /** The player's best fight; none before the first answer. */
+  /** The player's best fight; undefined before the first answer. */
   currentRankParamData: DragonNestRankParamData | undefined;
   private readonly currentBattleData = new DragonNestBattleData();
   private seasonInfo = new pb.DragonNestSeasonInfo();

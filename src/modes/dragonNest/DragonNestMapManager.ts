@@ -19,7 +19,7 @@ export const dragonNestMode: BossMode = {
   damageEvent: EventEnum.DRAGON_NEST_UI_DATA_CHANGED,
 };
 
-/** One line-up against the dragon of the player's level. */
+/** The map on which one line-up fights the dragon of the player's level. */
 export class DragonNestMapManager extends BossMapManager {
   readonly battleData = DragonNestModule.Instance.Data.getCurrentBattleData();
   protected readonly mode = dragonNestMode;

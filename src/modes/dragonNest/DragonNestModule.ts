@@ -22,13 +22,13 @@ declare module '#framework/services' {
 }
 
 const BUILDING = 4000018;
-/** Seconds between two questions for a season that hasn't been seen. */
+/** Seconds after which the server is asked again for a season, as long as there is none. */
 const ASKS_AGAIN = 60;
 
 /** In each season the player fights dragons, level after level, for the damage that he can do in time. */
 export class DragonNestModule extends BaseModule<DragonNestModule>() {
   readonly Data = new DragonNestData();
-  /** The server's day from which its building can be raised. */
+  /** The server's day from which the building can be raised. */
   OpenDay = 0;
   private hasSeason = false;
   private lastReqSeasonStartTime = 0;
@@ -45,7 +45,7 @@ export class DragonNestModule extends BaseModule<DragonNestModule>() {
     return GameMapManager.Instance.WorldMapManager?.isBuildingUnlock(BUILDING) ?? false;
   }
 
-  /** Whether the lobby can be entered: any season will do, also one that isn't fought now. */
+  /** Whether the lobby can be entered. Any season will do, also one that isn't fought now. */
   async dragonNestIsStart(): Promise<boolean> {
     if (!this.dragonNestIsBuildingUnlock()) return false;
     const now = GameTime.getGameTime();
@@ -88,7 +88,7 @@ export class DragonNestModule extends BaseModule<DragonNestModule>() {
     return this.Data.getCurrentBattleData().init(reply.DragonNestInfo, this.Data.currentLevelData);
   }
 
-  /** A refusal ends the fight like any other reply. */
+  /** Reports the fight. A refusal ends it like any other reply. */
   async completeDragonNest(
     IsWin: boolean,
     Damage: number,

@@ -39,7 +39,7 @@ export class DragonNestPlayMainView extends ModeLobby<DragonNestLevelData, Drago
   enterNextSpineParent!: Part<Node>;
 
   private readonly data = DragonNestModule.Instance.Data;
-  /** Nothing was shown yet. */
+  /** True until something has been shown. */
   private isNew = true;
   protected readonly traits: LobbyTraits = {
     mapType: pb.MAP_TYPE.MAP_TYPE_DRAGON_NEST,
@@ -63,12 +63,12 @@ export class DragonNestPlayMainView extends ModeLobby<DragonNestLevelData, Drago
     liftTopBar(this, { currency: 'DragonNest' });
     RedDotModule.Instance.setRedDotWithTime(RedDotEnum.RED_DOT_TYPE_ACTIVITY_DRAGON_NEST_PLAY_DAY, 0, StorageKey.DRAGON_NEST_PLAY_DAY);
   }
-  /** Also at the end of the countdown. */
+  /** Reads the season anew, also at the end of the countdown. */
   override async ask(): Promise<void> {
     if (!(await DragonNestModule.Instance.initDragonNestData()) || !this.isValid) return;
     showSeasonTime(this.timeView, this.data.season, () => void this.ask());
     this.redraw();
-    // The tip needs to know where the icon has come to stand.
+    // The tip needs the final place of the icon.
     if (this.isNew) this.scheduleOnce(() => this.showDailyHeroTip());
     this.isNew = false;
   }

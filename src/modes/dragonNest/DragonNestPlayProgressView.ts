@@ -12,7 +12,7 @@ import { CommonChestIcon } from '#ui/widgets/props/CommonChestIcon';
 import type { DragonNestLevelData } from './DragonNestLevelData';
 import { DragonNestModule } from './DragonNestModule';
 
-/** Where the bar begins, how long it is, and the height at which chests stand on it. */
+/** The bar's left end and length, and the height of the chests on it. */
 export const stageBar = { left: -251, width: 551, y: -3 };
 const LAST_SCALE = 1.13;
 
@@ -22,7 +22,7 @@ export class DragonNestPlayProgressView extends BaseComponent {
   progressBar!: Part<ProgressBar>;
   progressItemPrefab!: Part<RowTemplate>;
   tittleText!: Part<Label>;
-  /** Once every chest is opened. */
+  /** Called when every chest is opened. */
   claimCompleteCall: (() => void) | undefined;
   private seasonID = 0;
   private chests: ReusedRows<CommonChestIcon> | undefined;

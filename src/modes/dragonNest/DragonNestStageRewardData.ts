@@ -2,12 +2,13 @@ import { pb } from '#protocol/pb';
 
 const { AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
 
-/** The chests of a level: at shares of the dragon's health, or on an endless level at sums of damage. */
+/** The chests of a level. They open at shares of the dragon's health, or on an endless level at sums of damage. */
 export class DragonNestStageRewardData {
   /** In the server's order. */
   itemData: readonly pb.DragonNestStageRewardInfo[] = [];
-  /** What the player has reached: of 10000, and on an endless level in damage. */
+  /** The damage that the player has done, as a share of the dragon's health in 1/10000. */
   currentStagePercent = 0;
+  /** The damage that the player has done on an endless level. */
   currentEndlessDamage = 0;
 
   init(stages: readonly pb.DragonNestStageRewardInfo[]): this {

@@ -23,7 +23,7 @@ export type Difficulty = pb.DUNGEON_DIFFICULTY_TYPE;
 const lowest = (row: SummonRow): number => row.DungeonLevelRange?.Min ?? 0;
 const highest = (row: SummonRow): number => row.DungeonLevelRange?.Max ?? 0;
 
-/** The highest of a difficulty's bands that can be played; -1 when none is open. */
+/** The index of the highest band that can be played in a difficulty; -1 when none is open. */
 export function highestOpenBand(bands: readonly SummonRow[], unlock: pb.UnlockDungeonItem | undefined): number {
   if (!unlock || unlock.MaxDungeonLevel <= 0) return -1;
   const passed = bands.findLastIndex(band => highest(band) <= unlock.MaxPassLevel);
@@ -35,14 +35,14 @@ export function highestOpenBand(bands: readonly SummonRow[], unlock: pb.UnlockDu
 /** The summon portal, and the tables of both kinds of dungeon. */
 export class DungeonCenterData extends BaseData {
   buildingID = 0;
-  /** 0 until the server has told. */
+  /** 0 until the server has sent it. */
   buildingLevel = 0;
   /** 0 while no upgrade runs. */
   levelUpEndTime = 0;
   summonBuildingCfgMap: ReadonlyMap<number, ConfigRow<'SummonPortalBuilding'>> = new Map();
   scrollDungeonCfgs: readonly ScrollRow[] = [];
 
-  /** From the lowest levels up. */
+  /** Sorted by level, from the lowest up. */
   private summonDungeonCfgs: readonly SummonRow[] = [];
   private readonly unlocks = new Map<Difficulty, pb.UnlockDungeonItem>();
 

@@ -24,7 +24,7 @@ declare module '#framework/services' {
 
 type Statistics = Uint8Array | undefined;
 
-/** What names a run in every request of it. */
+/** The fields that identify a run in each of its requests. */
 const keyOf = ({ DungeonID, DungeonMapID, DungeonToken, DungeonMapAlgoGroupID }: pb.DungeonRunInfo) => ({
   DungeonID,
   DungeonMapID,
@@ -32,7 +32,7 @@ const keyOf = ({ DungeonID, DungeonMapID, DungeonToken, DungeonMapAlgoGroupID }:
   DungeonMapAlgoGroupID,
 });
 
-/** The summon portal, every request of the dungeons, and all of a run that outlasts a floor. */
+/** The summon portal, every request of the dungeons, and everything of a run that outlasts a floor. */
 export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
   readonly Data = new DungeonCenterData();
 
@@ -40,17 +40,17 @@ export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
   scrollDungeonCfg: ScrollRow | undefined;
   summonDungeonInfo: pb.DungeonRunInfo | undefined;
   scrollDungeonInfo: pb.DungeonRunInfo | undefined;
-  /** Stays after the run, for its reports. */
+  /** The floor that is played. It stays after the run, for its reports. */
   curFloorInfo: pb.DungeonFloorInfo | undefined;
 
   private readonly droppedPropMap = new Map<number, BasePropData>();
   private dungeonStartTime = 0;
   private dungeonEndTime = 0;
 
-  /** Equipment among itself from the best down; all else by type and id. */
+  /** Sorts equipment from the best down, and everything else by type and id. */
   static sortPropData(this: void, a: BasePropData, b: BasePropData): number {
     if (!isEquipRecord(a) || !isEquipRecord(b)) return a.getPropType() - b.getPropType() || a.getPropID() - b.getPropID();
-    // A piece's type follows its position.
+    // The type of a piece depends on where it is worn.
     return b.getQuailty() - a.getQuailty() || Number(b.getIsIdentify()) - Number(a.getIsIdentify()) || a.getPropType() - b.getPropType();
   }
 
@@ -90,7 +90,7 @@ export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
 
   // --- requests of a run
 
-  /** The server may hold a run of it that began unheard. */
+  /** Whether the server may hold a run of this dungeon, begun by a request whose answer was lost. */
   isHeld({ DungeonID }: SummonRow | ScrollRow): boolean {
     const { unheardRun } = this;
     return (
@@ -155,7 +155,7 @@ export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
     this.droppedPropMap.clear();
   }
 
-  /** The run's bag, by item. Always the same map. */
+  /** The run's bag, by item. It is always the same map. */
   getDroppedPropMap(): ReadonlyMap<number, BasePropData> {
     return this.droppedPropMap;
   }

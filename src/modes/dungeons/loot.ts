@@ -4,7 +4,7 @@ import type { pb } from '#protocol/pb';
 
 export const isOneOfAKind = (type: pb.PROP_TYPE): boolean => isEquipment(type) || isRune(type);
 
-/** What each of so many monsters drops of an amount. They are taken from the end: what doesn't divide falls to the last ones killed. */
+/** Divides the drops of a kind between its monsters. Shares are taken from the end, so the last one killed drops the remainder. */
 export function sharesOf(amount: number, monsters: number): number[] {
   const each = Math.floor(amount / monsters);
   return Array.from({ length: monsters }, (_, slot) => {
@@ -13,7 +13,7 @@ export function sharesOf(amount: number, monsters: number): number[] {
   });
 }
 
-/** One cell for each kind of thing, then one for each piece of equipment and each rune. */
+/** The cells of the bag: one for each kind of thing, then one for each piece of equipment and each rune. */
 export function cellsOf(bag: ReadonlyMap<number, BasePropData>): BasePropData[] {
   const held = [...bag.values()].filter(entry => entry.getPropCount() > 0);
   const pieces = held.filter(entry => isOneOfAKind(entry.getPropType()));

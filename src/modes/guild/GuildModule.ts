@@ -41,7 +41,7 @@ const { ERR_CODE, GUILD_APPLY_RESULT: Result, MAP_TYPE } = pb;
 
 const logger = new Logger('GuildModule');
 
-/** What a president decides, but for the name. */
+/** Everything that a president decides, except the name. */
 export interface GuildSettings {
   joinType: pb.GUILD_JOIN_TYPE;
   teamLevel: number;
@@ -64,9 +64,9 @@ function tellWait(rsp: (Reply & { CDTime: number }) | null, code: pb.ERR_CODE, t
   if (rsp?.Head?.Code === code && rsp.CDTime > 0) tell(text, formatTime_auto(rsp.CDTime));
 }
 
-/** The one sender of the guild's requests. The server decides everything; what fails answers null or false. */
+/** Sends all requests of the guild. The server decides everything; a request that fails returns null or false. */
 export class GuildModule extends GuildState {
-  /** A push can come before that. It asks for nothing that the login doesn't fetch anyway. */
+  /** False until the login. A push that comes earlier needs no request, since the login fetches everything anyway. */
   private hasLoggedIn = false;
 
   onLoginSuccess(): void {
@@ -82,7 +82,7 @@ export class GuildModule extends GuildState {
     await this.getGuildInfo();
     if (this.Data.IsJoinedGuild) await Promise.all([this.checkApplyListRedDot(), this.getGuildMapInfo()]);
   }
-  /** For what the player waits for: silence is told, as a refusal is anyway. */
+  /** Sends what the player waits for. If no answer comes, he is told, as he is of a refusal anyway. */
   private async sendAloud<R>(request: Request<R>): Promise<R | null> {
     const rsp = await this.sendReq(request);
     if (!rsp) tell(languages.common_net_error);
@@ -118,7 +118,7 @@ export class GuildModule extends GuildState {
     if (rsp.FunctionBuildingItemInfos.length) this.buildingLevels.clear();
     for (const { UnitID, BuildingLevel } of rsp.FunctionBuildingItemInfos) this.setBuildingLevel(UnitID, BuildingLevel);
   }
-  /** Ends when the buildings are known. */
+  /** Fetches the guild and its buildings. Ends when the buildings are known. */
   async updateGuildInfo(): Promise<void> {
     void this.getGuildInfo();
     await this.getGuildMapInfo();
@@ -144,7 +144,7 @@ export class GuildModule extends GuildState {
     const rsp = await this.sendAloud(new pb.GetGuildInfoByIDReq({ GuildID }));
     return this.isValidRsp(rsp) ? infoOf(rsp.Guild) : null;
   }
-  /** The two numbers are the server's bookmarks, to be sent back for the next page. */
+  /** Fetches a page of guilds. The two numbers are the server's bookmarks, to be sent back for the next page. */
   async getGuildList(
     CanJoin: boolean,
     ActiveIndex: number,
@@ -177,7 +177,7 @@ export class GuildModule extends GuildState {
     this.enter(rsp);
     return [rsp.Result, this.Data];
   }
-  /** Who is refused most likely has a guild already: he was admitted, or his founding went unheard. */
+  /** Looks for a guild after a refusal: most likely the player was admitted to one, or has founded one and the answer was lost. */
   private async findOwn(refusal: Reply | null): Promise<GuildData | null> {
     if (refusal && !this.Data.IsJoinedGuild) await this.readAnew();
     return this.Data.IsJoinedGuild ? this.Data : null;
@@ -186,7 +186,7 @@ export class GuildModule extends GuildState {
     this.Data.init(Guild, User);
     EventManager.Instance.emit(EventEnum.GUILD_JOIN);
   }
-  /** The buildings that are known are those of a former guild, if any. */
+  /** Fetches the buildings. Those that are known are a former guild's, if any. */
   private onJoined(): void {
     this.buildingLevels.clear();
     void this.getGuildMapInfo();
@@ -196,14 +196,14 @@ export class GuildModule extends GuildState {
 
   async editGuild(settings: GuildSettings): Promise<GuildData | null> {
     const rsp = await this.sendReq(new pb.EditGuildReq(fieldsOf(settings)));
-    // After silence the guild's record has been read anew.
+    // When an answer is lost, the guild's record is read anew.
     if (!rsp) return this.Data.GuildInfo?.hasSettings(settings) ? this.Data : null;
     tellRefusal(rsp);
     return this.takeGuild(rsp);
   }
   async renameGuild(GuildName: string): Promise<GuildData | null> {
     const rsp = await this.sendReq(new pb.RenameGuildReq({ GuildName }));
-    // After silence the guild's record has been read anew.
+    // When an answer is lost, the guild's record is read anew.
     if (!rsp) return this.Data.GuildName === GuildName ? this.Data : null;
     tellRefusal(rsp);
     RewardManager.Instance.onProcessRewards(rsp.Rewards, { banDisplayView: true });
@@ -213,12 +213,12 @@ export class GuildModule extends GuildState {
     const rsp = await this.ask(new pb.GetGuildApplyInfoReq());
     if (rsp) this.Data.updateApplyList(rsp.RichApplyList);
   }
-  /** Only looking at the applications puts the dot out. */
+  /** Lights the dot if there are applications. Only looking at them puts it out. */
   async checkApplyListRedDot(): Promise<void> {
     if (this.hasLoggedIn) await this.getGuildApplyList();
     if (this.Data.GuildApplyList.length) RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_GUILD_APPLY, 1);
   }
-  /** Whether the application is settled: also when its sender has found another guild. */
+  /** Answers an application. True if it is settled, which it is, too, when its sender has found another guild. */
   async approveGuildApply(RoleID: string, GuildID: string, result: pb.GUILD_APPLY_RESULT): Promise<boolean> {
     const rsp = await this.sendReq(new pb.GuildApplyResultReq({ RoleID, GuildID, Result: result }));
     const isAnswered = !!this.takeGuild(rsp);
@@ -227,7 +227,7 @@ export class GuildModule extends GuildState {
     if (isAnswered) tell(result === Result.GUILD_APPLY_RESULT_OK ? languages.guild_apply_agree_tip : languages.guild_apply_reject_tip);
     return true;
   }
-  /** Appointing a president hands the guild over. The player's own title follows with the push. */
+  /** Gives a member a title. Appointing a president hands the guild over; the player's own new title follows with a push. */
   async appointMember(TargetRoleID: string, MemTitle: pb.GUILD_MEM_TITLE): Promise<GuildData | null> {
     const rsp = await this.sendReq(new pb.AppointGuildReq({ TargetRoleID, MemTitle }));
     tellWait(rsp, ERR_CODE.ERR_CODE_APPOINT_GUILD_IN_CD, languages.guild_appoint_in_cd);
@@ -245,7 +245,7 @@ export class GuildModule extends GuildState {
     this.UpTaskInfo.DonateCount = rsp.TodayDonateCount;
     this.UpTaskInfo.update(this.getMyGuildLevel(), rsp.Tasks, rsp.DonateTime);
   }
-  /** Whether the guild's level has risen, by this donation or by somebody else's. */
+  /** Donates to a task. True if the guild's level has risen, by this donation or by somebody else's. */
   async donateLevelTask(TaskID: number, Count: number): Promise<boolean> {
     const rsp = await this.sendReq(new pb.GuildUpTaskDonateReq({ TaskID, Count }));
     if (!this.isValidRsp(rsp)) return this.onDonationRefused(rsp?.Head?.Code);
@@ -296,7 +296,7 @@ export class GuildModule extends GuildState {
 
   async quitGuild(): Promise<boolean> {
     if (!(await this.ask(new pb.QuitGuildReq()))) return false;
-    // Listeners still see the guild.
+    // Before the reset, since listeners still need the guild.
     EventManager.Instance.emit(EventEnum.GUILD_QUIT);
     this._resetData();
     return true;
@@ -306,7 +306,7 @@ export class GuildModule extends GuildState {
     this._resetData();
     return true;
   }
-  /** Back to the world, if the team stands in the guild's town. */
+  /** Leads back to the world, if the team stands in the guild's town. */
   leaveGuildMap(): void {
     if (GameMapManager.Instance.checkCurrentMapType(MAP_TYPE.MAP_TYPE_GUILD)) void changeToWorldMap(HOME_MAP);
   }

@@ -30,7 +30,7 @@ declare module '#ui/lists/ViewFacade' {
 
 type Level = ConfigRow<'SummonPortalBuilding'>;
 
-/** The level, then the open bands of each difficulty. */
+/** Writes a level of the portal, and the bands that it opens in each difficulty. */
 function showLevel(labels: readonly Label[], level: Level | undefined): void {
   const ranges = level ? [level.UnlockNormalLvRange, level.UnlockEliteLvRange, level.UnlockNightmareLvRange].map(rangeText) : [];
   for (const [i, label] of labels.entries()) label.string = i ? (ranges[i - 1] ?? '-') : String(level?.Level ?? 0);
@@ -54,7 +54,7 @@ export class DungeonBuildingView extends BaseUIComponent {
 
   private readonly centre = DungeonCenterModule.Instance;
   private readonly data = this.centre.Data;
-  /** One request at a time, whichever it is. */
+  /** Allows one request at a time, whichever it is. */
   private readonly guard = new PressGuard();
   private readonly askAgain = onePress(() => this.refreshBuilding(), this.guard);
   private shownSpeedUps = 0;

@@ -31,7 +31,7 @@ export class DungeonLootItemView extends BaseComponent {
   }
 }
 
-/** The server's yes: the run, and what it has cost. */
+/** The run that the server has granted, and what it has cost. */
 export interface Admission {
   run: pb.DungeonRunInfo | null;
   rewards: Rewards;
@@ -39,7 +39,7 @@ export interface Admission {
 
 const teamPower = (): number => TeamModule.Instance.Data.StartingPowerVal.Value;
 
-/** What both pages of the dungeon centre show of a dungeon, and the way from their button into it. */
+/** Shows a dungeon on either page of the dungeon centre, with the way from the page's button into it. */
 export abstract class DungeonPageView<Row extends DungeonRow> extends BaseComponent {
   dungeonName!: Part<Label>;
   fightNum!: Part<Label>;
@@ -54,9 +54,9 @@ export abstract class DungeonPageView<Row extends DungeonRow> extends BaseCompon
   protected abstract readonly lowPowerText: string;
   private lootCells!: ReusedRows<DungeonLootItemView>;
 
-  /** Nothing for a refusal. */
+  /** Asks the server for a run. Undefined if it refuses. */
   protected abstract askEntry(row: Row): Promise<Admission | undefined>;
-  /** In the module, where the run finds both. */
+  /** Keeps the dungeon and its run in the module, where the dungeon's map finds both. */
   protected abstract remember(row: Row, run: pb.DungeonRunInfo): void;
 
   protected canPay(_row: Row): boolean {

@@ -26,7 +26,7 @@ function colourOf(quality: number): string {
 /** The scrolls that the player has, and the dungeon behind the chosen one. */
 export class ScrollDungeonPageView extends DungeonPageView<ScrollRow> {
   hintText!: Part<Label>;
-  /** While there are scrolls and none is chosen. */
+  /** Shown while there are scrolls and none is chosen. */
   selectDescNode!: Part<Node>;
   emptyNode!: Part<Node>;
   btnObtain!: Part<BaseButton>;

@@ -41,12 +41,12 @@ export interface DifficultyButton {
   readonly lock: Node;
 }
 
-/** Three difficulties, each a ladder of bands. */
+/** The summoned dungeons: three difficulties, each divided into bands of levels. */
 export class SummonDungeonPageView extends DungeonPageView<SummonRow> {
   levelText!: Part<Label>;
   btnPreLevel!: Part<BaseButton>;
   btnNextLevel!: Part<BaseButton>;
-  /** Normal, elite, nightmare. */
+  /** The buttons for normal, elite and nightmare. */
   difficultyButtons!: Part<readonly DifficultyButton[]>;
   btnSweep!: Part<BaseButton>;
   btnUpgrade!: Part<BaseButton>;
@@ -79,7 +79,7 @@ export class SummonDungeonPageView extends DungeonPageView<SummonRow> {
     for (const { node } of [this.btnEnter, this.btnSweep]) setSystemFontAndOutline(node.getComponentsInChildren(Label)[0]);
   }
 
-  /** Without an index, the highest band that is open. At `first` the portal is dark for a moment. */
+  /** Shows a band of a difficulty: the highest that is open, unless an index is given. At `first` the portal is dark for a moment. */
   selectDungeonDifficulty(difficulty: Difficulty, index = -1, first = false): void {
     if (difficulty === this.difficulty && index === this.index) return;
     const at = index < 0 ? Math.max(0, this.data.getUnlockedSummonDungeonIndex(difficulty)) : index;
@@ -129,7 +129,7 @@ export class SummonDungeonPageView extends DungeonPageView<SummonRow> {
     this.sweepLeftCountText.colour = sufficiencyColour(RemainSweepCount, 1);
   }
 
-  /** The dungeon that opens a difficulty. */
+  /** The dungeon that has to be completed before a difficulty opens. */
   private gateOf(difficulty: Difficulty): SummonRow | undefined {
     return this.data.getSummonDungeonListByID(this.data.getSummonDungeonList(difficulty, 0)?.CompleteDungeonID ?? 0);
   }
@@ -157,7 +157,7 @@ export class SummonDungeonPageView extends DungeonPageView<SummonRow> {
     if (sweeps.RemainSweepCount <= 0) return tell(languages.summon_dungeon_no_sweep_count);
     const centre = DungeonCenterModule.Instance;
     const reply = await holdingInput(this, () => centre.sweepSummonDungeon(row.DungeonID, sweeps.RemainSweepCount));
-    // After silence the player has been shown what it brought, or told.
+    // Without an answer, the player has already seen what the sweep brought, or was told that it failed.
     if (!reply) return;
     this.data.setSummonPortalBuildingInfo(reply.SummonPortalBuildingInfo);
     if (!centre.isValidRsp(reply)) return tell(languages[sweepRefusals.get(reply.Head?.Code) ?? 'common_net_error']);

@@ -33,7 +33,7 @@ export class DungeonBagGridItemView extends BaseComponent {
   }
 }
 
-/** All that has dropped in this run, its last row filled up with empty cells. */
+/** Everything that has dropped in this run. Empty cells fill up the last row. */
 export class DungeonBagGrid extends BaseComponent {
   content!: Part<Node>;
   bagGridItemPrefab!: Part<RowTemplate>;
@@ -47,7 +47,7 @@ export class DungeonBagGrid extends BaseComponent {
   }
 }
 
-/** The floor stands still while it is open. */
+/** Shows the run's bag. The floor stands still while it is open. */
 export class DungeonBagView extends BaseUIComponent {
   grid!: Part<DungeonBagGrid>;
 

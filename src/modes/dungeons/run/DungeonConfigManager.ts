@@ -7,10 +7,10 @@ import { isOneOfAKind, sharesOf } from '../loot';
 
 const { MONSTER_UNIT_TYPE_NORMAL, MONSTER_UNIT_TYPE_BOSS } = pb.MONSTER_UNIT_TYPE;
 
-/** One monster's loot, by the position of its range; with gaps. */
+/** The loot of one monster. Its place in the list is that of its range, so there are gaps. */
 type Slot = (pb.Loot | undefined)[];
 
-/** A floor as the server sent it, laid out on its map: who stands where, how many must fall, and what each of them drops. */
+/** A floor as the server sent it, laid out on its map: who stands where, how many must fall, and what each monster drops. */
 export class DungeonConfigManager {
   readonly monsterCount: number;
   readonly bossCount: number;

@@ -14,7 +14,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The run is lost or given up. Every button leads back to the world. */
+/** Shown when a run is lost or given up. Every button leads back to the world. */
 export class DungeonDefeatView extends BaseUIComponent {
   result!: Part<RunResult>;
   returnBtn!: Part<BaseButton>;

@@ -22,7 +22,7 @@ declare module '#framework/bus/Events' {
 }
 
 const { MONSTER_UNIT_TYPE_NORMAL, MONSTER_UNIT_TYPE_BOSS } = pb.MONSTER_UNIT_TYPE;
-/** So many kills may go uncounted, if the map shows all dead. */
+/** The number of kills that may have gone uncounted, if the map shows all monsters dead. */
 const UNCOUNTED = 5;
 const logger = new Logger('DungeonMapManager');
 
@@ -33,7 +33,7 @@ export abstract class DungeonFloor extends BaseMapManager {
   private killedBossCount = 0;
   private config: DungeonConfigManager | undefined;
 
-  /** After every kill that counts. */
+  /** Called after every kill that counts. */
   protected abstract _checkGameStatus(lastKilled: Readonly<Point>): void;
 
   getStartPoint(): string {

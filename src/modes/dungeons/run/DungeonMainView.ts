@@ -20,7 +20,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Lies over a dungeon for the whole run. */
+/** The display over a dungeon, open for the whole run. */
 export class DungeonMainView extends BaseUIComponent {
   dungeonName!: Part<Label>;
   dungeonDifficulty!: Part<Label>;
@@ -32,7 +32,7 @@ export class DungeonMainView extends BaseUIComponent {
   bossNode!: Part<Node>;
   btnBag!: Part<BaseButton>;
   btnExit!: Part<BaseButton>;
-  /** Heroes always fight by themselves: it only says when. */
+  /** Only a sign that heroes fight by themselves. A tap changes nothing. */
   btnAutoFight!: Part<BaseButton>;
   hitAnimation?: Part<ClipAnimation>;
 
@@ -47,7 +47,7 @@ export class DungeonMainView extends BaseUIComponent {
     });
   }
 
-  /** It opens before its floor exists. */
+  /** Waits for news of the floor, which doesn't exist yet when the view opens. */
   override onShow(): void {
     this.addEvent(EventEnum.DUNGEON_UI_DATA_CHANGED, this.updateUI);
     this.addEvent(EventEnum.DUNGEON_PLAY_COLLECT_EFFECT, this.flyIntoBag);

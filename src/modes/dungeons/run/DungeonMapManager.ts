@@ -48,14 +48,14 @@ export class DungeonMapManager extends DungeonFloor {
   readonly dungeonInfo = this.kind.current().run ?? new pb.DungeonRunInfo();
   private readonly respawnConfig = this.row.RespawnConfig ?? new pb.RespawnConfig();
   private readonly settlement = new RunSettlement();
-  /** Rises at each defeat, and again at each respawn. */
+  /** Rises at each defeat, and again at each respawn. The price and the limit of respawns go by it. */
   private respawnTimes = 0;
   private isCleared = false;
   private isLeaderAlone = false;
   private isDown = false;
-  /** The player has given the run up. */
+  /** True once the player has given the run up. */
   private isLeft = false;
-  /** A change of map has begun. */
+  /** True once a change of map has begun. */
   private isGone = false;
 
   getAreaRelationMap(): AreaRelationMap {
@@ -91,7 +91,7 @@ export class DungeonMapManager extends DungeonFloor {
     const line = index === 1 ? { subTip: this.getDungeonDescription(), subTipColor: COLOR_FAE02A } : { subTip: `第${index}层` };
     void GameViewCtrl.Instance.showFunctionTipsView({ tip: this.getDungeonName(), ...line, duration: 2, place: 'aside' });
     AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_DUNGEON_BGM);
-    // The last heroes fell together with the last monster of the floor before.
+    // On the floor before, the last heroes fell together with the last monster.
     if (!this.getAllHeroUnitList().length) this.onTeamDefeated();
   }
 
@@ -129,7 +129,7 @@ export class DungeonMapManager extends DungeonFloor {
 
   private async settleFloor(): Promise<void> {
     this.log('complete floor:', this.getDungeonFloorIndex());
-    // What flies after its target would hang in the air.
+    // Bullets that follow their target would hang in the air.
     for (const unit of [...(this._mapView?.getUnitList() ?? [])]) if (unit instanceof TrackingBulletUnit) unit.onDestroyBullet();
     this._mapView?.pause();
     void cheerWhereMapStands(this.getAllHeroUnitList());
@@ -159,7 +159,7 @@ export class DungeonMapManager extends DungeonFloor {
     this._syncManager.completeSyncBattleInfo(isDone);
     if (!reply || !isDone) return false;
     this.log(isSecond ? 'finishDungeon after' : 'finishDungeon');
-    // Who has left meanwhile may be on another run by now.
+    // A player who has left in the meantime may be on another run by now.
     const isSameRun = this.kind.current().run === this.dungeonInfo;
     if (isSameRun) centre.finishDungeon();
     centre.Data.setSummonPortalBuildingInfo(reply.SummonPortalBuildingInfo);
@@ -182,7 +182,7 @@ export class DungeonMapManager extends DungeonFloor {
     return true;
   }
 
-  /** The living go on as they are; the fallen stay behind until a respawn. */
+  /** Goes on to a floor. The living keep their health; the fallen stay behind until a respawn. */
   private async _changeMap(mapID: number): Promise<void> {
     this.log('start _changeMap:', mapID);
     this.isGone = true;
@@ -243,18 +243,18 @@ export class DungeonMapManager extends DungeonFloor {
 
   // --- leaving
 
-  /** After a pop-up that stopped the floor. */
+  /** Resumes the floor after a pop-up that has stopped it. */
   resumeFloor(): void {
     if (!this.isDown && !this.isLeft && !this.isGone && !this.settlement.isStarted) this._mapView?.resume();
   }
 
-  /** No further floor is asked for. A run that is won is still completed, and pays. */
+  /** Gives the run up: no further floor is asked for. A run that is won is still completed, and pays. */
   giveUp(): void {
     this.isLeft = true;
     if (!this.isLastFloor) this.settlement.abandon();
   }
 
-  /** The server isn't told. */
+  /** Leaves for the world, without telling the server. */
   async quitDungeonMap(): Promise<void> {
     if (this.isGone) return;
     this.giveUp();
@@ -271,13 +271,13 @@ export class DungeonMapManager extends DungeonFloor {
 registerMapMode(MAP_TYPE_SCROLL_DUNGEON, DungeonMapManager);
 registerMapMode(MAP_TYPE_SUMMON_DUNGEON, DungeonMapManager);
 
-/** The floor that is played; none on any other map. */
+/** The floor that is played; undefined on any other map. */
 export function currentFloor(): DungeonMapManager | undefined {
   const map = GameMapManager.Instance.CurMapManager;
   return map instanceof DungeonMapManager ? map : undefined;
 }
 
-/** What the player opened over a floor must not stay over what follows it. */
+/** Closes what the player has opened over a floor, so that it doesn't lie over what follows. */
 function closePopups(): void {
   for (const form of [ViewForms.DungeonExitView, ViewForms.DungeonBagView, ViewForms.DungeonDefeatView])
     void GameUIManager.Instance.closeView(form);

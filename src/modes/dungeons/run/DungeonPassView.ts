@@ -16,7 +16,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** A dungeon was cleared, or swept. */
+/** Shows what a cleared or swept dungeon has given. */
 export class DungeonPassView extends BaseUIComponent {
   result!: Part<RunResult>;
   loot!: Part<RewardGrid>;
@@ -39,7 +39,7 @@ export class DungeonPassView extends BaseUIComponent {
       this.loot.show(gains, { appear: true, delay: 0.067, disableEquipControl: true, disableRuneControl: true });
   }
 
-  /** However it closes, nobody stays on a floor that stands still. */
+  /** Leaves the floor however the view closes, since it stands still. */
   override onClose(): void {
     void this.floor?.quitDungeonMap();
   }

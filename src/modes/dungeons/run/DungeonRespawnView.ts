@@ -16,7 +16,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The team has fallen: it rises for a price, if the player is quick enough. */
+/** Offers the fallen team a respawn for a price, for some seconds. */
 export class DungeonRespawnView extends BaseUIComponent {
   grid!: Part<DungeonBagGrid>;
   respawnBtn!: Part<BaseButton>;
@@ -24,7 +24,7 @@ export class DungeonRespawnView extends BaseUIComponent {
   leftTimeText!: Part<Label>;
 
   private endTime = 0;
-  /** By the player or by the countdown, which then stands still. */
+  /** True once the player has answered, or the countdown has ended. */
   private isAnswered = false;
 
   override onLoad(): void {

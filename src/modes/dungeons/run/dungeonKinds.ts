@@ -9,11 +9,11 @@ import type { DungeonRow } from '../DungeonCenterData';
 type Run = pb.DungeonRunInfo;
 type Statistics = Uint8Array | undefined;
 
-/** All in which the two kinds of dungeon differ once they are entered. */
+/** Everything in which the two kinds of dungeon differ once they are entered. */
 export interface DungeonKind {
-  /** Begins its lines in the log. */
+  /** The word that begins its lines in the log. */
   readonly word: string;
-  /** What its errors call it. */
+  /** The name that its errors use. */
   readonly title: string;
   readonly tileMapPath: string;
   readonly areas: AreaRelationMap;

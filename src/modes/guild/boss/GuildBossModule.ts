@@ -29,9 +29,9 @@ declare module '#framework/bus/Events' {
 /** The boss that a guild wears down together, one member at a time. The server decides every outcome. */
 export class GuildBossModule extends BaseModule<GuildBossModule>() {
   readonly Data = new GuildBossData();
-  /** Who starts a fight within so many seconds of the season's end is warned. */
+  /** Seconds before the season's end in which whoever starts a fight is warned. */
   ChallengeWarningTime = 0;
-  /** Of the last fight that was completed. */
+  /** The damage of the last fight that was completed. */
   CurrentDamage = 0;
   TotalDamage = 0;
   RewardRate = 0;
@@ -62,7 +62,7 @@ export class GuildBossModule extends BaseModule<GuildBossModule>() {
 
   // --- the fight
 
-  /** Not started but with a record: another member is fighting, and the data says who. */
+  /** Starts a fight. If it returns a record but no start, another member is fighting, and `Data` says who. */
   async challengeGuildBoss(): Promise<[isStarted: boolean, fight?: GuildBossBattleData]> {
     const reply = await this.sendReq(new pb.GuildBossChallengeReq(), { begins: true });
     const code = reply?.Head?.Code;
@@ -77,7 +77,7 @@ export class GuildBossModule extends BaseModule<GuildBossModule>() {
     return [code === 0, this.Data.CurrentBattleData];
   }
 
-  /** A refusal ends the fight like any other reply. */
+  /** Reports the fight. A refusal ends it like any other reply. */
   async completeGuildBoss(SyncBattleInfoBuf: Uint8Array | undefined): Promise<pb.GuildBossCompleteRsp | null> {
     const BattleTime = this.Data.CurrentBattleData.TotalPassTime;
     const reply = await this.sendReq(new pb.GuildBossCompleteReq({ BattleTime, SyncBattleInfoBuf }), { forRun: true });
@@ -116,7 +116,7 @@ export class GuildBossModule extends BaseModule<GuildBossModule>() {
     return reply && this.Data.KillRewardData.initWithRsp(reply);
   }
 
-  /** All that can be claimed. */
+  /** Claims all rewards that can be claimed. */
   async claimGuildBossStruckDownReward(): Promise<void> {
     const reply = await this.ask(new pb.ClaimGuildBossStruckDownRewardReq());
     if (!reply) return;
@@ -132,7 +132,7 @@ export class GuildBossModule extends BaseModule<GuildBossModule>() {
     return reply && this.Data.getRankRspInfo(RankType).initWithRsp(reply);
   }
 
-  /** After a failure the last board that came. */
+  /** Fetches the players' board. If that fails, returns the last one that came. */
   async onGetGuildSelfRankListReq(): Promise<BaseActivityRankData | undefined> {
     const reply = await this.ask(
       new pb.GetRankInfoReq({
@@ -144,7 +144,7 @@ export class GuildBossModule extends BaseModule<GuildBossModule>() {
     return this.playerRanking;
   }
 
-  // --- reports. A failure gives none: what the record still holds may be somebody else's.
+  // --- reports. If one can't be fetched, nothing is returned: the last one may be about somebody else.
 
   async onGetGuildBossGuildRankDifficultListReq(GuildID: string): Promise<GuildBossDifficultInfoData[] | undefined> {
     const reply = await this.ask(new pb.GetGuildBossGuildRankDifficultListReq({ GuildID }));

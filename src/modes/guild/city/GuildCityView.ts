@@ -35,7 +35,7 @@ const buttonNames = Object.keys(buildingTypes) as ButtonName[];
 
 const unitIDOf = (type: pb.FUNCTION_BUILDING_TYPE): number => UnitConfigManager.Instance.getFunctionBuildingConfigByType(type)?.UnitID ?? 0;
 
-/** As a tap on the building itself, but a shop that is closed says so. */
+/** Does what a tap on the building itself does, but also says when the shop is closed. */
 async function enter(type: pb.FUNCTION_BUILDING_TYPE): Promise<void> {
   if (type === B.FUNCTION_BUILDING_TYPE_GUILD_SHOP && !isGuildShopOpen()) tell(languages.activity_not_open);
   else await buildingActions[type]?.(unitIDOf(type));
@@ -43,7 +43,7 @@ async function enter(type: pb.FUNCTION_BUILDING_TYPE): Promise<void> {
 
 /** The doors of the guild's buildings, over whatever map is shown. */
 export class GuildCityView extends BaseUIComponent {
-  /** Each has its lock as the child "suo". */
+  /** The buttons of the buildings. Each has its lock as the child "suo". */
   gonghuidatingbtn!: Part<BaseButton>;
   zhuanshuwuqibtn!: Part<BaseButton>;
   gonghuishangdianbtn!: Part<BaseButton>;
@@ -60,7 +60,7 @@ export class GuildCityView extends BaseUIComponent {
     this.fanhuibtn.addClick(() => this.close());
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_GUILD, this.hallRedDot);
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_GUILD_DAILY_TASK, this.taskRedDot);
-    // It stays open below the views in which the guild changes.
+    // The guild can change while other views lie over this one.
     for (const event of [EventEnum.GUILD_MEMBER_INFO_CHANGED, EventEnum.GUILD_JOIN, EventEnum.GUILD_SELF_KICKED])
       this.addEvent(event, this.onShow);
   }
@@ -86,7 +86,7 @@ export class GuildCityView extends BaseUIComponent {
   refreshLockState(): void {
     for (const name of buttonNames) this.setLockVisible(this[name], buildingTypes[name]);
   }
-  /** A building opens with the guild's level, without waiting for the server's word. */
+  /** Shows whether a building is locked. It opens with the guild's level at once, without waiting for the server. */
   setLockVisible(button: BaseButton, type: pb.FUNCTION_BUILDING_TYPE): void {
     const lock = button.node.child('suo');
     if (!lock) return;

@@ -20,7 +20,7 @@ const members = (): readonly GuildMemberInfo[] => GuildModule.Instance.Data.Guil
 /** The guild's town: its buildings, and the heroes of the other members strolling between them. */
 export class GuildMapManager extends BaseMapManager {
   private points = new HeroPoints([]);
-  /** By the hero's id. */
+  /** The members' heroes on the map, by the hero's id. */
   private readonly shownHeroes = new Map<number, GuildHeroUnit>();
 
   getAreaRelationMap(): AreaRelationMap {

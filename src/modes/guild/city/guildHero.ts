@@ -12,10 +12,10 @@ import type { HeroData } from '#heroes/team/HeroData';
 import { pb } from '#protocol/pb';
 import { GuildModule } from '../GuildModule';
 
-/** Pixels above the head. */
+/** Pixels from the head up to the name. */
 const NAME_RISE = 20;
 
-/** Stands for another member in the guild's town. He doesn't belong to the team, and never fights. */
+/** The hero of another member in the guild's town. He doesn't belong to the team, and never fights. */
 export class GuildHeroUnit extends HeroUnit {
   PlayerName = '';
   declare protected _controller: GuildHeroController;
@@ -56,7 +56,7 @@ class GuildHeroAI extends HeroAI {
 }
 
 class GuildHeroAttribute extends HeroAttribute {
-  /** Only what walking needs: the player may not own this hero. */
+  /** Sets only what walking needs, since the player may not own this hero. */
   override initAttributeData(hero: HeroData): void {
     this._heroData = hero;
     this._resID = hero.ResID;
@@ -75,7 +75,7 @@ class GuildHeroController extends HeroController {
     if (top) name?.setPosition(top.x, top.y + NAME_RISE);
     if (name) name.need(Label).string = this._unit.PlayerName;
   }
-  /** He was put at his point already. */
+  /** Does nothing: the hero has been put at his point already. */
   protected override _initNodePosition(): void {}
 
   onPlayStrollAnimation(range: number, centre: Readonly<Point>, done?: MoveDone): boolean {

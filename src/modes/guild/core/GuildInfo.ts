@@ -22,8 +22,9 @@ export class GuildInfo {
   Exp = 0;
   ExpFull = false;
   JoinType: pb.GUILD_JOIN_TYPE = pb.GUILD_JOIN_TYPE.GUILD_JOIN_TYPE_CLOSE;
-  /** 0 asks nothing, like the next. */
+  /** The team level that is needed to join; 0 for any. */
   RequiredTeamLevel = 0;
+  /** The power that is needed to join; 0 for any. */
   RequiredPower = 0;
   GuildNotice = '';
   IsFreeRename = false;
@@ -42,7 +43,7 @@ export class GuildInfo {
     this.RequiredPower = guild.JoinMinPower;
     this.GuildNotice = guild.GuildNotice;
     this.IsFreeRename = guild.IsFreeRename;
-    // No guild is without members: an empty list wasn't sent.
+    // Every guild has members, so an empty list means that they weren't sent.
     if (guild.Members.length)
       this.Members = guild.Members.map((member, i) => (this.Members[i] ?? new GuildMemberInfo()).init(member)).sort(byStanding);
     return this;
@@ -61,7 +62,7 @@ export class GuildInfo {
   get isApplied(): boolean {
     return this.ApplyStatus === pb.GUILD_APPLY_STATUS.GUILD_APPLY_STATUS_APPLIED;
   }
-  /** By the player's team. */
+  /** Whether the player's team meets the guild's terms. */
   get areTermsMet(): boolean {
     const team = services.TeamModule.Data;
     return team.TeamLevel.Value >= this.RequiredTeamLevel && team.StartingPowerVal.Value >= this.RequiredPower;

@@ -2,7 +2,7 @@ import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { titleIconPath } from './GuildConst';
 
-/** Refilled by position with every answer: it may be somebody else afterwards, so copy what must last. */
+/** A member of a guild. Each answer refills these records by position, and one may then be about somebody else: copy what must last. */
 export class GuildMemberInfo {
   RoleID = '';
   Name = '';
@@ -14,15 +14,18 @@ export class GuildMemberInfo {
   ServerID = 0;
   ServerName = '';
   Title: pb.GUILD_MEM_TITLE = pb.GUILD_MEM_TITLE.GUILD_MEM_TITLE_INIT;
-  /** Seconds, like the next. */
+  /** When the member joined, in seconds. */
   JoinTime = 0;
+  /** When the member last logged in, in seconds. */
   LastLoginTime = 0;
   IsOnline = false;
   Power = 0;
   HeroUnitID = 0;
-  /** Guild coins earned by donations: today, today in former guilds, and in all. */
+  /** Guild coins that today's donations have earned. */
   TodayDonate = 0;
+  /** Guild coins that today's donations to former guilds have earned. */
   TodayHistoryDonate = 0;
+  /** Guild coins that all donations have earned. */
   HistoryDonate = 0;
 
   init(member: pb.GuildMember | null | undefined): this {

@@ -21,11 +21,11 @@ const TEXTURES = 'System/Guild/Textures';
 
 const choicesIn = (text: string): number[] => text.split('-').map(piece => Number.parseInt(piece, 10));
 
-/** What `GuildModule` knows without asking the server: the tables, and what its last answers left. */
+/** Everything that `GuildModule` knows without asking the server: the tables, and what the last answers said. */
 export abstract class GuildState extends BaseModule<GuildModule>() {
   readonly Data = new GuildData();
   readonly UpTaskInfo = new GuildUpTaskInfo();
-  /** Seconds. Here, so that it outlasts the search's view. */
+  /** When the list of guilds can be refreshed again, in seconds. Kept here so that it outlasts the search's view. */
   NextRefreshGuildListTime = 0;
   FunctionUnitInfos: pb.FunctionUnitInfo[] = [];
   IsOpen = true;
@@ -33,7 +33,7 @@ export abstract class GuildState extends BaseModule<GuildModule>() {
   RequireLevelList: readonly number[] = [];
   /** In units of `GuildPowerUnit`. */
   RequirePowerList: readonly number[] = [];
-  /** By unit id. */
+  /** The levels of the buildings, by unit id. */
   protected readonly buildingLevels = new Map<number, number>();
   private constants: ConfigRow<'GuildConst'> = new pb.GuildConstRow();
   private functionUnits: readonly ConfigRow<'GuildFunctionUnit'>[] = [];
@@ -122,7 +122,7 @@ export abstract class GuildState extends BaseModule<GuildModule>() {
   getJoinSwitchDesc(joinType: number): string {
     return languages[`guild_join_switch_desc_${joinType}`];
   }
-  /** Markup; empty for a kind that this client doesn't know. */
+  /** The text of a privilege, with markup; empty for a kind that this client doesn't know. */
   getPrivilegeDesc(privilege: pb.GuildPrivilege): string {
     const line = (value: string): string =>
       Formatter.formatText(languageRawGet(`guild_privilege_desc_${privilege.PrivilegeType}`) ?? '', value);

@@ -10,7 +10,7 @@ export class GuildUpTask {
   readonly Config: ConfigRow<'GuildUpTask'>;
   readonly LevelCfg: LevelRow | undefined;
   Progress = 0;
-  /** Seconds: the player's last donation, or 0. */
+  /** When the player last donated to the task, in seconds; 0 for never. */
   DonateTime = 0;
 
   constructor(config: ConfigRow<'GuildUpTask'>, level: LevelRow | undefined) {
@@ -33,7 +33,7 @@ export class GuildUpTask {
   getDonateExp(count: number): number {
     return coinsFor(count, this.Config);
   }
-  /** How little and how much one donation may be. The least may be more than is owned. */
+  /** The least and the most that one donation may be. The least may be more than the player owns. */
   getBounds(owned: number): { least: number; most: number } {
     const { TargetValue, MinDonation, MaxDonation } = this.Config;
     const rest = TargetValue - this.Progress;
@@ -44,7 +44,7 @@ export class GuildUpTask {
 
 /** The tasks of all levels. */
 export class GuildUpTaskInfo {
-  /** By the guild's level. */
+  /** The tasks by the guild's level. */
   readonly TasksMap = new Map<number, GuildUpTask[]>();
   MaxLevel = 0;
   /** The player's donations today. */
@@ -61,7 +61,7 @@ export class GuildUpTaskInfo {
   tasksOf(level: number): GuildUpTask[] {
     return this.TasksMap.get(level) ?? [];
   }
-  /** What the answer doesn't name stays as it is. */
+  /** Takes over the progress of tasks. Those that the answer doesn't name stay as they are. */
   update(level: number, tasks: readonly pb.GuildUpTaskProgress[], donateTimes: Readonly<Record<number, number>>): void {
     for (const { TaskID, Progress } of tasks) {
       const task = this.tasksOf(level).find(one => one.TaskID === TaskID);
@@ -70,7 +70,7 @@ export class GuildUpTaskInfo {
       task.DonateTime = donateTimes[TaskID] || task.DonateTime;
     }
   }
-  /** The task is locked for the player while this is above 0. */
+  /** Seconds until the player can donate to the task again; 0 or less if he can now. */
   getRemainDonateSec({ DonateTime }: GuildUpTask): number {
     return DonateTime && Math.ceil(this.DonateCD - (GameTime.getGameTime() - DonateTime));
   }

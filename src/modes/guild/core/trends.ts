@@ -11,7 +11,7 @@ const { GUILD_TRENDS_TYPE: Type } = pb;
 export const GuildTrendInfoType = { DATE: 1, INFO: 2 } as const;
 export type GuildTrendRow = GuildDayTrendData | GuildTrendInfo;
 
-/** Stands above the lines of one day. */
+/** The date above the events of one day. */
 export class GuildDayTrendData {
   readonly infoType = GuildTrendInfoType.DATE;
   private readonly date: Date;
@@ -24,7 +24,7 @@ export class GuildDayTrendData {
   }
 }
 
-/** The number of its text, and what its third parameter names. */
+/** The number of each event's text, and how its third parameter is named. */
 const wordings = new Map<number, readonly [text: number, third?: (id: number) => string]>([
   [Type.GUILD_TRENDS_TYPE_JOIN, [1]],
   [Type.GUILD_TRENDS_TYPE_QUIT, [2]],
@@ -46,7 +46,7 @@ export class GuildTrendInfo {
   getHourMin(): string {
     return this.trend.TrendTime > 0 ? formatTime(this.trend.TrendTime * 1000, 'HH:mm') : '00:00';
   }
-  /** Markup. */
+  /** The event in words, with markup. */
   getTipText(): string {
     const wording = wordings.get(this.trend.TrendsType);
     if (!wording) return '';
@@ -56,10 +56,10 @@ export class GuildTrendInfo {
   }
 }
 
-/** The servers' day, in UTC+8, wherever the player is. */
+/** The number of the servers' day, in UTC+8, wherever the player is. */
 const dayOf = ({ TrendTime }: pb.GuildTrend): number => Math.floor((TrendTime + 28_800) / 86_400);
 
-/** The newest first, each day under its date. */
+/** The rows of the history: the newest event first, and each day under its date. */
 export function trendRows(trends: readonly pb.GuildTrend[], hidesDonations: boolean): GuildTrendRow[] {
   const shown = trends
     .filter(({ TrendsType }) => !hidesDonations || TrendsType !== Type.GUILD_TRENDS_TYPE_DONATE)

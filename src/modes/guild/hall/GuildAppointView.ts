@@ -54,15 +54,17 @@ export class GuildAppointItemView extends BaseComponent {
   }
 }
 
-/** Gives a member another title, or the whole guild. Only its OK does that: a tap beside it doesn't even close it. */
+/**
+ * Gives a member another title, or hands the whole guild over. Only the OK button does so; a tap beside the window doesn't even close it.
+ */
 export class GuildAppointView extends BaseUIComponent {
   titleLabel!: Part<Label>;
   descText!: Part<RichText>;
-  /** As many as can be offered at once. */
+  /** The titles to choose from. There are enough items for the most that can be offered. */
   items!: Part<readonly GuildAppointItemView[]>;
   okBtn!: Part<BaseButton>;
   cancelBtn!: Part<BaseButton>;
-  /** Null once it is sent. */
+  /** The choice so far; null once it has been sent. */
   private order: { roleID: string; title: pb.GUILD_MEM_TITLE; onAppointed?(): void } | null = null;
 
   override onLoad(): void {

@@ -28,11 +28,11 @@ declare module '#ui/lists/ViewFacade' {
 const Page = { Members: 0, History: 1, Level: 2 } as const;
 const titles = ['guild_hall', 'guild_history_title', 'guild_level_tab'];
 
-/** A member's home: the others, what has happened, and the guild's level. */
+/** The hall of the player's guild: its members, its history and its level. */
 export class GuildHallView extends BaseUIComponent {
   titleLabel!: Part<Label>;
   tabGroup!: Part<TabGroup>;
-  /** In the order of the tabs. */
+  /** The pages, in the order of the tabs. */
   pages!: Part<readonly Node[]>;
   summary!: Part<GuildSummary>;
   memberListView!: Part<CommonListView<GuildMemberInfo>>;
@@ -73,7 +73,7 @@ export class GuildHallView extends BaseUIComponent {
     this.titleLabel.string = languages[titles[shown]];
     this.summary.node.active = shown !== Page.History;
     for (const [i, page] of this.pages.entries()) page.active = i === shown;
-    // A donation changes the player's own row.
+    // A donation changes the player's own row in the list.
     if (shown === Page.Members) this.fill();
   }
 }

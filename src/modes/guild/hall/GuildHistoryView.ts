@@ -9,7 +9,7 @@ import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import { GuildTrendInfoType, type GuildTrendRow } from '../core/trends';
 import { GuildModule } from '../GuildModule';
 
-/** The hall's page of what has happened. It asks anew whenever it is shown. */
+/** The hall's page with the guild's history. It asks anew whenever it is shown. */
 export class GuildHistoryView extends BaseComponent {
   historyList!: Part<CommonListView<GuildTrendRow>>;
   hideDonateToggle!: Part<Toggle>;
@@ -30,7 +30,7 @@ export class GuildHistoryView extends BaseComponent {
   }
 }
 
-/** A date, or a deed with its time. It is as high as its text. */
+/** A row of the history: a date, or an event with its time. It is as high as its text. */
 export class GuildHistoryItemView extends BaseComponent implements ListRow<GuildTrendRow> {
   dayBox!: Part<Node>;
   dayLabel!: Part<Label>;

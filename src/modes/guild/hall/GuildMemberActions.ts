@@ -15,13 +15,13 @@ import type { GuildMemberInfo } from '../core/GuildMemberInfo';
 import { GuildModule } from '../GuildModule';
 import type { GuildMemberItemView } from './memberRows';
 
-/** From the middle of a row: the member's face stays in sight. */
+/** Pixels from the middle of a row to the bubble, so that the member's face stays in sight. */
 const BESIDE_FACE = 56;
 
-/** A copy: the guild's records of its members turn into others when the list changes. */
+/** The member whose row was tapped. It is a copy, since the guild's records are refilled with other members when the list changes. */
 export type ChosenMember = Readonly<Pick<GuildMemberInfo, 'RoleID' | 'Name' | 'Title'>>;
 
-/** What an officer can do with a member, in a bubble beside the member's row. Its node is the backdrop, hidden until then. */
+/** The actions of an officer on a member, in a bubble beside the member's row. Its node is the backdrop, hidden until then. */
 export class GuildMemberActions extends BaseComponent {
   bubble!: Part<Node>;
   nameLabel!: Part<Label>;
@@ -39,7 +39,7 @@ export class GuildMemberActions extends BaseComponent {
     this.kickBtn.addClick(() => this.act(kick));
   }
   override onEnable(): void {
-    // The row stands elsewhere then.
+    // The bubble would no longer be beside its row.
     screen.on('resize', this.hide, this);
   }
   override onDisable(): void {

@@ -11,7 +11,7 @@ import type { GuildInfo } from '../core/GuildInfo';
 import { GuildModule } from '../GuildModule';
 import type { GuildLogoItemView } from '../logo/GuildLogoItemView';
 
-/** The head of a guild's card, one's own or another. */
+/** The head of a guild's card, for the player's own guild or another. */
 export class GuildSummary extends BaseComponent {
   logoItemView!: Part<GuildLogoItemView>;
   guildName!: Part<Label>;

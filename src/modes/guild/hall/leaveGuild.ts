@@ -9,13 +9,13 @@ import type { ConfirmOptions } from '#ui/popups/ConfirmPopupView';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { GuildModule } from '../GuildModule';
 
-/** Seconds, in which one question goes before the next comes. */
+/** Seconds between two questions, so that the first has closed before the next comes. */
 const BETWEEN_QUESTIONS = 0.5;
 
 const agrees = async (options: ConfirmOptions): Promise<boolean> =>
   (await askPlayer({ title: languages.guild_quit, clickEmptyEnabled: true, ...options })) === 'ok';
 
-/** Asks all that must be asked. A president can't leave others behind; the last member dissolves the guild. */
+/** Asks everything that has to be asked. A president can't leave others behind; the last member dissolves the guild. */
 async function wantsToLeave(): Promise<boolean> {
   if (await services.ExclusiveEquipmentModule.getIsChestActived()) {
     if (!(await agrees({ content: languages.exclusive_equip_quit_guild_tip }))) return false;

@@ -26,7 +26,7 @@ declare module '#framework/bus/Events' {
 
 const { GUILD_MEMBER_INFO_TYPE: InfoType, GUILD_MEMBER_INFO_STATUS: Status } = pb;
 
-/** Who a member is, and when they were last here. */
+/** Tells who a member is, and when they were last here. */
 abstract class MemberRow extends BaseComponent {
   ownBg!: Part<Node>;
   headIcon!: Part<CommonHeadIcon>;
@@ -58,9 +58,9 @@ export class GuildMemberItemView extends MemberRow implements ListRow<GuildMembe
   powerLabel!: Part<Label>;
   donateLabel?: Part<Label>;
   donateBtn?: Part<BaseButton>;
-  /** Says that a tap on the head does something. */
+  /** Shows that a tap on the head opens something. */
   manageMark?: Part<Node>;
-  /** Off where another guild's members are only shown. */
+  /** False in the list of another guild, whose members are only shown. */
   enableClick = true;
   Data!: GuildMemberInfo;
 
@@ -98,7 +98,7 @@ function showDetail(detail: pb.GuildMemberDetail | undefined, progress: Label, s
   status.string = key ? languages[key] : '';
 }
 
-/** How far a member has come today. */
+/** The progress of a member today, in the daily tasks and against the boss. */
 export class GuildHallMemberGridViewCell extends MemberRow implements ListRow<pb.GuildMemberProgress> {
   taskProgress!: Part<Label>;
   taskStatus!: Part<Label>;
@@ -107,7 +107,7 @@ export class GuildHallMemberGridViewCell extends MemberRow implements ListRow<pb
 
   onBindItem(_index: number, { RoleID, MemberDetailInfo }: pb.GuildMemberProgress): void {
     const member = GuildModule.Instance.Data.getMemberInfoByID(RoleID);
-    // Somebody may have joined since the guild was fetched.
+    // A member who has joined since the guild was fetched isn't known yet.
     this.headIcon.node.active = this.levelLabel.node.active = this.timeLabel.node.active = !!member;
     if (member) this.showMember(member);
     else {

@@ -16,11 +16,11 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The texts of privileges are written for paper. */
+/** Recolours the text of a privilege for a dark ground. It is written for paper. */
 const onDarkGround = (line: string): string =>
   `<outline color=black width=2>${line.replace('#4F5E68', '#FFFFFF').replace('#EC4C48', '#24C953')}</outline>`;
 
-/** The guild has reached a new level. */
+/** Tells that the guild has reached a new level. */
 export class GuildLevelUpgradedView extends BaseUIComponent {
   showAnimation!: Part<ClipAnimation>;
   logoItemView!: Part<GuildLogoItemView>;

@@ -22,7 +22,7 @@ import { GuildModule } from '../GuildModule';
 export class GuildLevelPrivilegeItem extends BaseComponent implements ListRow<pb.GuildPrivilege> {
   descTxt!: Part<RichText>;
   icon!: Part<Sprite>;
-  /** By the kind of privilege, from 1. */
+  /** The pictures by the kind of privilege, from 1. */
   icons!: Part<readonly SpriteFrame[]>;
 
   onBindItem(_index: number, privilege: pb.GuildPrivilege): void {
@@ -36,7 +36,7 @@ function mayRise(): boolean {
   return !!guild.Data.GuildInfo?.ExpFull && guild.getMyGuildLevel() < guild.maxLevel;
 }
 
-/** The hall's page of levels: the privileges of each up to the next, and the way to that. */
+/** The hall's page of levels, with the privileges of each level up to the next one, and the way to that. */
 export class GuildLevelView extends BaseComponent {
   titleLbl!: Part<Label>;
   privilegeList!: Part<CommonListView<pb.GuildPrivilege>>;

@@ -15,11 +15,11 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** All levels at a glance. */
+/** Shows the privileges of all levels at a glance. */
 export class GuildPrivilegeView extends BaseUIComponent {
   guildLabel!: Part<Label>;
   levelLabel!: Part<Label>;
-  /** Of levels. */
+  /** The rows are levels. */
   privilegeList!: Part<CommonListView<number>>;
 
   override onShow(): void {

@@ -21,7 +21,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** How much to give to one task, and the guild coins that will earn. */
+/** Asks how much to donate to a task, and shows the guild coins that it will earn. */
 export class GuildUpgradeDonateView extends BaseUIComponent {
   propItem!: Part<PropItemView>;
   progressTxt!: Part<Label>;
@@ -31,7 +31,7 @@ export class GuildUpgradeDonateView extends BaseUIComponent {
   btnRight!: Part<BaseButton>;
   btnMax!: Part<BaseButton>;
   priceNum!: Part<Label>;
-  /** Says that today's coins end below that. */
+  /** Says that today's limit of guild coins cuts the gain. */
   overflowNode!: Part<Node>;
   btnDonate!: Part<BaseButton>;
   private task!: GuildUpTask;

@@ -27,7 +27,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** What the members collect for the next level, and what that brings. */
+/** Shows the tasks for the guild's next level, and the privileges that it will bring. */
 export class GuildUpgradeTaskView extends BaseUIComponent {
   privilegeTitleLbl!: Part<Label>;
   privilegeList!: Part<CommonListView<pb.GuildPrivilege>>;
@@ -66,7 +66,7 @@ export class GuildUpgradeTaskItem extends BaseComponent implements ListRow<Guild
   progress!: Part<ProgressBar>;
   progressTxt!: Part<Label>;
   donateBtn!: Part<BaseButton>;
-  /** Counts down while the player must wait. */
+  /** The button's text. It counts down while the player must wait. */
   donateTxt!: Part<Label>;
   completeNode!: Part<Node>;
   mask!: Part<Node>;

@@ -16,7 +16,7 @@ export class GuildLogoItemView extends BaseComponent {
   get EmblemResID(): number {
     return this.emblem;
   }
-  /** 0 leaves that half as it is. */
+  /** Shows another shield and emblem. 0 leaves either as it is. */
   change(style: number, emblem: number): void {
     if (style && style !== this.style) {
       this.style = style;

@@ -32,7 +32,7 @@ declare module '#framework/bus/Events' {
 
 const { GUILD_JOIN_TYPE: Join } = pb;
 
-/** What keeps the player out. */
+/** The reason why the player can't join, if there is one. */
 function obstacleOf(guild: GuildInfo): string | undefined {
   if (guild.isApplied) return languages.guild_join_already_apply_tip;
   if (guild.isFull) return languages.guild_join_full_tip;
@@ -44,7 +44,7 @@ function captionOf(guild: GuildInfo): string {
   return guild.isFull ? languages.guild_join_member_reach_max : GuildModule.Instance.getJoinSwitchDesc(Join.GUILD_JOIN_TYPE_FREE);
 }
 
-/** Another guild with its members, and the way in. */
+/** Another guild with its members, and the button to join it. */
 export class GuildDetailView extends BaseUIComponent {
   summary!: Part<GuildSummary>;
   requireLevelText!: Part<Label>;
@@ -59,7 +59,7 @@ export class GuildDetailView extends BaseUIComponent {
 
   override onLoad(): void {
     this.joinBtn.addClick(onePress(() => this.join()));
-    // The search's view, below this one, leads on into the guild.
+    // The search's view, below this one, then opens the guild.
     this.addEvent(EventEnum.GUILD_JOIN, this.close);
   }
   override onShow(guild: GuildInfo): void {

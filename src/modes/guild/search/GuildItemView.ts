@@ -12,13 +12,13 @@ import type { GuildInfo } from '../core/GuildInfo';
 import { GuildModule } from '../GuildModule';
 import type { GuildLogoItemView } from '../logo/GuildLogoItemView';
 
-/** What a guild asks of those who join, in two lines. */
+/** Writes the terms on which a guild takes new members, in two lines. */
 export function showTerms(guild: GuildInfo, level: Label, power: Label): void {
   level.string = Formatter.formatText(languages.guild_required_level, guild.getRequireLevelText());
   power.string = Formatter.formatText(languages.guild_required_power, guild.getRequirePowerText());
 }
 
-/** One guild that was found. */
+/** A guild in the list of the search. */
 export class GuildItemView extends BaseComponent implements ListRow<GuildInfo> {
   logoItemView!: Part<GuildLogoItemView>;
   guildName!: Part<Label>;

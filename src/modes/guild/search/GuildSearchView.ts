@@ -30,7 +30,7 @@ const coolDownLeft = (): number => GuildModule.Instance.NextRefreshGuildListTime
 export class GuildSearchView extends BaseUIComponent {
   nameEditBox!: Part<EditBox>;
   searchByIDToggle!: Part<Toggle>;
-  /** Only guilds that the player can join. */
+  /** Shows only guilds that the player can join. */
   filterToggle!: Part<Toggle>;
   searchBtn!: Part<BaseButton>;
   refreshBtn!: Part<BaseButton>;
@@ -54,12 +54,12 @@ export class GuildSearchView extends BaseUIComponent {
   override onShow(): void {
     this.showSearchType();
   }
-  /** A page that has come stays until the player wants another. */
+  /** Loads the first page. Once there is one, it stays until the player wants another. */
   override async ask(): Promise<void> {
     if (!this.guilds.length && (await this.loadPage())) this.showCoolDown();
   }
 
-  /** By joining, by founding, or because an application was accepted meanwhile. */
+  /** Called when the player has joined a guild, founded one, or had an application accepted. */
   private onJoined(): void {
     this.close();
     void GuildModule.Instance.enterGuildMap();

@@ -22,7 +22,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** One application, to accept or refuse. */
+/** An application, with buttons to accept and refuse it. */
 export class GuildApplyItemView extends BaseComponent implements ListRow<GuildApplyData> {
   headIcon!: Part<CommonHeadIcon>;
   nameLabel!: Part<Label>;

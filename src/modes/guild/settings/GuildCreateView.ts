@@ -32,7 +32,7 @@ export class GuildCreateView extends BaseUIComponent {
 
   override onLoad(): void {
     this.createBtn.addClick(onePress(() => this.create()));
-    // The search's view, below this one, leads on into the guild.
+    // The search's view, below this one, then opens the guild.
     this.addEvent(EventEnum.GUILD_JOIN, this.close);
   }
   override onShow(): void {

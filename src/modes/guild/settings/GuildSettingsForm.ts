@@ -14,7 +14,7 @@ import { JoinTerms, type Step } from './JoinTerms';
 
 const demandText = (value: number): string => (value > 0 ? String(value) : languages.guild_require_no);
 
-/** All that is chosen for a guild, at its founding and later. It sends nothing. */
+/** The form for everything that is chosen for a guild, when it is founded and later. It sends nothing. */
 export class GuildSettingsForm extends BaseComponent {
   guildName!: Part<Label>;
   editNameBtn!: Part<BaseButton>;
@@ -32,11 +32,13 @@ export class GuildSettingsForm extends BaseComponent {
   powerEditBox!: Part<EditBox>;
   prePowerBtn!: Part<BaseButton>;
   nextPowerBtn!: Part<BaseButton>;
-  /** Chosen, like the next two. */
+  /** The name that is chosen. */
   name = '';
+  /** The notice that is chosen. */
   private notice = '';
+  /** The terms for joining that are chosen. */
   private terms!: JoinTerms;
-  /** Of a guild that exists, a new name is sent at once, and a new logo only with the rest. */
+  /** True for a guild that exists. A new name is sent at once there, and a new logo only with the rest. */
   private isFounded = false;
 
   get settings(): GuildSettings {
@@ -54,7 +56,7 @@ export class GuildSettingsForm extends BaseComponent {
     this.stepWith(this.prePowerBtn, this.nextPowerBtn, by => this.terms.stepPower(by));
     this.powerEditBox.node.on(EditEvent.Ended, this.onPowerTyped, this);
   }
-  /** Without a guild it starts empty. */
+  /** Fills the form with a guild's settings, or empties it for a new guild. */
   show(guild: GuildInfo | null): void {
     const { RequireLevelList, RequirePowerList } = GuildModule.Instance;
     this.isFounded = !!guild;

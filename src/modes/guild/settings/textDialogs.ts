@@ -22,14 +22,14 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** What speaks against the text: `ifBlocked`, or that there is no list to hold it against. */
+/** The objection to a text: `ifBlocked` for blocked words, or that their list is missing. Undefined for a good text. */
 export function blockedWordsIn(text: string, ifBlocked: string): string | undefined {
   const blocked = BlockedWords.getBlockedWords(text);
   if (!blocked) return languages.blocked_words2;
   return blocked.length ? ifBlocked : undefined;
 }
 
-/** Asks for a text, and hands it back once nothing speaks against it. */
+/** Asks for a text, and hands it back once there is no objection to it. */
 abstract class TextDialog extends BaseUIComponent {
   editBox!: Part<EditBox>;
   okBtn!: Part<BaseButton>;
@@ -56,7 +56,7 @@ abstract class TextDialog extends BaseUIComponent {
     this.onDone = undefined;
     if (this.isValid) this.close();
   }
-  /** Gives what went wrong; no words if the player has read it already. */
+  /** Sends the text. Returns what went wrong: undefined for nothing, and an empty text if the player has been told already. */
   protected async submit(text: string): Promise<string | undefined> {
     return (await Utils.isMessageLegal(text)) ? undefined : languages.setting_panel_name_illegal;
   }
@@ -80,7 +80,7 @@ export class GuildEditNameView extends TextDialog {
   }
 }
 
-/** Renames the player's guild itself, for gems unless it is free. */
+/** Renames the player's guild at once, for gems unless it is free. */
 export class GuildChangeNameView extends GuildEditNameView {
   costNode!: Part<Node>;
   propCountText!: Part<Label>;

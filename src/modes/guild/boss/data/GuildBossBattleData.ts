@@ -10,7 +10,7 @@ interface Round {
   readonly clock: FightClock;
 }
 
-/** A member's fight: one round for each line-up, each with its own time. */
+/** A member's fight. Each line-up fights one round, with a time of its own. */
 export class GuildBossBattleData extends BossBattleData {
   MapToken = '';
   CurrentLevelData: GuildBossLevelData | undefined;
@@ -35,7 +35,7 @@ export class GuildBossBattleData extends BossBattleData {
   get HasHeroRoundCount(): number {
     return this.rounds.filter(({ heroes }) => heroes.length).length;
   }
-  /** Seconds of all rounds that are finished. */
+  /** Seconds that all finished rounds took. */
   get TotalPassTime(): number {
     return this.rounds.reduce((sum, { clock }) => sum + clock.passed, 0);
   }
@@ -44,7 +44,7 @@ export class GuildBossBattleData extends BossBattleData {
     return this.rounds[this.RoundIndex]?.heroes ?? [];
   }
 
-  /** No later line-up has a hero. */
+  /** True if no later line-up has a hero. */
   isFinishedAllRound(): boolean {
     return !this.rounds.slice(this.RoundIndex + 1).some(({ heroes }) => heroes.length);
   }
@@ -52,7 +52,7 @@ export class GuildBossBattleData extends BossBattleData {
     this.RoundIndex++;
     this.skipEmptyRounds();
   }
-  /** They take no time. */
+  /** Goes on to the next line-up with heroes. Rounds without any take no time. */
   private skipEmptyRounds(): void {
     while (!this.getCurRoundHeroDataList().length && !this.isFinishedAllRound()) this.RoundIndex++;
   }

@@ -9,10 +9,10 @@ import { GuildBossKillRewardData, GuildBossRankRewardData } from './rewards';
 
 const { USER_RANK_TYPE_GUILD_BOSS_SELF, USER_RANK_TYPE_GUILD_BOSS_GUILD } = pb.USER_RANK_TYPE;
 
-/** The season, the guild's boss and this player's part in it. What a reply leaves out stays as it was. */
+/** The season, the guild's boss and this player's part in it. Fields that a reply leaves out stay as they were. */
 export class GuildBossData extends BaseData {
   SeasonStatusType: pb.GUILD_BOSS_STATUS_TYPE = pb.GUILD_BOSS_STATUS_TYPE.GUILD_BOSS_STATUS_INIT;
-  /** When that status ends. */
+  /** When `SeasonStatusType` ends. */
   SeasonStatusTime = 0;
   IsClose = false;
 
@@ -20,12 +20,12 @@ export class GuildBossData extends BaseData {
   /** The member who is fighting. */
   ChallengeRoleID = '';
   ChallengeCDTime = 0;
-  /** Free ones. */
+  /** The number of free attacks that are left. */
   RemainingAttackTimes = 0;
   RemainingHp = 0;
   TotalHp = 0;
   BossUnitID = 0;
-  /** In all three line-ups. */
+  /** The number of heroes in all three line-ups. */
   CurLineUpHeroCount = 0;
   /** 0: not ranked. */
   SelfRankIndex = 0;

@@ -2,7 +2,7 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import type { pb } from '#protocol/pb';
 
-/** Names a level of the boss. */
+/** Identifies a level of the boss, and names it. */
 export class GuildBossDifficultInfoData {
   DifficultyID = 0;
   StageID = 0;

@@ -4,13 +4,13 @@ import { GuildBossBuffBuyData, GuildBossHeroBuffItemData } from './buffs';
 import { GuildBossDifficultInfoData } from './GuildBossDifficultInfoData';
 import { PooledList } from './PooledList';
 
-/** The level at which the guild stands. It is refilled in place, so whoever holds it sees the latest. */
+/** The level at which the guild stands. It is refilled in place, so that whoever holds it sees the latest. */
 export class GuildBossLevelData {
-  /** The guild has cleared the last one. */
+  /** True if the guild has cleared the last level. */
   IsMax = false;
   BuffItemDataList: readonly GuildBossHeroBuffItemData[] = [];
   Loots: readonly pb.Loot[] = [];
-  /** Of a challenge, once the free ones are used up. */
+  /** The price of a challenge, once the free ones are used up. */
   Cost: pb.Cost | undefined;
   private dungeonType: pb.GUILD_BOSS_DUNGEON_TYPE = pb.GUILD_BOSS_DUNGEON_TYPE.GUILD_BOSS_DUNGEON_TYPE_INIT;
   private readonly difficulty = new GuildBossDifficultInfoData();

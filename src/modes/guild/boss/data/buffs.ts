@@ -17,7 +17,7 @@ export class GuildBossHeroBuffItemData {
   }
 }
 
-/** One that is on offer. */
+/** A buff that can be bought or raised. */
 export class GuildBossBuffBuyData {
   BuffItemData = new GuildBossHeroBuffItemData(null);
   Status: pb.GUILD_BOSS_BUY_BUFF_STATUS_TYPE = pb.GUILD_BOSS_BUY_BUFF_STATUS_TYPE.GUILD_BOSS_BUY_BUFF_STATUS_INIT;

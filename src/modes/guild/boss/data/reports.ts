@@ -50,7 +50,7 @@ class ReportList {
 
 /** The fights of one guild at one level. */
 export class GuildBossRankReportInfoData extends ReportList {
-  /** Milliseconds; 0 while the boss lives. */
+  /** When the boss fell, in milliseconds; 0 while he lives. */
   private killTime = 0;
 
   initWithReportInfo(reply: pb.GetGuildBossGuildRankReportInfoRsp): this {
@@ -72,7 +72,7 @@ export class GuildBossSelfRankReportInfoRspData extends ReportList {
   Power = 0;
 
   initWithReportInfo(reply: pb.GetGuildBossSelfRankReportInfoRsp): this {
-    // Its entries needn't repeat whose they are.
+    // The reports needn't repeat whose they are.
     for (const report of reply.ReportInfo) report.UserInfo = reply.UserInfo;
     this.reports.refill(reply.ReportInfo);
     this.user.init(reply.UserInfo ?? nobody);

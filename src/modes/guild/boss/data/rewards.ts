@@ -16,7 +16,7 @@ const {
 
 const weights: { readonly [status: number]: number | undefined } = { [CAN]: -1, [NO]: 10, [RECEIVED]: 100, [NOT_JOIN]: 1000 };
 
-/** What the fall of one level gives. */
+/** The rewards for the fall of one level. */
 export class GuildBossStruckDownRewardInfoData {
   readonly difficulty = new GuildBossDifficultInfoData();
   status = 0;
@@ -77,7 +77,7 @@ export class GuildBossKillRewardData {
 
 type RewardTable = 'GuildBossSelfRankReward' | 'GuildBossServerRankReward';
 
-/** What the ranks of a board earn at the season's end: of the players' board, or of the guilds'. */
+/** The rewards that the ranks of a board earn at the season's end, for the players' board or the guilds'. */
 export class GuildBossRankRewardData {
   readonly getMyRank: () => number;
   private readonly table: RewardTable;

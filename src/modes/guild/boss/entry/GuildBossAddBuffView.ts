@@ -26,7 +26,7 @@ export class GuildBossAddBuffView extends BaseUIComponent {
 
   private showOffers(): void {
     const offers = GuildBossModule.Instance.Data.CurrentLevelData.BuffBuyDataList;
-    // The same records, refilled: the list stays where the player has scrolled it.
+    // The same records have been refilled, so the list stays where the player has scrolled it.
     if (offers.length === this.buffListView.numItems) this.buffListView.updateData();
     else this.buffListView.setDataSource(offers);
   }

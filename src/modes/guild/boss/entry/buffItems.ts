@@ -24,7 +24,7 @@ const Status = pb.GUILD_BOSS_BUY_BUFF_STATUS_TYPE;
 /** The sign of a buff's first attribute, and its level. */
 class BuffBadge extends AttrBadge {
   levelText!: Part<Label>;
-  /** Name and value of each attribute. */
+  /** The name and value of each attribute. */
   protected bonuses: readonly (readonly [name: string, value: string])[] = [];
 
   protected showBuff({ BuffAttrInfos, BuffLevel }: GuildBossHeroBuffItemData): void {
@@ -57,11 +57,12 @@ export class GuildBossBuffAttrItem extends BuffBadge {
   }
 }
 
-/** A buff on offer. */
+/** A buff that can be bought or raised. */
 export class GuildBossBuffInfoItem extends BuffBadge {
   buffDescText!: Part<Label>;
-  /** Of the description, for a buff that is held and for one that isn't. */
+  /** The look of the description for a buff that is held. */
   heldLook!: Part<Label['look']>;
+  /** The look of the description for a buff that isn't held yet. */
   offeredLook!: Part<Label['look']>;
   bgNode!: Part<Node>;
   lockNode!: Part<Node>;

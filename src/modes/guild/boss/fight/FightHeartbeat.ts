@@ -2,7 +2,7 @@ import { GameNetService } from '#net/GameNetService';
 import { NetworkManager } from '#net/NetworkManager';
 import type { pb } from '#protocol/pb';
 
-/** Milliseconds of real time: it beats on while the map is paused. */
+/** Milliseconds of real time, since the heart beats on while the map is paused. */
 const TIMES = { interval: 10_000, timeOut: 5000, afterReconnect: 1000 };
 const FAILURES_BORNE = 4;
 
@@ -13,7 +13,7 @@ export class FightHeartbeat {
   private timer: ReturnType<typeof setInterval> | undefined;
   private failures = 0;
 
-  /** `onLost`: too many beats in a row had no answer, and it has stopped. */
+  /** `onLost` is called when too many beats in a row had no answer. The heart has stopped by then. */
   constructor(request: () => pb.GuildBossHeartBeatReq, onLost: () => void) {
     this.request = request;
     this.onLost = onLost;

@@ -17,7 +17,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Seconds until it can be left. */
+/** Seconds until the view can be closed. */
 const STAYS = 2;
 
 export class GuildBossBattleWinView extends BossResultView {
@@ -26,7 +26,7 @@ export class GuildBossBattleWinView extends BossResultView {
   scoreText!: Part<Label>;
   rewardRateText!: Part<Label>;
 
-  /** `invalidFightEndTime`: the season ended then, before the fight did; otherwise 0. */
+  /** `invalidFightEndTime` is when the season ended, if it did so before the fight; otherwise 0. */
   override onShow(rewards: Rewards, invalidFightEndTime = 0): void {
     const { CurrentDamage, TotalDamage, Score, RewardRate, Data } = GuildBossModule.Instance;
     const gains = gainsOf(rewards).filter(gain => gain.getPropID() !== pb.PROP_ID.PROP_ID_GUILD_BOSS_CHALLENGE_SCORE);

@@ -26,7 +26,7 @@ export const guildBossMode: BossMode = {
   damageEvent: EventEnum.GUILD_BOSS_UI_DATA_CHANGED,
 };
 
-/** One line-up after the other fights the guild's boss, who keeps his wounds. */
+/** The map on which one line-up after the other fights the guild's boss, who keeps his wounds. */
 export class GuildBossMapManager extends BossMapManager {
   readonly battleData = GuildBossModule.Instance.Data.CurrentBattleData;
   protected readonly mode = guildBossMode;
@@ -34,7 +34,7 @@ export class GuildBossMapManager extends BossMapManager {
     () => this.heartbeatRequest(),
     () => this.onServerLost(),
   );
-  /** Until the next line-up stands on the map. */
+  /** The change to the next line-up, until that stands on the map. */
   private roundChange: Promise<void> | undefined;
 
   getAreaRelationMap(): AreaRelationMap {
@@ -81,7 +81,7 @@ export class GuildBossMapManager extends BossMapManager {
     else this.roundChange = this._startNextRound();
   }
 
-  /** A blow that was under way may still end the fight meanwhile, and the player may leave. */
+  /** Brings on the next line-up. In the meantime a blow on its way may still end the fight, and the player may leave. */
   private async _startNextRound(): Promise<void> {
     this.battleData.finishBattle();
     this._mapView?.pause();
@@ -139,7 +139,7 @@ export class GuildBossMapManager extends BossMapManager {
   protected async returnToWorld(): Promise<void> {
     const guild = GuildModule.Instance;
     const views = GameViewCtrl.Instance;
-    // Both need the one transition.
+    // The next round and the way home need the same transition view.
     await this.roundChange;
     await changeToWorldMap(HOME_MAP);
     if (guild.Data.IsJoinedGuild) await views.showGuildCityView();

@@ -9,7 +9,9 @@ import type { GuildRankItemInfoData } from '../data/GuildBossRankRspInfo';
 import { GuildBossModule } from '../GuildBossModule';
 import type { GuildBossRankRow } from './rankRows';
 
-/** Podium, list and the player's own line. It asks the server whenever it is made visible, and stays as it was without an answer. */
+/**
+ * A board: podium, list and the player's own line. It asks the server whenever it becomes visible, and stays as it was without an answer.
+ */
 export abstract class GuildBossBoard<Entry> extends BaseComponent {
   rankListView!: Part<CommonListView<Entry>>;
   selfRankItemView!: Part<GuildBossRankRow<Entry>>;

@@ -9,7 +9,7 @@ import type { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
 import type { BriefGuildBossReportInfoData } from '../data/reports';
 import { GuildBossModule } from '../GuildBossModule';
 
-/** One at a time, from whichever row. */
+/** Opens a fight's whole report, one at a time for all rows. */
 const openReport = onePress(async ({ ReportID, user }: BriefGuildBossReportInfoData) => {
   const report = await GuildBossModule.Instance.getGuildBossRichReportInfo(ReportID, user.RoleID);
   Utils.openReportDetailView(report?.getRichGuildBossReportInfoConfig());

@@ -28,7 +28,7 @@ export class GuildBossKillRewardView extends BaseComponent {
   }
 }
 
-/** One claim takes all that can be had, so all rows wait for it. */
+/** Claims the rewards of all rows at once, so all of them wait for it. */
 const claim = onePress(() => GuildBossModule.Instance.claimGuildBossStruckDownReward());
 
 export class GuildBossKillRewardItemView extends BaseComponent {

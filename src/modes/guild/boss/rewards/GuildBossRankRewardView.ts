@@ -9,7 +9,7 @@ import type { RewardStrip } from '#items/widget/RewardStrip';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import { GuildBossModule } from '../GuildBossModule';
 
-/** The tiers of a board, and below them the one that player or guild stands in. */
+/** The tiers of a board, and below them the one in which the player or his guild stands. */
 export class GuildBossRankRewardView extends BaseComponent {
   rewardListView!: Part<CommonListView<ActivityRankRewardItemData>>;
   selfItemView!: Part<GuildBossRankRewardItemView>;

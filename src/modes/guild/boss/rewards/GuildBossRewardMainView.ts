@@ -13,7 +13,7 @@ declare module '#ui/lists/ViewFacade' {
 const kinds = ['Kill', 'Self', 'Guild'] as const;
 type Kind = (typeof kinds)[number];
 
-/** What the boss gives: for each level that falls, and for the ranks of player and guild. */
+/** The rewards for the boss: those for each level that falls, and those for the ranks of player and guild. */
 export class GuildBossRewardMainView extends BaseUIComponent {
   tabs!: Part<TabGroup>;
   panelNode!: Part<Node>;
