@@ -7,10 +7,10 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
 const { TASK_TYPE: T, JUMP_TYPE: J, FEATURE_UNLOCK_TYPE: F, ACTIVITY_TYPE: A, STORE_FIRST_TYPE: Store, PROP_ID } = pb;
 
-/** Of the hero's window. */
+/** The tabs of the hero's window. */
 const Tab = { Awake: 1, Star: 2, Level: 3 } as const;
 
-/** `id` is the task's first parameter. */
+/** Takes the player to where a task is done. `id` is the task's first parameter. */
 type TaskJump = (id: number, closeCallback?: () => void, extra?: unknown) => unknown;
 
 function toHero(heroID: number, selectedIdx: number): Promise<void> {
@@ -40,7 +40,7 @@ const toShop =
   (_, closeCallback, extra) =>
     JumpUtils.jumpTo(J.JUMP_TYPE_SHOP, tab(), ViewLayer.Popup, 'Shop', closeCallback, extra);
 const toOffers = toShop(tabOfBestOffers);
-/** The temple lies right under its event's window. */
+/** Closes the event's window, right under which the temple lies. */
 const toTemple: TaskJump = () => GameViewCtrl.Instance.closeHavocTempleActivityMainView();
 
 const jumps: Readonly<Partial<Record<pb.TASK_TYPE, TaskJump>>> = {
@@ -62,7 +62,10 @@ const jumps: Readonly<Partial<Record<pb.TASK_TYPE, TaskJump>>> = {
 
 /** What the go button of an activity's task does. */
 export const TaskJumpUtils = {
-  /** `closeCallback` goes to the view that opens, `extra` to the shop. Most types of task lead nowhere. */
+  /**
+   * Takes the player to where a task is done. Most types of task lead nowhere. `closeCallback` goes to the view that opens, `extra` to the
+   * shop.
+   */
   startJump(taskType: pb.TASK_TYPE, params?: readonly number[] | null, closeCallback?: () => void, extra?: unknown): void {
     jumps[taskType]?.(params?.[0] ?? 0, closeCallback, extra);
   },

@@ -32,7 +32,7 @@ const rerollsLeft = (): number =>
 export class GuildDailyTaskBoardView extends BoardPage {
   descTxt!: Part<Label>;
   listView!: Part<CommonListView<BoardTaskData>>;
-  /** In place of the list for a player without a guild. */
+  /** Shown to a player without a guild, in place of the list. */
   noGuildNode!: Part<Node>;
   flushBox!: Part<Node>;
   flushBtn!: Part<BaseButton>;

@@ -12,7 +12,7 @@ interface BoardKind {
   readonly Record: new () => BoardTaskData;
   readonly tasks: 'DailyTask' | 'WeeklyTask' | 'GuildDailyTask' | 'AchievementTask';
   readonly stages?: 'DailyTaskStageBonus' | 'WeeklyTaskStageBonus' | 'AchievementTaskStageBonus';
-  /** By task id. */
+  /** The board's tasks by their id. */
   readonly records: Map<number, BoardTaskData>;
   readonly redDot: number;
 }
@@ -24,7 +24,7 @@ export class TaskBoard {
   readonly taskList: BoardTaskData[] = [];
   readonly chestDataList: StageChestData[] = [];
   pointNum = 0;
-  /** The highest chest that is claimed. */
+  /** The number of the highest chest that is claimed, from 1; 0 if none is. */
   stageIndex = 0;
   private readonly kind: BoardKind;
 
@@ -32,7 +32,7 @@ export class TaskBoard {
     this.kind = kind;
   }
 
-  /** With new records, so that the server's figures replace what was counted here. */
+  /** Takes over the server's tasks. All records are made anew, so that its figures replace what was counted here. */
   takeTasks(items: readonly pb.TaskBoardItem[]): void {
     const { Record, tasks, records } = this.kind;
     const rows: readonly BoardTaskRow[] = ConfigModule.getConfigAry(tasks) ?? [];

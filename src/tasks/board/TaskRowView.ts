@@ -25,7 +25,7 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 const { TASK_TYPE: T, AVAILABLE_TYPE: State } = pb;
 const { AD_SCENE_TASK } = pb.AD_SCENE;
 
-/** One for all rows and chests of the boards: a claim takes its neighbours along. */
+/** One guard for all rows and chests of the boards, since a claim takes its neighbours along. */
 export const boardClaims = new PressGuard();
 
 export interface ListedTask extends BaseTaskData {
@@ -42,12 +42,12 @@ export abstract class TaskRowView<Task extends ListedTask> extends BaseComponent
   progressTxt!: Part<Label>;
   progress!: Part<ProgressBar>;
   rewardContainer!: Part<RewardStrip>;
-  /** For a task that leads nowhere. */
+  /** Shown for a task that leads nowhere. */
   goBtn!: Part<BaseButton>;
   goBtnTxt!: Part<Label>;
   yellowBtn!: Part<BaseButton>;
   yellowBtnTxt!: Part<Label>;
-  /** Without them the board has no videos. */
+  /** Marks a task that asks for a video. A board without this node has no such tasks. */
   yellowAdNode?: Part<Node>;
   adTxt?: Part<Label>;
   rewardBtn!: Part<BaseButton>;
@@ -55,7 +55,7 @@ export abstract class TaskRowView<Task extends ListedTask> extends BaseComponent
   statusTxt!: Part<Label>;
   mask!: Part<Node>;
 
-  /** The reward that is shown first. */
+  /** The id of the reward that is shown first. */
   protected readonly point: number = 0;
   protected task!: Task;
 

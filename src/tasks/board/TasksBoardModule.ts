@@ -66,8 +66,9 @@ export class TasksBoardModule extends MultipleTaskModule<TasksBoardModule, Board
     records: this._taskDataMap,
     redDot: Dot.RED_DOT_TYPE_GUILD_DAILY_TASK,
   });
-  /** Re-rolls of the guild's tasks: allowed in a day, and used today. */
+  /** How often the guild's tasks can be re-rolled in a day. */
   guildDailyFlushMax = 0;
+  /** How often they were re-rolled today. */
   guildDailyFlushCount = 0;
   private readonly guildDailyCfgMap = new Map<number, ConfigRow<'GuildDailyTaskCost'>>();
 
@@ -124,7 +125,7 @@ export class TasksBoardModule extends MultipleTaskModule<TasksBoardModule, Board
     this.boardOf(type).checkReddotStatus();
   }
 
-  /** Without a good answer the board stays as it was, and `onLoaded` isn't called. */
+  /** Loads a board. Without a good answer it stays as it was, and `onLoaded` isn't called. */
   async getInfo(TaskBoardType: pb.TASK_BOARD_TYPE, onLoaded?: () => void): Promise<void> {
     const reply = await this.ask(new pb.GetTaskBoardInfoReq({ TaskBoardType }));
     if (reply?.TaskBoardInfo) {
@@ -133,7 +134,7 @@ export class TasksBoardModule extends MultipleTaskModule<TasksBoardModule, Board
     }
     this.checkReddotStatus(TaskBoardType);
   }
-  /** Those that the player has seen: the server's figures take the place of what was counted here. */
+  /** Loads the boards again that the player has seen: the server's figures take the place of what was counted here. */
   override async readAnew(): Promise<void> {
     const types = [
       Type.TASK_BOARD_TYPE_DAILY,
@@ -151,7 +152,7 @@ export class TasksBoardModule extends MultipleTaskModule<TasksBoardModule, Board
     board.initStageData();
   }
 
-  /** Without an id, all that can be claimed. */
+  /** Claims a task, or without an id all that can be claimed. */
   async getAllCompleteTasksReward(TaskBoardType: pb.TASK_BOARD_TYPE, TaskID = 0): Promise<void> {
     const board = this.boardOf(TaskBoardType);
     const reply = await this.sendReq(new pb.CompleteTaskBoardItemReq({ TaskBoardType, TaskID }));
@@ -162,7 +163,7 @@ export class TasksBoardModule extends MultipleTaskModule<TasksBoardModule, Board
     const reply = await this.sendReq(new pb.GetTaskBoardStageRewardReq({ TaskBoardType, StageIndex }));
     this.settle(board, reply, board.chestDataList, chest => chest.StageIdx === StageIndex);
   }
-  /** A claim takes all that is due; on the board of achievements only what it has named. */
+  /** Takes over what a claim has brought. A claim takes all that is due, but on the board of achievements only what it has named. */
   private settle<Entry extends { Status: pb.AVAILABLE_TYPE }>(
     board: TaskBoard,
     reply: pb.CompleteTaskBoardItemRsp | pb.GetTaskBoardStageRewardRsp | null,

@@ -62,14 +62,14 @@ export class TasksBoardView extends BaseUIComponent {
     this.addEvent(EventEnum.FEATURE_UNLOCK_EVENT, this.showTabs);
     for (const [tab, view] of this.redDotList.entries()) RedDotModule.Instance.bindingWithRedDotItemView(tabs[tab].dot, view);
   }
-  /** Anything but the number of a later tab leaves it on the first. */
+  /** Opens the view on a tab: on the first, unless `tab` is the number of a later one. */
   override onShow(tab?: unknown): void {
     liftTopBar(this);
     this.taskTabGroup.SelectedIndex = 0;
     this.showTabs();
     if (typeof tab === 'number' && tab in tabs) this.taskTabGroup.SelectedIndex = tab;
   }
-  /** A tab's first question goes out when it is chosen. */
+  /** Loads the shown board again. A tab's first question goes out when it is chosen. */
   override async ask(): Promise<void> {
     if (this.pages.chosen !== undefined) await this.updateTab();
   }
@@ -92,7 +92,7 @@ export class TasksBoardView extends BaseUIComponent {
   getTaskType(): pb.TASK_BOARD_TYPE {
     return (tabs[this.curTab] ?? tabs[0]).type;
   }
-  /** A load that fails shows what was known before. */
+  /** Loads the chosen board and shows it. If that fails it shows what was known before. */
   async updateTab(): Promise<void> {
     const boards = TasksBoardModule.Instance;
     const tab = this.curTab;

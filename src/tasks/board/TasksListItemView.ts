@@ -18,7 +18,7 @@ export abstract class TasksListItemView extends TaskRowView<BoardTaskData> {
   protected get descValues(): (string | number)[] {
     return [this.task.TaskValue, ...this.task.TaskParams];
   }
-  /** 0 claims the whole board. */
+  /** The id of the task to claim; 0 claims the whole board. */
   protected get claimID(): number {
     return 0;
   }

@@ -14,15 +14,15 @@ import { ChestNode } from './chestNodes';
 import { isClaimable, type TaskBoard } from './TaskBoard';
 import { TasksBoardModule } from './TasksBoardModule';
 
-/** What the root of every page of the tasks board carries. */
+/** Base of the pages of the tasks board. It sits on the root of each. */
 export abstract class BoardPage extends BaseComponent {
-  /** Once, when the page has been made. */
+  /** Called once, when the page has been made. */
   abstract initView(): void;
-  /** After every load of its board, with the tasks in their order. */
+  /** Called after every load of the page's board, with the tasks in their order. */
   abstract updateView(list: readonly BoardTaskData[]): void;
 }
 
-/** Points and chests above the tasks. */
+/** A page with points and chests above the tasks. */
 abstract class PointsPage extends BoardPage {
   descTxt!: Part<Label>;
   curProgressTxt!: Part<Label>;
@@ -44,7 +44,7 @@ abstract class PointsPage extends BoardPage {
 }
 
 abstract class ChestRowPage extends PointsPage {
-  /** As wide as the bar. */
+  /** Holds the chests. It is as wide as the bar. */
   chestContainer!: Part<Node>;
   chestPrefab!: Part<RowTemplate>;
   private chestNodeList: ReusedRows<ChestNode> | undefined;
@@ -75,7 +75,7 @@ export class WeeklyTaskBoardView extends ChestRowPage {
   protected readonly descKey = 'weekly_task_desc';
 }
 
-/** Shows only the chest that comes next. */
+/** The page of the achievements. It shows only the chest that comes next. */
 export class AchievementTaskBoardView extends PointsPage {
   chestNode!: Part<ChestNode>;
   protected readonly board = TasksBoardModule.Instance.achievement;

@@ -16,11 +16,11 @@ export abstract class BoardTaskData extends BaseTaskData {
   abstract readonly TaskBoardType: pb.TASK_BOARD_TYPE;
   Status: pb.AVAILABLE_TYPE = AVAILABLE_TYPE_UNABLE;
   Reward: readonly BasePropData[] = [];
-  /** 0 where it is done at no certain place. */
+  /** 0 for a task that is done at no certain place. */
   MapID = 0;
   PlaceID = 0;
   AreaPointID = 0;
-  /** An achievement's ladder, which its texts go by. */
+  /** The series that an achievement belongs to. Its texts go by that. */
   taskGroupId = 0;
 
   override loadTaskConfig(row: BoardTaskRow, progress?: number): void {
@@ -43,7 +43,7 @@ export class GuildDailyTasksData extends BoardTaskData {
   readonly TaskBoardType = Type.TASK_BOARD_TYPE_GUILD_DAILY;
 }
 
-/** In place: what can be claimed comes first, and equals keep the server's order. */
+/** Sorts a list in place. What can be claimed comes first, and equals keep the server's order. */
 export function sortList<Task extends { readonly Status: pb.AVAILABLE_TYPE }>(list: Task[]): Task[] {
   const rank = ({ Status }: Task): number => (Status === AVAILABLE_TYPE_ABLE ? -1 : Status);
   return list.sort((a, b) => rank(a) - rank(b));
@@ -54,9 +54,9 @@ export class StageChestData extends BaseData {
   TargetNum = 0;
   Loots: readonly BasePropData[] = [];
   Status: pb.AVAILABLE_TYPE = AVAILABLE_TYPE_UNABLE;
-  /** From 1. */
+  /** The number of the stage, from 1. */
   StageIdx = 0;
-  /** The highest stage that its board has reached. */
+  /** The highest stage that the chest's board has reached. */
   MaxIdx = 0;
   TaskType: pb.TASK_BOARD_TYPE = Type.TASK_BOARD_TYPE_INIT;
 

@@ -43,7 +43,7 @@ export class BaseTaskData extends BaseData {
   TaskParams: readonly number[] = [];
   TargetProgress = 0;
   TaskValue = 0;
-  /** Of the monster to be killed, for its icon. */
+  /** The resource id of the monster to be killed, for its icon. */
   TaskResID: string | null = null;
   isFinish = false;
 
@@ -51,7 +51,7 @@ export class BaseTaskData extends BaseData {
     return this.TaskID !== 0;
   }
 
-  /** Begins anew with the row; without one there is no task. */
+  /** Begins the task of a table's row. Without a row there is no task. */
   loadTaskConfig(row: TaskRow | null | undefined, progress = 0): void {
     if (!row) {
       this.TaskID = 0;
@@ -73,27 +73,27 @@ export class BaseTaskData extends BaseData {
     this.TaskResID = monster ? String(monster.ResID) : null;
   }
 
-  /** Never runs `onTaskFinish`. */
+  /** Marks the task as finished or not, without running `onTaskFinish`. */
   setFinish(isFinish: boolean): void {
     this.isFinish = isFinish;
     if (isFinish) this.CurProgress.Value = this.TargetProgress;
   }
-  /** 0 stands for "not known" and changes nothing. */
+  /** Sets the count. 0 stands for "not known" and changes nothing. */
   setProgress(value: number | undefined): void {
     if (value) this.moveTo(value);
   }
   addProgress(delta: number): void {
     this.moveTo(this.CurProgress.Value + delta);
   }
-  /** Once, inside the report that reached the target. */
+  /** Called once, inside the report that reached the target. */
   onTaskFinish(): void {}
 
-  /** A task without parameters fits every id. */
+  /** Whether the task asks for this id. A task without parameters fits every id. */
   isTargetUnit(id: number): boolean {
     return this.TaskParams.length === 0 || this.TaskParams.includes(id);
   }
 
-  /** Catches up with what was so before the task began. */
+  /** Counts what was done before the task began. */
   checkTaskStatus(): void {
     if (this.isFinish) return;
     const [id] = this.TaskParams;

@@ -18,7 +18,7 @@ export function BaseTaskModule<Self>() {
     get Data(): this['data'] {
       return this.data;
     }
-    /** Those that hear the reports. Every kill and every pick-up walks this list, so it is never made anew for that. */
+    /** The records that hear the reports. Every kill and every pick-up walks this list, so it is never made anew for that. */
     protected get records(): readonly BaseTaskData[] {
       this.onlyRecord[0] = this.data;
       return this.onlyRecord;
@@ -30,7 +30,7 @@ export function BaseTaskModule<Self>() {
     onGameStart(): unknown {
       return undefined;
     }
-    /** Once, at the login: items, team level and purchases don't come through the task centre. */
+    /** Listens to what doesn't come through the task centre: items, team level and purchases. Called once, at the login. */
     onInit(): void {
       const events = EventManager.Instance;
       events.on(EventEnum.PROP_COUNT_CHANGED_TASK, this.onPropChange, this);

@@ -1,29 +1,30 @@
-/** What the tutorial, and the map's units that start its lessons, know of the island by number. */
+/** Ids that the tutorial goes by, and the units of the map that start its lessons. */
 
 export const NOVICE_MAP_ID = 1;
 export const NOVICE_MAP_PLACE_ID = 1;
-/** Where one lands, before the village. */
+/** The place on the island where the player lands, before the village. */
 export const QUAY_PLACE_ID = 2;
 
-/** During it the first fallen hero is rescued. */
+/** The story task in which the first fallen hero is rescued. */
 export const NOVICE_START_TASKID = 1001;
-/** The slimes whose meat that costs. */
+/** The story task about the slimes, whose meat pays for that rescue. */
 export const NOVICE_SLIMES_TASKID = 1002;
 export const NOVICE_SECOND_RESCUE_TASKID = 1004;
 export const NOVICE_MIST_TASKID = 1005;
 export const NOVICE_LEAVE_ISLAND_TASKID = 1006;
-/** Where a newcomer starts: the tasks before it tell of the island, and count as done. */
+/** The story task that a newcomer starts with. Those before it tell of the island, and count as done. */
 export const NOVICE_TASK_ID = 1008;
-// During these two, a button shown on the map is reported as a step.
+/** A story task during which analytics is told when a unit of the map shows its button. */
 export const NOVICE_VAILLAGE_TASK_ID = 1007;
+/** The other story task during which analytics is told that. */
 export const NOVICE_ADVANCE_TRAINING_TASK_ID = 1011;
 
 export const NOVICE_FIRST_HELP_HERO_UNITID = 81003;
 export const NOVICE_SECOND_HELP_HERO_UNITID = 82002;
-/** What the first rescue costs. */
+/** How much meat the first rescue costs. */
 export const NOVICE_NEED_MEAT_COUNT = 3;
 
-/** The first fallen hero. */
+/** The first fallen hero, as a unit of the map. */
 export const NOVICE_ATK_TIPS_FUNCTION_UNITID = 1;
 export const NOVICE_SECOND_RESCUE_FUNCTION_UNITID = 2;
 /** The mist that holds the chasing boss back. */

@@ -19,7 +19,7 @@ export class TaskCenterModule extends Singleton<TaskCenterModule>() {
     for (const module of first) this.remove(module);
     this.TaskMouleAry.unshift(...first);
   }
-  /** From now on the module hears the reports, after all others. */
+  /** Lets a module hear the reports from now on, after all others. */
   updateTaskModuleAry(module: TaskModule): void {
     this.remove(module);
     this.TaskMouleAry.push(module);
@@ -41,7 +41,7 @@ export class TaskCenterModule extends Singleton<TaskCenterModule>() {
   updateGetHeroClipCount(heroID: number, count = 1): void {
     for (const module of this.TaskMouleAry) module.updateGetHeroClipCount(heroID, count);
   }
-  /** Before the team takes the new level, which unlocks compare with the old one. Likewise for stars. */
+  /** To be called before the team takes the new level, since unlocks compare it with the old one. Likewise for stars. */
   updateUpgradeHero(hero: pb.BriefHeroInfo): void {
     for (const module of this.TaskMouleAry) module.updateUpgradeHero(hero);
   }
@@ -51,7 +51,7 @@ export class TaskCenterModule extends Singleton<TaskCenterModule>() {
   updateUpgradeHeroStar(hero: pb.BriefHeroInfo): void {
     for (const module of this.TaskMouleAry) module.updateUpgradeHeroStar(hero);
   }
-  /** A level that was reached some time: it counts no training. */
+  /** Reports a level that was reached some time ago. This counts as no training. */
   updateUpgradeTrainingProgress(index: number, isAdvanced: boolean): void {
     for (const module of this.TaskMouleAry) module.updateUpgradeTrainingProgress(index, isAdvanced);
   }
@@ -61,7 +61,7 @@ export class TaskCenterModule extends Singleton<TaskCenterModule>() {
   updateNewHero(): void {
     for (const module of this.TaskMouleAry) module.updateNewHero();
   }
-  /** Once for each daemon. */
+  /** To be called once for each daemon. */
   updateDaemonDraw(): void {
     for (const module of this.TaskMouleAry) module.updateDaemonDraw();
   }
@@ -74,7 +74,7 @@ export class TaskCenterModule extends Singleton<TaskCenterModule>() {
   updateTrialTowerTimes(): void {
     for (const module of this.TaskMouleAry) module.updateTrialTimes();
   }
-  /** No type of task counts it. */
+  /** Does nothing, since no type of task counts these towers. */
   updateElementTowerTimes(_towerType: number): void {}
   updateDungeonTimes(): void {
     for (const module of this.TaskMouleAry) module.updateDungeonTimes();
@@ -112,7 +112,7 @@ export class TaskCenterModule extends Singleton<TaskCenterModule>() {
   updateEquipGridRefineTimes(): void {
     for (const module of this.TaskMouleAry) module.updateEquipGridRefineTimes();
   }
-  /** The story task has reached its target; it is not claimed yet. */
+  /** To be called when the story task has reached its target, which is before it is claimed. */
   updateMainTask(taskID: number): void {
     for (const module of this.TaskMouleAry) module.updateMainTask(taskID);
   }

@@ -5,10 +5,10 @@ import { pb } from '#protocol/pb';
 
 const T = pb.TASK_TYPE;
 
-/** What fills the places of a type's text; nothing where a parameter is missing. */
+/** Gives the values for the places of a type's text, or undefined where a parameter is missing. */
 type Filling = (target: number, params: readonly number[]) => (string | number | undefined)[] | undefined;
 
-/** The part after the title: "晨星骑士·卫朔". */
+/** The part of a hero's name after the title: "卫朔" for "晨星骑士·卫朔". */
 function GetHeroTaskName(params: readonly number[]): string | undefined {
   return params.length ? languages[`hero_name_${params[0]}`]?.split('·').at(-1) : undefined;
 }

@@ -135,7 +135,7 @@ describe('reports', () => {
     const heard: string[] = [];
     const defeat = T.TASK_TYPE_TEAM_ACE;
     centre.updateTaskModuleAry(board);
-    // Records that come after a report are heard too.
+    // The board has no records yet. Those that come after this report are heard too.
     centre.updateTeamDefeat();
     const records = { board: board.add(task(defeat)), unlocks: unlocks.add(task(defeat)), story: task(defeat, [], 9, story.Data) };
     for (const [name, { CurProgress }] of Object.entries(records)) CurProgress.addListener(() => heard.push(name));

@@ -3,7 +3,10 @@ import { ViewForms } from '#ui/lists/ViewForms';
 import { MainMenuView } from '#ui/menu/MainMenuView';
 import { GameUIManager } from '#ui/views/GameUIManager';
 
-/** Keeps right below the menu's left icons, or beside a single one in their second line: the higher it lies, the fewer heroes stand there. */
+/**
+ * Keeps its node right below the menu's left icons, or beside the icon in their second line if there is only one. The higher it lies, the
+ * fewer heroes stand behind it.
+ */
 export class BelowLeftMenu extends Component {
   /** Height of one line of icons, with its gap. The prefab puts the node below the first. */
   line = 0;

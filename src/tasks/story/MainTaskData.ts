@@ -18,7 +18,7 @@ declare module '#framework/bus/Events' {
 
 /** The story's current task. One record serves for all of them, one after the other. */
 export class MainTaskData extends BaseTaskData {
-  /** 0 after the last. */
+  /** The id of the next task; 0 after the last. */
   NextTaskID = 0;
   Desc = '';
   /** The reward that is shown. */
@@ -26,10 +26,10 @@ export class MainTaskData extends BaseTaskData {
   MapID = 0;
   PlaceID = 0;
   AreaPointID = 0;
-  /** Says which icon it has. */
+  /** The id that the task's icon goes by. */
   ResourceID = 0;
 
-  /** A task that begins at its target is finished without `onTaskFinish`. */
+  /** Begins a task. One that begins at its target is finished without `onTaskFinish`. */
   startNextTask(row: ConfigRow<'MainTask'> | undefined, progress = 0): void {
     this.isFinish = !!row && progress >= row.TargetValue;
     if (!row) {
@@ -53,14 +53,14 @@ export class MainTaskData extends BaseTaskData {
     EventManager.Instance.emit(EventEnum.FINISH_MAIN_TASK, TaskID);
   }
 
-  /** Takes the server's count in place of its own, and gives what the server said. */
+  /** Takes the server's count in place of the client's, and gives the server's answer. */
   async checkTaskFinish(): Promise<pb.MainTaskInfo | null | undefined> {
     const finishedID = this.isFinish ? this.TaskID : 0;
     const info = (await GameNetService.Instance.sendReq(new pb.GetMainTaskInfoReq()))?.MainTaskInfo;
     if (!this.IsTasking || info?.CurTaskID !== this.TaskID) return info;
     const wasFinished = this.isFinish;
     const isFinish = info.CurProgress >= this.TargetProgress;
-    // Its last deed was done while the answer was on its way, which doesn't know of it.
+    // The task's last deed was done while the answer was on its way, so the answer doesn't count it.
     if (wasFinished && !isFinish && this.TaskID !== finishedID) return this.checkTaskFinish();
     this.isFinish = isFinish;
     this.announce(info.CurProgress);
@@ -68,7 +68,7 @@ export class MainTaskData extends BaseTaskData {
     return info;
   }
 
-  /** Listeners hear of it also when the number is the same: the task around it has changed. */
+  /** Sets the progress. Listeners hear of it also when the number is the same, since the task around it has changed. */
   private announce(progress: number): void {
     if (this.CurProgress.Value === progress) this.CurProgress.notifyListeners(progress, progress);
     else this.CurProgress.Value = progress;

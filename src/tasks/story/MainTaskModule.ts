@@ -29,8 +29,9 @@ declare module '#framework/bus/Events' {
 type Row = ConfigRow<'MainTask'>;
 
 const T = pb.TASK_TYPE;
-/** Its claim starts the lesson on equipment. */
+/** The task whose claim starts the lesson on equipment. */
 const EQUIPMENT_TASK_ID = 1012;
+/** The step that analytics is told when a task is claimed, by the task's id. */
 const stepOfClaim: Readonly<Record<number, number | undefined>> = {
   1002: 1020,
   1003: 1021,
@@ -43,7 +44,7 @@ const stepOfClaim: Readonly<Record<number, number | undefined>> = {
   1012: 2022,
   1013: 2023,
 };
-/** They may be met before they begin, and only the server knows. */
+/** Types of task that may be met before they begin, which only the server knows. */
 const knownToServer: readonly pb.TASK_TYPE[] = [
   T.TASK_TYPE_UPGRADE_TRAINING_NORMAL,
   T.TASK_TYPE_HERO_LEVEL,
@@ -68,7 +69,7 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
     void GameViewCtrl.Instance.showMainTaskView(this.data);
     EventManager.Instance.on(EventEnum.ENTER_GAME, this.checkCompleteLeaveFirstMap, this);
   }
-  /** All that leads to the current task is complete. */
+  /** Reads the table of the story. All tasks that lead to the current one are complete. */
   private initMainTaskConfig(taskID: number): void {
     if (this.mainTaskConfigMap.size) return;
     const complete = this.mainTaskCompleteMap;
@@ -82,15 +83,15 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
     for (let id = last && firstBefore.get(last); id && !complete.has(id); id = firstBefore.get(id)) complete.add(id);
   }
 
-  /** 0 when the story has ended. */
+  /** The id of the current task; 0 when the story has ended. */
   getCurMainTaskID(): number {
     return this.data.TaskID;
   }
-  /** No id stands for no condition. */
+  /** Whether a task has been claimed. Without an id there is no condition, and it is true. */
   isCompleteTaskId(taskID = 0): boolean {
     return !taskID || this.mainTaskCompleteMap.has(taskID);
   }
-  /** Steps along the chain; to its end where `toID` doesn't lie ahead. */
+  /** Counts the steps from one task to another, or to the end of the story if `toID` doesn't lie ahead. */
   getTaskCount(fromID: number, toID: number): number {
     const passed = new Set<Row>();
     for (let row = this.getMainTaskCfgById(fromID); row && !passed.has(row); row = this.getMainTaskCfgById(row.NextTaskID)) {
@@ -105,7 +106,7 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
   getTaskCfgByTaskID(taskID: number): Row | undefined {
     return this.getMainTaskCfgById(taskID);
   }
-  /** From the current task on. The numbers of tasks don't tell: one that came later stands between others. */
+  /** Counts the steps from the current task to another. Their ids don't tell: a task that was added later stands between others. */
   getDetlaWithCurrentMainTaskID(taskID: number): number {
     return this.getTaskCount(this.data.TaskID, taskID);
   }
@@ -116,7 +117,7 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
     try {
       const reply = await this.reqCompleteMainTask(TaskID);
       if (this.isValidRsp(reply)) {
-        // First: the reward counts for the next task.
+        // The story moves on before the reward comes, since that counts for the next task.
         this.moveOn(TaskID);
         this.takeRewards(reply.Rewards);
       }
@@ -132,7 +133,7 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
     logger.info('reqCompleteMainTask', request, reply);
     return reply;
   }
-  /** After a claim whose answers were lost, the server is one task ahead. */
+  /** Compares the current task with the server's. After a claim whose answers were lost, the server is one task ahead. */
   override async readAnew(): Promise<void> {
     const { TaskID, NextTaskID } = this.data;
     const info = await this.data.checkTaskFinish();
@@ -141,7 +142,7 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
   private moveOn(claimedID: number): void {
     const { data } = this;
     const { TaskID, NextTaskID, Desc } = data;
-    // Answer and reading may both tell of it.
+    // The claim's answer and `readAnew` may both tell of the same claim.
     if (TaskID !== claimedID) return;
     this.mainTaskCompleteMap.add(TaskID);
     EventManager.Instance.emit(EventEnum.MAIN_TASK_COMPLETE, TaskID);
@@ -159,11 +160,11 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
   private takeRewards(rewards: readonly pb.Reward[]): void {
     RewardManager.Instance.onProcessRewards(rewards, { banDisplayView: true });
     RewardManager.Instance.playFlyEffect(rewards);
-    // No pop-up does it here, and a hero among the gifts would be missing until the next login.
+    // No pop-up adds the heroes here, and one among the gifts would be missing until the next login.
     void RewardManager.Instance.checkRewardHerosWithRewards(rewards);
   }
 
-  /** For a player who is off the island already when the story asks for it. */
+  /** Finishes the task of leaving the island for a player who is off it already. */
   checkCompleteLeaveFirstMap(): void {
     if (this.data.TaskID !== NOVICE_LEAVE_ISLAND_TASKID) return;
     const place = services.GameMapManager.getCurTeamUnit()?.getCurPlaceData();

@@ -48,8 +48,9 @@ const PANEL_OUT = -366;
 /** Milliseconds from the end of one look at the goal to the next. */
 const PREVIEW_PAUSE = 3000;
 
-/** Tasks at which a finger points: while they are to be done, and when they are to be claimed. */
+/** Tasks at which a finger points while they are to be done. */
 const guideTaskStartIdList = [1003, 1004, 1008, 9910, 9909, 1009, 1010, 1011, 1012, 1013, 1016, 1017, 1018, 1019, 1020, 1021, 1022, 1023];
+/** Tasks at which a finger points when they can be claimed. */
 const guideTaskFinishIdList = [1002, 1003, 1004, 1005];
 
 const { NoviceHelpHero, NoviceHelpHeroAfter, NoviceMainTask, NoviceHelpLastHero } = NoviceStartPoint;
@@ -58,7 +59,7 @@ const lessons: readonly NoviceStartPoint[] = [NoviceHelpHero, NoviceHelpHeroAfte
 /** The story's current task, at the side of the world map. A tap shows where it is done, or claims it. */
 export class MainTaskView extends BaseUIComponent implements NoviceTarget {
   nodeAnimation!: Part<ClipAnimation>;
-  /** Takes the tap. */
+  /** The part that takes the tap. */
   content!: Part<Node>;
   taskNode!: Part<Node>;
   noviceMaskNode!: Part<Node>;
@@ -74,14 +75,14 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
   guideSpine!: Part<SkeletonPlayer>;
 
   private readonly data = MainTaskModule.Instance.Data;
-  /** What was drawn last. */
+  /** The id of the task that was drawn last. */
   private taskID = 0;
   private rewardAble = false;
-  /** No claim is under way. */
+  /** False while a claim is under way. */
   private isComplete = true;
-  /** The bar fills for a task that was finished before it had come in. */
+  /** True while the bar fills for a task that was finished before it had come in. */
   private isProgress = false;
-  /** The former task is on its way out, and keeps its numbers. */
+  /** True while the former task slides out and keeps its numbers. */
   private isLeaving = false;
   private previewEndedAt = 0;
 
@@ -94,7 +95,7 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
       this.close();
       return;
     }
-    // Unseen, not asleep: its clips and timers go on.
+    // The view is only hidden, not switched off: its clips and timers go on.
     const show = (isVisible: boolean): void => void (this.node.visible = isVisible);
     this.addEvent(EventEnum.SHOW_MENU_VIEW, () => show(true));
     this.addEvent(EventEnum.HIDE_MENU_VIEW, () => show(false));
@@ -144,14 +145,14 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
     if (isFinish && this.nodeAnimation.isPlaying(SWITCH)) void this.fillAfterSwitch();
     else if (isFinish) this.showFinished();
     else {
-      // There is no former task to slide out, and an empty panel must not.
+      // The first task has no former one that could slide out, and an empty panel must not.
       if (isFirst) this.setUI(false);
       this.isLeaving = true;
       this.guideSpine.node.active = false;
       this.nodeAnimation.play(SWITCH);
     }
   };
-  /** The panel is out of sight. */
+  /** Called by the clip while the panel is out of sight. */
   private onSwitch(): void {
     this.isLeaving = false;
     if (!this.isProgress) this.setUI(false);
@@ -213,7 +214,7 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
     this.guideSpine.node.active = this.isGuideSpineShow();
   };
 
-  /** Catches up with training that was done before the task. */
+  /** Counts training that was done before the task began. */
   private async checkUpgradeTrainingLevel(): Promise<void> {
     if (this.data.TaskType !== pb.TASK_TYPE.TASK_TYPE_UPGRADE_TRAINING_ADVANCED || this.data.isFinish) return;
     const training = TrainingModule.Instance;
@@ -223,7 +224,7 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
 
   // --- taps
 
-  /** Heroes who travelled are seen a while before their map goes on: a tap meanwhile isn't lost. */
+  /** Handles a tap. Heroes who travelled are seen a while before their map goes on: a tap meanwhile waits for that. */
   private async clickOnArrival(): Promise<void> {
     const map = GameMapManager.Instance.CurMapManager;
     if (map?.isCameraMove) await waitUntil(() => !map.isCameraMove);
@@ -249,7 +250,7 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
     this.guideSpine.node.active = false;
   }
 
-  /** The place on the map is where heroes earn what a level costs. */
+  /** Whether the task can be done in the menu right now. Its place on the map is only where heroes earn what a level costs. */
   private isDoneInMenu(): boolean {
     return (
       this.data.TaskType === pb.TASK_TYPE.TASK_TYPE_UPGRADE_HERO_TIMES &&

@@ -10,17 +10,23 @@ import { GivesWay } from '#ui/helpers/GivesWay';
 import { MapCover } from '#ui/helpers/MapCover';
 import { needsNewLevelRoom } from '#world/needsNewLevelRoom';
 
-/** What is below is seen through it, and its words can still be read. */
+/** The scale of the small card, at which its words can still be read. */
 const SMALL = 0.75;
+/** The opacity of the small card, through which the player sees what is below. */
 const FAINT = 120;
-/** Looks with nothing below it, after which it is whole again: not for the moment between a walk and a fight. */
+/**
+ * After so many checks in a row with nothing below it, the card is whole again. The moment between a walk and a fight is shorter than that.
+ */
 const CLEAR_LOOKS = 5;
 
-/** The task's card lies where the team fights. It makes room while the player looks there, and for whoever stands below it. */
+/**
+ * Makes the card of the story's task small and faint: while the player watches the team, and while something that he wants to see is below
+ * it.
+ */
 export class SmallInFight extends GivesWay<boolean> {
-  /** Shrinks towards its upper left corner, within this component's node. */
+  /** The part that shrinks, towards its upper left corner. */
   card!: Part<Node>;
-  /** Takes the card's tap. */
+  /** The button that takes the card's tap. */
   button!: Part<Button>;
   protected state = false;
   private isOnMap = false;

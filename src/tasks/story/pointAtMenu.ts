@@ -4,7 +4,7 @@ import { pointAtButton } from '#map/manager/guidance';
 import type { MenuIDEnum } from '#ui/lists/MenuIDEnum';
 import { MenuViewManager } from '#ui/menu/MenuViewManager';
 
-/** An arrow shows the entry of the menu until the player presses it, or walks on. False where it can't be seen. */
+/** Points an arrow at an entry of the menu, until the player presses it or walks on. False if the entry can't be seen. */
 export function pointAtMenu(menuID: MenuIDEnum): boolean {
   const entry = MenuViewManager.Instance.getMenuViewCtrlWithPageEnum()?.getMenuIconView(menuID)?.node;
   if (!entry?.activeInHierarchy) return false;

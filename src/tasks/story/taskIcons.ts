@@ -37,7 +37,7 @@ const gathering: readonly pb.TASK_TYPE[] = [
   T.TASK_TYPE_OWN_PROP_COUNT,
 ];
 
-/** What the task is about. */
+/** The path of the icon that shows what the task is about. */
 export function goalIcon({ TaskType, TaskResID, ResourceID }: MainTaskData): string | null {
   if (atBuilding.includes(TaskType)) return BUILDING_ICON_TEXTURE_PATH + ResourceID;
   if (gathering.includes(TaskType)) return PropPathManager.Instance.getPropPathById(ResourceID);

@@ -9,12 +9,12 @@ import { setSystemFontAndOutline } from '#framework/util/qualityLabels';
 import { showPicture } from '#items/widget/showPicture';
 import { LocationConst } from '#ui/lists/LocationConst';
 
-/** Where the speaker stands on the left, and the height of the name. */
+/** The place of a speaker on the left, and the height of the name. */
 export const speakerPlace = { x: -231, y: 91, nameY: -11 } as const;
-/** Seconds. */
+/** Seconds that the guide moves its lips. */
 const TALK = 2;
 
-/** One line of the tutorial, and who says it. */
+/** Shows one line of the tutorial, and who says it. */
 export class DiaglogView extends BaseComponent {
   heroSprite!: Part<Sprite>;
   /** The picture in its frame. */

@@ -10,7 +10,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** An eye opens on the world, and the introduction begins. */
+/** Opens an eye on the world. Then the introduction begins. */
 export class EyeTransitionView extends BaseUIComponent {
   eyeSpine!: Part<SkeletonPlayer>;
 

@@ -21,23 +21,27 @@ import {
 } from '#tasks/core/NoviceConfig';
 
 const { FUNCTION_UNIT_TYPE_DEATH_HERO, FUNCTION_UNIT_TYPE_MISTY, FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE } = pb.FUNCTION_UNIT_TYPE;
-/** Seconds between two looks at the way, and looks between two showings of the arrow. */
+/** Seconds between two checks of the way. */
 const LOOK = 0.5;
+/** The number of checks after which the arrow is shown again. */
 const LOOKS = 12;
-/** What the arrow keeps from a goal in sight, and how near to the team it has room. */
+/** How far the arrow stays from the goal, in pixels of the map. */
 const ROOM_AT_GOAL = 110;
+/** How far from the team the arrow has to be, or there is no room for it. */
 const ROOM_AT_TEAM = 90;
-/** What lies so near to the screen's edge is under the purse or the menu. */
+/** The width of the strip along the screen's edges in which the purse or the menu hides things. */
 const EDGE = 120;
 
-/** Pixels of the map between two looks for trees in the way, and the steps of a path that are too near to show a direction. */
+/** Pixels of the map between two checks for trees on a straight line. */
 const GAP = 40;
+/** The steps of a path that are too near to the team to show a direction. */
 const STEPS_AT_TEAM = 5;
-/** Where the road from the lamp to the portal turns. Who is so near to one is shown what comes after it. */
+/** Points of the map where the road from the lamp to the portal turns. */
 const bends = ['ChasingPoint1', 'ChasingPoint2'];
+/** How near to a bend the team is shown what comes after it. */
 const AT_BEND = 150;
 
-/** What there is to do on the island, in its order, and the task that names its place. */
+/** What there is to do on the island, in order: a unit of the map by type and id, and the story task that names its place. */
 const stops = [
   [FUNCTION_UNIT_TYPE_DEATH_HERO, NOVICE_ATK_TIPS_FUNCTION_UNITID, NOVICE_START_TASKID],
   [FUNCTION_UNIT_TYPE_DEATH_HERO, NOVICE_SECOND_RESCUE_FUNCTION_UNITID, NOVICE_SECOND_RESCUE_TASKID],
@@ -47,7 +51,7 @@ const stops = [
 
 const between = (a: Readonly<Point>, b: Readonly<Point>): number => Math.hypot(a.x - b.x, a.y - b.y);
 
-/** None when the newcomer stands before it: it has its button, or is fought. */
+/** The place of the next thing to do. Undefined when the newcomer stands before it: it shows its button then, or is fought. */
 function nextGoal(): Readonly<Point> | undefined {
   const maps = GameMapManager.Instance;
   const world = maps.WorldMapManager;
@@ -61,7 +65,7 @@ function nextGoal(): Readonly<Point> | undefined {
   return world?.getFunctionUnitButton(id, type)?.node.active ? undefined : placeOf(task);
 }
 
-/** Once the lamp is lit the next bend, if one lies between the team and the goal. */
+/** The next bend of the road, if the lamp is lit and a bend lies between the team and the goal. Otherwise the goal. */
 function nextStop(team: Readonly<Point>, goal: Readonly<Point>): Readonly<Point> {
   const world = GameMapManager.Instance.WorldMapManager;
   if (!world?.isFunctionUnlock(FUNCTION_UNIT_TYPE_MISTY, NOVICE_MISTY_UNITID_1)) return goal;
@@ -84,7 +88,7 @@ function wayTo(team: Readonly<Point>, goal: Readonly<Point>): Readonly<Point> {
   const next = nextStop(team, goal);
   const path = !isOpen(team, next) && world?.findPathWithPos(team.x, team.y, next.x, next.y);
   if (!view || !path) return next;
-  // It begins at the goal. Beyond a short path lies what is left of older ones.
+  // The path begins at the goal. Its first entry tells its length: behind that lie remains of older paths.
   const places = path.slice(1, Math.max(1, path[0][0] + 1 - STEPS_AT_TEAM)).map(([x, y]) => ({ ...view.localPosFromTileTriplePos(x, y) }));
   AStarFinder.freePath(path);
   return places.find(place => isOpen(team, place)) ?? places.at(-1) ?? next;
@@ -97,8 +101,9 @@ function isOnScreen({ x, y }: Readonly<Point>): boolean {
 }
 
 /**
- * The story's panel waits on the mainland: until then an arrow leads the newcomer on, while `isOnIsland` and nobody speaks. It goes as soon as
- * the goal is in sight, since it would point past it, and comes back, shorter, when he stops on the way there.
+ * Leads the newcomer over the island with an arrow, since the story's panel waits on the mainland. The arrow shows while `isOnIsland` and
+ * nobody speaks. It goes as soon as the goal is in sight, since it would point past it, and comes back, shorter, when he stops on the way
+ * there.
  */
 export function guideOverIsland(isOnIsland: () => boolean, isTaught: () => boolean): void {
   const maps = GameMapManager.Instance;

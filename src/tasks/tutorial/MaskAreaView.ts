@@ -9,20 +9,21 @@ interface Size {
   readonly width: number;
   readonly height: number;
 }
-/** Around its middle, in the world. */
+/** The middle of a hole, in the world, and its size. */
 type Hole = Readonly<Point> & Size;
 
-/** What a hole is wider and higher than its target. */
+/** How much wider and higher a hole is than its target. */
 const MARGIN = 34;
 const MOVE_SECONDS = 0.5;
-/** How much larger the rim is when a tap has missed, and how long it takes to settle. */
+/** How much larger the rim gets when a tap has missed the hole, as a share of its size. */
 const SWELLING = 0.3;
+/** Seconds until the rim has its own size again. */
 const SWELL_SECONDS = 0.35;
-/** More than any screen is wide. */
+/** The width of the darkness beside the hole: more than any screen is wide. */
 const FAR = 4000;
 
 function holeOver(node: Node, margin: number): Hole {
-  // Pages and windows are larger on wide screens. The node's own scale is that of its pulse.
+  // The parent's scale counts, since pages and windows are larger on wide screens. The node's own is only that of its pulse.
   const scale = node.parent?.worldScaleX ?? 1;
   return {
     ...node.toWorld(node.left + node.width / 2, node.bottom + node.height / 2),
@@ -31,7 +32,7 @@ function holeOver(node: Node, margin: number): Hole {
   };
 }
 
-/** A stretch whose ends lie between the device's pixels: the hole's edges then meet the darkness without a seam. */
+/** Moves the ends of a stretch to the borders between the device's pixels. The hole's edges then meet the darkness without a seam. */
 function onWholePixels(zero: number, middle: number, length: number): [middle: number, length: number] {
   const pixels = screen.scale * screen.pixelRatio;
   const [low, high] = [-0.5, 0.5].map(side => Math.round((zero + middle + side * length) * pixels) / pixels);
@@ -42,23 +43,23 @@ function onWholePixels(zero: number, middle: number, length: number): [middle: n
 export class MaskAreaView extends BaseComponent {
   /** The hole, with the darkness around it. */
   maskNode!: Part<Node>;
-  /** Above, below, left and right of the hole. Placed by hand: a layout would round their edges apart. */
+  /** The dark parts above, below, left and right of the hole. They are placed by hand: a layout would round their edges apart. */
   darkness!: Part<Node[]>;
-  /** Its corners and its rim. */
+  /** The hole's corners, and its rim as the last. */
   holeNodes!: Part<Node[]>;
   maskButton!: Part<Button>;
   fingerSpineNode!: Part<Node>;
-  /** For a tap in the hole, once that has arrived. */
+  /** Called after a tap in the hole, which takes taps once it has arrived. */
   CallbackFunc: (() => void) | null = null;
-  /** For a target that is destroyed before it was tapped. */
+  /** Called when the target is destroyed before it was tapped. */
   onTargetLost: (() => void) | null = null;
 
   private goal: (() => Hole | undefined) | null = null;
-  /** Where the hole set out from, in the mask's own space. */
+  /** Where the hole sets out from, in the mask's own space. */
   private from: Hole = { x: 0, y: 0, width: 0, height: 0 };
   private moved = 0;
   private hasFinger = true;
-  /** Of the rim, from 1 down to 0. */
+  /** How swollen the rim is, from 1 down to 0. */
   private swelling = 0;
 
   override onLoad(): void {
@@ -68,7 +69,7 @@ export class MaskAreaView extends BaseComponent {
   showWithNode(node: Node, isAnimated = true): void {
     this.follow(() => (node.isValid ? holeOver(node, MARGIN) : undefined), isAnimated);
   }
-  /** With a position the hole lies there, without a margin. */
+  /** Shows the hole over a button of the map. With a position it lies there, without a margin. */
   showWithMapBtnNode(node: Node, position?: Readonly<Point>, isAnimated = true): void {
     if (position) this.showPosAndSize(position, node, isAnimated);
     else this.showWithNode(node, isAnimated);
@@ -89,12 +90,12 @@ export class MaskAreaView extends BaseComponent {
     this.maskNode.active = this.maskButton.node.active = this.fingerSpineNode.active = false;
   }
 
-  /** Answers a tap into the darkness. */
+  /** Lets the rim swell, as an answer to a tap into the darkness. */
   beckon(): void {
     if (this.goal) this.swelling = 1;
   }
 
-  /** It closes in from the whole screen, which draws the eye. */
+  /** Sends the hole to a target. It closes in from the whole screen, which draws the eye. */
   private follow(goal: () => Hole | undefined, isAnimated: boolean): void {
     this.hide();
     this.goal = goal;
@@ -134,10 +135,10 @@ export class MaskAreaView extends BaseComponent {
     this.maskButton.interactable = this.moved === 1;
     this.fingerSpineNode.active = this.hasFinger && this.moved === 1;
     this.fingerSpineNode.setPosition(to.x, to.y);
-    // The hand reaches in from the screen's middle.
+    // Mirrored so that the hand reaches in from the screen's middle.
     this.fingerSpineNode.setScale(to.x > this.node.width / 4 ? -1 : 1, to.y < -this.node.height / 3 ? -1 : 1);
   }
-  /** A hole that no finger can reach would lock the game. */
+  /** Keeps the middle of the hole on the screen. A hole that no finger can reach would lock the game. */
   private onScreen(world: Readonly<Point>): Point {
     const { x, y } = this.node.toLocal(world.x, world.y);
     const within = (value: number, length: number): number => Math.max(MARGIN - length / 2, Math.min(length / 2 - MARGIN, value));

@@ -11,7 +11,7 @@ import { services } from '#framework/services';
 import { fraction } from '#framework/util/fraction';
 import { GameMapManager } from '#map/GameMapManager';
 
-/** How far above its foot it looks from. */
+/** How far above its foot the boss looks from. */
 const EYES = 50;
 const FATAL = 10_000;
 const nowhere: Readonly<Point> = { x: 0, y: 0 };
@@ -22,17 +22,20 @@ export class NoviceBossModule extends BaseComponent {
   centerpos = nowhere;
   endpos = nowhere;
   animation: AnimationEx | null = null;
-  /** The names of its clips. */
+  /** The names of the boss's clips. */
   aniCfg: readonly string[] = [];
   resID = 0;
   movespeed = 120;
   ismove = false;
-  /** Seconds on the present leg, and which that is. */
+  /** Seconds on the present leg. */
   private movetime = 0;
+  /** The present leg, 0 or 1. */
   private moveindex = 0;
-  /** It looks for the team, so far to each side and so far up and down. */
+  /** True while the boss looks for the team. */
   private isjiance = true;
+  /** How far to each side the boss sees the team. */
   private attackdicX = 200;
+  /** How far up and down the boss sees the team. */
   private attackdicY = 100;
 
   override update(dt: number): void {
@@ -63,14 +66,14 @@ export class NoviceBossModule extends BaseComponent {
     this.attackdicY = 150;
     void this.play('Idle');
   }
-  /** True when it has arrived. */
+  /** Moves the boss along a leg of its way. True when it has arrived. */
   private walk(from: Readonly<Point>, to: Readonly<Point>): boolean {
     const share = fraction(this.movetime * this.movespeed, Math.hypot(to.x - from.x, to.y - from.y), 1);
     this.node.setPosition(from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share);
     this.face(to);
     return share === 1;
   }
-  /** Figures are drawn facing left. */
+  /** Turns the boss towards a point. Figures are drawn facing left. */
   face({ x }: Readonly<Point>): void {
     const figure = this.animation?.node;
     if (figure && x !== this.node.x) figure.scaleX = Math.abs(figure.scaleX) * Math.sign(this.node.x - x);
@@ -99,7 +102,7 @@ export class NoviceBossModule extends BaseComponent {
   }
 }
 
-/** Its node never returns to the pool: it is destroyed with the map. */
+/** Puts the boss on the map. Its node never returns to the pool: it is destroyed with the map. */
 export async function releaseBoss(monsterID: number, x: number, y: number): Promise<void> {
   const { CurMapView: view, WorldMapManager: world } = GameMapManager.Instance;
   const resID = UnitConfigManager.Instance.getMonsterAttrConfig(monsterID)?.ResID;

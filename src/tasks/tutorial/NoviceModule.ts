@@ -53,7 +53,7 @@ declare module '#framework/bus/Events' {
 
 const { FUNCTION_UNIT_TYPE: Unit } = pb;
 const CHASER = 8006303;
-/** Milliseconds from one reminder of the fallen to the next. */
+/** Milliseconds from one reminder of the fallen heroes to the next. */
 const REMINDER_PAUSE = 5000;
 const logger = new Logger('NoviceModule');
 
@@ -62,23 +62,24 @@ const story = () => MainTaskModule.Instance;
 
 /** Says who is a newcomer, and starts the tutorial's scripts. A new script replaces the one that plays: none is queued. */
 export class NoviceModule extends Singleton<NoviceModule>() {
-  /** The boss of the island hunts the team. */
+  /** True while the boss of the island hunts the team. */
   BossChasing = false;
-  /** The camera's preview of a place shows no arrow and comes back by itself. */
+  /** True while the camera's look at a place shows no arrow and ends by itself. */
   ismoveforteam = true;
   private _isPlayingNovice = false;
-  /** This run began with the introduction. */
+  /** True if the game began with the introduction this time. */
   private _needShowNoviceStart = false;
   private _isShowAtkTipsNovice = false;
   private _isShowMeatHelpHeroNovice = false;
-  /** The reminder of the fallen plays; and when it last began or ended. */
+  /** True while the reminder of the fallen heroes plays. */
   private _needMarkTime = false;
+  /** When that reminder last began or ended (ms). */
   private _timestamp = 0;
   private readonly _monsterUnitPosMap: NovicePositions = new Map();
   private opening: Promise<unknown> | undefined;
 
   async onGameStart(): Promise<void> {
-    // While the map is paused for the start, nothing could be done but wait. It is asked for again once the game is entered.
+    // While the map is paused for the start, this could only wait. It is called again once the game is entered.
     if (!maps().isMapPaused()) await this.ensureNoviceNewMapMistyUnlocked();
     const isNovice = this.checkIsNovice();
     if (system.isNative && system.os === 'Android') reportRole(isNovice);
@@ -115,7 +116,7 @@ export class NoviceModule extends Singleton<NoviceModule>() {
   async startNovice(point: Point): Promise<void> {
     const steps = NoviceStepMap.get(point);
     if (!steps) return;
-    // A view that is still loading would not hear of it.
+    // A view that is still loading wouldn't hear of the new script.
     while (this.opening) await this.opening;
     this._isPlayingNovice = true;
     if (GameUIManager.Instance.isViewShowing(ViewForms.NoviceView))
@@ -198,7 +199,7 @@ export class NoviceModule extends Singleton<NoviceModule>() {
   getMonsterUnitPosMap(): NovicePositions {
     return this._monsterUnitPosMap;
   }
-  /** There and back. Where the map lacks the point, nothing moves and `onBack` isn't called. */
+  /** Moves the camera to what a step shows, and back. Where the map lacks the point, nothing moves and `onBack` isn't called. */
   onMoveWorldCamera(point: Point, stepID: number, onBack: () => void): void {
     logger.info('onMoveWorldCamera', point, stepID);
     const showsSlimes = point === Point.NoviceStart && stepID === 8;
@@ -215,12 +216,12 @@ export class NoviceModule extends Singleton<NoviceModule>() {
 
   // --- news from the map
 
-  /** Loot on the world map has been picked up. */
+  /** Called when loot on the world map has been picked up. */
   onGetLootUnit(_unit: object, prop: { getPropID(): number }): void {
     const { Meat } = PropConsume;
     if (prop.getPropID() === Meat && PropModule.Instance.getConsumePropCount(Meat) >= NOVICE_NEED_MEAT_COUNT) this.startHelpHeroNovice();
   }
-  /** A unit of the map shows its button. */
+  /** Called when a unit of the map shows its button. */
   reportNovice(): void {
     const taskID = story().getCurMainTaskID();
     if (taskID === NOVICE_VAILLAGE_TASK_ID) AnalyticsService.Instance.onNoviceStepReport(2003);
@@ -236,7 +237,7 @@ export class NoviceModule extends Singleton<NoviceModule>() {
 
   // --- the village's mist
 
-  /** It goes by itself, and quietly, as soon as the team is near. Never fails. */
+  /** Clears the mist over the village without a message, as soon as the team is near. Never fails. */
   async ensureNoviceNewMapMistyUnlocked(): Promise<void> {
     try {
       if (maps().CurMapManager?.MapID !== NOVICE_MAP_ID) return;
@@ -262,7 +263,7 @@ export class NoviceModule extends Singleton<NoviceModule>() {
 }
 provide('NoviceModule', () => NoviceModule.Instance);
 
-/** Story and activities wait until the island is left. */
+/** Hides the story and the activities until the island is left. */
 function hideMainland(): void {
   void GameViewCtrl.Instance.closeMainTaskView();
   EventManager.Instance.emit(EventEnum.ACTIVITES_VISIABLE, false);

@@ -38,30 +38,32 @@ export type NoviceStepType = (typeof NoviceStepType)[keyof typeof NoviceStepType
 
 export interface Dialogue {
   readonly content: string;
-  /** Without one the guide speaks. */
+  /** The hero who speaks. Without one the guide does. */
   readonly heroUnitID?: number;
   readonly toward?: LocationConst;
 }
 export type MonsterEntry = readonly [unitID: number, count: number, pointID: number, marksCollision: boolean];
 
 export interface NoviceStep {
-  /** What views and reports know it by. Steps run in the order of their list, not of their ids. */
+  /** The id by which views and reports know the step. Steps run in the order of their list, not of their ids. */
   readonly stepID: number;
   readonly stepType: NoviceStepType;
   readonly diaglog?: Dialogue;
-  /** The line asks for a drag: one hides it and steers the team, and the step ends when the finger is lifted. */
+  /** True for a line that asks for a drag. A drag hides it and steers the team, and the step ends when the finger is lifted. */
   readonly isTried?: true;
-  /** For a finger. */
+  /** Finds the component that knows the node for the finger. */
   readonly target?: Finder;
-  /** The finger points at a button on the map; the building's button in the town's overlay takes its place. */
+  /** Set if the finger points at a button on the map. While the town's overlay is open, the building's button there takes its place. */
   readonly mapButton?: { readonly buildingID?: number };
-  /** What analytics is told when the step begins. */
+  /** The number that analytics is told when the step begins. */
   readonly report?: number;
-  /** Seconds. */
+  /** The length of a pause, in seconds. */
   readonly delay?: number;
   readonly monster?: readonly MonsterEntry[];
   readonly joyDir?: { readonly dir: Readonly<Point> };
-  /** An arrow points in this direction (0 to 7), or else to the building, or else to the named point. */
+  /**
+   * The direction of the arrow, from 0 to 7. Without it the arrow points to the building of `buildType`, or else to the point `unitPoint`.
+   */
   readonly arrowDir?: number;
   readonly buildType?: pb.FUNCTION_BUILDING_TYPE;
   readonly unitPoint?: string;

@@ -28,7 +28,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Seconds from what a tap has done to the next step. */
+/** Seconds from the effect of a tap to the next step. */
 const AFTER_TAP = 0.5;
 
 const showStoryPanel = (isShown: boolean): void => EventManager.Instance.emit(EventEnum.MAIN_TASK_VIEW_VISIABLE, isShown);
@@ -40,18 +40,18 @@ export class NoviceView extends BaseUIComponent {
   moveTipsView!: Part<Node>;
   moveTipsButton!: Part<Button>;
   atkTipsView!: Part<Node>;
-  /** The introduction shows only the tips on attacking, so these first teach walking. */
+  /** Teaches walking. The introduction shows this card in `atkTipsView`, since it has no step of its own for walking. */
   walkTip!: Part<Node>;
   stopTip!: Part<Node>;
   atkTipsButton!: Part<Button>;
   maskAreaView!: Part<MaskAreaView>;
-  /** By direction. */
+  /** The arrows, by direction. */
   arrowList!: Part<readonly Node[]>;
   override modalColor = 0;
 
   private script = new Span();
   private run: StepRun | undefined;
-  /** Calls off the limit on what a tap has begun. */
+  /** Lifts the time limit from what a tap has begun. */
   private waitWithoutLimit: (() => void) | undefined;
 
   private readonly actions: Readonly<Record<Type, StepAction>> = {
@@ -82,7 +82,7 @@ export class NoviceView extends BaseUIComponent {
   override onClose(): void {
     this.offEvent();
     this.stop();
-    // Also when somebody else closes the view: the game would wait for the script for ever.
+    // Needed when somebody else closes the view: the game would wait for the script for ever.
     if (this.run) NoviceModule.Instance.onNoviceFinish(this.run.point);
     showStoryPanel(true);
   }
@@ -99,7 +99,7 @@ export class NoviceView extends BaseUIComponent {
     this.script = new Span();
     this.startStep(point, steps, 0);
   }
-  /** The player must get at the new hero's window to close it. */
+  /** Lets the player get at the new hero's window, to close it. */
   private onNewHeroAppearFinish(): void {
     if (this.run?.point !== NoviceStartPoint.NovicePub) return;
     this.setBackdrop(false);
@@ -127,7 +127,7 @@ export class NoviceView extends BaseUIComponent {
     });
     void this.attempt(this.run, this.actions[step.stepType]);
   }
-  /** A step that fails is over. */
+  /** Does what a step asks for. A step that fails is over. */
   private async attempt(run: StepRun, action: StepAction): Promise<void> {
     try {
       await action(run);
@@ -153,7 +153,7 @@ export class NoviceView extends BaseUIComponent {
     this.showUntilTap(run, panel, button);
     this.letSteer(run, panel, panel);
   }
-  /** A drag on the ground hides the lesson and goes on to the stick. */
+  /** Lets a drag on the ground hide the lesson and go on to the stick. */
   private letSteer(run: StepRun, ground: Node, lesson: Node): void {
     const onMove = ({ touch }: NodeTouchEvent): void => {
       if (strayOf(touch) <= this.diaglogButton.slack) return;
@@ -166,7 +166,7 @@ export class NoviceView extends BaseUIComponent {
       this.schedule(endWithTouch);
       run.atEnd(() => this.unschedule(endWithTouch));
     };
-    // Before the button that the finger may have come down on.
+    // Heard before the button that the finger may have come down on.
     ground.on(NodeEvent.TouchMove, onMove, run, true);
     run.atEnd(() => ground.off(NodeEvent.TouchMove, onMove, run, true));
   }

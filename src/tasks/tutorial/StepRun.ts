@@ -20,7 +20,7 @@ export class Span {
 export class StepRun extends Span {
   readonly point: NoviceStartPoint;
   readonly step: NoviceStep;
-  /** For what outlasts the step. */
+  /** The script that the step belongs to, for what outlasts the step. */
   readonly script: Span;
   private readonly clock: Component;
   private readonly next: () => void;
@@ -39,7 +39,7 @@ export class StepRun extends Span {
     this.cancel();
     this.next();
   };
-  /** On the engine's time. Gives the way to call it off. */
+  /** Ends the step after some seconds of the engine's time. Gives a function that calls this off. */
   endAfter(seconds: number): () => void {
     const end = (): void => this.end();
     const callOff = (): void => this.clock.unschedule(end);

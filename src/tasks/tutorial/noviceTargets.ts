@@ -13,7 +13,7 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 /** Seconds after which the tutorial goes on without what it waits for: it must never lock the game. */
 export const PATIENCE = 10;
 
-/** What `find` gives, as soon as it gives something; nothing when that takes too long. */
+/** Calls `find` until it gives something. Undefined when that takes too long. */
 export async function patiently<T>(find: () => T | null | undefined, everyMS = 50): Promise<T | undefined> {
   let found: T | null | undefined;
   try {
@@ -24,7 +24,7 @@ export async function patiently<T>(find: () => T | null | undefined, everyMS = 5
   return found ?? undefined;
 }
 
-/** Not one that is closed and only kept. */
+/** A view that is open, not one that is closed and only kept. */
 export function loadedView(form: ViewFormName): BaseUIComponent | undefined {
   const views = GameUIManager.Instance;
   return views.isViewShowing(ViewForms[form]) ? views.getUIComponent(ViewForms[form]) : undefined;
@@ -37,12 +37,12 @@ const awaited =
   (form: ViewFormName): Finder =>
   () =>
     patiently(() => loadedView(form));
-/** One that is on its way counts. */
+/** Finds a view only if it is open or on its way. */
 const ifOpen =
   (form: ViewFormName): Finder =>
   () =>
     GameUIManager.Instance.isViewShowing(ViewForms[form]) ? patiently(() => loadedView(form)) : undefined;
-/** Asking for the page turns to it. */
+/** Finds the page of heroes. Asking for the page also turns to it. */
 const heroesPage: Finder = (point, stepID) =>
   patiently(() => {
     const view = loadedView('HeroManagementView');
@@ -58,7 +58,7 @@ const detailPage =
 const mapButtons: Finder = () => GameMapManager.Instance.WorldMapManager?.MapButtonView;
 const menu: Finder = () => MenuViewManager.Instance.getMenuViewCtrlWithPageEnum(MenuPageEnum.MAIN)?.MenuView;
 
-/** Who knows the node for the finger. */
+/** Finders of the components that know the node for the finger. */
 export const targets = {
   mapButtons,
   menu,

@@ -33,7 +33,7 @@ function storyPanel(): MainTaskView | undefined {
   const view = loadedView('MainTaskView');
   return view instanceof MainTaskView ? view : undefined;
 }
-/** Tells whether both were there. */
+/** Shows or hides the story's panel and the menu. Tells whether both were there. */
 function showPanelAndMenu(isShown: boolean): boolean {
   const views = [loadedView('MainTaskView'), loadedView('MenuView')];
   for (const view of views) if (view) view.node.active = isShown;
@@ -56,13 +56,13 @@ function showMonsters(run: StepRun): void {
     if (entry) world?.onShowNoviceMonster(entry[0], entry[2], entry[3], novice().getMonsterUnitPosMap());
     if (!waiting.length) stopTimer(timer);
   };
-  // Who stood there already couldn't be seen to come.
+  // Monsters that stood there already couldn't be seen to come.
   hideMonsters(run);
   const timer = loopCall(showNext, 0.2);
   script.atEnd(() => {
     while (waiting.length) showNext();
   });
-  // On a phone they land beyond the screen's edge.
+  // On a phone the monsters land beyond the screen's edge, so the camera looks there.
   const place = maps().getStartMonsterPoint()?.[0];
   if (world && place) script.atEnd(glanceAt(world, place, ARRIVALS));
 }
@@ -113,7 +113,7 @@ export const worldSteps = {
   [Type.NoviceStep_PauseMapView]: atOnce(({ script }) => {
     pauser = script;
     maps().pauseMapView();
-    // A script that is replaced never comes to its own step for that.
+    // A script that is replaced never comes to its own step that resumes the map.
     script.atEnd(() => pauser === script && resumeMap());
   }),
   [Type.NoviceStep_ResumeMapView]: atOnce(resumeMap),

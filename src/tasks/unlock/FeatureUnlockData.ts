@@ -3,7 +3,7 @@ import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { BaseTaskData } from '#tasks/core/BaseTaskData';
 
-/** What opens a feature, counted like any task. */
+/** The condition that opens a feature. It is counted like any task. */
 export class FeatureUnlockData extends BaseTaskData {
   FeatureType: pb.FEATURE_UNLOCK_TYPE = pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_INIT;
   private effectID = 0;
@@ -15,7 +15,7 @@ export class FeatureUnlockData extends BaseTaskData {
     }
     super.loadTaskConfig(row, progress);
   }
-  /** 1 asks for the pop-up. */
+  /** 1 for a feature that a pop-up presents. */
   getEffectID(): number {
     return this.effectID;
   }

@@ -42,21 +42,21 @@ const { FEATURE_UNLOCK_TYPE: F, TASK_TYPE: T } = pb;
 const WITH_POPUP = 1;
 const POPUP_PRIORITY = 5;
 const purchaseFeatureList: readonly Feature[] = [F.FEATURE_UNLOCK_TYPE_STORE, F.FEATURE_UNLOCK_TYPE_FIRSTCHARGE];
-/** Not presented while the server has switched payment off. */
+/** Features that aren't presented while the server has switched payment off. */
 const paidFeatures: readonly Feature[] = [F.FEATURE_UNLOCK_TYPE_STORE, F.FEATURE_UNLOCK_TYPE_WELFARE_CENTER];
 
-/** Under it the device remembers that the player has seen the feature's pop-up. */
+/** The storage key under which the device remembers that the player has seen a feature's pop-up. */
 export const popupKeyOf = (feature: Feature): string => Formatter.formatText(StorageKey.FEATURE_UNLOCK_POPUP, feature);
 const report = (step: number): void => AnalyticsService.Instance.onNoviceStepReport(step);
 
-/** Knows which features are open, and opens them when their conditions are met. The server's list at the login is where it starts. */
+/** Knows which features are open, and opens them when their conditions are met. It starts with the server's list at the login. */
 export class FeatureUnlockModule extends MultipleTaskModule<FeatureUnlockModule, FeatureUnlockData>() {
-  /** Of several rows for one feature, the last. */
+  /** The condition of each feature. Where the table has several rows for one, the last counts. */
   private readonly featureMap = new Map<Feature, FeatureUnlockData>();
   private readonly _featureUnlockMap = new Set<Feature>();
-  /** They wait for their pop-up. */
+  /** Features that wait for their pop-up. */
   private readonly _needUnlockFeatureList: FeatureUnlockData[] = [];
-  /** Whether this server has assistants at all. */
+  /** False on a server without assistants. */
   private _isHeroAssistOpened = true;
 
   override onLoginSuccess({ FeatureUnlockInfo }: pb.UserGameInfo): void {
@@ -91,7 +91,7 @@ export class FeatureUnlockModule extends MultipleTaskModule<FeatureUnlockModule,
   isFeatureUnlock(feature: Feature): boolean {
     return this._featureUnlockMap.has(feature);
   }
-  /** Without telling anybody. */
+  /** Marks a feature as open, without telling anybody. */
   setFeatureUnlcok(feature: Feature): void {
     this._featureUnlockMap.add(feature);
   }
@@ -144,7 +144,7 @@ export class FeatureUnlockModule extends MultipleTaskModule<FeatureUnlockModule,
   }
   checkUnlockFeatureList(): boolean {
     const views = GameUIManager.Instance;
-    // Its band would hide the fallen chief.
+    // The band of the pop-up would hide the fallen chief.
     if (isVictoryTold()) return false;
     return !views.hasShowingView() && !views.isTopOnLayer(ViewLayer.Popup, 'TeamUpgradeView') && this._needUnlockFeatureList.length > 0;
   }
@@ -158,12 +158,12 @@ export class FeatureUnlockModule extends MultipleTaskModule<FeatureUnlockModule,
     if (record.FeatureType === F.FEATURE_UNLOCK_TYPE_HEROMANAGE) report(2033);
     this.showNewEntries();
   }
-  /** A pop-up that waits does it itself: its icon must not be there before it has flown in. */
+  /** Lets the menu show new entries. A pop-up that waits does this itself: its icon must not be there before it has flown in. */
   private showNewEntries(): void {
     if (!this._needUnlockFeatureList.length) void services.MenuViewManager.getMenuViewCtrlWithPageEnum()?.updateFuncMenu();
   }
 
-  // --- reports. Those of heroes come before the team has the new value.
+  // --- reports. Those about heroes come before the team has their new values.
 
   override updateUpgradeHero(hero: pb.BriefHeroInfo): void {
     const team = services.TeamModule.Data;

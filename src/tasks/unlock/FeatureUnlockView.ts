@@ -31,12 +31,13 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 const SHOWN_SCALE = 2;
-/** Seconds. */
+/** Seconds that the icon is shown before it flies. */
 const STAY = 1.3;
+/** Seconds that it flies. */
 const FLIGHT = 0.5;
 /** How far the curve is pulled above the higher of its ends. */
 const ARC = 200;
-/** Entries that turn in another one fly there. */
+/** Entries that show inside another one, to which their icons fly. */
 const menuIconMap = new Map<MenuIDEnum, MenuIDEnum>([[MenuIDEnum.ACT_NOVICE_SIGN, MenuIDEnum.CONST_ACT_ENTRANCE]]);
 
 /** Presents a feature that has just opened: its icon appears, and flies to its place in the menu. */
@@ -49,7 +50,7 @@ export class FeatureUnlockView extends BaseUIComponent {
 
   private readonly menu = MenuViewManager.Instance.getMenuViewCtrlWithPageEnum(MenuPageEnum.MAIN);
   private onClosed: (() => void) | undefined;
-  /** Its real icon is unseen until the copy has arrived. */
+  /** The entry whose real icon is hidden until the copy has arrived. */
   private awaited: MenuIDEnum | undefined;
   private fading: Tween<Node> | undefined;
 
@@ -72,18 +73,18 @@ export class FeatureUnlockView extends BaseUIComponent {
     this.appear(copy);
     this.scheduleOnce(() => this.fly(menuID, item, copy), STAY);
   }
-  /** In every frame, since the menu makes its icons when their prefabs have come. */
+  /** Hides the real icon in every frame, since the menu makes its icons when their prefabs have come. */
   override lateUpdate(): void {
     if (this.awaited !== undefined) this.menu?.setMenuIconOpacity(this.awaited, 0);
   }
   override onClose(): void {
-    // The next view gets the same backdrop.
+    // The next view gets the same backdrop, which must not have this listener.
     this.getModalNode()?.off(NodeEvent.TouchMove, this.letSteer, this);
     this.fading?.stop();
     this.revealIcon();
     this.onClosed?.();
   }
-  /** Whoever has just claimed a task is on his way to the next. */
+  /** Lets a drag go on to the stick. Whoever has just claimed a task is on his way to the next. */
   private letSteer({ touch }: NodeTouchEvent): void {
     if (strayOf(touch) > tapStray) touchInput.letGo(touch);
   }
@@ -100,7 +101,7 @@ export class FeatureUnlockView extends BaseUIComponent {
       const icon = copy.need(BaseMenuIconView);
       icon.onInit(item);
       icon.setLock(true);
-      // The view says the name itself, and a plate for a number would be an empty one.
+      // Only the picture is shown: the view says the name itself, and a plate for a number would be empty.
       for (const piece of copy.children) piece.visible = piece === icon.icon?.node.parent;
       return copy;
     } catch (error) {
@@ -141,7 +142,7 @@ export class FeatureUnlockView extends BaseUIComponent {
       .call(() => this.finish(menuID))
       .start();
   }
-  /** Entries of the "more" panel lie behind its button. */
+  /** The node to which the icon flies. Entries of the "more" panel lie behind its button. */
   private placeOf(menuID: MenuIDEnum, item: MenuItemData): Node | null | undefined {
     const view = this.menu?.MenuView;
     if (item.getPosType() === MenuPosEnum.RIGHT_TOP_MORE && view instanceof MainMenuView) return view.rightIconListView.moreNode;
@@ -163,7 +164,7 @@ export class FeatureUnlockView extends BaseUIComponent {
 }
 nameClass('FeatureUnlockView', FeatureUnlockView);
 
-/** The server is asked to start an activity that has no entry yet. */
+/** The menu entry to present. If it is that of an activity and missing, the server is asked to start the activity. */
 async function entryOf(menuID: MenuIDEnum): Promise<MenuItemData | null> {
   const { ActivityFactory: activities, ActivityModule } = services;
   if (!activities.isActivityMenuIconView(menuID)) return MenuItemDataFactory.Instance.getMenuItemData(menuID);
