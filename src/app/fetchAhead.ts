@@ -15,7 +15,7 @@ const mainScreen = [
   // For new players, whom only the server knows.
   'System/Novice',
 ];
-/** The feature folders of the pages behind the main buttons and the village's doors. */
+/** The feature folders of the pages behind the main buttons and the village's doors, and of the tabs on which those open. */
 const pages = [
   'System/Team',
   'System/Shop',

@@ -16,7 +16,7 @@ export class NativeSiteUrlModule extends BaseActivityModule<NativeSiteUrlModule>
   override get Data(): BaseActivityData {
     return this.data;
   }
-  /** Keeps the activity hidden, since the server never runs one of this type. */
+  /** Keeps the activity itself hidden, whatever the server sends. */
   override initData(): void {
     this.data.isShowAble = false;
   }

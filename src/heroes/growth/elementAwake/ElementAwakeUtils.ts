@@ -10,7 +10,8 @@ function hasHeroes(feature: pb.HERO_FEATURE, count: number, fits: (hero: HeroDat
 /** Checks the conditions of nodes against the player's heroes of an element. */
 export const ElementAwakeUtils = {
   /**
-   * Whether enough heroes are awake, and enough have skills awake. These may be different heroes. If the first isn't asked for, nothing is.
+   * Whether enough heroes are awake, and enough have awakened skills. These may be different heroes. Skills count only if a number of awake
+   * heroes is asked for, too.
    */
   isElementAwakeMetCondition(feature: pb.HERO_FEATURE, awakeLevel = 0, heroCount = 0, skillLevel = 0, skillHeroCount = 0): boolean {
     if (awakeLevel <= 0 || heroCount <= 0) return true;
