@@ -1,9 +1,9 @@
 import { waitSeconds } from '#framework/util/waits';
 
-/** Seconds before the next try. */
+/** Seconds before each further try. */
 const pauses = [0.3, 1, 3];
 
-/** For `import()`: a part of the client that gets lost on a player's network is asked for again. */
+/** Loads a part of the client by `import()`. One that gets lost on a player's network is asked for again. */
 export async function fetchChunk<T>(load: () => Promise<T>): Promise<T> {
   for (const pause of pauses) {
     try {
@@ -15,7 +15,7 @@ export async function fetchChunk<T>(load: () => Promise<T>): Promise<T> {
   return load();
 }
 
-/** For what the player can do nothing without: it is asked for until it comes. */
+/** Loads something that the player can do nothing without. It is asked for until it comes. */
 export async function fetchNeeded<T>(load: () => Promise<T>): Promise<T> {
   for (;;) {
     try {

@@ -20,12 +20,12 @@ import { checkGameInfo } from './checkGameInfo';
 import { deviceRecord, platformType } from './deviceRecord';
 import { LoginAppData } from './LoginAppData';
 
-/** Gets the open id; nothing when the host logged nobody in. */
+/** Called with the open id, or with nothing when the host logged nobody in. */
 export type LoginEnd = (openID?: string) => void;
 export type GameInfoCheck = [isValid: boolean, info: pb.GetWechatGameInfoRsp | null, error: string];
 export type GameLoginEnd = [code: number, message: string | undefined, notices: pb.GameNoticeInfo[] | undefined];
 
-/** The launch was started from a reminder that the player had asked for. */
+/** Marks a launch from a reminder that the player had asked for. */
 const fromReminder = 'subscribe';
 const reminderOpened = 2;
 
@@ -66,10 +66,11 @@ export class BaseLoginModule extends Singleton<BaseLoginModule>() {
   getGameInfo(): pb.GetWechatGameInfoRsp | null {
     return this.data.getGameInfo();
   }
-  /** Of the last login that succeeded, like the tags: variants of tables that this player gets. */
+  /** The player's record from the last login that succeeded. */
   getUserGameInfo(): pb.UserGameInfo | undefined {
     return this.userGameInfo;
   }
+  /** The tags of that login, by which the player gets variants of tables. */
   getTagList(): pb.TagItem[] | undefined {
     return this.tagList;
   }
@@ -94,7 +95,7 @@ export class BaseLoginModule extends Singleton<BaseLoginModule>() {
   protected takeAccount(account: SdkAccount): void {
     this.data.takeAccount(account);
   }
-  /** Whether a login that came to nothing is the player's to repeat or to leave. */
+  /** True where the player decides what follows a login that came to nothing: another try, or none. */
   protected get asksBeforeGivingUp(): boolean {
     return GamePlatform.isOVHPlatform();
   }
@@ -103,7 +104,7 @@ export class BaseLoginModule extends Singleton<BaseLoginModule>() {
       callback();
       return;
     }
-    // The event's receivers spell it so.
+    // The event's payload spells "cancel" so.
     const choice = { cancal: () => this.startCorvelLogin(callback), confirm: () => callback() };
     EventManager.Instance.emit(EventEnum.USER_CANCEL_LOGIN_CONFIRM, choice);
   }
@@ -159,7 +160,7 @@ export class BaseLoginModule extends Singleton<BaseLoginModule>() {
     try {
       info = pb.GetWechatGameInfoRsp.decode(bytes);
     } catch {
-      // Told by the check.
+      // The check below reports an answer that can't be read.
     }
     const error = checkGameInfo(info);
     return [!error, info, error];
@@ -175,7 +176,7 @@ export class BaseLoginModule extends Singleton<BaseLoginModule>() {
     if (!reply || (!code && !reply.UserGameInfo)) return [pb.ERR_CODE.ERR_CODE_SERVER_SERVICE_NOT_EXISTS, undefined, undefined];
     if (code === pb.ERR_CODE.ERR_NONE) {
       this.data.sessionKey = reply.SessionID;
-      // Later connections name the stay in the game.
+      // Later connections have to name this session.
       GameNetService.Instance.setSrvUrl(this.data.getWsUrl());
       this.userGameInfo = reply.UserGameInfo ?? undefined;
       this.tagList = reply.TagList;

@@ -3,7 +3,7 @@ import { QuickData, quickAccount } from '../quickSdk/QuickData';
 import type { LoginEnd } from './BaseLoginModule';
 import { WechatLoginModule } from './hostLoginModules';
 
-/** The open id is typed on the launch screen. */
+/** The login for developers, who type their open id on the launch screen. */
 export class DeveloperLoginModule extends WechatLoginModule {
   private editBox: Pick<EditBox, 'string' | 'node'> | undefined;
 

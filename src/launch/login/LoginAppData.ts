@@ -7,7 +7,7 @@ import { pb } from '#protocol/pb';
 export class LoginAppData {
   openID = '';
   token = '';
-  /** Three in turn: the host's, the account service's, the game server's. */
+  /** The key of the latest session: first the host's, then the account service's, then the game server's. */
   sessionKey = '';
   unionID = '';
   appID = '';
@@ -15,7 +15,7 @@ export class LoginAppData {
   loginAdsPos = '';
   attributionAds = '';
   attributionAdsPos = '';
-  /** Of apps alone, like the next two. */
+  /** Known only in apps, as are the next two. */
   loginType: number = pb.LOGIN_TYPE.LOGIN_TYPE_GUEST;
   nickName = '';
   avatarUrl = '';
@@ -25,7 +25,7 @@ export class LoginAppData {
     this.openID = StorageManager.Instance.get(StorageKey.OPEN_ID) ?? '';
   }
 
-  /** The host logged the player in. */
+  /** Takes the account with which the host logged the player in. */
   takeAccount(account: SdkAccount): void {
     this.openID = account.openid ?? '';
     this.sessionKey = account.sessionKey ?? '';
@@ -49,7 +49,7 @@ export class LoginAppData {
     return this.gameInfo?.AccountInfo?.UID ?? '';
   }
 
-  /** The next four need the account service's answer. */
+  /** The address of the game server. Like the three below, it needs the account service's answer. */
   getWsUrl(): string {
     return `${this.address.SrvURI[0]}?token=${this.sessionKey}`;
   }

@@ -15,8 +15,8 @@ const ACCOUNT_KINDS: Readonly<Record<number, pb.LOGIN_TYPE>> = {
 };
 
 /**
- * Packages of the app stores. The player chooses between kinds of accounts, and an id tells which advertisement brought the player: it goes
- * along with the request to the account service when it is known by then, else after it.
+ * The login of packages from the app stores. The player chooses between kinds of accounts. An id tells which advertisement brought him: it
+ * goes along with the request to the account service if it is known by then, otherwise after it.
  */
 export class NativeLoginModule extends AppLoginModule {
   protected override channelType = pb.CHANNEL_TYPE.CHANNEL_TYPE_WECHAT;
@@ -50,7 +50,7 @@ export class NativeLoginModule extends AppLoginModule {
     return super._deCodeGameInfo(bytes);
   }
 
-  /** Nothing waits for it, and no failure of it stops a login. */
+  /** Asks for the advertisement's id. Nothing waits for the answer, and no failure stops a login. */
   private askAdjustID(onKnown?: () => void): void {
     try {
       CorvelSDK.getAdjustId({

@@ -30,5 +30,5 @@ export function deviceRecord(channel: pb.CHANNEL_TYPE, packType: pb.PACKAGE_TYPE
   });
 }
 
-/** 5.5 for a device 330 minutes east of UTC, whose offset is given as -330. */
+/** The device's time zone as hours east of UTC, from an offset in minutes: 5.5 for -330. */
 export const hoursEast = (offset: number): string => String(-offset / 60);

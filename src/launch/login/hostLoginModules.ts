@@ -3,7 +3,7 @@ import { BaseLoginModule } from './BaseLoginModule';
 
 const { CHANNEL_TYPE: Channel, PACKAGE_TYPE: Package } = pb;
 
-/** Hosts whose login differs in nothing but how the account service counts them. */
+/** Makes the login of a host that differs from others only in how the account service counts it. */
 const countedAs = (channel: pb.CHANNEL_TYPE, packType: pb.PACKAGE_TYPE) =>
   class extends BaseLoginModule {
     protected override channelType = channel;

@@ -1,6 +1,6 @@
 import { LongTextView } from './LongTextView';
 
-/** Whom the game is for. */
+/** Tells for which ages the game is. */
 export class AgeLabelDetailView extends LongTextView {
   showView(text: string, isBlock?: boolean): void {
     this.showText(text, isBlock);

@@ -12,5 +12,5 @@ export class QuickData {
   }
 }
 
-/** Who is logged in there. The shop pays in this name once it is loaded, which is after the login. */
+/** The account that is logged in at QuickSDK. The shop pays in its name, but is loaded only after the login. */
 export const quickAccount: { current: QuickData | undefined } = { current: undefined };

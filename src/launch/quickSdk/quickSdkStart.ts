@@ -29,14 +29,14 @@ interface PageLogin {
 }
 
 const logger = new Logger('GameManager');
-/** Others get no script: it runs with all rights of the page. */
+/** The address of QuickSDK's script. Builds that give none load no script, since it runs with all rights of the page. */
 const scriptAddress = given('VITE_QUICKSDK_SCRIPT') ?? '';
 export const pageSdk = (): PageSdk | undefined => (globalThis as { QuickSDK?: PageSdk }).QuickSDK;
 
-/** There QuickSDK's button ends the login on the launch screen. */
+/** True in Android's app, where QuickSDK's button ends the login on the launch screen. */
 export const isQuickSdkInApp = (): boolean => system.isNative && system.os === 'Android';
 
-/** Last step of the start; nothing waits for it. */
+/** Loads QuickSDK, as the last step of the start. Nothing waits for it. */
 export async function loadQuickSDKDynamically(loginButton: Button | undefined): Promise<void> {
   if (!isQuickSdkInApp() && !pageSdk()) {
     if (!scriptAddress.startsWith('https://')) return;
@@ -59,7 +59,7 @@ export function initQuickSDK(loginButton: Button | undefined): void {
   else logger.warn('QuickSDK 未加载，请检查 HTML 模板中的 script 标签');
 }
 
-/** The login begins by itself; the button stays for another try until one succeeds. */
+/** Logs in through the app. The login begins by itself, and the button stays for another try until one succeeds. */
 function startInApp(loginButton: Button | undefined): void {
   const show = (on: boolean): void => {
     if (loginButton?.isValid) loginButton.node.active = on;
@@ -118,7 +118,7 @@ function keepAccount(account: Partial<QuickData & QuickAccount>, beforeSaving?: 
   login.saveOpenID();
 }
 
-/** QuickSDK wants to hear of a role before there is one. */
+/** A made-up record, since QuickSDK wants to hear of a role before there is one. */
 const roleRecord = (uid: string, username: string): string =>
   JSON.stringify({
     action: 'login',

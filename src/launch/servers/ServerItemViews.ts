@@ -32,7 +32,7 @@ abstract class ServerEntryView<S extends ServerRecord> extends BaseComponent {
   nameLabel!: Part<Label>;
   tag!: Part<Sprite>;
   tagLabel!: Part<Label>;
-  /** By the server's state, from 1 on. */
+  /** The pictures of the tag by the server's state, from 1 on. */
   tagFrames!: Part<readonly SpriteFrame[]>;
   btn!: Part<Button>;
   protected server!: S;

@@ -17,13 +17,13 @@ declare module '#framework/services' {
   }
 }
 
-/** How long a launch opens the list by itself after the player was sent back (ms). */
+/** Milliseconds after the player was sent back in which a launch opens the list by itself. */
 const showListFor = 300_000;
 
 /** The servers of the game, and the one that the player stands on. */
 export class ServerListModule extends BaseModule<ServerListModule>() {
   readonly Data = new ServerListData();
-  /** By region, as long as they are under way. */
+  /** The requests under way, by region. */
   private readonly fetches = new Map<number, Promise<boolean>>();
 
   /** Whether the next launch opens the list at once. */
@@ -42,14 +42,14 @@ export class ServerListModule extends BaseModule<ServerListModule>() {
     if (info.GameServerInfo) this.Data.initWithGameServerInfo(info.GameServerInfo);
   }
 
-  /** Answers false when the region is being fetched already, or couldn't be. */
+  /** Fetches a region's servers. False when that is under way already, or fails. */
   async requestSeverList(regionID: number): Promise<boolean> {
     if (this.fetches.has(regionID)) return false;
     const fetch = this.fetchRegion(regionID).finally(() => this.fetches.delete(regionID));
     this.fetches.set(regionID, fetch);
     return fetch;
   }
-  /** What was asked for before, for who chooses the region again meanwhile. */
+  /** The request under way for a region, for a player who chooses the region again meanwhile. */
   fetchOf(regionID: number): Promise<boolean> | undefined {
     return this.fetches.get(regionID);
   }
@@ -62,7 +62,7 @@ export class ServerListModule extends BaseModule<ServerListModule>() {
       this.Data.setRegionServerList(regionID, reply.GameServerItemInfos);
       return true;
     } catch {
-      // No reply of ours.
+      // What came is no reply of the game's.
       return false;
     }
   }
@@ -71,7 +71,7 @@ export class ServerListModule extends BaseModule<ServerListModule>() {
     this.isNeedShowOnStartGame = true;
     PlatformUtility.restartGame();
   }
-  /** The player chose: the launch goes on from there. */
+  /** Takes the player's choice. The launch goes on from there. */
   onSelectedServer(server: ServerRecord): void {
     void services.GameUIManager.closeView(services.ViewForms.ServerListView);
     this.Data.SelectedServer = server;

@@ -25,11 +25,11 @@ export class ServerListView extends BaseUIComponent {
   regionList!: Part<ListView<pb.RegionInfo>>;
   serverList!: Part<ListView<pb.GameServerItemInfo>>;
   userList!: Part<ListView<pb.UserServerItemInfo>>;
-  /** Instead of the servers, while they are on their way. */
+  /** Shown in place of the servers while they are on their way. */
   loading!: Part<Node>;
 
   override onShow(): void {
-    // Nothing else can be done meanwhile. The rows come two pictures after the view.
+    // Painted without a break, since the player can do nothing else meanwhile. The rows come two pictures after the view.
     this.schedule(() => backend.hurry(), 0, 2);
     EventManager.Instance.emit(EventEnum.CHANGE_LAUNCH_CAMERA_PRIORITY, true);
     ServerListModule.Instance.isNeedShowOnStartGame = false;
@@ -62,7 +62,7 @@ export class ServerListView extends BaseUIComponent {
     if (Data.getRegionServerList(RegionID)) return;
     this.loading.active = true;
     const hasCome = await (servers.fetchOf(RegionID) ?? servers.requestSeverList(RegionID));
-    // Chosen a second time meanwhile, it has been shown: it would jump back to its top.
+    // A region that was chosen a second time has been shown meanwhile. The list would jump back to its top.
     if (!this.isRunning || !this.loading.active || this.regionList.selectedId !== index) return;
     this.loading.active = false;
     if (hasCome) this.showServers(RegionID);

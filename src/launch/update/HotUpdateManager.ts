@@ -13,10 +13,10 @@ import { folderPath, LOCAL_WRITE_PATH, manifestName, nextFolder, runningFolder, 
 
 const REMOTE_MANIFEST_MD5 = 'RemoteManifestMD5';
 const recordName = 'recordDownLoad.txt';
-/** Files that are handled before other things get their turn. */
+/** How many files are handled before other things get their turn. */
 const atOnce = 32;
 const tries = 3;
-const patience = 130_000;
+const timeoutMs = 130_000;
 
 type Progress = (ratio: number) => void;
 
@@ -36,7 +36,7 @@ export class HotUpdateManager extends PNComponent {
   deleteAssets = new Set<AssetRecord>();
   cdnRoot = '';
   remoteManifestMD5 = '';
-  /** Of the running version; during an update that of the new one. */
+  /** The folder of the running version; during an update that of the new one. */
   strorageDir = '';
   private runningDir = '';
   private readonly store = new UpdateStore();
@@ -44,7 +44,7 @@ export class HotUpdateManager extends PNComponent {
   static get Instance(): HotUpdateManager {
     return HotUpdateManager.instance;
   }
-  /** That of the files in use. None where there is no package, or when it names no version. */
+  /** The version of the files in use. Undefined where there is no package, or when it names no version. */
   static getAppVersion(): string | undefined {
     if (!HotUpdateManager.hasReadVersion) {
       HotUpdateManager.hasReadVersion = true;
@@ -148,7 +148,7 @@ export class HotUpdateManager extends PNComponent {
 
   // --- the new version
 
-  /** Fails with the cause, and then the running version is still the next start's. */
+  /** Loads the new version and makes it count. Fails with the cause, and then the next start still takes the running version. */
   async startUpdate(progress: Progress): Promise<void> {
     try {
       await this.updateManifest(progress);
@@ -186,7 +186,7 @@ export class HotUpdateManager extends PNComponent {
     this.deleteDownloadFiles();
   }
 
-  /** From the moment that the folder's name is stored, the next start takes the new version. */
+  /** Makes the new version count. From the moment that the folder's name is stored, the next start takes it. */
   async applyUpdate(): Promise<void> {
     const unfinished = `${this.updatedManifestPath}.temp`;
     this.store.writeFile(new TextEncoder().encode(JSON.stringify(this.remoteManifest)), unfinished);
@@ -197,7 +197,7 @@ export class HotUpdateManager extends PNComponent {
     localStorage.setItem(REMOTE_MANIFEST_MD5, this.remoteManifestMD5);
   }
 
-  /** Begins with what the running version has downloaded and the new one keeps. */
+  /** Opens the new version's folder. It begins with the files that the running version has downloaded and the new one keeps. */
   private async openNewFolder(): Promise<void> {
     const from = folderPath(this.runningDir);
     this.clearUnusedFolders();
@@ -210,7 +210,7 @@ export class HotUpdateManager extends PNComponent {
       if (this.updateAssets.has(asset) || !files.exists(old)) continue;
       const bytes = files.readBytes(old);
       if (isAsset(bytes, asset)) this.store.writeFile(bytes, this.placeOf(asset));
-      // Damaged since it came. The package's file may be the right one.
+      // The file was damaged after it came. The package's own may be the right one.
       else if (assetOf(this.initialManifest, asset.path)?.md5 !== asset.md5) this.updateAssets.add(asset);
       if (++kept % atOnce === 0) await waitSeconds(0);
     }
@@ -221,7 +221,7 @@ export class HotUpdateManager extends PNComponent {
     this.strorageDir = this.runningDir;
   }
 
-  /** Checked, and under their temporary names. */
+  /** Downloads all files and checks them. They lie under temporary names. */
   private downloadAll(progress: Progress): Promise<AssetRecord[]> {
     const total = this.updateAssets.size;
     return downloadInBatches(this.updateAssets, {
@@ -296,7 +296,7 @@ export class HotUpdateManager extends PNComponent {
       throw new Error(`Failed to download file: ${address}: ${cause}`, { cause });
     }
   }
-  /** Only from a new folder: the running version needs its files to the end. */
+  /** Removes the files that the new version doesn't have. Only from a new folder, since the running version needs its files to the end. */
   async removeAssets(): Promise<void> {
     if (this.strorageDir === this.runningDir) return;
     for (const asset of this.deleteAssets) {
@@ -309,7 +309,7 @@ export class HotUpdateManager extends PNComponent {
 
   // --- clearing up
 
-  /** After a launch that reached the game: no other version will be needed. */
+  /** Removes the folders of other versions. Called after a launch that reached the game, since no other version will be needed. */
   clearOldWritePath(): void {
     this.clearUnusedFolders();
   }
@@ -335,7 +335,7 @@ export class HotUpdateManager extends PNComponent {
 
   // --- network
 
-  fetch(url: string, options: FetchOptions = {}, attempts = tries, timeout = patience): Promise<unknown> {
+  fetch(url: string, options: FetchOptions = {}, attempts = tries, timeout = timeoutMs): Promise<unknown> {
     const tell = (attempt: number, error: unknown): void => this.error('Attempt', attempt, 'failed:', error);
     return fetchRepeatedly(url, options, attempts, timeout, tell);
   }

@@ -6,7 +6,7 @@ export interface AssetRecord {
   size: number;
   /** Relative to the folder that the game's files lie in. */
   path: string;
-  /** With its dot. */
+  /** The file's ending, with its dot. */
   ext: string;
 }
 
@@ -18,12 +18,12 @@ export interface Manifest {
 
 export const isDigest = (text: string): boolean => /^[0-9a-f]{32}$/i.test(text);
 
-/** A name that stays in the folder it is put into. */
+/** Whether a file of this name stays in the folder that it is put into. */
 export const isPlainName = (name: string): boolean => !['', '.', '..'].includes(name) && !/[/\\\0]/.test(name);
 
 const isInside = (path: string): boolean => path.split('/').every(isPlainName) && !/^[a-z]:/i.test(path);
 
-/** Throws when a file would be written outside the folder, or fetched from elsewhere than the file host. */
+/** Reads a manifest. Throws when a file would be written outside the folder, or fetched from elsewhere than the file host. */
 export function parseManifest(text: string): Manifest {
   const manifest = JSON.parse(text) as Manifest;
   if (!manifest?.assets || typeof manifest.assets !== 'object') throw new Error('the manifest lists no assets');

@@ -7,7 +7,7 @@ export class UpdateStore {
   normalizeFileName(path: string): string {
     return path.replace(/[\\/]+/g, '/');
   }
-  /** Answers the folder's path, ending in a slash. */
+  /** Makes the folder unless it is there. Returns its path, ending in a slash. */
   createDirectories(directory: string): string {
     const known = this.createDirectoriesCache;
     const whole = `${this.normalizeFileName(directory).replace(/\/$/, '')}/`;
@@ -30,7 +30,7 @@ export class UpdateStore {
       throw new Error(`Unable to write file ${path}: ${cause}`, { cause });
     }
   }
-  /** With all that lies in it. */
+  /** Removes a folder with all that lies in it. */
   remove(directory: string): void {
     files.remove(directory);
     this.createDirectoriesCache.clear();

@@ -5,7 +5,7 @@ const mostWorkers = 32;
 const batchSize = 131_072;
 
 interface Ends {
-  /** Nothing when the file didn't come; the others go on. */
+  /** Gives the file, or null when it didn't come. The others go on then. */
   load(asset: AssetRecord): Promise<Uint8Array | null>;
   write(bytes: Uint8Array, asset: AssetRecord): void;
   arrived(count: number): void;

@@ -10,7 +10,7 @@ export interface FetchOptions {
   check?(response: unknown): void;
 }
 
-/** `onFailure` hears of every attempt; the last one's error is the caller's. */
+/** Fetches until a try succeeds. `onFailure` is called for each try that fails, and the last one's error is also thrown. */
 export async function fetchRepeatedly(
   url: string,
   options: FetchOptions,

@@ -7,14 +7,14 @@ import { isPlainName } from './Manifest';
  * stored: that one write is the only moment between the old version and the new one. A new package begins anew.
  */
 
-/** Names the folder that the game's next start takes its files from. */
+/** The storage key for the name of the folder from which the game's next start takes its files. */
 export const LOCAL_WRITE_PATH = 'LocalWritePath';
 export const manifestName = 'project.manifest';
 const versionFile = 'version.txt';
 
 export const folderPath = (name: string): string => `${files.writablePath}${name}`;
 
-/** From the package's own file: an update may bring another one. */
+/** The name of the package's first folder. It comes from the package's own file, since an update may bring another one. */
 export function packageFolder(): string {
   const name = files.exists(versionFile) ? files.readText(versionFile).trim() : '';
   return isPlainName(name) ? name : 'remote-asset';
@@ -29,16 +29,16 @@ function numberOf(name: string): number | undefined {
 }
 const nameOf = (number: number): string => (number ? `${packageFolder()}@${number}` : packageFolder());
 
-/** Of an update that belongs to this package and is complete. */
+/** The folder of an update that belongs to this package and is complete. */
 function storedFolder(): string | undefined {
   const stored = localStorage.getItem(LOCAL_WRITE_PATH);
   const isOurs = stored !== null && numberOf(stored) !== undefined;
   return isOurs && files.exists(`${folderPath(stored)}/${manifestName}`) ? stored : undefined;
 }
-/** Without an update it is the package's first one, which doesn't exist. */
+/** The folder of the running version. Without an update that is the package's first one, which doesn't exist. */
 export const runningFolder = (): string => storedFolder() ?? packageFolder();
 
-/** For the app's start: the folder whose files go before those of the package, if there is one. */
+/** The folder whose files go before those of the package, if there is one. The app's start asks for it. */
 export function updatedFilesPath(): string | undefined {
   const stored = storedFolder();
   return stored && folderPath(stored);
@@ -46,7 +46,7 @@ export function updatedFilesPath(): string | undefined {
 
 export const nextFolder = (running: string): string => nameOf((numberOf(running) ?? 0) + 1);
 
-/** What the updates before and after this one left behind, and the folder of a former package. */
+/** The folders that aren't needed: what the updates before and after this one left behind, and that of a former package. */
 export function unusedFolders(running: string): string[] {
   const number = numberOf(running) ?? 0;
   const stored = localStorage.getItem(LOCAL_WRITE_PATH) ?? '';

@@ -6,7 +6,7 @@ import type { Part } from '#engine/parts';
 /** Milliseconds within which things come without a sign. */
 const patience = 300;
 
-/** Turns while something is on its way that the player has asked for. */
+/** A sign that turns while something is on its way that the player has asked for. */
 export class ComingSign extends Component {
   mark!: Part<Node>;
   /** How many things are late by now. */
@@ -15,7 +15,7 @@ export class ComingSign extends Component {
   override update(dt: number): void {
     this.mark.angle -= dt * 150;
   }
-  /** With `isLate` the sign turns from the beginning. */
+  /** Shows the sign until the thing has come, if it is late. With `isLate` the sign turns from the beginning. */
   async follow<T>(thing: Promise<T>, isLate = false): Promise<T> {
     if (isLate) this.count(1);
     const timer = setTimeout(() => {
@@ -26,7 +26,7 @@ export class ComingSign extends Component {
       return await thing;
     } finally {
       clearTimeout(timer);
-      // Also in time it is painted at once.
+      // What came in time is painted at once, too.
       this.count(isLate ? -1 : 0);
     }
   }

@@ -6,7 +6,7 @@ import { Sprite } from '#engine/widgets/sprite';
 /** Shows pictures in turn on the node's sprite. */
 export class Flipbook extends Component {
   frames!: Part<readonly SpriteFrame[]>;
-  /** That each picture stays. */
+  /** How long each picture stays. */
   seconds = 1 / 30;
   private time = 0;
 

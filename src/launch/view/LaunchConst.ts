@@ -30,7 +30,7 @@ export const LaunchProgress: Readonly<Record<LaunchStep, ProgressBand>> = {
   [LaunchStep.HOT_UPDATE]: band(0, 1),
 };
 
-/** Shown to the player as a number, who tells it to the support. */
+/** Why a launch failed. The player sees the reason as a number, and tells it to the support. */
 export const LaunchFailedReason = {
   CORVEL_LOGIN_FAILED: 0,
   GET_GAME_INFO_FAILED: 1,

@@ -47,11 +47,11 @@ export class LaunchHost {
     if (system.isNative) PlatformUtility.setKeepScreenOn();
   }
 
-  /** Only developers have to know. */
+  /** The name of the environment, which only developers have to know. */
   get envName(): string {
     return GameSetting.Instance.isDeveloperMode() ? GameSetting.Instance.getEnvName() : '';
   }
-  /** Of the apps only Android's opens the links of this screen. */
+  /** Opens a link of this screen. Of the apps, only Android's does. */
   openLink(address: string): void {
     if (!system.isNative) page.openUrl(address);
     else if (address && system.os === 'Android') native.call(platformSettings.nativeActivity, 'openBrowser', address);

@@ -25,7 +25,7 @@ import { callCustomerService } from './customerService';
 import type { LaunchFailedReason } from './LaunchConst';
 import type { LaunchView } from './LaunchView';
 
-/** The receivers spell it so. */
+/** The payload of `USER_CANCEL_LOGIN_CONFIRM`, which spells "cancel" so. */
 interface LoginChoice {
   confirm(): void;
   cancal(): void;
@@ -44,7 +44,7 @@ export class LaunchPopups extends BaseComponent {
   newnoticePopupmaskBtn!: Part<Button>;
 
   launchView!: LaunchView;
-  /** Of the last update prompt of the host. */
+  /** Whether the host's last update prompt was a forced one. */
   private isForced = false;
 
   override onLoad(): void {
@@ -57,7 +57,7 @@ export class LaunchPopups extends BaseComponent {
     this.confirmPopupView.node.active = true;
     this.confirmPopupView.onShow({ isMask: true, isOkGray: false, ...options });
   }
-  /** Another question in the same dialog, whether it is seen or not. */
+  /** Puts another question into the same dialog, whether it is seen or not. */
   private change(options: ConfirmOptions): void {
     this.confirmPopupView.setUI({ isMask: true, isOkGray: false, ...options });
   }
@@ -108,7 +108,7 @@ export class LaunchPopups extends BaseComponent {
     this.askPlayer({ title, content, okTxt, callback: this.hiding(accept), hideCancel: true });
   }
 
-  /** The host is fetching a new package of the game. */
+  /** Tells that the host is fetching a new package of the game. */
   async showVersionTips(content: string, isForce: boolean): Promise<void> {
     this.isForced = isForce;
     this.launchView.hideProgress();
@@ -151,7 +151,7 @@ export class LaunchPopups extends BaseComponent {
       hideCancel: true,
     });
   }
-  /** Ends only when the player skips: a forced one holds the launch here. */
+  /** Offers an update of the app. Ends only when the player skips it, so a forced one holds the launch here. */
   showAPPUpdateTips(content: string, storeAddress: string, isForce: boolean): Promise<void> {
     this.launchView.hideProgress();
     return new Promise(resolve => {
@@ -213,7 +213,7 @@ export class LaunchPopups extends BaseComponent {
       rejectCallback: this.refusePrivacy,
     };
     this.privacyPolicyView.showView(option, block);
-    // It may come while the screen behind it is still being painted.
+    // Painted at once, since the screen behind it may still be in the making.
     backend.hurry();
     await this.launchView.waitUntilHidden(this.privacyPolicyView.node);
   }
@@ -226,7 +226,7 @@ export class LaunchPopups extends BaseComponent {
     view.showView(title, asset?.text ?? '', block);
     await this.launchView.waitUntilHidden(view.node);
   }
-  /** The game isn't entered while it is read. */
+  /** Shows the age rating. The game isn't entered while it is read. */
   async showAgeLabelDetailView(text: string, block?: boolean): Promise<void> {
     PlatformUtility.isShowAgeLabel = true;
     this.open(this.ageLabelDetailView.node);
@@ -244,7 +244,7 @@ export class LaunchPopups extends BaseComponent {
     node.active = true;
   }
 
-  /** Only a notice that wants to be read at once. */
+  /** Shows the new notice, but only one that wants to be read at once. */
   ShownewnoticePopup(): void {
     const notice = services.ResManager.newNotice;
     if (!notice?.isprpup) return;

@@ -16,14 +16,14 @@ import { LaunchView } from './LaunchView';
 
 let view: LaunchView;
 let started: number;
-/** Chunks come while time passes. */
+/** Lets time pass in steps, since chunks come meanwhile. */
 async function pass(seconds: number): Promise<void> {
   for (let left = seconds; left > 0; left -= 0.25) {
     player.wait(0.25);
     await vi.advanceTimersByTimeAsync(250);
   }
 }
-/** By its whole text, else by a part of it. */
+/** Finds a text on the screen: by the whole of it, else by a part. */
 function shown(text: string): Node | undefined {
   const labels = view.node.getComponentsInChildren(Label).filter(l => l.node.activeInHierarchy);
   return (labels.find(l => l.string === text) ?? labels.find(l => l.string.includes(text)))?.node;
@@ -33,7 +33,7 @@ const press = async (text: string): Promise<void> => {
   await pass(0.75);
 };
 
-// Loaded once, they come at once.
+// The chunks are loaded here, so that the tests get them at once.
 beforeAll(async () => {
   await import('#resources/Launch/popups');
   await import('./LaunchHost');

@@ -32,7 +32,7 @@ import { StepProgress } from './StepProgress';
 
 const AGREE_FIRST = '请先同意用户协议和隐私协议';
 
-/** A device without room for the name enters the game without it. */
+/** How many frames the game's name may take to appear. A device without room for it enters the game without it. */
 const mostFrames = 10;
 
 /** Events that bring up a question, and who asks it. */
@@ -69,7 +69,7 @@ export class LaunchView extends BaseComponent {
   serverInfo!: Part<Node>;
   serverName!: Part<Label>;
   serverStatus!: Part<Sprite>;
-  /** In the order of the server's states. */
+  /** The pictures of the server's states, in their order. */
   serverStatusSprites!: Part<readonly SpriteFrame[]>;
   devNode!: Part<Node>;
   testEditBox!: Part<EditBox>;
@@ -82,23 +82,26 @@ export class LaunchView extends BaseComponent {
   /** Shown and bound by the host's login where there is one. */
   launchlogin!: Part<Button>;
   reveal!: Part<Reveal>;
-  /** Login, SDK and settings. */
+  /** Loads what the screen needs of login, SDK and settings. */
   makeHost!: Part<(view: LaunchView, login?: BaseLoginModule | null) => Promise<LaunchHost>>;
   /** Brings the questions and texts that may come up; they aren't needed to show the screen. */
   makePopups!: Part<() => Promise<LaunchPopups>>;
 
-  /** Given by the root component: the list of servers lies on them. False when they can't be had, which it tells by itself. */
+  /**
+   * The layers of the game, on which the list of servers lies. The root component sets them. False when they can't be had; the player has
+   * been told then.
+   */
   gameLayers = Promise.resolve(true);
 
   private progress!: StepProgress;
   private popupsComing: Promise<LaunchPopups> | undefined;
   private serverList: Promise<void> | undefined;
   private host!: Promise<LaunchHost>;
-  /** Only when the root component came before this view. */
+  /** The login module, if the root component came before this view. */
   private login: BaseLoginModule | null | undefined;
-  /** A road to the game is under way, or was when the start button went. */
+  /** True once the way into the game has begun, until the player has to choose or to press again. */
   private isStarted = false;
-  /** There was a button or a question to press on. */
+  /** True once there was a button or a question to press on. */
   private canAct = false;
 
   override onLoad(): void {
@@ -114,9 +117,9 @@ export class LaunchView extends BaseComponent {
     this.progress.set(0);
     this.bindEvents();
     this.bindControls();
-    // The first picture goes before, and a first tap.
+    // Leaves time for the first picture, and for a first tap.
     this.host = new Promise<void>(resolve => this.scheduleOnce(() => resolve(), 0.3)).then(() => this.makeHost(this, this.login));
-    // In good time: a question about a lost connection can't come over it.
+    // Fetched in good time, since a question about a lost connection can't come over it.
     this.host.then(() => this.fetchPopups()).catch(error => this.logger.warn(error));
   }
   override onDestroy(): void {
@@ -154,7 +157,7 @@ export class LaunchView extends BaseComponent {
 
   // --- what the player does
 
-  /** On a slow line it may still be on its way. */
+  /** Acts once login, SDK and settings are there. On a slow line they may still be on their way. */
   private atHost<T>(act: (host: LaunchHost) => T | Promise<T>): Promise<T> {
     return this.coming.follow(this.host.then(act));
   }
@@ -178,13 +181,13 @@ export class LaunchView extends BaseComponent {
     else this.LabelToastItem.show(AGREE_FIRST);
     return active;
   }
-  /** Without an id there is nobody to log in: the button stays for another try. */
+  /** Logs in with the typed id. Without one there is nobody to log in, and the button stays for another try. */
   private async onSaveClick(): Promise<void> {
     const { loginModule } = await this.coming.follow(this.host);
     loginModule?.saveOpenID();
     if (!this.saveButton.interactable) return;
     if (!loginModule?.getOpenID()) {
-      // Repeated with nothing typed, the question would never let go of the screen.
+      // With nothing typed, another try would only bring the question back, and it would never let go of the screen.
       this.onLaunchFailed(LaunchFailedReason.CORVEL_LOGIN_FAILED, () => void (this.testEditBox.string && this.onSaveClick()));
       return;
     }
@@ -198,7 +201,7 @@ export class LaunchView extends BaseComponent {
     this.isStarted = false;
     this.denglubtn.active = true;
     this.canAct = true;
-    // Nobody waits for the landscape with a button to press.
+    // A player with a button to press doesn't wait for the landscape.
     this.reveal.finish();
     EventManager.Instance.emit(EventEnum.GetGameInfo);
     void services.ResManager.loadNewNotice(launchSettings.configCentre)
@@ -211,7 +214,7 @@ export class LaunchView extends BaseComponent {
   async introduce(runScripts: () => Promise<void>): Promise<void> {
     const { title, coming } = this;
     const isDrawn = (): boolean => title.view.isFullyShown && coming.node.view.isFullyShown;
-    // The sky goes before.
+    // The sky is painted first.
     await this.nextFrames(2);
     title.visible = true;
     const drawn = async (): Promise<void> => {
@@ -234,7 +237,7 @@ export class LaunchView extends BaseComponent {
     this.serverInfo.active = true;
     this.serverName.string = services.ServerListModule.getServerName(server);
     this.serverStatus.frame = this.serverStatusSprites[server.ServerStatus - 1] ?? this.serverStatusSprites[0];
-    // A slow phone is still busy with the heroes.
+    // Painted at once, since a slow phone is still busy with the heroes.
     backend.hurry();
   }
   openServerList(): Promise<void> {
@@ -271,7 +274,7 @@ export class LaunchView extends BaseComponent {
     this.progress.set(share, format);
   }
 
-  /** A message takes the place of the general one. */
+  /** Tells that the launch has failed. `message` takes the place of the general one. */
   onLaunchFailed(reason: LaunchFailedReason, retry: () => void, message?: string): void {
     void this.popups().then(popups => popups.onLaunchFailed(reason, retry, message));
   }
@@ -301,7 +304,7 @@ export class LaunchView extends BaseComponent {
     await (await this.popups()).showAPPUpdateTips(content, storeAddress, isForce);
   }
 
-  /** Before the launch scene goes: its pictures won't be seen again. */
+  /** Releases the pictures before the launch scene goes, since they won't be seen again. */
   destroyRes(): void {
     const frames = new Set<SpriteFrame | null>([
       ...this.serverStatusSprites,
@@ -312,7 +315,7 @@ export class LaunchView extends BaseComponent {
 
   // --- for the questions
 
-  /** The screen is busy with something else than the way into the game. */
+  /** Hides the progress while the screen is busy with something else than the way into the game. */
   hideProgress(): void {
     this.progressNode.active = false;
     this.progress.stop();

@@ -4,15 +4,15 @@ import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 
 /**
- * Shows one node after another. Landscape and letters of a whole screen take a phone longer to paint than a tap may wait: so after each
- * it has about as long for other things.
+ * Shows one node after another. A phone takes longer to paint a whole screen than a tap may wait, so after each node it has about as long
+ * for other things.
  */
 export class Reveal extends Component {
   nodes!: Part<readonly Node[]>;
-  /** The first picture goes before. */
+  /** The place of the next node. It begins below 0, since the first picture goes before. */
   private next = -1;
   private isPainting = false;
-  /** Seconds until the next one. */
+  /** Seconds until the next node. */
   private rest = 0;
 
   override onLoad(): void {
@@ -23,7 +23,7 @@ export class Reveal extends Component {
     this.isPainting = false;
     if (this.rest <= 0) this.showNext();
   }
-  /** All of it now, and whatever else the screen shows, in one picture. */
+  /** Shows all nodes now, and whatever else the screen holds, in one picture. */
   finish(): void {
     backend.hurry();
     if (!this.isValid) return;
@@ -32,7 +32,7 @@ export class Reveal extends Component {
   }
   private showNext(): void {
     const { nodes } = this;
-    // What this build leaves out takes no time.
+    // Nodes that this build leaves out take no time.
     while (nodes[this.next]?.activeInHierarchy === false) nodes[this.next++].visible = true;
     if (this.next >= nodes.length) {
       this.destroy();

@@ -11,7 +11,7 @@ import { FitsScreen } from '#ui/views/FitsScreen';
 /** Units between the upper edge of the screen and the tops of the land, in the smallest frame. */
 const skyHeight = 306;
 
-/** From the lower edge up to where the writing ends, and a little farther. */
+/** Units from the screen's lower edge to a little above the end of the writing. */
 const duskHeight = 500;
 
 /** The painted world behind the first screen. Only what the window's shape shows is painted. */
@@ -25,11 +25,11 @@ export class Scenery extends FitsScreen {
   /** Stand on the land and move with it. */
   heroes!: Part<Node>;
   paintLand!: Part<(width: number, height: number) => Drawing>;
-  /** Brings those who stand on the land; they aren't waited for. */
+  /** Loads the heroes. The scene doesn't wait for them. */
   loadHeroes!: Part<() => Promise<Node>>;
 
   override start(): void {
-    // The first picture goes before.
+    // Leaves time for the first picture.
     this.scheduleOnce(() => void this.showHeroes(), 0.4);
   }
   private async showHeroes(): Promise<void> {
@@ -48,7 +48,7 @@ export class Scenery extends FitsScreen {
   protected fit(): void {
     const { width, height } = screen;
     const top = height / 2;
-    // Of a higher screen the sky takes more than the meadow.
+    // On a higher screen, the sky takes more of the additional height than the meadow.
     const landTop = top - skyHeight - extraHeight() * 0.55;
     cover(this.sky, width, height, 0);
     this.sun.setPosition(0, landTop - 250);

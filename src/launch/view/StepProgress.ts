@@ -17,7 +17,7 @@ export class StepProgress {
   private step: LaunchStep | undefined;
   private stepBegan = 0;
   private launchBegan = 0;
-  /** A plain one: the game's clock doesn't run yet. */
+  /** A timer of the browser's, since the game's clock doesn't run yet. */
   private creep: ReturnType<typeof setInterval> | undefined;
 
   constructor(bar: Sprite, label: Label) {

@@ -3,7 +3,7 @@ import { given } from '#settings/given';
 import { cgiIp, RUNTIME_PLATFORM } from '#settings/runtime';
 import { thisBuild } from '#settings/thisBuild';
 
-/** Whether the player types an id: known before the login module is there, which has the last word. */
+/** Whether the player types an id. This is known before the login module is there, which has the last word. */
 export const isDeveloperLogin = RUNTIME_PLATFORM === GAME_PLATFORM.DESKTOP_BROWSER;
 
 /** What the publisher fills in for a build. */
@@ -26,7 +26,7 @@ export const launchSettings = {
   },
 };
 
-/** A line is left out only while the build gives none of its values. */
+/** A line of what the law wants. It is left out only while the build gives none of its values. */
 const legal = (words: TemplateStringsArray, ...values: (string | undefined)[]): string[] =>
   values.some(Boolean) ? [String.raw({ raw: words }, ...values.map(value => value || '—'))] : [];
 

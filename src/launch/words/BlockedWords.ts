@@ -21,7 +21,7 @@ export class BlockedWords {
   static pendingTasks: WaitingQuery[] = [];
   private static loadError: unknown;
 
-  /** Not awaited by the launch. */
+  /** Loads the list of words. The launch doesn't wait for it. */
   static async load(): Promise<void> {
     BlockedWords.loadblockedword_over = false;
     BlockedWords.blockRegexList = [];
@@ -39,7 +39,7 @@ export class BlockedWords {
     await BlockedWords.initBlockRegexAsync();
   }
 
-  /** One pattern for each chunk of words. Other work runs in between. */
+  /** Makes one pattern for each chunk of words. Other work runs in between. */
   static async initBlockRegexAsync(): Promise<void> {
     const { pingbilist, BLOCK_REGEX_CHUNK_SIZE: size } = BlockedWords;
     const patterns: RegExp[] = [];
