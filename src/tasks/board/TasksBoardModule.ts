@@ -68,7 +68,7 @@ export class TasksBoardModule extends MultipleTaskModule<TasksBoardModule, Board
   });
   /** How often the guild's tasks can be re-rolled in a day. */
   guildDailyFlushMax = 0;
-  /** How often they were re-rolled today. */
+  /** How often the guild's tasks were re-rolled today. */
   guildDailyFlushCount = 0;
   private readonly guildDailyCfgMap = new Map<number, ConfigRow<'GuildDailyTaskCost'>>();
 

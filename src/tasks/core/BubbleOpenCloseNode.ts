@@ -7,7 +7,7 @@ import { services } from '#framework/services';
 export class BubbleOpenCloseNode extends BaseComponent {
   /** The column of `ClientConstConfig` that names the task. Without one the node stays as it is. */
   configKey: keyof ConfigRow<'ClientConstConfig'> | '' = '';
-  /** For an owner that handles the gate itself: the node is then left alone. */
+  /** Set by an owner that handles the gate itself. The node is then left alone. */
   toggleFunc: ((isOpen: boolean) => void) | null = null;
 
   override onEnable(): void {

@@ -11,7 +11,7 @@ import { LocationConst } from '#ui/lists/LocationConst';
 
 /** The place of a speaker on the left, and the height of the name. */
 export const speakerPlace = { x: -231, y: 91, nameY: -11 } as const;
-/** Seconds that the guide moves its lips. */
+/** Seconds that the guide is seen talking. */
 const TALK = 2;
 
 /** Shows one line of the tutorial, and who says it. */

@@ -73,7 +73,7 @@ export class NoviceModule extends Singleton<NoviceModule>() {
   private _isShowMeatHelpHeroNovice = false;
   /** True while the reminder of the fallen heroes plays. */
   private _needMarkTime = false;
-  /** When that reminder last began or ended (ms). */
+  /** When the reminder of the fallen heroes last began or ended (ms). */
   private _timestamp = 0;
   private readonly _monsterUnitPosMap: NovicePositions = new Map();
   private opening: Promise<unknown> | undefined;

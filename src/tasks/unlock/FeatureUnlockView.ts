@@ -33,7 +33,7 @@ declare module '#ui/lists/ViewFacade' {
 const SHOWN_SCALE = 2;
 /** Seconds that the icon is shown before it flies. */
 const STAY = 1.3;
-/** Seconds that it flies. */
+/** Seconds that the icon flies. */
 const FLIGHT = 0.5;
 /** How far the curve is pulled above the higher of its ends. */
 const ARC = 200;

@@ -17,7 +17,7 @@ const ROW = 100;
 const SLACK = 1;
 /** How far words may step aside from what they belong to. Farther off nobody could tell whose they are. */
 const APART = 140;
-/** The same among buttons, where words may go farther: better far off than unreadable. */
+/** How far words may step aside among buttons: better far off than unreadable. */
 const APART_IN_CROWD = 200;
 
 /** Opacity, from 0 to 1, above which a cover hides the numbers on the map. */

@@ -8,7 +8,7 @@ import type { MenuItemData } from './MenuItemData';
  * The icons of one container, one for each entry, sorted by the entries' index. Of two with the same index the first to come stands first.
  */
 export class MenuIcons {
-  /** In display order. */
+  /** The icons in display order. */
   readonly list: BaseMenuIconView[] = [];
   private readonly making = new Map<MenuIDEnum | undefined, MenuItemData>();
 

@@ -107,7 +107,7 @@ export class ConfirmPopupView extends BaseUIComponent {
     (this.todayNotTipToggleContent ?? this.todayNotTipToggle.node).active = !!key;
     if (key) this.todayNotTipToggle.isOn = !Utils.isTodayPassedByKey(key);
   }
-  /** Works only for a view with a modal background. */
+  /** Decides whether a click beside the dialog closes it. This needs a modal background. */
   setClickEmptyEnabled(on: boolean): void {
     this.clickEmptyEnabled = on;
     if (on) this.modalNode?.on(NodeEvent.Click, this.onClickModal, this);

@@ -25,7 +25,7 @@ const shrink = 0.9;
 
 /** Seconds in which the lines move out of the way. */
 const stepTime = 0.1;
-/** Seconds between two checks whether they are in the way. */
+/** Seconds between two checks whether the lines are in the way. */
 const betweenLooks = 0.15;
 
 /** Shows short news, the latest below the earlier ones. The view is shown once more for every toast, and closes after the last. */

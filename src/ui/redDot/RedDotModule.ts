@@ -107,7 +107,7 @@ export class RedDotModule extends Singleton<RedDotModule>() {
     if (isLit) this.setRedDotCount(id, 1);
     else this.cleanRedDot(id);
   }
-  /** From now on the badge no longer follows its children. */
+  /** Clears the badge, which no longer follows its children from now on. */
   cleanIgnoreChildHideRedDotById(id: number): void {
     const dot = this.dots.get(id);
     dot?.setIgnoreChildHide(true);

@@ -89,7 +89,7 @@ export class TopViewCurrencyItem extends BaseComponent {
     if (!this.propId) return;
     const path = services.PropPathManager.getPropCurrencyResIconPath(this.propId);
     if (path) this.setSpriteFrame(this.icon, path).catch(error => this.logger.error(error));
-    // Or the picture of the former currency would stay.
+    // Otherwise the picture of the former currency would stay.
     else this.icon.frame = null;
     this.redPointNode.node.active = this.materialUnitType !== M.MATERIAL_UNIT_TYPE_INIT;
     this.showCount(services.PropModule.getConsumePropCount(this.propId));

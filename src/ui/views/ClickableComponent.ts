@@ -6,7 +6,7 @@ import { Logger } from '#framework/log/Logger';
 
 const logger = new Logger('ClickableComponent');
 
-/** Beside a rich text: its links to "openUrl" open the web address that they carry. */
+/** Opens web addresses from a rich text beside it: those that its links to "openUrl" carry. */
 export class ClickableComponent extends Component implements TextHandlers {
   readonly textHandlers = { openUrl: (address: string): void => this.openUrl(null, address) };
 

@@ -9,6 +9,7 @@ import { DoublePage, pageEdge, pageRoom } from './PageWidth';
 
 /** The height of a stage, as on a phone above its panel. */
 const stageHeight = 528;
+/** How many times as large as on a phone a stage gets at most. */
 const largest = 1.2;
 
 /**

@@ -12,7 +12,7 @@ interface Layers {
 
 /** Keeps the backgrounds that stand between a view and what lies below it. Also for code that blocks the screen while it waits. */
 export class ModalManager extends SingletonComponent<ModalManager>('ModalManager') {
-  /** Its root has a child "bg", the dark picture. */
+  /** The background. Its root has a child "bg", the dark picture. */
   prefab!: Part<Prefab>;
   private readonly pool = new NodePool('Modal');
   private layers: Layers | null = null;

@@ -11,7 +11,7 @@ const insetAbove = (): number => findService('PlatformUtility')?.getSafeAreaRect
 const clearOf = (inset: number): number => (inset > 80 ? inset - roomBesideButtons : inset);
 /** How far down a node moves to keep clear of notch and bars. */
 export const topInset = (): number => clearOf(insetAbove());
-/** The same for a node that stays below the host's own button, too, as the displays of fights do. */
+/** How far down a node moves to keep clear of the host's own button, too, as the displays of fights do. */
 export const insetBelowButton = (): number => clearOf(Math.max(insetAbove(), screen.hostCorner.height));
 /** Whether the host's own button lies beside the top bar, which has no room below it. */
 export const isBesideHostButton = (): boolean => screen.hostCorner.height > insetAbove();

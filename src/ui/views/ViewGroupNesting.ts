@@ -4,7 +4,7 @@ import { NodeEvent } from '#engine/node';
 
 const heard = [NodeEvent.TouchStart, NodeEvent.TouchMove, NodeEvent.TouchEnd, NodeEvent.TouchCancel];
 
-/** On a scroll view that holds another: touches that the inner one takes move the outer one too, a frame later. */
+/** Lets a scroll view that holds another move with it: it gets the inner one's touches, too, a frame later. */
 export class ViewGroupNesting extends Component {
   private readonly copies: NodeTouchEvent[] = [];
 

@@ -61,7 +61,7 @@ export class DropDown extends BaseComponent {
   hide(): void {
     this._isOpen = this.listNode.active = false;
   }
-  /** A tap on a row. */
+  /** Handles a tap on a row. */
   pick(entry: DropDownEntry): void {
     if (!this._clickCallback) return;
     this._clickCallback(entry);

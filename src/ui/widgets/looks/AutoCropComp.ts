@@ -9,7 +9,7 @@ import { PNComponent } from '#framework/base/PNComponent';
 import { Logger } from '#framework/log/Logger';
 
 type Items = readonly Node[];
-/** Units that an item may lie further outside and still be drawn. */
+/** Units beyond its own size that an item may lie outside the window and still be drawn. */
 const MARGIN = 2;
 const LEVELS = 3;
 const logger = new Logger('AutoCropComp');

@@ -11,7 +11,7 @@ export interface RankEntry {
   rank: number;
   user?: HeadUser | null;
   name: string;
-  /** Below the name: a server or a guild. */
+  /** The text below the name: a server or a guild. */
   detail?: string;
   value: string | number;
 }
