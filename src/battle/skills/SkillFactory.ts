@@ -93,13 +93,13 @@ const passives: Partial<Record<pb.PASSIVE_SKILL_AI_TYPE, new (attribute: BattleU
 
 /** Every call makes a skill of its own: cool-downs are never shared. */
 export class SkillFactory extends Singleton<SkillFactory>() {
-  /** Of any kind, inspire skills included. */
+  /** Makes a skill of any kind, inspire skills included. */
   createSkill(attribute: BattleUnitAttribute, skillID: number, skillIndex: number): BaseSkill | null {
     const row = UnitConfigManager.Instance.getSkillConfig(skillID);
     return row ? (makers[row.SkillAIType]?.(attribute, row, skillIndex) ?? null) : missing('Config', skillID);
   }
 
-  /** A skill that can be cast. An inspire skill never is, so whoever asks for an attack does without it. */
+  /** Makes a skill that can be cast. An inspire skill can't: for one the answer is null. */
   createAtkSkill(attribute: BattleUnitAttribute, skillID: number, skillIndex: number): CommonAtkSkill | null {
     const skill = this.createSkill(attribute, skillID, skillIndex);
     return skill instanceof CommonAtkSkill ? skill : null;

@@ -7,11 +7,11 @@ const RADIANS = Math.PI / 180;
 export const cosOf = (degrees: number): number => Math.cos(degrees * RADIANS);
 export const sinOf = (degrees: number): number => Math.sin(degrees * RADIANS);
 
-/** Above -180, up to 180. */
+/** The angle of a direction, above -180 and up to 180. */
 export const angleOf = (x: number, y: number): number => Math.atan2(y + 0, x) / RADIANS;
 
 /** The direction of a configured rotation. */
 export const leftTurnedBy = (rotation: number): Point => ({ x: -cosOf(rotation), y: -sinOf(rotation) });
 
-/** By how much the left direction must be turned to point along (x, y). */
+/** The degrees by which a picture that points left must turn to point along (x, y). */
 export const turnFromLeft = (x: number, y: number): number => angleOf(-x, -y);

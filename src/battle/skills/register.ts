@@ -1,4 +1,4 @@
-/** Loading this file makes skills whole: it enters the buff factory, and what skills bring onto a map with the unit factory. */
+/** Loading this file registers the buff factory, and with the unit factory all units that skills bring onto a map. */
 import { UnitFactory } from '#battle/units/core/UnitFactory';
 import { pb } from '#protocol/pb';
 import './buffs/BuffFactory';

@@ -10,7 +10,7 @@ import type { MultipleChargeAtkSkill } from './MultipleChargeAtkSkill';
 
 const KIND = pb.SKILL_AI_TYPE;
 
-/** Who a skill is, and the number that ties all hits of one cast together. */
+/** The ids and the kind of a skill, and the number that ties all hits of one cast together. */
 export class BaseSkill {
   protected attribute!: BattleUnitAttribute;
   protected skillID = 0;
@@ -60,7 +60,7 @@ export class BaseSkill {
   IsInspireSkill(): this is InspireSkill {
     return this.aiType === KIND.SKILL_AI_TYPE_INSPIRE;
   }
-  /** The single charge only. */
+  /** True for a single charge only, not for a train or for groups of charges. */
   IsChargeSkill(): this is ChargeAtkSkill {
     return this.aiType === KIND.SKILL_AI_TYPE_CHARGE;
   }
@@ -83,7 +83,7 @@ export class BaseSkill {
   getSkillCastIndex(): number {
     return this.castIndex;
   }
-  /** The first settlement of a cast fixes it. */
+  /** Sets the number of the running cast. Until the next reset only the first call counts. */
   setSkillCastIndex(index: number): void {
     this.castIndex ||= index;
   }

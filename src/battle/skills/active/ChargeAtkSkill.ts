@@ -4,7 +4,7 @@ import { CommonAtkSkill } from './CommonAtkSkill';
 
 const WARNING = { round: 1001, rectangle: 1002, sector: 1003 } as const;
 
-/** Shows where it will land, and lands there whoever has stepped out meanwhile. */
+/** Shows where it will land, and then lands there, even if everybody has stepped out meanwhile. */
 export class ChargeAtkSkill extends CommonAtkSkill {
   private charge!: pb.UnitSkillChargeRow;
 
@@ -20,7 +20,7 @@ export class ChargeAtkSkill extends CommonAtkSkill {
   get tipResID(): number {
     return this.charge.TipResID;
   }
-  /** Of the warning. */
+  /** The resource id of the warning. */
   get resID(): number {
     const range = this.firstEffect?.getSkillTargetData();
     if (range?.isRectangle()) return WARNING.rectangle;

@@ -20,7 +20,7 @@ export interface Charge {
   readonly effectResIDs: readonly number[];
 }
 
-/** The warnings that a skill shows on its own, after its owner's animation has ended. They stand still with the map. */
+/** The warnings that a skill shows on its own, after its owner's animation has ended. They pause with the map. */
 export class ChargeWarnings {
   private readonly skill: CommonAtkSkill;
   private readonly owner: BattleUnit;

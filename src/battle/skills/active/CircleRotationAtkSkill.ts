@@ -11,7 +11,7 @@ import { BattleResult } from '../settlement/BattleResult';
 import { BattleSettlement } from '../settlement/BattleSettlement';
 import { CommonAtkSkill } from './CommonAtkSkill';
 
-/** Seconds between two placings. */
+/** Seconds between two steps of the areas on their rings. */
 const STEP = 0.02;
 
 interface Ring {
@@ -59,7 +59,7 @@ export class CircleRotationAtkSkill extends CommonAtkSkill {
     update();
   }
 
-  /** The areas end by their own life time. */
+  /** Ends the rotation. The areas end by themselves, after their life time. */
   override resetData(): void {
     super.resetData();
     this.rotating = false;

@@ -62,7 +62,7 @@ export class CommonAtkSkill extends BaseSkill {
   inSkillRange(distance: number): boolean {
     return this.condition.inSkillRange(distance);
   }
-  /** The cool-down starts. */
+  /** Starts the cool-down. */
   onExecuteSkillData(): void {
     this.condition.onExecuteSkillData();
   }
@@ -76,10 +76,11 @@ export class CommonAtkSkill extends BaseSkill {
   get firstEffect(): SkillEffectData | undefined {
     return this.effects[0];
   }
-  /** No row names a flip-book for the cast, or for the moment before the hit. */
+  /** Always 0, since no row names a flip-book for the cast. */
   getSkillCastEffectResID(): number {
     return 0;
   }
+  /** Always 0, since no row names a flip-book for the moment before the hit. */
   getPreHittingEffectResID(): number {
     return 0;
   }
@@ -97,7 +98,7 @@ export class CommonAtkSkill extends BaseSkill {
 
   // --- targets
 
-  /** At the start of an attack: aims the shapes, all of them as the first that needs it. */
+  /** Aims the shapes of all effects at the start of an attack. Those that need a direction share that of the first. */
   onPreDealCastSkill(caster: BattleUnit | null, target: BattleUnit | null): void {
     if (!caster || !target || target.isRelease) return;
     let aim: Point | undefined;
@@ -152,7 +153,7 @@ export class CommonAtkSkill extends BaseSkill {
     return source.isMonster() ? UNIT_CATEGORY_HERO : UNIT_CATEGORY_INIT;
   }
 
-  /** Whom the effect hits now: a list of the caller's own, or null for nobody. */
+  /** Whom the effect hits now, or null for nobody. The list is the caller's to keep. */
   getCastSkillTargetUnitAry(caster: BattleUnit | null, current: BattleUnit | null, effect: SkillEffectData): BattleUnit[] | null {
     if (!caster || caster.isRelease || this.effects.length === 0) {
       console.warn('onTryHittingUnit failed with invalid param');

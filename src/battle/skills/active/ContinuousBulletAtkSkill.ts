@@ -19,7 +19,7 @@ export class ContinuousBulletAtkSkill extends RoundsAtkSkill {
   private allFired = false;
 
   startContinuousBullet(owner: BattleUnit, target: BattleUnit | null): void {
-    // A single round that comes at once is over before the buff is on: only then can the end be judged.
+    // A single round that comes at once is over before its target has the buff, and the end can only be judged after that.
     let starting = true;
     const started = this.startRounds(owner, target, () => {
       this.allFired = true;

@@ -9,7 +9,7 @@ import { BaseSkill } from './BaseSkill';
 export class InspireSkill extends BaseSkill {
   protected override aiType = pb.SKILL_AI_TYPE.SKILL_AI_TYPE_INSPIRE;
   private bonuses: readonly pb.AttrInfo[] = [];
-  /** Dynamic attributes by unit id. */
+  /** The ids of the granted attributes, by unit id. */
   private readonly granted = new Map<number, number[]>();
 
   initSkillData(attribute: BattleUnitAttribute, row: pb.UnitSkillInspireRow | null | undefined, skillIndex: number, resID: number): void {

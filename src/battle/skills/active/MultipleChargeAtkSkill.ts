@@ -18,7 +18,7 @@ interface Group {
 
 /** Groups of charges, each with its own charge skill, delay, count and layout. */
 export class MultipleChargeAtkSkill extends CommonAtkSkill {
-  /** In the order of their delays. */
+  /** The groups in the order of their delays. */
   private readonly groups: Group[] = [];
   private warnings!: ChargeWarnings;
   private playing = false;
@@ -87,7 +87,7 @@ export class MultipleChargeAtkSkill extends CommonAtkSkill {
     if (this.waitingGroups === 0 && this.warnings.isEmpty) this.resetData();
   }
 
-  /** Groups that wait for their delay still come, unless their owner has fallen. */
+  /** Ends the cast. Groups that still wait for their delay come nevertheless, unless their owner has fallen. */
   override resetData(): void {
     super.resetData();
     this.playing = false;

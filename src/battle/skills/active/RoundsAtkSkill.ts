@@ -8,7 +8,7 @@ import { CommonAtkSkill } from './CommonAtkSkill';
 /** Creates a round of units at each trigger of its first effect, and ends by itself. */
 export abstract class RoundsAtkSkill extends CommonAtkSkill {
   protected abstract readonly creatureType: pb.CREATURE_UNIT_TYPE;
-  /** Of the cast that is playing. */
+  /** The record of the running cast; null while there is none. */
   protected result: BattleResult | null = null;
 
   override initSkillData(attribute: BattleUnitAttribute, row: pb.UnitSkillListRow, skillIndex: number): void {
@@ -16,7 +16,7 @@ export abstract class RoundsAtkSkill extends CommonAtkSkill {
     this.setResetOnRemove(false);
   }
 
-  /** False when there is nothing to start. */
+  /** Starts the rounds. False when they run already, or when there is nothing to start. */
   protected startRounds(owner: BattleUnit, target: BattleUnit | null, onComplete: () => void): boolean {
     const effect = this.firstEffect;
     const creature = effect?.getCreatureUnitAry().find(({ CreatureType }) => CreatureType === this.creatureType);

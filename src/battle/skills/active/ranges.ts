@@ -7,7 +7,7 @@ import type { SkillTargetData } from '../data/SkillTargetData';
 const RANGE = pb.SKILL_RANGE_TYPE;
 const PRIORITY = pb.SKILL_TARGET_PRIORITY;
 
-/** In world coordinates. Damage areas and trigger-skill units have no body. */
+/** The middle of a unit in world coordinates. Damage areas and trigger-skill units have no body, so it is their node's place. */
 export const centreOf = (unit: BattleUnit): Readonly<Point> => unit.Collision ?? unit.node.worldPosition;
 
 /** Where the unit's body is now, in the map layer. */
@@ -60,7 +60,7 @@ const distance: Key = ({ Collision: box }, { x, y }) => (box ? getCircleRectDist
 const hp: Key = unit => unit.Attribute.getHp();
 const hpShare: Key = unit => unit.getHpPercent();
 
-/** The sign is -1 where the largest comes first. */
+/** What each priority sorts by. The sign is -1 where the largest comes first. */
 const orders: Partial<Record<pb.SKILL_TARGET_PRIORITY, readonly [key: Key, sign: number]>> = {
   [PRIORITY.SKILL_TARGET_PRIORITY_NEAREST]: [distance, 1],
   [PRIORITY.SKILL_TARGET_PRIORITY_FARTHEST]: [distance, -1],
@@ -72,7 +72,7 @@ const orders: Partial<Record<pb.SKILL_TARGET_PRIORITY, readonly [key: Key, sign:
 
 const byKey = (a: BattleUnit, b: BattleUnit): number => a.tempDis - b.tempDis;
 
-/** In place; equals keep their order. */
+/** Sorts the units in place. Equals keep their order. */
 export function onSortUnitWithPriority(units: BattleUnit[], standard: BattleUnit, priority: pb.SKILL_TARGET_PRIORITY): void {
   const order = orders[priority];
   if (!order || units.length < 2) return;

@@ -9,7 +9,7 @@ export class DamageAreaAttribute extends BattleUnitAttribute {
   /** Milliseconds. */
   lifeDuration = 0;
   resIDs: readonly number[] = [];
-  /** For whoever places the area himself. */
+  /** The places for an owner who places the area himself, like a guild's boss. */
   skillPosition: pb.SkillPositionConfig | null = null;
   private atkSkill: CommonAtkSkill | null = null;
 

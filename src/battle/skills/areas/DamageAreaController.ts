@@ -10,7 +10,7 @@ import type { DamageAreaUnit } from './DamageAreaUnit';
 export class DamageAreaController extends BattleUnitController {
   declare protected readonly _unit: DamageAreaUnit;
   protected offsetX = 0;
-  /** A hair behind the unit that it lies on. */
+  /** Puts the area just behind the unit that it lies on. */
   protected offsetY = 1;
   private readonly animations: UnitSkillAnimation[] = [];
 
@@ -38,7 +38,7 @@ export class DamageAreaController extends BattleUnitController {
   setDamageAreaPosition(x: number, y: number): void {
     this.placeAt(x + this.offsetX, y + this.offsetY);
   }
-  /** Without the offsets. */
+  /** Puts the area at an exact point, without the offsets. */
   placeAt(x: number, y: number): void {
     this.node.setPosition(x, y);
     for (const { node, config } of this.animations) if (!config.isUnitLayer) node.setPosition(x + config.offsetX, y + config.offsetY);
@@ -85,7 +85,7 @@ export class FollowDamageAreaController extends DamageAreaController {
     this._unit.getTargetUnit().node.off(NodeEvent.TransformChanged, this.follow, this);
   }
 
-  /** The node of a released target may already serve another unit. */
+  /** Follows the target until that is released: its node may then already serve another unit. */
   private follow(): void {
     const target = this._unit.getTargetUnit();
     if (!target.isRelease) this.setDamageAreaPosition(target.node.x, target.node.y);

@@ -55,7 +55,7 @@ export class DamageAreaUnit extends BattleUnit {
     for (const effect of this._attribute.getAtkSkill()?.getSkillEffectAry() ?? []) {
       if (!effect.getSkillTriggerData().isAnimationTrigger()) effect.onIntervalSkillEffect(() => this.onIntervalSkillEffect(effect));
     }
-    // Its first hit can end the battle, and the area with it.
+    // The first hit can end the battle, and the area with it.
     if (this.isRelease) return;
     this._controller.onPlayAnimation();
     this.lifeTimer = mapDelayCall(() => this.releaseSelfUnit(), this._attribute.lifeDuration / 1000);
@@ -80,7 +80,7 @@ export class DamageAreaUnit extends BattleUnit {
 
 export class PointingDamageAreaUnit extends DamageAreaUnit {}
 
-/** It doesn't follow its hero through a teleport. */
+/** Follows its target. It ends when the hero who made it teleports. */
 export class FollowDamageAreaUnit extends DamageAreaUnit {
   override onStartAction(): void {
     EventManager.Instance.on(EventEnum.BATTLE_HERO_START_TRANSITION, this.onHeroLeaves, this);

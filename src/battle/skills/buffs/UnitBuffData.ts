@@ -59,7 +59,7 @@ export class UnitBuffData {
     return this.row.IsHideEffectForBoss;
   }
 
-  /** It may be a bullet, an area or a trigger-skill unit. */
+  /** The unit that has put the buff on. It may be a bullet, an area or a trigger-skill unit. */
   getCreatorUnit(): BattleUnit {
     return this.creator;
   }
@@ -99,12 +99,12 @@ export class UnitBuffData {
   setDuration(duration: number): void {
     this.duration = duration;
   }
-  /** Its own and its effects', before the start. */
+  /** Scales the durations of the buff and its effects. To be called before the start. */
   scaleDurations(factor: number): void {
     this.setDuration(this.duration * factor);
     for (const effect of this.effects) effect.setBuffDuration(effect.getBuffDuration() * factor);
   }
-  /** The shortest of its own and its effects'. */
+  /** The shortest duration among those of the buff and its effects. */
   getMinDuration(): number {
     return this.minDuration;
   }

@@ -9,7 +9,7 @@ import type { AttrBuffEffectData } from './plainEffects';
 import type { StateBuffEffectData } from './states/StateBuffEffectData';
 import type { UnitBuffData } from './UnitBuffData';
 
-/** What the rows of all kinds of effect have. */
+/** The columns that the rows of all kinds of effects have. */
 export interface EffectRow {
   readonly ResID: number;
   readonly Interval?: number;
@@ -116,7 +116,7 @@ export class UnitBuffEffect<Row extends EffectRow = EffectRow> {
     this.onStartIntervalTimer();
     this.afterStart?.();
   }
-  /** Before the battle record hears of the effect. */
+  /** Called before the battle record hears of the effect. */
   protected beforeStart?(): void;
   protected afterStart?(): void;
 
@@ -153,7 +153,7 @@ export class UnitBuffEffect<Row extends EffectRow = EffectRow> {
     GameMapManager.Instance.CurMapManager?.onTriggerBattleAction(source, this.holder, action, this.getBattleResult(), this);
   }
 
-  /** A pooled record, which the battle record gives back. */
+  /** The effect's entry for the battle record, which gives it back to its pool. */
   getBattleBuffLogInfo(): pb.BattleBuffLogInfo | null {
     if (!this.isNeedTaskSample()) return null;
     const info = BattlePoolMgr.Instance.getBattleBuffLogInfo();

@@ -3,7 +3,9 @@ import type { BattleResult } from '../settlement/BattleResult';
 import { BattleSettlement } from '../settlement/BattleSettlement';
 import { type EffectRow, UnitBuffEffect } from './UnitBuffEffect';
 
-/** Settled once, when it starts: every tick applies the same record, whatever has become of its creator. */
+/**
+ * Damage or healing over time. It is settled once, when it starts: every tick applies the same record, whatever has become of its creator.
+ */
 abstract class OverTimeEffect<Row extends EffectRow> extends UnitBuffEffect<Row> {
   private result: BattleResult | null = null;
 

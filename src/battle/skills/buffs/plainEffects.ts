@@ -3,7 +3,7 @@ import { pb } from '#protocol/pb';
 import { UnitBuffEffect } from './UnitBuffEffect';
 
 const ATTR = pb.ATTR_TYPE;
-/** The server's check doesn't look at speeds. */
+/** The attributes that the battle record leaves out: the server's check doesn't look at speeds. */
 const speeds: readonly pb.ATTR_TYPE[] = [
   ATTR.ATTR_TYPE_ASPD_VALUE,
   ATTR.ATTR_TYPE_ASPD_PERCENT,

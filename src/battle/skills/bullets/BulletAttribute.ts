@@ -57,7 +57,7 @@ export class BulletAttribute extends BattleUnitAttribute {
   getEndDegree(): number {
     return this.row.EndDegree;
   }
-  /** Without one it flies at its target, whatever the direction type. */
+  /** False for a bullet that flies at its target, whatever its direction type. */
   hasAssignDirection(): boolean {
     return this.row.Degree !== 0;
   }

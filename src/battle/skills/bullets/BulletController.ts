@@ -66,7 +66,7 @@ export abstract class BulletController extends BattleUnitController {
     this.flight = flight.start();
   }
 
-  /** The collision step reads only what has said that it moved. */
+  /** Tells the collision step that the bullet has moved. It reads no others. */
   protected readonly moved = (): void => {
     if (this._unit.Collision) this._unit.Collision.dirty = true;
   };
@@ -76,14 +76,14 @@ export abstract class BulletController extends BattleUnitController {
     this.moved();
   }
 
-  /** As its picture wants: pointing along the way, facing left or right, or not at all. */
+  /** Turns the bullet as its picture wants: pointing along (x, y), facing left or right, or not at all. */
   protected face(x: number, y: number): void {
     const resID = this._unit.getResID();
     if (RotationBulletConfig.has(resID)) this.node.angle = turnFromLeft(x, y);
     else if (TurnTowardBulletConfig.has(resID)) this.unitTowardChange(x > 0 ? UnitToward.Right : UnitToward.Left);
   }
 
-  /** Where arcs and beams are aimed. */
+  /** The point of a unit at which arcs and beams are aimed. */
   protected shoulderOf({ node, Collision }: BattleUnit): Point {
     return { x: node.x - (Collision?.hw ?? 0), y: node.y + (Collision?.hh ?? 0) };
   }

@@ -30,7 +30,7 @@ export class BulletUnit extends BattleUnit {
   private target!: BattleUnit;
   private creatorSkillID = 0;
   private attacking = false;
-  /** Index ids. */
+  /** The index ids of the units that it has hit. */
   private readonly hitUnits: number[] = [];
   private delayTimer: number | null = null;
 
@@ -106,7 +106,7 @@ export class BulletUnit extends BattleUnit {
     if (this.stillHasTarget()) this._controller.startMovingAction(this.target);
   }
 
-  /** A bullet whose target goes before it has left has nowhere to fly: it vanishes. */
+  /** False when the target has gone: the bullet then has nowhere to fly, and vanishes. */
   private stillHasTarget(): boolean {
     if (this.target.isRelease) this.vanish();
     return !this.isRelease;
@@ -119,7 +119,7 @@ export class BulletUnit extends BattleUnit {
     this.attacking = true;
   }
 
-  /** One unit a step: the others in contact have their turn in the next. */
+  /** Hits one unit in each step. The others in contact have their turn in the next. */
   override onUnitCollision(contacts: readonly UnitCollision[], count: number): void {
     if (!this.attacking) return;
     for (let i = 0; i < count; i++) {
@@ -128,7 +128,7 @@ export class BulletUnit extends BattleUnit {
     }
   }
 
-  /** False for a unit that it has hit before. */
+  /** Hits a unit. False for one that it has hit before. */
   tryHit(unit: BattleUnit): boolean {
     if (this.isRelease || this.hitUnits.includes(unit.IndexID)) return false;
     const hittingIndex = this.hitUnits.push(unit.IndexID) - 1;
@@ -141,7 +141,7 @@ export class BulletUnit extends BattleUnit {
       }
     }
     this.showHit(firstTarget);
-    // Before the hit can end the bullet: it is the caster of its chain, and a released unit casts nothing.
+    // Told before the hit can end the bullet: it is the caster of its chain, and a released unit casts nothing.
     if (skill && BulletChainSkillConfig.has(this.getResID())) this.getSourceUnit().onBulletHitting(this, unit, hittingIndex);
     this.onCompleteCollision();
     return true;
@@ -153,7 +153,7 @@ export class BulletUnit extends BattleUnit {
     if (target && resIDs) for (const resID of resIDs) show(UnitAdditionalEffect.getAdditionEffect(resID), target);
   }
 
-  /** For the kinds that a hit can end. */
+  /** Called after each hit, for the kinds that one can end. */
   protected onCompleteCollision(): void {}
 
   // --- ending
@@ -179,7 +179,7 @@ export class BulletUnit extends BattleUnit {
     this.onReleaseEnd();
   }
 
-  /** Also when the map goes while it flies. */
+  /** Called also when the map goes while the bullet flies. */
   override onReleaseBegin(): void {
     this.delayTimer = stopMapTimer(this.delayTimer);
     this._controller.onDestroyBullet();

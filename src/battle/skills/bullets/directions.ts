@@ -21,7 +21,7 @@ export function getDegree(bullet: BulletAttribute, place: CreatureInfo, toTarget
   }
 }
 
-/** A single bullet, or a single volley, has nothing to spread over. */
+/** The direction of one of the bullets that spread evenly. A single bullet, or a single volley, has nothing to spread over. */
 function getEqualDegreeBulletDegree(
   bullet: BulletAttribute,
   { Index, Count, RoundIndex, TotalRounds }: CreatureInfo,

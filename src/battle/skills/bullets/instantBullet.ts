@@ -5,7 +5,7 @@ import { placeOf } from '../active/ranges';
 import { BulletController } from './BulletController';
 import { BulletUnit } from './BulletUnit';
 
-/** Seconds for which it is seen. */
+/** Seconds for which the bullet is seen. */
 const SHOWN = 0.35;
 
 export class InstantBulletUnit extends BulletUnit {}

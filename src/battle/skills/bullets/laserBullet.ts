@@ -37,7 +37,7 @@ export class LaserBulletController extends BulletController {
     bullet.startAtk();
   }
 
-  /** The tip leaps a body's width or more in a frame, and contacts alone would miss whom it passes. */
+  /** Hits everybody on the beam. Its tip leaps a body's width or more in a frame, and contacts alone would miss those whom it passes. */
   private hitAlong(ahead: Point, length: number): void {
     const bullet = this._unit;
     if (GameMapManager.Instance.isMapPaused()) return;

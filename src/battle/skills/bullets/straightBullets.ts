@@ -31,7 +31,7 @@ export class StraightLineBulletController extends BulletController {
     return Math.hypot(x - this.node.x, y - this.node.y) / this.speed;
   }
 
-  /** Each frame, not each second. */
+  /** Turns a rolling bullet by a fixed angle in each frame. */
   protected readonly updateBulletAngle = (): void => {
     this.node.angle += RollingBulletConfig.get(this._unit.getResID()) ?? 0;
     this.moved();

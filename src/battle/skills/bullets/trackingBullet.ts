@@ -3,9 +3,9 @@ import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import { BulletController } from './BulletController';
 import { BulletUnit } from './BulletUnit';
 
-/** Hits one unit. */
+/** Follows its target, and ends at its first hit. */
 export class TrackingBulletUnit extends BulletUnit {
-  /** It is steered on and off the screen. */
+  /** Keeps the bullet moving on and off the screen. */
   override setActive(active: boolean): void {
     super.setActive(active);
     this._controller.needUpdate = true;

@@ -5,7 +5,7 @@ import { pb } from '#protocol/pb';
 import { isCoolingDown, preCoolDownLeft } from './coolDown';
 import { SkillSpData } from './SkillSpData';
 
-/** The longest cool-down while a developer limits them. */
+/** Milliseconds of the longest cool-down, while a developer limits them. */
 const LIMITED_CD = 1000;
 
 /** When a skill may be used, and from how far. */

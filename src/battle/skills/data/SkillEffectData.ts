@@ -19,7 +19,7 @@ export class SkillEffectData {
   private readonly creatures: readonly SkillCreatureData[];
   private readonly extraAttrs: { unit: BattleUnit; id: number }[] = [];
   private intervalTimer: number | null = null;
-  /** Tells a run that one of its own triggers has ended it. */
+  /** Counts the resets, so that a run notices when one of its own triggers has ended it. */
   private resets = 0;
 
   constructor(config: pb.SkillEffectConfig, index: number) {
@@ -99,7 +99,7 @@ export class SkillEffectData {
     this.intervalTimer = stopMapTimer(this.intervalTimer);
   }
 
-  /** Bonuses that hold for the settlement of one target. */
+  /** Grants the bonuses that hold for the settlement of one target. */
   addExtraAttr(unit: BattleUnit, target: BattleUnit): void {
     for (const extraID of this.config.ExtraAttrIDs) {
       const row = UnitConfigManager.Instance.getSkillExtraAttrConfig(extraID);

@@ -29,7 +29,7 @@ export class SkillHittingData {
   setRealDamageCoef(coef: number): void {
     this.realDamageCoef = coef;
   }
-  /** On 100,000,000. */
+  /** The share of HP that the hit takes, in parts of 100,000,000. */
   getHpProportion(): number {
     return this.hpProportion;
   }

@@ -26,7 +26,7 @@ export class SkillPositionData {
     return this.config.FixedPosList;
   }
 
-  /** Without the unit that the layout is measured from, the former point stays. */
+  /** Measures the layout from where a unit is now. Without that unit the former point stays. */
   setStandardPos(self: BattleUnit | null, current: BattleUnit | null): void {
     const STANDARD = pb.SKILL_POS_STANDARD;
     const { Standard } = this.config;

@@ -89,7 +89,7 @@ export class SkillTargetData {
   isSector(): boolean {
     return this.measures === sector;
   }
-  /** It points left or right as its caster faces, not at the target. */
+  /** True for a shape that points left or right as its caster faces, not at the target. */
   isHorizontal(): boolean {
     return this.config.RangeType === RANGE.SKILL_RANGE_TYPE_RECT_H || this.config.RangeType === RANGE.SKILL_RANGE_TYPE_FANS_H;
   }
@@ -145,13 +145,13 @@ export class SkillTargetData {
   getSkillRangeDirection(): Readonly<Point> | null {
     return this.direction;
   }
-  /** A shape with a fixed rotation keeps it. */
+  /** Sets the direction, unless the shape has a fixed rotation. */
   setSkillRangeDirection(x: number, y: number): void {
     if (this.measure('rotation')) return;
     const length = Math.hypot(x, y);
     this.direction = length === 0 ? put(this.direction, 1, 0) : put(this.direction, x / length, y / length);
   }
-  /** In world coordinates. */
+  /** Where the shape lies, in world coordinates. */
   getSkillRangeCollisionPos(): Readonly<Point> | null {
     return this.collisionPos;
   }

@@ -12,7 +12,7 @@ export class SkillTriggerData {
   isAnimationTrigger(): boolean {
     return this.config.IsAnimationTrigger;
   }
-  /** The first trigger comes at once, not after an interval. */
+  /** True when the first trigger comes at once, not after an interval. */
   isResultPriority(): boolean {
     return this.config.IsResultPriority;
   }

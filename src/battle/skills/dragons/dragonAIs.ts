@@ -56,7 +56,7 @@ export class FireDragonAI extends BreathingDragonAI {
 }
 
 export class FrozenDragonAI extends BreathingDragonAI {
-  /** The one whose breath points nearest to the team; of equals the first. */
+  /** Chooses the breath that points nearest to the team; of equals the first. */
   protected chooseBreath({ x, y }: Point): number {
     const wanted = turnFromLeft(x, y);
     const misses = [...this.breaths].map(([resID, [first]]) => ({ resID, miss: Math.abs(first.rotation - wanted) }));

@@ -9,7 +9,7 @@ import type { SkillEffectData } from '../data/SkillEffectData';
 export class BattleResult {
   /** Who acts: a fighter, or its bullet, area or trigger-skill unit. */
   readonly Unit: BattleUnit;
-  /** The fighter behind it. */
+  /** The fighter behind `Unit`. */
   readonly SourceUnit: BattleUnit;
   readonly TargetUnit: BattleUnit;
   readonly Skill: CommonAtkSkill | null = null;
@@ -20,9 +20,9 @@ export class BattleResult {
   ElementalDamageMap: Map<pb.ELEMENTAL_TYPE, number> | null = null;
   IsInArena = false;
   IsInPeakArena = false;
-  /** Before shields and undying effects. */
+  /** The damage before shields and undying effects. */
   InitialDamage = 0;
-  /** All parts included. */
+  /** The whole damage, once `sumAllDamage` has added its parts. */
   Damage = 0;
   HpProportionDamage = 0;
   RealDamage = 0;
@@ -60,7 +60,7 @@ export class BattleResult {
     }
   }
 
-  /** Of an over-time record, the attack when the effect began. */
+  /** The attacker's attack. For an effect over time it is that of its beginning. */
   get AttackerAtk(): number {
     return this.capturedAtk ?? this.Unit.Attribute?.getAtk() ?? 0;
   }

@@ -38,7 +38,7 @@ const CREATURE = pb.CREATURE_UNIT_TYPE;
 
 /** The one place where the outcomes of a battle are decided. It keeps the order of the steps; the steps stand in the files beside it. */
 export class BattleSettlement extends SingletonComponent<BattleSettlement>('BattleSettlement') {
-  /** All 0, and with them every speed, until `initWithConfig`. */
+  /** The constants of battles. All are 0, and with them every speed, until `initWithConfig`. */
   constants: Readonly<pb.UnitConstRow> = new pb.UnitConstRow();
   elements: Elements = new Map();
   readonly specials = new SpecialAttributes(this);
@@ -159,7 +159,7 @@ export class BattleSettlement extends SingletonComponent<BattleSettlement>('Batt
     this.record.shut();
   }
 
-  /** For everything that a hook starts: it runs when the open record is closed, or at once when there is none. */
+  /** Runs an action when the open record is closed, or at once when there is none. All that a hook starts comes this way. */
   appendSettleAction(action: () => void): void {
     this.record.defer(action);
   }
@@ -233,7 +233,7 @@ export class BattleSettlement extends SingletonComponent<BattleSettlement>('Batt
   }
   onSettleUnitDotBuff(result: BattleResult): void {
     if (result.Damage <= 0 || result.TargetUnit.isDeathState()) return;
-    // They tell of the last tick: a kill must not be reported again after a revival.
+    // These flags still tell of the last tick: a kill must not be reported again after a revival.
     result.IsStruckDown = result.IsShield = result.IsUndying = false;
     this.settle(result, applyDamageTick);
     result.Damage = result.InitialDamage;
@@ -284,7 +284,10 @@ export class BattleSettlement extends SingletonComponent<BattleSettlement>('Batt
     createTriggeredSkill(this, result, entry);
   }
 
-  /** With effects to show, a unit of its own plays them and hits when they do; without, the skill is cast at once. */
+  /**
+   * Casts a skill outside of an attack. If it has effects to show, a unit of its own plays them and hits when they do; else it hits at
+   * once.
+   */
   settleTriggerSkill(
     unit: BattleUnit,
     target: BattleUnit | null,

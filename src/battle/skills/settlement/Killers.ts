@@ -20,7 +20,7 @@ export class Killers {
     return killer;
   }
 
-  /** An id of 0 stands for any. */
+  /** True if a hero of the line-up was last struck down by this unit with this skill. An id of 0 stands for any. */
   hasKilled(unitID: number, skillID: number): boolean {
     return this.first(killer => (!unitID || killer.UnitID === unitID) && (!skillID || killer.SkillID === skillID)) !== null;
   }
@@ -28,7 +28,7 @@ export class Killers {
     return this.first(killer => killer.UnitType === pb.MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS);
   }
 
-  /** In the order of the line-up. */
+  /** The first killer that matches, in the order of the line-up. */
   private first(matches: (killer: KillerInfo) => boolean): KillerInfo | null {
     for (const hero of services.TeamModule.Data.StartingHeroAry) {
       const killer = this.byHero.get(hero.UnitID);

@@ -25,7 +25,7 @@ export class SpecialAttributes {
     this.settlement = settlement;
   }
 
-  /** These skills fire no special attribute themselves. */
+  /** True for the skills that special attributes cast. They fire no special attribute themselves. */
   isSpecialAttrSkill(skill: BaseSkill): boolean {
     return this.isEvaHealingAttrSkill(skill) || this.isBlockAttackAttrSkill(skill) || this.isRealDmgAttrSkill(skill);
   }
@@ -48,7 +48,7 @@ export class SpecialAttributes {
   /** The two attributes that every skill spot has of its own. */
   settleSpot(result: BattleResult, spot: SkillSpotAttrInfo): void {
     if (result.IsCrit) this.settleAttrHighCrit(result, spot.HighCritInfo);
-    // Blood steal is decided later in the hit. Few units have the shield, and the others needn't wait to see.
+    // Few units have the shield. For theirs the action waits, since blood steal is decided later in the hit.
     if (result.SourceUnit.Attribute.getAttrItemFV(spot.BloodStealShieldInfo.RateType) <= 0) return;
     this.settlement.appendSettleAction(() => {
       if (result.IsBloodSteal) this.settleAttrBloodStealShield(result, spot.BloodStealShieldInfo);
@@ -96,7 +96,7 @@ export class SpecialAttributes {
     if (skill && hitting) this.castLater(SourceUnit, TargetUnit, skill, () => hitting.setRealDamageCoef(value));
   }
 
-  /** The skill is the unit's one copy: its coefficient is written right before each cast. */
+  /** Casts a skill after the open record. It is the unit's one copy, so `prepare` writes its coefficient right before the cast. */
   private castLater(caster: BattleUnit, target: BattleUnit, skill: CommonAtkSkill, prepare: () => void): void {
     this.settlement.appendSettleAction(() => {
       prepare();
@@ -109,7 +109,7 @@ export class SpecialAttributes {
     return this.fires(owner, info) ? this.strengthOf(owner, info) : 0;
   }
 
-  /** The cool-down starts even when the attribute has no strength. */
+  /** True when the attribute fires. Its cool-down then starts, even if it has no strength. */
   private fires({ Attribute }: BattleUnit, info: SpecialAttrInfo): boolean {
     const rate = Attribute.getAttrItemFV(info.RateType);
     if (rate <= 0 || this.isSpecialAttrInCD(Attribute, info) || !getRandomResult(rate)) return false;

@@ -26,7 +26,10 @@ export class UnitElementalConfig {
     return valueIn(source, this.AttrType) - valueIn(target, this.AntiAttrType);
   }
 
-  /** Two bands: the multiplier rises from `riseFrom` to `riseTo` and falls from `fallFrom` to `fallTo`. */
+  /**
+   * The multiplier for a difference of strength and resistance: it rises from `riseFrom` up to `riseTo`, and falls from `fallFrom` down to
+   * `fallTo`.
+   */
   getCoefValue(source: AttrMap, target: AttrMap, coefs: readonly number[]): number {
     const [riseFrom = 0, riseTo = 0, rise = 0, fallFrom = 0, fallTo = 0, fall = 0] = coefs;
     const difference = this.getFinalAttrValue(source, target);
@@ -47,7 +50,7 @@ export class UnitElementalConfig {
     return this.getCoefValue(source, target, this.row.ProbabilityCoefs);
   }
 
-  /** Before the buff is added. */
+  /** Changes a buff by both sides' attributes, before it is added. */
   modifyBuff(buff: UnitBuffData, source: BattleUnit, target: BattleUnit): void {
     const from = source.Attribute.AttrMap;
     const to = target.Attribute.AttrMap;

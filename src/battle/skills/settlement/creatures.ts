@@ -22,7 +22,7 @@ const placeIn = ({ Count }: SkillCreatureData, Index: number, RoundIndex: number
   TotalRounds: rounds || 1,
 });
 
-/** What a skill creates counts as that skill's spot. */
+/** Gives the skill of a created unit the spot of the skill that has created it. */
 function inheritSpot(skill: CommonAtkSkill | null, { Skill }: BattleResult): void {
   if (Skill) skill?.setSkillSpotType(Skill.getSkillSpotType());
 }

@@ -91,13 +91,13 @@ function arenaFinalRate(result: BattleResult, constants: Constants): number {
   return constants[`${arena}${sideOf(isHero)}FinalDmgAddRate`] - constants[`${arena}${sideOf(!isHero)}FinalDmgReduRate`];
 }
 
-/** What the two sides' increase and reduction make of damage of an element. */
+/** The factor that the two sides' increase and reduction give to damage of an element. */
 export function elementFactor({ Unit, TargetUnit }: BattleResult, element: pb.ELEMENTAL_TYPE): number {
   const info = ElementalAttrInfoMap.get(element);
   return info ? plus(Unit.Attribute.getAttrItemFV(info.DamageIncrType) - TargetUnit.Attribute.getAttrItemFV(info.DamageReduType)) : 1;
 }
 
-/** The elemental parts are taken from the damage before the spot's own increase. */
+/** Adds the elemental parts. They are taken from the damage before the spot's own increase. */
 export function modifyBySpot(result: BattleResult, spot: SkillSpotAttrInfo, elements: Elements): void {
   const actor = result.Unit.Attribute;
   const target = result.TargetUnit.Attribute;
@@ -124,7 +124,7 @@ export function rollBloodSteal(result: BattleResult, constants: Constants): void
   result.BloodSteal = whole((result.Damage * value) / TenThousand);
 }
 
-/** The whole of a heal, direct or over time. */
+/** Computes a heal, direct or over time. */
 export function computeHealing(result: BattleResult, coef: number, fixed: number, constants: Constants): void {
   const actor = result.Unit.Attribute;
   const isHero = result.SourceUnit.isHero();

@@ -15,7 +15,7 @@ import { GatherResult } from './GatherResult';
 
 // What kills and gathering leave behind.
 
-/** What the server placed is worth nothing once its time is up. */
+/** False for what the server has placed, once its time is up. */
 export const yieldsLoot = (unit: MonsterUnit | MaterialUnit): boolean => !(unit.isServerControlled() && unit.isExpired());
 
 /** Shows the drops, and corrects the unit's loot list so that it adds up to what the player gets. */

@@ -8,7 +8,7 @@ import type { CommonAtkSkill } from '../active/CommonAtkSkill';
 import type { TriggerSkillUnit } from './TriggerSkillUnit';
 
 const BOX = { name: 'Sprite', x: 0, y: 0, w: 500, h: 500 };
-/** Seconds. An effect on a unit that has left the scene never ends; the trigger-skill unit must not wait for ever. */
+/** Seconds after which a trigger-skill unit goes at the latest: an effect on a unit that has left the scene never ends. */
 const PATIENCE = 10;
 
 export class TriggerSkillController extends BattleUnitController {
@@ -23,7 +23,7 @@ export class TriggerSkillController extends BattleUnitController {
     for (const resID of resIDs) {
       if (!resID) continue;
       const effect = UnitAdditionalEffect.getAdditionEffect(resID);
-      // They go with the unit: one that went back to its pool by itself might by then be somebody else's.
+      // The effects go with the unit: one that went back to its pool by itself might by then be somebody else's.
       effect.RecycleOnFinished = false;
       effect.initSkillEffect(skill, unit.getCreatorUnit(), unit.getCurrentUnit() ?? unit.getCreatorUnit());
       if (this.effects.push(effect) === 1) this.lead(effect);

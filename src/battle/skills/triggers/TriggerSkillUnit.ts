@@ -12,11 +12,11 @@ export class TriggerSkillUnit extends BattleUnit {
   declare protected _attribute: TriggerSkillAttribute;
   declare protected _controller: TriggerSkillController;
   protected override _category = pb.UNIT_CATEGORY.UNIT_CATEGORY_TRIGGER_SKILL;
-  /** Its creator's own attack animation made it: its first hit counts as the creator's cast. */
+  /** True when its creator's own attack animation made it: its first hit then counts as the creator's cast. */
   IsUnitExecuteSkill = false;
   private creator!: BattleUnit;
   private current: BattleUnit | null = null;
-  /** Whom the targets are measured from. */
+  /** The unit from which the targets are measured. */
   private standard: BattleUnit = this;
   private hasExecuted = false;
 

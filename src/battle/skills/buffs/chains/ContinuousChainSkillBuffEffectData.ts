@@ -14,7 +14,7 @@ export class ContinuousChainSkillBuffEffectData extends StateBuffEffectData {
     this.chainSkill = this.getTriggerSkill(row.SkillIDList[0], row.ResIDs);
   }
 
-  /** It ticks only during a run. */
+  /** Does nothing, since the effect ticks only during a run. */
   protected override onStartIntervalTimer(): void {}
 
   override onUnitExecuteSkill(skill: CommonAtkSkill): void {

@@ -80,7 +80,7 @@ export class EvaChainSkillBuffEffectData extends BaseChainSkillBuffEffectData {
   }
 }
 
-/** Only in a permanent buff: the others are gone before the fallen unit hears of its death. */
+/** Fires when its holder falls. It must be in a permanent buff: others are gone before the fallen unit hears of its death. */
 export class DeathChainSkillBuffEffectData extends BaseChainSkillBuffEffectData {
   override afterDealWithBattleResult({ SourceUnit, TargetUnit, IsStruckDown }: BattleResult): void {
     if (TargetUnit === this.holder && IsStruckDown) this.triggerChainSkill(TargetUnit, this.currentTarget ?? SourceUnit);

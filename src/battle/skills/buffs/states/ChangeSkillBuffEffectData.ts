@@ -1,7 +1,7 @@
 import type { BattleUnitAttribute } from '#battle/units/fighting/BattleUnitAttribute';
 import { StateBuffEffectData } from './StateBuffEffectData';
 
-/** A source of 0 adds a skill, a change of 0 disables one. */
+/** A skill that takes the place of another. A source of 0 adds a skill, a change of 0 disables one. */
 export interface SkillChange {
   readonly SourceSkillID: number;
   readonly ChangeSkillID: number;

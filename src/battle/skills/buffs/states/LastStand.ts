@@ -11,7 +11,7 @@ type Floor = Pick<pb.UnitBuffStateRow, 'Hp' | 'HpPercent'>;
 export const roomAbove = ({ Hp, HpPercent }: Floor, { Attribute }: BattleUnit): number =>
   Attribute.getHp() - Math.max(Hp, Math.floor((HpPercent * Attribute.getMaxHp()) / TenThousand));
 
-/** No floor holds against a beheading. */
+/** True for a blow that the floor has to stop. It can't stop a beheading. */
 export const breaksFloor = (floor: Floor, { IsBehead, Damage, TargetUnit }: BattleResult): boolean =>
   !IsBehead && Damage > 0 && Damage > roomAbove(floor, TargetUnit);
 
@@ -40,7 +40,7 @@ export class LastStand {
     return breaksFloor(this.floor, result);
   }
 
-  /** The undying buff is on at once, and so caps this very blow; the others follow it. */
+  /** Puts the buffs on the unit. The undying one comes at once, and so caps this very blow; the others follow it. */
   take(unit: BattleUnit): void {
     const settlement = BattleSettlement.Instance;
     settlement.onSettleUnitBuff(unit, unit, this.undyingID);

@@ -13,7 +13,7 @@ export class LostHpBuffEffectData extends StateBuffEffectData {
     if (this.row.HpPercent > 0 && !this.holder.isDeathState()) BattleSettlement.Instance.appendSettleAction(() => this.rebalance());
   }
 
-  /** A step that changes the maximum HP changes the HP, and so asks for a balance in the middle of one. */
+  /** Balances, and does so again if asked meanwhile: a step that changes the maximum HP changes the HP, and so asks for another balance. */
   private rebalance(): void {
     if (this.balancing) {
       this.askedAgain = true;
@@ -32,7 +32,7 @@ export class LostHpBuffEffectData extends StateBuffEffectData {
   private balance(): void {
     const { holder, steps } = this;
     const maxHp = holder.Attribute.getMaxHp();
-    // The killing blow asked while the holder still stood.
+    // The holder may have fallen since the balance was asked for.
     if (holder.isDeathState() || this.isReleased() || maxHp <= 0) return;
     const lost = Math.max(maxHp - holder.Attribute.getHp(), 0);
     const reached = Math.floor((TenThousand * lost) / (maxHp * this.row.HpPercent));

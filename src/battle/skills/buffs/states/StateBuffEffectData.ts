@@ -19,12 +19,12 @@ export class StateBuffEffectData extends UnitBuffEffect<pb.UnitBuffStateRow> {
   private animatorShown = false;
 
   beforeDealWithDamage?(result: BattleResult): void;
-  /** Heard as the source and as the target of a result. */
+  /** Called when the holder was the source or the target of a result. */
   afterDealWithBattleResult?(result: BattleResult): void;
   onHpChanged?(): void;
   onUnitExecuteSkill?(skill: CommonAtkSkill): void;
   onBulletHitting?(bullet: BulletUnit, hitUnit: BattleUnit, hittingIndex: number): void;
-  /** A skill of the holder has put a buff on the result's target. */
+  /** Called when a skill of the holder has put a buff on the result's target. */
   onUnitSettleBuff?(result: BattleResult, buff: UnitBuffData): void;
 
   get resIDs(): readonly number[] {

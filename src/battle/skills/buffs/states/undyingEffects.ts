@@ -3,7 +3,7 @@ import type { pb } from '#protocol/pb';
 import { breaksFloor, LastStand, roomAbove } from './LastStand';
 import { StateBuffEffectData } from './StateBuffEffectData';
 
-/** No blow takes the holder below the floor. It shows from the moment that it matters. */
+/** Keeps blows from taking its holder below a floor of HP. It is seen only once it matters. */
 export class UndyingBuffEffectData extends StateBuffEffectData {
   protected override afterStart(): void {
     super.afterStart();
