@@ -37,7 +37,7 @@ export class HavocTempleBattleData extends RunData<HavocTempleLevelData> {
     this.monsterTotalCount = monsterTotal;
   }
 
-  /** Neither count passes its total. */
+  /** Counts a kill. Neither count passes its total. */
   countKill(isBoss: boolean): void {
     if (isBoss) this.currentStruckBossCount = Math.min(this.bossTotalCount, this.currentStruckBossCount + 1);
     else this.currentStruckMonsterCount = Math.min(this.monsterTotalCount, this.currentStruckMonsterCount + 1);
@@ -60,7 +60,7 @@ export class HavocTempleActivityData extends EventModeData {
     this.maxLevelIndex = this.updateLevelData(info.MaxLevelInfo)?.levelIndex ?? this.maxLevelIndex;
   }
 
-  /** Never lowers it. */
+  /** Raises the highest open level, and never lowers it. */
   setMaxLevelIndex(index: number): void {
     this.maxLevelIndex = Math.max(this.maxLevelIndex, index);
   }
@@ -81,7 +81,10 @@ export class HavocTempleActivityData extends EventModeData {
     return level;
   }
 
-  /** The level of the last fight, unless winning it has opened the next or a new run has closed it; without one the highest. */
+  /**
+   * The level that the lobby opens with: that of the last fight, unless winning it has opened the next one or a new run has closed it.
+   * Otherwise the highest.
+   */
   getLobbyLevelIndex(): number {
     const fought = this.currentBattleData.getCurrentLevelIndex();
     const hasOpenedNext = this.currentBattleData.areAllBossKilled() && fought === this.maxLevelIndex - 1;

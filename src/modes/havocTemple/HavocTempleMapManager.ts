@@ -30,7 +30,7 @@ declare module '#framework/bus/Events' {
 }
 
 const MIST = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY;
-/** No story ever comes to that task, so the lamp's button stays locked. */
+/** The lamp in a mist. The story never reaches this task, so the lamp's button stays locked. */
 const lamp = { FunctionType: MIST, ResID: 4001001, MainTaskID: 99999 };
 
 /** One level of the temple. A mist lifts when its guards have fallen; the level is won when all bosses have. */
@@ -106,7 +106,7 @@ export class HavocTempleMapManager extends RunMapManager {
     return this.module.respawnHavocTemple();
   }
 
-  /** Of a lost fight. Nobody waits for the answer. */
+  /** Reports a lost fight. Nobody waits for the answer. */
   completeHavocTemple(): void {
     void this.module.completeHavocTemple(this._syncManager.getSyncBattleInfo());
   }

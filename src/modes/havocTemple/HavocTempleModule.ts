@@ -82,7 +82,7 @@ export class HavocTempleModule extends EventModeModule<HavocTempleModule>() {
     return this.respawn(fields => this.sendReq(new pb.RespawnHavocTempleReq(fields), untilAnswered));
   }
 
-  /** Won or lost: the server tells that from the counts. A fight that it has settled before counts as done. */
+  /** Reports a fight, won or lost: the server tells which from the counts. A fight that it has settled before counts as done. */
   async completeHavocTemple(SyncBattleInfoBuf: Uint8Array | undefined): Promise<pb.CompleteHavocTempleRsp | null> {
     const battle = this.data.currentBattleData;
     battle.finishBattle();

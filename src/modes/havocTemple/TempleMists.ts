@@ -22,7 +22,7 @@ export class TempleMists {
     return MonsterIDs.reduce((sum, id, i) => sum + Math.max(0, (MonsterCounts[i] ?? 0) - (this.kills.get(id) ?? 0)), 0);
   }
 
-  /** Those that ask for no more, in the server's order. */
+  /** The mists that ask for no more kills, in the server's order. */
   due(): number[] {
     return [...this.mists.keys()].filter(id => !this.killsMissing(id));
   }

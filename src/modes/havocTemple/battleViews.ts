@@ -24,7 +24,7 @@ declare module '#ui/lists/ViewFacade' {
 
 const passTime = (): string => formatTimeToHMS(HavocTempleModule.Instance.Data.currentBattleData.getBattlePassTime());
 
-/** Over the temple's map: the level, who has fallen, and the time it has taken. */
+/** The display over the temple's map: the level, the kills, and the time that the fight has taken. */
 export class HavocTempleBattleMainView extends BaseUIComponent {
   levelName!: Part<Label>;
   levelDesc!: Part<Label>;

@@ -20,15 +20,15 @@ const runs = (type: pb.ACTIVITY_TYPE): boolean => !!services.ActivityModule.Data
 
 /** The lobby of a timed mode: it counts down to the end, and leads to the mode's board and side activities. */
 export abstract class EventLobby<Level extends ModeLevel> extends ModeLobby<Level> {
-  /** Fund, tasks, packs. */
+  /** The buttons of the fund, the tasks and the packs. */
   sideBtns!: Part<BaseButton[]>;
   sideRedDots!: Part<RedDotItemView[]>;
 
   protected abstract readonly module: AnyEventModeModule;
-  /** Until its first level shows. */
+  /** The arguments of `onShow`, until the first level is shown. */
   private opening: { page?: pb.ACTIVITY_TYPE } | undefined;
 
-  /** Asks the server how things stand, and gives the level to show. */
+  /** Asks the server for the mode's state, and returns the level to show. */
   protected abstract fetchLevel(): Promise<Level | undefined>;
   protected abstract showRewards(level: Level): void;
 
@@ -43,7 +43,7 @@ export abstract class EventLobby<Level extends ModeLevel> extends ModeLobby<Leve
     }
   }
 
-  /** `page`: a side activity to open at once. */
+  /** `page` is a side activity to open at once. */
   override onShow(page?: pb.ACTIVITY_TYPE): void {
     this.opening = { page };
     liftTopBar(this, { currency: this.module.mode.name });
@@ -53,7 +53,7 @@ export abstract class EventLobby<Level extends ModeLevel> extends ModeLobby<Leve
     const { sides, type: own } = this.module.mode;
     const level = await this.fetchLevel();
     if (token.isCancellationRequested) return;
-    // The way back from a fight that has outlasted the mode leads here too.
+    // A fight may outlast the mode, and the way back from it leads here, too.
     if (!level) return runs(own) ? undefined : this.closeAsOver();
     this.showTime();
     for (const [tab, type] of sides.entries()) this.sideBtns[tab].node.active = runs(type);
@@ -62,7 +62,7 @@ export abstract class EventLobby<Level extends ModeLevel> extends ModeLobby<Leve
     this.opening = undefined;
     if (!opening) return;
     const { page } = opening;
-    // The hero's tip would lie over the hub; it waits for the next visit.
+    // The tip about a hero would lie over the hub, so it waits for the next visit.
     if (page && sides.includes(page) && runs(page)) this.openHub(sides.indexOf(page));
     else this.showDailyHeroTip();
   }
@@ -77,7 +77,7 @@ export abstract class EventLobby<Level extends ModeLevel> extends ModeLobby<Leve
     this.showRewards(level);
   }
 
-  /** Why there is no fight button. After the end there is one, grey, that says so. */
+  /** The reason why there is no fight button. After the mode's end there is one: it is grey, and a tap says so. */
   protected lockOf(level: Level): string | undefined {
     return this.module.Data.isComplete() ? undefined : this.teamLevelLock(level);
   }
@@ -101,7 +101,7 @@ export abstract class EventLobby<Level extends ModeLevel> extends ModeLobby<Leve
     this.close();
   }
 
-  /** What keeps everybody out. */
+  /** The reason why nobody can fight now, if there is one. */
   protected refusal(): string | undefined {
     return this.module.Data.isComplete() ? languages.activity_end : undefined;
   }

@@ -11,7 +11,7 @@ import type { RunData } from './run/RunData';
 
 export abstract class EventModeData extends BaseActivityData {
   abstract readonly currentBattleData: RunData;
-  /** Of the mode's line-up, as the server has worked it out. */
+  /** The power of the mode's line-up, as the server reckons it. */
   currentPowerValue = 0;
   currentAttackHeroUnitIDs: readonly number[] = [];
 
@@ -29,7 +29,7 @@ export abstract class EventModeData extends BaseActivityData {
   }
 }
 
-/** Both modes' requests for a respawn have these fields, and their replies those. */
+/** The fields that both modes' requests for a respawn share. */
 type RespawnFields = Pick<pb.RespawnHavocTempleReq, 'LevelIndex' | 'MapToken' | 'MapID' | 'RespawnTimes'>;
 export type RespawnReply = Pick<pb.RespawnHavocTempleRsp, 'Head' | 'Rewards' | 'LeaveTime' | 'RespawnInfo'>;
 
@@ -42,7 +42,7 @@ export function EventModeModule<T>() {
     override get dots(): readonly number[] {
       return [this.mode.dayDot];
     }
-    /** The lobby, there at once the side activity of that type; before the start the preview. */
+    /** Opens the lobby, and at once a side activity of it if `page` names one. Before the mode's start, opens the preview. */
     open(page?: pb.ACTIVITY_TYPE): void {
       if (!this.Data.activityID) return;
       const views = GameViewCtrl.Instance;
@@ -62,7 +62,7 @@ export function EventModeModule<T>() {
       for (const child of children) RedDotModule.Instance.registerWithChild(parent, child);
     }
 
-    /** Without a display: prices need none, and results have their own. */
+    /** Books rewards without a display: prices need none, and results have their own. */
     protected book(rewards: Rewards): void {
       RewardManager.Instance.onProcessRewards(rewards, { banDisplayView: true });
     }

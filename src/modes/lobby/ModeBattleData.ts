@@ -11,7 +11,7 @@ export interface BattleInfo {
   readonly SelfHeroInfos: readonly pb.RichHeroInfo[];
 }
 
-/** What every mode knows of the fight that is under way, or was the last. One record serves all fights. */
+/** The fight that is going on, or the last one, as far as it is alike in every mode. One record serves all fights. */
 export class ModeBattleData<Level extends ModeLevel = ModeLevel> {
   mapID = 0;
   mapToken = '';
@@ -20,11 +20,12 @@ export class ModeBattleData<Level extends ModeLevel = ModeLevel> {
   startHeroDataList: readonly HeroData[] = [];
   currentStruckBossCount = 0;
   currentStruckMonsterCount = 0;
-  /** Game seconds; 0 before the start, and before the end. */
+  /** When the fight started, by the game's clock; 0 before that. */
   startBattleTime = 0;
+  /** When the fight ended, by the game's clock; 0 before that. */
   endBattleTime = 0;
 
-  /** To what a new record of its class holds. */
+  /** Sets all fields to those of a new record. */
   reset(): void {
     Object.assign(this, new (this.constructor as new () => this)());
   }
@@ -55,12 +56,12 @@ export class ModeBattleData<Level extends ModeLevel = ModeLevel> {
     this.startBattleTime = GameTime.getGameTime();
   }
 
-  /** The first end holds: a completion that has to be sent again doesn't lengthen the fight. */
+  /** Ends the fight. Only the first call counts, so that a completion which has to be sent again doesn't lengthen the fight. */
   finishBattle(): void {
     this.endBattleTime ||= GameTime.getGameTime();
   }
 
-  /** Until the end, or until now while there is none. */
+  /** Seconds from the start to the end, or until now while the fight goes on. */
   getBattlePassTime(): number {
     return this.startBattleTime && Math.max(0, (this.endBattleTime || GameTime.getGameTime()) - this.startBattleTime);
   }

@@ -11,18 +11,18 @@ export interface LevelInfo {
   readonly Cost: readonly pb.Cost[];
 }
 
-/** A level of a mode as its lobby shows it. It is filled anew in place, so whoever holds it sees the latest. */
+/** A level of a mode as its lobby shows it. It is refilled in place, so that whoever holds it sees the latest. */
 export class ModeLevel<UpHero extends UpHeroData = UpHeroData> {
   levelIndex = 0;
-  /** Recommended. */
+  /** The recommended power. */
   powerValue = 0;
-  /** Required. */
+  /** The team level that is needed. */
   teamLevel = 0;
   enemyUpBuffIDs: readonly number[] = [];
-  /** What those buffs give, summed by type. */
+  /** The attributes that `enemyUpBuffIDs` give, summed by type. */
   enemyAttrData = new AttributeData();
   upHeroDatas: readonly UpHero[] = [];
-  /** Of one fight. A level that names none keeps the former. */
+  /** The price of one fight. A level that comes without one keeps the former. */
   cost: pb.Cost | undefined;
 
   getPowerValue(): number {

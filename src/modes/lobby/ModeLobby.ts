@@ -35,14 +35,14 @@ import type { UpHeroData } from './UpHeroData';
 
 type LobbyBattle = Pick<ModeBattleData, 'mapID' | 'startHeroDataList' | 'reset'>;
 
-/** What a lobby must know of its mode. */
+/** The settings in which the modes' lobbies differ. */
 export interface LobbyTraits {
   readonly mapType: pb.MAP_TYPE;
-  /** Over the choice of heroes. */
+  /** The title over the choice of heroes. */
   readonly teamTitle: string;
-  /** The fight button's question to a team that is too weak. */
+  /** The question to a player whose team is too weak. */
   readonly powerTip: string;
-  /** Where the day of the last tip about a favoured hero is stored. */
+  /** The storage key for the day of the last tip about a favoured hero. */
   readonly heroTipKey: string;
   power(): number;
   lineUp(): readonly number[];
@@ -50,7 +50,10 @@ export interface LobbyTraits {
   battle(): LobbyBattle;
 }
 
-/** The screen from which a mode's level is fought: what it asks and gives, the line-up, and the way onto its map. `lobby` of the kit makes one. */
+/**
+ * The screen from which a mode's level is fought. It shows the level's terms and rewards, the line-up and the way into the fight. `lobby`
+ * of the kit makes one.
+ */
 export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBattle = ModeBattleData> extends BaseUIComponent {
   timeView!: Part<CDTimerView>;
   recommandPowerText!: Part<Label>;
@@ -70,16 +73,19 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
   closeBtn!: Part<BaseButton>;
 
   protected abstract readonly traits: LobbyTraits;
-  /** None until the server has answered. */
+  /** Undefined until the server has answered. */
   protected currentLevelData: Level | undefined;
   private upHeroItems!: ReusedRows<CommonHeroIcon>;
 
-  /** The fight button's own checks, up to the price; each says why not. Then the team is looked at. */
+  /**
+   * The mode's own checks when the fight button is pressed, up to the price. Each tells the player why he can't fight. The team is checked
+   * afterwards.
+   */
   protected abstract mayFight(): boolean | Promise<boolean>;
-  /** Asks the server for the fight; nothing when it refuses. */
+  /** Asks the server for the fight. Undefined if it refuses. */
   protected abstract challenge(level: Level): Promise<Battle | undefined>;
   protected abstract onRankBtnClick(): unknown;
-  /** The fight's map has been loaded. The lobby is closed by then. */
+  /** Called when the fight's map has been loaded. The lobby is closed by then. */
   protected onMapEntered(_battle: Battle): void {}
 
   override onLoad(): void {
@@ -87,7 +93,7 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
     this.fightBtn.addClick(onePress(() => this.onFightBtnClick()));
     this.lineUpBtn.addClick(() => this.openLineUp());
     this.rankBtn.addClick(() => this.onRankBtnClick());
-    // Only here: the change of map closes the lobby too, with the new fight in the record.
+    // Not in `onClose`: the change of map closes the lobby, too, and the record then holds the new fight.
     this.closeBtn.addClick(() => {
       this.close();
       this.traits.battle().reset();
@@ -100,7 +106,7 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
 
   // --- the level
 
-  /** Recommended power, favoured heroes and what the enemies are given. */
+  /** Shows the recommended power, the favoured heroes and the enemies' attributes. */
   protected showLevel(level: Level): void {
     this.currentLevelData = level;
     this.showTeam(level);
@@ -110,13 +116,13 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
     this.enemyAttrs.show(level.enemyAttrData);
   }
 
-  /** Whatever depends on the line-up. */
+  /** Shows everything that depends on the line-up. */
   protected showTeam(level: Level): void {
     this.recommandPowerText.string = String(level.powerValue);
     this.recommandPowerText.colour = sufficiencyColour(this.traits.power(), level.powerValue);
   }
 
-  /** The fight button, or in its place the text that says why there is none. */
+  /** Shows the fight button, or in its place a text that says why there is none. */
   protected showLock(text: string | undefined): void {
     this.fightNode.active = text === undefined;
     this.teamLockNode.active = text !== undefined;
@@ -129,7 +135,7 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
       : undefined;
   }
 
-  /** Once a day the first favoured hero says what it gains. */
+  /** Shows once a day what the first favoured hero gains. */
   protected showDailyHeroTip(): void {
     const [icon] = this.upHeroItems.shown;
     const hero = this.currentLevelData?.upHeroDatas[0];
@@ -166,7 +172,9 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
     });
   }
 
-  /** Nothing can be pressed meanwhile: a second challenge would be paid again, and closing would empty the record. */
+  /**
+   * Starts the fight. Nothing can be pressed in the meantime: a second challenge would be paid again, and closing would empty the record.
+   */
   private async goToBattle(level: Level): Promise<void> {
     if (!this.isValid) return;
     await holdingInput(this, async () => {

@@ -6,7 +6,7 @@ import type { MenuItemData } from '#ui/menu/MenuItemData';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { AnyEventModeModule } from './EventModeModule';
 
-/** Leads into a timed mode, but only from the town. */
+/** The menu's button for a timed mode. It works only in the town. */
 export abstract class ModeMenuIconView extends ActivityMenuIconView {
   protected abstract readonly module: AnyEventModeModule;
 

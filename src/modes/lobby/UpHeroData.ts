@@ -17,7 +17,7 @@ export class UpHeroData {
   readonly attrData = new AttributeData();
   private readonly lead: string;
 
-  /** `lead` begins the tip. Unless `attributes` are given, those of the buffs are summed. */
+  /** `lead` begins the tip. Without `attributes`, those of the buffs are summed. */
   constructor({ UnitID, Buffs }: UpHeroInfo, lead: string, attributes = changeBuffToAttrs(Buffs)) {
     this.unitID = UnitID;
     this.buffs = Buffs;

@@ -5,16 +5,16 @@ import { HAVOC_TOTAL_ACTIVITY_TYPES, type SideActivities, THREE_KING_DOMS_TOTAL_
 
 const { ACTIVITY_TYPE: A, USER_RANK_TYPE: R } = pb;
 
-/** In what the two timed modes differ, apart from their rules. */
+/** The settings in which the two timed modes differ, apart from their rules. */
 export interface EventMode {
-  /** Begins the names of its views, and is its profile of currencies. */
+  /** The mode's name, with which the names of its views begin. The top bar's currencies have the same key. */
   readonly name: 'HavocTemple' | 'ThreeKingDoms';
   readonly type: pb.ACTIVITY_TYPE;
-  /** For reports, as is that of its board. */
+  /** The number of the lobby in analytics reports. */
   readonly page: number;
   readonly board: { readonly type: pb.ACTIVITY_TYPE; readonly rankType: pb.USER_RANK_TYPE; readonly page: number };
   readonly iconDot: number;
-  /** Lit until the mode has been looked at today, which is stored under `dayKey`. */
+  /** The dot that is lit until the mode has been looked at today. The day is stored under `dayKey`. */
   readonly dayDot: number;
   readonly dayKey: string;
   readonly sides: SideActivities;

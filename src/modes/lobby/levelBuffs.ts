@@ -2,7 +2,7 @@ import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import type { ModeLevel } from './ModeLevel';
 
-/** What a mode grants, each unit gives to itself. */
+/** Gives a unit a buff of the mode, as if the unit had cast it on itself. */
 export const grantBuff = (unit: BattleUnit, buffID: number) => BattleSettlement.Instance.onSettleUnitBuff(unit, unit, buffID);
 
 export function strengthenEnemy(monster: BattleUnit, level: ModeLevel | undefined): void {

@@ -2,7 +2,7 @@ import { pb } from '#protocol/pb';
 
 const T = pb.ACTIVITY_TYPE;
 
-/** Fund, tasks and packs of a mode, in the order of its hub's tabs. */
+/** The fund, tasks and packs of a mode, in the order of its hub's tabs. */
 export type SideActivities = readonly [fund: pb.ACTIVITY_TYPE, task: pb.ACTIVITY_TYPE, pack: pb.ACTIVITY_TYPE];
 
 export const HAVOC_TOTAL_ACTIVITY_TYPES: SideActivities = [

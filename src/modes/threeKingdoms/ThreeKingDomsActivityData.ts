@@ -4,21 +4,21 @@ import { ThreeKingDomsBattleData } from './run/ThreeKingDomsBattleData';
 import { ThreeKingDomsLevelData } from './ThreeKingDomsLevelData';
 
 export class ThreeKingDomsActivityData extends EventModeData {
-  /** The level that is up next. */
+  /** The level that the player fights next. */
   readonly currentLevelData = new ThreeKingDomsLevelData();
   readonly currentBattleData = new ThreeKingDomsBattleData();
-  /** No more runs are taken. */
+  /** True when no more runs can be started. */
   isClose = false;
   currentHistoryMaxScore = 0;
   /** 0 when not on the board. */
   currentRank = 0;
-  /** The last level has been passed, as of the lobby's last question. */
+  /** True if the last level has been passed, as of the lobby's last request. */
   isCrossedMaxLevel = false;
-  /** Tickets spent. */
+  /** The number of tickets that the player has spent. */
   historyAttackPropCount = 0;
   testTag = 0;
 
-  /** The last level, fought once more. */
+  /** True if the next fight repeats the last level. */
   get isRepeating(): boolean {
     return this.isCrossedMaxLevel && this.currentLevelData.isRepeatFight;
   }

@@ -4,10 +4,10 @@ import { ModeLevel } from '#modes/lobby/ModeLevel';
 import { UpHeroData } from '#modes/lobby/UpHeroData';
 import { pb } from '#protocol/pb';
 
-/** Fielded at exactly that level, he also raises the score. */
+/** A favoured hero. If he fights at exactly `level`, he also raises the score. */
 export class ThreeKingDomsUpHeroData extends UpHeroData {
   readonly level: number;
-  /** Of 10000. */
+  /** The share of the base score that he adds, in 1/10000. */
   readonly addScoreRate: number;
 
   constructor(info: pb.ThreeKingdomsUpHeroInfo) {
@@ -26,10 +26,10 @@ export class ThreeKingDomsLevelData extends ModeLevel<ThreeKingDomsUpHeroData> {
   baseScore = 0;
   winLoots: readonly pb.Loot[] = [];
   loseLoots: readonly pb.Loot[] = [];
-  /** A run goes by its table's row, and by these only where that has none. */
+  /** The limits of monsters, used if the table has no row for the level. */
   overLimitData = new pb.OverLimitInfo();
   isRepeatFight = false;
-  /** The groups of buffs that a run may hold. */
+  /** The number of groups of buffs that a run may hold. */
   readonly maxBuffCount = 5;
 
   init(info: pb.ThreeKingdomsLevelInfo | null): void {
@@ -45,7 +45,7 @@ export class ThreeKingDomsLevelData extends ModeLevel<ThreeKingDomsUpHeroData> {
     this.isRepeatFight = info.IsRepeatChallenge;
   }
 
-  /** What those heroes add to the base score; not rounded. */
+  /** The score that the favoured heroes among these add; not rounded. */
   scoreBonus(heroes: readonly { readonly UnitID: number; readonly Level: number }[]): number {
     const counted = this.upHeroDatas.filter(({ unitID, level }) => heroes.some(hero => hero.UnitID === unitID && hero.Level === level));
     return (this.baseScore * counted.reduce((sum, { addScoreRate }) => sum + addScoreRate, 0)) / TenThousand;

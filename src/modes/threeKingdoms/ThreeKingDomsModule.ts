@@ -22,14 +22,14 @@ declare module '#framework/services' {
 }
 declare module '#framework/bus/Events' {
   interface Events {
-    /** With where on the screen it was picked, if the player did that. */
+    /** `from` is the place on the screen where the player picked the buff; undefined if the server chose it. */
     [EventEnum.THREE_KINGDOMS_CHOOSE_BUFF_COMPLETE]: [buff: ThreeKingdomsBuffItemData, from: Readonly<Point> | undefined];
   }
 }
 
 const { ERR_CODE_DUNGEON_COMPLETED, ERR_CODE_BATTLE_CHECK_ERROR } = pb.ERR_CODE;
 
-/** The battlefield: rounds of waves, with buffs to choose between them. What only asks is repeated anew, what changes something as it was. */
+/** The battlefield: rounds of waves, with buffs to choose between them. */
 export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() {
   readonly mode = threeKingdoms;
   private readonly data = new ThreeKingDomsActivityData();
@@ -99,7 +99,7 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
   async getThreeKingdomsRoundInfos(Round: number[]): Promise<void> {
     const { mapToken } = this.battle;
     const reply = await this.ask(new pb.GetThreeKingdomsMonsterRoundInfoReq({ Round }), { forRun: true });
-    // A late answer may find the next run in the record.
+    // A late answer may come when the record holds the next run.
     if (reply && mapToken === this.battle.mapToken) this.battle.updateMonsterRoundInfo(reply.MonsterRoundInfo);
   }
 
@@ -108,7 +108,7 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
     return reply ? new ThreeKingdomsBuffData(Round, reply.BuffInfo) : undefined;
   }
 
-  /** The offer in its place. `RefreshTimes`: how many refreshes the former had left. */
+  /** Replaces an offer. `RefreshTimes` is the number of refreshes that it had left. */
   async RefreshThreeKingdomsBuff(Round: number, RefreshTimes: number): Promise<ThreeKingdomsBuffData | undefined> {
     const reply = await this.ask(new pb.RefreshThreeKingdomsBuffReq({ Round, RefreshTimes }), untilAnswered);
     if (!reply) return undefined;
@@ -116,7 +116,7 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
     return reply.BuffInfo ? new ThreeKingdomsBuffData(Round, reply.BuffInfo) : undefined;
   }
 
-  /** Without a buff the server chooses. */
+  /** Chooses a buff. Without one, the server chooses. */
   async ChooseThreeKingdomsBuff(
     BuffInfo?: pb.ThreeKingdomsBuffItem,
     from?: Readonly<Point>,
@@ -133,7 +133,7 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
     return this.respawn(fields => this.sendReq(new pb.RespawnThreeKingdomsReq(fields), untilAnswered));
   }
 
-  /** Also gives the reply that says the battle's records were refused; nothing is booked then. */
+  /** Reports a run. Returns the reply, too, if it says that the battle's records were refused, but then books nothing. */
   async completePlay(IsWin: boolean, SyncBattleInfoBuf: Uint8Array | undefined): Promise<pb.CompleteThreeKingdomsRsp | null> {
     const { battle } = this;
     battle.finishBattle();

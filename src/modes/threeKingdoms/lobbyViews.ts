@@ -37,7 +37,7 @@ export class ThreeKingDomsPlayPreviewView extends ModePreviewView {
   protected readonly module = ThreeKingDomsModule.Instance;
 }
 
-/** The battlefield's lobby: the level that is up next, what it scores, and where the player stands. */
+/** The battlefield's lobby: the level that is fought next, its score, and the player's rank. */
 export class ThreeKingDomsPlayMainView extends EventLobby<ThreeKingDomsLevelData> {
   currentLevelIndexText!: Part<Label>;
   currentLevelScoreTitle!: Part<Label>;

@@ -19,23 +19,23 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** How the map has seen a fight end. */
+/** The end of a fight, as the map reports it. */
 export interface FightEnd {
   readonly isWin: boolean;
   readonly statistics: Uint8Array | undefined;
-  /** Hears whether the server has answered. */
+  /** Called with whether the server has answered. */
   onSync(isAnswered: boolean): void;
   onResultClose(): Promise<void>;
 }
 
-/** What the screens and the map that both towers share ask of either. */
+/** The parts of a tower's module that the shared screens and the shared map use. */
 export interface TowerModule {
   readonly Data: BaseTowerData;
   readonly unheardRun: object | undefined;
   initTowerData(): Promise<void>;
-  /** An empty list does nothing. */
+  /** Stores the line-up. An empty list does nothing. */
   setTowerTeam(ids: readonly number[] | undefined): Promise<boolean>;
-  /** The fight's set-up; nothing when it doesn't take place. */
+  /** Starts the fight on a floor. Undefined when it doesn't take place. */
   startAttackEnemy(item: TowerItemData | undefined): Promise<TowerBattleData | undefined>;
   /** Reports the fight and opens its result. False when no answer came. */
   confirmTrialBattle(battle: TowerBattleData, end: FightEnd): Promise<boolean>;
@@ -72,7 +72,7 @@ export function BaseTowerModule<T>() {
       return (this.Data.currentBattleData = new TowerBattleData(item, info, this.Data.currentMinePower));
     }
 
-    /** A refusal turns a victory into a defeat. */
+    /** Reports a fight and opens its result. If the server refuses, a victory becomes a defeat. */
     protected async settleFight<R extends Paid>(
       battle: TowerBattleData,
       end: FightEnd,

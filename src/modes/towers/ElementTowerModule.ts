@@ -10,7 +10,7 @@ import type { TowerBattleData } from './data/TowerBattleData';
 import type { TowerItemData } from './data/TowerItemData';
 
 const { FUNCTION_BUILDING_TYPE_TRIAL_POWER: TOWER } = pb.FUNCTION_BUILDING_TYPE;
-/** Seconds for which "not started" is believed. */
+/** Seconds before the server is asked again, after it has said that no element tower is open. */
 const PATIENCE = 60;
 
 export class ElementTowerModule extends BaseTowerModule<ElementTowerModule>() implements TowerModule {
@@ -25,7 +25,7 @@ export class ElementTowerModule extends BaseTowerModule<ElementTowerModule>() im
     return GameMapManager.Instance.WorldMapManager?.isBuildingTypeUnlock(TOWER) ?? false;
   }
 
-  /** A truce counts as started. */
+  /** Whether an element tower is open. A truce counts as open, too. */
   async elementTowerIsStart(): Promise<boolean> {
     if (!this.towerSystemIsOpen()) return false;
     const hasStarted = (): boolean => this.Data.elementTowerStatusType !== pb.ELEMENT_TOWER_STATUS_TYPE.ELEMENT_TOWER_STATUS_TYPE_INIT;

@@ -9,7 +9,7 @@ interface Board {
   onRankTypeChanged(type: pb.USER_RANK_TYPE): unknown;
 }
 
-/** A second choice on the rank board, below the one of its tab. */
+/** A second row of choices on the rank board, below its tabs. */
 export class BaseRankMainSupportItem extends BaseComponent {
   private parentView: Board | undefined;
   private lastRankType: pb.USER_RANK_TYPE = USER_RANK_TYPE_INIT;
@@ -30,7 +30,7 @@ export class BaseRankMainSupportItem extends BaseComponent {
   }
 }
 
-/** One tab for each tower, in the order of their rank types. */
+/** The tabs of the element towers, in the order of their rank types. */
 export class ElementTowerRankMainSupportItem extends BaseRankMainSupportItem {
   tabGroup!: Part<TabGroup>;
 

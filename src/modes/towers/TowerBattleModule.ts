@@ -5,7 +5,7 @@ import type { BaseTowerData } from './data/BaseTowerData';
 
 const { TOWER_TYPE_INIT } = pb.TOWER_TYPE;
 
-/** In which tower the last fight was begun. */
+/** Knows in which tower the last fight was begun. */
 export class TowerBattleModule extends BaseModule<TowerBattleModule>() {
   private currentModule: TowerModule | undefined;
   private lastFightType: pb.TOWER_TYPE = TOWER_TYPE_INIT;
@@ -19,15 +19,18 @@ export class TowerBattleModule extends BaseModule<TowerBattleModule>() {
     return this.currentModule;
   }
 
-  /** On its page the hub opens, until the player has closed it. */
+  /** The tower of the last fight, whose page the hub opens until the player has closed it. */
   getLastFightTowerType(): pb.TOWER_TYPE {
     return this.lastFightType;
   }
-  /** The fight's views go on asking for its tower: after a late answer the hub can still be closed while the map loads. */
+  /**
+   * Forgets the last tower, but not its module: after a late answer the hub can still be closed while the map loads, and the fight's views
+   * need it.
+   */
   dispose(): void {
     this.lastFightType = TOWER_TYPE_INIT;
   }
 }
 
-/** For the views of a fight. */
+/** The tower of the fight that is going on, for its views. */
 export const foughtTower = (): BaseTowerData | undefined => TowerBattleModule.Instance.getCurrentModule()?.Data;

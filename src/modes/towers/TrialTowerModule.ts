@@ -19,9 +19,9 @@ const logger = new Logger('TrialTowerModule');
 
 export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implements TowerModule {
   readonly Data = new TrialTowerData();
-  /** What skipped floors have paid. It is booked, and the page shows it once it has played the climb. */
+  /** The rewards of skipped floors. They are booked already, and the page shows them once it has played the climb. */
   readonly skipped = new PendingRewards();
-  /** The player chose to go on from floor to floor without leaving the tower. */
+  /** True if the player chose to go on from floor to floor without leaving the tower. */
   Isagin = false;
 
   async initTowerData(): Promise<void> {
@@ -29,7 +29,7 @@ export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implem
     const reply = await this.ask(new pb.GetTrialTowerInfoReq());
     if (!reply) return;
     this.Data.initData(reply.TrialTowerInfo);
-    // Its last floors may have been climbed unheard.
+    // The last floors may have been climbed by requests whose answers were lost.
     if (from) this.tellElementTower(from);
   }
 
@@ -79,7 +79,7 @@ export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implem
     });
   }
 
-  /** Nothing when it was not granted. */
+  /** Skips floors. Undefined if the server doesn't grant it. */
   async directPassTower(): Promise<DirectPass | undefined> {
     const { Data: data } = this;
     const from = data.currentFloor;
@@ -110,7 +110,7 @@ export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implem
     return true;
   }
 
-  /** If the climb from that floor has reached the one that opens it. */
+  /** Lets the element tower ask the server anew, if the climb from this floor has reached the one that opens it. */
   private tellElementTower(from: number): void {
     const opening = this.Data.getPreTrialTowerFloor();
     if (from < opening && this.Data.currentFloor >= opening) EventManager.Instance.emit(EventEnum.ELEMENT_TOWER_CLEAR_REQ_CACHE);

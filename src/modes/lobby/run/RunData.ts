@@ -2,11 +2,11 @@ import { pb } from '#protocol/pb';
 import { type BattleInfo, ModeBattleData } from '../ModeBattleData';
 import type { ModeLevel } from '../ModeLevel';
 
-/** How often a fallen team may rise again in a run, and for what. */
+/** The number and the price of the respawns in a run. */
 export class RespawnData {
-  /** Left. */
+  /** Respawns that are left. */
   leaveTime: number;
-  /** Allowed. */
+  /** Respawns that are allowed in all. */
   readonly respawnTimes: number;
   readonly respawnBuffID: number;
   private readonly firstCost: pb.Cost;
@@ -29,7 +29,7 @@ export class RespawnData {
   }
 }
 
-/** A fight in which the team may buy its way back to life. */
+/** A fight in which a fallen team may buy a respawn. */
 export class RunData<Level extends ModeLevel = ModeLevel> extends ModeBattleData<Level> {
   respawnData = new RespawnData();
 

@@ -20,13 +20,13 @@ import type { EventMode } from '../eventModes';
 import { favourHeroes, grantBuff, strengthenEnemy } from '../levelBuffs';
 import type { RunData } from './RunData';
 
-/** The run goes on when none of them is left. */
+/** A reason to pause the run, which goes on when none is left. */
 export type PauseReason = 'offer' | 'defeat' | 'exit' | 'end';
 
 /** Seconds from the last blow to its report. */
 const WAIT = 2;
 
-/** A run of a timed mode: the level's buffs, the kills, defeat and respawn, and exactly one end. */
+/** The map of a timed mode's run: the level's buffs, the kills, defeat and respawn, and exactly one end. */
 export abstract class RunMapManager extends BaseMapManager {
   abstract readonly battleData: RunData;
   protected abstract readonly mode: EventMode;
@@ -35,9 +35,9 @@ export abstract class RunMapManager extends BaseMapManager {
   private readonly pauses = new Set<PauseReason>();
   private isLeft = false;
 
-  /** Of a monster that counts: no summon does. */
+  /** Called for each kill that counts. Summoned monsters don't. */
   protected abstract onKill(monster: MonsterUnit): void;
-  /** Tells the server of the victory and shows what came of it. False while the server hasn't taken it. */
+  /** Reports the victory and shows its result. False while the server hasn't taken it. */
   protected abstract reqComplete(statistics: Uint8Array | undefined): Promise<boolean>;
   abstract requestRespawn(): Promise<RespawnReply | null>;
 
@@ -75,7 +75,7 @@ export abstract class RunMapManager extends BaseMapManager {
     return this.pauses.size > 0;
   }
 
-  /** Its end has been decided: no defeat, victory or exit changes that. */
+  /** True once the end is decided: no defeat, victory or exit changes it any more. */
   get isOver(): boolean {
     return this.pauses.has('end');
   }
@@ -111,7 +111,7 @@ export abstract class RunMapManager extends BaseMapManager {
     for (const hero of this.getAllHeroUnitList()) grantBuff(hero, this.battleData.respawnData.respawnBuffID);
   }
 
-  /** Asks whether to give up. */
+  /** Asks the player whether to give up. */
   async offerExit(richContent: string): Promise<void> {
     if (this.isOver) return;
     const texts = { title: languages.common_tip, okTxt: languages.common_confirm, cancelTxt: languages.common_cancel };
@@ -122,7 +122,7 @@ export abstract class RunMapManager extends BaseMapManager {
 
   // --- the ends
 
-  /** The view of the loss tells the server. */
+  /** Loses the run. The view that opens tells the server. */
   lose(): void {
     if (this.isOver) return;
     this.end();
@@ -132,7 +132,7 @@ export abstract class RunMapManager extends BaseMapManager {
   protected win(): void {
     if (this.isOver) return;
     this.end();
-    // The team may have fallen by the same blow.
+    // The team may have fallen by the same blow as the last enemy.
     void this.closeRespawnView();
     void this.settlement.settleRun({
       wait: WAIT,
@@ -155,7 +155,7 @@ export abstract class RunMapManager extends BaseMapManager {
     return GameUIManager.Instance.closeView(ViewForms[`${this.mode.name}BattleRespawnView`]);
   }
 
-  /** The player is looking at the loss. */
+  /** Called when the player sees that the run is lost. */
   onLossShown(): void {
     this.report(Status.DUNGEON_STATUS_TYPE_1, Option.DUNGEON_USER_OPTION_TYPE_4);
     void GameViewCtrl.Instance.closeConfirmPopup();
@@ -184,7 +184,7 @@ export abstract class RunMapManager extends BaseMapManager {
   }
 }
 
-/** The run that is played, if it is of that kind. */
+/** The run that is played, if it is of the given kind. */
 export function currentRun<Run extends RunMapManager>(kind: abstract new (...args: never[]) => Run): Run | undefined {
   const map = GameMapManager.Instance.CurMapManager;
   return map instanceof kind ? map : undefined;

@@ -8,7 +8,7 @@ import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { currentRun, RunMapManager } from './RunMapManager';
 
-/** How a run has ended. Every button leads back to the world. */
+/** Tells how a run has ended. Every button leads back to the world. */
 abstract class RunResultView extends BaseUIComponent {
   result!: Part<RunResult>;
   returnBtn!: Part<BaseButton>;
@@ -29,13 +29,13 @@ abstract class RunResultView extends BaseUIComponent {
   }
 }
 
-/** One after the other. */
+/** Shows the rewards one after the other. */
 export function reveal(loot: RewardGrid, rewards: Rewards): void {
   loot.show(gainsOf(rewards), { appear: true, delay: 0.067, disableEquipControl: true, disableRuneControl: true });
 }
 
 export abstract class RunWinView extends RunResultView {
-  /** The time or the score, and which of them it is. */
+  /** The value of the result: a time or a score. */
   scoreText!: Part<Label>;
   tittleText!: Part<Label>;
   loot!: Part<RewardGrid>;
@@ -62,7 +62,7 @@ export abstract class RunLoseView extends RunResultView {
     this.trainingBtn.addClick(() => this.leave(() => views.showTrainingGroundView()));
   }
 
-  /** Settles when rewards may come, and says whether the view is still there. */
+  /** Plays the loss. Settles when rewards may come, and says whether the view is still there. */
   protected showLoss(): Promise<boolean> {
     this.run?.onLossShown();
     return this.result.show('lose');

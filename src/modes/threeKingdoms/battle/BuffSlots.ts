@@ -59,11 +59,11 @@ export class BuffSlots extends BaseComponent {
   private readonly items = new Map<number, ThreeKingDomsBattleBuffItem>();
   private flyer: ThreeKingDomsBattleBuffItem | undefined;
 
-  /** `from` is a place in the world. */
+  /** Lets a chosen buff fly to its slot. `from` is a world position. */
   flyIn(buff: ThreeKingdomsBuffItemData, from: Readonly<Point>): void {
     const item = this.items.get(buff.groupID) ?? this.makeItem(this.buffParents[Math.min(this.items.size, this.buffParents.length - 1)]);
     this.items.set(buff.groupID, item);
-    // The last slot is drawn last: from there the flight passes over the others.
+    // The last slot is drawn last, so what flies in it passes over the others.
     const sky = this.buffParents[this.buffParents.length - 1];
     const flyer = (this.flyer ??= this.makeItem(sky));
     const slot = item.node.worldPosition;

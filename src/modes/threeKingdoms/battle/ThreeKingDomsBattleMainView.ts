@@ -31,12 +31,12 @@ const aliveColours = {
   [MonsterWarningLevel.HIGH]: 0xec4c48,
 };
 
-/** Over the battlefield: rounds, monsters against their limit, warnings, and the buffs chosen. It opens before the map is there. */
+/** The display over the battlefield: rounds, monsters and their limit, warnings, and the chosen buffs. It opens before the map is there. */
 export class ThreeKingDomsBattleMainView extends BaseUIComponent {
   aliveMonsterCount!: Part<Label>;
   limitMonsterCount!: Part<Label>;
   roundText!: Part<Label>;
-  /** One for each round of the block. */
+  /** The icons of the block's rounds. */
   monsterIcons!: Part<Sprite[]>;
   bossSpriteFrame!: Part<SpriteFrame>;
   monsterSpriteFrame!: Part<SpriteFrame>;
@@ -91,7 +91,7 @@ export class ThreeKingDomsBattleMainView extends BaseUIComponent {
     this.aliveMonsterCount.colour = aliveColours[this.battle.getMonsterOverWarningLevel()];
   }
 
-  /** It glides forward, and jumps back at a new block. */
+  /** Shows how far the block of rounds has come. The bar glides forward, and jumps back at a new block. */
   private showProgress(): void {
     const bar = this.progressBar;
     const progress = this.battle.getProgress();

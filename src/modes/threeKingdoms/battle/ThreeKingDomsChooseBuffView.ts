@@ -24,7 +24,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** In so many last seconds nothing can be refreshed. */
+/** Seconds before the end in which the offer can't be refreshed any more. */
 const LAST_SECONDS = 5;
 /** Seconds after which a new offer counts as late. */
 const LATE = 5;
@@ -34,7 +34,7 @@ export class ThreeKingDomsChooseBuffItem extends AttrBadge {
   attrName!: Part<Label>;
   buffLevelText!: Part<Label>;
   buffLevelDesc!: Part<RichText>;
-  /** The run holds nothing of its group yet. */
+  /** Marks a buff of a group of which the run holds none yet. */
   newTipNode!: Part<Node>;
 
   updateItem(buff: ThreeKingdomsBuffItemData | undefined): void {
@@ -57,12 +57,12 @@ export class ThreeKingDomsChooseBuffItem extends AttrBadge {
   }
 }
 
-/** Three buffs, of which the player takes one; when the time is up the server does. Between offers it only hides. */
+/** Offers three buffs, of which the player takes one. When the time is up, the server chooses. Between offers the view is only hidden. */
 export class ThreeKingDomsChooseBuffView extends BaseUIComponent {
   anim!: Part<ClipAnimation>;
   cards!: Part<ThreeKingDomsChooseBuffItem[]>;
   timeView!: Part<CDTimerView>;
-  /** Holds the button and how often it can still be pressed. */
+  /** Holds the button, and the number of refreshes that are left. */
   refreshNode!: Part<Node>;
   refreshBtn!: Part<BaseButton>;
   refreshCostItem!: Part<CommonCostItem>;
@@ -71,7 +71,7 @@ export class ThreeKingDomsChooseBuffView extends BaseUIComponent {
 
   private readonly module = ThreeKingDomsModule.Instance;
   private offer!: ThreeKingdomsBuffData;
-  /** Only a refresh that came late moves it. */
+  /** When the server chooses. Only a refresh whose answer came late moves it. */
   private endTime = 0;
   private closeCallback: (() => void) | undefined;
   private isBuffChoosing = false;
@@ -125,7 +125,7 @@ export class ThreeKingDomsChooseBuffView extends BaseUIComponent {
     const offer = await this.module.RefreshThreeKingdomsBuff(this.offer.round, this.offer.remainTimes);
     this.refreshing = undefined;
     if (!offer || !this.isValid) return;
-    // What was paid for is also seen.
+    // Gives the player time to see what he has paid for.
     const waited = GameTime.getGameTime() - askedAt;
     if (waited >= LATE) this.timeView.setEndTime((this.endTime += waited));
     this.showOffer(offer, 'ThreeKingDomsChooseBuffView_Refresh');
@@ -137,7 +137,7 @@ export class ThreeKingDomsChooseBuffView extends BaseUIComponent {
     if (this.isValid && GameTime.getGameTime() >= this.endTime) await this.choose();
   }
 
-  /** The offer ends whatever the reply. */
+  /** Chooses a buff. The offer ends whatever the reply. */
   private async choose(buff?: ThreeKingdomsBuffItemData, from?: Readonly<Point>): Promise<void> {
     if (this.isBuffChoosing) return;
     this.isBuffChoosing = true;

@@ -6,15 +6,15 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 
 const PULSE = 0.2;
 
-/** The big numbers before a round, down to 0. It goes by its own clock, not the run's. */
+/** Counts down to 0 in big numbers before a round. It goes by its own clock, not the run's. */
 export class WaveCountdown extends BaseComponent {
   roundNum!: Part<Label>;
-  /** A copy that bursts out of the number. */
+  /** A copy of the number that bursts out of it. */
   roundNumAni!: Part<Label>;
   bossHintAnimation!: Part<ClipAnimation>;
   private left = 0;
 
-  /** In place of one that is running. */
+  /** Starts the countdown, in place of one that is running. */
   countFrom(seconds: number, isBoss: boolean): void {
     this.left = seconds;
     this.node.active = true;

@@ -20,7 +20,7 @@ declare module '#ui/lists/ViewFacade' {
 const isRepeating = (): boolean => ThreeKingDomsModule.Instance.Data.isRepeating;
 const battleTime = (): string => formatTimeToHMS(ThreeKingDomsModule.Instance.Data.currentBattleData.getBattlePassTime());
 
-/** A repeat fight scores nothing, and shows its time instead. */
+/** Shows the score, or for a repeated fight, which has none, its time. */
 export class ThreeKingDomsBattleWinView extends RunWinView {
   override onShow(rewards: Rewards, score: number): void {
     if (isRepeating()) void this.showWin(languages.three_kingdoms_battle_time, battleTime(), rewards);
@@ -28,7 +28,7 @@ export class ThreeKingDomsBattleWinView extends RunWinView {
   }
 }
 
-/** Only a repeat fight pays for a loss. */
+/** Shows the loss. Only a repeated fight has rewards for it. */
 export class ThreeKingDomsBattleLoseView extends RunLoseView {
   noRewardNode!: Part<Node>;
   rewardNode!: Part<Node>;

@@ -2,14 +2,14 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import type { pb } from '#protocol/pb';
 
-/** Looks once a second how many monsters are alive. Too many for too long lose the run. */
+/** Checks once a second how many monsters are alive. Too many for too long lose the run. */
 export class OverLimitWatch {
   isLost = false;
-  /** Seconds left; none while there are few enough. */
+  /** Seconds that are left; undefined while there are few enough. */
   private failedCountDown: number | undefined;
   private lastAlive = 0;
 
-  /** Gives the warning to show for this second, if any. */
+  /** Returns the warning to show for this second, if there is one. */
   look(alive: number, { OverLimitCountMid: middle, OverLimitCountHigh: high, OverLimitTime }: pb.OverLimitInfo): string | undefined {
     const hasRisen = this.lastAlive < middle && alive >= middle;
     this.lastAlive = alive;

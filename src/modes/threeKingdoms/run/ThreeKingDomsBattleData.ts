@@ -8,31 +8,31 @@ import { ThreeKingdomsBuffItemData } from './buffs';
 export const MonsterWarningLevel = { NORMAL: 0, MIDDLE: 1, HIGH: 2 } as const;
 export type MonsterWarningLevel = (typeof MonsterWarningLevel)[keyof typeof MonsterWarningLevel];
 
-/** Rounds are fetched, and shown, in blocks of so many. */
+/** The number of rounds in a block. They are fetched and shown by blocks. */
 export const BLOCK = 5;
 
 export interface Round {
   readonly info: pb.ThreeKingdomsRoundInfo;
-  /** The seconds at which its waves are born, each once, ascending. */
+  /** The seconds at which waves are born, ascending and without repeats. */
   readonly bornTimes: readonly number[];
   readonly hasBoss: boolean;
 }
 
-/** One run on the battlefield. It holds no timer and sends nothing: the map moves its clock. */
+/** One run on the battlefield. It has no timer and sends nothing: the map moves its clock on. */
 export class ThreeKingDomsBattleData extends RunData<ThreeKingDomsLevelData> {
-  /** 0 before the first. */
+  /** 0 before the first round. */
   currentRound = 0;
   totalRound = 0;
-  /** Whole seconds of play; they stand still while the run does. */
+  /** Whole seconds of play, without pauses. */
   currentGameTime = 0;
   aliveMonsterCount = 0;
   /** Seconds that the game may stay in the background. */
   pauseTime = 0;
   overLimit = new pb.OverLimitInfo();
-  /** In the order in which their groups were first chosen. */
+  /** The chosen buffs, in the order in which their groups were first chosen. */
   readonly currentBuffDatas: ThreeKingdomsBuffItemData[] = [];
   private readonly rounds = new Map<number, Round>();
-  /** The current round's waves up to this second have been handed out. */
+  /** The second up to which the current round's waves have been handed out. */
   private takenUntil = -1;
 
   init(info: pb.ThreeKingdomsBattleInfo, level: ThreeKingDomsLevelData): void {
@@ -54,7 +54,7 @@ export class ThreeKingDomsBattleData extends RunData<ThreeKingDomsLevelData> {
     }
   }
 
-  /** None while the server hasn't sent it. */
+  /** The current round; undefined until the server has sent it. */
   get round(): Round | undefined {
     return this.rounds.get(this.currentRound);
   }
@@ -72,7 +72,7 @@ export class ThreeKingDomsBattleData extends RunData<ThreeKingDomsLevelData> {
     this.takenUntil = -1;
   }
 
-  /** The waves of the current round whose second has come. Each is given once. */
+  /** Hands out the current round's waves whose second has come, each once. */
   takeDueWaves(): pb.UnitAreaConfig[] {
     const after = this.takenUntil;
     const until = this.currentGameTime;
@@ -81,7 +81,7 @@ export class ThreeKingDomsBattleData extends RunData<ThreeKingDomsLevelData> {
     return due?.flatMap(({ UnitArea }) => UnitArea ?? []) ?? [];
   }
 
-  /** The block that the next round belongs to; in the end the last. */
+  /** The rounds of the block that comes next, or in the end of the last block. */
   private blockRounds(): number[] {
     const block = Math.max(0, Math.floor(Math.min(this.currentRound, this.totalRound - 1) / BLOCK));
     return Array.from({ length: BLOCK }, (_, i) => block * BLOCK + i + 1);
@@ -98,7 +98,7 @@ export class ThreeKingDomsBattleData extends RunData<ThreeKingDomsLevelData> {
     return this.blockRounds().map(round => this.isRoundExistBoss(round));
   }
 
-  /** Through the block, from 0 to 1. Each round has a fifth, which fills while it approaches. */
+  /** How far the block has come, from 0 to 1. Each round has a fifth, which fills while the round approaches. */
   getProgress(): number {
     if (this.isLastRound) return 1;
     const from = this.round?.bornTimes[0] ?? 0;
@@ -126,7 +126,10 @@ export class ThreeKingDomsBattleData extends RunData<ThreeKingDomsLevelData> {
     return !this.currentBuffDatas.some(({ groupID }) => groupID === group);
   }
 
-  /** A higher level takes the place of its group's, a new group a free place. Anything else changes nothing, and gives nothing. */
+  /**
+   * Takes over a chosen buff. A higher level replaces that of the same group, and a new group takes a free place. Any other buff changes
+   * nothing, and undefined is returned.
+   */
   chooseCurrentBuffData(item: pb.ThreeKingdomsBuffItem | null): ThreeKingdomsBuffItemData | undefined {
     if (!item || !this.currentLevelData) return undefined;
     const held = this.currentBuffDatas;

@@ -29,23 +29,25 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** Seconds by which a round is announced. */
+/** Seconds from a round's announcement to its beginning. */
 export const HINT_LEAD = 5;
-/** Seconds after the last birth before the run can be won. */
+/** Seconds after the last wave's birth before the run can be won. */
 const END_MARGIN = 5;
-/** Pixels of the map to both sides of each hero that stay in sight: enemies come in packs, from all sides. */
+/** Pixels of the map that stay in sight on both sides of each hero, since enemies come in packs from all sides. */
 const OUTLOOK = 230;
 
-/** One run on the battlefield: a clock of whole seconds that brings rounds, offers and waves, until all are dead or too many alive. */
+/**
+ * One run on the battlefield. A clock of whole seconds brings rounds, offers and waves, until all monsters are dead or too many are alive.
+ */
 export class ThreeKingDomsMapManager extends WaveField {
   protected readonly mode = threeKingdoms;
   private readonly watch = new OverLimitWatch();
   private loop: number | null = null;
   private isWarning = false;
   private isAskingForRounds = false;
-  /** It stays from one offer to the next, hidden. */
+  /** The view of the offers. It is kept from one offer to the next, hidden. */
   private buffView: ThreeKingDomsChooseBuffView | undefined;
-  /** What the chosen buffs have put on each hero. */
+  /** The indices of the chosen buffs on each hero. */
   private readonly buffIndices = new Map<HeroUnit, number[]>();
   /** When the game went into the background, by the wall clock. */
   private hiddenAt: number | undefined;
@@ -79,7 +81,7 @@ export class ThreeKingDomsMapManager extends WaveField {
     else this._tryLoadMonsterUnit();
   }
 
-  /** Announces the next round, or begins it and gives it. One whose info came late begins late. */
+  /** Announces the next round, or begins it and returns it. A round whose data came late begins late. */
   private beginDueRound(): Round | undefined {
     const { nextRound, currentGameTime: now } = this.battleData;
     const start = nextRound?.bornTimes[0] ?? Infinity;
@@ -103,7 +105,7 @@ export class ThreeKingDomsMapManager extends WaveField {
     return isLastRound && aliveMonsterCount <= 0 && currentGameTime > (round?.bornTimes.at(-1) ?? Infinity) + END_MARGIN;
   }
 
-  /** Fetches what is missing of the coming rounds, one request at a time. */
+  /** Fetches the coming rounds that are missing, one request at a time. */
   private async _checkBoundInfo(): Promise<void> {
     const missing = this.battleData.missingRounds();
     if (!missing.length || this.isAskingForRounds) return;
@@ -130,7 +132,7 @@ export class ThreeKingDomsMapManager extends WaveField {
     if (!this.buffView) this.playOn();
   }
 
-  /** All chosen buffs are put on anew, so that a raised one replaces its lower level. */
+  /** Puts all chosen buffs on the heroes anew, so that a raised one replaces its lower level. */
   private onChooseBuffViewCloseCallBack(): void {
     if (this.isOver) return;
     const buffIDs = this.battleData.currentBuffDatas.map(({ buffID }) => buffID);
@@ -141,7 +143,7 @@ export class ThreeKingDomsMapManager extends WaveField {
     this.playOn();
   }
 
-  /** With the wave that the offer has held back. */
+  /** Goes on after an offer, with the wave that it has held back. */
   private playOn(): void {
     this.resumeGame('offer');
     this._tryLoadMonsterUnit();
@@ -163,7 +165,7 @@ export class ThreeKingDomsMapManager extends WaveField {
 
   // --- the ends
 
-  /** The run stands still while the player thinks. */
+  /** Asks whether to give up. The run stands still until the player has answered. */
   override async offerExit(question: string): Promise<void> {
     if (this.isOver) return;
     this.pauseGame('exit');
@@ -181,7 +183,7 @@ export class ThreeKingDomsMapManager extends WaveField {
     void GameViewCtrl.Instance.closeThreeKingDomsChooseBuffView();
   }
 
-  /** Of a lost run. */
+  /** Reports a lost run. */
   completePlay(): Promise<pb.CompleteThreeKingdomsRsp | null> {
     return this.module.completePlay(false, this._syncManager.getSyncBattleInfo());
   }
@@ -193,7 +195,7 @@ export class ThreeKingDomsMapManager extends WaveField {
     return !!reply;
   }
 
-  /** However it is closed, the player doesn't stay on a map that stands still. */
+  /** Tells why the run ends. However the pop-up is closed, the player leaves the map, since it stands still. */
   private showQuitPopup(content: string): void {
     const leave = (): void => {
       void this.closeRespawnView();

@@ -22,9 +22,9 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** A wave comes onto the map so many at a time, so many seconds apart. */
+/** A wave comes onto the map in groups of `count` monsters, `pause` seconds apart. */
 const arrival = { count: 3, pause: 0.08 };
-/** Seconds for which the dead stay. */
+/** Seconds that the dead stay on the map. */
 const CORPSE_TIME = 10;
 
 /** The first half of the battlefield's map manager: waves come onto an empty map, fight wherever they stand, and are cleared away. */
@@ -50,7 +50,7 @@ export abstract class WaveField extends RunMapManager {
     if (!waves.length) return;
     this._configManager = new MonsterConfigManager();
     this._configManager.onInitUnitConfig(this, waves, this.battleData.round?.info.MonsterAttr ?? []);
-    // All are made before the first wait: the next wave may be born meanwhile.
+    // All monsters are made before the first pause, since the next wave may be born during it.
     void this.bringOn(this._areaManager.getCurRelationAreaDataAry().flatMap(area => this.makeMonsters(area)));
   }
 

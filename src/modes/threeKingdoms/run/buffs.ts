@@ -6,7 +6,7 @@ export class ThreeKingdomsBuffItemData {
   readonly buffID: number;
   readonly buffLevel: number;
   readonly groupID: number;
-  /** A choice sends it back as it came. */
+  /** The server's record, which a choice sends back as it came. */
   readonly itemInfo: pb.ThreeKingdomsBuffItem;
   private buffAttrInfos: readonly pb.AttrInfo[] | undefined;
 
@@ -26,11 +26,11 @@ export class ThreeKingdomsBuffItemData {
 export class ThreeKingdomsBuffData {
   readonly round: number;
   readonly buffItemDatas: readonly ThreeKingdomsBuffItemData[];
-  /** Of a refresh; none when that is free. */
+  /** The price of a refresh; undefined when it is free. */
   readonly cost: pb.Cost | undefined;
-  /** Refreshes left. */
+  /** Refreshes that are left. */
   readonly remainTimes: number;
-  /** Seconds to choose; 0 for as long as it takes. */
+  /** Seconds to choose in; 0 without a limit. */
   readonly durationTime: number;
 
   constructor(round: number, info: pb.ThreeKingdomsBuffInfo | null) {

@@ -21,7 +21,7 @@ const roundAt = (Round: number, ...seconds: number[]) =>
     MonsterAttr: Round % 6 ? [] : [BOSS],
   });
 
-/** Round r begins at second 10 r; every sixth has a boss. */
+/** A run in which round r begins at second 10 r, and every sixth round has a boss. */
 function runOf(totalRound: number, known = totalRound): ThreeKingDomsBattleData {
   const run = Object.assign(new ThreeKingDomsBattleData(), { totalRound, currentLevelData: new ThreeKingDomsLevelData() });
   run.updateMonsterRoundInfo(Array.from({ length: known }, (_, i) => roundAt(i + 1, 10 * i + 14, 10 * i + 10, 10 * i + 10)));

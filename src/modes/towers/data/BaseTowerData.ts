@@ -10,7 +10,7 @@ type TowerInfo = pb.TrialTowerInfo | pb.ElementTowerInfo;
 
 const SHOWN_FLOORS = 5;
 
-/** How the player stands in a tower. */
+/** The player's progress in a tower. */
 export abstract class BaseTowerData extends BaseData {
   abstract readonly currentTowerType: pb.TOWER_TYPE;
   abstract readonly mapType: pb.MAP_TYPE;
@@ -19,7 +19,7 @@ export abstract class BaseTowerData extends BaseData {
   isClose = false;
   /** The next floor to fight, or a treasure floor whose box is still to open. */
   currentFloor = 0;
-  /** Filled anew in place: who holds it sees the next floor through it. */
+  /** The current floor. It is refilled in place, so whoever holds it sees the next floor later. */
   currentTowerItemData: TowerItemData | undefined;
   isMaxFloor = false;
   /** The floors around the current one, the highest first. */
@@ -32,21 +32,21 @@ export abstract class BaseTowerData extends BaseData {
   currentMinePower = 0;
   currentBattleData: TowerBattleData | undefined;
 
-  // What the result of a fight leaves for the tower's page.
+  // The result of a fight leaves these for the tower's page.
   lastFightIsWin = false;
   autoFightFloor = 0;
   lastLoseJumpType: TOWER_LOSE_JUMP_TYPE = TOWER_LOSE_JUMP_TYPE.INIT;
 
   abstract getQuitTowerContent(): string;
   abstract getTowerSetTeamTittleName(): string;
-  /** The profile of the top bar. */
+  /** The key of the top bar's currencies. */
   abstract getCurrencyName(): string;
 
   getTowerName(): string {
     return towerName(this.elementTowerType);
   }
 
-  /** No fight can begin for now. */
+  /** True while no fight can begin. */
   get isResting(): boolean {
     return this.isClose;
   }
@@ -63,7 +63,7 @@ export abstract class BaseTowerData extends BaseData {
     this.setAttackHeroUnitIDs(info.AttackHeroUnitIDs, info.Power);
   }
 
-  /** The list of floors stays, so that the climb can be played on it. */
+  /** Takes over the floor after an opened box. The list of floors stays as it is, so that the climb can be played on it. */
   protected takeOpenedBox(info: TowerInfo, config: pb.TowerFloorConfig | null): void {
     const opened = this.listed(this.currentFloor);
     if (opened) opened.floorRewardState = pb.AVAILABLE_TYPE.AVAILABLE_TYPE_COMPLETE;

@@ -5,14 +5,14 @@ import { BaseTowerData } from './BaseTowerData';
 
 const { ELEMENT_TOWER_STATUS_TYPE_INIT, ELEMENT_TOWER_STATUS_TYPE_TRUCE } = pb.ELEMENT_TOWER_STATUS_TYPE;
 
-/** Whichever of the seven element towers is open now. */
+/** The element tower that is open now, one of seven. */
 export class ElementTowerData extends BaseTowerData {
   readonly currentTowerType = pb.TOWER_TYPE.TOWER_TYPE_ELEMENT;
   readonly mapType = pb.MAP_TYPE.MAP_TYPE_ELEMENT_TOWER;
   elementTowerStatusType: pb.ELEMENT_TOWER_STATUS_TYPE = ELEMENT_TOWER_STATUS_TYPE_INIT;
-  /** When the status ends. */
+  /** When `elementTowerStatusType` ends. */
   elementTowerStatusTime = 0;
-  /** Above 0 while the player may climb no further. */
+  /** The floor at which the climb has to stop for now; 0 if it can go on. */
   limitFloor = 0;
   floorDetailDatas: readonly pb.ElementTowerFloorDetailInfo[] = [];
 
@@ -38,7 +38,7 @@ export class ElementTowerData extends BaseTowerData {
 
   initData(info: pb.ElementTowerInfo | null): void {
     if (!info) return;
-    // Another tower has other things in its box.
+    // Another tower has another box, even on the same floor.
     if (info.ElementTowerType !== this.elementTowerType) this.towerNextBoxFloor = 0;
     this.elementTowerType = info.ElementTowerType;
     this.elementTowerStatusType = info.ElementTowerStatusType;

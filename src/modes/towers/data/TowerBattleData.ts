@@ -5,7 +5,7 @@ import type { TowerItemData } from './TowerItemData';
 
 /** One fight, as the server has set it up. */
 export class TowerBattleData {
-  /** As it was at the challenge: the tower's own record moves on with a victory. */
+  /** The floor as it was at the challenge. The tower's own record goes on to the next one after a victory. */
   readonly floorConfig: pb.TowerFloorConfig;
   readonly enemyName: string;
   readonly fightFloor: number;
@@ -16,11 +16,11 @@ export class TowerBattleData {
   readonly fightBattleConditions: readonly pb.BattleCondition[];
   readonly currentTotalBattleTime: number;
   readonly mineFightPower: number;
-  /** Seconds; the map counts them down. */
+  /** Seconds that are left. The map counts them down. */
   currentLeaveBattleTime: number;
 
   constructor(target: TowerItemData, info: pb.TowerFightInfo, power: number) {
-    // The element tower tells these two only with the challenge.
+    // The element tower sends these two only with the challenge.
     const { BattleTime, MapStartPointID } = target.elementTowerType ? info : target.config;
     this.floorConfig = target.config;
     this.enemyName = target.getEnemyName();
@@ -38,7 +38,7 @@ export class TowerBattleData {
     return this.currentTotalBattleTime - this.currentLeaveBattleTime;
   }
 
-  /** Also those whose point the map lacks. */
+  /** The number of enemies, including those whose point the map lacks. */
   getTotalEnemyCount(): number {
     return [...this.enemy.MonsterArea, ...this.enemy.HeroArea].reduce((sum, { Count }) => sum + Count, 0);
   }

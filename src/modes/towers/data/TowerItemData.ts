@@ -6,16 +6,16 @@ import { lockPrefixes } from './TrialTowerConst';
 
 const { AVAILABLE_TYPE_INIT, AVAILABLE_TYPE_ABLE } = pb.AVAILABLE_TYPE;
 
-/** One floor of either tower. Only the current one is known by more than its number. */
+/** One floor of either tower. Only the current one has more data than its number. */
 export class TowerItemData {
   floor: number;
   /** None for the trial tower. */
   elementTowerType: pb.ELEMENT_TOWER_TYPE;
   config = new pb.TowerFloorConfig();
   floorRewardState: pb.AVAILABLE_TYPE = AVAILABLE_TYPE_INIT;
-  /** Drawn locked though it is reached, until the climb unlocks it. */
+  /** True while the floor is drawn as locked, though the player has reached it. The climb unlocks it. */
   useLockState = false;
-  /** Just won: its mark waits for the climb. */
+  /** True for a floor that was just won, until the climb marks it as passed. */
   strightDisablePassNode = false;
 
   constructor(floor = 0, elementTowerType: pb.ELEMENT_TOWER_TYPE = pb.ELEMENT_TOWER_TYPE.ELEMENT_TOWER_TYPE_INIT) {
@@ -42,7 +42,7 @@ export class TowerItemData {
     return this.config.Costs[0];
   }
 
-  /** A floor without a price can't be fought. */
+  /** Whether the player can pay for the fight. A floor without a price can't be fought. */
   isCostEnough(toast = true, getWay = true): boolean {
     const cost = this.getFightCost();
     return !!cost && PropModule.Instance.isEnough(cost.PropID, cost.Value, toast, getWay);
@@ -52,7 +52,7 @@ export class TowerItemData {
     return towerName(this.elementTowerType);
   }
 
-  /** Nothing for a tower that this client doesn't know: its floors have no lock. */
+  /** The beginning of the lock's animation names. Undefined for a tower that this client doesn't know: its floors have no lock. */
   getElementTowerSpineTittle(): string | undefined {
     return lockPrefixes[this.elementTowerType];
   }

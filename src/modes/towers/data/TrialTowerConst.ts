@@ -1,5 +1,6 @@
-/** Enemy figures on a floor, and what stands for none in their lists. */
+/** The number of enemy figures on a floor. */
 export const TRIAL_TOWER_MAX_AVATOR_COUNT = 3;
+/** Stands for no figure in a floor's lists of enemies. */
 export const TRIAL_TOWER_NOT_AVATOR_VALUE = -1;
 export const TRIAL_TOWER_FAST_EFFECT_PREFAB_PATH = 'System/Tower/Prefabs/TrialTower/TrialTowerFastEffect';
 /** Seconds until the view of a victory goes on by itself. */
@@ -9,10 +10,10 @@ export const TRIAL_TOWER_AUTO_NEXT_FLOOR_TIME = 5;
 export const TOWER_LOSE_JUMP_TYPE = { INIT: 0, HERO_UPGRADE: 1, PUB: 2, TRAINING: 3 } as const;
 export type TOWER_LOSE_JUMP_TYPE = (typeof TOWER_LOSE_JUMP_TYPE)[keyof typeof TOWER_LOSE_JUMP_TYPE];
 
-/** What the animations of a floor's lock begin with: the trial tower's, then those of the element towers by their number. */
+/** The beginnings of the lock's animation names: the trial tower's, then those of the element towers by their number. */
 export const lockPrefixes = ['putong', 'bing', 'xue', 'dian', 'yu', 'an', 'du', 'rongyan'] as const;
 
-/** For analytics. */
+/** The results of a fight in analytics reports. */
 export const TowerResult = {
   DirectPass: 0,
   KilledAll: 1,

@@ -2,7 +2,7 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import type { pb } from '#protocol/pb';
 
-/** One stage: a range of floors, and what it gives each day. */
+/** A stage of the tower: a range of floors, and its daily rewards. */
 export class TrialTowerDailyRewardItemData {
   readonly stageID: number;
   readonly floorRange: pb.TowerDailyRewardConfig['FloorRange'];
@@ -34,7 +34,7 @@ export class TrialTowerDailyRewardData {
     this.dailyRewardItemDatas = info.DailyRewardConfigs.map(stage => new TrialTowerDailyRewardItemData(stage));
   }
 
-  /** The stage that the player is paid for. */
+  /** The stage whose rewards the player gets each day. */
   getDailyCurrentRewardItemData(): TrialTowerDailyRewardItemData | undefined {
     return this.dailyRewardItemDatas.find(stage => stage.isBetweenFloorRange(this.maxPassFloor));
   }

@@ -15,7 +15,7 @@ export interface DirectPass {
 export class TrialTowerData extends BaseTowerData {
   readonly currentTowerType = pb.TOWER_TYPE.TOWER_TYPE_TRIAL;
   readonly mapType = pb.MAP_TYPE.MAP_TYPE_TOWER;
-  /** Up to here the player may pass without a fight; 0 for no such offer. */
+  /** The floor up to which the player may skip fights; 0 without such an offer. */
   directFloor = 0;
   readonly currentDailyRewardData = new TrialTowerDailyRewardData();
 
@@ -31,7 +31,7 @@ export class TrialTowerData extends BaseTowerData {
     return 'TrialTower';
   }
 
-  /** Where the element tower opens. */
+  /** The floor of this tower that opens the element tower. */
   getPreTrialTowerFloor(): number {
     return ConfigModule.Instance.getConfigObj(ConfigTables.ElementTowerConst)?.PreTrialTowerFloor ?? 0;
   }

@@ -6,7 +6,7 @@ import { TowerResult } from './TrialTowerConst';
 
 const { BATTLE_CONDITION_TYPE_SURVIVE: SURVIVE, BATTLE_CONDITION_TYPE_SELF_TOTAL_HP: HEALTH } = pb.BATTLE_CONDITION_TYPE;
 
-/** Of the player's side. */
+/** The state of the player's side, by which a fight's conditions are judged. */
 export interface Standing {
   readonly hp: number;
   readonly maxHp: number;

@@ -32,7 +32,7 @@ export class TrialTowerBattleDetailConditionItem extends BaseComponent {
   conditionText!: Part<Label>;
 }
 
-/** Lies over the fights of both towers. */
+/** The display over the fights of both towers. */
 export class TrialTowerBattleDetailView extends BaseUIComponent {
   mineBattleItem!: Part<SideHealth>;
   otherBattleItem!: Part<SideHealth>;
@@ -41,7 +41,7 @@ export class TrialTowerBattleDetailView extends BaseUIComponent {
   quitBattleBtn!: Part<BaseButton>;
   battleConditionParent!: Part<Node>;
   currentConditionItemPrefab!: Part<RowTemplate>;
-  /** On all that it shows; hidden until the first floor begins. */
+  /** Brings in everything that the view shows. Hidden until the first floor begins. */
   showAnimation!: Part<ClipAnimation>;
 
   private conditions!: ReusedRows<TrialTowerBattleDetailConditionItem>;

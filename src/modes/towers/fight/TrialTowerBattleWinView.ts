@@ -55,7 +55,7 @@ export class TrialTowerBattleWinView extends TowerResultView {
     super.onClose();
   }
 
-  /** The tower's data stands on the next floor already. */
+  /** Offers the next floor, which the tower's data already holds. */
   private offerNextStep(): void {
     const tower = foughtTower();
     const next = tower?.currentTowerItemData;

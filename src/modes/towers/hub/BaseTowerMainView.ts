@@ -44,15 +44,16 @@ const loseJumps = {
 const isMapRunning = (): boolean =>
   GameMapManager.Instance.CurMapView?.isPaused() === false && !GameUIManager.Instance.isViewShowing(ViewForms.MapTransitionView);
 
-/** A tower's page in the hub: it fights the current floor, opens boxes, and follows what the player chose after a fight. */
+/** A tower's page in the hub. It fights the current floor, opens boxes, and does what the player has chosen after a fight. */
 export abstract class BaseTowerMainView extends BaseComponent {
   itemScroll!: Part<ListView<TowerItemData>>;
   progressView!: Part<TrialTowerMainRewardProgressView>;
   downCloudNode!: Part<Node>;
   fightBtn!: Part<BaseButton>;
   fightBtnAnimation!: Part<ClipAnimation>;
-  /** The two faces of the main button. */
+  /** The face of the main button for a fight. */
   fightNode!: Part<Node>;
+  /** The face of the main button for a box. */
   openBoxNode!: Part<Node>;
   fightCostItem!: Part<CommonCostItem>;
   maxFloorContent!: Part<Node>;
@@ -67,7 +68,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
   protected hub!: TowerView;
   protected climb!: TowerClimb;
   private mapResumeProcessComplete = false;
-  /** What the main button stands for. */
+  /** The floor and the state of its box for which the main button was last shown. */
   private shown = '';
 
   private readonly onCouponTimeComplete = askAtEnd(this, () => this.ask());
@@ -76,7 +77,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
     return this.module.Data;
   }
 
-  /** For a fight without a line-up. */
+  /** Lets the player choose a line-up, when he fights without one. */
   protected abstract chooseFirstTeam(config: SelectTeamConfig): unknown;
 
   override onLoad(): void {
@@ -102,7 +103,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
     if (token.isCancellationRequested) return;
     if (this.tower.currentTowerItemData) {
       this.build();
-      // A climb that was cut short is played at the next visit, when no map is about to resume.
+      // If a climb was cut short, the next visit plays it, and then no map is about to resume.
       if (!(this.tower.lastFightIsWin && isMapRunning())) await hub.mapResumeComplete;
       if (token.isCancellationRequested) return;
       this.onMapResume();
@@ -110,7 +111,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
     release?.();
   }
 
-  /** Only the coupons change while the page is open, unless a climb or a box went unheard. */
+  /** Refreshes the coupons. The rest changes while the page is open only if the answer to a fight or a box was lost. */
   override async ask(): Promise<void> {
     await this.module.initTowerData();
     if (!this.isValid) return;
@@ -138,7 +139,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
     void playEntrance(this.mainAnimation, 'TrialTowerMainView').then(isComplete => isComplete && !isWon && this.showMainButton());
   }
 
-  /** What follows a fight, once for each page. */
+  /** Does what follows a fight, once for each page. */
   private onMapResume(): void {
     const { tower } = this;
     if (this.mapResumeProcessComplete) return;
@@ -152,7 +153,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
     }
   }
 
-  /** Up to the next floor, if there is cause, and into the fight that the player has asked for, if any. */
+  /** Plays the climb to the next floor, if there is a cause for one. Then starts the fight that the player has asked for, if any. */
   private async goOn(cause: 'afterFight' | 'afterBox' | false): Promise<void> {
     const { tower } = this;
     if (cause) {
@@ -184,7 +185,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
 
   // --- the main button
 
-  /** With the face that fits, or at the top the notice in its place. */
+  /** Shows the main button with the face that fits, or at the top of the tower a notice in its place. */
   protected showMainButton(): void {
     const item = this.tower.currentTowerItemData;
     if (!item) return;
@@ -207,7 +208,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
     else await this.chooseFirstTeam({ ...this.getSelectTeamConfig(result => void this.fight(result)), beginsFight: true });
   }
 
-  /** Says why not. */
+  /** Whether the player can fight. If not, tells him why. */
   protected mayFight(): boolean {
     return !!this.module.unheardRun || !!this.tower.currentTowerItemData?.isCostEnough();
   }
@@ -226,7 +227,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
   private refreshOpenBox(): void {
     if (!this.isValid) return;
     void this.blocked(async () => {
-      // The list may have been made anew meanwhile, by a coupon that came back.
+      // The list may have been filled anew in the meantime, when a coupon came back.
       this.climb.fillList(true, 1);
       await pause(this, 0.5);
       await this.goOn('afterBox');

@@ -10,7 +10,7 @@ import { TRIAL_TOWER_MAX_AVATOR_COUNT } from '../data/TrialTowerConst';
 import type { TowerMainItemView } from './TowerMainItemView';
 import type { TrialTowerMainRewardProgressView } from './TrialTowerMainRewardProgressView';
 
-/** Where in the list's window the current floor comes to lie. */
+/** The place of the current floor in the list's window, as a share of its height. */
 const PLACEMENT = 0.75;
 
 interface Page extends BaseComponent {
@@ -19,7 +19,7 @@ interface Page extends BaseComponent {
   readonly downCloudNode: Node;
 }
 
-/** The floors that a tower's page shows, and the way up from one to the next. It ends with the page. */
+/** Moves a tower's page from one floor up to the next. It ends with the page. */
 export class TowerClimb {
   private readonly page: Page;
   private readonly tower: BaseTowerData;
@@ -29,7 +29,10 @@ export class TowerClimb {
     this.tower = tower;
   }
 
-  /** `below`: so many floors under the current one, as in the next two. With `isToUnlock` that is drawn as before the player reached it. */
+  /**
+   * Fills the list, and scrolls to the floor that is `below` floors under the current one. With `isToUnlock`, the current floor is still
+   * drawn as locked.
+   */
   fillList(isToUnlock: boolean, below: number): void {
     const { towerMainItemDatas: floors, currentFloor } = this.tower;
     for (const item of floors) if (item.floor === currentFloor) item.useLockState = isToUnlock;
@@ -47,12 +50,12 @@ export class TowerClimb {
     return this.page.itemScroll.getItemByListId<TowerMainItemView>(this.indexOf(below));
   }
 
-  /** Higher floors come first. */
+  /** The index of a floor that is `below` floors under the current one. Higher floors come first. */
   private indexOf(below: number): number {
     return this.page.itemScroll.DataSource.findIndex(item => item.floor === this.tower.currentFloor) + below;
   }
 
-  /** From the floor below, which is in sight, to the current one. */
+  /** Plays the climb to the current floor from the one below, which is in sight. */
   async rise(followsBox: boolean): Promise<void> {
     const { page, tower } = this;
     page.progressView.updateView(tower.currentFloor - (followsBox ? 0 : 1), tower);

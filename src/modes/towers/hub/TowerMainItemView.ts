@@ -20,7 +20,7 @@ import type { BaseTowerData } from '../data/BaseTowerData';
 import { floorLabel, TowerItemData } from '../data/TowerItemData';
 import { TRIAL_TOWER_NOT_AVATOR_VALUE } from '../data/TrialTowerConst';
 
-/** One storey of a tower's page. Bound, it draws how it rests; the page plays the climb on it. */
+/** One floor on a tower's page. The list draws it at rest, and the page plays the climb on it. */
 export class TowerMainItemView extends BaseComponent implements ListRow<TowerItemData> {
   storey!: Part<Sprite>;
   foundation!: Part<Sprite>;
@@ -83,7 +83,7 @@ export class TowerMainItemView extends BaseComponent implements ListRow<TowerIte
 
   // --- steps of the climb
 
-  /** The floor that was just left. */
+  /** Marks the floor that was just left as passed. */
   stamp(): void {
     this.item.strightDisablePassNode = false;
     this.passedNode.node.active = true;
@@ -98,7 +98,7 @@ export class TowerMainItemView extends BaseComponent implements ListRow<TowerIte
     tween(this.notPassedBg).delay(0.5).to(0.4, { opacity: 0 }).start();
   }
 
-  /** It is the current floor now. */
+  /** Lights the floor as the current one. */
   light(): void {
     this.fireNode.active = this.effect.node.active = true;
     this.effect.setAnimation(0, 'common_idle', true);
@@ -107,7 +107,7 @@ export class TowerMainItemView extends BaseComponent implements ListRow<TowerIte
     this.showBox();
   }
 
-  /** A hero before a monster. */
+  /** Shows one of the floor's enemies. If a slot has both a hero and a monster, the hero is shown. */
   showEnemy(slot: number): void {
     const { ShowHeroUnitIDs, ShowMonsterUnitIDs } = this.item.config;
     const [hero, monsterID] = [ShowHeroUnitIDs, ShowMonsterUnitIDs].map(ids => ids.at(slot) ?? TRIAL_TOWER_NOT_AVATOR_VALUE);

@@ -19,7 +19,7 @@ declare module '#ui/lists/ViewFacade' {
 
 const { TOWER_TYPE_TRIAL: TRIAL, TOWER_TYPE_ELEMENT: ELEMENT } = pb.TOWER_TYPE;
 
-/** One page for each tower. It is closed for every fight, and opened again while the world is still loading. */
+/** The hub of the towers, with a page for each. It is closed for every fight, and opened again while the world is still loading. */
 export class TowerView extends BaseUIComponent {
   viewParent!: Part<Node>;
   tabGroup!: Part<TabGroup>;
@@ -27,7 +27,7 @@ export class TowerView extends BaseUIComponent {
   /** Swallows touches while a page plays a sequence. */
   emptyRaycastTotalNode!: Part<Node>;
 
-  /** Settles when the map resumes after the opening. */
+  /** Settles when the map resumes after the hub has opened. */
   mapResumeComplete!: Promise<void>;
   private pages!: PageHost<pb.TOWER_TYPE>;
 
@@ -45,7 +45,7 @@ export class TowerView extends BaseUIComponent {
     void this.offerElementTower();
   }
 
-  /** A jump hands over its own arguments, which name no tower. */
+  /** Opens a tower's page. A jump from elsewhere hands over its own arguments, which name no tower. */
   override onShow(type?: unknown): void {
     liftTopBar(this, { hideMenu: true });
     void this.pages.choose((TowerBattleModule.Instance.getLastFightTowerType() || type) === ELEMENT ? ELEMENT : TRIAL);

@@ -30,7 +30,7 @@ export class ElementTowerFloorDetailItem extends BaseComponent {
   }
 }
 
-/** Which tower opens on which day, and how far. */
+/** Shows which element tower opens on which day, and how far it can be climbed. */
 export class ElementTowerFloorDetailView extends BaseUIComponent {
   itemParent!: Part<Node>;
   itemPrefab!: Part<RowTemplate>;

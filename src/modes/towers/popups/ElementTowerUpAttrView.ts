@@ -46,7 +46,7 @@ export class ElementTowerUpEnemyItem extends BaseComponent {
   }
 }
 
-/** Whom a floor favours, and what it gives its enemies. */
+/** Shows the heroes whom a floor favours, and the attributes that it gives its enemies. */
 export class ElementTowerUpAttrView extends BaseUIComponent {
   tabGroup!: Part<TabGroup>;
   tittleText!: Part<Label>;
@@ -67,7 +67,7 @@ export class ElementTowerUpAttrView extends BaseUIComponent {
     new ReusedRows(this.upEnemyParent, this.enemyItemPrefab, ElementTowerUpEnemyItem).fill(ofEnemies, (badge, bonus) =>
       badge.updateItem(bonus),
     );
-    // The keys of the two lines are named the other way round.
+    // The keys of the two texts are swapped: each names the other side.
     const tabs = [
       { title: languages.havoc_temple_up_hero_name, faces: heroes.length, bonuses: ofHeroes, line: languages.element_tower_enemy_attr_tip },
       { title: languages.havoc_temple_enemy_add, faces: ofEnemies.length, bonuses: ofEnemies, line: languages.element_tower_hero_attr_tip },

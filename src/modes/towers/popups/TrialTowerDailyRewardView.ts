@@ -25,7 +25,7 @@ export class TrialTowerDailyRewardItem extends BaseComponent implements ListRow<
   }
 }
 
-/** It only shows: the rewards come by mail. */
+/** Shows the daily rewards, which come by mail. */
 export class TrialTowerDailyRewardView extends BaseUIComponent {
   listView!: Part<CommonListView<TrialTowerDailyRewardItemData>>;
   ownStage!: Part<TrialTowerDailyRewardItem>;

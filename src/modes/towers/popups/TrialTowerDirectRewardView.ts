@@ -17,7 +17,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** What the floors of a direct pass have given. */
+/** Shows the rewards of skipped floors. */
 export class TrialTowerDirectRewardView extends BaseUIComponent {
   directTip!: Part<Label>;
   rewards!: Part<RewardGrid>;
