@@ -23,7 +23,7 @@ const MIDDLE = 1;
 
 /** One entry of the menu that shows the icons of several activities in turn. Three slots serve any number of pages. */
 export class ActivitesPageView extends BaseMenuIconView {
-  /** From left to right; they change places as pages turn. */
+  /** The slots from left to right. They change places as pages turn. */
   slots!: Part<ActivitesPageItem[]>;
   mask!: Part<Mask>;
   indicator!: Part<Indicator>;

@@ -27,7 +27,10 @@ export interface NameTipOptions {
 export const NAME_TIP_WIDTH = 268;
 const HEIGHT = 138;
 
-/** Puts the tip below the node and to the right, where there is room. `edge` is the screen's upper right corner, seen from its middle. */
+/**
+ * The corner of the tip that points at the node. The tip goes below and to the right, where there is room. `edge` is the screen's upper
+ * right corner, seen from its middle.
+ */
 export function nameTipCorner({ x, y }: Point, edge: Point): Corner {
   return `${x + NAME_TIP_WIDTH * (1 - ARROW_SHARE) < edge.x ? 'left' : 'right'}${y - TIP_DISTANCE - HEIGHT < -edge.y ? 'Down' : 'Top'}`;
 }

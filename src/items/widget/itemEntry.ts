@@ -17,6 +17,6 @@ export function recordOf(entry: ItemEntry | null | undefined): BasePropData | nu
   } = entry;
   const factory = PropDataFactory.Instance;
   const record = factory.createPropDataWithLoot(new pb.Loot({ PropType, PropID, Value, PropQuality, ResID }));
-  // Without a type, daemons and cards are told by their id.
+  // Without a type, daemons and cards are known by their id.
   return record ?? factory.createConsumePropDataWithPropCount(PropID, Value);
 }

@@ -40,8 +40,9 @@ export class PropItemAppearEffectView extends Component {
 
 const TEN_THOUSAND = 10_000;
 /**
- * The count and the need, like "3/5". The cell is narrow: as soon as one of them has six digits, both are shortened to ten thousands, and
- * large ones lose their decimals. The need is rounded so that the shorter numbers still tell whether it is enough.
+ * The count and the need, like "3/5". The cell is narrow: as soon as one of them has six digits, both are shortened to ten thousands. Large
+ * numbers lose their decimals, and so does a count that is ten times enough. The need is rounded so that the shorter numbers still tell
+ * whether it is enough.
  */
 export function ownedOf(have: number, need: number): string {
   if (Math.max(have, need) < 10 * TEN_THOUSAND) return `${have}/${need}`;

@@ -29,7 +29,7 @@ export class ServerListView extends BaseUIComponent {
   loading!: Part<Node>;
 
   override onShow(): void {
-    // Painted without a break, since the player can do nothing else meanwhile. The rows come two pictures after the view.
+    // Each picture is painted as a whole, since the player can do nothing else meanwhile. The rows come two pictures after the view.
     this.schedule(() => backend.hurry(), 0, 2);
     EventManager.Instance.emit(EventEnum.CHANGE_LAUNCH_CAMERA_PRIORITY, true);
     ServerListModule.Instance.isNeedShowOnStartGame = false;

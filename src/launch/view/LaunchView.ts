@@ -101,7 +101,7 @@ export class LaunchView extends BaseComponent {
   private login: BaseLoginModule | null | undefined;
   /** True once the way into the game has begun, until the player has to choose or to press again. */
   private isStarted = false;
-  /** True once there was a button or a question to press on. */
+  /** True once there was a button or a question to press. */
   private canAct = false;
 
   override onLoad(): void {

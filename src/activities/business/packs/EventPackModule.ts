@@ -45,7 +45,7 @@ export function EventPackModule<T>(rules: PackRules) {
       onTaken: pack => this.onTaken(pack),
     });
 
-    // These give nothing without a good reply.
+    // Both requests give nothing without a good reply.
     abstract requestCounts(): Promise<PackCounts | undefined>;
     abstract requestPack(index: number, times: number, hasWatchedAd: boolean): Promise<Taken | undefined>;
 

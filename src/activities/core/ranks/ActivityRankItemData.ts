@@ -9,7 +9,7 @@ export const medalPath = (rank: number): string | undefined =>
 export class ActivityRankItemData {
   rankType: pb.USER_RANK_TYPE = pb.USER_RANK_TYPE.USER_RANK_TYPE_INIT;
   userData: UserData | null = null;
-  /** From 1; 0 or less is none. */
+  /** Counts from 1; 0 or less for none. */
   rankIndex = 0;
   rankValue = 0;
   heroUnitID = 0;

@@ -10,7 +10,7 @@ export type RankRewardTable = { [K in ConfigTables]: ConfigRow<K> extends TierRo
 /** A board with its tiers of rewards. */
 export class BaseActivityRankData extends BaseActivityData {
   rankType: pb.USER_RANK_TYPE = pb.USER_RANK_TYPE.USER_RANK_TYPE_INIT;
-  /** In the server's order. */
+  /** The players on the board, in the server's order. */
   rankDataList: readonly ActivityRankItemData[] = [];
   selfRankData: ActivityRankItemData | null = null;
   /** The tiers of rewards, the best first. */

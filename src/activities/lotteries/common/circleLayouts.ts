@@ -28,7 +28,7 @@ export class LuckyTurnTableLayout extends LuckyTurnTableRotateLayout {
   }
 }
 
-/** Its items stay at the centre: each has a "bg" that is turned to its angle, and an "item" that goes out to the rim. */
+/** Items that stay at the centre: each has a "bg" that is turned to its angle, and an "item" that goes out to the rim. */
 export class LuckyTurnTableBigRewardLayout extends LuckyTurnTableLayout {
   override radiusLength = 264;
   originalOffsetAngle = 0;

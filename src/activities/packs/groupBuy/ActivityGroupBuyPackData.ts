@@ -31,7 +31,7 @@ export class ActivityGroupBuyPackItem {
   get leftCount(): number {
     return this.totalCount - this.payCount;
   }
-  /** From 0 to 1. Each stage owns an equal share, however far the thresholds lie apart. */
+  /** How full the bar is, from 0 to 1. Each stage owns an equal share, however far the thresholds lie apart. */
   get progress(): number {
     const { stages, buyPeopleCount: count } = this;
     const next = stages.findIndex(stage => count < stage.NeedBuyCount);

@@ -28,7 +28,7 @@ function ModeFundModule<T>(mode: ModeEvent, events: BusinessEvents, sale: Omit<S
     readonly data = new ModeFundData();
     readonly goods = new KeyedRows<ShopPayData | null>();
 
-    /** Both give nothing without a good reply. */
+    /** Both requests give nothing without a good reply. */
     abstract requestInfo(): Promise<ModeFundInfo | null | undefined>;
     abstract requestClaim(): Promise<Claim | undefined>;
 
