@@ -19,7 +19,7 @@ declare module '#framework/services' {
 
 const ArenaType = pb.ARENA_TYPE.ARENA_TYPE_NORMAL;
 
-/** The normal arena: opponents by score, and a season of days. */
+/** The normal arena, where the player chooses among opponents on offer. */
 export class ArenaModule extends BaseArenaModule<ArenaModule>() {
   readonly Data = new ArenaData();
 

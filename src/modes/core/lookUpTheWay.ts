@@ -23,7 +23,7 @@ const LARGE_ON_WIDE = 1.15;
 const CORNER = 130;
 /** Pixels of the map that a leader stands aside when he is fully below that display. */
 const CORNER_ASIDE = 200;
-/** The pace of the camera: the share of its remaining way that it goes in a second, at first. */
+/** The pace of the camera: the rate per second at which its remaining way shrinks. */
 const HASTE = 2.2;
 
 const isWide = (): boolean => screen.width > screen.height;

@@ -218,7 +218,7 @@ export class GuildModule extends GuildState {
     if (this.hasLoggedIn) await this.getGuildApplyList();
     if (this.Data.GuildApplyList.length) RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_GUILD_APPLY, 1);
   }
-  /** Answers an application. True if it is settled, which it is, too, when its sender has found another guild. */
+  /** Answers an application. True if it is settled, also because its sender has found another guild. */
   async approveGuildApply(RoleID: string, GuildID: string, result: pb.GUILD_APPLY_RESULT): Promise<boolean> {
     const rsp = await this.sendReq(new pb.GuildApplyResultReq({ RoleID, GuildID, Result: result }));
     const isAnswered = !!this.takeGuild(rsp);

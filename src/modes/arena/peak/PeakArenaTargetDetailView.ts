@@ -37,7 +37,7 @@ export class PeakArenaTargetDetailItem extends BaseComponent {
   }
 }
 
-/** Whom the player is about to challenge, and what it costs. The page starts the fight. */
+/** Shows whom the player is about to challenge, and what it costs. The page starts the fight. */
 export class PeakArenaTargetDetailView extends BaseUIComponent {
   headIcon!: Part<CommonHeadIcon>;
   rankText!: Part<Label>;

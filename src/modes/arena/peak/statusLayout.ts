@@ -7,7 +7,7 @@ const Status = pb.PEAK_ARENA_STATUS_TYPE;
 
 export interface StatusLayout {
   readonly countdown?: { readonly end: number; readonly text: string };
-  /** The part of the ladder that is shown. With `ladder` it is all of it, too, but scrolled to the player. */
+  /** The part of the ladder that is shown. `ladder` is all of it, scrolled to the player. */
   readonly list?: 'topThree' | 'ladder' | 'all';
   /** The text of a pop-up. */
   readonly notice?: string;

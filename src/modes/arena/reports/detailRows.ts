@@ -18,7 +18,7 @@ declare module '#framework/bus/Events' {
 }
 export type ReportTabEvent = typeof EventEnum.ARENA_REPORT_DETAIL_ITEM_CHANGED | typeof EventEnum.COMMON_REPORT_DETAIL_ITEM_CHANGED;
 
-/** What rows ask of their view. */
+/** The parts of a view that its rows use. */
 export interface ReportRowOwner {
   readonly maxima: Figures;
   getTabGroupIndex(): number;

@@ -62,7 +62,7 @@ export abstract class RunLoseView extends RunResultView {
     this.trainingBtn.addClick(() => this.leave(() => views.showTrainingGroundView()));
   }
 
-  /** Plays the loss. Settles when rewards may come, and says whether the view is still there. */
+  /** Shows the loss. Settles when rewards may come, and says whether the view is still there. */
   protected showLoss(): Promise<boolean> {
     this.run?.onLossShown();
     return this.result.show('lose');
