@@ -8,7 +8,7 @@ export { TenThousand } from './AttributeUtility';
 
 const { ATTR_TYPE: A, ATTR_COND_TYPE: C } = pb;
 
-/** Restricts a line to some heroes. */
+/** A condition that restricts a line of attributes to some heroes. */
 export class AttributeItemConditionData {
   conditionType: pb.ATTR_COND_TYPE = C.ATTR_COND_TYPE_INIT;
   conditionValue = 0;
@@ -67,7 +67,7 @@ export class AttributeItemData {
     this.stAtV(value);
   }
 
-  /** Views offer details on these. */
+  /** True for the special attributes, on which views offer details. */
   isAffixSpecialAttr(): boolean {
     return this._attrType >= 300 && this._attrType <= 600;
   }
@@ -87,7 +87,7 @@ export class AttributeItemData {
     });
   }
 
-  /** Whom the line applies to; empty when to all. The first answer stays, whatever is asked later. */
+  /** Says whom the line applies to; empty when to all. The first answer stays, whatever `endKey` comes later. */
   getConditionShowStr(endKey = 'common_adapter_name'): string {
     this._conditionStr ??= conditionText(this._conditions, endKey, text('common_hero_name'));
     return this._conditionStr;
@@ -97,7 +97,7 @@ export class AttributeItemData {
 const text = (key: string): string => languageRawGet(key) ?? '';
 const filled = (key: string, value: number): string => Formatter.formatText(text(key), value);
 
-/** `noun`: the word for heroes, where the text has one. */
+/** Puts conditions into words. `noun` is the word for heroes, where the text has one. */
 export function conditionText(list: readonly AttributeItemConditionData[] | undefined, endKey: string, noun = ''): string {
   const conditions = new Map(list?.map(c => [c.conditionType, c.conditionValue]));
   if (!conditions.size || conditions.has(C.ATTR_COND_TYPE_HERO_ALL)) return '';
@@ -126,7 +126,7 @@ function starText(star: number): string {
   return star > 0 ? filled(`star_desc_${tier}`, count) : '';
 }
 
-/** What the server or a table says about a hero, a piece of equipment, a title: one line for each type, in their order. */
+/** The attributes that a hero, a piece of equipment or a title has or gives: one line for each type, in the order in which they came. */
 export class AttributeData {
   private readonly _attrMap = new Map<pb.ATTR_TYPE, AttributeItemData>();
 

@@ -48,7 +48,7 @@ let attrShowMap: ReadonlyMap<number, ConfigRow<'AttrShow'>> | undefined;
 
 /** Turns attributes into what the player reads. */
 export const AttributeUtility = {
-  /** By attribute, in the order of the table. Empty until the tables are loaded. */
+  /** How attributes are shown, by type and in the order of the table. Empty until the tables are loaded. */
   getAttrShowMap(): ReadonlyMap<number, ConfigRow<'AttrShow'>> {
     if (attrShowMap) return attrShowMap;
     const rows = ConfigModule.getConfigAry('AttrShow');
@@ -61,7 +61,7 @@ export const AttributeUtility = {
   getPercentTargetType(type: pb.ATTR_TYPE): pb.ATTR_TYPE | undefined {
     return percentTargets.get(type);
   },
-  /** Shown as a plain number, not as a rate. */
+  /** True for an attribute that is shown as a plain number, not as a rate. */
   isDisplayValueType(type: number): boolean {
     return AttributeUtility.getAttrShowConfig(type)?.ValueType === pb.ATTR_VALUE_TYPE.ATTR_VALUE_TYPE_CONST;
   },
@@ -72,7 +72,7 @@ export const AttributeUtility = {
   getAttrLabelColor(quality: number): number {
     return quality === PROP_QUALITY_PLATINUM ? PLATINUM_QUALITY_COLOR : WHITE_COLOR;
   },
-  /** Rich text. */
+  /** What the attribute gives, as rich text. */
   getAttrDesc(type: number, value: number): string {
     const text = Formatter.formatText(languages[`attr_type_desc_${type}`], AttributeUtility.getAttrValueText(type, value));
     return `<b><color=#698394>${text}</color></b>`;
@@ -89,7 +89,7 @@ export const AttributeUtility = {
   isValidForHero(entry: Pick<AttrEntry, 'Conditions'>, hero: HeroOfAttrType): boolean {
     return (entry.Conditions ?? []).every(condition => AttributeUtility.isConditionValidForHero(condition, hero));
   },
-  /** A battle tests only the hero's element. */
+  /** Whether a condition holds for a hero in battle. Only his element is tested. */
   isConditionValidForHero({ ConditionType, Value }: AttrConditionEntry, hero: HeroOfAttrType): boolean {
     return ConditionType !== pb.ATTR_COND_TYPE.ATTR_COND_TYPE_HERO_ATTRIBUTE || Value === hero.getHeroAttrType();
   },

@@ -10,7 +10,7 @@ const spots = [
   ['TWO', 'Two'],
 ] as const;
 
-/** From a percentage to the value that it raises. */
+/** The value that each percentage raises. */
 export const percentTargets: ReadonlyMap<pb.ATTR_TYPE, pb.ATTR_TYPE> = new Map(
   (['ATK', 'ASPD', 'HP', 'MSPD', ...elements.map(element => `${element}_ATK` as const)] as const).map(name => [
     A[`ATTR_TYPE_${name}_PERCENT`],

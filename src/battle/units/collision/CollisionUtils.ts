@@ -7,7 +7,7 @@ export function getCircleRectDistance(px: number, py: number, xMin: number, yMin
   return getInRangeDistance(Number.POSITIVE_INFINITY, px, py, xMin, yMin, xMax, yMax);
 }
 
-/** From a point to a box. Exact below `range`; from there on only sure not to be below it, which saves the root. */
+/** The distance from a point to a box. One beyond `range` may be given as `range`, which saves the root. */
 export function getInRangeDistance(range: number, px: number, py: number, xMin: number, yMin: number, xMax: number, yMax: number): number {
   const dx = gap(px, xMin, xMax);
   const dy = gap(py, yMin, yMax);
@@ -44,7 +44,10 @@ export function isEllipseIntersectRect(
   return (dx / rx) ** 2 + (dy / ry) ** 2 < 1;
 }
 
-/** The inner ellipse is the outer one times `ratio`. Of a box around the centre only the lower edge counts. */
+/**
+ * Whether a box touches a ring between two ellipses; the inner one is the outer one times `ratio`. Of a box around the centre only the
+ * lower edge counts.
+ */
 export function isEllipseRingIntersectRect(
   cx: number,
   cy: number,
@@ -68,7 +71,7 @@ export function getTwoPointDistance(x1: number, y1: number, x2: number, y2: numb
   return Math.sqrt((x1 - x2) ** 2 + (y1 - y2) ** 2);
 }
 
-/** The square that saves the root reaches one per cent beyond the circle. */
+/** Whether two points are closer than `range`. The square that saves the root reaches one per cent beyond the circle. */
 export function isTwoPointInRange(x1: number, y1: number, x2: number, y2: number, range: number): boolean {
   const half = range / 1.4;
   return (Math.abs(x1 - x2) <= half && Math.abs(y1 - y2) <= half) || getTwoPointDistance(x1, y1, x2, y2) < range;

@@ -5,7 +5,7 @@ import type { UnitCollision } from './UnitCollision';
 import { type TreeCell, UnitQuadTree } from './UnitQuadTree';
 
 let visits = 0;
-/** Marks records as seen within one query, so that nothing has to be cleared afterwards. It stays a small integer. */
+/** A number that marks the records seen by one query, so that nothing has to be cleared afterwards. It stays a small integer. */
 const nextVisit = (): number => (visits = (visits % 0x3fffffff) + 1);
 
 export interface NearestUnit {
@@ -13,7 +13,7 @@ export interface NearestUnit {
   dis: number;
 }
 
-/** One question to the tree: which units of a category lie within a range of a box. Asked once. */
+/** One question to the tree: which units of a category lie within a range of a box. Each serves for one search. */
 export class RangeQuery {
   private readonly from: UnitCollision;
   private readonly category: pb.UNIT_CATEGORY;
@@ -37,7 +37,7 @@ export class RangeQuery {
     this.search(tree, heroes);
     return this.found;
   }
-  /** The nearest of the first stage that has any: the searcher's own leaves, its cell, then ring after ring. */
+  /** The nearest unit of the first stage that finds any: the searcher's own leaves, its cell, then ring after ring. */
   nearest(tree: UnitQuadTree, heroes: readonly BaseUnit[]): NearestUnit | null {
     this.onlyNearest = true;
     this.from.visit = this.visit;

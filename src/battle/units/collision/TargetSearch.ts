@@ -2,7 +2,7 @@ import type { Point } from '#engine/node';
 import type { BaseUnit } from '../core/BaseUnit';
 import { ObjGroup, UNMEASURED, type UnitCollision } from './UnitCollision';
 
-/** From a point to a box. It takes and gives no bare numbers: those are boxed on their way through a call. */
+/** The distance from a point to a box. It takes and gives objects, since bare numbers would be allocated on their way through a call. */
 const gap = {
   length: 0,
   between({ x, y }: Readonly<Point>, box: UnitCollision): { readonly length: number } {
@@ -14,8 +14,8 @@ const gap = {
 };
 
 /**
- * Finds a target for every hero and monster that searches, and tells those whose target has changed. A hero takes the nearest within its
- * range of itself and of the team, a monster before any material; a monster takes the nearest hero.
+ * Finds a target for every hero and monster that searches, and tells those whose target has changed. A hero takes the nearest one that is
+ * in reach of himself and of the team, and any monster before a material. A monster takes the nearest hero.
  */
 export class TargetSearch {
   /** The team's centre in the scene. */
@@ -37,7 +37,7 @@ export class TargetSearch {
     }
   }
 
-  /** Compares a monster or material with every hero, and tells it what came of that. */
+  /** Compares a monster or material with every hero, and tells it of its new target. */
   check(other: UnitCollision, heroes: readonly BaseUnit[]): void {
     const home = other.unit.StartPos;
     if (other.checkRange && home && !other.isInActiveRange(home)) {
@@ -57,7 +57,7 @@ export class TargetSearch {
     other.isMove = false;
   }
 
-  /** Tells the heroes. */
+  /** Tells the heroes of their new targets. */
   end(heroes: readonly BaseUnit[]): void {
     for (let i = 0; i < heroes.length; i++) {
       const hero = heroes[i].Collision;
@@ -96,7 +96,7 @@ function isWorthComparing(hero: UnitCollision, other: UnitCollision): boolean {
   return !(other.isMaterial && hero.nearestObj?.isMonster);
 }
 
-/** Tells the unit of a new target. Answers whether it has none any more, once. */
+/** Tells the unit of a new target. When it has none any more, the answer is true, once. */
 function hasLostTarget(record: UnitCollision): boolean {
   const { nearestObj } = record;
   if (nearestObj && record.nearestDis < record.checkRange) {

@@ -18,8 +18,9 @@ export const ObjMask = {
 } as const;
 
 export const MAX_CONTACTS = 30;
-/** Values of `distance` that are no distances. */
+/** The `distance` of a record that has yet to be measured. */
 export const UNMEASURED = 10000;
+/** The `distance` of what is too far from the team to be a target. */
 export const OUTSIDE_SURROUND_ZONE = 100000;
 
 const POOL_STEP = 30;
@@ -44,9 +45,9 @@ class CollisionState {
   index = -1;
   /** The last query that has looked at it. */
   visit = 0;
-  /** It has moved: the next build files it anew. */
+  /** True once it has moved: the next build of the tree files it anew. */
   dirty = false;
-  /** It stays where it was pinned until contacts have been found once. */
+  /** True while it stays where it was pinned, until contacts have been found once. */
   isPinned = false;
   /** Active and alive. */
   canCollision = false;
@@ -63,14 +64,14 @@ class CollisionState {
   isMonster = false;
   isInScreen = false;
   isSurround = false;
-  /** Filed anew since the last search for targets. */
+  /** True when it was filed anew since the last search for targets. */
   isMove = false;
 
   /** Takes part in the search for targets. */
   canSurround = false;
   /** May be a target, and is found by queries. */
   canBeSurround = true;
-  /** To the team's centre. */
+  /** The distance to the team's centre. */
   distance = UNMEASURED;
   /** How far it searches now; 0 when it doesn't. */
   checkRange = 0;
@@ -99,7 +100,7 @@ export class UnitCollision extends CollisionState {
     if (!pool.length) for (let i = 0; i < POOL_STEP; i++) pool.push(new UnitCollision());
     return pool.pop()!;
   }
-  /** Always null, to be written back. */
+  /** Gives the record back to its pool. The answer is null, for the owner to keep in its place. */
   free(): null {
     clearTimeout(this.follow?.restore);
     Object.assign(this, blank);
@@ -124,7 +125,7 @@ export class UnitCollision extends CollisionState {
     this.x = this.xMin = this.xMax = x;
     this.y = this.yMin = this.yMax = y;
   }
-  /** For a bullet that sets off: within one long frame it would be past whoever stands at the muzzle. */
+  /** Holds a bullet at its muzzle until contacts have been found: within one long frame it would be past whoever stands there. */
   pin(): void {
     this.collisionNode?.toWorld(0, 0, this);
     this.isPinned = true;
@@ -143,7 +144,7 @@ export class UnitCollision extends CollisionState {
   setHero(): void {
     this.join('HERO').isHero = true;
   }
-  /** Neither target nor offered one. */
+  /** Makes it a hero who is no target, and is offered none. */
   setSafeHero(): void {
     this.join('SAFE_HERO').isHero = true;
   }
@@ -166,7 +167,7 @@ export class UnitCollision extends CollisionState {
     return this;
   }
 
-  /** Heroes close ranks while they follow the stick, and take a moment's wide room when it is let go. */
+  /** Resizes a hero's box: heroes close ranks while they follow the stick, and take wide room for a moment when it is let go. */
   setHeroFollow(isOn: boolean): void {
     if (this.follow?.isOn === isOn) return;
     const follow = (this.follow ??= { hw: this.hw, hh: this.hh, isOn });
@@ -200,17 +201,20 @@ export class UnitCollision extends CollisionState {
     this.nearestDis = this.surroundRange;
   }
 
-  /** Always from the hero's centre to the other's box, so that both sides measure the same. */
+  /** The distance to another unit. It goes from the hero's centre to the other's box, so that both sides measure the same. */
   getDistance(other: UnitCollision | null | undefined, range: number): number {
     if (!other) return range;
     return this.isHero ? other.distanceFrom(this.x, this.y, range) : this.distanceFrom(other.x, other.y, range);
   }
-  /** From a point to this box; exact below `range`. */
+  /** The distance from a point to this box; exact below `range`. */
   distanceFrom(x: number, y: number, range: number): number {
     return getInRangeDistance(range, x, y, this.xMin, this.yMin, this.xMax, this.yMax);
   }
 
-  /** A place on the map is measured from the unit's node, two numbers of the scene from the box's centre. */
+  /**
+   * Whether a place lies in its range of activity. A place on the map is measured from the unit's node, two numbers of the scene from the
+   * box's centre.
+   */
   isInActiveRange(...at: [place: Readonly<Point>] | [x: number, y: number]): boolean;
   isInActiveRange(at: Readonly<Point> | number, y = 0): boolean {
     if (typeof at === 'number') return isTwoPointInRange(this.x, this.y, at, y, this.activeRange);

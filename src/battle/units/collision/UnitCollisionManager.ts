@@ -16,10 +16,10 @@ declare module '#framework/services' {
   }
 }
 
-/** Whom the tree goes along with. */
+/** The unit that carries the tree along. */
 export interface TreeCarrier {
   readonly node: Node;
-  /** Its size is the tree's. */
+  /** The node that has the tree's size. */
   getCollisionTreeNode(): Node;
 }
 
@@ -28,12 +28,12 @@ const CONTACT_FRAMES = 6;
 
 /** Contacts, targets and range queries of one map. Its callbacks run at once, and may change their own record. */
 export class UnitCollisionManager {
-  /** That of the map which is shown. */
+  /** The manager of the map that is shown. */
   static instance: UnitCollisionManager | null = null;
 
-  /** Heroes take targets within their search range of the team; else within their range of activity. */
+  /** How far from the team heroes take targets: within their search range if true, else within their range of activity. */
   isTeamCenter = true;
-  /** The whole tree is filed, not just the part around the screen. */
+  /** True to file units in the whole tree, not just around the screen. */
   readonly isFullTree: boolean;
   readonly unitTree: UnitQuadTree;
 
@@ -44,13 +44,13 @@ export class UnitCollisionManager {
   private readonly reachX: number;
   private readonly reachY: number;
   private teamCenter: Readonly<Point> = { x: 0, y: 0 };
-  /** From the map's space to the scene's. */
+  /** The offset from the map's space to the scene's. */
   private readonly centerOffset = { x: 0, y: 0 };
 
   private readonly collisionList: UnitCollision[] = [];
   private collisionListLen = 0;
   private heroes: readonly BaseUnit[] = [];
-  /** The next update rebuilds the tree. */
+  /** True when the next update has to rebuild the tree. */
   private dirty = true;
   private checkSurroundRate = CONTACT_FRAMES;
   private readonly targets = new TargetSearch();
@@ -121,7 +121,7 @@ export class UnitCollisionManager {
     this.onUnitCollision();
   }
 
-  /** Answers whether the tree was built anew. */
+  /** Files all that has moved. True when the tree was built anew. */
   private onTreeBuild(units: readonly BaseUnit[]): boolean {
     const { unitTree: tree } = this;
     const root = this.rootNode.toWorld(0, 0, this.rootPlace);
@@ -170,7 +170,7 @@ export class UnitCollisionManager {
     return xMin < x + this.reachX && xMax > x - this.reachX && yMin < y + this.reachY && yMax > y - this.reachY;
   }
 
-  /** A unit hears once more when its contacts have ended. */
+  /** Tells units of their contacts, and once more when these have ended. */
   private onUnitCollision(): void {
     const { collisionList: list } = this;
     for (let i = 0; i < this.collisionListLen; i++) {
@@ -179,7 +179,7 @@ export class UnitCollisionManager {
       if (!record.hasCollision && !record.collisionUnitLen) continue;
       record.hasCollision = record.collisionUnitLen > 0;
       record.unit.onUnitCollision(record.collisionUnitAry, record.collisionUnitLen);
-      // A bullet that has hit is gone, and another stands in its place.
+      // A bullet that has hit is gone, and another record stands in its place.
       if (list[i] !== record) i--;
     }
   }
@@ -202,7 +202,7 @@ export class UnitCollisionManager {
     hero.unit.onSurrounding(attacker.unit, hero.distanceFrom(attacker.x, attacker.y, range));
   }
 
-  /** To the team's centre. */
+  /** The hero nearest to the team's centre, if any is within `range`. */
   getNearestHero(range = 200): BaseUnit | null {
     let nearest: BaseUnit | null = null;
     for (const hero of this.heroes) {
@@ -235,7 +235,7 @@ export class UnitCollisionManager {
   getSurroundingUnitByPos(x: number, y: number, category: pb.UNIT_CATEGORY, range: number, living = true, nearest = false) {
     return this.ask(new RangeQuery(this.probeAt(x, y), category, range, living), nearest);
   }
-  /** From (x, y) it reaches `width` along the unit vector (dx, dy), and is `height` across. */
+  /** The units in a rectangle that reaches `width` from (x, y) along the unit vector (dx, dy), and is `height` across. */
   getSurroundingUnitByRect(
     x: number,
     y: number,

@@ -4,7 +4,7 @@ import type { UnitCollision } from './UnitCollision';
 const SIZE = 16;
 /** Places are counted in halves of a cell, which is as fine as the tree gets. */
 const HALVES = SIZE * 2;
-/** One more splits a cell. */
+/** The most units that a cell holds: one more splits it. */
 const LEAF_CAPACITY = 10;
 
 const within = (value: number, min: number, max: number): boolean => value >= min && value <= max;
@@ -13,7 +13,7 @@ const clampHalf = (half: number): number => (half < 0 ? 0 : half >= HALVES ? HAL
 /** A cell of the grid, or a quarter of a crowded one. */
 export class TreeCell {
   readonly gridX: number;
-  /** From the top. */
+  /** Counted from the top. */
   readonly gridY: number;
   /** Units here are drawn and move. */
   readonly isInScreen: boolean;
@@ -58,14 +58,14 @@ export class UnitQuadTree {
     this.updatePos(x, y);
   }
 
-  /** For an empty tree. */
+  /** Moves the tree, which has to be empty. */
   updatePos(x: number, y: number): void {
     this.x = x;
     this.y = y;
     this.left = x - this.width / 2;
     this.top = y + this.height / 2;
   }
-  /** The records' lists of leaves are the caller's to empty. */
+  /** Empties the tree. The records' own lists of leaves are the caller's to empty. */
   clear(): void {
     for (const cell of this.treeGrid) {
       cell.count = 0;
@@ -117,7 +117,7 @@ export class UnitQuadTree {
     return false;
   }
 
-  /** First and last column and row, five bits each. A box that ends on a line lies on both sides of it. */
+  /** The first and last column and row that a box covers, in five bits each. A box that ends on a line lies on both sides of it. */
   private spanOf({ xMin, xMax, yMin, yMax }: UnitCollision): number {
     const { left, top, width, height } = this;
     return (
@@ -134,7 +134,7 @@ const lastColumn = (span: number): number => (span >> 5) & 31;
 const firstRow = (span: number): number => (span >> 10) & 31;
 const lastRow = (span: number): number => span >> 15;
 
-/** The last entry fills the gap. Answers the new length. */
+/** Takes an entry out of a list, and fills the gap with the last one. Answers the new length. */
 function drop<T>(list: T[], length: number, entry: T): number {
   for (let i = 0; i < length; i++) {
     if (list[i] !== entry) continue;

@@ -29,7 +29,7 @@ describe.each([
   { tree: 'an arena', width: 4000, height: 4000, isFull: true, spreadX: 1700, spreadY: 1700 },
   { tree: 'a lair', width: 6000, height: 4000, isFull: true, spreadX: 2600, spreadY: 1700 },
 ])('a moving crowd in the tree of $tree', ({ width, height, isFull, spreadX, spreadY }) => {
-  /** A third of it stands close together, so that cells split. Units come and go, and the team wanders beyond a cell. */
+  /** A crowd of which a third stands close together, so that cells split. Units come and go, and the team wanders beyond a cell. */
   function gather(seed: number) {
     const draw = drawFrom(seed);
     const crowd = new Crowd(width, height, isFull);

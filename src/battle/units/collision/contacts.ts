@@ -23,7 +23,7 @@ function comparePairs({ records, count }: TreeCell): void {
     const yMin = (boxes[4 * i + 2] = record.yMin);
     const yMax = (boxes[4 * i + 3] = record.yMax);
     for (let k = 0; k < 4 * i; k += 4) {
-      // One branch that is seldom taken, in place of four that nobody can foresee.
+      // One branch that is seldom taken is faster than four that can't be predicted.
       if (+(boxes[k] <= xMax) & +(boxes[k + 1] >= xMin) & +(boxes[k + 2] <= yMax) & +(boxes[k + 3] >= yMin)) touch(records[k >> 2], record);
     }
   }
@@ -32,7 +32,7 @@ function comparePairs({ records, count }: TreeCell): void {
 function touch(a: UnitCollision, b: UnitCollision): void {
   if (!a.canBeCollision || !b.canBeCollision || ((a.group & b.mask) | (a.mask & b.group)) === 0) return;
   if (a.collisionUnitLen >= MAX_CONTACTS || b.collisionUnitLen >= MAX_CONTACTS) return;
-  // Two boxes may share several leaves.
+  // Two boxes may share several leaves, and then meet in each.
   if (b.isBullet ? lists(b, a) : lists(a, b)) return;
   if (!b.isBullet) a.collisionUnitAry[a.collisionUnitLen++] = b;
   if (!a.isBullet) b.collisionUnitAry[b.collisionUnitLen++] = a;

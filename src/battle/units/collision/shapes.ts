@@ -5,7 +5,7 @@ export type Body = Pick<UnitCollision, 'x' | 'y' | 'hw' | 'hh' | 'xMin' | 'xMax'
 /** Whether a skill's range reaches a body. */
 export type Shape = (box: Body) => boolean;
 
-/** Around the box, beginning at its lower left. */
+/** The corners around a box, beginning at the lower left. */
 const corners = [
   [-1, -1],
   [-1, 1],
@@ -13,7 +13,7 @@ const corners = [
   [1, -1],
 ] as const;
 
-/** Around (x, y), lying along the unit vector (dx, dy). */
+/** A rectangle around (x, y) that lies along the unit vector (dx, dy). */
 export function rectangle(x: number, y: number, dx: number, dy: number, halfLength: number, halfWidth: number): Shape {
   return box => {
     // A corner "beside" lies within the rectangle's length, one "in line" within its width.
@@ -36,7 +36,7 @@ export function rectangle(x: number, y: number, dx: number, dy: number, halfLeng
   };
 }
 
-/** From the apex (x, y), `degrees` wide around the direction (dx, dy). A box counts when one of its corners does. */
+/** A sector from the apex (x, y), `degrees` wide around the direction (dx, dy). A box counts when one of its corners does. */
 export function sector(x: number, y: number, dx: number, dy: number, degrees: number): Shape {
   const middle = Math.atan2(dy, dx);
   const half = (degrees * Math.PI) / 360;

@@ -30,7 +30,7 @@ import { UnitState, type UnitToward } from './UnitConst';
 import { UnitIdentity } from './UnitIdentity';
 
 const C = pb.UNIT_CATEGORY;
-/** Of the kinds that the map places by a save record. */
+/** The layouts of the kinds that the map places by a save record. */
 const placedLayouts = new Map<pb.UNIT_CATEGORY, LayoutTable>([
   [C.UNIT_CATEGORY_MONSTER, MonsterUnitPrefabNodeConfig],
   [C.UNIT_CATEGORY_MATERIAL, MaterialUnitPrefabNodeConfig],
@@ -83,7 +83,7 @@ export class BaseUnit extends UnitIdentity {
 
   // --- life
 
-  /** Before it has a node. It will stand with its feet on the saved point. */
+  /** Takes the unit's ids and its place, before it has a node. It will stand with its feet on the saved point. */
   init(record: BaseUnitSaveData, resID: number): void {
     this._initWithSaveData(record);
     let feet: LayoutEntry | undefined;
@@ -95,7 +95,7 @@ export class BaseUnit extends UnitIdentity {
     }
     this.StartPos = { x: record.Pos.x - (feet?.x ?? 0), y: record.Pos.y - (feet?.y ?? 0) };
   }
-  /** After the node was set: the controller takes it. */
+  /** Makes the companions. The node has to be set, since the controller takes it. */
   onInit(AI?: typeof UnitAI | null, Attribute?: typeof UnitAttribute | null, Controller?: typeof UnitController | null): void {
     if (AI) this._ai = new AI(this);
     if (Attribute) this._attribute = new Attribute(this);
@@ -140,7 +140,7 @@ export class BaseUnit extends UnitIdentity {
     this._controller.start();
   }
 
-  /** Off, it is neither drawn nor met. */
+  /** Switches the unit on or off. Off, it is neither drawn nor met. */
   setActive(active: boolean): void {
     if (!this.tiledUserData) return;
     this.tiledUserData.isActive = active;
@@ -162,7 +162,7 @@ export class BaseUnit extends UnitIdentity {
     return !!this.tiledUserData?.node && this.tiledUserData.isTiledNodeShow;
   }
 
-  /** Its area waits to be released: meanwhile it gets no node that it hasn't got yet. */
+  /** True while its area waits to be released. Meanwhile a unit without a node gets none. */
   get isReleaseReady(): boolean {
     return this._isReleaseReady;
   }
@@ -187,7 +187,7 @@ export class BaseUnit extends UnitIdentity {
     this._controller?.onReleaseEnd();
   }
 
-  /** By the wall clock, which runs on while the map is paused. A released unit is left alone. */
+  /** Calls back after a time by the wall clock, which runs on while the map is paused. A released unit isn't called. */
   scheduleOnce(callback: () => void, seconds: number): void {
     setTimeout(() => this._isRelease || callback(), seconds * 1000);
   }
@@ -204,12 +204,12 @@ export class BaseUnit extends UnitIdentity {
 
   // --- place and movement
 
-  /** Of its feet. */
+  /** Puts its feet on a point. */
   setPosition(x: number, y: number): void {
     this._controller.setBlockCenter(x, y);
     if (this.Collision) this.Collision.dirty = true;
   }
-  /** Also before its node has been put in place. */
+  /** Where the unit is, or will be once it has loaded. */
   getRealPosition(): Readonly<Point> {
     return (this._isLoad && !this._isRelease ? this.node.position : null) ?? this.StartPos ?? this.node.position;
   }
@@ -237,7 +237,7 @@ export class BaseUnit extends UnitIdentity {
   getLabelEffectPos(): readonly [x: number, y: number] {
     return this._controller.getLabelEffectPos();
   }
-  /** Where its face is on the map. False: it has none. */
+  /** Writes into `out` where its face is on the map. False for a unit without one. */
   readFace(out: Area): boolean {
     return this._controller.readFace(out);
   }
@@ -256,7 +256,7 @@ export class BaseUnit extends UnitIdentity {
   moveToPos(x: number, y: number, range = 0, done?: MoveDone): boolean {
     return this._controller.moveToPos(x, y, range, done);
   }
-  /** Where there is no way, it goes straight. */
+  /** Walks home. Where there is no way, it goes straight. */
   moveToStartPos(done?: MoveDone): boolean {
     const { x, y } = this.StartPos ?? this.node.position;
     return this._controller.moveToPos(x, y, 0, done, true);
@@ -264,7 +264,7 @@ export class BaseUnit extends UnitIdentity {
   stopMoveToUnit(animate = true): void {
     this._controller?.stopMoveToUnit(animate);
   }
-  /** Read when it loads: large as it may be, it then walks straight like a small one. */
+  /** True for a large unit that walks straight on like a small one. Read when it loads. */
   isIgnoreBigBlock(): boolean {
     return this._isIgnoreBigBlock;
   }
@@ -272,7 +272,7 @@ export class BaseUnit extends UnitIdentity {
     this._isIgnoreBigBlock = ignore;
   }
 
-  // --- which fighters are near, in the scene's space; nothing between two maps
+  // --- which fighters are near, in the scene's space; null between two maps
 
   getSkillRangeUnitList(category: pb.UNIT_CATEGORY, range: number, living = true): Found {
     return fighters(UnitCollisionManager.instance?.getSurroundingUnit(this, category, range, living));
@@ -299,7 +299,7 @@ export class BaseUnit extends UnitIdentity {
   onUnitCollision(contacts: UnitCollision[], count: number): void {
     this._controller.onUnitCollision(contacts, count);
   }
-  /** Its nearest target has changed. */
+  /** Called when its nearest target has changed. */
   onSurrounding(_target: BaseUnit | null, _distance = 0): void {}
   onOutofActivityRange(): void {}
   onScreenChange(inScreen: boolean): void {
@@ -352,7 +352,7 @@ export class BaseUnit extends UnitIdentity {
   getHpPercent(): number {
     return 0;
   }
-  /** Damage. */
+  /** Takes damage. */
   oreMagVue(_damage: number): void {}
   setRespawnEnable(_enable: boolean): void {}
   isTimeToRespawn(): boolean {

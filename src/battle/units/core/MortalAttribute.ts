@@ -8,17 +8,17 @@ import { UnitAttribute } from './UnitAttribute';
 /** What fighters and materials have in common: they fall, leave loot and come back. */
 export class MortalAttribute extends UnitAttribute {
   protected _respawnEnable = true;
-  /** Seconds. */
+  /** Seconds between its fall and its return. */
   protected _respawnCD = 0;
   /** Seconds that it had been dead when its countdown was made. */
   protected _diffRespawnCD = 0;
   protected _isServerControlled = false;
-  /** Shared by all units of a row until something is added for this kill. */
+  /** The row's loot. All units of the row share the list, so it is copied before something is added for one kill. */
   private _lootPropDataList: readonly BasePropData[] = [];
   private _dynamicLootPropDataList: BasePropData[] | null = null;
   private _extraLootPropDataList: BasePropData[] = [];
 
-  /** The server says when it comes and goes. */
+  /** True when the server says when it comes and goes. */
   get IsServerControlled(): boolean {
     return this._isServerControlled;
   }
@@ -39,7 +39,9 @@ export class MortalAttribute extends UnitAttribute {
   setDiffRespawnCD(): void {
     this._diffRespawnCD = GameTime.getGameTime() - this._deathTime;
   }
-  /** After the server has rewritten the record. Whose time has passed already waits a whole new one. */
+  /**
+   * Reads the time of death anew, after the server has rewritten the record. A unit whose time has passed already waits a whole new one.
+   */
   resetDiffRespawnCD(): void {
     this._deathTime = this._savedData?.DeathTime ?? 0;
     if (this._deathTime > 0 && this.isTimeToRespawn() && this._respawnEnable) this._diffRespawnCD = 0;
@@ -50,7 +52,7 @@ export class MortalAttribute extends UnitAttribute {
     this._diffRespawnCD = 0;
   }
 
-  /** A negative time means never. */
+  /** Sets how long the unit stays away. A negative time means for ever. */
   protected setRespawnCD(seconds: number): void {
     this._respawnCD = seconds;
     if (seconds < 0) this._respawnEnable = false;
@@ -71,18 +73,18 @@ export class MortalAttribute extends UnitAttribute {
   override getLootPropDataList(): readonly BasePropData[] {
     return this._dynamicLootPropDataList ?? this._lootPropDataList;
   }
-  /** What the server has chosen for this kill. */
+  /** Adds loot that the server has chosen for this kill. */
   addDynamicLootPropData(prop: BasePropData | null | undefined): void {
     if (prop) (this._dynamicLootPropDataList ??= [...this._lootPropDataList]).push(prop);
   }
-  /** A bonus of this kill, in a record from the factory's cache. */
+  /** Adds a bonus of this kill, in a record from the factory's cache. */
   override addExtraLootPropData(prop: BasePropData | null | undefined): void {
     if (prop) this._extraLootPropDataList.push(prop);
   }
   override getFinalLootPropDataList(): BasePropData[] {
     return [...this.getLootPropDataList(), ...this._extraLootPropDataList];
   }
-  /** After each kill. */
+  /** Forgets what was added for a kill. */
   cleanLoopPropData(): void {
     this._dynamicLootPropDataList = null;
     for (const prop of this._extraLootPropDataList.splice(0)) PropDataFactory.Instance.recycleCachePropData(prop);

@@ -4,7 +4,7 @@ import { mapDelayCall, stopMapTimer } from '#map/MapGameTime';
 
 /** Repeats what lies between a skeleton's events "Loop" and "LoopEnd" for a while of map time. The pass after that plays on to the end. */
 export class SpineLoop {
-  /** Seconds; 0 when the animation isn't to be held. */
+  /** Seconds that the section repeats; 0 when it plays once. */
   duration = 0;
   private startTime = -1;
   private timer: number | null = null;

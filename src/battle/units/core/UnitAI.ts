@@ -9,7 +9,7 @@ export class UnitAI {
     this._unit = unit;
   }
 
-  /** The unit has all its companions. */
+  /** Called when the unit has all its companions. */
   onInit(): void {}
   onCompleteMoveToUnit(_target: BaseUnit): void {}
   getCurSkill(): CommonAtkSkill | null {

@@ -2,7 +2,7 @@ import type { BasePropData } from '#items/records/BasePropData';
 import type { BaseUnitSaveData } from '#map/areas/BaseUnitSaveData';
 import type { BaseUnit } from './BaseUnit';
 
-/** Channels from 0 to 255; `a`, the strength, from 0 to 1. */
+/** A tint: channels from 0 to 255, and its strength `a` from 0 to 1. */
 export interface SubColor {
   readonly r: number;
   readonly g: number;
@@ -24,7 +24,7 @@ export class UnitAttribute {
     this._unit = unit;
   }
 
-  /** Names its pictures. */
+  /** The id by which its pictures are named. */
   get resID(): number {
     return this._resID;
   }

@@ -20,11 +20,11 @@ function rowsOf<K extends ConfigTables>(key: K): readonly ConfigRow<K>[] {
   return rows ?? [];
 }
 
-/** The later of two rows wins, and 0 names no row. */
+/** The rows by key. The later of two with the same key wins, and a key of 0 is left out. */
 function byKey<Row>(rows: readonly Row[], keyOf: (row: Row) => number): Map<number, Row> {
   return new Map(rows.filter(keyOf).map(row => [keyOf(row), row]));
 }
-/** As `byKey`, but what `make` makes of all rows of a key. */
+/** Like `byKey`, but with what `make` makes of all rows of a key. */
 function grouped<Row, Group>(rows: readonly Row[], keyOf: (row: Row) => number, make: (rows: Row[]) => Group): Map<number, Group> {
   const keys = new Set(rows.map(keyOf).filter(Boolean));
   return new Map([...keys].map(key => [key, make(rows.filter(row => keyOf(row) === key))]));
@@ -87,7 +87,7 @@ function buildIndex() {
 export class UnitConfigManager extends Singleton<UnitConfigManager>() {
   private index: ReturnType<typeof buildIndex> | undefined;
 
-  /** At login, before the first map. Later calls do nothing. */
+  /** Builds the index at login, before the first map. Later calls do nothing. */
   onInitUnitConfig(): void {
     this.index ??= buildIndex();
   }
@@ -171,7 +171,7 @@ export class UnitConfigManager extends Singleton<UnitConfigManager>() {
     return this.index?.UnitSkillCircleRotation.get(skillID);
   }
 
-  /** By unit id. */
+  /** The rows of a type on a map, by unit id. */
   getFunctionConfigAry(type: number, mapID: number): ReadonlyMap<number, ConfigRow<'FunctionUnit'>> | undefined {
     return this.index?.FunctionUnit.get(mapID)?.get(type);
   }
@@ -181,7 +181,7 @@ export class UnitConfigManager extends Singleton<UnitConfigManager>() {
   getFunctionBuildingConfigByType(type: number): ConfigRow<'FunctionBuilding'> | undefined {
     return this.index?.buildingOfType.get(type);
   }
-  /** By map, then by unit id. */
+  /** The rows of teleports by map, then by unit id. */
   get functionTeleportMap(): ReadonlyMap<number, ReadonlyMap<number, ConfigRow<'FunctionTeleportation'>>> {
     return this.index?.FunctionTeleportation ?? new Map();
   }

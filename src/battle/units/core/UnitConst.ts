@@ -9,11 +9,11 @@ export type UnitAction = ValueOf<typeof UnitAction>;
 
 export const UnitActionStatus = { INIT: 0, IDLE: 1, MOVING: 2, BATTLE: 3, GATHER: 4, DEATH: 5 } as const;
 
-/** Figures are drawn facing left. */
+/** Which way a unit faces. Figures are drawn facing left. */
 export const UnitToward = { None: 0, Left: 1, Right: 2, Up: 3, Down: 4 } as const;
 export type UnitToward = ValueOf<typeof UnitToward>;
 
-/** Objects of a map are named by one of these and a number. */
+/** How the names of a map's objects begin. A number follows. */
 export const UnitObjectPointPrefix = {
   Monster: 'monster',
   Material: 'material',

@@ -117,7 +117,7 @@ export class UnitFactory extends Singleton<UnitFactory>() {
   registerInformationDisplay(type: pb.INFO_DISPLAY_UNIT_TYPE, kind: UnitKind<InformationDisplayUnit>): void {
     this.informationDisplays.set(type, kind);
   }
-  /** For the rows that the server refreshes. */
+  /** Registers the kind of materials that the server refreshes. */
   registerSpecialMaterial(kind: UnitKind<MaterialUnit>): void {
     this.specialMaterial = kind;
   }
@@ -169,7 +169,7 @@ export class UnitFactory extends Singleton<UnitFactory>() {
 
   // --- units of an area
 
-  /** It has its ids and its place. Node, companions and data come with `createNode`, when the map first needs it drawn. */
+  /** Makes a unit with its ids and its place. Node, companions and data come with `createNode`, when the map first needs it drawn. */
   createUnit(category: typeof C.UNIT_CATEGORY_STATIC, record: BaseUnitSaveData): StaticUnit | null;
   createUnit(category: typeof C.UNIT_CATEGORY_MONSTER, record: BaseUnitSaveData, row: Maybe<MonsterRow>): MonsterUnit | null;
   createUnit(category: typeof C.UNIT_CATEGORY_MATERIAL, record: BaseUnitSaveData, row: Maybe<MaterialRow>): MaterialUnit | null;
@@ -241,7 +241,7 @@ export class UnitFactory extends Singleton<UnitFactory>() {
     unit?.initDamageAreaUnitData(result, row, this.nextIndex());
     return unit;
   }
-  /** It fights with its creator's attributes. */
+  /** Makes a unit that casts a skill with its creator's attributes. */
   createTriggerSkillUnit(
     source: BattleUnit,
     target: BattleUnit | null,
@@ -267,7 +267,7 @@ export class UnitFactory extends Singleton<UnitFactory>() {
     return unit;
   }
 
-  /** Without a count, the record's own. */
+  /** Makes an item's icon. A count of 0 stands for the record's own. */
   createLootUnit(creator: Maybe<BaseUnit>, prop: Maybe<BasePropData>, count = 0): LootUnit | null {
     if (!creator || !prop) return null;
     const unit = make(kinds.loot, pools().getLootNode);

@@ -50,7 +50,7 @@ export abstract class UnitIdentity {
   get Category(): pb.UNIT_CATEGORY {
     return this._category;
   }
-  /** Within its category. */
+  /** The type within its category. */
   get UnitType(): number {
     return this._unitType;
   }
@@ -60,7 +60,7 @@ export abstract class UnitIdentity {
   setMistyAreaID(id: number): void {
     if (id) this._mistyAreaID = id;
   }
-  /** Its battles are recorded for the server to check. */
+  /** True when its battles are recorded for the server to check. */
   isNeedTakeSample(): boolean {
     return this._isNeedTakeSample;
   }
@@ -103,7 +103,7 @@ export abstract class UnitIdentity {
   isChest(): boolean {
     return this.isFunction() && this._unitType === F.FUNCTION_UNIT_TYPE_CHEST;
   }
-  /** With the countdown to the return of who has fallen there. */
+  /** True for a grave, with the countdown to the return of whoever has fallen there. */
   isGrave(): boolean {
     return this._category === C.UNIT_CATEGORY_INFORMATION_DISPLAY;
   }
@@ -125,7 +125,7 @@ export abstract class UnitIdentity {
   isBoss(): boolean {
     return this.isMonsterOf(M.MONSTER_UNIT_TYPE_BOSS);
   }
-  /** One comes to see him, and his fall is news. */
+  /** True for a fighter whom players come to see, and whose fall is news. */
   isChief(): boolean {
     return this.isBoss() || this.isEliteMonster();
   }

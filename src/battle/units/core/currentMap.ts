@@ -2,7 +2,7 @@ import type { BaseMapManager } from '#map/BaseMapManager';
 import type { BaseMapView } from '#map/BaseMapView';
 import { GameMapManager } from '#map/GameMapManager';
 
-/** For what a unit does while it lives: its map outlasts it. Late callbacks ask `GameMapManager`, and may find none. */
+/** The map of a living unit, which always has one. Late callbacks ask `GameMapManager` instead, and may find none. */
 export function currentMap(): BaseMapManager {
   const map = GameMapManager.Instance.CurMapManager;
   if (!map) throw new Error('a unit acts, but there is no map');

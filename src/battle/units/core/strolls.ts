@@ -3,7 +3,7 @@ import { currentMap } from './currentMap';
 
 const TRIES = 5;
 
-/** From 0.2 to 1.2, to either side. */
+/** A random share of the range: 0.2 to 1.2, to either side. */
 function share(): number {
   const side = Math.random() - 0.5;
   return 2 * side + (side > 0 ? 0.2 : -0.2);
@@ -12,7 +12,7 @@ function share(): number {
 /** Milliseconds between two strolls. */
 export const strollPause = (): number => 2000 + 8000 * Math.random();
 
-/** Somewhere free around the centre; nothing when a few tries found no such place. */
+/** A free place around the centre; nothing when a few tries found none. */
 export function strollGoal(centre: Readonly<Point>, range: number): Point | undefined {
   for (let i = 0; i < TRIES; i++) {
     const goal = { x: centre.x + share() * range, y: centre.y + share() * range };

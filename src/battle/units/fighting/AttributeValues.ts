@@ -6,7 +6,7 @@ const A = pb.ATTR_TYPE;
 
 /** The part of `BattleUnitAttribute` that holds the attributes and reads them by name. What a unit lacks is 0. */
 export class AttributeValues extends MortalAttribute {
-  /** Bullets and areas share their maker's. */
+  /** The attributes by type. Bullets and areas share those of their maker. */
   AttrMap = new Map<pb.ATTR_TYPE, BattleUnitAttributeItem>();
 
   getAttrItem(type: pb.ATTR_TYPE): BattleUnitAttributeItem | undefined {
@@ -17,14 +17,14 @@ export class AttributeValues extends MortalAttribute {
     if (!item) this.AttrMap.set(type, (item = new BattleUnitAttributeItem(type)));
     return item;
   }
-  /** The base, without buffs. */
+  /** The base value, without buffs. */
   getAttrItemValue(type: pb.ATTR_TYPE): number {
     return this.AttrMap.get(type)?.getValue() ?? 0;
   }
   setAttrItemValue(type: pb.ATTR_TYPE, value: number): void {
     this.getOrAddAttrItem(type).setValue(value);
   }
-  /** The final value. */
+  /** The final value, with buffs. */
   getAttrItemFV(type: pb.ATTR_TYPE): number {
     return this.AttrMap.get(type)?.getFinalValue() ?? 0;
   }

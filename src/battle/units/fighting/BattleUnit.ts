@@ -18,7 +18,7 @@ import type { BattleUnitAI } from './BattleUnitAI';
 import type { BattleUnitAttribute } from './BattleUnitAttribute';
 import { BuffHolder } from './BuffHolder';
 
-/** The effects after a skill's first, which the skill itself carries out. */
+/** The indices of a skill's effects after the first, which the skill itself carries out. */
 const FOLLOW_UP_EFFECTS = [1, 2, 3, 4];
 const CHEAT_SPEED = 1500;
 
@@ -27,7 +27,7 @@ const CHEAT_SPEED = 1500;
  * the events within its attack animation do, through its AI and the settlement.
  */
 export class BattleUnit extends BuffHolder {
-  /** For skills that sort their targets. */
+  /** The value by which a skill sorts its targets. */
   tempDis = 0;
   /** What struck it down. */
   DeathBattleResult: BattleResult | null = null;
@@ -44,7 +44,7 @@ export class BattleUnit extends BuffHolder {
   override getUnitController(): BattleUnitController {
     return this._controller;
   }
-  /** The hero or monster behind it. */
+  /** The hero or monster behind this unit. A fighter is his own. */
   getSourceUnit(): BattleUnit {
     return this;
   }
@@ -74,7 +74,7 @@ export class BattleUnit extends BuffHolder {
     this._continuousTriggerTimer = stopMapTimer(this._continuousTriggerTimer);
     super.onReleaseBegin();
   }
-  /** It goes when this unit goes. */
+  /** Ties another unit to this one: it goes when this one goes. */
   pushCreatureUnit(unit: BaseUnit): void {
     this._creatureUnitAry = [...this._creatureUnitAry.filter(creature => !creature.isRelease), unit];
   }
@@ -104,7 +104,7 @@ export class BattleUnit extends BuffHolder {
     this._attribute.oreMagVue(damage);
     if (this._attribute.isDeath()) this.setUnitState(UnitState.DEATH);
   }
-  /** Healing. */
+  /** Takes healing. */
   otaHiVau(amount: number): void {
     this._attribute.otaHiVau(amount);
   }
@@ -114,14 +114,14 @@ export class BattleUnit extends BuffHolder {
     this.onDeathAction();
   }
   onDeathAction(): void {}
-  /** The settlement is through with the hit that killed it. */
+  /** Called when the settlement is through with the hit that killed the unit. */
   onCompleteStruckDown(_result: BattleResult): void {
     this.removeAllBuff();
   }
   override setRespawnEnable(enable: boolean): void {
     this._attribute.setRespawnEnable(enable);
   }
-  /** By himself, after his time: on the maps of the battle modes nobody does. */
+  /** Whether the unit gets up by itself, after its time. On the maps of the battle modes nobody does. */
   isRespawnEnable(): boolean {
     return this._attribute.isRespawnEnable() && currentMap().isUnitRespawnEnable();
   }
@@ -131,7 +131,7 @@ export class BattleUnit extends BuffHolder {
   onRespawn(): void {
     this._attribute.onRespawn();
   }
-  /** As if it had never fought. */
+  /** Makes the unit as if it had never fought. */
   resetUnitAttribute(): void {
     GameMapManager.Instance.onResetUnitAttribute(this);
     this.removeAllBuff();
@@ -250,7 +250,7 @@ export class BattleUnit extends BuffHolder {
     this._ai?.onTriggerSkill(effectIndices);
   }
 
-  /** The moment of the hit. */
+  /** Called at the moment of the hit. */
   onAttackHittingAnimationEvent(...ids: number[]): void {
     const skill = this.getCurSkill();
     if (!skill) return;
@@ -286,7 +286,7 @@ export class BattleUnit extends BuffHolder {
     const skill = this.getCurSkill();
     if (skill && this.createTriggerSkillUnit(skill, ids)) skill.onExecuteSkillData();
   }
-  /** One trigger unit in each interval. The cast ends an interval after the last, whatever the fighter does meanwhile. */
+  /** Makes a trigger-skill unit in each interval. The cast ends an interval after the last, whatever the fighter does meanwhile. */
   onAttackContinuousTriggerAnimationEvent(...ids: number[]): void {
     const skill = this.getCurSkill();
     const trigger = skill?.firstEffect?.getSkillTriggerData();

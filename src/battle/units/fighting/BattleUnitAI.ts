@@ -18,7 +18,7 @@ export class BattleUnitAI extends UnitAI {
   protected _curTargetUnit: BattleUnit | null = null;
   protected _curSkill: CommonAtkSkill | null = null;
   protected _respawnTimer: number | null = null;
-  /** Skills count their first cool-down from it. */
+  /** When the fight began. Skills count their first cool-down from it. */
   protected _startCombatTime = 0;
   protected _startIdleTime = 0;
   protected _dieTime = 0;
@@ -93,17 +93,17 @@ export class BattleUnitAI extends UnitAI {
   // --- attacking
 
   onAttackHittingSP(_point: number): void {}
-  /** Before each bullet of a volley is made. */
+  /** Called before each bullet of a volley is made. */
   beforeBulletAddToMap(_bulletUnitID: number, _info: CreatureInfo): void {}
 
-  /** Out of turn, in place of the attack that runs. */
+  /** Casts a skill out of turn, in place of the attack that runs. */
   forceUseSkill(skill: CommonAtkSkill): void {
     if (!this._curTargetUnit || !this._unit.isCombatState()) return;
     this._curSkill?.resetData();
     this._curSkill = skill;
     this.startAttackTarget();
   }
-  /** The search rests until the animation has ended. */
+  /** Starts the attack. The search for targets rests until its animation has ended. */
   startAttackTarget(): void {
     const { _unit: unit, _curSkill: skill, _curTargetUnit: target } = this;
     if (!skill || !target) return;
@@ -130,7 +130,7 @@ export class BattleUnitAI extends UnitAI {
     this._curSkill = null;
   }
 
-  /** The hit: of all effects of the current skill, or of those with these indices. */
+  /** Carries out the hit: with all effects of the current skill, or with those of these indices. */
   onTriggerSkill(effectIndices?: readonly number[]): void {
     const { _unit: unit, _curSkill: skill } = this;
     if (!skill) return;
@@ -148,7 +148,10 @@ export class BattleUnitAI extends UnitAI {
     if (faced && !faced.isRelease && !skill.IsChargeSkill()) unit.turnTowardToTarget(faced);
     if (isFirstOfCast) unit.onUnitExecuteSkill(skill);
   }
-  /** A skill that doesn't hold its caster goes on ticking after the animation, and so ends with its last tick. */
+  /**
+   * The callback for each effect that has ticked for the last time. A skill that doesn't hold its caster goes on ticking after the
+   * animation, and so ends with its last tick.
+   */
   private whenAllTicksEnd(skill: CommonAtkSkill, effects: readonly SkillEffectData[]): (() => void) | undefined {
     let ticking = effects.filter(effect => !effect.getSkillTriggerData().isAnimationTrigger()).length;
     if (!ticking || skill.getCastTimes() > 0) return undefined;
@@ -210,7 +213,7 @@ export class BattleUnitAI extends UnitAI {
     unit.onShowHpProgress();
     if (result.IsStruckDown && result.IsBehead) unit.getUnitController().playBeheadEffect(result);
   }
-  /** The whole hit, also what a shield took of it. */
+  /** Shows the damage of the whole hit, also what a shield took of it. */
   playDamageNumberAnimation(result: BattleResult): void {
     const labels = UnitLabelEffect.Instance;
     const value = result.IsShield ? result.InitialDamage : result.Damage;
@@ -220,7 +223,7 @@ export class BattleUnitAI extends UnitAI {
     else if (result.IsCrit) labels.onPlayCritDamageNumberAnimation(this._unit, value, isTick);
     else labels.onPlayDamageNumberAnimation(this._unit, value, isTick);
   }
-  /** Both sides are told. */
+  /** Called on both sides of a miss. */
   onMissingHitting(result: BattleResult): void {
     if (result.TargetUnit.isSelf(this._unit)) UnitLabelEffect.Instance.onPlayMissNumberAnimation(this._unit);
   }
@@ -228,7 +231,7 @@ export class BattleUnitAI extends UnitAI {
   onBloodSteal(result: BattleResult): void {
     if (result.BloodSteal > 0) this.onDealWithHealing(result.BloodSteal, true);
   }
-  /** Healing by a skill. */
+  /** Takes healing by a skill. */
   otaHiVau(result: BattleResult): void {
     if (result.Healing <= 0) return;
     this._unit.getUnitController().onPlayHittingEffects(result.Unit, result.Skill);
@@ -237,7 +240,7 @@ export class BattleUnitAI extends UnitAI {
   onGettingHotHealing(result: BattleResult): void {
     if (result.Healing > 0) this.onDealWithHealing(result.Healing, true);
   }
-  /** A tick comes again and again: its number is small. */
+  /** Takes healing. A tick comes again and again, so its number is small. */
   onDealWithHealing(amount: number, isTick = false): void {
     const { _unit: unit } = this;
     if (unit.isDeathState()) return;

@@ -22,9 +22,11 @@ export class BattleUnitAttribute extends AttributeValues {
   static DynamicAttrID = 0;
 
   declare protected readonly _unit: BattleUnit;
-  /** Within what it looks for targets at peace and in a fight, and how far it goes from home or from the team. */
+  /** How far it looks for targets at peace. */
   protected _searchRange = 0;
+  /** How far it looks for targets in a fight. */
   protected _enmityRange = 0;
+  /** How far it goes from home or from the team. */
   protected _activeRange = 0;
   protected _auraResID = 0;
   protected _disableBeSurround = false;
@@ -50,7 +52,7 @@ export class BattleUnitAttribute extends AttributeValues {
   get AuraResID(): number {
     return this._auraResID;
   }
-  /** Nobody finds it or bumps into it. */
+  /** True for a unit that nobody finds or bumps into. */
   get DisableBeSurround(): boolean {
     return this._disableBeSurround;
   }
@@ -104,13 +106,13 @@ export class BattleUnitAttribute extends AttributeValues {
     const max = this.getMaxHp();
     return max > 0 ? this.hp / max : 0;
   }
-  /** Damage. */
+  /** Takes damage. */
   oreMagVue(amount: number): void {
     if ((BattleTestConst.HeroLockHP && this._unit.isHero()) || (BattleTestConst.MonsterLockHP && this._unit.isMonster())) return;
     this.setHp(this.hp - amount);
     if (this.hp === 0) this._deathTime = GameTime.getGameTime();
   }
-  /** Healing. */
+  /** Takes healing. */
   otaHiVau(amount: number): void {
     this.setHp(Math.min(this.hp + amount, this.getMaxHp()));
   }
@@ -127,13 +129,13 @@ export class BattleUnitAttribute extends AttributeValues {
     return cheat && this._unit.getSourceUnit().isHero() ? atk * cheat : atk;
   }
 
-  /** Answers the id by which it is taken back. */
+  /** Adds to an attribute, and answers the id by which that is taken back. */
   addDynamicAttribute(type: pb.ATTR_TYPE, value: number): number {
     const id = ++BattleUnitAttribute.DynamicAttrID;
     this._dynamicAttrMap.set(id, this.setDynamicAttribute(type, value));
     return id;
   }
-  /** Exactly what was added, whatever the base has become. */
+  /** Takes back exactly what was added, whatever the base has become. */
   removeDynamicAttribute(id: number): void {
     const modifier = this._dynamicAttrMap.get(id);
     if (!modifier) {
@@ -155,7 +157,7 @@ export class BattleUnitAttribute extends AttributeValues {
     else if (target === A.ATTR_TYPE_ASPD_VALUE) this._unit.getUnitController().updateAtkSpeed();
     return [target, amount];
   }
-  /** Nobody dies of it. */
+  /** Keeps the share of HP when the maximum changes. Nobody dies of it. */
   private keepHpShare(formerMax: number): void {
     if (formerMax > 0) this.setHp(Math.max(this.hp > 0 ? 1 : 0, Math.floor((this.hp * this.getMaxHp()) / formerMax)));
   }
@@ -164,7 +166,7 @@ export class BattleUnitAttribute extends AttributeValues {
     for (const item of this.AttrMap.values()) item.reset();
   }
 
-  /** Map time; 0 for never. */
+  /** The map time at which the attribute last fired; 0 for never. */
   getAttrLastTriggerTime(type: pb.ATTR_TYPE): number {
     return this._attrLastTriggerTimeMap?.get(type) ?? 0;
   }
@@ -174,7 +176,7 @@ export class BattleUnitAttribute extends AttributeValues {
 
   // --- speeds and ranges
 
-  /** At these its animations play as they were drawn. */
+  /** Takes the current speeds as those at which animations play as they were drawn. */
   protected recordInitialSpeeds(): void {
     this._initialMspd = this.getMspd();
     this._initialAspd = this.getAspd();
@@ -189,7 +191,7 @@ export class BattleUnitAttribute extends AttributeValues {
     return Math.min(2, Math.max(0, this.getMspd() / (this._initialMspd || UNIT_MOVE_NORMAL_SPEED)));
   }
 
-  /** Each is at least the one before it. */
+  /** Sets the ranges. Each is at least as large as the one before it. */
   protected setRanges(row: { readonly SearchRange: number; readonly EnmityRange: number; readonly ActiveRange: number }): void {
     this._searchRange = row.SearchRange;
     this._enmityRange = Math.max(row.EnmityRange, this._searchRange);
@@ -213,7 +215,7 @@ export class BattleUnitAttribute extends AttributeValues {
   getLatestAtkSkill(): CommonAtkSkill | null {
     return this.skills.next();
   }
-  /** Milliseconds. */
+  /** Milliseconds until a skill is ready. */
   getSkillEnableTime(): number {
     return this.skills.waitingTime();
   }
@@ -233,7 +235,7 @@ export class BattleUnitAttribute extends AttributeValues {
   get PassiveSkillMap(): ReadonlyMap<number, PassiveSkill> {
     return this._passiveSkillMap;
   }
-  /** It takes effect when the unit has loaded. */
+  /** Adds a passive skill. It takes effect when the unit has loaded. */
   addPassiveSkill(id: number): void {
     const skill = id && !this._passiveSkillMap.has(id) && SkillFactory.Instance.createPassiveSkill(this, id);
     if (!skill) return;

@@ -17,7 +17,10 @@ export abstract class BuffHolder extends BaseUnit {
   declare protected _attribute: BattleUnitAttribute;
   declare protected _controller: BattleUnitController;
   private _buffIndex = 0;
-  /** The oldest first. Both lists are replaced, never changed: an effect may end buffs while it is being told something. */
+  /**
+   * The buffs, the oldest first. This list and the next are replaced, never changed: an effect may end buffs while it is being told
+   * something.
+   */
   private _buffAry: readonly UnitBuffData[] = [];
   private _buffStateEffectAry: readonly StateBuffEffectData[] = [];
 
@@ -56,7 +59,7 @@ export abstract class BuffHolder extends BaseUnit {
     if (isSpent) this.dropBuff(oldest);
     return isSpent;
   }
-  /** Answers its index. It starts when the unit has loaded. */
+  /** Adds a buff and answers its index. The buff starts when the unit has loaded. */
   override addBuff(buff: UnitBuffData | null | undefined): number {
     if (!buff) return 0;
     const index = ++this._buffIndex;
@@ -81,7 +84,7 @@ export abstract class BuffHolder extends BaseUnit {
   removeBuffByID(buffID: number, onlyNewest = false): void {
     this.dropBuffs(buff => buff.getBuffID() === buffID, onlyNewest ? 1 : undefined);
   }
-  /** The newest first. */
+  /** Drops buffs, the newest first, and no more than `most`. */
   private dropBuffs(goes: (buff: UnitBuffData) => boolean, most?: number): void {
     for (const buff of this._buffAry.filter(goes).reverse().slice(0, most)) this.dropBuff(buff);
   }
@@ -115,7 +118,7 @@ export abstract class BuffHolder extends BaseUnit {
     return this._buffStateEffectAry.reduce((sum, effect) => sum + (effect.isShield() ? effect.getTotalHp() : 0), 0);
   }
 
-  /** Shields take their share first. A passive or a state may then put on a state, which still sees this very hit. */
+  /** Lets shields take their share first. A passive or a state may then put on another state, which still sees this very hit. */
   beforeDealWithDamage(result: BattleResult): void {
     this.tellStates(effect => effect.isShield() && effect.beforeDealWithDamage(result));
     for (const passive of this._attribute.PassiveSkillMap.values()) passive.beforeDealWithDamage?.(result);

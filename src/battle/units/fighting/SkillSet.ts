@@ -1,13 +1,13 @@
 import type { CommonAtkSkill } from '#battle/skills/active/CommonAtkSkill';
 import type { SkillChange } from '#battle/skills/buffs/states/ChangeSkillBuffEffectData';
 
-/** A skill that stands in for another, or a number of its own for each time that one was disabled. */
+/** What stands in for a skill: another one, or a unique number while it is disabled. */
 export type ChangedSkill = CommonAtkSkill | number;
 type MakeSkill = (skillID: number, index: number) => CommonAtkSkill | null;
 
 /** The attacks of one fighter: his own, and what buffs add, replace and disable. */
 export class SkillSet {
-  /** By index; the first is the basic attack. */
+  /** The fighter's own skills by index. The first is the basic attack. */
   readonly own: CommonAtkSkill[] = [];
   private added: CommonAtkSkill[] = [];
   private readonly changed = new Map<number, ChangedSkill>();
@@ -19,7 +19,7 @@ export class SkillSet {
     this.make = make;
   }
 
-  /** In place of another at that index. A skill that can't be made changes nothing. */
+  /** Gives the fighter a skill, in place of another at that index. One that can't be made changes nothing. */
   learn(skillID: number, index: number): void {
     const place = this.own.findIndex(skill => skill.getSkillIndex() === index);
     const skill = this.own[place]?.getSkillID() === skillID ? null : this.make(skillID, index);
@@ -28,7 +28,7 @@ export class SkillSet {
     this.own.sort((a, b) => a.getSkillIndex() - b.getSkillIndex());
   }
 
-  /** The newest added one that is ready, else the own one of the highest index. */
+  /** The skill to cast next: the newest added one that is ready, else the own one of the highest index. */
   next(): CommonAtkSkill | null {
     for (let rank = this.added.length + this.own.length - 1; rank >= 0; rank--) {
       const skill = this.ofRank(rank);
@@ -36,7 +36,7 @@ export class SkillSet {
     }
     return null;
   }
-  /** Milliseconds until one is ready; 0 also when there is none. */
+  /** Milliseconds until a skill is ready; 0 also when there is none. */
   waitingTime(): number {
     let least = Number.POSITIVE_INFINITY;
     for (let rank = this.added.length + this.own.length - 1; rank >= 0; rank--) {
@@ -52,12 +52,12 @@ export class SkillSet {
     return typeof other === 'number' ? null : other;
   }
 
-  /** Answers what `undo` takes. */
+  /** Applies a buff's changes. The answer is for `undo`. */
   change(changes: readonly SkillChange[]): ChangedSkill[] {
     const made: ChangedSkill[] = [];
     for (const { SourceSkillID, ChangeSkillID } of changes) {
       if (!SourceSkillID) {
-        // Not one more: his figure has no attack animation of that number.
+        // The index isn't one higher, since the figure has no attack animation of that number.
         const skill = this.make(ChangeSkillID, this.own.length + this.added.length);
         if (!skill) continue;
         this.added.push(skill);
@@ -77,7 +77,7 @@ export class SkillSet {
     for (const [index, other] of this.changed) if (made.includes(other)) this.changed.delete(index);
   }
 
-  /** Cast by an attribute or a buff, never chosen. Made once. */
+  /** A skill that an attribute or a buff casts, and that is never chosen. Each is made once. */
   specialOf(skillID: number): CommonAtkSkill | null {
     const skill = this.special.get(skillID) ?? this.make(skillID, 1);
     if (skill) this.special.set(skillID, skill);

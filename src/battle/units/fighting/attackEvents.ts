@@ -2,7 +2,7 @@ import { UnitAnimationEvent as E } from '#battle/animation/vocabulary';
 import type { SkeletonEvent } from '#engine/animation/skeleton';
 import type { BattleUnit } from './BattleUnit';
 
-/** Which of a fighter's operations answers an event of his attack animation. They take numbers, mostly the ids of effects. */
+/** The fighter's method for each event of his attack animation. They take numbers, mostly the ids of effects. */
 export const attackEventHandlers = {
   [E.PlayEffect]: 'onPlayEffectAnimationEvent',
   [E.SetAttackHittingResIDs]: 'onSetHittingEffectResIDsAnimationEvent',

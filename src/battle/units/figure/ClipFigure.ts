@@ -11,7 +11,7 @@ import { UnitToward } from '../core/UnitConst';
 import type { UnitController } from '../view/UnitController';
 import { Figure, type Played } from './Figure';
 
-/** Plays recorded clips, which tell events: heroes, monsters, what is opened. */
+/** Plays recorded clips, which tell events: for heroes, monsters, and things that open. */
 export class ClipFigure extends Figure {
   override readonly type = UnitAnimationType.Animator;
   override readonly sprite: Sprite | null;

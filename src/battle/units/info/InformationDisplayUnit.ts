@@ -19,7 +19,7 @@ export class InformationDisplayUnit extends BaseUnit {
     this._initWithSaveData(record);
     this._attribute.initAttributeData(record, row);
   }
-  /** After `createNode`, before it loads. */
+  /** To be called after `createNode`, before the unit loads. */
   setPlayAppearAnimation(): void {
     this._controller.setPlayAppearAnimation();
   }
@@ -50,7 +50,7 @@ export class InformationDisplayController extends UnitController {
     super.onLoadFinish();
     this._onLoadFinish();
   }
-  /** Here the flag says that it has appeared already; a kind may read it otherwise. */
+  /** Here `_playAppearAnimation` means that the unit has appeared already. A kind may read it otherwise. */
   protected _onLoadFinish(): void {
     if (this._playAppearAnimation) this._onPlayIdleAnimation();
     else this._onPlayAppearAnimation();

@@ -38,9 +38,9 @@ const LARGE_ICON = 58;
 const SMALL_ICON = 50;
 const FLIGHT_SECONDS = 0.6;
 const BOUNCE_SECONDS = 0.06;
-/** So many places are thought of. */
+/** The places that are tried for an item to land. */
 const LANDINGS = 6;
-/** How far above its end the flight is pulled. */
+/** Pixels by which an item's flight is pulled up. */
 const ARC = 150;
 
 export class LootController extends UnitController {
@@ -54,7 +54,7 @@ export class LootController extends UnitController {
   protected override _getSubNodeConfig(): LayoutTable {
     return LootUnitPrefabNodeConfig;
   }
-  /** Its picture is the item's own. */
+  /** Loads nothing, since the picture is the item's own. */
   override async _loadAnimationFrameSet(): Promise<void> {}
   protected override _initNodePosition(): void {
     const { x, y } = this._unit.CreatorUnit.getLootThrowPos();
@@ -103,7 +103,7 @@ export class LootController extends UnitController {
       .call(() => (light ? this.flashThen(light, () => this.settle(side)) : this.settle(side)))
       .start();
   }
-  /** Where it hides nobody's face, if chance finds such a place soon. */
+  /** A random place to land, where the item hides nobody's face if such a place is found soon. */
   private findLanding({ x, y }: Readonly<Point>): Point & { side: number } {
     if (this.node.parent) lookAt(this.node.parent);
     for (let tries = 1; ; tries++) {
@@ -112,7 +112,7 @@ export class LootController extends UnitController {
       if (tries === LANDINGS || !wouldHide(landing.x, landing.y, SMALL_ICON / 2, SMALL_ICON)) return landing;
     }
   }
-  /** 0 for what isn't precious. */
+  /** The quality in whose light the item flashes; 0 for one that isn't precious. */
   private lightLevel(): number {
     const { _unit: unit } = this;
     const isPrecious = isEquipment(unit.getPropType()) && unit.getPropQuality() >= PROP_QUALITY_PURPLE;
@@ -205,14 +205,17 @@ export class LootController extends UnitController {
   }
 }
 
-/** The first of the line-up who lives, else the last. */
+/** Who throws the items: the first of the line-up who lives, else the last. */
 function thrower(): HeroUnit | undefined {
   const onMap = currentMap().UnitManager.getHeroUnitMap();
   const heroes = services.TeamModule.Data.StartingHeroAry.map(({ UnitID }) => onMap.get(UnitID));
   return heroes.find(hero => hero && !hero.isDeathState()) ?? heroes.at(-1);
 }
 
-/** Without a path the node is emptied and hidden. A picture that comes after the node was given another is dropped. */
+/**
+ * Shows a picture on a node. Without a path the node is emptied and hidden. A picture that comes after the node was given another is
+ * dropped.
+ */
 function show(node: Node | undefined, path: string | null | undefined, size: number): void {
   const sprite = node?.getComponent(Sprite);
   if (!node || !sprite) return;

@@ -36,7 +36,7 @@ export class LootUnit extends BaseUnit {
   getTexturePath(): string | null {
     return this._propData.getTexturePath();
   }
-  /** Nothing for what is no rune. */
+  /** The pictures of a rune; nothing for other items. */
   getRuneTexturePath(): readonly [stone: Path, sign: Path] | undefined {
     const prop = this._propData;
     return isRuneRecord(prop) ? [prop.getRuneTypePath(), prop.getRuneIconPath()] : undefined;
@@ -57,16 +57,16 @@ export class LootUnit extends BaseUnit {
   setOpacity(opacity: number): void {
     this._controller.setOpacity(opacity);
   }
-  /** Out of its creator and onto the ground. */
+  /** Flies out of its creator and onto the ground. */
   startMoveAction(): void {
     this._controller.startMoveAction();
   }
-  /** From the first hero to its creator. */
+  /** Flies from the first hero to its creator. */
   startThrowAction(delay: number, done?: () => void): void {
     this._controller.startThrowAction(delay, done);
   }
 
-  /** It has been picked up. */
+  /** Called when it has been picked up. */
   updateUserProp(): void {
     if (GameMapManager.Instance.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD)) services.NoviceModule.onGetLootUnit(this, this._propData);
   }

@@ -8,7 +8,6 @@ import { UnitState } from '../core/UnitConst';
 export type MaterialRow = ConfigRow<'MaterialAttribute'>;
 
 export class MaterialAttribute extends MortalAttribute {
-  /** What the heroes' tools take away. */
   protected _hp = 0;
   protected _maxHp = 0;
   private _gatherAnimType: pb.MATERIAL_GATHER_ANIM_TYPE = pb.MATERIAL_GATHER_ANIM_TYPE.MATERIAL_GATHER_ANIM_TYPE_INIT;
@@ -26,14 +25,14 @@ export class MaterialAttribute extends MortalAttribute {
     this._unit.setUnitState(UnitState.DEATH);
   }
 
-  /** Axe or pickaxe. */
+  /** The tool that it takes: axe or pickaxe. */
   getGatherAnimType(): pb.MATERIAL_GATHER_ANIM_TYPE {
     return this._gatherAnimType;
   }
   isDeath(): boolean {
     return this._hp <= 0;
   }
-  /** Damage. */
+  /** Takes damage. */
   oreMagVue(damage: number): void {
     this._hp = Math.max(0, this._hp - damage);
     if (this.isDeath()) this._deathTime = GameTime.getGameTime();

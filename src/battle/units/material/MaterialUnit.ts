@@ -13,8 +13,9 @@ export class MaterialUnit extends BaseUnit {
   declare protected _ai: MaterialAI;
   declare protected _attribute: MaterialAttribute;
   declare protected _controller: MaterialController;
-  /** Only those that the server places have them. */
+  /** When one that the server has placed goes, in game time; 0 for never. */
   protected _expireTime = 0;
+  /** The server's id of one that it has placed. */
   protected _guid = 0;
 
   override get Attribute(): MaterialAttribute {
