@@ -43,7 +43,7 @@ export interface AdditionalEffectConfig {
   bossScale?: number;
   /** The width of a body on which the effect has its own size; it grows and shrinks with the body. */
   scaleWidth?: number;
-  /** The same for the body's height. */
+  /** The height of a body on which the effect has its own size. */
   scaleHeight?: number;
   minScale?: number;
   maxScale?: number;
@@ -100,7 +100,7 @@ export const initUnitAnimationConst = (): Promise<void> =>
 
 /** The names of the heroes' clips, by resource id. Filled from the record data. */
 export const HeroAnimatorConfig: ClipNameTable = new Map();
-/** The same for monsters. */
+/** The names of the monsters' clips, by resource id. Filled from the record data. */
 export const MonsterAnimatorConfig: ClipNameTable = new Map();
 
 // These three are empty: fighters and buffs are played by records.

@@ -6,26 +6,31 @@ import { displayHeight, MapCover } from '#ui/helpers/MapCover';
 import { isShortPhone } from '#ui/views/extraHeight';
 import { HeroBubbleView } from './HeroBubbleView';
 
-/** The distance from the middle of a wide screen: there it stands at the left of the stick, below those who fight. */
+/** Pixels from the middle of a wide screen to the band's right end. There it stands at the left of the stick, below those who fight. */
 const STICK = 140;
-/** Its height above the bottom there. */
+/** The band's height above the bottom of a wide screen. */
 const WIDE_LINE = 232;
-/** On a phone the thumb lies there. From the top: under a fight's display, and the map's first icons. */
+/**
+ * The band's distance from the top of a phone's screen: under a fight's display and the map's first icons. The thumb lies at the bottom.
+ */
 const LINE = displayHeight + 20;
 const view: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
 let current: AlarmView | null = null;
 
 const isInWorld = (): boolean => !!findService('GameMapManager')?.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD);
-/** On a phone, as a share of the screen. On a short one the head of a mode's boss reaches up to the line, but not to the left edge. */
+/**
+ * The middle of the band on a phone, as a share of the screen's width. On a short one it lies at the left edge, since the head of a mode's
+ * boss reaches up to the line.
+ */
 const middleOnPhone = (): number => (isShortPhone() && !isInWorld() ? 0 : 0.5);
 
-/** Whoever cries it. */
+/** Ends the alarm, whoever cries it. */
 export function endAlarm(): void {
   if (current?.isValid) current.node.active = false;
   current = null;
 }
 
-/** What everybody has to hear in the midst of a fight: a band across the screen, where it covers no fighter. The latest counts. */
+/** An alarm in the midst of a fight: a band across the screen, where it covers no fighter. A new one takes the place of the last. */
 export class AlarmView extends HeroBubbleView {
   override showBubble(text: string, duration: number, delay: number): void {
     if (current !== this) endAlarm();
@@ -36,7 +41,7 @@ export class AlarmView extends HeroBubbleView {
     this.ground.width = 120 + 28 * text.length;
     return text;
   }
-  /** The danger ends it. */
+  /** Never outdated, since an alarm ends with the danger. */
   protected override isOutdated(): boolean {
     return false;
   }

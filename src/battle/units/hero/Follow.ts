@@ -6,12 +6,13 @@ import type { HeroController } from './HeroController';
 import type { HeroUnit } from './HeroUnit';
 import type { TeamUnit } from './TeamUnit';
 
-/** Pixels: near enough to the leader, too near to another hero, and the slack around the team's range. */
+/** A distance in pixels: near enough to the leader, too near to another hero, and the slack around the team's range. */
 const NEAR = 50;
-/** Before a blocked leader nobody comes nearer to the one ahead of him, and goes on only when that one has gone so far. */
+/** Pixels that a hero keeps from the one ahead of him, behind a blocked leader. */
 const BODY = 85;
+/** Pixels that the one ahead has to be away before a waiting hero goes on. */
 const GONE = 130;
-/** So far beyond the team's range he runs three times as fast. */
+/** Pixels beyond the team's range at which a hero runs three times as fast. */
 const CATCH_UP = 1200;
 
 /** Keeps a hero up with the leader: all head for the tip of its arrow, and their pushes spread them out. */
@@ -20,17 +21,17 @@ export class Follow {
   private readonly unit: HeroUnit;
   private readonly hero: HeroController;
   private readonly team: TeamUnit;
-  /** To the leader, as of this frame. */
+  /** The distance to the leader in this frame. */
   private distance = 0;
   private readonly direction = { x: 0, y: 0 };
-  /** He has answered the leader's being blocked. */
+  /** True once he has reacted to the leader's being blocked. */
   private isFindTeam = false;
   private isHeroBlocking = false;
-  /** Behind somebody who is nearer to a blocked leader. */
+  /** True while he waits behind somebody who is nearer to a blocked leader. */
   private isWaiting = false;
-  /** Moves the border between running back and running along, so that he doesn't change his mind at every step. */
+  /** Pixels that move the border between running back and running along, so that he doesn't change his mind at every step. */
   private reDirectRange = 0;
-  /** Those he has bumped into behind a blocked leader. */
+  /** The heroes that he has bumped into behind a blocked leader. */
   private readonly queue: HeroController[] = [];
 
   constructor(unit: HeroUnit, team: TeamUnit) {
@@ -51,7 +52,7 @@ export class Follow {
     this.hero.stopMoveToUnit(false);
     this.unit.onStartFollowTeam();
     animRecordSystem.insert(this.hero);
-    // Or he would lose a frame on the leader at every touch of the stick.
+    // At once, or he would lose a frame on the leader at every touch of the stick.
     this.followingTeam();
   }
   stopFollowTeam(): void {
@@ -64,7 +65,7 @@ export class Follow {
     this.unit.onStopFollowTeam();
   }
 
-  /** At every frame. */
+  /** Called in every frame while he follows. */
   followingTeam(): void {
     const { hero, team } = this;
     const distance = (this.distance = this.distanceToTeam());
@@ -95,7 +96,7 @@ export class Follow {
     hero.walk._setMoving(true);
   }
 
-  /** Where no way leads to the leader, he drops in beside it. */
+  /** Heads for the leader. Where no way leads there, he drops in beside it. */
   tryFindPathToTeamUnit(forcePath = false): void {
     const { hero, team } = this;
     if (hero.walk.headFor(team, forcePath) || this.distanceToTeam() < NEAR * 2) return;
@@ -111,7 +112,7 @@ export class Follow {
     if (hero.needMove && hero.isBlocking && isLeaderBlocked) hero.walk._tryChangeToward(arrowPos);
     else hero.startActiveMove(this.getTeamUnitDirection());
   }
-  /** Of length 1; the next call writes over it. */
+  /** The direction in which to go with the leader, of length 1. The next call writes over it. */
   private getTeamUnitDirection(): Readonly<Point> {
     const { direction, team } = this;
     const { stepper } = this.hero;
@@ -131,7 +132,7 @@ export class Follow {
   }
   onUnitCollision(contacts: readonly UnitCollision[], count: number): void {
     for (let i = 0; i < count && this.isQueueing; i++) {
-      // Only heroes touch who is on his way.
+      // A hero on his way is touched by heroes only.
       const other = contacts[i].unit.getUnitController() as HeroController;
       if (!this.queue.includes(other)) this.queue.push(other);
     }
@@ -142,7 +143,7 @@ export class Follow {
     this.isWaiting = false;
     for (let i = 0; this.isQueueing && i < this.queue.length && !this.isWaiting; i++) {
       const { node, follow } = this.queue[i];
-      // Who has fallen holds up nobody.
+      // A fallen hero holds up nobody.
       const isAhead = !!follow?.isFollowTeam && follow.distance < this.distance;
       this.isWaiting = isAhead && (node.x - x) ** 2 + (node.y - y) ** 2 < reach * reach;
     }

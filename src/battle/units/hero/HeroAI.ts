@@ -23,7 +23,7 @@ const RESPAWN_TICK = 0.5;
 export class HeroAI extends BattleUnitAI {
   declare protected readonly _unit: HeroUnit;
   private _curMaterialUnit: MaterialUnit | null = null;
-  /** The alarm in which the stick last moved him. */
+  /** The number of the alarm in which the stick last moved him. */
   private ledIn = 0;
 
   override onSurrounding(target: BaseUnit | null, distance = 0): void {
@@ -37,11 +37,14 @@ export class HeroAI extends BattleUnitAI {
     else unit.moveToTeamUnit(this.becomeIdle);
   }
 
-  /** Where no path leads to the leader he goes through walls, and may be in one when the stick is let go or a foe comes in reach. */
+  /**
+   * True when he is in a wall and the leader isn't. Where no path leads to the leader he goes through walls, and may be in one when the
+   * stick is let go or a foe comes in reach.
+   */
   private get isStuckInWall(): boolean {
     return this._unit.getUnitController().stepper.isWalledIn && this._unit.getTeamUnit()?.getUnitController().stepper.isWalledIn === false;
   }
-  /** He keeps asking for a target, and takes it as soon as he is out. */
+  /** Walks out of the wall. He keeps asking for a target, and takes it as soon as he is out. */
   private leaveWall(): void {
     this._unit.moveToTeamUnit(this.becomeIdle);
     this._unit.setSearchSurround(true);
@@ -50,7 +53,7 @@ export class HeroAI extends BattleUnitAI {
     if (action === UnitAction.GATHER) this._unit.setSearchSurround(true);
     else super.onCompletePlayAnimation(action);
   }
-  /** After a walk that came to nothing. Where the way is barred and the target stays, he waits for another. */
+  /** Looks for a target after a walk that came to nothing. Where the way is barred and the target stays, he waits for another. */
   private searchOn(distance: number): void {
     const box = this._unit.Collision;
     if (distance >= 0 || !box?.currSurround || !box.checkRange) this._unit.setSearchSurround(true);
@@ -59,8 +62,8 @@ export class HeroAI extends BattleUnitAI {
   // --- fighting
 
   /**
-   * Led away from where a charge is about to land, he keeps clear of that ground until it has, also when the stick is let go. Who isn't led
-   * fights on where he stands.
+   * Keeps him clear of the ground where a charge is about to land, if the stick has led him away from it, also once it is let go. False for
+   * a hero who fights on where he stands.
    */
   private heedWarning(monster: MonsterUnit, distance: number): boolean {
     const { _unit: unit } = this;
@@ -75,11 +78,11 @@ export class HeroAI extends BattleUnitAI {
       unit.stopMoveToUnit();
       unit.setUnitState(UnitState.IDLE);
     }
-    // He keeps asking.
+    // He keeps asking for a target.
     unit.setSearchSurround(true);
     return true;
   }
-  /** Where he would strike from is threatened. */
+  /** Whether the place from which he would strike is threatened. */
   private isKeptOff({ Collision: foe }: MonsterUnit, distance: number, box: UnitCollision): boolean {
     const skill = this._unit.getLatestAtkSkill();
     if (!foe || !skill || skill.inSkillRange(distance)) return false;

@@ -18,7 +18,7 @@ export class HeroAttribute extends BattleUnitAttribute {
     this.updateAttributeData(hero);
     this.setFullHp();
   }
-  /** After a level-up and the like. His HP stays what it is. */
+  /** Takes new attributes, after a level-up and the like. His HP stays what it is. */
   updateAttributeData(hero: HeroData | null | undefined): void {
     if (!hero?.AttributeData) return;
     this._heroData = hero;
@@ -36,11 +36,11 @@ export class HeroAttribute extends BattleUnitAttribute {
   getSearchMaterialRange(): number {
     return this.row.MaterialRange;
   }
-  /** From so far he gathers without a step. */
+  /** The distance from which he gathers without a step. */
   getGatherRange(): number {
     return this.row.GatherRange;
   }
-  /** Around the team. */
+  /** The distance from the team within which he strikes back. */
   getCounterattackRange(): number {
     return this.row.CounterattackRange;
   }

@@ -8,11 +8,11 @@ import { isFightOn } from '../core/isFightOn';
 import { ROOM_LOOK } from './makeRoom';
 import { PlaceForWords, TAIL } from './PlaceForWords';
 
-/** Letters in a line. */
+/** The most letters in a line. */
 const LINE = 12;
-/** From a speaker's chest to where his words' tail ends: beside his hat, his arms or his feet. */
+/** Pixels from a speaker's chest to the end of the bubble's tail: beside his hat, his arms or his feet. */
 const SHORT = 55;
-/** While a face or another's words are under the tail, so much of it is left, to show the direction. */
+/** Pixels of the tail that are left to show the direction, while a face or another's words are under it. */
 const STUB = 24;
 /** How much the scale changes in a second as the bubble shrinks and grows. */
 const STRETCH = 5;
@@ -20,9 +20,12 @@ const STRETCH = 5;
 const FADE = 1200;
 /** Seconds after a fight in which what was said of it may still be read: a victory needs no calls for help. */
 const ECHO = 0.7;
-/** On their way to another place, words let the faces be seen that they cross. */
+/** The opacity of words on their way to another place, so that the faces that they cross are seen. */
 const FAINT = 110;
-/** Who has just arrived speaks once all have found their places, or his words would go to and fro with them; after so many looks at most. */
+/**
+ * How many times a hero who has just arrived looks at most whether all have found their places, before he speaks. His words would go to and
+ * fro with them.
+ */
 const PATIENCE = 24;
 const isAnybodyBusy = (): boolean =>
   currentView()
@@ -32,14 +35,14 @@ const isAnybodyBusy = (): boolean =>
       return !follow?.isFollowTeam && (needMove || !hero.isIdleState());
     });
 
-/** Swells over a hero's head, stays, and is gone. Its node is active while it speaks. */
+/** The words over a hero's head. The node is active while he speaks. */
 export class HeroBubbleView extends Component {
   label!: Part<Label>;
   ground!: Part<Node>;
   tail?: Part<Node>;
   private isOfFight = false;
   private sinceFight = 0;
-  /** From a stub, 0, to the speaker, 1. */
+  /** How much of the tail is shown: from 0, a stub, to 1, up to the speaker. */
   private tailShare = 1;
   private place!: PlaceForWords;
 
@@ -47,7 +50,7 @@ export class HeroBubbleView extends Component {
     this.place = new PlaceForWords(this.node, this.ground);
   }
 
-  /** Milliseconds. Who is `atRest` waits for the others. */
+  /** Shows words; the times are in milliseconds. A hero `atRest` waits until the others have found their places. */
   showBubble(text: string, duration: number, delay: number, atRest = false): void {
     const { node } = this;
     this.reset();
@@ -73,7 +76,10 @@ export class HeroBubbleView extends Component {
       })
       .start();
   }
-  /** It hides those behind it: the paper is no larger than its words, and a long text has two lines of much the same length. */
+  /**
+   * Fits the paper to its words. It hides those behind it, so it is no larger than the words, and a long text has two lines of much the
+   * same length.
+   */
   protected fit(text: string): string {
     const { ground, label } = this;
     const lines = inLines(text);
@@ -104,7 +110,7 @@ export class HeroBubbleView extends Component {
   protected keepClear(dt: number): void {
     const { node, place } = this;
     place.follow(dt);
-    // Until then they swell.
+    // A growing bubble has its opacity from the tween.
     if (node.scale === 1) {
       const step = place.isOnWay ? -FADE * dt : FADE * dt;
       node.opacity = Math.max(FAINT, Math.min(255, node.opacity + step));
@@ -125,7 +131,7 @@ export class HeroBubbleView extends Component {
   }
 }
 
-/** A long one breaks where the speaker takes breath, if that is near its middle. */
+/** Breaks a long text in two where the speaker takes breath, if that is near its middle. */
 function inLines(text: string): string[] {
   if (text.length <= LINE) return [text];
   const half = Math.ceil(text.length / 2);

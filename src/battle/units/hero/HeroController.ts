@@ -19,16 +19,19 @@ const gatherClips = new Map([
   [GATHER.MATERIAL_GATHER_ANIM_TYPE_PICKAXE, 2],
 ]);
 
-/** He is put down up to so many pixels beside a point, at the roomiest of so many places. */
+/** The most pixels beside a point at which a hero is put down. */
 const BESIDE = 50;
+/** How many random places are tried for him, of which he takes the roomiest. */
 const PLACES = 12;
 const FAR = 1000;
-/** Seconds: two leaps. */
+/** Seconds that he cheers: two leaps. */
 const JOY = 2.5;
 /** Seconds in which words swell before they stay, and a little more. */
 const SWELLING = 0.4;
 
-/** Fast at first, then even, then fast again: the wait feels shorter. */
+/**
+ * How much of a fallen hero's wait is shown as over. It grows fast at first, then evenly, then fast again, so that the wait feels shorter.
+ */
 export function respawnFill(share: number): number {
   if (share < 0.5) return Math.sqrt(share / 2);
   return share < 0.95 ? 0.5 + (8 * (share - 0.5)) / 9 : Math.min(1, 0.9 + 2 * (share - 0.95));
@@ -37,14 +40,14 @@ export function respawnFill(share: number): number {
 export class HeroController extends BattleUnitController {
   declare protected readonly _unit: HeroUnit;
   protected override _animatorNamePrefix: FigureKind = 'Hero';
-  /** Only the player's own heroes have a leader, from when they load. */
+  /** Keeps him up with the leader. Only the player's own heroes have one, from when they load. */
   follow: Follow | undefined;
   private _respawnBg: Node | undefined;
   private _respawnProgress: Sprite | null | undefined;
   private bubbles: HeroBubbles | undefined;
   private joy: number | null = null;
 
-  /** After the leader's. */
+  /** Called after the leader has loaded. */
   override onLoad(): void {
     const { _unit: unit, node } = this;
     const team = unit.getTeamUnit();
@@ -77,7 +80,7 @@ export class HeroController extends BattleUnitController {
     else if (start) this.node.setPosition(start.x, start.y);
   }
 
-  /** Not inside a wall, and with as much room to the others as there is. */
+  /** Puts him down near a point: not inside a wall, and with as much room to the others as there is. */
   placeNear(x: number, y: number): void {
     const others = currentMap().getAllHeroUnitList();
     const best = { x, y };
@@ -95,7 +98,7 @@ export class HeroController extends BattleUnitController {
 
   // --- with the team
 
-  /** While he follows he gets every frame. */
+  /** Changes nothing while he follows the leader, since he then gets every frame. */
   override setUpdate(on: boolean): void {
     if (!this.follow?.isFollowTeam) super.setUpdate(on);
   }
@@ -120,13 +123,13 @@ export class HeroController extends BattleUnitController {
     if (index && this.isAnimator()) this.playAnimation(UnitAnimateName.Gather, false, index);
   }
 
-  /** For a moment, unless he has something to do. */
+  /** Cheers for a moment, unless he has something to do. */
   async cheer(): Promise<void> {
     const { clips } = this.figure;
     const pose = poseOf(this._unit.getResID(), 'Cheer');
     if (!clips || !AnimRecordList.has(pose) || !(await clips.preload([pose]))) return;
     if (clips !== this.figure.clips || !this._unit.isIdleState()) return;
-    // A victory and a new level come together.
+    // He may be cheering already: a victory and a new level come together.
     if (!clips.isPlaying(pose)) clips.play(pose);
     stopMapTimer(this.joy);
     this.joy = mapDelayCall(() => clips.isPlaying(pose) && this.playAnimation(UnitAnimateName.Idle, true), JOY);
@@ -142,7 +145,7 @@ export class HeroController extends BattleUnitController {
   onHideRespawnProgress(): void {
     if (this._respawnBg) this._respawnBg.active = false;
   }
-  /** It is full a moment before he gets up. */
+  /** Shows how long he still has to wait. It is full a moment before he gets up. */
   updateRespawnProgress(): void {
     const seconds = this._unit.getRespawnCD() - 0.1;
     if (seconds <= 0 || !this._respawnProgress) return;
@@ -177,7 +180,7 @@ export class HeroController extends BattleUnitController {
 
   // --- speech
 
-  /** Milliseconds. While one is shown, another is dropped. */
+  /** Shows words; the times are in milliseconds. While he speaks, others are dropped. */
   showBubble(text: string, skin: number, duration: number, delay = 0): void {
     if (this._unit.isRelease) return;
     this.bubbles?.show(text, skin, duration, delay, this._unit.isIdleState());

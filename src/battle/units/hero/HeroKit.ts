@@ -7,7 +7,7 @@ import type { SkillSet } from '../fighting/SkillSet';
 export class HeroKit {
   private readonly attribute: BattleUnitAttribute;
   private readonly skills: SkillSet;
-  /** By index. Copies: a record changes its spots in place. */
+  /** The skill spots by index. They are copies, since a record changes its own in place. */
   private readonly spots = new Map<number, { skillID: number; level: number; passiveID: number }>();
 
   constructor(attribute: BattleUnitAttribute, skills: SkillSet) {
@@ -15,7 +15,7 @@ export class HeroKit {
     this.skills = skills;
   }
 
-  /** What the record no longer has becomes 0. */
+  /** Takes the record's attributes. Those that it no longer has become 0. */
   takeValues({ AttributeData: values }: HeroData): void {
     if (!values) return;
     for (const type of new Set([...values.AttrMap.keys(), ...this.attribute.AttrMap.keys()])) {
@@ -23,7 +23,7 @@ export class HeroKit {
     }
   }
 
-  /** Skills that stay keep their cool-downs. */
+  /** Takes the record's skills. Those that stay keep their cool-downs. */
   takeSkills(hero: HeroData): void {
     this.spots.clear();
     for (const spot of hero.HeroAwakeSkillData.getCurSkillSpotData().values()) this.addSkillSpot(spot);
@@ -31,7 +31,7 @@ export class HeroKit {
     for (const [index, { skillID }] of this.spots) if (skillID) this.skills.learn(skillID, index);
     this.addHeroAllPassiveSkill(hero);
   }
-  /** The first at an index keeps it, unless another skill of a higher level comes. */
+  /** The first spot at an index keeps it, unless another skill of a higher level comes. */
   private addSkillSpot(spot: HeroSkillSpotData): void {
     const held = this.spots.get(spot.getSkillIndex());
     if (held && (held.skillID === spot.getSkillID() || held.level >= spot.getSkillLevel())) return;

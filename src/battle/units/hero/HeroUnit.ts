@@ -18,7 +18,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** One of the player's heroes. He is never steered: he follows the team leader while that is, and else acts on his own. */
+/** One of the player's heroes. He is never steered: he follows the team leader while the stick moves it, and else acts on his own. */
 export class HeroUnit extends BattleUnit {
   protected override _category: pb.UNIT_CATEGORY = pb.UNIT_CATEGORY.UNIT_CATEGORY_HERO;
   protected override _isNeedTakeSample = true;
@@ -60,14 +60,14 @@ export class HeroUnit extends BattleUnit {
   }
   /** He goes on moving where nobody sees him. */
   override onHide(): void {}
-  /** Until he drops in. */
+  /** Hides him until he drops in. */
   hide(): void {
     this._controller.hide();
   }
 
   // --- with the team
 
-  /** Before he loads. */
+  /** To be called before he loads. */
   setTeamUnit(team: TeamUnit): void {
     this._teamUnit = team;
     team.addLiveHeroCount();
@@ -103,7 +103,7 @@ export class HeroUnit extends BattleUnit {
     this.Collision?.setHeroFollow(false);
   }
 
-  /** With `scatter` up to 50 pixels beside the point. */
+  /** Puts him on a point, or with `scatter` up to 50 pixels beside it. */
   teleportToLocalPos(x: number, y: number, scatter = false): void {
     this.stopMoveToUnit();
     if (scatter) this._controller.placeNear(x, y);
@@ -117,7 +117,7 @@ export class HeroUnit extends BattleUnit {
     EventManager.Instance.emit(EventEnum.BATTLE_HERO_START_TRANSITION, this);
     this.scheduleOnce(() => this._controller.TransitionOutAnimation(done), delay);
   }
-  /** As after that, at once. */
+  /** Makes him at once as he is after `startTransitionOutAnimation`. */
   setTransitionOutState(): void {
     this.stopMoveToUnit();
     this.setSearchSurround(false);

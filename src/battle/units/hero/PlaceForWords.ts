@@ -16,9 +16,9 @@ const BOSS = 165;
 const GAP = 38;
 /** The room left below somebody's feet, for a tail. */
 const AIR = 26;
-/** Who is farther from the speaker isn't of his company. */
+/** Pixels up or down within which others count as the speaker's company. */
 const NEAR = 420;
-/** So far to the speaker's side they may stand: the farthest is beside a boss. */
+/** How far to the speaker's side words may stand: the farthest is beside a boss. */
 const ASIDE = [0, 60, -60, 120, -120, 180, -180, 240, -240, 300, -300];
 /** How many places farther off are tried where somebody else speaks or a button lies. */
 const TRIES = 3;
@@ -32,13 +32,13 @@ const CROSSED = 400;
 const ACROSS = 60;
 /** What each pixel of a step aside costs. */
 const STEP = 0.1;
-/** A tail nearer to somebody's face, or to others' words, would cross their edge. */
+/** Pixels that a tail keeps from faces and from others' words. */
 const TAIL_ROOM = 12;
 /** How far up from somebody's feet words may cover him. */
 const FEET = 22;
 /** How far up from a speaker's feet the tail points. */
 const CHEST = 50;
-/** A tail that would have to be longer only shows the direction. */
+/** The greatest length of a tail. One that would have to be longer only shows the direction. */
 export const TAIL = 160;
 /** The distance that the tail's root keeps from the paper's corners. */
 const CORNER = 28;
@@ -46,11 +46,11 @@ const CORNER = 28;
 const DEPTH = 3;
 /** Pixels in a second to a new place: words that leap can't be read. */
 const GLIDE = 600;
-/** They leave a place only for one that is better by so much: words that go to and fro can't be read. */
+/** How much less another place has to cost for words to move there: words that go to and fro can't be read. */
 const WORTH = 500;
-/** Farther from their place, they are on their way to it. */
+/** Pixels from their place beyond which words are on their way to it. */
 const STRIDE = 40;
-/** From the middle of the stick to its rim, where words may lie. */
+/** Pixels from the middle of the stick to its rim, on which words may lie. */
 const RIM = 77;
 const ofStick: Area = { left: -RIM, right: RIM, bottom: -RIM, top: RIM };
 /** Seconds between two looks at who and what is near. */
@@ -60,7 +60,7 @@ const CALM = 1;
 
 const none: readonly Node[] = [];
 const shownIn = ({ children }: Node): Node[] => children.filter(({ active }) => active);
-/** On the map. */
+/** The area of a building's name or of a chest, on the map. */
 function nameOrChest(unit: BaseUnit): Area[] {
   const { node, spriteConfig } = unit;
   const name = node.child('NameSprite');
@@ -72,34 +72,35 @@ function nameOrChest(unit: BaseUnit): Area[] {
 /** Scratch areas, reused by every search so that it allocates nothing. */
 const own = nowhere();
 const there = nowhere();
-/** Whoever began earlier keeps his place. */
+/** All words that are shown. Whoever began earlier keeps his place. */
 const speaking = new Set<PlaceForWords>();
 
 /**
- * Where a hero's words stand: as near to him as they can be read whole, clear of faces, menu, buttons and others' words.
- * There they stay before the camera, however he leaps about; who comes beneath them or over them pushes them aside.
- * They leave for another place only when it is much better.
+ * Where a hero's words stand: as near to him as they can be read whole, clear of faces, menu, buttons and others' words. On the screen they
+ * stay there, however he leaps about, until somebody comes beneath or over them, or another place is much better.
  */
 export class PlaceForWords {
-  /** Where the tail begins and what it points at, as seen from the node's parent. */
+  /** Where the tail begins, seen from the node's parent. */
   readonly root: Point = { x: 0, y: 0 };
+  /** What the tail points at, seen from the node's parent. */
   readonly chest: Point = { x: 0, y: 0 };
-  /** It lies across nobody's face or words. */
+  /** True while the tail lies across nobody's face or words. */
   isTailFree = true;
-  /** They are leaving for another place, and may cross faces. */
+  /** True while the words leave for another place, and may cross faces. */
   isOnWay = false;
   private readonly node: Node;
   private readonly ground: Node;
-  /** Of the node's parent, on the map. */
+  /** Where the node's parent is on the map. */
   private readonly origin: Point = { x: 0, y: 0 };
-  /** From the team's leader, whom the camera follows. */
+  /** Where the words are, seen from the team's leader, whom the camera follows. */
   private readonly now: Point = { x: 0, y: 0 };
+  /** Where the words go, seen from the leader as well. */
   private readonly goal: Point = { x: 0, y: 0 };
-  /** On the screen. */
+  /** The area that the words take on the screen, at their goal. */
   private readonly area = nowhere();
   /** All whom the words might hide. */
   private company: readonly BaseUnit[] = [];
-  /** What had better be seen besides faces, on the map. */
+  /** What had better stay in sight besides faces, on the map. */
   private sights: readonly Area[] = [];
   private isBelow = false;
   private wait = 0;
@@ -142,7 +143,7 @@ export class PlaceForWords {
     node.setPosition(now.x - left, now.y - down);
     this.readRoot(node.x, node.y);
   }
-  /** Meanwhile the goal is seen from the node's parent. */
+  /** Looks for a better place. Meanwhile `goal` is seen from the node's parent. */
   private look(isNew: boolean): void {
     const { goal, node, chest } = this;
     chest.y = CHEST - node.parent!.y;
@@ -155,7 +156,10 @@ export class PlaceForWords {
     this.readRoot(goal.x, goal.y);
     this.isTailFree = !this.countCrossed();
   }
-  /** Away from who came beneath them, and aside from what came over them where that is enough. */
+  /**
+   * Moves the words away from whoever came beneath them, and aside from what came over them where that is enough. Answers what their place
+   * costs.
+   */
   private giveWay(others: readonly Area[]): number {
     const { goal, ground } = this;
     goal.y = this.clear(goal.x, goal.y);
@@ -170,7 +174,7 @@ export class PlaceForWords {
     goal.y = y;
     return costAside;
   }
-  /** Whether any place costs less. */
+  /** Moves the goal to the cheapest place. False when none costs less than `most`. */
   private choose(others: readonly Area[], most: number): boolean {
     const { goal, isBelow: wasBelow } = this;
     let least = most;
@@ -193,7 +197,7 @@ export class PlaceForWords {
     this.isBelow = isBestBelow;
     return least < most;
   }
-  /** Of most places the way alone is dearer than the best so far: what else is wrong with them isn't looked for. */
+  /** What a place costs. Where the way alone costs `least` or more, nothing else is looked at. */
   private cost(x: number, y: number, others: readonly Area[], least = Number.POSITIVE_INFINITY): number {
     const { root, chest } = this;
     this.readRoot(x, y);
@@ -206,33 +210,33 @@ export class PlaceForWords {
     const { left, right, bottom, top } = this.readPaper(x, y, there);
     return this.sights.filter(sight => sight.right > left && sight.left < right && sight.top > bottom && sight.bottom < top).length;
   }
-  /** Out of sight, under something, over a face. */
+  /** Counts what is wrong with a place: out of sight, under something, over a face. */
   private countFaults(x: number, y: number, others: readonly Area[]): number {
     const { left, right, bottom, top } = this.readArea(x, y);
     const isOff = left < 0 || right > screen.width || bottom < 0 || top > screen.height;
     return Number(isOff) + Number(MapCover.liesOver(own, others)) + Number(MapCover.hidesHero(own));
   }
-  /** Faces and others' words under its tail. */
+  /** Counts the faces and others' words under the tail. */
   private countCrossed(): number {
     let count = 0;
     for (const unit of this.company) if (unit.node !== this.speaker && unit.readFace(there) && this.tailCrosses(there)) count++;
     for (const other of speaking) if (other !== this && this.tailCrosses(other.readPaper(other.node.x, other.node.y, there))) count++;
     return count;
   }
-  /** Others' tails that it would hide. */
+  /** Counts others' tails that the words would hide. */
   private countCrossing(x: number, y: number): number {
     let count = 0;
     this.readPaper(x, y, there);
     for (const other of speaking) if (other !== this && other.tailCrosses(there)) count++;
     return count;
   }
-  /** Whether its tail comes near what is there on the map. */
+  /** Whether the tail comes near an area of the map. */
   private tailCrosses({ left, right, bottom, top }: Readonly<Area>): boolean {
     const { root, chest, origin } = this;
     const [fromX, fromY] = [origin.x + root.x, origin.y + root.y];
     const [toX, toY] = [chest.x - root.x, chest.y - root.y];
     const end = Math.min(1, TAIL / Math.hypot(toX, toY));
-    // The part of it that is as high as they are.
+    // The part of the tail that is as high as the area.
     const one = Math.max(0, Math.min(end, (bottom - TAIL_ROOM - fromY) / toY));
     const two = Math.max(0, Math.min(end, (top + TAIL_ROOM - fromY) / toY));
     const x1 = fromX + one * toX;
@@ -242,7 +246,7 @@ export class PlaceForWords {
   private isAbreast(unit: BaseUnit, x: number): boolean {
     return Math.abs(unit.node.x - this.origin.x - x) < this.ground.width / 2 + (unit.isBoss() ? BOSS : BODY);
   }
-  /** Words may hide foes whom nobody fights, but not whom one comes to see. */
+  /** All whom words must not hide: heroes, great foes, and whoever fights. */
   private findCompany(): BaseUnit[] {
     const { y } = this.origin;
     return currentView()
@@ -292,7 +296,7 @@ export class PlaceForWords {
     root.x = Math.max(x - reach, Math.min(x + reach, 0));
     root.y = y + ground.y + (ground.height / 2 - DEPTH) * (isBelow ? 1 : -1);
   }
-  /** On the map, once the words have swollen. */
+  /** The area on the map of the paper at its full size. */
   private readPaper(x: number, y: number, out: Area): Area {
     const { ground, origin } = this;
     out.left = origin.x + x - ground.width / 2;
@@ -301,16 +305,19 @@ export class PlaceForWords {
     out.top = out.bottom + ground.height;
     return out;
   }
-  /** On the screen. */
+  /** The area on the screen of the paper at its full size. */
   private readArea(x: number, y: number, out = own): Area {
     return areaOf(this.speaker.parent!, this.readPaper(x, y, out), out);
   }
-  /** The map's buttons, the stick, what will be larger once the player rests, and the words of those who began earlier. */
+  /**
+   * What words must keep clear of on the screen: the map's buttons, the stick, what will be larger once the player rests, and the words of
+   * those who began earlier.
+   */
   private readOthers(): readonly Area[] {
     const map = services.GameMapManager.CurMapManager;
     const buttons = map?.MapButtonView?.node;
     const stick = map?.OperationView?.joyStick;
-    // Of a wounded hero's button he himself is a part.
+    // The button of a wounded hero covers the hero as well.
     const shown = buttons?.activeInHierarchy ? shownIn(buttons).flatMap(shownIn) : none;
     const others = shown.map(part => areaOf(part));
     MapCover.addWhole(others);

@@ -29,7 +29,7 @@ export class TeamController extends HeroController {
   private _curPlaceID = 0;
   private roomTimer: number | null = null;
 
-  /** Live, seen from the leader: where the heroes are heading. */
+  /** Where the heroes are heading, seen from the leader. The point is live. */
   get arrowPos(): Readonly<Point> {
     return this._arrowNode.position;
   }
@@ -39,7 +39,7 @@ export class TeamController extends HeroController {
 
   override onLoad(): void {
     super.onLoad();
-    // The stick doesn't change its mind.
+    // Steered by the stick, the leader passes walls at full pace.
     this.stepper.isSteady = true;
     this._stopMoveArray();
     this.node.on(NodeEvent.TransformChanged, this._nodeTransformChanged, this);
@@ -59,7 +59,7 @@ export class TeamController extends HeroController {
     this._updateCurrentAreaID(false);
     this._updateCurrentWorldAreaID();
   }
-  /** The map tells it the team's. */
+  /** Does nothing, since the map tells the leader the team's speed. */
   protected override _initMoveSpeed(): void {}
   override playAnimation(): undefined {}
 
@@ -105,7 +105,7 @@ export class TeamController extends HeroController {
     this._tilePos.y = y;
     return true;
   }
-  /** On a tile of no area, and likewise of no place, the last one holds. */
+  /** Tells which area the leader is in. On a tile of no area the last one holds. */
   private _updateCurrentAreaID(tell: boolean): void {
     const areaID = currentMap().getAreaIDWithTilePos(this._tilePos.x, this._tilePos.y);
     if (!areaID || areaID === this._currentAreaID) return;
@@ -120,7 +120,7 @@ export class TeamController extends HeroController {
     const place = this.enterPlace(placeID);
     if (place) EventManager.Instance.emit(EventEnum.MAP_PLACE_CHANGED, place);
   }
-  /** The mist over the village has lifted while the leader stands in it. */
+  /** Called when the mist over the village has lifted while the leader stands in it. */
   onUnlcokVillage(): void {
     const placeID = this.placeIDOfTile();
     if (placeID) this.enterPlace(placeID);

@@ -22,7 +22,7 @@ const { BATTLE_ACT_TYPE_CAMP_RESPAWN, BATTLE_ACT_TYPE_CAMP_HEALING } = pb.BATTLE
 const AREA_SKILL_INTERVAL = 0.3;
 /** Milliseconds before the first name after a load or a teleport. */
 const FIRST_NAME_DELAY = 3000;
-/** No place is named over these. */
+/** The views over which no place is named. */
 const modeViews = ['ArenaMainView', 'TowerView', 'HavocTemplePlayMainView', 'ThreeKingDomsPlayMainView', 'DragonNestPlayMainView'] as const;
 
 /** The leader has no attributes but these: HP that each hero gets in one healing. */
@@ -45,7 +45,7 @@ export class TeamAttribute extends HeroAttribute {
 
 /** The one unit that the player steers. It can't be seen, hit or pushed; the camera, the collision tree and the heroes go with it. */
 export class TeamUnit extends HeroUnit {
-  /** Set by the map view until the last hero has landed. */
+  /** True from a teleport until the last hero has landed. The map view sets it. */
   isTeleport = false;
   declare protected _attribute: TeamAttribute;
   declare protected _controller: TeamController;
@@ -57,7 +57,7 @@ export class TeamUnit extends HeroUnit {
   private placeNameTimer: ReturnType<typeof setTimeout> | undefined;
   private placeNameDue = 0;
   private _healing = 0;
-  /** Those who wait for the healing to start. */
+  /** The heroes who wait for the healing to start. */
   private _liveHeroList: HeroUnit[] | null = null;
   private _skillIntervalTimer: number | null = null;
 
@@ -83,7 +83,7 @@ export class TeamUnit extends HeroUnit {
 
   // --- moving
 
-  /** A vector of length 1. */
+  /** Steers the leader in a direction of length 1. */
   moveWithJoyStick(direction: Readonly<Point>): void {
     this._controller.moveWithJoyStick(direction);
     services.HeroBubbleManager.onMoveWithJoyStick();
@@ -91,7 +91,7 @@ export class TeamUnit extends HeroUnit {
   stopWithJoyStick(): void {
     this._controller.stopWithJoyStick();
   }
-  /** The map derives it from the heroes'. */
+  /** Takes the speed, which the map derives from the heroes'. */
   override updateMoveSpeed(speed = 0): void {
     this._controller.updateMoveSpeed(speed);
     GameMapManager.Instance.GameMapCamera?.updateMoveSpeed(speed);
@@ -144,11 +144,11 @@ export class TeamUnit extends HeroUnit {
   canShowPlaceTip(place: BasePlaceData): boolean {
     return place.MapType !== pb.MAP_TYPE.MAP_TYPE_GUILD && !modeViews.some(name => GameUIManager.Instance.isViewShowing(ViewForms[name]));
   }
-  /** A name is being read, or soon will be. */
+  /** True while a place's name is being read, or soon will be. */
   get isNamingPlace(): boolean {
     return !!this.placeNameTimer || GameUIManager.Instance.isViewShowing(ViewForms.FunctionTipsView);
   }
-  /** After so many milliseconds, the name of the place where it is by then; once, however often it is asked meanwhile: the soonest wait holds. */
+  /** Shows the name of the place where the leader is after `delay` milliseconds. Of several calls, the soonest holds. */
   showPlaceName(delay: number): void {
     const due = Date.now() + delay;
     if (!this._curPlaceName || (this.placeNameTimer && this.placeNameDue <= due)) return;
@@ -173,7 +173,7 @@ export class TeamUnit extends HeroUnit {
     for (const hero of heroes) if (hero.isDeathState()) hero.revive(BATTLE_ACT_TYPE_CAMP_RESPAWN);
     if (!this.isTeleport) this.startAreaSkillTimer();
   }
-  /** On the game's clock, which a pause of the map doesn't stop. */
+  /** Heals the wounded again and again, on the game's clock, which a pause of the map doesn't stop. */
   startAreaSkillTimer(): void {
     let wounded = this._liveHeroList ?? [];
     if (!wounded.length) return;
@@ -187,7 +187,7 @@ export class TeamUnit extends HeroUnit {
   closeAreaSkillTimer(): void {
     this._skillIntervalTimer = stopTimer(this._skillIntervalTimer);
   }
-  /** Answers whether he needed it. */
+  /** Heals a hero, and answers whether he needed it. */
   private heal(hero: HeroUnit): boolean {
     const needsIt = !hero.isDeathState() && !hero.isFullHp();
     if (needsIt && this._healing) {

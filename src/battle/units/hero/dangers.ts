@@ -11,13 +11,13 @@ export function beginDanger(warning: Component, ground: Shape): void {
   if (!currentAlarm()) alarms++;
   dangers.set(warning, ground);
 }
-/** With the last one the alarm goes. */
+/** Forgets a warning. With the last one the alarm ends. */
 export function endDanger(warning: Component): void {
   if (dangers.delete(warning) && !dangers.size) endAlarm();
 }
-/** A map that is left takes its warnings with it. */
+/** False once the map has been left, which takes its warnings with it. */
 const isShown = ({ node }: Component): boolean => node.isValid && node.activeInHierarchy;
-/** Its number: it lasts for as long as anything threatens. 0 is none. */
+/** The number of the alarm, which lasts for as long as anything threatens; 0 for none. */
 export const currentAlarm = (): number => ([...dangers.keys()].some(isShown) ? alarms : 0);
 
 /** Whether a body of that size would be hit there, in the scene's space. */

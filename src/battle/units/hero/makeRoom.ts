@@ -9,31 +9,31 @@ const { FUNCTION_UNIT_TYPE_TELEPORTATION: TELEPORTATION } = pb.FUNCTION_UNIT_TYP
 export const ROOM_LOOK = 0.25;
 /** Pixels between two heroes, sideways and upwards: nearer, one hides the other's face. */
 const FACE = [60, 110] as const;
-/** Nearer, they push each other. */
+/** Pixels between two heroes, sideways and upwards: nearer, they push each other. */
 const BODY = [98, 86] as const;
-/** A grave with its countdown, and a chest, are so much broader than a hero, to either side. */
+/** Pixels by which a grave with its countdown, or a chest, is broader than a hero, to either side. */
 const GRAVE = 30;
-/** Whose feet are so much farther behind a chest has his face below the hand that opens it. */
+/** Pixels behind a chest within which a hero's face would be below the hand that opens it. */
 const HAND = 30;
-/** So much broader a portal is, with its name. */
+/** Pixels by which a portal with its name is broader than a hero, to either side. */
 const PORTAL = 60;
-/** The steps that he may take, the shortest first. */
+/** The steps aside that a hero may take, the shortest first. */
 const STEPS: readonly Readonly<Point>[] = [0, 35, -35, 65, -65, 100, -100, 135, -135]
   .flatMap(x => [0, 45, -45, 90, -90].map(y => ({ x, y })))
   .sort((a, b) => Math.hypot(a.x, a.y) - Math.hypot(b.x, b.y))
   .slice(1);
 
-/** Where each stands, or is about to stand, and after them the graves, the chests and the portals nearby. */
+/** Where each hero stands, or is about to stand, and after them the graves, the chests and the portals nearby. */
 const places: (Point & { depth: number })[] = [];
 let taken = 0;
-/** So many are no portals. Those make nobody go, but whoever goes doesn't go there. */
+/** How many of `places` aren't portals. A portal makes nobody step aside, but nobody steps there. */
 let crowded = 0;
 const place: Point = { x: 0, y: 0 };
 
 function take({ x, y }: Readonly<Point>, depth = 0): void {
   Object.assign((places[taken++] ??= { x: 0, y: 0, depth: 0 }), { x, y, depth });
 }
-/** How much others are in the way of this hero there. Where there is no better place, a touch is less than a hidden face. */
+/** How much others are in a hero's way at a place. A hidden face counts more than a touch. */
 function countNear(hero: number, { x, y }: Readonly<Point>, isChoice: boolean): number {
   let count = 0;
   for (let i = 0; i < (isChoice ? taken : crowded); i++) {
@@ -61,13 +61,13 @@ function readPlaces(heroes: readonly HeroUnit[], units: readonly BaseUnit[], isN
   crowded = taken;
   for (const unit of units) {
     if (!isPortal(unit) || !unit.node?.active) continue;
-    // It stands beside the place where one arrives.
+    // A portal stands beside the place where one arrives.
     const x = unit.node.x + (unit.getUnitController().getSubNodeConfig('Sprite')?.x ?? 0);
     for (const side of [-PORTAL, PORTAL]) take({ x: x + side, y: unit.node.y });
   }
 }
 
-/** To where fewer are in his way than here: the shortest to the best place. */
+/** The shortest step to the place where the fewest are in his way; nothing if there are as many everywhere. */
 function findStep(hero: HeroUnit, i: number, fewest: number, isNear: IsNear): Readonly<Point> | undefined {
   const { stepper } = hero.getUnitController();
   let best: Readonly<Point> | undefined;
@@ -84,21 +84,21 @@ function findStep(hero: HeroUnit, i: number, fewest: number, isNear: IsNear): Re
 }
 
 /**
- * Heroes at rest that stand behind each other step aside, so that each can be seen, the countdown on a boss's grave be read, and the chest that
- * he has left stand free, with the hand above it.
+ * Heroes at rest that stand behind each other step aside, so that each can be seen. They also clear the countdown on a boss's grave, and
+ * the chest that he has left, with the hand above it.
  */
 export function makeRoom(team: TeamUnit, heroes: readonly HeroUnit[], units: readonly BaseUnit[]): void {
   const range = team.getTeamRange();
   const isWithin = ({ x, y }: Readonly<Point>, reach: number): boolean => Math.hypot(x - team.node.x, y - team.node.y) < reach;
   const isNear: IsNear = at => isWithin(at, range);
-  // Who ran up to a boss rests beside his grave, farther out than the others.
+  // A hero who ran up to a boss rests beside his grave, farther out than the others.
   readPlaces(heroes, units, at => isWithin(at, 2 * range));
   for (let i = 0; i < heroes.length; i++) {
     const hero = heroes[i];
     const { follow, needMove, stepper, walk } = hero.getUnitController();
     const count = countNear(i, places[i], false);
     if (walk.isHeadingFor(team) && !follow?.isFollowTeam) {
-      // Who comes back need not squeeze into the middle.
+      // A hero who comes back need not squeeze into the middle.
       if (!count && isNear(places[i]) && !stepper.isWalledIn) walk.arriveHere();
       continue;
     }

@@ -20,19 +20,22 @@ export class BossAttribute extends MonsterAttribute {}
 const ABOVE = 16;
 /** The room between the bar's ends and the screen's edges. */
 const SIDE = 12;
-/** From the middle of his bar to the warning's anchor. */
+/** Pixels from the middle of his life bar aside to the warning's anchor. */
 const TIP_ASIDE = 120;
+/** Pixels from his bar down to the warning's anchor. */
 const TIP_RISE = 40;
-/** Of his own breadth and of its pixels: a chief no taller than the heroes would hide them behind a giant's bar. */
+/** The length of his life bar, in his own breadths: behind a giant's bar, a boss no taller than the heroes would hide them. */
 const BREADTH = 2.2;
+/** The bar's least length in pixels. */
 const SHORTEST = 110;
+/** The bar's greatest length in pixels. */
 const LONGEST = 300;
 const HEIGHT = 20;
-/** Used again, since a boss is hit all the time. */
+/** Scratch values, reused since a boss is hit all the time. */
 const feet = { x: 0, y: 0 };
 const onScreen = nowhere();
 
-/** Its warning stands still with the map. */
+/** Shows a boss. His warnings pause with the map. */
 export class BossController extends MonsterController {
   override onLoad(): void {
     super.onLoad();
@@ -52,7 +55,7 @@ export class BossController extends MonsterController {
   override getHpFixPos(): readonly [x: number, y: number] {
     return [0, 30];
   }
-  /** The bar of one who is tall, or stands at the side, stays in sight, and his numbers with it. */
+  /** Shows the life bar. That of a tall boss, or of one at the screen's side, stays in sight, and his numbers with it. */
   override onShowHpProgress(hp: number, maxHp: number, shield?: number): void {
     this.setHpPosition();
     super.onShowHpProgress(hp, maxHp, shield);
@@ -67,11 +70,11 @@ export class BossController extends MonsterController {
     const room = screen.height - screen.safeInsets.top - MapCover.heightAboveMiddle - ABOVE - foot;
     if (rise > room && room > 0) y *= room / rise;
     const shift = Math.max(0, SIDE - left) - Math.max(0, right - (screen.width - SIDE));
-    // Farther out he is no longer seen himself.
+    // A boss farther out is no longer seen himself.
     x += Math.max(-width / 2, Math.min(width / 2, (shift * width) / (right - left)));
     lifeBar.place.hang(x, y);
   }
-  /** Beside the bar, which is in sight. */
+  /** The warning's place beside the bar, which is in sight. */
   protected override chargeTipPlace(): Readonly<Point> | undefined {
     const bar = this.lifeBar?.node;
     return bar && { x: bar.x - TIP_ASIDE, y: bar.y - TIP_RISE };

@@ -14,7 +14,7 @@ import type { MonsterUnit } from './MonsterUnit';
 
 /** The opacity at which a fading monster is taken away. */
 export const FADED = 25;
-/** Seconds between two looks of one who may use no skill. */
+/** Seconds between two searches of a monster that may use no skill. */
 const SILENCED_LOOK = 0.2;
 
 /** Strolls around its home, goes for a hero who comes near, walks back when lured too far, dies and returns. */
@@ -23,7 +23,7 @@ export class MonsterAI extends BattleUnitAI {
   /** Where it stood when it first saw a hero. */
   private _findHeroPos: Point | null = null;
   private _strollTimer: ReturnType<typeof setTimeout> | undefined;
-  /** Until its next skill is ready, or its corpse fades. */
+  /** The timer until its next skill is ready, or until its corpse fades. */
   private waitTimer: number | null = null;
 
   override onRelease(): void {
@@ -58,7 +58,7 @@ export class MonsterAI extends BattleUnitAI {
       this.onStroll();
     }
   }
-  /** Every 2 to 10 seconds, for as long as it is on the screen. */
+  /** Strolls every 2 to 10 seconds, for as long as it is on the screen. */
   protected onStroll(): void {
     const { _unit: unit } = this;
     if (BattleTestConst.MonsterNotStroll || this._strollTimer || unit.DisableMove) return;
@@ -113,11 +113,11 @@ export class MonsterAI extends BattleUnitAI {
     if (reaches) this.startAttackTarget();
     else this.moveToAttackTarget();
   }
-  /** It looks again just before a skill is ready: a search takes a moment. */
+  /** Waits for a skill. It looks again just before one is ready, since a search takes a moment. */
   private awaitSkill(): void {
     const seconds = this._unit.Attribute.getSkillEnableTime() / 1000;
     if (!seconds) {
-      // Silenced. Nobody tells it of the same hero twice.
+      // It is silenced, and searches anew since nobody tells it of the same hero twice.
       if (this._unit.Attribute.AtkSkillAry.length) this.wait(SILENCED_LOOK, this.searchOn);
       return;
     }
@@ -173,7 +173,7 @@ export class MonsterAI extends BattleUnitAI {
     this._unit.setActive(false);
   }
 
-  /** With `recompute` after the server has rewritten its record. Those that the server controls never come back by themselves. */
+  /** Starts the countdown to its return, unless the server controls it. `recompute` is for a record that the server has rewritten. */
   tryStartRespawnTimer(recompute = false): void {
     const { _unit: unit } = this;
     this.stopRespawnTimer();

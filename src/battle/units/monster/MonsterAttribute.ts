@@ -8,7 +8,7 @@ import { BattleUnitAttribute } from '../fighting/BattleUnitAttribute';
 
 const A = pb.ATTR_TYPE;
 
-/** Of the table, or of the same form from a battle mode. */
+/** A row of the table, or one of the same form from a battle mode. */
 export type MonsterRow = ConfigRow<'MonsterAttribute'>;
 
 const attributeColumns = [
@@ -39,7 +39,7 @@ export class MonsterAttribute extends BattleUnitAttribute {
   get IsSrvRefresh(): boolean {
     return this._isSrvRefresh;
   }
-  /** A countdown stands where it died. */
+  /** True when a countdown stands where it died. */
   get IsShowReviveTime(): boolean {
     return this._isShowReviveTime;
   }
@@ -47,7 +47,7 @@ export class MonsterAttribute extends BattleUnitAttribute {
     return this._strollRange;
   }
 
-  /** A summoned one has no record. */
+  /** A summoned monster has no record. */
   initAttributeData(record: BaseUnitSaveData | null, row: MonsterRow): void {
     const tried = TestNewBossConfig.Switch && this._unit.isBoss() ? TestNewBossConfig : null;
     this._savedData = record;
@@ -86,7 +86,7 @@ export class MonsterAttribute extends BattleUnitAttribute {
     this._strollRange = this._activeRange / 2;
   }
 
-  /** One whose record says that it died not long ago is made dead. */
+  /** Makes the monster dead, if its record says that it died not long ago. */
   protected initWithRespawn(): void {
     if (!this.recallDeath()) return;
     this.setHp(0);

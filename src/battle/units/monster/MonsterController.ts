@@ -7,9 +7,9 @@ import { BattleUnitController } from '../view/BattleUnitController';
 import type { MoveDone } from '../view/Walk';
 import type { MonsterUnit } from './MonsterUnit';
 
-/** The length of the life bar of one who leads a pack. It has to be found at a glance among the others. */
+/** The length in pixels of an elite monster's life bar, which has to be found at a glance among the others. */
 const LENGTH = 150;
-/** Its height. */
+/** The height of that bar. */
 const HEIGHT = 18;
 
 export class MonsterController extends BattleUnitController {
@@ -26,7 +26,7 @@ export class MonsterController extends BattleUnitController {
     this.resetSubColor();
     super.onLoadFinish();
   }
-  /** It died before anybody saw it. */
+  /** Hides a monster that died before anybody saw it. */
   private _setDieAnimation(): void {
     this.lifeBar?.onHideHpProgress();
     this.setOpacity(0);

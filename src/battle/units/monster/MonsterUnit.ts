@@ -12,14 +12,15 @@ import type { MonsterAttribute, MonsterRow } from './MonsterAttribute';
 import type { MonsterController } from './MonsterController';
 
 export class MonsterUnit extends BattleUnit {
-  /** It fights and moves on, seen or not. */
+  /** True for a monster that fights and moves on, seen or not. */
   isEverPresent = false;
   protected override _category: pb.UNIT_CATEGORY = pb.UNIT_CATEGORY.UNIT_CATEGORY_MONSTER;
   declare protected _ai: MonsterAI;
   declare protected _attribute: MonsterAttribute;
   declare protected _controller: MonsterController;
-  /** Of one that the server has placed: when it goes (game time, 0 for never), and what the server calls it. */
+  /** When one that the server has placed goes, in game time; 0 for never. */
   private _expireTime = 0;
+  /** The server's id of one that it has placed. */
   private _guid = 0;
 
   override get Attribute(): MonsterAttribute {
@@ -67,7 +68,7 @@ export class MonsterUnit extends BattleUnit {
     this._isNeedTakeSample = this.isBoss() || this.isEnemyHero() || this._indexID % interval === 0;
     this.takeRanges();
   }
-  /** When the attributes are complete. */
+  /** To be called when the attributes are complete. */
   protected takeRanges(): void {
     this.setDefaultSurroundRange();
     const box = this.Collision;
@@ -85,7 +86,7 @@ export class MonsterUnit extends BattleUnit {
   override onDeathAction(): void {
     this._controller.recycleAuraEffect();
     this._controller.stopCurChargeSkillAnimation();
-    // Nothing more falls on those who have beaten it.
+    // The charges end, so that nothing more falls on those who have beaten it.
     for (const skill of this._attribute.AtkSkillAry) if (skill.IsContinuousCharge() || skill.IsMultipleCharge()) skill.resetData();
     this._attribute.saveMonsterDeathTime();
   }
@@ -104,7 +105,7 @@ export class MonsterUnit extends BattleUnit {
     this._controller.resetStartPos();
   }
 
-  /** Answers whether it has found somewhere to go. */
+  /** Strolls around a point. Answers whether it has found somewhere to go. */
   onPlayStrollAnimation(centre?: Readonly<Point>, done?: MoveDone): boolean {
     return this._controller.onPlayStrollAnimation(this._attribute.getStrollRange(), centre, done);
   }
@@ -119,7 +120,7 @@ export class MonsterUnit extends BattleUnit {
   override onHide(): void {
     if (!this.isEverPresent) super.onHide();
   }
-  /** In its place for those that fight wherever they stand. */
+  /** Takes the place of `onScreenChange` for monsters that fight wherever they stand. */
   onForceScreenChange(inScreen: boolean): void {
     const box = this.Collision;
     const lives = !!box && !this.isDeathState();

@@ -11,7 +11,7 @@ const share = (value: number, rate: number): number => Math.floor((value * rate)
 export class SummonMonsterAttribute extends MonsterAttribute {
   private summon!: SummonRow;
 
-  /** Milliseconds; 0 until it is killed. */
+  /** Milliseconds until it goes by itself; 0 if it stays until it is killed. */
   get LifeDuration(): number {
     return this.summon.Duration;
   }
@@ -32,7 +32,7 @@ export class SummonMonsterAttribute extends MonsterAttribute {
     return this.summon.InitBuffIDs;
   }
 
-  /** A monster of its row, but for the attributes that it takes as a share of its creator's. */
+  /** Takes the monster's row, and some attributes as a share of its creator's. */
   initSummonAttributeData(result: BattleResult, monster: MonsterRow | null, summon: SummonRow): void {
     if (monster) this.initAttributeData(null, monster);
     this.initWithSummonConfig(summon);

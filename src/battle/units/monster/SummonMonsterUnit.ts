@@ -25,7 +25,7 @@ export class SummonMonsterUnit extends MonsterUnit {
   declare protected _controller: SummonMonsterController;
   private _creatureInfo!: CreatureInfo;
   private _creatorUnit: BattleUnit | null = null;
-  /** While it comes and goes it is out of the fight. */
+  /** True while it comes or goes, and is out of the fight. */
   private isAloof = false;
   private _lifeTimer: number | null = null;
   private _idleTimer: number | null = null;
@@ -33,7 +33,7 @@ export class SummonMonsterUnit extends MonsterUnit {
   override get Attribute(): SummonMonsterAttribute {
     return this._attribute;
   }
-  /** Which one of its cast it is. */
+  /** Its place among those of its cast. */
   get CreatureInfo(): CreatureInfo {
     return this._creatureInfo;
   }
@@ -111,7 +111,7 @@ export class SummonMonsterAI extends MonsterAI {
 export class SummonMonsterController extends MonsterController {
   declare protected readonly _unit: SummonMonsterUnit;
 
-  /** The middle of its body comes to the point that the skill gives. That is its home. */
+  /** Puts the middle of its body on the point that the skill gives. That is its home. */
   initSummonController(result: BattleResult, summon: SummonRow): void {
     const layout = new SkillPositionData(summon.Position);
     layout.setStandardPos(result.Unit, result.TargetUnit);

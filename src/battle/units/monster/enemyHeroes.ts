@@ -11,7 +11,7 @@ import { EverPresentMonsterUnit } from './MonsterUnit';
 import { SummonMonsterAI, SummonMonsterController, SummonMonsterUnit } from './SummonMonsterUnit';
 
 const arenas = [pb.MAP_TYPE.MAP_TYPE_ARENA, pb.MAP_TYPE.MAP_TYPE_PEAK_ARENA];
-/** There the teams find each other across the whole field. */
+/** How much farther heroes reach in an arena, where the teams find each other across the whole field. */
 const ARENA_REACH = 10;
 
 /** A hero on the monsters' side, in arenas and towers. He is built from a hero's record, and behaves as a monster. */

@@ -30,15 +30,15 @@ import { UnitController } from './UnitController';
 
 type IDs = readonly number[] | null | undefined;
 
-/** Opacity. */
+/** The opacity of the fallen where two teams fight. */
 const FALLEN = 100;
-/** Shown as a blue tint. */
+/** The effect that is shown as a blue tint. */
 const FROZEN_EFFECT = 30017;
 const BEHEAD_EFFECT = 60001;
-/** A warning is full so many seconds before its charge lands. */
+/** Seconds before its charge lands at which a warning is full. */
 const WARNING_LEAD = 0.05;
 
-/** What each warning announces, until it has ended. */
+/** The effects that each warning announces, until it has ended. */
 const announced = new WeakMap<ClipAnimation, readonly UnitAdditionalEffect[]>();
 
 const logger = new Logger('BattleUnitController');
@@ -65,7 +65,7 @@ export class BattleUnitController extends UnitController {
   protected _curChargeSkillAnimation: ClipAnimation | null = null;
   private readonly _curChargePos = { x: 0, y: 0 };
   private readonly skillAnimations = new SkillAnimationStock(() => this._unit);
-  /** One effect serves all buffs that ask for it. */
+  /** The effects of buffs by id. One serves all buffs that ask for it. */
   private readonly _buffEffectMap = new Map<number, { count: number; effect: UnitAdditionalEffect | null }>();
   private _extraHittingResIDs: IDs;
   private _skillCastEffectAry: UnitSkillCastEffect[] = [];
@@ -140,7 +140,7 @@ export class BattleUnitController extends UnitController {
     for (const { effect } of this._buffEffectMap.values()) effect?.setEffectToward();
   }
 
-  /** He drops in from the sky, and then looks for targets. */
+  /** Drops the fighter in from the sky. Then he looks for targets. */
   TransitionInAnimation(done?: () => void): void {
     const land = (): void => {
       this.onLanded();
@@ -153,7 +153,7 @@ export class BattleUnitController extends UnitController {
     if (!this._unit.isDeathState()) this._unit.setSearchSurround(true);
   }
 
-  /** Under the feet of those who live, where two teams fight. */
+  /** Shows a ring under the feet of the living, where two teams fight. */
   private showTeamRing(isDuel: boolean): void {
     const ring = this.node.child('TeamRing');
     this.teamRing = isDuel ? ring : undefined;
@@ -179,7 +179,7 @@ export class BattleUnitController extends UnitController {
     this.fadeFallen();
     this.playAnimation(UnitAnimateName.Die);
   }
-  /** Where two teams fight the fallen stay to the end, and must not look as if they took part. */
+  /** Fades the fallen where two teams fight: they stay to the end, and must not look as if they took part. */
   protected fadeFallen(delay = 0.5): void {
     if (this.teamRing) this.onPlayFadeAnimation(FALLEN, 0.5, delay);
   }
@@ -200,7 +200,7 @@ export class BattleUnitController extends UnitController {
   isCompleteLoadingSkillAnimation(): boolean {
     return this.skillAnimations.isLoaded;
   }
-  /** Switched off. */
+  /** The picture of an area, which is still switched off. */
   getSkillAnimation(resID: number): UnitSkillAnimation | null {
     return this.skillAnimations.take(resID);
   }
@@ -210,7 +210,10 @@ export class BattleUnitController extends UnitController {
 
   // --- charges
 
-  /** The warning on the ground, which fills in `duration` seconds; the effects show there when it is over. Whoever plays it stops it. */
+  /**
+   * Shows a warning on the ground, which fills in `duration` seconds. The effects show there when it is over. Whoever plays a warning stops
+   * it.
+   */
   playChargeSkillAnimation(
     resID: number,
     range: SkillTargetData,
@@ -238,7 +241,7 @@ export class BattleUnitController extends UnitController {
     });
     return warning;
   }
-  /** Before its end, what it announces doesn't come. */
+  /** Stops a warning. If it hasn't ended yet, what it announces doesn't come. */
   stopChargeSkillAnimation(warning: ClipAnimation | null | undefined): void {
     if (!warning) return;
     endDanger(warning);
@@ -250,7 +253,7 @@ export class BattleUnitController extends UnitController {
     GameMapManager.Instance.CurMapView?.removeNode(warning.node);
     UnitPoolManager.Instance.recycleChargeAnimation(warning);
   }
-  /** The warning of the attack that runs. It stops by itself. */
+  /** Shows the warning of the current attack. It stops by itself. */
   playCurChargeSkillAnimation(resID: number, range: SkillTargetData, duration: number, x: number, y: number, castEffectIDs?: IDs): void {
     this.stopCurChargeSkillAnimation();
     Object.assign(this._curChargePos, { x, y });
@@ -271,7 +274,7 @@ export class BattleUnitController extends UnitController {
   playChargeTipEffect(id: number): void {
     if (id) showEffect(id, effect => effect.initEffect(this._unit, null, this.chargeTipPlace()));
   }
-  /** Above his head by default. */
+  /** Where the sign of a charge stands. Without a place it is above his head. */
   protected chargeTipPlace(): Readonly<Point> | undefined {
     return undefined;
   }
@@ -306,7 +309,7 @@ export class BattleUnitController extends UnitController {
     this._skillCastEffect = undefined;
   }
 
-  /** Shown at every hit that it takes, besides the attacker's. */
+  /** Sets the effects that are shown at every hit that it takes, besides the attacker's. */
   setExtraHittingResIDs(ids?: IDs): void {
     this._extraHittingResIDs = ids;
   }
@@ -353,7 +356,7 @@ export class BattleUnitController extends UnitController {
     }
   }
 
-  /** As wide as its feet. */
+  /** Shows the aura, as wide as the unit's feet. */
   initAuraEffect(): void {
     const { _unit: unit } = this;
     const id = unit.Attribute.AuraResID;

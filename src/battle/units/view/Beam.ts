@@ -12,7 +12,7 @@ export class Beam {
   private readonly rest: Readonly<Point>;
   private readonly body: Node;
   private readonly tint: Tint;
-  /** A flight that another cuts short ends with that one: a teleport waits for it. */
+  /** Whom to tell at the end. A flight that another cuts short ends with that one: a teleport waits for it. */
   private readonly waiting: (() => void)[] = [];
 
   constructor(node: Node, rest: Readonly<Point>, body: Node, tint: Tint) {
@@ -23,7 +23,7 @@ export class Beam {
     this.stop();
   }
 
-  /** 0.3 s. */
+  /** Drops the figure within 0.3 seconds. */
   drop(done: () => void): void {
     const { node, body, tint, rest } = this;
     this.waiting.push(done);
@@ -45,7 +45,7 @@ export class Beam {
       .start();
   }
 
-  /** 0.4 s. The figure stays hidden. */
+  /** Lifts the figure within 0.4 seconds. It stays hidden. */
   lift(done: () => void): void {
     const { node, body, tint, rest } = this;
     this.waiting.push(done);

@@ -3,16 +3,16 @@ import { Sprite } from '#engine/widgets/sprite';
 import { PlaceForBar } from './PlaceForBar';
 
 const SHOWN_MS = 2000;
-/** Of a hero's life. He who has less may fall with the next blow. */
+/** The share of a hero's life below which he may fall with the next blow. */
 const DANGER = 0.3;
 
-/** Over a unit that was hit or healed. It hides by itself. */
+/** The life bar over a unit that was hit or healed. It hides by itself. */
 export class LifeBar {
   readonly node: Node;
   readonly place: PlaceForBar;
   private readonly life: Sprite | null;
   private readonly shield: Sprite | null;
-  /** Only heroes have it. */
+  /** What fills the bar of a life in danger. Only heroes have it. */
   private readonly danger: Sprite | null;
   private readonly ownSize: readonly [width: number, height: number];
   private timer: ReturnType<typeof setTimeout> | undefined;
@@ -27,11 +27,11 @@ export class LifeBar {
     node.active = false;
   }
 
-  /** Its trough, and what fills it. */
+  /** Resizes the trough and what fills it. */
   resize(width: number, height: number): void {
     for (const part of [this.node, ...this.node.children]) part.setSize(width, height);
   }
-  /** Its node will serve another unit. */
+  /** Leaves the node as it was, since it will serve another unit. */
   release(): void {
     this.onHideHpProgress();
     this.resize(...this.ownSize);

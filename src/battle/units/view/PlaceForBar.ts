@@ -10,7 +10,7 @@ const RISE = [0, -9, -18, -27, 12, 24, 36, 48];
 /** Where a bar may hang, in pixels from its own place over its owner's head, the nearest first: also before his hat, and over it. */
 const places = ASIDE.flatMap(x => RISE.map(y => ({ x, y, way: Math.hypot(x, y) }))).sort((a, b) => a.way - b.way);
 const FARTHEST = 50;
-/** Between a bar and a face. */
+/** Pixels between a bar and a face. */
 const AIR = 2;
 /** What a wholly hidden face costs, in pixels of way. */
 const FACE = 300;
@@ -34,10 +34,10 @@ let readAt = Number.NEGATIVE_INFINITY;
 const nearFaces: Area[] = [];
 /** The other bars that it can reach. */
 const nearBars: Area[] = [];
-/** Of all bars that are shown. */
+/** The areas of all bars that are shown. */
 const shown: Area[] = [];
 
-/** All bars look in the same frame. */
+/** Reads all faces, once for all bars, which look in the same frame. */
 function readFaces(): void {
   if (director.totalFrames - readAt < PACE) return;
   readAt = director.totalFrames;
@@ -66,12 +66,13 @@ function faultOver(hidden: readonly Area[], under: Readonly<Area>, price: number
 
 /** Keeps a fighter's life bar off all faces, as near to its own place as can be. It glides, and only where it has to. */
 export class PlaceForBar extends Component {
-  /** Its own place, over its owner's head. */
+  /** The bar's own place, over its owner's head. */
   readonly home: Point = { x: 0, y: 0 };
-  /** From there. */
+  /** Where the bar is, seen from `home`. */
   private readonly now: Point = { x: 0, y: 0 };
+  /** Where the bar goes, seen from `home`. */
   private readonly goal: Point = { x: 0, y: 0 };
-  /** On the map, at its goal. */
+  /** The bar's area on the map, at its goal. */
   private readonly area = nowhere();
   private calm = 0;
 
@@ -89,7 +90,7 @@ export class PlaceForBar extends Component {
     now.y = goal.y;
     this.put();
   }
-  /** Numbers and words go by its place, also while it is hidden, and its node will serve another unit. */
+  /** Puts the bar back into its own place. Numbers and words go by it also while it is hidden, and its node will serve another unit. */
   override onDisable(): void {
     shown.splice(shown.indexOf(this.area), 1);
     this.now.x = this.now.y = 0;
@@ -111,7 +112,7 @@ export class PlaceForBar extends Component {
     this.findNear();
     const fault = this.faultAt(goal.x, goal.y);
     const way = Math.hypot(goal.x, goal.y);
-    // Its owner's own face is near.
+    // One of the faces is its owner's own.
     const isInMelee = nearFaces.length > 1;
     if ((fault || way) && this.calm <= 0) this.choose(fault + way - (isInMelee ? WORTH : 0));
     this.readArea(goal.x, goal.y);
@@ -147,7 +148,7 @@ export class PlaceForBar extends Component {
     const isAbreast = right > area.left - FARTHEST && left < area.right + FARTHEST;
     return isAbreast && top > area.bottom - FARTHEST && bottom < area.top + FARTHEST;
   }
-  /** From `most` on it needn't be exact. */
+  /** What is wrong with a place, in pixels of way. From `most` on it needn't be exact. */
   private faultAt(aside: number, rise: number, most = Number.POSITIVE_INFINITY): number {
     this.readArea(aside, rise);
     const overFaces = faultOver(nearFaces, this.area, FACE, most);

@@ -28,7 +28,7 @@ export class SkillAnimationStock {
     return `SkillAnimation_${id}_${this.unit.IndexID}`;
   }
 
-  /** One that fails to load is told, and missed by its skill alone. */
+  /** Loads the pictures. One that fails is logged, and missed by its skill alone. */
   async load(): Promise<void> {
     const { unit } = this;
     for (const id of (unit.isBattleUnit() && UnitSkillAnimationResConfig.get(unit.getResID())) || []) {

@@ -1,8 +1,9 @@
 import { type Tween, tween } from '#engine/animation/tween';
 import type { Sprite } from '#engine/widgets/sprite';
 
-/** Some five frames; a skill that hits again and again must not make a slide show. */
+/** Milliseconds that a figure stands still at a great blow: some five frames. */
 const HOLD_MS = 80;
+/** Milliseconds between two of these moments at least. A skill that hits again and again must not make a slide show. */
 const HOLD_APART_MS = 900;
 
 /** Multiplier of one channel, from 255 (none) up to 65025. */
@@ -12,7 +13,7 @@ const packed = (base: number, flash: number, t: number): number => 256 * Math.fl
 
 /** How a figure's picture tells that something happens to it: it flashes, keeps a colour, or stands still for a moment. */
 export class Tint {
-  /** While there is none, nothing shows. */
+  /** The picture that is tinted, if there is one. */
   sprite: Sprite | null = null;
   private _subColor: readonly [number, number, number] = [255, 255, 255];
   private _addColorR = 255;
@@ -35,7 +36,7 @@ export class Tint {
       packed(base[2], this._addColorB, strength),
     );
   }
-  /** The colour of the next flash. One that runs ends. */
+  /** Sets the colour of the next flash, and ends one that runs. */
   _setAddColor(r: number, g: number, b: number): void {
     this.flash?.stop();
     this._addColorR = r || 1;
@@ -56,7 +57,7 @@ export class Tint {
   playHurtAnimation(): void {
     this._playMixColorAnimation(255, 0, 0, 0.1, 0.1);
   }
-  /** A great blow is felt: for a moment the figure stands still, in the picture only. */
+  /** Makes a great blow felt: for a moment the figure stands still, in the picture only. */
   holdPicture(): void {
     const { sprite } = this;
     const now = Date.now();
@@ -65,7 +66,7 @@ export class Tint {
     sprite.isStill = true;
     setTimeout(() => (sprite.isStill = false), HOLD_MS);
   }
-  /** The picture's node will serve another unit. */
+  /** Takes the tints off, since the picture's node will serve another unit. */
   reset(): void {
     this._setAddColor(255, 255, 255);
     this.setSubColor(0, 0, 0, 0);

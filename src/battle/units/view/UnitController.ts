@@ -95,7 +95,7 @@ export class UnitController implements AnimItem {
     currentMap().onUnitLoadFinish(this._unit);
   }
   start(): void {}
-  /** The node will serve another unit: nothing of this one may stay on it, or reach it later. */
+  /** Clears the node, which will serve another unit: nothing of this one may stay on it, or reach it later. */
   onReleaseBegin(): void {
     this.stopMoveToUnit(false);
     this.needUpdate = false;
@@ -205,7 +205,7 @@ export class UnitController implements AnimItem {
     await this.figure.frames?.loadAnimationAssetWithResID(unit.getResID(), unit.Category, fallbackID, onlyName);
   }
 
-  /** Its held section repeats for `loopDuration` seconds; that of a flip-book at most `loopTimes`. */
+  /** Plays an animation. Its held section repeats for `loopDuration` seconds; that of a flip-book at most `loopTimes`. */
   playAnimation(name: string, loop = false, index = 1, loopDuration = 0, loopTimes = 0, speedRate?: number): Played {
     const { _unit: unit } = this;
     if (unit.isRelease) return undefined;
@@ -218,7 +218,7 @@ export class UnitController implements AnimItem {
   stopAnimation(): void {
     this.figure.stop();
   }
-  /** One picture of a flip-book, without playing it. */
+  /** Shows one picture of a flip-book, without playing it. */
   setAnimationFrame(name: string, index = 1, frame = 0): void {
     this.figure.frames?.setAnimationFrame(name, index, frame);
   }
@@ -229,14 +229,14 @@ export class UnitController implements AnimItem {
     this._unit.onAnimationFinshLoop(name, index);
   }
 
-  /** Skeletons face nowhere. */
+  /** The side that it faces. Skeletons face none. */
   getToward(): UnitToward | undefined {
     return this.figure.toward;
   }
   unitTowardChange(toward: UnitToward, force = false): void {
     this.figure.turn(toward, force);
   }
-  /** Of clips only. */
+  /** Called when a figure of clips has turned. */
   onTowardChanged(): void {}
   turnTowardToTarget(target: BaseUnit): void {
     this.unitTowardChange(this.stepper.footX > target.getUnitController().stepper.footX ? UnitToward.Left : UnitToward.Right);
@@ -266,7 +266,7 @@ export class UnitController implements AnimItem {
   setOpacity(opacity: number): void {
     this.node.opacity = opacity;
   }
-  /** In place of a fade that runs. */
+  /** Fades the unit, in place of a fade that runs. */
   onPlayFadeAnimation(opacity: number, seconds = 1, delay = 0, done?: () => void): void {
     this._opacityTween?.stop();
     this._opacityTween = tween(this.node)
@@ -276,7 +276,7 @@ export class UnitController implements AnimItem {
       .start();
   }
 
-  /** From the anchor "Top". */
+  /** The place of the life bar, seen from the anchor "Top". */
   getHpFixPos(): readonly [x: number, y: number] {
     return [0, 15];
   }
@@ -296,7 +296,7 @@ export class UnitController implements AnimItem {
 
   // --- where it is
 
-  /** Eyes and mouth, which say who it is, on the map. False: it has none. */
+  /** Writes into `out` where its eyes and mouth, which say who it is, are on the map. False for a unit without a face. */
   readFace(out: Area): boolean {
     const face = this.getSubNodeConfig('Face');
     if (!face) return false;
@@ -320,7 +320,7 @@ export class UnitController implements AnimItem {
   getUnitCollisionNodePos(): Readonly<Point> | undefined {
     return this._collisionNode?.position;
   }
-  /** Of its feet, seen from the node. */
+  /** The middle of its feet, seen from the node. */
   get blockCenter(): Readonly<Point> {
     return this.stepper._blockCenter;
   }
@@ -334,7 +334,7 @@ export class UnitController implements AnimItem {
     const { x, y } = currentView().tilePosFromLocalPos(this.stepper.footPoint());
     return [x, y];
   }
-  /** The map view's shared point. */
+  /** The third of a tile on which it stands. The point is the map view's, and shared. */
   getTripleTilePos(): Readonly<Point> {
     return currentView().tileTriplePosFromLocalPos(this.stepper.getNoBlockPos());
   }
@@ -357,7 +357,7 @@ export class UnitController implements AnimItem {
   get isBlocking(): boolean {
     return this.stepper._isBlocking;
   }
-  /** A move to a point or a unit is running. */
+  /** True while it moves to a point or a unit. */
   get isFollowAPath(): boolean {
     return this.stepper.isFollowAPath;
   }
@@ -373,7 +373,7 @@ export class UnitController implements AnimItem {
     this.unitTowardChange(UnitToward.Left, true);
   }
 
-  /** It is worth a frame: active, and near the screen. */
+  /** True when it is worth a frame: active, and near the screen. */
   get needUpdate(): boolean {
     return this._needUpdate;
   }
@@ -388,7 +388,7 @@ export class UnitController implements AnimItem {
   set needMove(need: boolean) {
     this.walk.needMove = need;
   }
-  /** The map switches it off while it is paused. */
+  /** Switches its frames on or off. The map switches them off while it is paused. */
   setUpdate(on: boolean): void {
     if (!on) animRecordSystem.remove(this);
     else if (this._needUpdate && this.needMove && !this._unit.isRelease) animRecordSystem.insert(this);
@@ -396,11 +396,11 @@ export class UnitController implements AnimItem {
   update(dt: number): void {
     this.walk.update(dt);
   }
-  /** Something else than the map is in the way. */
+  /** True when something else than the map is in the way. */
   isBarred(_place: Readonly<Point>): boolean {
     return false;
   }
-  /** After every step. */
+  /** Called after every step. */
   onMoveActioin(_direction: Readonly<Point>): void {
     if (this._unit.Collision) this._unit.Collision.dirty = true;
     this.walk.checkArrival();
@@ -434,7 +434,7 @@ export class UnitController implements AnimItem {
     this.walk.stopMoveToUnit(animate);
   }
 
-  /** No controller has one, so nothing is shown before a hit. */
+  /** The node of effects before a hit. No controller has one, so none are shown. */
   getHittingEffectParentNode(): Node | undefined {
     return undefined;
   }

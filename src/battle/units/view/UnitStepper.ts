@@ -5,7 +5,7 @@ export interface BlockResult {
   readonly isBlock: boolean;
   /** Absent when something else than the map is in the way. */
   readonly tilePosHit?: Readonly<Point> | null;
-  /** A polygon, not a tile. */
+  /** True for a polygon, false for a tile. */
   readonly isTileTriple: boolean;
 }
 const FREE: BlockResult = { isBlock: false, tilePosHit: null, isTileTriple: false };
@@ -16,14 +16,14 @@ export interface Ground {
   /** What the latest question has hit. */
   readonly _blockPoly: BlockPolygons | null;
   checkHeroBlockAtLocalPos(at: Readonly<Point>, mistBlocks: boolean): BlockResult;
-  /** Coarse, as ways are planned. */
+  /** A coarse test, as ways are planned with. */
   checkBlockAtLocalPos(at: Readonly<Point>): boolean;
 }
 export interface Walker {
   readonly node: { readonly position: Readonly<Point>; moveTo(place: Readonly<Point>): void };
-  /** Something else than the ground is in his way to this place. */
+  /** True when something else than the ground is in his way to this place. */
   isBarred(place: Readonly<Point>): boolean;
-  /** After every step. */
+  /** Called after every step. */
   onStep(direction: Readonly<Point>): void;
 }
 
@@ -32,9 +32,9 @@ const Probe = { Centre: 0, Bottom: 1, Right: 2, Top: 3, Left: 4 } as const;
 /** Free steps before a wedged unit tries all its probes again. */
 const STICKY_STEPS = 60;
 const inDegrees = (angle: number): Readonly<Point> => ({ x: Math.cos((angle * Math.PI) / 180), y: Math.sin((angle * Math.PI) / 180) });
-/** Straight on, half left, half right; and where all are blocked, straight on after all. */
+/** The directions of a forced step: straight on, half left, half right; and where all are blocked, straight on after all. */
 const SWERVES = [0, 45, -45, 0].map(inDegrees);
-/** Out of a bend, the nearest first. */
+/** The turns out of a bend, the nearest first. */
 const VEERS = [15, -15, 30, -30, 45, -45, 60, -60, 75, -75].map(inDegrees);
 const FULL_LEAN = 0.6;
 /** The cosine between two directions that are one for a thumb, which is never quite still. */
@@ -45,45 +45,46 @@ const GAIN = 0.25;
 const EDGE_X = 100 / Math.hypot(100, 60);
 const EDGE_Y = 60 / Math.hypot(100, 60);
 
-/** Shared: a test is over before the next begins. */
+/** The point that is tested. It is shared, since a test is over before the next begins. */
 const probed = { x: 0, y: 0 };
 
 /** The feet of a unit: they make single steps, tested against the ground, and slide along what is in the way. Allocates nothing. */
 export class UnitStepper {
   /** Set when the walker comes to the map, before he walks. */
   ground!: Ground;
-  /** For heroes it does. */
+  /** True for heroes. */
   doesMistBlock = false;
-  /** Passes every wall at full pace. */
+  /** True for a walker who passes every wall at full pace. */
   isSteady = false;
   /** Pixels of the step that is being made. */
   stride = 0;
-  /** He goes by a plan, and leaves a wall as that says. */
+  /** True while he goes by a plan, and leaves a wall as that says. */
   isFollowAPath = false;
-  /** The last frame's step was blocked. */
+  /** True when the last frame's step was blocked. */
   _isBlockTouch = false;
-  /** And it found no way to slide. */
+  /** True when the last frame's step was blocked and found no way to slide. */
   _isBlocking = false;
   /** The middle of the feet, seen from the node. */
   readonly _blockCenter = { x: 0, y: 0 };
   _blockPoints: readonly Readonly<Point>[] = [];
-  /** Too large to walk straight and see: every way is planned. */
+  /** True for a unit too large to walk straight and see: every way is planned. */
   _isBigBlock = false;
   /** Half the foot box: as near as he needs to come to a point. */
   _minOffsetX = 0;
   _minOffsetY = 0;
   /** The probe that last hit a block. */
   private _blockIndex = -1;
-  /** Wedged in a polygon, he tests this free probe alone, so that he can walk out. */
+  /** The only probe that is tested while he is wedged in a polygon. It is free, so that he can walk out. */
   private _blockPoint: Readonly<Point> | null = null;
   private _blockTimes = 0;
   private _blockPoly: BlockPolygons | null = null;
-  /** The slide that is being tried has met an edge. */
+  /** True when the slide that is being tried has met an edge. */
   private hasCrossed = false;
   private readonly next = { x: 0, y: 0 };
   private readonly slide = { x: 0, y: 0 };
-  /** Where a steady walker was steered when he came to the wall, or since; and his last slide along it. */
+  /** Where a steady walker was steered when he came to the wall, or since. */
   private readonly heading = { x: 0, y: 0 };
+  /** His last slide along the wall. */
   private readonly slid = { x: 0, y: 0 };
   private readonly walker: Walker;
 
@@ -91,7 +92,7 @@ export class UnitStepper {
     this.walker = walker;
   }
 
-  /** Without one there are no probes, and nothing blocks him. */
+  /** Sets half the size of the foot box. Without a box there are no probes, and nothing blocks him. */
   setFootBox(hw: number, hh: number): void {
     const { x, y } = this._blockCenter;
     this._blockPoints = [
@@ -111,11 +112,11 @@ export class UnitStepper {
   get footY(): number {
     return this.walker.node.position.y + this._blockCenter.y;
   }
-  /** Shared. */
+  /** The middle of the feet on the map. The point is shared. */
   footPoint(): Readonly<Point> {
     return at(this.walker.node.position, this._blockCenter);
   }
-  /** A point of the foot box that is on free ground, if any is. Shared. */
+  /** A point of the foot box that is on free ground, if any is. The point is shared. */
   getNoBlockPos(): Readonly<Point> {
     this.footPoint();
     if (this._isBigBlock) return probed;
@@ -134,7 +135,7 @@ export class UnitStepper {
       if (!this._checkBlockAtLocalPos(at(this.walker.node.position, this._blockPoints[i])).isBlock) return i;
     return -1;
   }
-  /** The middle of the feet is in a block. Mist is none. */
+  /** True when the middle of the feet is in a block. Mist is none. */
   get isWalledIn(): boolean {
     return this._blockPoints.length > 0 && this.ground.checkHeroBlockAtLocalPos(this.footPoint(), false).isBlock;
   }
@@ -191,7 +192,7 @@ export class UnitStepper {
 
   // --- steps
 
-  /** A longer direction steps farther: that is how a push tells. What is in the way can then be passed by `slideOn`. */
+  /** Makes a step. A longer direction steps farther: that is how a push tells. What is in the way can then be passed by `slideOn`. */
   step(direction: Readonly<Point>): BlockResult {
     if (!this._blockPoint) this._blockIndex = -1;
     const result = this._tryMove(direction);
@@ -208,7 +209,7 @@ export class UnitStepper {
     const slides = isTileTriple ? this._tryPolyMove(direction) : this._trySlideMove(direction);
     this._isBlocking = !slides && !(this.isSteady && this.veer(direction));
   }
-  /** Where a wall bends towards him, or meets another, no step along it is free. */
+  /** Looks for a step off the wall: where that bends towards him, or meets another, no step along it is free. */
   private veer(direction: Readonly<Point>): boolean {
     for (let i = 0; i < VEERS.length; i++) {
       this.turnSlide(direction, VEERS[i]);
@@ -216,7 +217,10 @@ export class UnitStepper {
     }
     return false;
   }
-  /** A step that must be made, whatever its rim touches. If its middle would enter a block, it swerves where it can. Answers whether it did. */
+  /**
+   * Makes a step, whatever the rim of the feet touches. If their middle would enter a block, it swerves where it can. Answers whether it
+   * did.
+   */
   forceStep(direction: Readonly<Point>): boolean {
     const { slide } = this;
     for (let i = 0; i < SWERVES.length; i++) {
@@ -249,7 +253,7 @@ export class UnitStepper {
     return FREE;
   }
 
-  /** Along one edge of the tile that is in the way, else along the other. */
+  /** Slides along one edge of the tile that is in the way, else along the other. */
   private _trySlideMove(direction: Readonly<Point>): boolean {
     const probe = this._blockIndex;
     const mirrored =
@@ -260,7 +264,7 @@ export class UnitStepper {
     const x = mirrored ? -EDGE_X : EDGE_X;
     return !this.slideAlong(x, EDGE_Y, direction).isBlock || !this.slideAlong(-x, EDGE_Y, direction).isBlock;
   }
-  /** Along the unit vector (x, y) or against it, whichever the move leans to. */
+  /** Slides along the unit vector (x, y) or against it, whichever the move leans to. */
   private slideAlong(x: number, y: number, direction: Readonly<Point>): BlockResult {
     const pace = this.slidePace(x * direction.x + y * direction.y);
     this.slide.x = pace * x;
@@ -277,13 +281,16 @@ export class UnitStepper {
     }
     return result;
   }
-  /** Who heads nearly straight at a wall, or is only nudged, slides slowly: at full pace he would overshoot and shake to and fro. */
+  /**
+   * How fast he slides. One who heads nearly straight at a wall, or is only nudged, is slow: at full pace he would overshoot and shake to
+   * and fro.
+   */
   private slidePace(lean: number): number {
     if (this.isSteady) return lean < 0 ? -1 : 1;
     return Math.max(-1, Math.min(1, lean / FULL_LEAN));
   }
 
-  /** Along the edge that the blocked probe would cross. */
+  /** Slides along the edge that the blocked probe would cross. */
   private _tryPolyMove(direction: Readonly<Point>): boolean {
     const probe = this._blockPoints[this._blockIndex] ?? this._blockCenter;
     this.hasCrossed = false;
@@ -296,7 +303,7 @@ export class UnitStepper {
     this.stick();
     return !this._tryMove(direction).isBlock;
   }
-  /** `near`: the edges that pass the cell, or the others. */
+  /** Slides along an edge that the probe would cross: one that passes the cell if `near`, else one of the others. */
   private slideAlongEdges({ points, posIndex }: BlockPolygon, near: boolean, probe: Readonly<Point>, direction: Readonly<Point>): boolean {
     const { position } = this.walker.node;
     const fromX = position.x + probe.x;

@@ -17,14 +17,14 @@ import { UnitStepper, type Walker } from './UnitStepper';
 export type MoveDone = (distance: number) => void;
 const FAILED = -1;
 
-/** Pixels in one frame, however long that was. */
+/** The most pixels that a unit walks in one frame, however long that was. */
 const MAX_STEP = 85;
-/** A long frame is walked in steps of so many pixels at most, or it would jump over thin walls and past its goal. */
+/** The most pixels of one step. A long frame is walked in several, or the unit would jump over thin walls and past its goal. */
 const SAFE_STEP = 16;
 const TURN_SECONDS = 0.2;
 /** Pixels beyond its own half width that a unit drifts before it aims again. */
 const DRIFT = 30;
-/** With more waypoints to go, a moving target is no reason to plan again. */
+/** So many waypoints before its goal a unit plans again when its target moves. With more to go, that is no reason. */
 const NEAR_WAYPOINTS = 6;
 
 /** Scales the vector to length 1, unless it has none. */
@@ -48,7 +48,7 @@ export class Walk implements Walker {
   private readonly _collisionDir = { x: 0, y: 0 };
   private readonly _moveDirection = { x: 0, y: 0 };
   private _needMove = false;
-  /** It shows its walk. */
+  /** True while its walk is shown. */
   private _isMoving = false;
   private _towardTime = Number.NEGATIVE_INFINITY;
   /** The third of a tile that it was last found on. */
@@ -63,7 +63,7 @@ export class Walk implements Walker {
   private _reDirect = false;
   private readonly _reDirectPos = { x: 0, y: 0 };
   private _isWalkStraightLinePath = false;
-  /** Without a path it goes straight. */
+  /** True when it goes straight where there is no path. */
   private _isForceToPos = false;
   private _movePosList: Path | null = null;
   /** Where the path leads. */
@@ -81,7 +81,7 @@ export class Walk implements Walker {
 
   // --- frames
 
-  /** It has somewhere to go, or is pushed. */
+  /** True when it has somewhere to go, or is pushed. */
   get needMove(): boolean {
     return this._needMove;
   }
@@ -106,7 +106,7 @@ export class Walk implements Walker {
     if (result.isBlock && result.tilePosHit) {
       if (this._isWalkStraightLinePath) this.planPath();
       else if (!stepper.isFollowAPath) stepper.slideOn(direction, result);
-      // A path keeps only the unit's middle clear. This step may be the last.
+      // A path keeps only the unit's middle clear. The forced step may end the walk.
       else if (stepper.forceStep(this._activeMoveDir) && stepper.isFollowAPath) this._moveToPos(this._targetPos.x, this._targetPos.y);
       else this._reDirect = true;
     }
@@ -120,7 +120,7 @@ export class Walk implements Walker {
     if (!this.unit.isAttackAction()) this._tryChangeToward(this.stepper._isBlockTouch && isSteered ? direction : this._activeMoveDir);
     this.controller.onMoveActioin(direction);
   }
-  /** Not for a walk that is nearly vertical, and not twice in a moment. */
+  /** Turns the unit the way it walks; not for a walk that is nearly vertical, and not twice in a moment. */
   _tryChangeToward({ x, y }: Readonly<Point>): void {
     if (x === 0 || Math.abs(x) < 0.1 * Math.abs(y) || director.time - this._towardTime < TURN_SECONDS) return;
     this._towardTime = director.time;
@@ -188,7 +188,7 @@ export class Walk implements Walker {
     }
     return this._moveToTargetUnit(target);
   }
-  /** After the leader, who is looked for at every frame: a way by a path is walked to its end. */
+  /** Heads for the leader, and is called in every frame: a way by a path is walked to its end. */
   headFor(leader: BaseUnit, forcePath: boolean): boolean {
     if (this.stepper.isFollowAPath && !this._isWalkStraightLinePath) return true;
     this._targetUnit = leader;
@@ -198,11 +198,11 @@ export class Walk implements Walker {
   isHeadingFor(unit: BaseUnit): boolean {
     return this._targetUnit === unit;
   }
-  /** Near enough: whoever waits for the end of the walk is told. */
+  /** Ends the walk as near enough: whoever waits for its end is told. */
   arriveHere(): void {
     this._onMovePosFinish(0);
   }
-  /** The walk is called off: nobody is told that it has ended. */
+  /** Calls the walk off: nobody is told that it has ended. */
   stopMoveToUnit(animate = true): void {
     this._movePosList = AStarFinder.freePath(this._movePosList);
     this._movePosCont = 0;
@@ -287,7 +287,7 @@ export class Walk implements Walker {
     this._reDirect = false;
     this.startActiveMove(direction);
   }
-  /** As soon as it has come a little way from where it last aimed. */
+  /** Aims anew, as soon as it has come a little way from where it last did. */
   private _reDirectToTarget(): void {
     const { stepper } = this;
     if (!stepper.isFollowAPath) return;
@@ -305,7 +305,7 @@ export class Walk implements Walker {
     if (target) this._moveToTargetUnit(target, true);
     else this._moveToLocalPos(this._targetPos.x, this._targetPos.y, true);
   }
-  /** It may have arrived. */
+  /** Ends the walk, or its part up to the next waypoint, if the unit has arrived. */
   checkArrival(): void {
     const { stepper } = this;
     if (!stepper.isFollowAPath) return;
@@ -322,20 +322,20 @@ export class Walk implements Walker {
       Math.abs(stepper.footX - x) < stepper._minOffsetX && Math.abs(stepper.footY - y) < stepper._minOffsetY && this.mayStopShortOf(x, y)
     );
   }
-  /** A path may cut the corner of a block, and a forced walk goes right through: neither ends in there while free ground lies ahead. */
+  /** False in a block while free ground lies ahead: a path may cut a block's corner, and a forced walk goes right through. */
   private mayStopShortOf(x: number, y: number): boolean {
     const { stepper } = this;
     if (!stepper.isWalledIn || Math.hypot(x - stepper.footX, y - stepper.footY) <= stepper.stride) return true;
     return stepper._checkBlockAtLocalPos({ x, y }).isBlock;
   }
-  /** Exact below the range. */
+  /** The distance to the goal or the target, exact below the range. */
   private distanceToGoal(): number {
     const { unit, node, _targetUnit: target, _targetRange: range } = this;
     if (!target) return range && Math.sqrt((node.x - this._targetPos.x) ** 2 + (node.y - this._targetPos.y) ** 2);
     if (target.isDeathState()) return FAILED;
     return unit.Collision?.getDistance(target.Collision, range) ?? range;
   }
-  /** The target has moved. It plans again at most once for each third of a tile that it enters itself. */
+  /** Called when the target has moved. It plans again at most once for each third of a tile that it enters itself. */
   private _nodeTransformChanged(parts: number): void {
     const target = this._targetUnit;
     if (!(parts & TransformPart.Position) || !target || target.isRelease || !this.entersNewThird()) return;

@@ -6,7 +6,7 @@ import { ellipseRing, rectangle, type Shape, sector } from '../collision/shapes'
 import { UnitToward } from '../core/UnitConst';
 
 const R = pb.SKILL_RANGE_TYPE;
-/** The circles are drawn this large. */
+/** The radius of the circles as they are drawn. */
 const DRAWN_RADIUS = 50;
 
 const degreesOf = (x: number, y: number): number => (Math.atan2(y, x) * 180) / Math.PI;
@@ -40,7 +40,7 @@ export function shapeWarning(node: Node, range: SkillTargetData, toward: UnitTow
   }
 }
 
-/** What it will hit: the ground that the warning covers, in the scene's space. */
+/** The ground that a warning covers, where its charge will hit, in the scene's space. */
 export function groundOf(range: SkillTargetData, { x, y }: Readonly<Point>): Shape {
   const ahead = range.getSkillRangeDirection();
   if (ahead && range.isRectangle()) {

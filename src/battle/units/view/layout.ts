@@ -8,7 +8,7 @@ const derivedAnchors: Readonly<Record<string, readonly [source: string, up: numb
   Bottom: ['BlockNode', 0],
 };
 
-/** `stage`: of a transformed unit, which may have entries of its own. A derived anchor is kept in the list. */
+/** The entry of a name. A transformed unit may have entries of its own for its `stage`. A derived anchor is kept in the list. */
 export function findEntry(list: LayoutList, name: string, stage: number): LayoutEntry | undefined {
   const listed = (stage > 0 ? named(list, `${name}_${stage}`) : undefined) ?? named(list, name);
   if (listed || !derivedAnchors[name]) return listed;
@@ -20,7 +20,7 @@ export function findEntry(list: LayoutList, name: string, stage: number): Layout
   return anchor;
 }
 
-/** Asked for each face in every frame of a fight: `find` would make a function each time. */
+/** A loop of its own, since it is asked for each face in every frame of a fight: `find` would make a function each time. */
 function named(list: LayoutList, name: string): LayoutEntry | undefined {
   for (const entry of list) if (entry.name === name) return entry;
   return undefined;
@@ -36,7 +36,7 @@ export function applyEntry(node: Node, entry: LayoutEntry): void {
   child.setScale(entry.scaleX || child.scaleX, entry.scaleY || child.scaleY);
 }
 
-/** As the pool's next unit expects it. */
+/** Leaves the child as the pool's next unit expects it. */
 export function restoreEntry(node: Node, entry: LayoutEntry): void {
   const child = node.child(entry.name);
   if (!child) return;
