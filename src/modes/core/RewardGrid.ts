@@ -19,22 +19,22 @@ const ABREAST = 5;
 interface Look {
   readonly scale: number;
   /** The gap between two items: a neighbour must not cover half of the light, and the names below need room. */
-  readonly apart: number;
-  /** The gap between two lines, where `apart` leaves no room for names. */
+  readonly itemGap: number;
+  /** The gap between two lines, where `itemGap` leaves no room for names. */
   readonly lineGap?: number;
   readonly above: number;
   readonly below: number;
 }
 /** The looks of up to `most` items. What was won is the heart of the window, so few items are large. */
 const looks: readonly (Look & { readonly most: number })[] = [
-  { most: 3, scale: 1.3, apart: 46, above: 42, below: 42 },
-  { most: 4, scale: 1.3, apart: 14, above: 42, below: 42 },
-  { most: 5, scale: 1, apart: 14, above: 10, below: 38 },
-  { most: 8, scale: 1.15, apart: 33, above: 10, below: 38 },
+  { most: 3, scale: 1.3, itemGap: 46, above: 42, below: 42 },
+  { most: 4, scale: 1.3, itemGap: 14, above: 42, below: 42 },
+  { most: 5, scale: 1, itemGap: 14, above: 10, below: 38 },
+  { most: 8, scale: 1.15, itemGap: 33, above: 10, below: 38 },
 ];
-const many: Look = { scale: 1, apart: 14, lineGap: 42, above: 0, below: 38 };
-/** Up to so many items, a light lies around the best one. */
-const FEW = 4;
+const many: Look = { scale: 1, itemGap: 14, lineGap: 42, above: 0, below: 38 };
+/** The number of items up to which a light lies around the best one. */
+const MOST_WITH_LIGHT = 4;
 /** Pixels from an item's lower edge to the middle of its name. */
 const NAME_DROP = 18;
 
@@ -69,12 +69,12 @@ export class RewardGrid extends BaseComponent {
       const name = (this.names[i] ??= this.nameLayer.add(makeRow(this.nameRow)).need(Label));
       const { x, y } = middleOf(i);
       name.node.setPosition(x, y - (look.scale * strip.size) / 2 - NAME_DROP);
-      fixSize(name.node, look.scale * (strip.size + look.apart) - 4);
+      fixSize(name.node, look.scale * (strip.size + look.itemGap) - 4);
       name.string = record.getPropName();
       if (options?.appear) view.fadeInAfterAppearing(name.node);
     };
     void strip.fill(records, { ...options, each }).then(isDone => {
-      if (!isDone || !length || length > FEW) return;
+      if (!isDone || !length || length > MOST_WITH_LIGHT) return;
       light.x = middleOf(records.indexOf(bestOf(records))).x;
       light.active = true;
     });
@@ -83,7 +83,7 @@ export class RewardGrid extends BaseComponent {
   /** Gives window and items their sizes, and tells where each item's middle will be. */
   private arrange(length: number, needed: number, look: Look): (index: number) => Point {
     const { strip, scrollView, lines } = this;
-    const { scale, apart, lineGap = apart, above, below } = look;
+    const { scale, itemGap, lineGap = itemGap, above, below } = look;
     const scrolls = needed > lines;
     // A part of the next line shows that there is more.
     const shown = scrolls ? lines + 0.4 : needed;
@@ -93,9 +93,9 @@ export class RewardGrid extends BaseComponent {
     scrollView.window.getOrAdd(Mask).enabled = scrolls;
     // Lines that are all in sight share the items evenly, and stand in the middle.
     const columns = scrolls ? ABREAST : Math.max(1, Math.ceil(length / needed));
-    strip.container.need(Layout).set({ columns, gap: apart, lineGap, padTop: above, padBottom: below });
+    strip.container.need(Layout).set({ columns, gap: itemGap, lineGap, padTop: above, padBottom: below });
     strip.container.scale = scale;
-    const pitch = scale * (strip.size + apart);
+    const pitch = scale * (strip.size + itemGap);
     const linePitch = scale * (strip.size + lineGap);
     return index => ({
       x: pitch * ((index % columns) - (columns - 1) / 2),

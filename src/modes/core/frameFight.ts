@@ -33,18 +33,18 @@ class FightFrame extends FitsScreen {
   /** Pixels of the map from the team to the middle of the fight, sideways. */
   aside = 0;
   /** Pixels of the map from the middle of the fight to the outermost fighter. */
-  half = 0;
+  halfWidth = 0;
   /** Pixels of the map from the team up to what has to be seen of its enemies. */
   rise = REACH;
   /** The scale at which the fight is shown where there is room. */
-  private most = 1;
+  private largest = 1;
 
   protected fit(): void {
     const team = this.map.getTeamUnit()?.getRealPosition();
     if (!team) return;
-    const times = Math.max(1, Math.min(screen.width > screen.height ? 4 / 3 : 1.2, screen.width / 2 / this.half));
+    const times = Math.max(1, Math.min(screen.width > screen.height ? 4 / 3 : 1.2, screen.width / 2 / this.halfWidth));
     const { GameMapCamera: camera } = this.map;
-    this.most = times;
+    this.largest = times;
     camera.enlarge(times);
     camera.moveToPos(team.x + this.aside, team.y + riseOf(times, this.rise));
   }
@@ -58,7 +58,7 @@ class FightFrame extends FitsScreen {
       if (times > SMALLEST) camera.enlarge(Math.max(SMALLEST, times * (1 - Math.min(1, HASTE * dt) * (1 - 1 / share))));
       // Heroes and enemies are too far apart for one screen: it shows the heroes, and those who strike at them.
       else reach = reachOf(this.map, true, ARM);
-    } else if (times < this.most && (share * this.most) / times < ROOMY) camera.enlarge(Math.min(this.most, times + GROWTH * dt));
+    } else if (times < this.largest && (share * this.largest) / times < ROOMY) camera.enlarge(Math.min(this.largest, times + GROWTH * dt));
     const air = Math.max(0, Math.min(AIR * times, (screen.width - reach.right + reach.left) / 2));
     reach.left -= air;
     reach.right += air;
@@ -78,7 +78,7 @@ export function frameFight(map: BaseMapManager): void {
   // A boss never leaves his place, and is broad: the middle lies between him and the team.
   const boss = units.find(unit => unit.isBoss());
   const aside = boss ? (boss.getRealPosition().x - team.x) / 2 : 0;
-  const half = Math.max(...units.map(unit => Math.abs(unit.getRealPosition().x - team.x - aside) + BODY));
+  const halfWidth = Math.max(...units.map(unit => Math.abs(unit.getRealPosition().x - team.x - aside) + BODY));
   view.node.getComponent(FightFrame)?.destroy();
-  view.node.addComponent(FightFrame, { map, aside, half, rise: boss ? BOSS_REACH : REACH });
+  view.node.addComponent(FightFrame, { map, aside, halfWidth, rise: boss ? BOSS_REACH : REACH });
 }
