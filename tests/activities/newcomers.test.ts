@@ -6,13 +6,13 @@ const { ACT_ENTER_TYPE_LEFT_TOP, ACT_ENTER_TYPE_WELFARE_CENTER } = pb.ACT_ENTER_
 
 afterEach(endGame);
 
-/** What no list of the client has heard of, from the first to the last thing that it needs. */
+/** Activities that no list of the client knows. Each has one more of the things that an activity needs. */
 const newcomers: Record<string, { hasModule?: boolean; place?: pb.ACT_ENTER_TYPE; ResID?: number }> = {
   WITHOUT_MODULE: {},
   WITHOUT_ROW: { hasModule: true },
   WITHOUT_PAGE: { hasModule: true, place: ACT_ENTER_TYPE_WELFARE_CENTER },
   WITHOUT_ICON: { hasModule: true, place: ACT_ENTER_TYPE_LEFT_TOP },
-  // The menu has a picture for those that the server gives none.
+  // With this `ResID` the server names no picture, and the menu shows one of its own.
   COMPLETE: { hasModule: true, place: ACT_ENTER_TYPE_LEFT_TOP, ResID: 0 },
 };
 const types = Object.fromEntries(Object.keys(newcomers).map((name, i) => [`ACTIVITY_TYPE_${name}`, 9001 + i]));

@@ -52,7 +52,7 @@ test('a real fight: nobody moves before the show has ended, and the report tells
   const gain = pointsOf(game.player) - before;
   expect(game.texts()).toEqual(expect.arrayContaining([String(before + gain), `+${gain}`, '0%']));
   expect(gain).toBeGreaterThan(0);
-  // Long enough to watch, and well within the limit.
+  // The seconds left tell that the fight was long enough to watch, and well within the limit.
   expect(services.ArenaModule.Data.currentArenaBattleData.currentLeaveBattleTime).toSatisfy(left => left > 15 && left < 52);
 
   await play.backToHub();
@@ -69,7 +69,7 @@ test('a real fight: nobody moves before the show has ended, and the report tells
   await play.expectHome();
 });
 
-/** On both shapes of screen the team that cheers leaves the title free, and on a wide one it is large. */
+/** Expects the cheering team to leave the title free on both shapes of screen, and to be large on a wide one. */
 async function expectClearOfWords(game: Game): Promise<void> {
   const [{ screen }, { Label }, { areaOf }, { RunResult }] = await Promise.all([
     import('#engine/screen'),
@@ -112,7 +112,7 @@ test('a fight is as large as the screen lets it, also when that is turned; a wid
   expect([ratioOn(720, 1280), ratioOn(1440, 810)]).toEqual([expect.closeTo(1.2), wide]);
   expect(wide).toBeCloseTo(4 / 3);
 
-  // Who shoots stays where he is.
+  // The archer shoots from where he is put, far from the others, and all are in sight nevertheless.
   ratioOn(720, 1280);
   const map = maps.CurMapManager!;
   const { x, y } = map.getTeamUnit()!.getRealPosition();
@@ -123,7 +123,7 @@ test('a fight is as large as the screen lets it, also when that is turned; a wid
   expect(standing.length).toBeGreaterThan(6);
   expect([Math.min(...places) > 50, Math.max(...places) < 670]).toEqual([true, true]);
 
-  // Where even then not all are in sight, those are who strike at a hero.
+  // Spread too far for one view, the foes that strike at a hero stay in sight.
   const [striker, ...others] = standing.filter(unit => unit.isMonster());
   const spread = (): void => {
     for (const hero of map.getAllHeroUnitList()) hero.teleportToLocalPos(x + 270, y);
@@ -225,7 +225,7 @@ test('who has fallen stays down, on either side', async () => {
   const sides = [play.maps.CurMapView!.getHeroUnitList(), play.foes()];
   const [hero, foe] = sides.map(([first]) => first);
   for (let seconds = 0; seconds < 45; seconds += 0.25) {
-    // A friend may have healed him.
+    // The first of each side stays near his end, though a friend may heal him.
     for (const unit of [hero, foe]) if (!unit.isDeathState()) unit.Attribute.setHp(1);
     for (const unit of [...sides[0].slice(1), ...sides[1].slice(1)]) if (!unit.isDeathState()) unit.Attribute.setFullHp();
     const fallen = [hero, foe].filter(unit => unit.isDeathState());

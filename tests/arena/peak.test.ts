@@ -111,7 +111,7 @@ test('the season turns through its statuses while the page is open', async () =>
   await game.read('后开赛');
   expect([buttons(), await play.shownRanks(), game.sees('如何入围')]).toEqual([[false, false, false], 3, false]);
 
-  // Until the fights begin there is one countdown only, so the page learns of these two when it is shown.
+  // An open page doesn't notice that the status changes to one of the next two, so it is reopened.
   await shortlyBeforeEndOf(game, Status.PEAK_ARENA_STATUS_COMPETING, 3600);
   await reopen();
   expect([await play.shownRanks(), game.sees('如何入围')]).toEqual([3, true]);
@@ -231,7 +231,7 @@ test('during the daily rest the tab and the challenge buttons say how long it la
 test('near the settlement it asks first, and a fight that ends after it counts for nothing', async () => {
   const play = await enterPeak();
   const { game, own } = play;
-  // The day's rest would be on: the answer says that there is none.
+  // Seasons are settled at midnight, right after the daily rest without fights. So the answer names an earlier settlement.
   const { SeasonInfo } = (await game.finish(
     play.services.GameNetService.sendMsg(new (await import('#protocol/pb')).pb.GetPeakArenaInfoReq()),
   ))!;

@@ -6,7 +6,7 @@ import type { Entry, Game } from '../play/Game';
 
 export const ARENA_MAP = pb.MAP_TYPE.MAP_TYPE_ARENA;
 
-/** On the normal arena's page, past the last season's result. */
+/** Opens the normal arena's page, past the last season's result. */
 export async function enterArena(entry?: Entry) {
   const play = await enterForModes(entry);
   const { game, maps: world } = play;
@@ -20,13 +20,13 @@ export async function enterArena(entry?: Entry) {
     await game.tap('巅峰竞技场');
     await closeSeasonResult('PeakArenaSeasonRewardView');
   }
-  /** From the versus show to the first blow. */
+  /** Waits through the versus show, until the fight begins. */
   async function fightBegins(): Promise<void> {
     await game.until(() => game.isOpen('ArenaBattleStartView'));
     await game.until(() => !game.isOpen('ArenaBattleStartView'));
     expect(world.GameMapCamera.ratioToUI).toBeGreaterThan(1);
   }
-  /** Both crests are always there: what counts is which one plays. */
+  /** Waits for the result. Both crests are always there: what counts is which one plays. */
   async function resultShows(outcome: 'win' | 'lose'): Promise<void> {
     await game.until(() => game.isOpen('ArenaBattleResultView'), undefined, 80);
     await game.run(1.5);
@@ -37,7 +37,7 @@ export async function enterArena(entry?: Entry) {
     const fighters = world.CurMapManager!.getAllHeroUnitList().map(hero => hero.getResID());
     const shown = game.shown(HeroFigure).filter(({ node }) => node.parent === team.node);
     expect(shown.map(({ resID }) => resID)).toEqual(fighters);
-    // Who has fallen lies still.
+    // Winners cheer, and the fallen lie still.
     expect(shown.every(({ animation }) => animation.currName?.includes('Cheer') === true)).toBe(outcome === 'win');
   }
   async function quit(): Promise<void> {

@@ -30,7 +30,7 @@ const damages = (): number[] => dojo.results.map(({ Damage }) => Damage);
 describe('a new buff', () => {
   const frost = buffOf([change('MSPD_PERCENT', -40)], { seconds: 4, kind: 'control', element: 'FROZEN', chance: 40 });
 
-  // A thousand points of strength over the resistance: chance, duration and value × 1.25.
+  // A thousand points of strength above the resistance multiply chance, duration and value by 1.25.
   it.each<[string, Values, Values, number, number | undefined]>([
     ['fails its chance', {}, {}, 0.4, undefined],
     ['takes by the strength of its element, and lasts longer', { FROZEN_DMG_VALUE: 1000 }, {}, 0.49, 5000],
@@ -89,7 +89,7 @@ describe('over time', () => {
   const mending = buffOf([healsEachSecond(20)], { seconds: 2.5 });
   const ward = buffOf([shield(3)]);
 
-  // 200 × 1.5 (strength) × 1.5 (crit) × 1.25 (poison's increase); its 3.5 seconds become 4.375.
+  // The damage is 200 × 1.5 (strength) × 1.5 (crit) × 1.25 (poison's increase); the 3.5 seconds become 4.375.
   it('damage is settled once, and a shield takes from single ticks', async () => {
     const { hero, foe } = await dojo.pair({ CRIT_RATE: SURE, POISON_DMG_VALUE: 1000, POISON_DMG_INCR_RATE: 2500 }, { EVA_RATE: SURE });
     const { UnitLabelEffect } = await import('#battle/display/UnitLabelEffect');

@@ -41,7 +41,7 @@ const unitCount = (): number => dojo.view.getUnitList().length;
 const { SKILL_TARGET_PRIORITY: PRIORITY } = pb;
 
 describe('whom an effect finds', () => {
-  /** From the hero, who aims at "ahead". */
+  /** Offsets from the hero, who aims at "ahead". */
   const places = { ahead: [200, 0], beyond: [310, 0], slant: [270, 250], above: [0, 270], behind: [-120, 0] } as const;
   const cases: [string, Target, (keyof typeof places)[]][] = [
     ['a circle, the nearest first', aroundSelf(270), ['behind', 'ahead', 'above']],
@@ -178,7 +178,7 @@ it('an inspire skill grants its bonus once, and takes it back', async () => {
 });
 
 describe('a fighter by himself', () => {
-  /** He has the golem's clips. */
+  /** Puts a fighter with the golem's clips and these skills beside a hero. */
   async function fight(SkillIDs: number[], seconds: number, x = 80) {
     const { hero, foe } = await dojo.pair();
     dojo.sandbox.releaseUnit(foe);

@@ -6,7 +6,7 @@ import { book, buffOf, dojo, fixDice, skillOf, useDojo, type Values } from './do
 useDojo();
 
 const SURE = 10_000;
-/** What every chain of this file casts. */
+/** The skill that every chain of this file casts. */
 const answer = skillOf([heal(self, 1)]);
 const answers = (): number => dojo.results.filter(({ Skill }) => Skill?.getSkillID() === answer).length;
 
@@ -15,7 +15,7 @@ const chain = (kind: Parameters<typeof state>[0], more: Parameters<typeof state>
 const ofSpot = (slot: 'ONE' | 'TWO', ...effects: Parameters<typeof skillOf>[0]): number => skillOf(effects, {}, slot);
 const burning = (kind: 'FIRE' | 'POISON'): number =>
   ofSpot('ONE', give(target, buffOf([hurtsEachSecond(1)], { seconds: 1.5, element: kind })));
-/** The icicle is the bullet that is marked for chains. */
+/** A skill that shoots the icicle, the bullet that is marked for chains. */
 const shot = (slot: 'ONE' | 'TWO'): number => ofSpot(slot, create(target, book().bullet('TRACKING', bullets.icicle, [hit(touched(), 1)])));
 
 const blow = ofSpot('ONE', hit(target, 100));
@@ -25,7 +25,7 @@ const beheading = ofSpot('TWO', on(target, { Hitting: { CoefDamage: 1, BeheadCon
 
 interface Case {
   holder: 'hero' | 'foe';
-  /** The hero casts the first in vain, and then the second. */
+  /** Two skills that the hero casts: the chain ignores the first and answers the second. */
   casts: [number, number];
   hero?: Values;
   foe?: Values;

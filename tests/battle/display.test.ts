@@ -49,12 +49,12 @@ import type { Area } from '#ui/helpers/areaOf';
 import { MapCover } from '#ui/helpers/MapCover';
 import { topBarHeight } from '#ui/topBar/topBarHeight';
 
-/** The built data and the real prefabs, on a map that is only a node. */
+// These tests use the built content and the real prefabs. The map is only a node.
 
 const pools = UnitPoolManager.Instance;
 const settings = { isShowDamageOn: true };
 let map: Node;
-/** Besides those that a test strikes. */
+/** The units of the map. Those that a test strikes needn't be among them. */
 let fighters: unknown[];
 let sounds: string[];
 let coldGet: Node | null;
@@ -65,7 +65,7 @@ async function run(seconds: number, perSecond = 60): Promise<void> {
     director.tick(1 / perSecond);
   }
 }
-/** So long a number believes what the last one has seen. */
+/** Lets enough frames pass for numbers to notice who stands around now. */
 function look(): void {
   for (let i = 0; i < 3; i++) director.tick(0.01);
 }
@@ -334,7 +334,7 @@ describe('floating numbers', () => {
     const texts = () => seen().map(label => label.string);
     for (let blow = 0; blow < 20; blow++) numbers.onPlayDamageNumberAnimation(unit, 100 + blow);
     const first = texts();
-    // Nobody can have read those yet.
+    // Nobody can have read the first numbers yet, so they stay.
     for (let blow = 0; blow < 5; blow++) numbers.onPlayDamageNumberAnimation(unit, 200 + blow);
     numbers.onPlayDamageNumberAnimation(unit, 777, true);
     expect([first.length > 4, first.length < 13, texts()]).toEqual([true, true, first]);
@@ -368,14 +368,14 @@ describe('floating numbers', () => {
     }
     const labels = map.getComponentsInChildren(Label).flatMap(({ node }) => (node.opacity ? node : []));
     chance.mockRestore();
-    // Digits are 12 wide.
+    // Digits are 12 pixels wide.
     const runsOn = (a: Node, b: Node) => Math.abs(a.x - b.x) < 2.5 * 12 + 6 && Math.abs(a.y - b.y) < 20;
     expect(labels.flatMap((a, i) => labels.slice(i + 1).filter(b => runsOn(a, b)))).toEqual([]);
     expect(labels).toHaveLength(160);
   });
 
   it('leave the faces free: of a boss his own, and of the others those who stand behind, with their life bars', () => {
-    // Above his head the screen ends.
+    // The screen ends above this boss's head.
     const boss = { ...unitAt(0, 440), isBoss: () => true };
     for (const value of [120, 85, 3000, 42, 777]) numbers.onPlayDamageNumberAnimation(boss, value);
     expect(Math.min(...seen().map(({ node }) => Math.abs(node.x) - node.width / 2))).toBeGreaterThan(40);

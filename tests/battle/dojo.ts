@@ -9,7 +9,7 @@ import { enterRing } from './ring';
 
 export type Values = Partial<Record<Name<typeof attribute>, number>>;
 
-/** Beyond the ids of the game's own rows. */
+/** The last id that a test's row has got, far beyond the ids of the game's own rows. */
 let lastID = 20_000_000;
 
 // Rows are written while the test file loads, before the game starts.
@@ -36,7 +36,7 @@ async function enterDojo() {
   const { BattleSettlement: settlement, SkillFactory } = ring.game.client.services;
   const { constants } = settlement;
 
-  /** All have 1000 attack and 10000 HP unless said. */
+  /** Sets a unit's attributes: 1000 attack and 10000 HP unless said. */
   const ready = <Unit extends BattleUnit>(unit: Unit, values: Values = {}): Unit => {
     const all: Values = { ATK_VALUE: 1000, HP_VALUE: 10_000, ...values };
     for (const [name, value] of Object.entries(all)) unit.Attribute.setAttrItemValue(attribute(name as keyof Values), value);
@@ -49,13 +49,13 @@ async function enterDojo() {
     settlement,
     switches: BattleTestConst,
     dummy,
-    /** A hero, and a monster 200 to his right. */
+    /** Adds a hero, and a monster 200 pixels to his right. */
     async pair(ofHero?: Values, ofFoe?: Values) {
       const units = { hero: ready(ring.join(heroes.militia), ofHero), foe: dummy(200, 0, ofFoe) };
       await ring.game.run(0.2);
       return units;
     },
-    /** At once, without an animation. Gives the results that it had at once. */
+    /** Settles a skill at once, without an animation. Returns its immediate results. */
     cast(caster: BattleUnit, target: BattleUnit, skillID: number) {
       const known = ring.results.length;
       settlement.settleTriggerSkill(caster, target, SkillFactory.createAtkSkill(caster.Attribute, skillID, 1)!);
@@ -91,10 +91,10 @@ export function useDojo(): void {
 
 const spies: { mockRestore(): void }[] = [];
 
-/** Until the test ends. */
+/** Keeps a spy until the test ends. */
 export function briefly<Spy extends { mockRestore(): void }>(spy: Spy): Spy {
   spies.push(spy);
   return spy;
 }
-/** Every draw is this share of the way from 0 to 1. */
+/** Makes every draw give this share of the way from 0 to 1. */
 export const fixDice = (share: number) => briefly(vi.spyOn(Math, 'random').mockReturnValue(share));

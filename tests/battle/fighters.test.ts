@@ -13,7 +13,7 @@ afterEach(endGame);
 
 const A = pb.ATTR_TYPE;
 const apart = (a: { x: number; y: number }, b: { x: number; y: number }): number => Math.hypot(a.x - b.x, a.y - b.y);
-/** It neither walks nor fights. */
+/** Values of a monster that neither walks nor fights. */
 const dummy = { SearchRange: 0, EnmityRange: 0, DisableMove: true, Hp: 1e6 };
 
 it('three heroes beat five monsters who drop their loot, return to the team and leave nothing behind', async () => {
@@ -34,7 +34,7 @@ it('three heroes beat five monsters who drop their loot, return to the team and 
       25,
     );
     expect(drops).toHaveBeenCalledTimes(5);
-    // One who came last may push another a step aside.
+    // The last hero to come back may push another a step aside.
     for (const hero of team) expect(apart(hero.getBlockCenter(), leader.node)).toBeLessThan(leader.getTeamRange() + 20);
     await game.run(10);
     expect(pack.filter(monster => monster.tiledUserData?.isActive)).toHaveLength(0);
@@ -328,14 +328,14 @@ it('whoever has another reason to cheer goes on', async () => {
   const { game, join } = await enterRing();
   const hero = join(heroes.knight).getUnitController();
   await game.run(0.5);
-  const seen: boolean[] = [];
-  for (const _ of ['a victory', 'a new level']) {
+  const seen: Record<string, boolean> = {};
+  for (const reason of ['a victory', 'a new level']) {
     void hero.cheer();
     await game.run(1.5);
-    seen.push(isCheering(game));
+    seen[reason] = isCheering(game);
   }
   await game.run(1.5);
-  expect([...seen, isCheering(game)]).toEqual([true, true, false]);
+  expect({ ...seen, 'some time later': isCheering(game) }).toEqual({ 'a victory': true, 'a new level': true, 'some time later': false });
 });
 
 it('the life bar of one of a pack is as small as ever on a node that has served its leader', async () => {

@@ -16,7 +16,7 @@ const A = pb.ATTR_TYPE;
 const champions = [monsters.chief, monsters.slimeKing, monsters.captain, monsters.stoneKing, monsters.wolfLord];
 const sum = (values: readonly number[]): number => values.reduce((a, b) => a + b, 0);
 
-/** Seconds until one side has fallen, or the limit. */
+/** Lets two sides fight until one has fallen, or up to the limit. Returns the seconds that it took. */
 async function fightOut({ game }: Ring, sides: readonly (readonly BattleUnit[])[], limit: number, onStep?: () => void): Promise<number> {
   const all = sides.flat();
   let seconds = 0;
@@ -31,7 +31,7 @@ async function fightOut({ game }: Ring, sides: readonly (readonly BattleUnit[])[
   return seconds;
 }
 
-/** Alone he is about a match for the champion: it takes him some 25 seconds, and it some 20. */
+/** Puts a hero before a champion who is about his match: the hero needs some 25 seconds to win, the champion some 20. */
 function duel(ring: Ring, hero: WorldHero, champion: WorldMonster, { level = 10, awakening = 0 } = {}) {
   const { attack, hp } = heroStrength(hero, level);
   const foe = ring.sandbox.spawn(champion.id, 200, 0, { Hp: attack * 45, Atk: Math.round(hp / 14) });
@@ -77,7 +77,7 @@ it('every hero against every elite and boss: all skills fire, the figures add up
   for (const hero of Object.values(heroes)) {
     for (const champion of champions) {
       const sides = duel(ring, hero, champion);
-      // Skills that go on by their own timers settle only their parts.
+      // Skills that run on timers of their own settle only their parts, so the current skill counts, too.
       await fightOut(ring, sides, 35, () => sides.flat().map(unit => fired.add(`skill ${unit.getCurSkill()?.getSkillID()}`)));
       await game.run(1);
       sandbox.clear();
@@ -93,7 +93,7 @@ it('every hero against every elite and boss: all skills fire, the figures add up
     expect(sandbox.statistics.getHeroMap().get(hero.id)?.getTotalDamage(), hero.figure).toBe(sum(onBosses.map(({ Damage }) => Damage)));
   }
 
-  // Who beheads needs a foe near his end just when he strikes, which no duel may bring by chance.
+  // A beheading needs a foe near his end just when the rogue strikes, which no duel may bring by chance.
   const last = duel(ring, heroes.rogue, monsters.chief);
   const [[rogue], [prey]] = last;
   prey.Attribute.setHp(rogue.Attribute.getAtk() * 14);
@@ -218,7 +218,7 @@ async function againstStoneKing(isEarnest: boolean) {
   const seconds = await fightOut(ring, [team, [king]], 90, () => {
     const skill = king.getCurSkill();
     const at = ring.sandbox.getTeamUnitPos()!;
-    // Around him, for as long as he winds up.
+    // Runs around the king for as long as he winds up.
     const [x, y] = [king.node.y - at.y, at.x - king.node.x];
     if (isEarnest && (skill?.IsChargeSkill() || skill?.IsContinuousCharge()))
       ring.sandbox.onJoyStickMove({ x: x / Math.hypot(x, y), y: y / Math.hypot(x, y) });

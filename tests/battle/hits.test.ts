@@ -32,7 +32,7 @@ const beheading = hitting({ CoefDamage: 10_000, RealDamageCoef: 1000, BeheadConf
 
 interface Case {
   skill?: number;
-  /** Attack 1000 and 10000 HP unless said; a crit is 150 %, a block takes 30 % and at most 80 %, blood steal is 10 %. */
+  /** Unless said, both have 1000 attack and 10000 HP. A crit deals 150 %, a block takes 30 % and at most 80 %, blood steal is 10 %. */
   hero?: Values;
   foe?: Values;
   heroHp?: number;
@@ -75,7 +75,7 @@ const cases: Record<string, Case> = {
   'more reduction than damage heals nobody': { foe: { DMG_REDU_RATE: 15_000 }, gives: { Damage: 0 } },
   'the terms of arenas count only there': { hero: { ARENA_ALL_DMG_ADD_RATE: 5000, MPOWER: 5000 }, gives: { Damage: 1000 } },
 
-  // Fire: (250 / 1000 + 0.25) × 1000 = 500; strength 700 less 200 gives × 1.25; increase × 1.5; 937. The spot's 50 % is for the blow alone.
+  // Fire: (250 / 1000 + 0.25) × 1000 = 500, × 1.25 for a strength of 700 less 200, × 1.5 = 937. The spot's 50 % is for the blow alone.
   "an element's part comes before the spot's increase": {
     hero: {
       FIRE_ATK_VALUE: 250,
@@ -90,7 +90,7 @@ const cases: Record<string, Case> = {
   },
   'resistance ends with its band': { hero: { DARK_ATK_VALUE: 400 }, foe: { ANTI_DARK_DMG_VALUE: 5000 }, gives: { Damage: 1000 + 200 } },
   'a skill without a spot has no elements': { skill: skillOf([hit(target, 100)]), hero: { FIRE_ATK_VALUE: 500 }, gives: { Damage: 1000 } },
-  // 1000 × 1.5 × 1.25; the poison's 150 is taken before.
+  // 1000 × 1.5 (crit) × 1.5 (high crit). The poison's 150 has only the crit.
   'a high crit': {
     hero: { CRIT_RATE: SURE, HIGH_CRIT_SKILL_NORMAL_RATE: SURE, POISON_ATK_VALUE: 100 },
     gives: { Damage: 2250 + 150, IsHightCrit: true },
@@ -112,7 +112,7 @@ const cases: Record<string, Case> = {
     hero: { CRIT_RATE: SURE, DMG_INCR_RATE: 5000 },
     gives: { Damage: 1200, RealDamage: 200, HpProportionDamage: 1000, IsCrit: false },
   },
-  // 1000 × 1.5 × 0.5 × 1.25 × 1.5 = 1406.25; frost 351; spot × 1.25 = 1757; real 200; of HP 1000. Stolen: a quarter of 3308.
+  // 1000 × 1.5 × 0.5 × 1.25 × 1.5 × 1.25 (spot) = 1757; frost 351; real damage 200; share of the HP 1000. Stolen: a quarter of 3308.
   'all steps in one blow': {
     skill: tenth(P.HP_PROPORTION_TYPE_MAX, { CoefDamage: 10_000, RealDamageCoef: 2000 }),
     hero: {
@@ -138,7 +138,7 @@ const cases: Record<string, Case> = {
   'too much HP for the attack to behead': { skill: beheading, foeHp: 2500, gives: { Damage: 1100, IsBehead: false } },
   'too great a share of HP to behead': { skill: beheading, foe: { HP_VALUE: 5000 }, foeHp: 1500, gives: { Damage: 1100, IsBehead: false } },
 
-  // 1000 × 1.75 × 1.5 × 1.25
+  // 1000 × 1.75 (crit) × 1.5 (the target's bonus) × 1.25 (the healer's bonus)
   'a heal crits whatever its target resists': {
     skill: mend,
     hero: { CRIT_RATE: SURE, CRIT_DMG_RATE: 2500, HEALING_EXTRA_RATE: 2500 },
@@ -208,7 +208,7 @@ describe('special attributes', () => {
   const told = (results: readonly Readonly<BattleResult>[]) =>
     results.map(({ SourceUnit, Damage, Healing }) => `${SourceUnit.isHero() ? 'hero' : 'foe'} ${Damage - Healing}`);
 
-  // The chance alone, which is all that an enchant gives, has a strength of its own; a value adds to it.
+  // An enchant gives only the chance, which has a basic strength of its own. A value adds to that strength.
   it.each<[string, Values, Values, string[], number]>([
     ['an evasion heals', {}, { EVA_RATE: SURE, EVA_HEALING_RATE: SURE }, ['hero 0', 'foe -1000'], 3],
     ['a block strikes back', {}, { BLOCK_RATE: SURE, BLOCK_ATTACK_RATE: SURE }, ['hero 700', 'foe 1000'], 3],

@@ -14,7 +14,7 @@ export async function enterRing(entry?: Entry) {
   const sandbox = await game.finish(Sandbox.enter());
   const view = sandbox.MapView!;
   await game.until(() => !view.isPaused());
-  /** Copies: the record of a tick is used again. */
+  /** Copies of the results, since the game reuses its records. */
   const results: Readonly<BattleResult>[] = [];
   sandbox.onResult = result => results.push(Object.assign(Object.create(result), result));
   const join = (hero: WorldHero, training?: Training, x = 0, y = 0): HeroUnit => sandbox.join(trained(hero, training), x, y);

@@ -12,14 +12,14 @@ import { enterRing } from './ring';
 
 afterEach(endGame);
 
-/** The sprite of a hero is so wide. */
+/** The width of a hero's sprite, in pixels. */
 const BODY = 70;
-/** Nearer on both axes, the one in front hides the other's face. */
+/** Distances in pixels. Two heroes who are nearer on both axes hide one's face behind the other. */
 const FACE = [60, 110] as const;
-/** Two who have the same goal may come closer for a moment. */
+/** The gap that seven of eight keep: heroes with the same goal may come closer for a moment. */
 const mostly = (sorted: readonly number[]): number => sorted[sorted.length >> 3];
 
-/** On the screen, what heroes say. */
+/** The areas of the heroes' speech bubbles on the screen. */
 async function wordsOf(game: Game): Promise<Area[]> {
   const [{ HeroBubbleView }, { areaOf }] = await Promise.all([import('#battle/units/hero/HeroBubbleView'), import('#ui/helpers/areaOf')]);
   return game.shown(HeroBubbleView).map(({ ground }) => areaOf(ground));
@@ -34,7 +34,7 @@ it('where there is room six heroes stand a body apart, at rest, in the fight and
   const { game, sandbox, join } = await enterRing();
   const kinds: WorldHero[] = [heroes.knight, heroes.berserker, heroes.rogue, heroes.archer, heroes.mage, heroes.priest];
   const team = kinds.map(hero => join(hero, { level: 30 }));
-  /** From each to the next one, over so many seconds. */
+  /** The distances from each hero to the nearest other during that time, smallest first. */
   async function gaps(seconds: number): Promise<number[]> {
     const found: number[] = [];
     for (let i = 0; i < seconds * 4; i++) {
@@ -57,7 +57,7 @@ it('where there is room six heroes stand a body apart, at rest, in the fight and
 
   await game.steer(-1, 0.3);
   await game.run(1);
-  // They close ranks a little.
+  // Heroes close ranks a little on the walk.
   expect(mostly(await gaps(2))).toBeGreaterThan(0.85 * BODY);
   game.lift();
   await game.run(2);
@@ -74,7 +74,7 @@ it('words said in the midst of a fight cover no face, whoever leaps about', asyn
   for (const speaker of team) {
     speaker.getUnitController().showBubble('风里有木头的味道，附近有片好林子。', 1, 1000);
     await game.run(0.3);
-    // Somebody steps behind him, where the words are.
+    // A goblin steps behind the speaker, where the words are.
     pack[0].node.setPosition(speaker.node.x, speaker.node.y + 120);
     await game.run(0.3);
     for (let look = 0; look < 3; look++) {
@@ -90,7 +90,7 @@ it('words said in the midst of a fight cover no face, whoever leaps about', asyn
 it('before a boss words stand beside the fight, neither on him nor on the numbers over his head', async () => {
   const { game, sandbox, join, view } = await enterRing();
   const team = [heroes.knight, heroes.berserker, heroes.archer, heroes.mage].map(hero => join(hero, { level: 30 }));
-  // Nobody warns of his charge.
+  // Keeps the heroes from warning of the boss's charge.
   game.client.services.HeroBubbleManager['isUnlocked'] = false;
   const boss = sandbox.spawn(monsters.stoneKing.id, 0, 200, { Hp: 1e7, Atk: 1 });
   await game.until(() => !boss.isFullHp(), 'the first blow', 10);
@@ -145,7 +145,7 @@ it('where the fallen fade, last words can still be read', async () => {
   expect([speaker.getUnitController().isBubbleActive(), speaker.node.opacity]).toEqual([true, 255]);
   await game.until(() => team.every(hero => hero.isDeathState()), 'the last to fall', 10);
   await game.run(2);
-  // Only the first of them spoke.
+  // Only the first to fall had last words, and they are over.
   expect(team.map(hero => [hero.getUnitController().isBubbleActive(), hero.node.opacity])).toEqual([
     [false, 100],
     [false, 100],
@@ -264,14 +264,14 @@ it('heroes at rest who stand behind each other step aside until each can be seen
   expect(hidden()).toBe(3);
   await game.until(() => !hidden(), 'room for all', 5);
   const places = () => team.map(({ node }) => [node.x, node.y]);
-  // The last one comes to a stop.
+  // Gives the last hero time to come to a stop.
   await game.run(1);
   const before = places();
   await game.run(3);
   expect(places()).toEqual(before);
 });
 
-/** Nobody else is near the grave of the stone king. */
+/** Puts the team on the fresh grave of the stone king, with no other monster near. */
 async function enterAtGrave() {
   const world = await enterWorld();
   const { game, view, putAt, somewhereIn, monsters: found } = world;
@@ -299,7 +299,7 @@ it('nobody rests before or behind a boss’s grave that they stand beside: its c
 
 it('nor does the menu hide it: the task and the icons are faint there', async () => {
   const { game, team, view, world, putAt, grave } = await enterAtGrave();
-  // The card gives way to it already.
+  // The task's card gives way to chests, too, so there must be none.
   for (const chest of view()
     .getUnitList()
     .filter(unit => unit.isChest()))
@@ -308,7 +308,7 @@ it('nor does the menu hide it: the task and the icons are faint there', async ()
   const { nodeToScreen } = game.client;
   const [{ card }] = game.shown(SmallInFight);
   const icon = game.all('福利')[0].parent!;
-  /** The team goes to where this place of the screen is the grave's. */
+  /** Moves the team so that the grave lies at this place of the screen. */
   const bringUnder = async (place: Point) => {
     const { x, y } = team();
     const stone = nodeToScreen(grave, 0, 40);

@@ -198,7 +198,7 @@ it('on a low screen the camera looks up to a giant while he is fought, and stays
   const crownOnScreen = (): number => nodeToScreen(king.node, 0, crown).y;
   const team = (): number => nodeToScreen(world.getTeamUnit()!.node, 0, 0).y;
   await game.until(() => king.isCombatState());
-  // He would fall before the camera is there.
+  // Keeps the king alive until the camera has moved.
   for (let looks = 0; looks < 8; looks++) {
     king.Attribute.setHp(king.Attribute.getMaxHp());
     await game.run(0.25);
@@ -215,7 +215,7 @@ it('on a low screen the camera looks up to a giant while he is fought, and stays
   expect(maps.GameMapCamera.isAway).toBe(false);
 });
 
-/** On a desktop, until the camera has come nearer. */
+/** Fights the captain on a desktop until the camera has come nearer. */
 async function fightCaptain() {
   const { game, maps, world, view, monsters: standing, putAt } = await enterWorld();
   const { GameMapCamera: camera } = maps;

@@ -21,7 +21,7 @@ const { MAP_TYPE_DRAGON_NEST } = pb.MAP_TYPE;
 const { PROP_ID_DRAGON_NEST } = pb.PROP_ID;
 const [LOBBY, WIN_VIEW] = ['DragonNestPlayMainView', 'DragonNestBattleWinView'] as const;
 
-/** He has felled the dragons before it. */
+/** Puts the player before a dragon, with those before it felled. */
 function standAt(player: Player, level: number): void {
   const nest = nestOf(player);
   nest.level = level;
@@ -36,7 +36,7 @@ async function enterNest(before?: (player: Player) => void) {
   const world = await enterForBosses({ before });
   const { game, playing, map, expectLeft } = world;
   await game.open(LOBBY);
-  // The day's tip about a favoured hero.
+  // Closes the day's tip about a favoured hero.
   await game.tapBeside();
   async function startFight(): Promise<void> {
     await game.tap('fightBtn');

@@ -12,7 +12,7 @@ import type { Entry, Game } from '../play/Game';
 
 export const huntOfPlayer = (player: Player): TitanHunt => huntOf(player.server, guildOfPlayer(player));
 
-/** At the second stage of the second difficulty, however far the invented members have come. */
+/** Leaves the titan at the second stage of the second difficulty, however far the invented members have come. */
 export function leaveTitanWith(player: Player, health = 500_000): void {
   const hunt = huntOfPlayer(player);
   hunt.kills.splice(0, Infinity, ...Array.from({ length: 4 }, () => ({ time: player.now - 60, members: [player.roleID] })));
@@ -30,7 +30,7 @@ export function lineUp(player: Player, mapType: pb.MAP_TYPE, ...lineUps: { id: n
 
 export const hasBuff = (unit: BattleUnit, id: number): boolean => unit.getBuffAry().some(buff => buff.getBuffID() === id);
 
-/** The requests of the class that the peer answers from now on. */
+/** Collects the requests of a class that the peer answers from now on. */
 export function heard<Q extends object>({ peer }: Game, wanted: MessageClass<Q>): Q[] {
   const requests: Q[] = [];
   const { answer } = peer;
@@ -60,7 +60,7 @@ export async function enterForBosses(entry?: Entry) {
     return behind.reduce((sum, bar) => sum + bar, front * fastProgressBar.progress) / TotalHp;
   }
 
-  /** At once, as by one more plain blow. */
+  /** Kills at once, as one more plain blow would. */
   function slay(source: BattleUnit, target: BattleUnit): void {
     const skill = source.Attribute.AtkSkillAry.find(({ firstEffect }) => firstEffect?.isHittingSkill())!;
     for (let blows = 0; blows < 100 && !target.isDeathState(); blows++) {
@@ -73,7 +73,7 @@ export async function enterForBosses(entry?: Entry) {
     for (const hero of [...fielded()]) slay(boss, hero);
   };
 
-  /** In the world, where nothing of the fight goes on. */
+  /** Expects to be back in the world, with nothing of the fight going on. */
   async function expectLeft(left: ReturnType<typeof map>): Promise<void> {
     await world.playing(pb.MAP_TYPE.MAP_TYPE_WORLD);
     await game.run(1);

@@ -117,7 +117,7 @@ it('leaves a fallen hero down while the others fight on', async () => {
 it('holds the result back while another window is open', async () => {
   const { game, fellTeam, startFight, untilResult, completions } = await enterHunt(1_000_000, [militia]);
   await startFight();
-  // Any view that closes gives the result its turn, also the round's banner.
+  // The round's banner must be gone: any view that closes gives the result its turn.
   await game.run(4);
   fellTeam();
   await game.open('GuildPrivilegeView');

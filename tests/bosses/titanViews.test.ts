@@ -61,7 +61,7 @@ it('names the member who is fighting, and shows the wounds that he has left', as
   bob.ask(pb.GuildBossCompleteReq);
   await game.read('难度2 第2阶段  25.00%');
 
-  // He begins again, and the news is late.
+  // Bob begins again, and the client hasn't heard of it yet.
   huntOfPlayer(game.player).fighter = { roleID: bob.player.roleID, heardAt: game.player.now };
   await game.tap('fightBtn');
   await game.tap('continueBtn');

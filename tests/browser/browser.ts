@@ -4,9 +4,9 @@ import { launchChromium } from '#scripts/chromium';
 import { type Running, serve } from '#scripts/serve';
 
 const pictures = '.cache/pictures';
-/** An evenly filled picture takes a few kilobytes, one with a window or a map over a hundred. */
+/** Bytes of a picture that isn't blank. An evenly filled one takes a few kilobytes, one with a window or a map over a hundred. */
 const smallestPicture = 40_000;
-/** Milliseconds. A login fetches the client file by file, well over a thousand of them; a busy machine needs a minute for that. */
+/** Milliseconds to wait at most. A login fetches well over a thousand files one by one, which takes a busy machine a minute. */
 export const patience = 240_000;
 
 /** The real client in a real browser, with a peer of its own. */
@@ -26,7 +26,7 @@ export class ClientInBrowser {
     await this.client.close();
   }
 
-  /** Errors of the page fail the test that opened it. */
+  /** Opens a page. Its errors fail the test. */
   async visit(query = '', size = { width: 720, height: 1280 }, prepare?: (page: Page) => unknown): Promise<Page> {
     const page = await this.browser.newPage({ viewport: size });
     page.on('pageerror', error => {
@@ -49,7 +49,7 @@ export class ClientInBrowser {
   }
 }
 
-/** Of pictures that aren't blank, one after the other: what still moves then never stands still. */
+/** Tries after which a picture that still moves is kept as it is: it will never stand still. */
 const mostMoving = 12;
 
 /** Waits until the picture stands still, keeps it below `.cache/pictures/`, and fails on a blank one. */

@@ -41,7 +41,7 @@ it('asks for next to nothing between the login screen and the game, once a playe
   await click(page, 'agreement');
   await click(page, 'start');
   await reached(page, 'mainScreen');
-  // The script is the developers' tools: this build is for them.
+  // The script holds the developers' tools, which belong to this build.
   expect(asked).toEqual(['/content/NewNotice.json', expect.stringMatching(/bundle.*js$/), expect.stringMatching(/report$/)]);
 });
 

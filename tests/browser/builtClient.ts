@@ -12,7 +12,7 @@ import type { Running } from '#scripts/serve';
 const types: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript', '.css': 'text/css' };
 const trafficKey = '0123456789abcdef';
 
-/** The folder of `npm run build`, somewhere below the root of a server that only hands out files. */
+/** Builds the client, and serves it from a folder below the root of a server that only hands out files. */
 export async function serveBuilt(): Promise<Running> {
   const peer = await Peer.open({ trafficKey });
   const services = await serveOnLoopback(peer, 0);
@@ -35,7 +35,7 @@ export async function serveBuilt(): Promise<Running> {
   };
 }
 
-/** Where things stand on a launch screen of 720 x 1280: the built client tells nobody. */
+/** Where things stand on a launch screen of 720 x 1280. The built client can't be asked. */
 const places = { id: [350, 35], save: [552, 33], agreement: [160, 1092], start: [360, 1010] } as const;
 export const beacons = { id: 7, servers: 10, mainScreen: 22 };
 
@@ -43,13 +43,13 @@ export function click(page: Page, place: keyof typeof places): Promise<void> {
   const [x, y] = places[place];
   return press(page, x, y);
 }
-/** By design units of a screen of 720 x 1280, from the upper left. */
+/** Clicks at a place in design units, from the upper left of a screen that is 720 wide. */
 export function press(page: Page, x: number, y: number): Promise<void> {
   const scale = page.viewportSize()!.width / 720;
   return page.mouse.click(x * scale, y * scale);
 }
 
-/** The publisher's SDK hears how far the launch has come. A step counts when the picture after it has been drawn. */
+/** Notes how far the launch has come, as the publisher's SDK hears it. A step counts when the picture after it has been drawn. */
 export const hearBeacons = (page: Page): Promise<unknown> =>
   page.addInitScript(`
     globalThis.beacons = {};

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { type OpenPage, openPage } from './drawing/openPage';
 
-/** Plain colours that `probes.ts` draws, read back from the device. */
+/** The page on which `probes.ts` draws plain colours, which are read back from the device. */
 let open: OpenPage;
 const ready = () => open.page.waitForFunction('globalThis.result', null, { timeout: 60_000 });
 beforeAll(async () => {

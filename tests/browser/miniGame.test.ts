@@ -8,7 +8,7 @@ import { serverFor } from '#peer/servers';
 import { launchChromium } from '#scripts/chromium';
 import { agreement, type Device, Package, Phone, wait } from './miniGame/Phone';
 
-/** Pixels of a phone that is 360 wide. */
+/** Edges of the host's own button, in pixels of a phone that is 360 wide. */
 const hostButton = { left: 266, bottom: 56 };
 const beacons = { servers: 10, server: 11, mainScreen: 22 };
 
@@ -27,7 +27,7 @@ afterEach(() => phone?.close());
 
 async function enter(device: Device, pack = game): Promise<void> {
   phone = await Phone.open(browser, pack, device);
-  // The other host leaves it to the game to ask for consent.
+  // The host `tt` leaves it to the game to ask for consent.
   if (device.name === 'tt') await phone.tap('同意并开始', async () => !(await phone.sees('同意并开始')));
   await phone.until(() => phone.beacon >= beacons.servers);
   expect(phone.isNamed).toBe(true);
@@ -75,7 +75,7 @@ it.each<Device>([
   await phone.tap('说点什么吧', () => phone.isTyping);
   await phone.tell({ type: '大家' });
   await phone.tap('大家', () => phone.isTyping);
-  // The first keyboard tells only now that it has gone.
+  // Meanwhile the first keyboard tells that it has gone.
   await wait(1.5);
   expect(phone.isTyping).toBe(true);
   await phone.tell({ type: '大家好' });

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { sampleSettings } from '#scripts/builds/buildClient';
 import { openPage } from './drawing/openPage';
 
-// The drawings' page takes its settings from here, and ends without a key.
+// The page of drawings is built with this setting, and ends without it.
 process.env.VITE_TRAFFIC_KEY ??= sampleSettings.VITE_TRAFFIC_KEY;
 
 it('paints with recorded paths what browsers paint with their own', async () => {

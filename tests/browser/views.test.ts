@@ -2,14 +2,14 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { ClientInBrowser } from './browser';
 
-/** A player opens, closes, reopens and piles up views of all kinds, with the mouse alone. */
+// In these tests a player opens, closes, reopens and piles up views of all kinds, with the mouse alone.
 let browser: ClientInBrowser;
 let page: Page;
 
 beforeAll(async () => {
   browser = await ClientInBrowser.open();
   page = await browser.visit('?page=tour', { width: 360, height: 640 });
-  // Until they are laid out, all buttons lie in one place.
+  // All buttons lie in one place until they are laid out.
   await page.waitForFunction("globalThis.tour && tour.find('信').x < tour.find('店').x");
 });
 afterAll(() => browser?.close());

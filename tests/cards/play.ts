@@ -4,7 +4,7 @@ import type { Visitor } from '../play/Visitor';
 
 export const GEM = pb.PROP_ID.PROP_ID_GEM;
 
-/** With money, also where purple gems would do. */
+/** Buys with money, also where purple gems would do. */
 export async function buy(game: Game, button: string): Promise<void> {
   const { languages } = await import('#framework/text/languages');
   await game.tap(button);
@@ -14,7 +14,7 @@ export async function buy(game: Game, button: string): Promise<void> {
   await game.run(1);
 }
 
-/** An icon of the menu's left list, which shows only its first line until it is unfolded. */
+/** Taps an icon of the menu's left list, which shows only its first line until it is unfolded. */
 export async function tapIcon(game: Visitor, text: string): Promise<void> {
   const { LeftMenuIconListView } = await import('#ui/menu/LeftMenuIconListView');
   const [list] = game.shown(LeftMenuIconListView);

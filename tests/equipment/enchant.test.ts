@@ -6,7 +6,7 @@ import { equipmentOf, expectInStep, piecesOnPeer } from './play';
 
 afterEach(endGame);
 
-/** With the goddess's golden staff, which has two enchant slots, in the middle. */
+/** Opens the enchanting, with the goddess's golden staff in the middle. The staff has two enchant slots. */
 async function atTheAltar() {
   const game = await Game.enter();
   const view = await game.open('EquipEnchantMainView');
@@ -87,7 +87,7 @@ it('adds quickly only what has all demanded affixes besides its first, in the de
   await game.read('没有符合条件的材料');
   for (const target of ['rightArrowBtn', '攻击加成', '生命加成', '暴击率', '命中率']) await game.tap(target);
   await game.read('最多选择3种属性');
-  // Every weapon has attack as its first affix.
+  // Every weapon has attack as its first affix, so none fits without it.
   for (const target of ['生命加成', '暴击率', '确定']) await game.tap(target);
   expect(game.isOpen('EnchantEquipAttrFilterView')).toBe(true);
   for (const target of ['攻击加成', '暴击率', '确定']) await game.tap(target);

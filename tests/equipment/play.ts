@@ -19,7 +19,7 @@ export async function tapPiece(game: Game, pid: number): Promise<void> {
   await game.tap(view.clickBtn);
 }
 
-/** Inventory, the goddess's slots and all powers are the peer's. */
+/** Expects the client to have the peer's inventory, goddess slots and powers. */
 export async function expectInStep(game: Game): Promise<void> {
   const { player } = game;
   const { EquipData } = await goddessModule();

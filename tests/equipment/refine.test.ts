@@ -12,7 +12,7 @@ afterEach(endGame);
 const { REFINE_RESULT_TYPE: R, PROP_ID } = pb;
 const STONE = PROP_ID.PROP_ID_REFINE_LUCKY_STONE;
 
-/** The weapon's grid stands at level 8. */
+/** Opens the forge. The weapon's grid stands at level 8. */
 async function atTheForge(entry?: Entry): Promise<Game> {
   const game = await Game.enter(entry);
   await game.open('GoddessMainView', 1);
@@ -78,7 +78,7 @@ it('makes an attempt certain with lucky stones, and asks again once they are out
   expect([game.sees('55.00%'), stockOf(game, STONE)]).toEqual([true, 200]);
 
   await addStones(game);
-  // Who only looks in keeps his stones.
+  // A look at the choice of stones takes none away.
   await game.tap('luckySlot');
   await game.close();
   expect([game.sees('100.00%'), game.sees('55.00%')]).toEqual([true, false]);

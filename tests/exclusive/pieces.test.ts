@@ -43,7 +43,7 @@ it('puts a piece on, raises it over a stage, and its skill strikes in a fight', 
   await game.close();
   expect(game.texts('equipLevelText')).toEqual(['Lv.5']);
   await game.close();
-  // What needs six stars is left out.
+  // An attribute that needs six stars is left out.
   expect(game.texts('attrListView')).toEqual(['攻击', '25', '生命', '250', '伤害减免', '2.50%']);
   expectPiecesInStep(game);
   await game.close();

@@ -6,7 +6,7 @@ import type { Game } from '#tests/play/Game';
 export const exclusiveOf = (game: Game) => game.client.services.ExclusiveEquipmentModule;
 export const onPeer = (game: Game, { id }: Relic) => game.player.part(Reliquary).relic(id);
 
-/** In the foremost grid. */
+/** Taps a relic in the foremost grid. */
 export async function tapRelic(game: Game, { id }: Relic): Promise<void> {
   const { ListView } = await import('#engine/widgets/listView');
   const grid = game.all('iconListView').at(-1)!.need(ListView);
@@ -16,7 +16,7 @@ export async function tapRelic(game: Game, { id }: Relic): Promise<void> {
   await game.tap(grid.getNode(index)!);
 }
 
-/** The bag and every hero's record are the peer's. */
+/** Expects the client's bag and every hero's record to be the peer's. */
 export function expectPiecesInStep(game: Game): void {
   const reliquary = game.player.part(Reliquary);
   const bag = exclusiveOf(game)

@@ -44,7 +44,7 @@ describe('packs', () => {
     const fetches = vi.spyOn(ActivityEnergyForestPackModule.Instance, 'requestCounts');
     await game.run(40);
     expect((await shelf(game)).slice(0, 2)).toEqual(['免费礼包 今日限购 1/1 免费', '钻石礼包 今日限购 50/50 100']);
-    // At the end of their countdown, all at once, and when the server has the new day.
+    // One fetch for all packs at the end of their countdown, and one when the server has the new day.
     expect(fetches).toHaveBeenCalledTimes(2);
     expect(await dot(dots.pack)).toBe(1);
   });

@@ -17,7 +17,7 @@ it('pays a task once, a daily one anew each day, and counts nothing from before 
   const ann = new Caller(peer, 'settled');
   const asked = { ActivityType: members.task };
   const claim = () => ann.ask(pb.UniversalTaskRewardReq, asked).Head?.Code;
-  /** Of spending 300 gems in a day, and 5000 in all. */
+  /** The states of two tasks: to spend 300 gems in a day, and 5000 in all. */
   const spending = () =>
     ann.ask(pb.GetUniversalActTaskInfoReq, asked).TaskItems.flatMap(one => ([4, 9].includes(one.TaskID) ? one.Available : []));
   const spend = (amount: number) => ann.player.did(TASK_TYPE.TASK_TYPE_CONSUME_PROP, { id: pb.PROP_ID.PROP_ID_GEM, amount });

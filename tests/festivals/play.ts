@@ -6,9 +6,9 @@ import type { Visitor } from '../play/Visitor';
 export async function tapInCarousel(game: Visitor, caption: string): Promise<void> {
   const { ActivitesPageView } = await import('#activities/carousel/ActivitesPageView');
   const [carousel] = game.shown(ActivitesPageView);
-  // By the node, not the words: pictures are also taken in other languages.
+  // Looks for the node, not the words: pictures are also taken in other languages.
   const isThere = () => game.all(caption).includes(game.shown(game.client.TextWidget, carousel.node).find(({ string }) => string)!.node);
-  // Between two pages a tap is for whichever is under the finger.
+  // A tap between two pages would be for whichever is under the finger.
   const rest = () => game.until(() => !carousel['strip'].offset, 'a page to stand still');
   await rest();
   for (let turns = 0; !isThere(); turns++) {
@@ -39,7 +39,7 @@ export async function chooseTab(game: Game, index: 0 | 1 | 2): Promise<void> {
   await game.run(0.5);
 }
 
-/** The activity ends, and the client has taken it off. */
+/** Ends activities, and waits until the client has taken them off. */
 export async function endActivities(game: Game, ...types: pb.ACTIVITY_TYPE[]): Promise<void> {
   for (const type of types) game.player.activities.end(type, 3);
   await game.run(6);

@@ -25,7 +25,7 @@ export class TestContent {
     this.publish(tables);
   }
 
-  /** `entries` stand in the archive beside the tables, `names` in the digest map. */
+  /** Writes all files anew. `entries` go into the archive beside the tables, `names` into the digest map. */
   publish(tables: Table[], entries: Record<string, Uint8Array> = {}, names: Record<string, string> = {}): void {
     const encoded = encodeTables(
       tables.map(value => ({ file: value.key, value })),
@@ -68,7 +68,7 @@ export class Device {
     this.keepsFiles = keepsFiles;
   }
 
-  /** Names of the content files that lie on it. */
+  /** The names of the content files on the device. */
   list(): string[] {
     const all = (this.files as unknown as { files: Map<string, unknown> }).files;
     return [...all.keys()].map(path => path.replace('/data/userData/', '')).sort();
@@ -107,7 +107,7 @@ export async function startClient(device: Device, content: ContentFiles) {
   const { http } = joinInMemory(peer);
   const requests: string[] = [];
   useHttpTransport(call => {
-    // Every copy of the content has its own digests: they would say nothing here.
+    // Leaves out the digests, which differ in every copy of the content.
     requests.push(call.url.replace(/^.*\//, '').replace(/\?.*|_[0-9a-f]{32}/g, ''));
     return http(call);
   });
@@ -116,7 +116,7 @@ export async function startClient(device: Device, content: ContentFiles) {
   return { initialize, ConfigModule, ResManager, requests, peer };
 }
 
-/** The launch as far as content goes. */
+/** Runs the launch as far as content goes. */
 export async function start(device: Device, content: ContentFiles) {
   const client = await startClient(device, content);
   await client.initialize();

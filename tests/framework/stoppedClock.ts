@@ -1,4 +1,4 @@
-/** To be imported before what is tested: what it measures takes no time but that of `work`, however busy the machine is. */
+/** Stops the clock, so that only `work` takes time, however busy the machine is. To be imported before what is tested. */
 let time = 0;
 performance.now = () => time;
 

@@ -93,7 +93,7 @@ it('a deed lights the badge; a refused claim and a failed fetch lose nothing', a
   await claimAll(game);
   expect(await dueRewards(game)).toEqual([]);
 
-  // Each refresh brings the list back to where the player has got to.
+  // Each refresh scrolls the list back to where the player has got to.
   const { FundView } = await import('#activities/packs/funds/FundView');
   const [{ listView }] = game.shown(FundView);
   const place = listView.offsetY;

@@ -4,7 +4,7 @@ import { rows } from '#peer/tables';
 import type { Game } from '../play/Game';
 import { closeRewards, owned } from '../shop/play';
 
-/** In the pop-up that previews a purchase. */
+/** Buys in the pop-up that previews a purchase. */
 export async function buy(game: Game): Promise<void> {
   await game.tap('payBtn', -1);
   await game.tap('模拟支付');

@@ -30,7 +30,7 @@ const listOf = (game: Game) =>
 const heldOnPeer = ({ player }: Game): number => rows('DaemonConfig').reduce((sum, { DaemonID }) => sum + player.count(DaemonID), 0);
 const heldInList = (game: Game): number => listOf(game).reduce((sum, [, wearer, count]) => sum + (wearer ? 0 : count), 0);
 
-/** What the client has worked out by itself is what a fresh fetch gives. */
+/** Expects the client's own list to be what a fresh fetch gives. */
 async function expectListInStep(game: Game): Promise<void> {
   const own = listOf(game);
   await game.finish(teamOf(game).getDaemonInfo());

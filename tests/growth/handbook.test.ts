@@ -44,7 +44,7 @@ async function celebrate(game: Game, form: 'ClipActiveSuccView' | 'GroupActiveSu
   await game.tapBeside();
   await game.run(0.5);
 }
-/** From new to the pop-up about the entry. */
+/** Activates a new entry, and opens the pop-up about it. */
 async function activateAndOpen(game: Game, unitID: number): Promise<void> {
   await game.tap(await cellOf(game, unitID));
   await celebrate(game, game.isOpen('ClipActiveSuccView') ? 'ClipActiveSuccView' : 'GroupActiveSuccView');

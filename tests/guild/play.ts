@@ -12,14 +12,14 @@ export async function openHall(game: Game, tab = '公会大厅'): Promise<void> 
   await game.run(0.5);
   await chooseTab(game, tab);
 }
-/** The hall's title bears the name of the tab that is chosen already. */
+/** Chooses a tab of the guild's hall. If the tab is chosen already, the hall's title bears its name, too. */
 export async function chooseTab(game: Game, tab: string): Promise<void> {
   if (game.all(`GuildHallView/${tab}`).length === 1) await game.tap(`GuildHallView/${tab}`);
 }
 
 const liesIn = (node: Node | null, outer: Node): boolean => !!node && (node === outer || liesIn(node.parent, outer));
 
-/** The part of the row in which the text stands. */
+/** Finds a part by name, in the row with this text. */
 export function inRowOf(game: Visitor, text: string, part: string) {
   const parts = game.all(part);
   for (let row = game.all(text).at(-1)?.parent; row; row = row.parent) {

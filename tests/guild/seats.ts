@@ -7,14 +7,14 @@ const { GUILD_MEM_TITLE: Title } = pb;
 
 export const guildOfPlayer = (player: Player): Guild => membershipOf(player).guild;
 
-/** Before the login: the settled president changes places with the last invented member. Gives his seat. */
+/** Lets the settled president change places with the last invented member. To be called before the login. Returns his seat. */
 export function demote(player: Player, title: pb.GUILD_MEM_TITLE): Seat {
   const { guild, seat } = membershipOf(player);
   guild.seats.findLast(other => other !== seat)!.title = Title.GUILD_MEM_TITLE_PRESIDENT;
   seat.title = title;
   return seat;
 }
-/** Before the login: a settled player who never had a guild. */
+/** Makes a settled player who never had a guild. To be called before the login. */
 export function withoutGuild(player: Player): void {
   const guild = guildOfPlayer(player);
   const seat = demote(player, Title.GUILD_MEM_TITLE_MEMBER);

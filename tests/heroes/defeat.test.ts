@@ -7,12 +7,12 @@ import { endGame, Game } from '#tests/play/Game';
 
 afterEach(endGame);
 
-/** What a level, a recruit and a training cost. */
+/** Gives what a level, a recruit and a training cost. */
 const provide = (player: Player): void => {
   const { PROP_ID_MEAT, PROP_ID_COIN, PROP_ID_MINE } = pb.PROP_ID;
   for (const PropID of [PROP_ID_MEAT, PROP_ID_COIN, PROP_ID_MINE]) player.give({ PropID, Value: 200 });
 };
-/** On the three ways to grow, once they have come in. */
+/** Whether each of the three ways to grow has a red dot. */
 async function badges(game: Game): Promise<boolean[]> {
   const { WayToGrow } = await import('#modes/core/WayToGrow');
   await game.open('TeamDefeatView');

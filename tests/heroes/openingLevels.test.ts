@@ -25,7 +25,7 @@ function reachServerDay({ client, player }: Game, day: number): void {
 }
 const openGuildStore = (game: Game) => game.open('BlackMarketView', { showType: pb.BLACK_MARKET_FIRST_TYPE.BLACK_MARKET_FIRST_TYPE_GUILD });
 
-/** Levels of the team, unless said, with what the player reads until he has them. */
+/** The level at which each thing opens, and what the player reads until then. It is the team's level unless `reach` is given. */
 const gates: Record<string, [level: number, sign: string, open: (game: Game) => Promise<unknown>, reach?: typeof reachTeamLevel]> = {
   'a place for runes': [16, '16级解锁', openRunes],
   'the next level of a grid': [

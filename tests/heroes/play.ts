@@ -18,7 +18,7 @@ export function setStock(player: Player, id: number, count: number): void {
   player.part(Inventory).add(id, count - player.count(id));
 }
 
-/** From the main screen, by taps. */
+/** Opens a hero from the main screen, by taps. */
 export async function openHero(game: Game, hero: WorldHero, tab?: string): Promise<void> {
   await game.tap('英雄');
   await game.tap(hero.name);

@@ -32,7 +32,7 @@ it('changes line-up and leader, and the map and the peer follow', async () => {
   expect(recordOf(game, dragonKing).IsLeader).toBe(true);
   await game.tap(rogue.name);
   await game.tap('一键上阵');
-  // The strongest come first, and lead nobody by that.
+  // The quick line-up is in order of strength, and leaves the leader as he was.
   const strongest = ids(rogue, stormSage, dragonKing, berserker, moonGoddess, knight);
   const { lineUp, leader } = game.player.part(Team);
   expect([lineUp, leader]).toEqual([strongest, dragonKing.id]);
@@ -48,7 +48,7 @@ it('changes line-up and leader, and the map and the peer follow', async () => {
       .filter(hero => hero.IsLeader)
       .map(hero => hero.UnitID),
   ).toEqual(ids(knight));
-  // Known to the next login, also after a deed whose answers were lost.
+  // The server has the same, also after the client has sent its line-up anew, as it does when answers were lost.
   const atLogin = () => [lineUpOf(game).length, game.player.part(Team).leader];
   expect(atLogin()).toEqual([6, knight.id]);
   await game.finish(teamOf(game).readAnew());
@@ -114,7 +114,7 @@ it('changes no line-up in the wild, and reminds of a free place only where it ca
   await game.run(10);
   expect(game.sees('还有空位')).toBe(false);
   const isSafe = vi.spyOn(teamOf(game), 'getIsSafePlace').mockReturnValue(false);
-  // The time until the next reminder passes there, too.
+  // The time until the next reminder passes in the wild, too.
   await game.run(290);
   expect(game.sees('还有空位')).toBe(false);
   isSafe.mockReturnValue(true);
@@ -313,7 +313,7 @@ it('falls, rises for gems once however often it is pressed, falls again and goes
   expect([stockOf(game, PROP_ID_GEM), map.isMapPaused(), unitsOf(game)[0].isDeathState()]).toEqual([19_980, false, false]);
 
   await fall();
-  // What was chosen opens a moment later, at home.
+  // The training ground opens a moment later, at home.
   game.expectFault(/late call of TeamDefeatView/);
   await game.tap('前往训练');
   await game.until(() => game.isOpen('TrainingGroundView'));

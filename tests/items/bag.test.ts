@@ -23,7 +23,7 @@ async function inBag(stock: Record<number, number>, grids?: number): Promise<Gam
     before(player) {
       const { counts } = player.part(Inventory);
       counts.clear();
-      // The portal's keys come back by themselves, and would lie in the bag.
+      // Takes the summoning portal away: its keys come back by themselves, and would lie in the bag.
       player.part(Explored).buildingLevels.delete(buildings.summonPortal.id);
       for (const [id, count] of Object.entries(stock)) counts.set(Number(id), count);
       if (grids) player.part(BagGrids).counts.set(BAG_PAGE_TYPE_PROP, grids);

@@ -18,18 +18,18 @@ const pieces = [PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON, PROP_TYPE_ATTRIBUTE_RUNE].
   PropQuality: pb.PROP_QUALITY.PROP_QUALITY_GOLD,
   Value: 1,
 }));
-/** The server has acted by then. */
+/** What may happen to a request. The server acts on it in each case. */
 const losses: readonly Rule[] = [{}, { loseReply: true }, { delay: 8000 }, { delay: 25_000 }, { loseReply: true, drop: true }];
 
 it.each([1, 9])('on a bad line, over two midnights, every gain is shown once and whole (seed %i)', async seed => {
   const draw = drawFrom(seed);
   const game = await enterWithActivities({
     before(player) {
-      // Each sum of some of them is another.
+      // Powers of two, so that the sum tells which gifts have come.
       for (let i = 0; i < MAILS; i++) sendMail(player, { title: `gift ${i}`, message: '', loots: [some(GEM, 2 ** i), pieces[i % 2]] });
     },
   });
-  // Pieces that come unheard are told from those that he has seen there.
+  // The client recognises pieces that arrive unheard by what the player has seen on these pages.
   await openBag(game);
   for (const page of ['女神装备', '符文']) await game.tap(page);
   await game.close();
@@ -66,7 +66,7 @@ it.each([1, 9])('on a bad line, over two midnights, every gain is shown once and
   Reflect.deleteProperty(controls, 'take');
   await play(90);
   expect(shown.reduce((sum, count) => sum + count, 0)).toBe(game.player.count(GEM) - 20_000);
-  // What never reached the server before midnight lies there still.
+  // Gifts whose claim didn't reach the server before midnight are still unclaimed.
   const { length } = mailsOf(game.player).filter(({ Title, IsClaimed }) => IsClaimed && Title.startsWith('gift'));
   expect([found.length, new Set(found).size]).toEqual([length, length]);
 });

@@ -18,7 +18,7 @@ afterEach(endGame);
 const { PROP_ID } = pb;
 const GEM = PROP_ID.PROP_ID_GEM;
 
-/** What the player reads, one display after the other, until none comes any more. */
+/** The items that the player is shown, one display after the other, until none comes any more. */
 async function displays(game: Game): Promise<number[][][]> {
   const seen: number[][][] = [];
   for (let quiet = 0; quiet < 3; quiet++) {
@@ -35,7 +35,7 @@ async function displays(game: Game): Promise<number[][][]> {
   return seen;
 }
 
-/** Money has arrived for an order of gems. */
+/** Pays an order of gems. */
 const pay = (game: Game, purchaseID: number): void => void game.peer.act(() => markPaid(game.player, createOrder(game.player, purchaseID)));
 
 it('two orders that are paid while the game lies behind the store are both shown', async () => {
@@ -134,7 +134,7 @@ it('a lesson goes on over two gains, which are there at the latest with the next
   await enterTown(game);
   await pupil.learn();
   expect([pupil.fingersOf('NoviceTraining'), game.player.part(Team).training.normal]).toEqual([[1, 4, 5], 1]);
-  // They lie under the page that the lesson has opened.
+  // The gains wait under the page that the lesson has opened.
   game.client.services.RewardManager.onProcessRewards(gift(game, PROP_ID.PROP_ID_WOOD));
   expect((await displays(game)).map(([[id]]) => id)).toEqual([GEM, PROP_ID.PROP_ID_COIN, PROP_ID.PROP_ID_WOOD]);
 });
@@ -151,7 +151,7 @@ const pages: Record<string, { open(game: Game): Promise<unknown>; press(game: Ga
     press: game => game.press('今日限购 3/3'),
   },
 };
-/** While the server hears and acts. */
+/** What goes wrong on the line while the server hears and acts. */
 const losses: Record<string, (game: Game) => void> = {
   'its answers are lost for 12 s'({ peer: { controls } }) {
     controls.take = () => ({ loseReply: true });
@@ -174,7 +174,7 @@ it.each(Object.keys(pages).flatMap(page => Object.keys(losses).map(loss => [page
     await pages[page].open(game);
     await game.run(2);
     game.peer.nextDay(4);
-    // By its answer the client knows what time it is.
+    // This answer tells the client the new time.
     await game.finish(game.client.services.VipModule.getActivityDetail());
     const toasts = vi.spyOn(game.client.services.GameViewCtrl, 'showToast');
     losses[loss](game);

@@ -187,7 +187,7 @@ it('names an item once it has popped up, in a window and in a result, also when 
   const { gainsOf } = await import('#modes/core/RewardGrid');
   rewards.show(gainsOf(gift(game, expPotion.id)), { appear: true });
   expect(await isNamedInTime(expPotion)).toBe(true);
-  // The name of the item that was there fades no more.
+  // An item that comes while the last one's name still fades in has its own name at once.
   rewards.show(gainsOf(gift(game, expPotion.id)), { appear: true });
   rewards.show(gainsOf(gift(game, heroChest.id)));
   await game.run(0.02);

@@ -23,9 +23,9 @@ const stands = (unit: BaseUnit): boolean => unit.isLoad() && !unit.isRelease && 
  * looks at the screen again and needs no memory.
  */
 export class Adventurer extends Pupil {
-  /** For whoever leads him to take back. */
+  /** Set by a defeat, and taken back by whoever leads the player. */
   wasDefeated = false;
-  /** He turns on whoever attacks him on his way, where he used to run past. */
+  /** Whether he turns on those who attack him on his way, in place of running past. */
   isWary = false;
 
   protected get services() {
@@ -33,10 +33,9 @@ export class Adventurer extends Pupil {
   }
   protected override get isHeldUp(): boolean {
     const { GameUIManager, GameMapManager } = this.services;
-    return this.isTaught || this.isAsked || GameUIManager.hasShowingView() || GameMapManager.isMapPaused();
+    return this.isTaught || this.isAskedToReconnect || GameUIManager.hasShowingView() || GameMapManager.isMapPaused();
   }
-  /** Whether to connect again. */
-  private get isAsked(): boolean {
+  private get isAskedToReconnect(): boolean {
     return this.game.isOpen('NetworkConfirmPopupView');
   }
   get heroes() {
@@ -50,12 +49,11 @@ export class Adventurer extends Pupil {
     const team = this.map?.getHeroUnitList() ?? [];
     return team.length ? team.reduce((sum, hero) => sum + (hero.isAlive() ? hero.getHpPercent() : 0), 0) / team.length : 1;
   }
-  /** In this run, or in an earlier one. */
+  /** True if he has met the fallen heroes, in this run or in an earlier one. */
   get hasMetTheFallen(): boolean {
     return this.scripts.includes('NoviceAttackTips') || !this.scripts.includes('NoviceStart');
   }
-  /** As the top bar has it. */
-  has(propID: number): number {
+  count(propID: number): number {
     return this.services.PropModule.getConsumePropCount(propID);
   }
   isClosed(type: pb.FUNCTION_UNIT_TYPE, { id }: Known): boolean {
@@ -71,26 +69,26 @@ export class Adventurer extends Pupil {
     const { game } = this;
     for (let calm = 0, total = 0; calm < 2; total++) {
       if (total > 400) throw new Error(`the map doesn't come back; last tap: ${this.taps.at(-1)}; on screen: ${game.texts().join(' | ')}`);
-      if (this.isAsked) await this.tryTap('btnOK');
+      if (this.isAskedToReconnect) await this.tryTap('btnOK');
       else if (!(await this.tapOnce()) && !this.isTaught && this.services.GameUIManager.hasShowingView()) await this.leaveWindow();
       await game.run(0.25);
       calm = this.isHeldUp ? 0 : calm + 1;
     }
   }
   protected async leaveWindow(): Promise<void> {
-    // Time to read it, and for a lesson that it brings to begin.
+    // Time to read the window, and for a lesson that it brings to begin.
     await this.game.run(1);
     if (this.isTaught || !this.services.GameUIManager.hasShowingView()) return;
     if (this.game.isOpen('TeamDefeatView')) this.wasDefeated = await this.tryTap('returnBtn');
     else if (!(await this.tryTap('closeBtn')) && !(await this.tryTap('fanhuibtn'))) await this.game.close();
   }
-  /** False where a finger doesn't reach it. */
+  /** Taps something. False where a finger doesn't reach it. */
   async tryTap(name: string): Promise<boolean> {
     const node = this.game.all(name).findLast(this.game.client.player.reaches);
     if (node) await this.game.tap(node);
     return !!node;
   }
-  /** One after the other, each within a few seconds. False when one doesn't come, or a lesson does. */
+  /** Taps one after the other, each within a few seconds. False when one doesn't come, or a lesson does. */
   async tapThrough(...names: string[]): Promise<boolean> {
     for (const name of names)
       for (let tries = 0; this.isTaught || !(await this.tryTap(name)); tries++) {
@@ -99,7 +97,7 @@ export class Adventurer extends Pupil {
       }
     return true;
   }
-  /** A show that can't be hurried. */
+  /** Waits through a show that can't be hurried. */
   watch(seconds: number): Promise<void> {
     return this.game.run(seconds);
   }
@@ -110,7 +108,7 @@ export class Adventurer extends Pupil {
     }
     this.game.lift();
   }
-  /** Round a boss, for as long as he winds up. */
+  /** Runs round a boss for as long as he winds up. */
   protected async dodge(): Promise<void> {
     const boss = this.map?.getUnitList().find(unit => unit.isMonster() && stands(unit) && unit.isBoss());
     const skill = boss?.isMonster() ? boss.getCurSkill() : undefined;
@@ -122,7 +120,7 @@ export class Adventurer extends Pupil {
 
   // --- the map
 
-  /** False when he was held up on the way. */
+  /** Walks to a place. False when he was held up on the way. */
   async reach(place: string | Point, near = AT_HAND): Promise<boolean> {
     if (this.distanceTo(this.placeOf(place)) > near + 30) await this.walkTo(place, near, () => this.isWaylaid);
     if (!this.isWaylaid) return !this.isHeldUp;
@@ -144,14 +142,14 @@ export class Adventurer extends Pupil {
     await this.fightItOut();
     const button = this.world.getFunctionUnitButton(id, type)?.button.node;
     const isAtHand = () => !!button?.activeInHierarchy && this.game.client.player.reaches(button);
-    // It comes out from under the task's card, which may just have opened.
+    // The button comes out from under the task's card, which may just have opened.
     await this.stay(0.5, isAtHand);
     if (this.isHeldUp) return;
     if (button && isAtHand()) await this.game.tap(button);
     else await this.walkTo(place, AT_HAND / 2);
     await this.stay(1);
   }
-  /** Strikes down the nearest that is wanted around the place, or waits there for one. */
+  /** Attacks the nearest wanted unit around the place, or waits there for one. */
   async hunt(place: string | Point, isWanted: (unit: BaseUnit) => boolean): Promise<void> {
     const ground = this.placeOf(place);
     if (this.distanceTo(ground) > HUNTING_RANGE && !(await this.reach(ground, HUNTING_RANGE / 2))) return;
@@ -178,15 +176,15 @@ export class Adventurer extends Pupil {
 
   // --- the town
 
-  /** Or on the quay before it. */
+  /** True in the town, and on the quay before it. */
   get isAtHome(): boolean {
     return this.isIn(maps.homeland) && this.distanceTo(this.placeOf('VillageCenter')) < 800;
   }
-  /** By the names on the chart. */
+  /** Travels by the names on the chart. */
   async teleport(region: string, teleport: string): Promise<void> {
     if (await this.inTown('出城', region, teleport)) await this.game.run(3);
   }
-  /** Goes there, and taps through. */
+  /** Goes to the town, and taps through its buttons. */
   async inTown(...buttons: string[]): Promise<boolean> {
     return (await this.goHome()) && this.tapThrough(...buttons);
   }
@@ -211,18 +209,18 @@ export class Adventurer extends Pupil {
   async fillLineUp(): Promise<void> {
     await this.tapThrough('英雄', '布阵', '一键上阵');
   }
-  /** With meat to spare for what the story asks. */
+  /** Whether there is meat for so many levels, and some to spare for what the story asks. */
   canRaise(levels: number): boolean {
     const hero = this.nextToRise;
-    return !!hero && this.has(pb.PROP_ID.PROP_ID_MEAT) > SPARE_MEAT + levels * meatForLevelUp(hero.Level);
+    return !!hero && this.count(pb.PROP_ID.PROP_ID_MEAT) > SPARE_MEAT + levels * meatForLevelUp(hero.Level);
   }
-  /** By so many levels at most. */
+  /** Raises a hero by so many levels at most. */
   async raise(levels: number): Promise<void> {
     const hero = this.nextToRise;
     if (!hero || !(await this.tapThrough('英雄', '养成', hero.HeroName))) return;
     for (let i = 0; i < levels && hero.checkUpgradeLevelAble(); i++) await this.tapThrough('upgradeBtn');
   }
-  /** The next node of its kind. */
+  /** Learns the next training of its kind. */
   async train(isAdvanced: boolean): Promise<void> {
     if (!(await this.inTown('tianfubtn'))) return;
     await this.game.run(1);

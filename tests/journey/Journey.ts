@@ -96,7 +96,7 @@ export class Journey {
   private onFrame(): void {
     const { player, lull } = this;
     this.seconds += frame;
-    const stock = [PROP_ID.PROP_ID_MEAT, PROP_ID.PROP_ID_WOOD, PROP_ID.PROP_ID_MINE, PROP_ID.PROP_ID_COIN].map(id => player.has(id));
+    const stock = [PROP_ID.PROP_ID_MEAT, PROP_ID.PROP_ID_WOOD, PROP_ID.PROP_ID_MINE, PROP_ID.PROP_ID_COIN].map(id => player.count(id));
     const text = `${stock} ${player.taps.length}`;
     if (text !== this.news.text || player.isFighting) this.news = { text, at: this.seconds };
     if (this.seconds - this.news.at > lull.seconds) Object.assign(lull, { seconds: this.seconds - this.news.at, task: this.task });

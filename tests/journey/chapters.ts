@@ -40,7 +40,7 @@ const inTown =
 const having =
   (propID: number, count: number, fetch: Chore, then: Chore): Chore =>
   player =>
-    (player.has(propID) < count ? fetch : then)(player);
+    (player.count(propID) < count ? fetch : then)(player);
 
 /** From home he doesn't walk all the way. */
 const beyond =

@@ -14,7 +14,7 @@ prototype.getContext = function (this: HTMLCanvasElement, kind, options) {
   return context;
 } as typeof prototype.getContext;
 
-/** Some devices and mini-game hosts answer so. */
+/** Makes WebGL fail as it does on some devices and mini-game hosts. */
 function spoil(gl: WebGLRenderingContext): void {
   const { texSubImage2D, pixelStorei } = gl;
   const getExtension = gl.getExtension.bind(gl) as (name: string) => unknown;

@@ -6,10 +6,10 @@ import type { Stage } from '#engine/pixi/openStage';
 import { screen } from '#engine/screen';
 import { openCanvas } from './pieces';
 
-/** The full flash of one channel, at plain brightness. */
+/** A channel of `glow` with the full flash, at plain brightness. */
 const white = 256 * 255 + 1;
 
-/** Plain colours at known places, to be read back. One cell is 80 wide. */
+/** The width of a cell. Each cell shows a plain colour that is read back. */
 const cell = 80;
 
 function flat(colour: string, width = cell, height = cell): Drawing {
@@ -31,7 +31,7 @@ const frameOf = (drawing: Drawing): SpriteFrame => ({
   isValid: true,
 });
 const plain = new Map<string, SpriteFrame>();
-/** Made once and shared by all who show it, as pictures are. */
+/** A frame in one colour. It is made once and shared by all who show it, as pictures are. */
 function frame(colour: string): SpriteFrame {
   const known = plain.get(colour) ?? frameOf(flat(colour));
   plain.set(colour, known);
@@ -124,7 +124,7 @@ export function show(stage: Stage): unknown {
       node.destroy();
       return most;
     },
-    /** Makes, shows and destroys nodes of every kind; what stays behind on the sheets and in the page's memory. */
+    /** Makes, shows and destroys nodes of every kind. Returns what stays behind on the sheets and in the page's memory. */
     round(count: number): { textures: number; heap: number } {
       const parent = canvas.add(new Node());
       for (let i = 0; i < count; i++) {

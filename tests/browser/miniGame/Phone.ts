@@ -27,7 +27,7 @@ const letters = [...readFileSync(join(lettersFolder, 'index.css'), 'utf8').match
 export class Package {
   readonly peer: Peer;
   readonly folder: string;
-  /** How often the second package still fails to come. */
+  /** How many more loads of the second package fail. */
   lostLoads = 0;
   private readonly servers: Server[] = [];
 
@@ -54,7 +54,7 @@ export class Package {
     rmSync(this.folder, { recursive: true });
   }
 
-  /** Today's pop-ups would lie over what the test wants to reach. */
+  /** The storage of a player who has seen today's pop-ups: they would lie over what the test wants to reach. */
   seenPopups(player: string): Record<string, string> {
     const { roleID } = this.peer.enter(player, serverFor.settled.id);
     const today = new Date(this.peer.now()).toDateString();
@@ -62,7 +62,7 @@ export class Package {
     return Object.fromEntries(kinds.map(kind => [`${StorageKey.AUTO_POPUP_DAILY_COUNT}${kind}${roleID}`, `${today}|99`]));
   }
 
-  /** Each script as a function, as hosts load them. */
+  /** The package's scripts, each as a function, as hosts load them. */
   private scripts(isMain: boolean): string {
     const files = readdirSync(this.folder, { recursive: true, encoding: 'utf8' }).filter(file => file.endsWith('.js'));
     return files
@@ -93,7 +93,7 @@ export class Package {
   }
 }
 
-/** Pictures show the host's own button where the double says that it lies. */
+/** The page around the host. It shows the host's own button where `double.ts` says that it lies. */
 const page = `<!doctype html><meta charset=utf-8><style>body { margin: 0 } canvas { display: block; width: 100vw; height: 100vh }
   b { position: fixed; top: 24px; right: 7px; width: 85px; height: 30px; border: 1px solid #fffc; border-radius: 16px; background: #0006;
     color: #fff; text-align: center; font: 18px/30px sans-serif }</style><canvas></canvas><b>••• ◎</b>`;
@@ -102,9 +102,9 @@ export interface Device {
   player: string;
   /** The name that the host's object has. */
   name?: 'wx' | 'tt';
-  /** As sold some years ago. */
+  /** True for a device as sold some years ago. */
   isPoor?: boolean;
-  /** What its WebGL can't do. */
+  /** What the device's WebGL can't do. */
   lacks?: readonly Lack[];
   width?: number;
   height?: number;
@@ -124,24 +124,24 @@ type Condition = () => unknown;
 type Place = [x: number, y: number];
 
 export const wait = (seconds: number): Promise<void> => new Promise(done => setTimeout(done, seconds * 1000));
-/** Seconds. A busy machine needs a multiple of what a phone does. */
+/** Seconds to wait at most. A busy machine needs a multiple of what a phone does. */
 const patience = 150;
 
 /** A phone on which the host runs the package. */
 export class Phone {
   readonly faults: string[] = [];
-  /** How far the launch has come. */
+  /** The last step that the launch has reported. */
   beacon = 0;
-  /** Sounds so far. */
+  /** The number of sounds so far. */
   sounds = 0;
   isAudible = true;
   isTyping = false;
   copied = '';
-  /** What the host's own window says. */
+  /** The text of the host's own window. */
   told = '';
   /** How often the second package was asked for. */
   loads = 0;
-  /** Then the launch screen had shown the game's name, and that something is coming. */
+  /** True if the launch screen showed the game's name, and that something is coming, when the second package was asked for. */
   isNamed = false;
   private readonly page: Page;
 
@@ -169,7 +169,7 @@ export class Phone {
     return phone;
   }
   private hear({ fault, beacon = 0, keyboard = this.isTyping, ...news }: News): void {
-    // The stand-in for the publisher's SDK has only what the game can't do without.
+    // The stand-in for the publisher's SDK has only what the game can't do without, and the game says so.
     if (fault && !fault.includes('sdkInterfaceCheck')) this.faults.push(fault);
     this.beacon = Math.max(this.beacon, beacon);
     this.isTyping = keyboard;
@@ -197,11 +197,11 @@ export class Phone {
   async sees(thing: string): Promise<boolean> {
     return (await this.find(thing)) !== null;
   }
-  /** As often as it takes: a busy machine may be slower than a finger. */
+  /** Taps until it has worked: a busy machine may be slower than a finger. */
   tap(thing: string, worked: Condition): Promise<void> {
     return this.tapPlace(() => this.find(thing), worked);
   }
-  /** Of the chat's window. */
+  /** Taps the cross of the chat's window. */
   tapCross(worked: Condition): Promise<void> {
     return this.tapPlace(async () => [339, 80], worked);
   }
@@ -224,10 +224,10 @@ export class Phone {
   async tell(deed: object): Promise<void> {
     await this.page.evaluate(`host.postMessage(${JSON.stringify(deed)})`);
   }
-  /** When nothing in it waits to be painted. */
+  /** Takes a picture once nothing in it waits to be painted. */
   async picture(name: string): Promise<void> {
     await this.until(() => this.ask({ look: true }, 'isWhole'));
-    // The page shows it only then.
+    // The page shows a painted frame a little later.
     await wait(1);
     await keepPicture(this.page, name);
   }

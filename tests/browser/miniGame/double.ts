@@ -4,15 +4,15 @@
  * else. It offers only what the client calls, in the words of the host's official types. Runs as it is, so it imports nothing.
  */
 
-/** How the page opens the host. */
+/** What the page tells the host at its start. */
 interface Opening {
   name: 'wx' | 'tt';
-  /** A device of some years ago. */
+  /** True for a device of some years ago. */
   isPoor: boolean;
-  /** What its WebGL can't do. */
+  /** What the device's WebGL can't do. */
   lacks: readonly Lack[];
   player: string;
-  /** What it remembers of earlier starts. */
+  /** What the device remembers of earlier starts. */
   stored: Record<string, string>;
   canvas: OffscreenCanvas;
   /** The device's own Chinese letters, in parts. */
@@ -20,14 +20,14 @@ interface Opening {
   pixelRatio: number;
 }
 export type Lack = 'all of it' | 'the second version' | 'arrangements of vertices' | 'canvases for textures';
-/** What the player does, and the system around him. */
+/** What the player and the system around him do, and what the page asks. */
 type Deed =
   | { find: string }
   | { look: true }
   | { touch: 'Start' | 'Move' | 'End'; x: number; y: number }
   | { type: string }
   | { go: 'Hide' | 'Show' | 'AudioInterruptionBegin' | 'AudioInterruptionEnd' };
-/** What the page hears. */
+/** What the host tells the page. */
 type News =
   | { found: [x: number, y: number] | null }
   | { isWhole: boolean }
@@ -43,7 +43,7 @@ type News =
 type Wx = WechatMinigame.Wx;
 type Module = (require: (file: string) => unknown, module: { exports: unknown }, exports: unknown) => void;
 
-/** The page's types know no worker. */
+/** The worker's global scope, which the page's types don't know. */
 const scope = globalThis as unknown as typeof globalThis & {
   importScripts(url: string): void;
   postMessage(news: News): void;
@@ -76,7 +76,7 @@ function clear(): void {
     for (const name of Object.getOwnPropertyNames(level)) if (!allowed.has(name)) Reflect.deleteProperty(level, name);
 }
 
-/** What came into the language after 2021. */
+/** Removes what came into the language after 2021. */
 function age(): void {
   const late = 'at findLast findLastIndex toReversed toSorted toSpliced with'.split(' ');
   for (const type of [Array, String, Object.getPrototypeOf(Uint8Array)])
@@ -106,7 +106,7 @@ function requireFrom(folder: string, file: string): unknown {
 
 let device: Opening;
 const heard = new Map<string, ((event: never) => void)[]>();
-/** `onShow` and the like. */
+/** Makes a function such as `onShow`, which adds a listener. */
 const on =
   (name: string) =>
   (listener: (event: never) => void): void =>
@@ -150,7 +150,7 @@ function weaken(gl: WebGLRenderingContext): WebGLRenderingContext {
   });
 }
 
-/** A host may refuse what goes beyond it. */
+/** The number of requests at the same time beyond which a host may refuse more. */
 const mostRequests = 10;
 let requests = 0;
 const request: Wx['request'] = ({ url, method, header, data, success, fail }) => {
@@ -238,7 +238,7 @@ function hideKeyboard({ fail }: WechatMinigame.HideKeyboardOption = {}): void {
   }
   keyboardIsUp = false;
   tell({ keyboard: false });
-  // Only when it has slid away; here as late as a busy machine needs to open the next one before.
+  // Hosts report this only when the keyboard has slid away. A second lets a busy machine open the next keyboard before.
   const value = typed;
   setTimeout(() => emit('complete', { value }), 1000);
 }
@@ -294,7 +294,7 @@ const host = {
         }),
     }) as WechatMinigame.FileSystemManager,
   loadSubpackage({ success, fail }: WechatMinigame.LoadSubpackageOption) {
-    // Its scripts leave a slow phone no frame.
+    // The second package's scripts leave a slow phone no frame, so the launch screen must say so before.
     tell({ loads: ++loads, isNamed: isDrawn('title') && isDrawn('coming') });
     setTimeout(() => {
       try {
@@ -333,7 +333,7 @@ const host = {
   showModal: ({ title, content }: WechatMinigame.ShowModalOption) => void tell({ told: `${title}: ${content}` }),
 } satisfies { [Name in keyof Wx]?: unknown };
 
-/** Where the other family has names of its own, its pages list only these. */
+/** The object of the other family of hosts. Some functions have other names there. */
 function ofByteDance() {
   const { createWebAudioContext, getMenuButtonBoundingClientRect, ...same } = host;
   return { ...same, getAudioContext: createWebAudioContext, getMenuButtonLayout: getMenuButtonBoundingClientRect };
@@ -344,7 +344,7 @@ function ofByteDance() {
 interface Camera {
   worldToScreen(x: number, y: number): { x: number; y: number };
 }
-/** The game's own, as far as a search needs it. The build leaves these names as they are. */
+/** The game's nodes, as far as a search needs them. The build leaves these names as they are. */
 interface GameNode {
   active: boolean;
   activeInHierarchy: boolean;
@@ -360,13 +360,13 @@ interface GameNode {
   toWorld(x: number, y: number): { x: number; y: number };
 }
 
-/** What the game's scripts share with one another, by one of its members. */
+/** Finds an object that the game's scripts share with one another, by one of its members. */
 const shared = (member: string): unknown =>
   [...loaded.values()]
     .flatMap(({ exports }) => Object.values(exports as object))
     .find(one => one && typeof one === 'object' && member in one);
 
-/** Where the foremost thing stands that goes by a text or by the name of a component's part: window units, y down. */
+/** Finds the foremost thing with this text, or with this name in a component. Its place is in window units, y down. */
 function find(wanted: string): [x: number, y: number] | null {
   const director = shared('scene') as { scene: GameNode } | undefined;
   const { width, height } = size();
@@ -393,7 +393,7 @@ function find(wanted: string): [x: number, y: number] | null {
   return found;
 }
 
-/** Whether the last picture showed the part of a component that goes by that name. */
+/** Whether the last picture showed the part of a component that has this name. */
 function isDrawn(part: string): boolean {
   const { scene } = shared('scene') as { scene: GameNode };
   const isIn = ({ components, children }: GameNode): boolean =>

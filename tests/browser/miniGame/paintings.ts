@@ -16,7 +16,7 @@ if (location.search === '?recorded') {
     });
   }
 }
-// Only now: drawings may keep paths from the moment they are loaded.
+// Loaded after the paths are chosen: drawings may keep some from the moment they are loaded.
 await import('#scripts/art/contact-page');
 
 async function pixelsOf(png: string): Promise<Uint8ClampedArray> {
