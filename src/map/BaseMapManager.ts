@@ -18,15 +18,17 @@ import { cleanMap } from './mapCleaners';
 import { StaticUnit } from './tiles/StaticUnit';
 
 /**
- * Runs one map, from its loading to its unloading. A mode derives its own, gives the three abstract members and what it wants of the
- * hooks in `MapRules`, and enters it with `registerMapMode`. Who extends a hook calls the base first.
+ * Runs one map, from its loading to its unloading. Each mode has its own subclass: it implements the three abstract members, extends the
+ * hooks of `MapRules` that it needs (calling the base first), and is registered by `registerMapMode`.
  *
  * The director calls, in this order: `onInitData`, `onInitMapNode`, `onLoadNewMap`, `onCompleteShowMap`, `onStartPlaying`, `unLoadMap`.
  */
 export abstract class BaseMapManager extends MapUnits {
-  /** How the team came: at a position, else at a teleport, else at a named object. */
+  /** The position at which the team starts, if one is given. */
   protected _startPos: Point | null = null;
+  /** The teleport at which the team starts otherwise, or 0. */
   protected _teleportUnitID = 0;
+  /** The named object at which the team starts if there is neither. Without one, the mode names its own. */
   protected _startPoint: string | undefined;
   private readonly loadedAreas = new LoadedAreas(this);
   private subscriptions: (readonly [number, Listener])[] = [];
@@ -68,7 +70,7 @@ export abstract class BaseMapManager extends MapUnits {
     this._mapView.setMapManager(this);
     await this._mapView.LoadMapView(this._mapID);
   }
-  /** The tile map can be read. */
+  /** Called once the tile map can be read. */
   protected onCompleteInitMapView(): void {}
   protected _onInitAreaData(): void {
     this._areaManager.MapManager = this;
@@ -97,7 +99,7 @@ export abstract class BaseMapManager extends MapUnits {
     this.onCompleteLoadNewMap();
   }
   protected onCompleteLoadNewMap(): void {}
-  /** The screen is uncovered, the map still paused. */
+  /** Called when the screen is uncovered, while the map is still paused. */
   async onCompleteShowMap(): Promise<void> {}
   onStartPlaying(): void {}
 
@@ -110,7 +112,7 @@ export abstract class BaseMapManager extends MapUnits {
     this.listen(EventEnum.BATTLE_AFFECT_HERO_ATTR_REQ_SEND, this.onAffectHeroAttrReqSend);
     this.listen(EventEnum.BATTLE_AFFECT_HERO_ATTR_REQ_TIMEOUT, this.onAffectHeroAttrReqTimeout);
   }
-  /** Until the map is unloaded. */
+  /** Listens until the map is unloaded. */
   protected listen(event: number, listener: Listener): void {
     this.subscriptions.push([event, listener]);
     EventManager.Instance.on(event, listener, this);
@@ -121,7 +123,7 @@ export abstract class BaseMapManager extends MapUnits {
 
   // --- areas
 
-  /** The team has entered it. */
+  /** Called when the team has entered the area: loads its neighbours, and lets go of areas left behind. */
   onLoadNewArea(areaID: number): void {
     const change = this._areaManager.changeAreaID(areaID);
     if (change) this.loadedAreas.change(change);
@@ -141,16 +143,16 @@ export abstract class BaseMapManager extends MapUnits {
     );
     this.loadedAreas.markReleased(areaID);
   }
-  /** Units that are about to go load nothing when they come into view. */
+  /** Marks an area's units as about to go: they then load nothing when they come into view. */
   setAreaUnitReleaseReady(areaID: number, ready: boolean): void {
     for (const unit of this._unitManager.getAllUnitAryList(areaID)?.flat() ?? [])
       if (!(unit instanceof StaticUnit)) unit.isReleaseReady = ready;
   }
-  /** Whether it has live units. */
+  /** Whether the area has live units. */
   isAreaLoaded(areaID: number): boolean {
     return this.loadedAreas.has(areaID);
   }
-  /** For as long as the camera shows it. */
+  /** Keeps the area's units for as long as the camera shows them, until `unloadAreaUnit`. */
   loadAreaUnit(areaID: number): void {
     this.loadedAreas.preview(areaID);
   }
@@ -167,7 +169,10 @@ export abstract class BaseMapManager extends MapUnits {
     const at = this._mapView?.getTeleportPosWithUnitID(unitID);
     if (at) this.teleportToLocalPos(at.x, at.y, true, done, onPlaced);
   }
-  /** With `uiPointer` the camera stays, and an arrow points at that place of the interface. The caller pauses the map. */
+  /**
+   * Shows the player a point of the map. With `uiPointer` the camera stays, and an arrow points at that place of the interface. The caller
+   * pauses the map.
+   */
   cameraMoveToLocalPos(at: Readonly<Point>, areaID: number, done?: (() => void) | null, uiPointer?: Readonly<Point> | null): void {
     void (uiPointer ? pointAtButton(uiPointer, done ?? undefined) : previewPoint(this, at, areaID, done ?? undefined));
   }
@@ -178,7 +183,7 @@ export abstract class BaseMapManager extends MapUnits {
 
   // --- unloading
 
-  /** While the screen is covered. Also after a load that failed half-way. */
+  /** Called while the screen is covered, also after a load that failed half-way. */
   unLoadMap(_nextType: pb.MAP_TYPE): void {
     this.onDestroyEventListener();
     this.loadedAreas.releaseAll();

@@ -11,19 +11,19 @@ import type { StaticUnit } from './tiles/StaticUnit';
 import { isFunctionUnit } from './unitKinds';
 import { UnitNodeEvent } from './unitWords';
 
-/** Tiles from the team within which mist is seen to go. */
+/** Tiles from the team within which mist blows away before the player's eyes. Farther off it just vanishes. */
 const MIST_EFFECT_REACH = 10;
 
 /** Shows one map and holds what lives on it. Each mode derives its own. */
 export class BaseMapView extends MapGround {
   protected _teamUnit: TeamUnit | null = null;
   protected _collisionMgr: UnitCollisionManager | null = null;
-  /** All that collides. A removal changes the order, of the heroes too. */
+  /** All units that collide. A removal moves the last one into the gap, here and in `heroes`. */
   private readonly units: BaseUnit[] = [];
   private readonly heroes: HeroUnit[] = [];
   private readonly loot = new Set<BaseUnit>();
   private paused = false;
-  /** The player hasn't steered since the team came here by portal or login. */
+  /** True after an arrival by portal or login, until the player steers. */
   hasJustArrived = true;
   isSteered = false;
 
@@ -49,7 +49,7 @@ export class BaseMapView extends MapGround {
     return this._teamUnit?.getCollisionTreeNode().worldPosition;
   }
 
-  /** Before any other unit that collides. */
+  /** Call it before any other unit that collides is added. */
   addTeamUnit(team: TeamUnit | null | undefined): void {
     if (!team || !this.unitLayer) return;
     this.unitLayer.addUnit(team);
@@ -113,11 +113,11 @@ export class BaseMapView extends MapGround {
     if (place >= 0) swapOut(this.heroes, place);
     this.unitLayer?.removeUnit(unit);
   }
-  /** Its node is made now, not when it is first seen. */
+  /** Makes the unit's node now, and not when the unit is first seen. */
   forceLoadUnit(unit: BaseUnit): void {
     this.unitLayer?.loadUnit(unit);
   }
-  /** At once, while the map is still covered: else they would come one by one before the player's eyes. */
+  /** Loads the units in view at once, while the map is still covered. Otherwise the player would see them come one by one. */
   loadUnitsInView(): void {
     this.TileMap?.updateTileMapCulling();
     for (const unit of [...this.units]) if (unit.tiledUserData?.isTiledNodeShow && !unit.isLoad()) this.forceLoadUnit(unit);
@@ -152,7 +152,7 @@ export class BaseMapView extends MapGround {
     this.loot.add(loot);
     this.unitLayer?.addTopUnit(loot);
   }
-  /** It has landed: units walk over it. */
+  /** Lays loot on the floor once it has landed, so that units walk over it. */
   moveLootUnitToUnitLayer(loot: BaseUnit): void {
     if (loot.tiledUserData) loot.tiledUserData.isFloor = true;
   }
@@ -256,7 +256,7 @@ export class BaseMapView extends MapGround {
   startHeroTransitionOutImmediately(): void {
     for (const hero of this.getLiveHeroList()) hero.setTransitionOutState();
   }
-  /** The heroes have arrived: a safe place may begin to heal them. */
+  /** Called when the heroes have arrived: a safe place may begin to heal them. */
   endTeamTeleport(): void {
     if (!this._teamUnit) return;
     this._teamUnit.isTeleport = false;
@@ -265,7 +265,7 @@ export class BaseMapView extends MapGround {
 }
 nameClass('BaseMapView', BaseMapView);
 
-/** The last entry takes the place, and is answered. */
+/** Removes the entry at `place`. The last one moves there, and is returned. */
 function swapOut<T>(list: T[], place: number): T {
   const last = list[list.length - 1];
   list[place] = last;
@@ -273,7 +273,7 @@ function swapOut<T>(list: T[], place: number): T {
   return last;
 }
 
-/** One shortly after the other; `done` comes with the end of the last. */
+/** Plays the animation for one hero shortly after the other. `done` is called at the end of the last. */
 function inTurn(heroes: readonly HeroUnit[], play: `startTransition${'In' | 'Out'}Animation`, done?: () => void): void {
   if (!heroes.length) done?.();
   let delay = 0;

@@ -8,10 +8,10 @@ import type { BaseMapView } from './BaseMapView';
 import { UNIT_MOVE_NORMAL_SPEED } from './unitWords';
 
 const PULLED_UP_FOV = 95;
-/** A quarter nearer: wide screens show so much at the sides that fighters would be small, and still show more of the way than phones do. */
+/** Degrees. Wide screens show the map a quarter nearer than phones, since fighters would be small, and still show more of the way. */
 const WIDE_FOV = 63;
 const restingFov = (): number => (screen.width > screen.height ? WIDE_FOV : NORMAL_FOV);
-/** On the camera's node, with how many times larger the map is shown than before. */
+/** Emitted on the camera's node, with how many times larger the map is shown than before. */
 export const MAP_RESIZED = 'map-resized';
 const PULL_SECONDS = 0.8;
 
@@ -19,13 +19,13 @@ const PULL_SECONDS = 0.8;
 export class GameMapCamera extends FitsScreen {
   CurMapView: BaseMapView | null = null;
   moveSpeed = UNIT_MOVE_NORMAL_SPEED;
-  /** It shows a place to the player, or is on its way back to the team. */
+  /** True while the camera shows the player a place, and on its way back to the team. */
   isAway = false;
-  /** How many times larger than usual it shows the map for a moment. */
+  /** How many times larger than usual the map is shown for a while, as in a fight. */
   nearness = 1;
   private isEnlarged = false;
   private readonly deltaMove: Point = { x: 0, y: 0 };
-  /** All the way that it has gone with the team. */
+  /** The sum of all steps that the camera has taken with the team. */
   private readonly followed: Point = { x: 0, y: 0 };
 
   protected fit(): void {
@@ -40,7 +40,7 @@ export class GameMapCamera extends FitsScreen {
   getCamera(): Camera {
     return this.node.need(Camera);
   }
-  /** Of the latest move. */
+  /** The step of the latest move. */
   getDeltaMove(): Readonly<Point> {
     return this.deltaMove;
   }
@@ -48,7 +48,7 @@ export class GameMapCamera extends FitsScreen {
   get ratioToUI(): number {
     return this.getCamera().zoom;
   }
-  /** The same for a map that nobody enlarges. */
+  /** `ratioToUI` of a map that isn't enlarged. */
   get usualRatio(): number {
     return zoomAt(restingFov());
   }
@@ -74,7 +74,10 @@ export class GameMapCamera extends FitsScreen {
     this.deltaMove.y = dy;
     this.node.setPosition(this.node.x + dx, this.node.y + dy);
   }
-  /** To a local position of the map. Only a glide calls `done`; it ends beside the team also when that has walked on meanwhile. */
+  /**
+   * Moves the camera to a local position of the map. Only a glide calls `done`. If the team walks on during a glide, its end shifts with
+   * the team.
+   */
   moveToPos(x: number, y: number, glide = false, seconds = 0.5, done?: () => void): Tween | undefined {
     const canvas = this.node.parent?.child('GameMapCanvas');
     const goal = { x: x + (canvas?.x ?? 0), y: y + (canvas?.y ?? 0) };
@@ -92,7 +95,7 @@ export class GameMapCamera extends FitsScreen {
       .start();
   }
 
-  /** For as long as this map is shown. */
+  /** Sets the zoom for as long as this map is shown. */
   enlarge(times: number): void {
     this.show(times);
     this.isEnlarged = true;
@@ -102,7 +105,7 @@ export class GameMapCamera extends FitsScreen {
     this.nearness = times;
     this.fit();
   }
-  /** The map is about to go. */
+  /** Called before the map is unloaded. Gives back the usual zoom. */
   leaveMap(): void {
     this.CurMapView = null;
     if (this.isEnlarged || this.nearness !== 1) this.getCamera().fov = restingFov();

@@ -44,11 +44,11 @@ interface Destination {
   readonly teleportUnitID?: number;
   readonly startPos?: Readonly<Point> | null;
 }
-/** A local position of the world map and its area; neither on another map. */
+/** A local position of the world map and its area. Both are undefined while another map is shown. */
 export type PointInfo = readonly [position: Point, areaID: number] | readonly [undefined, undefined];
 
 const { MAP_TYPE_WORLD, MAP_TYPE_GUILD, MAP_TYPE_ARENA, MAP_TYPE_TOWER, MAP_TYPE_GUILD_BOSS } = pb.MAP_TYPE;
-/** Their fight begins at once, so everybody must be ready before. */
+/** Maps whose fight begins at once, so that every unit must be ready before. */
 const staged: readonly pb.MAP_TYPE[] = [MAP_TYPE_ARENA, MAP_TYPE_TOWER, MAP_TYPE_GUILD_BOSS];
 const noPoint: PointInfo = [undefined, undefined];
 const logger = new Logger('GameMapManager');
@@ -56,12 +56,14 @@ const logger = new Logger('GameMapManager');
 /** Decides which map is on screen, and changes it behind a transition. */
 export class GameMapManager extends Singleton<GameMapManager>() {
   CurMapManager: BaseMapManager | null = null;
-  /** From the login on. */
+  /** Null until the login. */
   WorldMapManager: WorldMapManager | null = null;
   GameMapCamera!: GameMapCamera;
-  /** While the team is behind a hidden entrance: where its way back leads. */
+  /** True while the team is behind a hidden entrance. */
   IsEntrance = false;
+  /** The map to which the way back from a hidden entrance leads. */
   EntranceMapID = 1;
+  /** Where on that map the team stood; null for its usual start. */
   EntranceTeampos: Point | null = null;
   private canvas!: Node;
   private readonly operation = new OperationManager();
@@ -86,12 +88,12 @@ export class GameMapManager extends Singleton<GameMapManager>() {
   getCurTeamUnit(): TeamUnit | null {
     return this.CurMapManager?.getTeamUnit() ?? null;
   }
-  /** Whether this run's battles are checked on the host that checks only some. */
+  /** Whether this session belongs to the sample whose battles are checked. It matters only on the platform that checks no others. */
   isBattleResultForceReport(): boolean {
     return this.isForceReport;
   }
 
-  /** The whole game stands still. The clock catches up at `resume`, not at a return from the background before it. */
+  /** Stops the whole game. The clock catches up at `resume`, and not when the app comes back from the background before that. */
   pause(): void {
     GameTime.isGamePaused = director.paused = true;
     GameTime.onApplicationPause();
@@ -125,7 +127,7 @@ export class GameMapManager extends Singleton<GameMapManager>() {
 
   // --- the first map
 
-  /** Before any module hears of the login. `root` holds the canvases and the camera. */
+  /** Runs before any module hears of the login. `root` holds the canvases and the camera. */
   async onLoginSuccess(info: pb.UserGameInfo, root: Node): Promise<void> {
     const canvas = root.find('GameScene/GameMapCanvas');
     const eye = root.find('GameScene/GameMapCamera');
@@ -144,7 +146,7 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     world.onInitWorldSoftCtrl(info.UserPropInfo?.WorldSoftControlInfo);
     MemoryUtility.pushReleaseFunc(() => this.CurMapView?.ReleaseStaticRes(0.1));
   }
-  /** The map stays paused until the game is entered. */
+  /** Loads the first map, which stays paused until the game is entered. */
   async onInitGame(): Promise<void> {
     await this.onLoadNewMap({ mapID: this.world.MapID, mapType: MAP_TYPE_WORLD, heroes: fielded() });
   }
@@ -156,8 +158,8 @@ export class GameMapManager extends Singleton<GameMapManager>() {
   // --- changing the map
 
   /**
-   * Settles when the map is loaded and the screen begins to clear. False when it could not be loaded: the team is then back in the world.
-   * A late reply may ask for it while the team is already on its way somewhere: it then waits until that journey is over.
+   * Settles when the map is loaded and the screen begins to clear. False if it could not be loaded: the team is then back in the world. If
+   * the team is already on its way somewhere, as after a late reply, this waits until that journey is over.
    */
   async onChangeMapView(
     mapID: number,
@@ -192,7 +194,7 @@ export class GameMapManager extends Singleton<GameMapManager>() {
       if (!hasArrived) tellOfFailure(isOnMap);
     };
     if (cover) cover.onHideTransitionAnimation(show);
-    // Who asked for the change acts first, as with a transition.
+    // Also without a transition, the caller acts before the map is shown.
     else PNContext.Instance.callLater(show);
     return hasArrived;
   }
@@ -247,7 +249,7 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     map.MapElementView = this.operation.MapElementView;
     await this.onWaittingLoadingUnit(map);
   }
-  /** Leaves the map paused. */
+  /** Waits for the units that must be there when the screen clears. Leaves the map paused. */
   async onWaittingLoadingUnit(map: BaseMapManager): Promise<void> {
     const view = map.MapView;
     view?.pause();
@@ -268,12 +270,15 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     await map?.onCompleteShowMap();
     this.resumeMapView();
     this.onShowOperationView();
-    // Who travels has them once he has landed.
+    // After a teleport the buttons come when the heroes have landed.
     if (!map?.isCameraMove) map?.triggerFunctionUnitButton();
     map?.onStartPlaying();
   }
 
-  /** To a teleport of any world map. Refused, without `done`, during a teleport or when nobody lives. `onPlaced` is heard on the same map. */
+  /**
+   * Takes the team to a teleport of any world map. Does nothing, and never calls `done`, during another teleport or when no hero lives.
+   * `onPlaced` is called only if the map stays the same.
+   */
   teleportToWorldMapTeleportUnit(mapID: number, unitID: number, done?: () => void, onPlaced?: () => void): void {
     const { world } = this;
     if (mapID === world.MapID) world.teleportToTeleportUnit(unitID, done, onPlaced);
@@ -307,7 +312,7 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     if (hasArrived) done?.();
   }
 
-  // --- points of the world map; nothing for one that it lacks
+  // --- points of the world map, undefined where it lacks them
 
   getStartMonsterPoint(): PointInfo | undefined {
     return this.pointNamed('monster1001013');
@@ -329,7 +334,7 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     return at && [{ x: at.x, y: at.y }, view.getAreaIDWithObjectName(name)];
   }
 
-  /** On another world map it only says where the point is. */
+  /** Shows the player the point of a task. If it lies on another world map, a message names the place instead. */
   previewTaskPoint(mapID: number, placeID: number, pointID: number, done?: () => void): void {
     if (this.world.MapID === mapID) this.previewTargetPoint(mapID, 'task', pointID, done);
     else
@@ -355,7 +360,7 @@ const fielded = (): readonly HeroData[] => services.TeamModule.getCurTeamHeroAry
 /** Seconds between two looks at a unit that is loading. */
 const LOOK = 0.05;
 
-/** Whether it came true within so many seconds. */
+/** Waits until `isReady`, for so many seconds at most. False if it never was. */
 async function waitFor(isReady: () => boolean, seconds: number): Promise<boolean> {
   for (let waited = 0; waited < seconds && !isReady(); waited += LOOK) await PNContext.Instance.waitSeconds(LOOK);
   return isReady();
@@ -371,7 +376,10 @@ function tellOfFailure(isBackInWorld: boolean): void {
 
 const isCity = (view: BaseUIComponent | undefined): view is MainCityView => view?.node.name === ViewForms.MainCityView.name;
 
-/** The button that leads to the point, where the camera would show only what the town's buttons cover. */
+/**
+ * The button that leads to the point: its building's shortcut, or the menu's way into or out of the town. Undefined where the camera can
+ * show the point itself.
+ */
 function cityPointer(id: number): Readonly<Point> | null | undefined {
   const city = GameUIManager.Instance.getUIComponent(ViewForms.MainCityView);
   if (!isCity(city)) return undefined;

@@ -19,7 +19,7 @@ export const GuildBossTileMapPath = 'Main/Map/GuildBoss/TileMapRes/GuildBossTile
 /** Tilesets whose tiles paint the ids of areas, places and mists. */
 export const FlagImageSetNames: readonly string[] = ['FlagImage', 'FlagMini'];
 
-/** Both ends included. */
+/** The ids from `first` to `last`, both included. */
 export const idsFrom = (first: number, last: number): number[] => Array.from({ length: last - first + 1 }, (_, i) => first + i);
 
 /** The caves beside the world maps: one area and one place each. */
@@ -57,9 +57,9 @@ const namesByMap = (prefix: string, kind: 'places' | 'teleports'): Lookup<Readon
       ),
   );
 
-/** By map, then by place. */
+/** The names of places, by map and place. */
 export const MapPlaceNameMap = namesByMap('map_place_name_', 'places');
-/** By map, then by teleport. */
+/** The names of teleports, by map and teleport. */
 export const MapTeleportNameMap = namesByMap('function_name_teleport_', 'teleports');
 export const MapPlaceSetNameMap = names('map_place_set_name_', numbered([...idsFrom(1, 8), ...idsFrom(100, 110)]));
 export const DungeonDifficultyMap = names('dungeon_difficulty_', { 1: 'normal', 2: 'elite', 3: 'nightmare' });
@@ -94,7 +94,7 @@ const teleportPoints: Readonly<Record<number, readonly (readonly [x: number, y: 
   103010104: [[150, 290]],
 };
 
-/** By map, then by teleport: where it stands on the picture of its places, taken as 720 × 1280. */
+/** Where each teleport stands on the picture of its map, taken as 720 × 1280. By map and teleport. */
 export const MapTeleportPoint: Lookup<ReadonlyMap<number, { readonly x: number; readonly y: number; readonly z: number }>> = fakeMap(() =>
   Object.entries(teleportPoints).map(([mapID, points]) => [Number(mapID), new Map(points.map(([x, y], i) => [i + 1, { x, y, z: 0 }]))]),
 );

@@ -13,7 +13,7 @@ class MapClock implements System {
   private readonly timers = new TimerQueue();
   private isRunning = true;
 
-  /** Spelt like that of the other singletons. */
+  /** Lets callers write `MapGameTime.Instance`, as with the singletons. */
   get Instance(): this {
     return this;
   }
@@ -21,7 +21,7 @@ class MapClock implements System {
     return this.timers.size;
   }
 
-  /** Before any timer is added. */
+  /** Call it before any timer is added. */
   init(): void {
     this.timers.clear();
     this.isRunning = true;
@@ -45,11 +45,11 @@ class MapClock implements System {
   mapDelayCall(func: () => void, seconds = 0): number {
     return this.timers.add(func, seconds, 0);
   }
-  /** `loop` calls, for ever by default; at most one a frame. */
+  /** Calls `func` so many times, or for ever, at most once a frame. */
   mapLoopCall(func: () => void, seconds = 0, loop = -1): number {
     return this.timers.add(func, seconds, loop);
   }
-  /** Always null, to be written back: `this.timer = stopMapTimer(this.timer)`. */
+  /** Stops the timer. Always returns null, for `this.timer = stopMapTimer(this.timer)`. */
   stopMapTimer(index: number | null | undefined): null {
     if (index) TimerQueue.stop(index);
     return null;

@@ -1,4 +1,4 @@
-/** What maps know of the battle, which stands later: its types alone. */
+/** The battle's types that maps use. The battle is built upon the maps, so they may import nothing else of it. */
 export type { UnitBuffEffect } from '#battle/skills/buffs/UnitBuffEffect';
 export type { BattleResult } from '#battle/skills/settlement/BattleResult';
 export type { GatherResult } from '#battle/skills/settlement/GatherResult';

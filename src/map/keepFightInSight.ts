@@ -7,27 +7,27 @@ import { MapCover } from '#ui/helpers/MapCover';
 import type { BaseMapManager } from './BaseMapManager';
 import { HASTE } from './keepHeroesInSight';
 
-/** The room above a crown for a life bar and a row of numbers, in pixels of the map. */
+/** Pixels of the map above a head, for a life bar and a row of numbers. */
 const NUMBERS = 70;
-/** The room above a hero's crown, which also shows whoever stands behind his enemy. */
+/** Pixels of the map above a hero's head, which also show whoever stands behind his enemy. */
 const ENEMIES = 130;
-/** The team stays so high on the screen, as a share: the stick lies below it. */
+/** The team's lowest place on the screen, as a share of its height: the stick lies below. */
 const LOWEST = 0.3;
 /** Seconds between two looks for who fights. */
 const PACE = 0.25;
-/** What is left of the way nearer to a chief, or back from him, shrinks by so much in a second, at first. */
+/** How fast the camera comes nearer to a chief, and goes back: each frame covers `APPROACH * dt` of the way that is left. */
 const APPROACH = 1.6;
-/** A fight that has room for so much more is shown larger; with less the view would breathe. */
+/** The camera comes nearer only if the fight has room for so many times more. With less the view would breathe. */
 const ROOMY = 1.1;
 /** Seconds for which the camera stays near a fallen chief. */
 const LAST_LOOK = 3;
 
 const place: Point = { x: 0, y: 0 };
 
-/** From the bottom of the screen up to what is shown at its top. */
+/** The height of the screen below the bar at its top. */
 const seenHeight = (): number => screen.height - screen.safeInsets.top - MapCover.topHeight;
 const isFighting = (unit: BaseUnit): boolean => !unit.isRelease && unit.isCombatState();
-/** From somebody's feet up to what has to be seen above him. */
+/** The height above a unit's feet that has to be in sight, in pixels of the map. */
 const crownOf = (unit: BaseUnit): number =>
   (unit.getUnitController().getSubNodeConfig('Top')?.y ?? 0) + (unit.isHero() ? ENEMIES : NUMBERS);
 
@@ -35,10 +35,10 @@ class HeightFrame extends Component {
   map!: BaseMapManager;
   nearest = 1;
   private fighters: BaseUnit[] = [];
-  /** As near as the camera shall come. */
+  /** The nearness that the camera is heading for. */
   private aim = 1;
   private sinceChief = LAST_LOOK;
-  /** The camera stands above the team, and has to come back. */
+  /** True while the camera stands above the team, and has to come back. */
   private isRaised = false;
 
   override onLoad(): void {
@@ -58,10 +58,10 @@ class HeightFrame extends Component {
       this.isRaised = false;
       return;
     }
-    // Who evades a chief's blow wants to see him, too.
+    // Near a chief the camera looks up also while the player steers: who evades a blow wants to see the chief.
     const isLedOn = view.isSteered && (hasFallen || this.aim === 1);
     const hidden = isLedOn ? Number.NEGATIVE_INFINITY : this.hiddenPart();
-    // Who has come home looks up at his town as long as he likes, also on a phone that he turns.
+    // After an arrival the view stays up at the town until the player steers, also when the phone is turned.
     if (hidden <= 0 && !this.isRaised && !isLedOn && !view.hasJustArrived) return;
     const { y } = nodeToScreen(team, 0, 0, place);
     const back = y - screen.height / 2 + this.map.outlook * camera.ratioToUI;
@@ -72,17 +72,17 @@ class HeightFrame extends Component {
     place.y = camera.node.y + (rise / camera.ratioToUI) * Math.min(1, HASTE * dt);
     camera.moveTo(place);
   }
-  /** On a wide screen they and their enemies would be small. */
+  /** Whether the camera comes nearer to chiefs. On a wide screen they and their enemies would be small. */
   private get isNearChiefs(): boolean {
     return this.nearest > 1 && screen.width > screen.height;
   }
   private lookAtChief(): void {
     const { GameMapCamera: camera } = this.map;
     const team = this.map.getTeamUnitPos();
-    // From one whom nobody fights the team only runs away.
+    // If no hero fights the chief, the team is only running away.
     const isFought = this.fighters.some(unit => unit.isChief()) && this.fighters.some(unit => unit.isHero());
     this.sinceChief = isFought ? 0 : this.sinceChief + PACE;
-    // Who travels leaves him behind.
+    // A teleport leaves the chief behind.
     if (this.map.isCameraMove) this.sinceChief = LAST_LOOK;
     if (!team || !this.isNearChiefs || this.sinceChief >= LAST_LOOK) this.aim = 1;
     if (!team || !this.isNearChiefs || this.sinceChief) return;
@@ -96,7 +96,9 @@ class HeightFrame extends Component {
     const nearness = Math.max(1, Math.min(this.nearest, room));
     if (nearness < this.aim || nearness > this.aim * ROOMY) this.aim = nearness;
   }
-  /** What a chief leaves would lie below the top bar if the camera went back at once. It stays until the team is led on. */
+  /**
+   * True for a while after a chief's fall, until the team is led on. The camera stays, since what he leaves would lie below the top bar.
+   */
   private get hasFallen(): boolean {
     return this.isNearChiefs && this.sinceChief < LAST_LOOK && !this.fighters.some(unit => unit.isChief() && isFighting(unit));
   }
@@ -105,7 +107,7 @@ class HeightFrame extends Component {
     const left = this.aim - camera.nearness;
     camera.comeNearer(Math.abs(left) < 0.002 ? this.aim : camera.nearness + left * Math.min(1, APPROACH * dt));
   }
-  /** So much of them and their numbers lies above what can be seen; below 0 there is room. */
+  /** Pixels of the screen by which the fighters and their numbers reach above what can be seen. Below 0 there is room. */
   private hiddenPart(): number {
     const seen = seenHeight();
     let hidden = Number.NEGATIVE_INFINITY;
@@ -117,8 +119,9 @@ class HeightFrame extends Component {
 }
 
 /**
- * On low screens, the head of a giant is above the edge while the team stands in the middle, and heroes who run up to their enemies fight below
- * the top bar: during the fight the camera looks up to them. On a wide screen it comes up to so many times nearer when they fight a chief.
+ * Moves the camera up and nearer during a fight. On low screens a giant's head, and heroes who run up to their enemies, would be hidden at
+ * the top. On a wide screen the camera comes up to `nearest` times nearer to a chief. `lookUpTheWay` does the like on a way that leads up
+ * to a leader, and `keepHeroesInSight` moves the camera sideways.
  */
 export function keepFightInSight(map: BaseMapManager, nearest = 1): void {
   const node = map.MapView?.node;

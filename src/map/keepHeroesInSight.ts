@@ -5,31 +5,31 @@ import type { Point } from '#engine/node';
 import { screen } from '#engine/screen';
 import type { BaseMapManager } from './BaseMapManager';
 
-/** What is left of the way to the right view shrinks by so much in a second, at first. */
+/** How fast the camera goes to the right view: each frame covers `HASTE * dt` of the way that is left. */
 export const HASTE = 4;
-/** Pixels of the map in a second. Whoever walks on drags the view along, and nobody tears it away. */
+/** Pixels of the map per second that the camera moves aside at most, so that nothing tears the view away. */
 const PACE = 320;
-/** From the team's place to the screen's side: whoever was left far behind doesn't take the view away from it. */
+/** Pixels that stay between the team and the screen's side. A hero who was left far behind doesn't take the view away from the team. */
 const TEAM_ROOM = 100;
-/** From somebody's middle to where those stand whom he fights. */
+/** Pixels of the map from a fighter's middle to the enemies beside him. */
 export const ARM = 130;
-/** From a hero's middle to his side. */
+/** Pixels of the map from a hero's middle to his side. */
 const BODY = 50;
-/** From the team's place to the screen's side, while the camera looks aside at a leader: heroes trail behind. */
+/** Pixels between the team and the screen's side while the camera looks aside at a leader, since heroes trail behind. */
 const TEAM_ROOM_BESIDE_LEADER = 250;
-/** From a leader's middle to the screen's side. On wide screens a mode's display lies in the corner. */
+/** Pixels of the map from a leader's middle to the screen's side. On wide screens a mode's display lies in the corner. */
 const leaderRoom = (): number => (screen.width > screen.height ? 300 : 150);
 
-/** Used again in each frame. */
+/** Scratch values, reused in each frame so that it allocates nothing. */
 const place: Point = { x: 0, y: 0 };
 const reach = { left: 0, right: 0 };
 
-/** Who fell is looked at until he has said his last words. */
+/** Whether a unit needn't be seen any more. A fallen hero stays in view until he has said his last words. */
 const hasLeft = (unit: BaseUnit): boolean => unit.isDeathState() && !(unit.isHero() && unit.getUnitController().isBubbleActive());
 
 /**
- * On the screen, from the first to the last who still stands, with so many pixels of the map at both sides, or with others beside who doesn't
- * fight. The next call writes over it.
+ * The stretch of the screen from the first to the last battle unit that still stands, with `beside` pixels of the map at both sides, or
+ * `besideIdle` for a unit that doesn't fight. The next call writes over it.
  */
 export function reachOf(
   { MapView, GameMapCamera }: BaseMapManager,
@@ -55,10 +55,10 @@ function glideAside({ GameMapCamera: camera }: BaseMapManager, beyond: number, d
   place.y = camera.node.y;
   camera.moveTo(place);
 }
-/** How large the map may be shown, at the most, where the team has to see a leader who stands so far aside. */
+/** The largest zoom that shows the team together with a leader who stands `aside` pixels of the map from it. */
 export const largestBeside = (aside: number): number => (screen.width - TEAM_ROOM_BESIDE_LEADER) / (Math.abs(aside) + leaderRoom());
 
-/** The camera goes aside as far as somebody would leave the screen. */
+/** Moves the camera aside by as much as the stretch reaches beyond the screen. */
 export function lookAside(map: BaseMapManager, { left, right }: Readonly<typeof reach>, dt: number): void {
   if (left > right) return;
   const { width } = screen;
@@ -73,18 +73,18 @@ class TeamFrame extends Component {
   override lateUpdate(dt: number): void {
     const { MapView: view } = this.map;
     const team = this.map.getTeamUnit()?.node;
-    // Teleports and looks at a goal have the camera to themselves. The tutorial looks without a pause.
+    // Teleports and previews have the camera to themselves. The tutorial's previews don't pause the map.
     if (!view || !team || view.isPaused() || this.map.GameMapCamera.isAway) return;
     const { x } = nodeToScreen(team, 0, 0, place);
     const toLeader = this.reachToLeader(x);
     if (view.isSteered) {
       const half = screen.width / 2;
-      // No farther than he needs: when the team is near, it is in the middle again.
+      // Only as far as the leader needs: when he is near, the team is in the middle again.
       glideAside(this.map, x - half + Math.min(0, toLeader + half) + Math.max(0, toLeader - half), dt);
       return;
     }
     let seen = reachOf(this.map, true, this.arm);
-    // Where there is no room for all that may come, there is for those whom heroes fight.
+    // If the enemies of all heroes don't fit, only those of fighting heroes get room.
     const isCrowded = seen.right - seen.left > screen.width;
     if (isCrowded && view.getHeroUnitList().some(hero => hero.isCombatState())) seen = reachOf(this.map, true, this.arm, BODY);
     if (toLeader < 0) seen.left = Math.min(seen.left, x + toLeader);
@@ -94,7 +94,7 @@ class TeamFrame extends Component {
     seen.right = Math.min(seen.right, x + farthest);
     lookAside(this.map, seen, dt);
   }
-  /** On the screen, from the team to his far side: to the left below 0. */
+  /** Pixels of the screen from the team to the leader's far side, below 0 to the left. 0 without a leader. */
   private reachToLeader(team: number): number {
     const leader = this.findLeader?.();
     if (!leader) return 0;
@@ -104,8 +104,9 @@ class TeamFrame extends Component {
   }
 }
 /**
- * The camera follows the team's place, but heroes run off to fight and to gather: it goes aside with them, and comes back when the player
- * walks on. Where the team faces a leader, he is kept in sight beside it.
+ * Moves the camera sideways. It follows the team's place, but heroes run off to fight and to gather: it goes aside with them, and comes
+ * back when the player walks on. A leader whom the team faces is kept in sight beside it. `keepFightInSight` and `lookUpTheWay` move the
+ * camera up and nearer.
  */
 export function keepHeroesInSight(map: BaseMapManager, arm = ARM, findLeader?: () => BaseUnit | undefined): void {
   const node = map.MapView?.node;

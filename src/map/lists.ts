@@ -2,7 +2,7 @@ export function addOnce<T>(list: T[], item: T): void {
   if (!list.includes(item)) list.push(item);
 }
 
-/** In place, keeping the order: others may hold the list. */
+/** Removes entries in place and keeps the order, since others may hold the list. */
 export function removeWhere<T>(list: T[], goes: (item: T) => boolean): void {
   let kept = 0;
   for (const item of list) if (!goes(item)) list[kept++] = item;

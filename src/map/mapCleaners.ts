@@ -1,16 +1,16 @@
-/** What the battle keeps for as long as a map is shown. Each step runs at its own moment of the map's unloading. */
+/** Clears what the battle keeps while a map is shown. Each step runs at its own moment of the map's unloading. */
 export interface MapCleaner {
-  /** All units are gone: effects that are still out go back to their pools. */
+  /** Runs when all units are gone: effects that are still out go back to their pools. */
   effects?(): void;
-  /** The map's records are gone: labels and animation assets may go, too. */
+  /** Runs when the map's records are gone: labels and animation assets may go, too. */
   caches?(): void;
-  /** The view is about to be destroyed, and pooled nodes must not go with it. */
+  /** Runs before the view is destroyed, so that pooled nodes don't go with it. */
   nodes?(): void;
 }
 
 const cleaners: MapCleaner[] = [];
 
-/** For good: the file that holds the cache calls it when it loads. */
+/** Adds a cleaner for good. The file that holds the cache calls it when it loads. */
 export function addMapCleaner(cleaner: MapCleaner): void {
   cleaners.push(cleaner);
 }

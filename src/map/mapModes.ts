@@ -9,11 +9,11 @@ type ManagerClass<M> = new (mapType: pb.MAP_TYPE, canvas: Node, camera: GameMapC
 const modes = new Map<pb.MAP_TYPE, ManagerClass<BaseMapManager>>();
 let world: ManagerClass<WorldMapManager> | undefined;
 
-/** A mode's manager enters itself when its file loads. Every visit of such a map gets a new one. */
+/** Registers a mode's manager, whose own file calls this when it loads. Every visit of such a map gets a new manager. */
 export function registerMapMode(type: pb.MAP_TYPE, manager: ManagerClass<BaseMapManager>): void {
   modes.set(type, manager);
 }
-/** This one is made once, at login. */
+/** Registers the manager of the world map, which is made once, at login. */
 export function registerWorldMap(manager: ManagerClass<WorldMapManager>): void {
   world = manager;
 }

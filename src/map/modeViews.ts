@@ -17,13 +17,13 @@ interface ModeViews {
 const Type = pb.MAP_TYPE;
 
 const hideMenu = (): void => EventManager.Instance.emit(EventEnum.HIDE_MENU_VIEW);
-/** A lobby that is open again by now lifts the new top bar itself. */
+/** Opens the top bar and the main menu. A lobby that is already open again lifts the bar itself. */
 async function openMainScreen(views: ViewFacade): Promise<void> {
   void views.showTopView();
   await MenuViewManager.Instance.initMainMenuView();
 }
 async function closeMainScreen(views: ViewFacade): Promise<void> {
-  // Whatever was opened while the server was asked for the fight would lie over that.
+  // Popups that were opened while the server was asked for the fight would lie over it.
   await GameUIManager.Instance.closeAllView(ViewLayer.Popup);
   await views.closeMenuView();
   await views.closeMainCityView();
@@ -80,7 +80,7 @@ export const modeViews: Readonly<Partial<Record<pb.MAP_TYPE, ModeViews>>> = {
       await views.showArenaBattleStartView();
     },
     async leave(views) {
-      // Still there if the map could not be loaded.
+      // The start view is still there if the map could not be loaded.
       void views.closeArenaBattleStartView();
       void views.closeArenaBattleDetailView();
       void views.showArenaMainView();

@@ -1,4 +1,4 @@
-/** What a unit is about. Its AI changes it. */
+/** What a unit is doing. Its AI changes it. */
 export const UnitState = {
   /** Made, but its node hasn't finished loading. */
   INIT: 0,

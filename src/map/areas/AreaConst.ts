@@ -2,10 +2,10 @@ import { idsFrom, OneAreaWorldMapIDs } from '../MapConst';
 
 /** The areas that are loaded together with an area, in the order of loading. The relation need not be mutual. */
 export type AreaRelations = Readonly<Record<number, readonly number[] | undefined>>;
-/** By map id. */
+/** The relations of each map's areas, by map id. */
 export type AreaRelationMap = Readonly<Record<number, AreaRelations | undefined>>;
 
-/** Areas along one road, each with the one before and the one after it. */
+/** The relations of areas along one road: each with the one before and the one after it. */
 const road = (areas: readonly number[]): AreaRelations =>
   Object.fromEntries(areas.map((area, i) => [area, [areas[i - 1], areas[i + 1]].filter(Boolean)]));
 const each = (mapIDs: readonly number[], areas: AreaRelations): AreaRelationMap => Object.fromEntries(mapIDs.map(id => [id, areas]));
@@ -39,7 +39,7 @@ export const WorldAreaRelationMap: AreaRelationMap = {
     ...road(idsFrom(25, 33)),
   },
   ...each([...OneAreaWorldMapIDs, 104030101], { 1: [1] }),
-  // The content has no tile maps for these. One that is added needs a table that fits its areas.
+  // The content has no tile maps for these yet. A map that is added needs a table that fits its areas.
   ...each(
     [...idsFrom(103010101, 103010104), ...idsFrom(104010101, 104010103), 104010201, ...idsFrom(104020101, 104020104), 104030104, 104050101],
     road(idsFrom(1, 6)),
@@ -65,7 +65,7 @@ const templeAreas: AreaRelations = {
   16: [9, 8, 10, 14],
 };
 
-/** Three sets of four floors. */
+/** The map ids of a dungeon: three sets of four floors. */
 const floors = (dungeon: number): number[] => [100, 200, 300].flatMap(set => idsFrom(dungeon + set + 1, dungeon + set + 4));
 
 export const ScrollDungeonAreaRelationMap = oneArea(...floors(201010000), ...floors(201020000), 205010101);

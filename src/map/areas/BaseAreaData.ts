@@ -18,10 +18,11 @@ export class BaseAreaData {
   readonly AreaID: number;
   readonly monsterDataMap: BaseUnitSaveData[] = [];
   readonly materialDataMap: BaseUnitSaveData[] = [];
-  /** Whatever the map file itself places. */
+  /** The records of all that the map file itself places. */
   readonly staticDataMap: BaseUnitSaveData[] = [];
-  /** What the server is asked about. An id stays when its records go. */
+  /** Ids of the monsters that the server is asked about. An id stays when its records go. */
   readonly monsterUnitIDList: number[] = [];
+  /** Ids of the materials that the server is asked about. */
   readonly materialUnitIDList: number[] = [];
   protected readonly allData: BaseUnitSaveData[] = [];
   protected readonly mapType: pb.MAP_TYPE;
@@ -72,7 +73,7 @@ export class BaseAreaData {
     if (record.Category === UNIT_CATEGORY_MONSTER) addOnce(this.monsterUnitIDList, record.UnitID);
     else if (record.Category === UNIT_CATEGORY_MATERIAL) addOnce(this.materialUnitIDList, record.UnitID);
   }
-  /** Only monsters go for good. */
+  /** Removes the record of a monster that is gone for good. Other units come back, so their records stay. */
   onRemoveUnitSaveData(category: pb.UNIT_CATEGORY, indexID: number): void {
     if (category !== UNIT_CATEGORY_MONSTER) return;
     removeWhere(this.monsterDataMap, record => record.IndexID === indexID);

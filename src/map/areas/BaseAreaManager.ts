@@ -44,7 +44,10 @@ export class BaseAreaManager<Data extends BaseAreaData = BaseAreaData> {
     for (const neighbour of this.neighbours) this.loadAreaData(neighbour);
   }
 
-  /** What comes into the team's neighbourhood and what drops out of it; nothing where the area can't become the current one. */
+  /**
+   * Makes `areaID` the current area, and returns the areas that are now near the team or no longer are. Undefined if it is current already
+   * or unknown.
+   */
   changeAreaID(areaID: number): AreaChange | undefined {
     if (!areaID || areaID === this.AreaID || !this.relations) return undefined;
     const neighbours = this.relations[areaID];
@@ -59,7 +62,7 @@ export class BaseAreaManager<Data extends BaseAreaData = BaseAreaData> {
     return { newAreaList: now.filter(id => !before.includes(id)), releaseAreaList: before.filter(id => !now.includes(id)) };
   }
 
-  /** Built at the first call for an area, and kept. */
+  /** The area's data, built at the first call and kept. */
   loadAreaData(areaID: number): Data | undefined {
     const data = this._areaDataMap.get(areaID) ?? this.buildAreaData(areaID);
     if (data) this._areaDataMap.set(areaID, data);

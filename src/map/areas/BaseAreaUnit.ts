@@ -11,7 +11,7 @@ export type AreaUnit = BaseUnit | StaticUnit;
 export class BaseAreaUnit {
   readonly AreaID: number;
   private readonly statics: StaticUnit[] = [];
-  /** In the order in which they are shown and released, after the scenery. */
+  /** Units by category, in the order in which they are shown and released. The scenery comes before them. */
   private readonly lists = new Map<pb.UNIT_CATEGORY, BaseUnit[]>([
     [Category.UNIT_CATEGORY_FUNCTION, []],
     [Category.UNIT_CATEGORY_MATERIAL, []],
@@ -23,7 +23,7 @@ export class BaseAreaUnit {
     this.AreaID = areaID;
   }
 
-  /** Scenery is no unit to anybody but the layer: it is in `getAllUnitAryList` alone. */
+  /** Undefined for scenery, which is in `getAllUnitAryList` alone. */
   getAreaUnitAry(category: pb.UNIT_CATEGORY): readonly BaseUnit[] | undefined {
     return this.lists.get(category);
   }

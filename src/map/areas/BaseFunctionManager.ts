@@ -10,9 +10,9 @@ export class BaseFunctionManager {
   protected mapType: pb.MAP_TYPE = pb.MAP_TYPE.MAP_TYPE_INIT;
   protected mapID = 0;
   protected unlocked = new Map<pb.FUNCTION_UNIT_TYPE, number[]>();
-  /** Sent, but not granted yet: the server may have carried them out, so they are repeated and not made anew. */
+  /** Requests that the server hasn't granted yet. It may have carried them out, so the same request is sent again and no new one. */
   private readonly pending = new Map<string, pb.ExploreFunctionUnitReq>();
-  /** Of those that no answer has come to: the price may be paid already. */
+  /** Keys of the requests that got no answer: their price may be paid already. */
   private readonly unheard = new Set<string>();
 
   static convertFunctionUnitID(
@@ -30,7 +30,7 @@ export class BaseFunctionManager {
     this.mapType = mapType;
     this.mapID = mapID;
   }
-  /** Types that aren't named keep what they have. */
+  /** Takes over what is unlocked of the types in the list. Other types keep what they have. */
   onInitWithFunctionInfoList(infos: readonly pb.FunctionUnitInfo[] | null | undefined): void {
     for (const { FunctionType, UnitIDGroups } of infos ?? []) {
       const ids = BaseFunctionManager.convertFunctionUnitID(FunctionType, UnitIDGroups);
@@ -39,7 +39,7 @@ export class BaseFunctionManager {
     }
   }
 
-  /** Without an id: whether any of the type is. */
+  /** Without an id: whether any unit of the type is unlocked. */
   isFunctionUnlock(type: pb.FUNCTION_UNIT_TYPE, unitID?: number): boolean {
     const ids = this.unlocked.get(type);
     return !!ids && (unitID ? ids.includes(unitID) : ids.length > 0);
@@ -54,7 +54,7 @@ export class BaseFunctionManager {
     );
   }
 
-  /** The same id on another map is another unit. */
+  /** The map is part of the key, since another map uses the same ids. */
   private keyOf(type: pb.FUNCTION_UNIT_TYPE, unitID: number): string {
     return [this.mapType, this.mapID, type, unitID].join();
   }

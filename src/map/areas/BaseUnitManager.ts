@@ -9,21 +9,21 @@ import type { BaseUnitSaveData } from './BaseUnitSaveData';
 
 const Category = pb.UNIT_CATEGORY;
 const MOST_HEROES = 10;
-/** Once opened, they don't come back. */
+/** Units that don't come back once they are opened. */
 const vanishing: readonly number[] = [
   pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY,
   pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_DEATH_HERO,
   pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_SPECIAL_MATERIAL,
 ];
 
-/** Has the units of a map made, and files them: the team's heroes, and the others by area. Putting them on the view is the map's. */
+/** Makes the units of a map and keeps them: the team's heroes, and the others by area. The map puts them on the view. */
 export class BaseUnitManager {
   private readonly heroes = new Map<number, HeroUnit>();
   private readonly areas = new Map<number, BaseAreaUnit>();
 
   // --- heroes
 
-  /** The new unit; nothing for a hero who has one, or for one too many. */
+  /** Makes the hero's unit. Undefined if there is one already, or if the team is full. */
   onInitHeroUnit(hero: HeroData | null | undefined): HeroUnit | undefined {
     if (!hero || this.heroes.has(hero.UnitID) || this.heroes.size >= MOST_HEROES) return undefined;
     const unit = services.UnitFactory.createHeroUnit(hero) ?? undefined;
@@ -39,11 +39,11 @@ export class BaseUnitManager {
   getHeroUnitMap(): ReadonlyMap<number, HeroUnit> {
     return this.heroes;
   }
-  /** In the order in which they were made. */
+  /** The heroes in the order in which they were made. */
   getAllHeroUnitList(): HeroUnit[] {
     return [...this.heroes.values()];
   }
-  /** Forgets it; the caller releases it. */
+  /** Forgets the hero's unit and returns it, to be released by the caller. */
   releaseHeroUnit(unitID: number): HeroUnit | undefined {
     const unit = this.heroes.get(unitID);
     this.heroes.delete(unitID);
@@ -58,11 +58,11 @@ export class BaseUnitManager {
   onLoadAreaUnitList(mapID: number, areas: readonly BaseAreaData[], map: BaseMapManager): void {
     for (const area of areas) this.onLoadAreaUnit(mapID, area, map);
   }
-  /** For a unit that comes during play; scenery never does. */
+  /** Makes a unit that comes during play. Scenery never does. */
   initAreaUnit(record: BaseUnitSaveData | null | undefined, map: BaseMapManager): BaseUnit | undefined {
     return (record && this.file(record, map)) ?? undefined;
   }
-  /** Makes the record's unit and enters it with its area. Scenery is not answered. */
+  /** Makes the record's unit and adds it to its area. Null for scenery, and for a unit that is gone for good. */
   private file(record: BaseUnitSaveData, map: BaseMapManager): BaseUnit | null {
     const group = entryOf(this.areas, record.AreaID, () => new BaseAreaUnit(record.AreaID));
     const factory = services.UnitFactory;

@@ -12,7 +12,7 @@ interface Placed {
 export interface UnitPlacement extends Placed {
   readonly UnitID: number;
 }
-/** The modes say how many units stand at a point; the world draws the number from `Min` up to below `Max`. */
+/** A placement with its number of units: fixed in the modes, drawn from `Min` up to below `Max` in the world. */
 export type AreaUnitConfig = UnitPlacement &
   ({ readonly Count: number } | { readonly CountRange: { readonly Min: number; readonly Max: number } | null });
 export interface EnemyHeroPlacement extends Placed {
@@ -21,7 +21,7 @@ export interface EnemyHeroPlacement extends Placed {
 
 /** Where a unit belongs. The record stays with its area while units are made from it, killed and released. */
 export class BaseUnitSaveData {
-  /** Given by the factory with the first unit, and kept for the later ones. */
+  /** The index of the unit, given by the factory to the first one and kept for the later ones. */
   IndexID = 0;
   Category: pb.UNIT_CATEGORY = pb.UNIT_CATEGORY.UNIT_CATEGORY_INIT;
   UnitID = 0;
@@ -37,7 +37,7 @@ export class BaseUnitSaveData {
   FlipY = false;
   /** An enemy hero's place in the opponent's line-up, from 1. */
   PosIndex = 0;
-  /** Of a unit that the server placed. */
+  /** The server's id of a unit that it placed. */
   Guid = 0;
   /** Game time at which the unit goes or its countdown ends; 0 for never. */
   ExpireTime = 0;
@@ -76,7 +76,7 @@ export class BaseUnitSaveData {
     this.initPos();
   }
 
-  /** Where the object is an area, each call draws another point. */
+  /** Puts the unit at its object. If the object is an area, each call draws another point. */
   initPos(): void {
     const point = this.object && services.GameMapManager.CurMapView?.tiledObjectToLocalPos(this.object);
     if (point) this.setPos(point.x, point.y);

@@ -2,7 +2,7 @@ import { mapDelayCall, stopMapTimer } from '../MapGameTime';
 import { UNIT_AREA_RELEASE_DELAY } from '../unitWords';
 import type { AreaChange } from './BaseAreaManager';
 
-/** What makes and ends the units of an area. */
+/** Makes and releases the units of an area. */
 interface AreaOwner {
   loadNewAreaUnit(areaID: number): void;
   releaseAreaUnit(areaID: number): void;
@@ -14,11 +14,13 @@ const PRESENT = -1;
 /** Seconds between the releases of areas that were left together. */
 const STAGGER = 0.02;
 
-/** Which areas have live units. One that the team has left keeps them for a while, so that walking along a border rebuilds nothing. */
+/**
+ * Knows which areas have live units. One that the team has left keeps them for a while, so that walking along a border rebuilds nothing.
+ */
 export class LoadedAreas {
-  /** `PRESENT`, or the timer that will release it. */
+  /** For each area `PRESENT`, or the timer that will release it. */
   private readonly entries = new Map<number, number>();
-  /** Held only for the camera; true when its units were made for that. */
+  /** Areas held only for the camera. True if their units were made for that. */
   private readonly previewed = new Map<number, boolean>();
   private readonly owner: AreaOwner;
 

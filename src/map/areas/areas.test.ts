@@ -75,11 +75,12 @@ describe('unlocks', () => {
     const unlocks = new BaseFunctionManager();
     unlocks.onInit(MAP_TYPE_WORLD, 1);
     await unlocks.sendUnlockFunctionReq(MIST, 6);
-    const isUnheard = [1, 2, 1].map(mapID => {
+    const isUnheardOn = (mapID: number) => {
       unlocks.onInit(MAP_TYPE_WORLD, mapID);
       return unlocks.isUnlockUnheard(MIST, 6);
-    });
+    };
+    expect({ onOtherMap: isUnheardOn(2), onOwnMap: isUnheardOn(1) }).toEqual({ onOtherMap: false, onOwnMap: true });
     await unlocks.sendUnlockFunctionReq(MIST, 6);
-    expect([...isUnheard, unlocks.isUnlockUnheard(MIST, 6)]).toEqual([true, false, true, false]);
+    expect(isUnheardOn(1)).toBe(false);
   });
 });

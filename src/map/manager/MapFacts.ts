@@ -23,14 +23,14 @@ const nowhere: Readonly<BlockHit> = { isBlock: true, tilePosHit: { x: 0, y: 0 },
 export abstract class MapFacts {
   readonly GameMapCanvas: Node;
   readonly GameMapCamera: GameMapCamera;
-  /** Where the team stands. Its controller says so. */
+  /** The place where the team stands, set by the team's controller. */
   MapPlaceID = 0;
-  /** A teleport is under way, and no other is taken. */
+  /** True during a teleport: no other can begin. */
   isCameraMove = false;
   OperationView: OperationView | null = null;
   MapButtonView: MapButtonView | null = null;
   MapElementView: MapElementView | null = null;
-  /** For the developers' panel. */
+  /** Switched on the developers' panel. */
   UpdateOpen = false;
   DrawOpen = false;
 
@@ -48,7 +48,7 @@ export abstract class MapFacts {
     this.GameMapCamera = camera;
   }
 
-  /** So far above the team, in pixels of the map, the camera stands when they arrive, until the player steers. */
+  /** Pixels of the map by which the camera stands above the team after an arrival, until the player steers. */
   get outlook(): number {
     return 0;
   }
@@ -58,7 +58,7 @@ export abstract class MapFacts {
   get MapID(): number {
     return this._mapID;
   }
-  /** While the map is loaded. */
+  /** Null unless the map is loaded. */
   get MapView(): BaseMapView | null {
     return this._mapView;
   }
@@ -77,7 +77,7 @@ export abstract class MapFacts {
   checkBlockAtLocalPos(at: Readonly<Point>): boolean {
     return this._mapView?.checkBlockAtLocalPos(at) ?? true;
   }
-  /** The answer holds until the next call. */
+  /** The next call writes over the result. */
   checkHeroBlockAtLocalPos(at: Readonly<Point>, mistBlocks = false): Readonly<BlockHit> {
     return this._mapView?.checkHeroBlockAtLocalPos(at, mistBlocks) ?? nowhere;
   }
@@ -93,11 +93,11 @@ export abstract class MapFacts {
   getMapPlaceData(placeID: number): BasePlaceData | undefined {
     return this._placeManager.getMapPlaceData(placeID);
   }
-  /** In third-cells. */
+  /** Finds a way between two third-cells. */
   findPathWithTilePos(fromX: number, fromY: number, toX: number, toY: number, isLarge = false): Path | null {
     return this._pathFindManager.findPathWithTilePos(fromX, fromY, toX, toY, isLarge);
   }
-  /** In local positions. */
+  /** Finds a way between two local positions. */
   findPathWithPos(fromX: number, fromY: number, toX: number, toY: number): Path | null {
     return this._pathFindManager.findPathWithPos(fromX, fromY, toX, toY);
   }
@@ -147,7 +147,7 @@ export abstract class MapFacts {
   onJoyStickStop(): void {
     this._mapView?.onJoyStickStop();
   }
-  /** The team has gone `step` times `dt`. */
+  /** Takes the camera along with the team, which has gone `step` times `dt`. */
   onMoveCameraView(step: Readonly<Point>, dt: number): void {
     this.GameMapCamera.onMoveAction(step, dt);
   }
@@ -170,7 +170,7 @@ export abstract class MapFacts {
   getFunctionUnitButton(unitID: number, type: pb.FUNCTION_UNIT_TYPE): MapButtonItem | undefined {
     return this.MapButtonView?.getFunctionUnitButton(unitID, type);
   }
-  /** Every function unit looks anew whether it offers its button. */
+  /** Has every function unit check again whether it offers its button. */
   triggerFunctionUnitButton(): void {
     for (const unit of this._mapView?.getUnitList().filter(isFunctionUnit) ?? []) if (unit.isLoad()) unit.triggerFunctionButton();
   }

@@ -20,11 +20,11 @@ export abstract class MapRules extends MapFacts {
   getMaterialUnitConfig(_areaID: number): readonly AreaUnitConfig[] | undefined {
     return undefined;
   }
-  /** Enemy heroes by their unit id. */
+  /** Placements of enemy heroes, by their unit id. */
   getHeroUnitConfig(_areaID: number): readonly UnitPlacement[] | undefined {
     return undefined;
   }
-  /** Enemy heroes by their place in an opponent's line-up. */
+  /** Placements of enemy heroes, by their place in an opponent's line-up. */
   getEnemyHeroUnitConfig(_mapID: number, _areaID: number): readonly EnemyHeroPlacement[] | undefined {
     return undefined;
   }
@@ -57,24 +57,24 @@ export abstract class MapRules extends MapFacts {
     return true;
   }
 
-  /** What the mode shows of the fight stands in the upper corners: on a wide screen there is room between. */
+  /** Whether the mode's display of the fight stands in the upper corners. On a wide screen that leaves room between them. */
   isDisplayInCorners(): boolean {
     return false;
   }
 
   // --- what happens
 
-  /** A monster or an enemy hero was made for an area. */
+  /** Called when a monster or an enemy hero was made for an area. */
   onAddMonsterUnit(_unit: BattleUnit): void {}
   onUnitLoadFinish(_unit: BaseUnit): void {}
   onMapPlaceChanged(_place: BasePlaceData | undefined): void {}
   onUpdateGameSecond(_second: number): void {}
   onTeamDefeated(): void {}
-  /** The player leaves the view of the defeat. */
+  /** Called when the player leaves the view of the defeat. */
   teamDefeatBack(): void {}
-  /** Arenas only. */
+  /** Only arenas have one. */
   getArenaType?(): pb.ARENA_TYPE;
-  /** For the button of a cleared floor; whether the team is on its way. */
+  /** Called by the button of a cleared floor. True if the team is on its way. */
   async enterNextFloor(): Promise<boolean> {
     return false;
   }
@@ -83,7 +83,7 @@ export abstract class MapRules extends MapFacts {
 
   checkMonsterRandomLoot(_result: BattleResult): void {}
   checkMaterialRandomLoot(_result: GatherResult): void {}
-  /** How many more. */
+  /** How many more of the prop drop thanks to the player's privileges. */
   tryExecutePrivilegeBonus(_prop: BasePropData): number {
     return 0;
   }
@@ -118,7 +118,7 @@ export abstract class MapRules extends MapFacts {
   onAffectHeroAttrReqSend(): void {
     this._syncManager.onAffectHeroAttrReqSend();
   }
-  /** Nobody knows what the server holds of the heroes, so it could not follow their fights. */
+  /** After a lost reply nobody knows what the server holds of the heroes, so it could not follow their fights. */
   onAffectHeroAttrReqTimeout(): void {
     this.doNotCheckBattleResult();
   }

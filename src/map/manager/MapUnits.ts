@@ -36,7 +36,7 @@ export abstract class MapUnits extends MapRules {
     return this.getTeamUnit()?.isTeamDefeat() ?? false;
   }
 
-  /** Their controllers put the leader and the heroes at `getStartPos()`; the camera goes there, too. */
+  /** Brings the team to the map. The units' controllers put them at `getStartPos()`; the camera goes there, too. */
   async onInitTeam(heroes: readonly HeroData[]): Promise<void> {
     const team = await services.UnitFactory.createTeamUnit();
     this._mapView?.addTeamUnit(team);
@@ -75,7 +75,7 @@ export abstract class MapUnits extends MapRules {
     this._syncManager.onHeroSrvAttrChange();
   }
 
-  /** The mean of the living: one who is slowed holds the others back a little, and nobody is left far behind. */
+  /** The team has the mean speed of its living heroes: one who is slowed holds the others back a little, and nobody is left far behind. */
   updateTeamMoveSpeed(): void {
     const living = this.getAllHeroUnitList().filter(hero => !hero.isDeathState());
     const sum = living.reduce((speeds, hero) => speeds + hero.getMoveSpeed(), 0);
@@ -84,7 +84,7 @@ export abstract class MapUnits extends MapRules {
   onHeroRespawn(): void {
     this.updateTeamMoveSpeed();
   }
-  /** After a defeat. `info`: the revival that the server granted. */
+  /** Revives the team after a defeat. `info`: the revival that the server granted. */
   onRespawnTeamUnit(info?: RespawnInfo | null): void {
     for (const hero of this.getAllHeroUnitList()) {
       hero.onRespawn();
@@ -106,7 +106,7 @@ export abstract class MapUnits extends MapRules {
   getAreaAryUnitAry(areaIDs: readonly number[], category: pb.UNIT_CATEGORY): BaseUnit[] {
     return this._unitManager.getAreaAryUnitAry(areaIDs, category);
   }
-  /** Born during play: a summon, an area of damage, a triggered skill. */
+  /** Adds a unit that is born during play: a summon, an area of damage, a triggered skill. */
   addSpecialUnit(unit: BaseUnit): void {
     this._mapView?.addUnit(unit);
   }
@@ -126,7 +126,7 @@ export abstract class MapUnits extends MapRules {
     this._mapView?.removeLootUnit(loot);
   }
 
-  /** Of any kind. Its record stays with its area. */
+  /** Releases a unit of any kind. Its record stays with its area. */
   releaseUnit(unit: BaseUnit): void {
     if (unit.isRelease) return;
     unit.onReleaseBegin();
@@ -139,12 +139,12 @@ export abstract class MapUnits extends MapRules {
   removeUnitAtAll(unit: BaseUnit): void {
     this.releaseUnit(unit);
   }
-  /** So that it doesn't come back with its area. */
+  /** Removes a unit's record, so that it doesn't come back with its area. */
   onRemoveUnitSaveDataInArea(areaID: number, { Category, IndexID }: BaseUnit): void {
     this._areaManager.onRemoveUnitSaveDataInArea(areaID, Category, IndexID);
   }
 
-  /** Heroes, all that is left on the view, then the leader. */
+  /** Releases the heroes, then all that is left on the view, then the leader. */
   protected releaseAllUnits(): void {
     for (const hero of this.getAllHeroUnitList()) {
       this.releaseUnit(hero);

@@ -16,8 +16,9 @@ const FLIGHT = 1.2;
 const NOVICE_PREVIEW = 3;
 /** Seconds of a glance's flights. */
 const GLANCE_FLIGHT = 0.5;
-/** How far the arrow hovers above what it points at. */
+/** Pixels from a point of the map up to the arrow. */
 const ARROW_ABOVE_POINT = 70;
+/** Pixels from a button of the interface up to the arrow. */
 const ARROW_ABOVE_BUTTON = 50;
 
 /** The camera shows a point of the map until the player taps, then returns to the team. */
@@ -43,7 +44,7 @@ export async function previewPoint(map: BaseMapManager, point: Readonly<Point>, 
   };
   const blocker = await GameViewCtrl.Instance.showBlockClickView(goBack);
   if (!blocker) return done?.();
-  // The tutorial speaks on meanwhile, and hears the taps: this look comes back by itself.
+  // The tutorial speaks on meanwhile and takes the taps, so this preview ends by itself.
   if (novice.ismoveforteam) GameUIManager.Instance.setViewLayer(ViewForms.BlockClickTransitionView, ViewLayer.Popup);
 
   controls?.setActive(false);
@@ -55,13 +56,16 @@ export async function previewPoint(map: BaseMapManager, point: Readonly<Point>, 
     if (isReturning) return;
     blocker.setBlockButtonActive(true);
     if (!novice.ismoveforteam) blocker.showArrow(0, ARROW_ABOVE_POINT);
-    // Last: a finger that lies there by now ends the look at once.
+    // This comes last: a finger that already lies on the screen ends the preview at once.
     blocker.setBlockIneractable(true);
   });
   if (novice.ismoveforteam) timer = GameTime.delayCall(() => goBack(blocker), NOVICE_PREVIEW);
 }
 
-/** The camera shows a point of the map for so many seconds, its way there included, and returns by itself. Gives the way to end it sooner. */
+/**
+ * The camera shows a point of the map for so many seconds, its way there included, and returns by itself. The returned function ends it
+ * sooner.
+ */
 export function glanceAt(map: BaseMapManager, { x, y }: Readonly<Point>, seconds: number): () => void {
   const { GameMapCamera: camera } = map;
   camera.isAway = true;
@@ -77,7 +81,7 @@ export function glanceAt(map: BaseMapManager, { x, y }: Readonly<Point>, seconds
   return goBack;
 }
 
-/** From the point to the team. Meanwhile the player may steer already, or tap what lies below the blocker. */
+/** Flies the camera from the point to the team. Meanwhile the player may steer already, or tap what lies below the blocker. */
 function flyBack(map: BaseMapManager, point: Readonly<Point>, blocker: BlockClickTransitionView, arrive: () => void): void {
   const { GameMapCamera: camera, OperationView: controls } = map;
   const goal = (): Readonly<Point> => {
@@ -104,7 +108,7 @@ function flyBack(map: BaseMapManager, point: Readonly<Point>, blocker: BlockClic
   });
 }
 
-/** It would only ask for the same look again. */
+/** Whether the button lies on the task's card. It would only ask for the same preview again. */
 function isOnTaskCard(button: BaseButton): boolean {
   const card = GameUIManager.Instance.getUIComponent(ViewForms.MainTaskView);
   return !!card?.node.getComponentsInChildren(BaseButton).includes(button);

@@ -2,7 +2,7 @@ import { MemoryUtility } from '#framework/memory/MemoryUtility';
 import type { BaseMapManager } from '../BaseMapManager';
 import { UnitState } from '../unitWords';
 
-/** Seconds. */
+/** Seconds of the camera's flight to the goal. */
 const FLIGHT = 0.8;
 
 /** Waits for something that calls back. */
@@ -15,8 +15,8 @@ const atOnce =
     void Promise.all(steps.map(until)).then(next);
 
 /**
- * Takes the living heroes to another point of their map. Refused, without `done`, during a teleport or when nobody lives. Who covers the
- * screen gives `onPlaced`, to uncover it once the camera is there, before they appear.
+ * Takes the living heroes to another point of their map. Does nothing, and never calls `done`, during another teleport or when no hero
+ * lives. `onPlaced` is for a caller who has covered the screen: it runs once the camera is there, before the heroes appear, to uncover it.
  */
 export async function teleportTeam(
   map: BaseMapManager,
@@ -41,13 +41,13 @@ export async function teleportTeam(
   map.isCameraMove = true;
   map.OperationView?.setActive(false);
   map.MapButtonView?.removeAllButtons();
-  // Those that the goal offers meanwhile can be placed only when the camera has its usual height again.
+  // Buttons at the goal can be placed only when the camera has its usual height again.
   map.MapButtonView?.hideAllButton();
   map._enableMenuIcons(false);
   MemoryUtility.tryReleaseMemory();
   view.teleprotTeamUnitToLocalPos(x, y);
   view.hasJustArrived = withCamera;
-  // The screen is covered, and the camera won't rise.
+  // If the camera doesn't rise, nothing else takes it back from a fight's nearness.
   if (!withCamera || onPlaced) camera.comeNearer(1);
 
   const away: Step[] = [next => camera.moveToPos(x, y + map.outlook, true, FLIGHT, next)];
@@ -55,7 +55,7 @@ export async function teleportTeam(
   if (withCamera) {
     away.unshift(next => view.startHeroTransitionOut(heroes, next));
     back.push(next => view.startHeroTransitionIn(heroes, next));
-    // Where nobody sees it rise, it needn't come down before an empty place.
+    // On a covered screen nobody would see the camera rise and come down.
     if (!onPlaced) {
       away.unshift(next => camera.pullUpCamera(next));
       back.unshift(next => camera.publlBackCamera(next));
@@ -66,7 +66,7 @@ export async function teleportTeam(
     onPlaced?.();
     next();
   };
-  // What nobody sees needn't take its time.
+  // On a covered screen these steps run all at once.
   const steps = [...(onPlaced ? [atOnce(away)] : away), place, ...back];
   for (const step of steps) {
     await until(step);

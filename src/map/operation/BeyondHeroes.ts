@@ -6,9 +6,9 @@ import { nowhere } from '#ui/helpers/areaOf';
 import { GivesWay } from '#ui/helpers/GivesWay';
 import { MapCover } from '#ui/helpers/MapCover';
 
-/** Pixels farther out, or in. */
+/** Pixels by which the signs may move farther out, or in. The first that fits is taken. */
 const STEPS = [0, 30, -30, 60, -60, 90, -90, 120, 160, 200];
-/** From the middle of a sign to where it would hide a face. */
+/** Pixels from the middle of a sign to where it would hide a face. */
 const HALF = 46;
 
 /** Scratch points and area, reused by every search so that it allocates nothing. */
@@ -16,13 +16,16 @@ const team = { x: 0, y: 0 };
 const place = { x: 0, y: 0 };
 const area = nowhere();
 
-/** Signs that go round the team keep off faces and chests and come out from under the menu; where both can't be had, at least that. */
+/**
+ * Moves the signs that go round the team off faces and chests, and out from under the menu. If both can't be had, they only keep clear of
+ * the menu.
+ */
 export class BeyondHeroes extends GivesWay<number> {
   protected state = 0;
-  /** What they point at is near: farther out they would lie beyond it. */
+  /** True if the signs point at something near: farther out they would lie beyond it. */
   isBound = false;
 
-  /** Shown anew, they come up where they belong. */
+  /** Signs that are shown again fade in at the right place, and don't move there first. */
   override onEnable(): void {
     this.state = 0;
     this.state = this.node.x = this.choose();
@@ -36,7 +39,7 @@ export class BeyondHeroes extends GivesWay<number> {
   protected show(step: number): void {
     tween(this.node).to(0.2, { x: step, opacity: 255 }).start();
   }
-  /** They stay where they are for as long as that will do. */
+  /** The first free step. The signs stay where they are for as long as that will do. */
   private findFree(mayHide: boolean): number | undefined {
     const isFree = (step: number): boolean =>
       this.node.children.every(sign => !sign.active || isFreeAt(this.node.parent!, sign.x + step, mayHide));
@@ -44,7 +47,7 @@ export class BeyondHeroes extends GivesWay<number> {
   }
 }
 
-/** On a line from the team to what lies there. */
+/** Whether a sign has room at this distance from the team. With `mayHide` it may lie over heroes, chiefs and chests. */
 function isFreeAt(line: Node, distance: number, mayHide: boolean): boolean {
   const { x: teamX, y: teamY } = nodeToScreen(line, 0, 0, team);
   const { x, y } = nodeToScreen(line, distance, 0, place);

@@ -7,21 +7,21 @@ import { GivesWay } from '#ui/helpers/GivesWay';
 import { MapCover } from '#ui/helpers/MapCover';
 
 const STEP = 20;
-/** Farther down it would stand on the team. */
+/** Pixels that a button comes down at most. Farther down it would stand on the team. */
 const DEEPEST = 260;
-/** Farther to a side it would leave its building. */
+/** Pixels to a side. Farther out the button would leave its building. */
 const ASIDE = [0, 40, -40, 80, -80];
-/** Of the face's width and height, from its middle: its rim may be covered. */
+/** The part of the button's face that has to be free around its middle, as a share of width and height. The rim may be covered. */
 const SHARE = 0.35;
 
-/** Farther down it may lie on the next building's button: then a place at its side is better. */
+/** Pixels down. Farther down the button may lie on the next building's, so a place at its side is better. */
 const NEAR = 160;
 const worth = ({ x, y }: Readonly<Point>): number => Math.abs(x) + Math.abs(y) + (x || y < -NEAR ? DEEPEST : 0);
-/** The best first. */
+/** All places to try, the best first. */
 const places = ASIDE.flatMap(x => Array.from({ length: DEEPEST / STEP + 1 }, (_, i): Readonly<Point> => ({ x, y: -i * STEP }))).sort(
   (a, b) => worth(a) - worth(b),
 );
-/** The same for who has to come so far into the screen. */
+/** `places` for a button that must first come so many pixels into the screen. */
 const placesFrom = new Map([[0, places]]);
 function findPlaces(inwards: number): readonly Readonly<Point>[] {
   const found = placesFrom.get(inwards) ?? places.map(({ x, y }) => ({ x: x + inwards, y }));
@@ -29,10 +29,10 @@ function findPlaces(inwards: number): readonly Readonly<Point>[] {
   return found;
 }
 
-/** What a button keeps from the screen's edge. */
+/** Pixels that a button keeps from the screen's edge. */
 const RIM = 8;
 
-/** A map's button that would appear under the menu comes down its building as far as it must, or steps aside. Its words end on the screen. */
+/** Moves a map's button out from under the menu: as far down its building as it must, or aside. Its words end on the screen. */
 export class ClearOfMenu extends GivesWay<Readonly<Point>> {
   face!: Part<Node>;
   protected state = places[0];
@@ -49,7 +49,10 @@ export class ClearOfMenu extends GivesWay<Readonly<Point>> {
     const middle = node.height - face.height / 2 + y;
     return !MapCover.liesOver(areaOf(node.parent!, { left: x - half, right: x + half, bottom: middle - rise, top: middle + rise }));
   }
-  /** By whole steps, and no farther than its own half: the unit may be beyond the edge itself. */
+  /**
+   * Pixels that the button has to go aside to be on the screen, in whole steps. At most half its width, since the unit may be beyond the
+   * edge itself.
+   */
   private intoScreen(x: number): number {
     const { node, face } = this;
     const half = face.width / 2;

@@ -5,13 +5,17 @@ import { services } from '#framework/services';
 
 declare module '#framework/bus/Events' {
   interface Events {
-    /** The player steers with a finger, or heroes fight: what lies over the map makes room, most of all for a boss. */
+    /**
+     * Emitted when the player begins or ceases to watch the map, by steering with a finger or while heroes fight. What lies over the map
+     * makes room then, most of all for a boss.
+     */
     [EventEnum.EYES_ON_MAP]: [isOnMap: boolean, isFight: boolean, isBossFight: boolean];
   }
 }
 
-/** Seconds between two looks at the fight, and the looks without one after which it is over. */
+/** Seconds between two looks at the fight. */
 const LOOK = 0.25;
+/** Looks without a fight after which it is over. */
 const CALM_LOOKS = 6;
 
 /** Knows whether the player looks at the map or at what lies over it. */
@@ -21,7 +25,7 @@ export class EyesOnMap extends BaseComponent {
   private isOnMap = false;
   private isFight = false;
   private isBossFight = false;
-  /** Until the fight is over: heroes also turn to his helpers. */
+  /** True from the first fight with a boss until all fighting is over: heroes also turn to his helpers. */
   private hasMetBoss = false;
 
   override onLoad(): void {

@@ -4,10 +4,10 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { GivesWay } from '#ui/helpers/GivesWay';
 
-/** Whose face is behind one is still seen. */
+/** The opacity at which a face behind a button is still seen. */
 const FAINT = 70;
 
-/** Buttons that can still be tapped: a chest appears where a foe has fallen, and others fight on there. */
+/** Makes buttons faint during a fight: a chest appears where a foe has fallen, and others fight on there. They can still be tapped. */
 export class FaintInFight extends GivesWay<boolean> {
   protected state = false;
   private isFight = false;
@@ -23,7 +23,7 @@ export class FaintInFight extends GivesWay<boolean> {
     this.look();
   }
 
-  /** A lesson may point at one. */
+  /** The tutorial may point at a button, so none is faint while it plays. */
   protected choose(): boolean {
     return this.isFight && !services.NoviceModule.isPlayingNovice();
   }

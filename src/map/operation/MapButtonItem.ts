@@ -16,7 +16,7 @@ export class MapButtonItem extends BaseComponent {
   propCost2?: Part<PropUnlockItemView>;
   unlockDesc?: Part<RichText>;
   button!: Part<Button>;
-  /** Over a wounded hero and his heart: who wants to help taps on him. */
+  /** Covers a wounded hero and his heart, so that a tap on him helps him, too. */
   body?: Part<Button>;
   animation!: Part<ClipAnimation>;
   private unit: FunctionUnit | null = null;
@@ -42,14 +42,14 @@ export class MapButtonItem extends BaseComponent {
       counter.node.active = i < costs.length;
       if (i < costs.length) counter.setPropData(costs[i]);
     }
-    // The temple's mists go when their guards fall.
+    // The temple's mists go when their guards fall, and not by a tap.
     const isGuarded =
       unit.UnitType === pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY &&
       services.GameMapManager.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_HAVOC_TEMPLE);
     if (this.unlockDesc) this.unlockDesc.string = isGuarded ? languages.havoc_temple_mist_unlock_btn_desc : unit.getLockDesc();
     this.button.interactable = !isGuarded;
   }
-  /** The price runs down to nothing while it is paid. */
+  /** Counts the price down to nothing while it is paid. */
   tweenCount(seconds: number): void {
     for (const counter of [this.propCost1, this.propCost2]) if (counter?.node.active) counter.tweenCount(seconds);
   }

@@ -20,17 +20,17 @@ interface Entry {
   readonly item: MapButtonItem;
   readonly unit: FunctionUnit;
   readonly style: MapButtonStyle;
-  /** Fading or hidden, and then waiting for its end. */
+  /** True from the moment the button begins to fade out. It is then kept hidden for a while. */
   isRemoved: boolean;
   timer?: ReturnType<typeof setTimeout>;
-  /** Who waits for it to have appeared. */
+  /** Called when the button has appeared. */
   readonly waiting: (() => void)[];
 }
 
 /** One floating button for each function unit that offers itself to the team. */
 export class MapButtonView extends MapOverlay implements NoviceTarget {
   private readonly prefabs = new Map<MapButtonStyle, Prefab>();
-  /** By the unit's index. */
+  /** The buttons by their unit's index. */
   private readonly entries = new Map<number, Entry>();
 
   override onLoad(): void {
@@ -46,7 +46,7 @@ export class MapButtonView extends MapOverlay implements NoviceTarget {
     for (const { timer } of this.entries.values()) clearTimeout(timer);
   }
 
-  /** `onShown` runs when the button has appeared; at once, with the answer false, while the layer is still loading. */
+  /** `onShown` runs when the button has appeared. While the layer is still loading it runs at once, and the result is false. */
   addButton(unit: FunctionUnit, onShown?: () => void): boolean {
     const style = unit.mapButtonStyle();
     const prefab = this.prefabs.get(style);
@@ -55,7 +55,7 @@ export class MapButtonView extends MapOverlay implements NoviceTarget {
       return false;
     }
     const known = this.entries.get(unit.IndexID);
-    // A unit that was made anew with its area has its old index.
+    // A unit that was made anew with its area has its old index, but needs a new button.
     const entry = known?.style === style && known.unit === unit ? known : this.make(unit, style, prefab);
     clearTimeout(entry.timer);
     entry.isRemoved = false;
@@ -104,11 +104,11 @@ export class MapButtonView extends MapOverlay implements NoviceTarget {
     for (const { unit } of [...this.entries.values()]) this.removeButton(unit, true);
     this.showAllButton();
   }
-  /** Also those that come meanwhile. */
+  /** Hides all buttons, also those that are added meanwhile. */
   hideAllButton(): void {
     this.node.active = false;
   }
-  /** Those that were removed stay away. */
+  /** Shows all buttons again, except those that were removed. */
   showAllButton(): void {
     this.node.active = true;
     for (const entry of this.entries.values()) if (!entry.isRemoved) this.place(entry);
@@ -117,7 +117,7 @@ export class MapButtonView extends MapOverlay implements NoviceTarget {
   tweenCount({ IndexID }: FunctionUnit, seconds: number): void {
     this.entries.get(IndexID)?.item.tweenCount(seconds);
   }
-  /** Shown or not. */
+  /** The unit's button, also while it is hidden. */
   getFunctionUnitButton(unitID: number, type: pb.FUNCTION_UNIT_TYPE): MapButtonItem | undefined {
     return this.find({ type, unitID })[0]?.item;
   }

@@ -12,7 +12,7 @@ import type { FunctionUnit } from '../unitKinds';
 import type { BeyondHeroes } from './BeyondHeroes';
 import { MapOverlay } from './MapOverlay';
 
-/** Buildings whose doors open, by unit id: the prefab's first word, and its place from the building's middle. */
+/** Buildings whose doors open, by unit id: the first word of the prefab's name, and the door's place from the building's middle. */
 const doors: Readonly<Record<number, readonly [name: string, x: number, y: number] | undefined>> = {
   4000003: ['Pub', 19, -10],
   4000012: ['Arena', 19, -8],
@@ -22,7 +22,7 @@ const doors: Readonly<Record<number, readonly [name: string, x: number, y: numbe
 };
 /** Degrees at which the arrow's picture points. */
 export const ARROW_PICTURE_ANGLE = -140;
-/** Pixels of the map from the team. Farther out it would lie under a phone's menu. */
+/** Pixels of the map between the team and the arrow. Farther out it would lie under a phone's menu. */
 export const ARROW_DISTANCE = 234;
 /** Cosine of the angle between two arrows that don't touch. */
 const APART = 0.9;
@@ -37,7 +37,7 @@ export class MapElementView extends MapOverlay {
   arrowRotation!: Part<Node>;
   signs!: Part<BeyondHeroes>;
   dungeonTeleportBtn!: Part<Button>;
-  /** By the unit's index. */
+  /** The animations of buildings that open, by the unit's index. */
   private readonly openings = new Map<number, Node>();
   private arrowTween: Tween<Node> | null = null;
   private arrowAngle = 0;
@@ -46,7 +46,7 @@ export class MapElementView extends MapOverlay {
     this.followCamera();
     this.dungeonTeleportBtn.node.on(NodeEvent.Click, this.onTeleportClick, this);
   }
-  /** The camera may stand aside of the team, and show it nearer: the arrow goes round all heroes. */
+  /** The camera may move aside of the team and come nearer, so the arrow is placed anew in each frame. */
   override lateUpdate(): void {
     if (this.chestParentNode.active) this.followTeam();
   }
@@ -58,7 +58,7 @@ export class MapElementView extends MapOverlay {
     const { heading } = this;
     if (heading) heading.visible = Math.cos(((heading.angle + 90 - this.arrowAngle) * Math.PI) / 180) < APART;
   }
-  /** The team's own arrow, while it is steered. It gives way to one that leads the same way. */
+  /** The team's own arrow, which shows where the player steers. It gives way to one that leads the same way. */
   private get heading(): Node | undefined {
     return services.GameMapManager.CurMapView?.getTeamUnit()?.node?.child('arrowNode');
   }
@@ -83,7 +83,7 @@ export class MapElementView extends MapOverlay {
     this.openings.set(unit.IndexID, node);
     const centre = unit.getSpriteCenterWorldPos();
     this.placeOver(node, { x: centre.x + x, y: centre.y + y });
-    // It hides the building, whose size is the map's.
+    // The animation hides the building, so it is shown in the map's scale.
     node.scale = this.camera?.ratioToUI ?? 1;
     AudioManager.Instance.playSoundWithPath(name ? AudioNames.COMMON_DOOR_OPEN : AudioNames.COMMON_BUILDING_BUILD);
     const player = node.need(SkeletonPlayer);
@@ -107,7 +107,7 @@ export class MapElementView extends MapOverlay {
     this.chestNode.active = isToChest;
     this.arrowAngle = angle;
     this.arrowRotation.angle = angle - ARROW_PICTURE_ANGLE;
-    // It goes round with the arrow, but stays upright.
+    // The chest goes round with the arrow, but stays upright.
     this.chestNode.angle = -angle;
     this.signs.isBound = distance < ARROW_DISTANCE;
     this.followTeam();
@@ -119,7 +119,7 @@ export class MapElementView extends MapOverlay {
       .call(() => this.hideChestArrow())
       .start();
   }
-  /** Off while the camera is elsewhere: the arrow shows the way from the team. */
+  /** Hides the arrow while the camera is elsewhere, since it shows the way from the team. */
   setArrowVisible(isVisible: boolean): void {
     this.chestParentNode.visible = isVisible;
   }

@@ -30,7 +30,7 @@ export abstract class MapOverlay extends PNComponent {
     const ratio = this.camera.ratioToUI;
     for (const node of this.node.children) if (this.staysOverMap(node)) node.setPosition(node.x - x * ratio, node.y - y * ratio);
   }
-  /** The layer's middle is the screen's. */
+  /** The layer's middle is the screen's, so positions only grow or shrink. */
   private onMapResized(times: number): void {
     for (const node of this.node.children) if (this.staysOverMap(node)) node.setPosition(node.x * times, node.y * times);
   }

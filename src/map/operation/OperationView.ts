@@ -11,11 +11,11 @@ import { releaseClickBlocker } from '#ui/popups/clickBlocker';
 import type { EyesOnMap } from './EyesOnMap';
 import { knockAt } from './knock';
 
-/** A finger that has moved less than this hasn't begun to steer. */
+/** Pixels that a finger has to move before it steers. */
 const DEAD_ZONE = 5;
-/** One that is lifted sooner, and has strayed less, has tapped on the map. */
+/** A finger that is lifted within these seconds, and has strayed fewer pixels, has tapped on the map. */
 const TAP = { seconds: 0.35, stray: 20 };
-/** Nobody holds the stick: what it covers is worth more. */
+/** The stick's opacity while nobody holds it: what it covers is worth more. */
 const FAINT = 100;
 
 const keys: Readonly<Record<string, readonly [axis: 'x' | 'y', way: number] | undefined>> = {
@@ -31,15 +31,15 @@ const keys: Readonly<Record<string, readonly [axis: 'x' | 'y', way: number] | un
 
 /** Steers the team: by a stick that comes to wherever the finger lands, or by keys. */
 export class OperationView extends BaseComponent {
-  /** At rest in its parent's origin. */
+  /** Rests in its parent's origin. */
   joyStick!: Part<Node>;
   joyStickInner!: Part<Node>;
-  /** Only its opacity changes: an unseen stick steers all the same. */
+  /** Hides the stick by its opacity alone, since an unseen stick steers all the same. */
   joyStickOpacity!: Part<Node>;
   eyes!: Part<EyesOnMap>;
-  /** The finger that holds the stick. */
+  /** The id of the finger that holds the stick. */
   private finger: number | null = null;
-  /** It came down meanwhile, and takes over: thumbs change without a pause. */
+  /** A second finger, which takes over when the first is lifted: thumbs change without a pause. */
   private nextFinger: Touch | null = null;
   /** Seconds for which the stick has been held, also by the finger before. */
   private heldFor = 0;
@@ -68,7 +68,7 @@ export class OperationView extends BaseComponent {
     keyInput.on('key-down', this.onKeyDown, this);
     keyInput.on('key-up', this.onKeyUp, this);
   }
-  /** Neither the release of a key nor that of a finger is heard from now on. */
+  /** Lets go of the stick, since no release of a key or a finger is heard from now on. */
   override onDisable(): void {
     super.onDisable();
     keyInput.offTarget(this);
@@ -77,7 +77,7 @@ export class OperationView extends BaseComponent {
   setActive(active: boolean): void {
     this.node.active = active;
   }
-  /** Who can't await the end of a camera's flight steers with the finger that he has put down already. */
+  /** A finger that was put down during a camera's flight steers as soon as the flight is over. */
   override update(dt: number): void {
     this.heldFor += dt;
     touchInput.inherit(this.node);
@@ -108,7 +108,7 @@ export class OperationView extends BaseComponent {
       this.nextFinger = touch;
       return;
     }
-    // One that has moved was put down on something else, and doesn't tap on the map.
+    // A finger that has moved already was put down on something else, and doesn't tap on the map.
     this.heldFor = strayOf(touch) ? TAP.seconds : 0;
     this.grasp(touch);
   }
@@ -116,7 +116,7 @@ export class OperationView extends BaseComponent {
     this.stopJoyNovice();
     this.finger = id;
     this.joyStick.opacity = 255;
-    // Not where a finger is that has come a long way before the stick could take it.
+    // The stick comes to where the finger was put down, which may have come a long way since.
     const { x, y } = screenToNode(this.joyStick.parent ?? this.node, startX, startY);
     this.joyStick.setPosition(x, y);
   }
@@ -144,7 +144,7 @@ export class OperationView extends BaseComponent {
   private onTap({ touch }: NodeTouchEvent): void {
     if (this.finger === null && this.heldFor < TAP.seconds && strayOf(touch) < TAP.stray) knockAt(touch.x, touch.y);
   }
-  /** As if the finger were lifted. */
+  /** Ends the steering as if the finger were lifted. */
   forceEndTouch(): void {
     this.letGo();
     services.GameMapManager.CurMapManager?.onJoyStickStop();
@@ -164,7 +164,7 @@ export class OperationView extends BaseComponent {
     this.joyStickInner.setPosition(0, 0);
   }
 
-  /** Who has drawn the stick while the map stood still needn't draw it again. */
+  /** After a pause, steers on with a stick or key that is still held. */
   private steerOn(): void {
     if (this.isTouching) steer(this.joyStickInner.position);
     else if (this.keyDirection.x || this.keyDirection.y) steer(this.keyDirection);
@@ -186,7 +186,7 @@ export class OperationView extends BaseComponent {
     this.joyStickOpacity.opacity = visible ? 255 : 0;
   }
 
-  /** The knob shows the way, again and again, until the player touches the screen. */
+  /** Moves the knob to show the way, again and again, until the player touches the screen. */
   startJoyNovice({ x, y }: Readonly<Point>): void {
     this.stopJoyNovice();
     const angle = Math.atan2(y, x);
@@ -208,7 +208,7 @@ export class OperationView extends BaseComponent {
 
 function steer({ x, y }: Readonly<Point>): void {
   const length = Math.hypot(x, y);
-  // A lesson has put the knob back under a finger that lies there.
+  // The tutorial may have put the knob back to the middle under a held finger.
   if (!length) return;
   services.GameMapManager.CurMapManager?.onJoyStickMove({ x: x / length, y: y / length });
 }

@@ -9,9 +9,12 @@ import { type FunctionUnit, isFunctionUnit } from '../unitKinds';
 
 const { MAP_TYPE_GUILD } = pb.MAP_TYPE;
 const { FUNCTION_UNIT_TYPE_BUILDING, FUNCTION_UNIT_TYPE_MISTY } = pb.FUNCTION_UNIT_TYPE;
-/** From the middle of a building's picture, in its widths and heights: beyond, and in the corners, one taps on the ground. */
+/**
+ * How far from the middle of its picture a building can be tapped, as a share of width and height. Beyond, and in the corners, lies the
+ * ground.
+ */
 const BODY = 0.38;
-/** The red sign over a building that has something new, above its foot. */
+/** The red sign over a building that has something new, in pixels from its foot. */
 const SIGN = { left: -35, right: 35, bottom: 11, top: 81 };
 
 function isOn(unit: FunctionUnit, x: number, y: number): boolean {
@@ -25,7 +28,7 @@ function isOn(unit: FunctionUnit, x: number, y: number): boolean {
   return Math.hypot((x - middle.x) / (corner.x - middle.x), (y - middle.y) / (corner.y - middle.y)) < BODY;
 }
 
-/** It is in sight, and will offer itself when the team comes near. */
+/** Whether the unit offers no button yet, but will when the team comes near. */
 function isAway(unit: FunctionUnit): boolean {
   if (unit.getUnitController().isShowingBtn || !(unit.Unlock || unit.canShowUnlock())) return false;
   const { UnitType, MistyAreaID } = unit;
@@ -34,7 +37,10 @@ function isAway(unit: FunctionUnit): boolean {
   return !!services.GameMapManager.CurMapManager?.isFunctionUnlock(FUNCTION_UNIT_TYPE_MISTY, MistyAreaID);
 }
 
-/** A tap on something open is one on its button. In a town the team needn't stand before a building: the shortcuts don't ask for that either. */
+/**
+ * Handles a tap on the map. On an open unit it does what the unit's button does. In a town the team needn't stand near the building, as
+ * with the shortcuts.
+ */
 export function knockAt(x: number, y: number): void {
   const { GameMapManager: maps, TeamModule: team, NoviceModule: novice } = services;
   const map = maps.CurMapManager;
@@ -43,10 +49,10 @@ export function knockAt(x: number, y: number): void {
   const isOpen = (unit: FunctionUnit): boolean =>
     unit.Unlock && (map.MapButtonView?.hasButton(unit) || (isInTown && unit.UnitType === FUNCTION_UNIT_TYPE_BUILDING));
   const units = map.MapView?.getUnitList().filter(isFunctionUnit) ?? [];
-  // Of two, the one in front.
+  // Of two units under the finger, the one in front comes first.
   const there = units.filter(unit => unit.isLoad() && isOn(unit, x, y)).sort((a, b) => a.node.y - b.node.y);
   const open = there.find(isOpen);
-  // While the story points at a shortcut, the map waits for this tap, too.
+  // The map may be paused while the story points at a shortcut. This tap ends that, too.
   if (open) releaseClickBlocker();
   if (maps.isMapPaused()) return;
   if (open) void open.unitButtonOnClick();

@@ -2,7 +2,7 @@ import { pb } from '#protocol/pb';
 import { NOVICE_ATK_TIPS_FUNCTION_UNITID, NOVICE_NEW_MAP_FUNCTION_UNITID, NOVICE_TRANS_FUNCTION_UNITID } from '#tasks/core/NoviceConfig';
 import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
 
-/** A button of the map, and what a tap on the tutorial's finger has its unit do. */
+/** A button of the map that the tutorial points at, and what a tap there makes the unit do. */
 export type ButtonTarget = { readonly type: pb.FUNCTION_UNIT_TYPE; readonly tap?: 'unitButtonOnClick' | 'unlockHeroInNovice' } & (
   | { readonly unitID: number }
   | { readonly building: pb.FUNCTION_BUILDING_TYPE }

@@ -18,7 +18,7 @@ const xOf = Int8Array.from({ length: CELLS }, (_, cell) => (cell % SIDE) - MIDDL
 const yOf = Int8Array.from({ length: CELLS }, (_, cell) => Math.floor(cell / SIDE) - MIDDLE);
 const isInWindow = (x: number, y: number): boolean => Math.abs(x) <= REACH && Math.abs(y) <= REACH;
 
-/** From pairs of x and y. */
+/** Turns pairs of x and y into steps between cell indexes. */
 const offsets = (...xy: number[]): Int16Array => Int16Array.from({ length: xy.length / 2 }, (_, i) => xy[2 * i] + xy[2 * i + 1] * SIDE);
 /** The order decides between equally good ways; the straight ones come first. */
 const steps = offsets(0, 1, 1, 0, -1, 0, 0, -1, 1, 1, -1, 1, -1, -1, 1, -1);
@@ -58,13 +58,13 @@ export class AStarFinder {
   private centreX = -100;
   private centreY = -100;
   private readonly ground = new Uint8Array(CELLS);
-  /** The search that touched the cell last: what the other arrays hold of earlier ones needs no clearing. */
+  /** The number of the search that touched each cell last, so that the other arrays need no clearing. */
   private readonly touchedBy = new Uint32Array(CELLS);
   private search = 0;
   private readonly cost = new Float64Array(CELLS);
   private readonly estimate = new Uint8Array(CELLS);
   private readonly parent = new Int16Array(CELLS);
-  /** In the open list, or `CLOSED`. */
+  /** Each cell's place in the open list, or `CLOSED`. */
   private readonly place = new Int16Array(CELLS);
   private readonly open = new Int16Array(CELLS);
   private readonly openTotals = new Float64Array(CELLS);
@@ -73,13 +73,13 @@ export class AStarFinder {
     this.isWalkable = isWalkable;
   }
 
-  /** Empty, or of one cell. */
+  /** Takes a path from the pool: an empty one, or one of a single cell. */
   static allocPath(x?: number, y?: number): Path {
     const path = idlePaths.pop() ?? [[0]];
     if (x !== undefined && y !== undefined) append(path, x, y);
     return path;
   }
-  /** Always null, to be written back: `this.path = AStarFinder.freePath(this.path)`. */
+  /** Gives a path back to the pool. Always returns null, for `this.path = AStarFinder.freePath(this.path)`. */
   static freePath(path: Path | null | undefined): null {
     if (path) {
       path[0][0] = 0;
@@ -121,7 +121,7 @@ export class AStarFinder {
     return NONE;
   }
 
-  /** The cell at which the way ends. */
+  /** Searches a way and returns the cell at which it ends, or `NONE`. */
   private run(start: number, goal: number, tolerance: number, isLarge: boolean): number {
     const { ground, touchedBy, cost, estimate, parent, place, open, openTotals } = this;
     const search = ++this.search;
@@ -159,7 +159,7 @@ export class AStarFinder {
     }
     return NONE;
   }
-  /** Of equally good ones the first; the last of the list takes its place. */
+  /** Takes the best cell out of the open list, the first of equally good ones. The last of the list takes its place. */
   private closeBest(count: number): number {
     const { open, openTotals, place } = this;
     let best = 0;

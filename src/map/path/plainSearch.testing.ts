@@ -27,7 +27,7 @@ const plus = (a: Cell, b: Cell): Cell => [a[0] + b[0], a[1] + b[1]];
 const same = (a: Cell, b: Cell): boolean => a[0] === b[0] && a[1] === b[1];
 const inWindow = ([x, y]: Cell): boolean => Math.abs(x) <= 25 && Math.abs(y) <= 25;
 
-/** In a window around (0, 0). The goal comes first. */
+/** Searches in a window around (0, 0). The path begins with the goal. */
 export function plainSearch(isWalkable: (x: number, y: number) => boolean, from: Cell, to: Cell, large: boolean): Cell[] | null {
   const free = (cell: Cell): boolean => inWindow(cell) && isWalkable(...cell);
   const footing = (cell: Cell): Cell | undefined =>

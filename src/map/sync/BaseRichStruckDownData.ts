@@ -6,7 +6,7 @@ export class BaseRichStruckDownData {
   private readonly areaID: number;
   private readonly pointID: number;
   private struckCount = 1;
-  /** From a boss's first hit to its death. */
+  /** Seconds from a boss's first hit to its death. */
   private costTime = 0;
   private readonly deathTimes: number[] = [];
   private readonly guids: number[] = [];

@@ -12,7 +12,7 @@ export interface RespawnInfo {
   readonly RespawnTime: number;
 }
 type Maybe<T> = T | null | undefined;
-/** Without a type it is the hit, heal or tick that the result tells of. */
+/** An action of the fight. With the type `BATTLE_ACT_TYPE_INIT` the result tells whether it was a hit, a heal or a tick. */
 export type BattleAction = [
   source: Maybe<BattleUnit>,
   target: Maybe<BattleUnit>,
@@ -36,7 +36,7 @@ export class BaseSyncBattleBatchData {
   private start: BaseSyncBattleSnapshotData | null = null;
   private end: BaseSyncBattleSnapshotData | null = null;
   private readonly logs: pb.BattleLogInfo[] = [];
-  /** Entries that hurt or healed. */
+  /** The number of entries that hurt or healed. */
   private validCount = 0;
 
   constructor(index: number) {

@@ -12,7 +12,7 @@ import { sampleBatches } from './sampleBatches';
 interface Fight {
   readonly enterBatch: number;
   diedBatch?: number;
-  /** Map milliseconds. */
+  /** When the enemy last fought, in map milliseconds. */
   latestTime: number;
 }
 
@@ -22,11 +22,11 @@ export class BaseSyncBattleResultData {
   private readonly mapType: pb.MAP_TYPE;
   private batch = new BaseSyncBattleBatchData(1);
   private readonly batches = [this.batch];
-  /** By index id. */
+  /** The fights by the enemy's index. */
   private readonly fights = new Map<number, Fight>();
   private readonly inCombat: BattleUnit[] = [];
   private readonly waiting: pb.SyncBattleResultInfo[] = [];
-  /** Sent or dropped. They share their entries with later reports, and go back to the pool only at the end. */
+  /** Reports that were sent or dropped. They share their entries with later reports, and go back to the pool only at the end. */
   private readonly done: pb.SyncBattleResultInfo[] = [];
   private isDirty = false;
   private isFinished = false;
@@ -55,7 +55,7 @@ export class BaseSyncBattleResultData {
   insertBossSnapshot(unit: BattleUnit, isStartCombat: boolean): void {
     this.batch.insertBossSnapshot(unit, isStartCombat);
   }
-  /** Those of the current batch's start snapshot. */
+  /** The enemies in the current batch's start snapshot. */
   getSnapshotEnemies(): BattleUnit[] {
     const start = this.batch.getStartSnapshot();
     return start ? [...start.getEnemyHeroUnitAry(), ...start.getMonsterUnitAry()] : [];
@@ -93,11 +93,11 @@ export class BaseSyncBattleResultData {
   hasBossInCombatState(): boolean {
     return this.inCombat.length > 0;
   }
-  /** A copy. */
+  /** A copy, since fights may end while a caller goes through it. */
   getInCombatStateBossUnitAry(): BattleUnit[] {
     return [...this.inCombat];
   }
-  /** An enemy that nobody fights any more must not keep the recording open, nor one that has gone with its area. */
+  /** Resets enemies that nobody fights any more or that have gone with their area. They must not keep the recording open. */
   private resetIdlers(): void {
     const row = services.UnitConfigManager.getUnitConstConfig();
     if (!row) return;
@@ -126,7 +126,7 @@ export class BaseSyncBattleResultData {
     this.waiting.push(report);
     this.addFight(report, indexID);
   }
-  /** Into the oldest waiting report, if there is one. */
+  /** Adds the fight to the oldest waiting report, or begins one. */
   compilingCombineReportBattleResultInfo(indexID: number, reportNumber: number): void {
     if (this.waiting.length) this.addFight(this.waiting[0], indexID);
     else this.compilingNotCombineReportBattleResultInfo(indexID, reportNumber);
@@ -145,7 +145,7 @@ export class BaseSyncBattleResultData {
     this.done.push(...this.waiting.splice(0, 1));
   }
 
-  /** The heroes changed meanwhile: the server could not follow, so nothing of it is sent. */
+  /** True if the heroes changed during the recording. The server could not follow it, so nothing of it is sent. */
   isDirtyData(): boolean {
     return this.isDirty;
   }

@@ -13,7 +13,7 @@ export class BaseSyncBattleSnapshotData {
   private readonly enemyHeroes: EnemyHeroUnit[] = [];
   private readonly monsters: BattleUnit[] = [];
 
-  /** Milliseconds. */
+  /** Both times are in milliseconds. */
   constructor(mapTime: number, serverTime: number) {
     this.info.SnapshotTime = Math.floor(mapTime);
     this.info.SrvTime = Math.floor(serverTime);
@@ -37,7 +37,10 @@ export class BaseSyncBattleSnapshotData {
     const entry = fillEntry(BattlePoolMgr.Instance.getMonsterSnapshotInfo(), unit);
     this.info.MonsterSnapshotInfos.push(Object.assign(entry, { UnitCategory: unit.Category, MonsterType: unit.UnitType, IsStartCombat }));
   }
-  /** And known from now on. A snapshot that is in a report already may still begin the next batch, so the entries decide. */
+  /**
+   * Whether the unit has no entry yet. It is remembered from now on. A snapshot that is already in a report has forgotten its units but may
+   * still begin the next batch, so the entries decide.
+   */
   private isNew<U extends BattleUnit>(unit: U, remembered: U[]): boolean {
     if (!unit.UnitID || !unit.IndexID) return false;
     if (!remembered.includes(unit)) remembered.push(unit);
@@ -51,7 +54,7 @@ export class BaseSyncBattleSnapshotData {
   getMonsterUnitAry(): readonly BattleUnit[] {
     return this.monsters;
   }
-  /** Always the same message. From now on the snapshot holds on to no unit. */
+  /** Returns the same message each time, and forgets the units. */
   getBattleSnapshotInfo(): pb.BattleSnapshotInfo {
     this.enemyHeroes.length = this.monsters.length = 0;
     return this.info;

@@ -16,11 +16,11 @@ export class BaseSyncManager implements StatisticsRules {
   protected _mapID = 0;
   private readonly check = new BattleCheck();
   private statistics = new BaseSyncBattleData();
-  /** What happens while the statistics are on their way, or have failed to arrive. */
+  /** Collects what happens while the statistics are on their way, or have failed to arrive. */
   private later = new BaseSyncBattleData();
   private isInFlight = false;
   private isDelivered = true;
-  /** Game seconds, by the boss's unit id. */
+  /** When each boss was first hit, in game seconds, by unit id. */
   private readonly firstHits = new Map<number, number>();
 
   onInit(mapType: pb.MAP_TYPE, mapID: number): void {
@@ -63,7 +63,10 @@ export class BaseSyncManager implements StatisticsRules {
     if (source.isEnemyHero() && target.isEnemyHero()) return true;
     return (isChampion(source) && target.isHero()) || (source.isHero() && (isChampion(target) || target.isHero()));
   }
-  /** 0 for none. Only the world map, which reports it twice, keeps it after the reading. */
+  /**
+   * When the boss was first hit, in game seconds, or 0. The time is forgotten once it was read, except on the world map, which reports it
+   * twice.
+   */
   getBossHittingStartTimeStamp(unitID: number): number {
     const time = this.firstHits.get(unitID) ?? 0;
     if (this._mapType !== pb.MAP_TYPE.MAP_TYPE_WORLD) this.deleteBossHittingStartTimeStamp(unitID);
@@ -73,7 +76,10 @@ export class BaseSyncManager implements StatisticsRules {
     this.firstHits.delete(unitID);
   }
 
-  /** For a request's `SyncBattleInfoBuf`; `completeSyncBattleInfo` must follow. Nothing while one is on its way, or when nobody fought. */
+  /**
+   * The statistics for a request's `SyncBattleInfoBuf`; `completeSyncBattleInfo` must follow. Undefined while others are on their way, or
+   * if nobody fought.
+   */
   getSyncBattleInfo(): Uint8Array | undefined {
     if (this.isInFlight || this.statistics.isHeroAndEnemyEmpty()) return undefined;
     this.isInFlight = true;
@@ -89,7 +95,7 @@ export class BaseSyncManager implements StatisticsRules {
     this.statistics = this.later;
     this.later = new BaseSyncBattleData();
   }
-  /** What was sent goes on adding up. */
+  /** Ends the request like `completeSyncBattleInfo`, but what was sent goes on adding up. */
   completeSyncBattleInfoNoCache(): void {
     if (!this.isInFlight) return;
     this.isInFlight = false;
@@ -101,7 +107,7 @@ export class BaseSyncManager implements StatisticsRules {
   setIsCombineBatchData(combine: boolean): void {
     this.check.isCombining = combine;
   }
-  /** Sends one report. `withLiving`: the fights that are still going on are reported, too. */
+  /** Sends one report. With `withLiving`, the fights that are still going on are reported, too. */
   syncBattleResultOnSettlement(withLiving = false, enemyRoleID = ''): void {
     this.check.settle(withLiving, enemyRoleID);
   }
@@ -114,7 +120,7 @@ export class BaseSyncManager implements StatisticsRules {
   onHeroSrvAttrChange(): void {
     this.markBattleResultDirty();
   }
-  /** For the rest of this map. */
+  /** Switches the battle check off for the rest of this map. */
   doNotCheckBattleResult(): void {
     this.check.isOn = false;
     this.check.discardAll();

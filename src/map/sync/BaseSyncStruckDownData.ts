@@ -7,10 +7,10 @@ import { GameMapSyncPoolMgr } from './GameMapSyncPoolMgr';
 
 const { UNIT_CATEGORY_MONSTER, UNIT_CATEGORY_MATERIAL } = pb.UNIT_CATEGORY;
 
-/** By point. */
+/** The kills at each point. */
 type RichRecords = Map<number, BaseRichStruckDownData>;
 
-/** Of a monster's or a material's row: the server says where and when it stands. */
+/** Whether the server says where and when the monster or material of this row stands. */
 export const isServerControlled = (row: { IsSrvRefresh: boolean; RefreshConditionGroupID: number } | undefined): boolean =>
   !!row?.IsSrvRefresh && row.RefreshConditionGroupID > 0;
 export const isEliteOrBoss = (type: number | undefined): boolean =>
@@ -21,7 +21,7 @@ export class BaseSyncStruckDownData {
   readonly UnitID: number;
   readonly UnitCategory: pb.UNIT_CATEGORY;
   StruckCount = 0;
-  /** By prop id. */
+  /** The props that were dropped, by id. */
   readonly PropMap = new Map<number, [type: pb.PROP_TYPE, count: number]>();
   readonly RichMonsterStruckDownDataMap: RichRecords = new Map();
   readonly RichMaterialStruckDownDataMap: RichRecords = new Map();
@@ -32,7 +32,7 @@ export class BaseSyncStruckDownData {
     this.UnitCategory = category;
   }
 
-  /** `firstHitTime`: game seconds, of a boss. */
+  /** `firstHitTime`: when a boss was first hit, in game seconds. */
   addStruck(unit: BaseUnit, firstHitTime = 0): void {
     this.StruckCount++;
     if (unit.isMonster()) {

@@ -11,7 +11,7 @@ import { BaseSyncBattleSnapshotData } from './BaseSyncBattleSnapshotData';
 import { pack } from './pack';
 
 const Act = pb.BATTLE_ACT_TYPE;
-/** Of an enemy, these are logged only while it is in combat. */
+/** Actions that are logged for an enemy only while it is in combat. */
 const combatOnly: readonly pb.BATTLE_ACT_TYPE[] = [
   Act.BATTLE_ACT_TYPE_ADD_BUFF_EFF,
   Act.BATTLE_ACT_TYPE_REMOVE_BUFF_EFF,
@@ -27,13 +27,13 @@ const isLiveSample = (unit: BattleUnit | null): boolean => isSampledEnemy(unit) 
 /** Records the fights against sampled enemies blow by blow, and reports each to the server, which may follow it. */
 export class BattleCheck {
   isOn = true;
-  /** All fights of a recording make one report, which is sent at the settlement. */
+  /** True if all fights of a recording make one report, which is sent at the settlement. */
   isCombining = false;
   mapID = 0;
   mapType: pb.MAP_TYPE = pb.MAP_TYPE.MAP_TYPE_INIT;
   private reports = 0;
   private current: Recording | null = null;
-  /** Those with reports to send, the oldest first. */
+  /** Recordings with reports to send, the oldest first. */
   private readonly queue: Recording[] = [];
 
   beforeResult({ SourceUnit: source, TargetUnit: target }: BattleResult): void {
@@ -44,7 +44,7 @@ export class BattleCheck {
     }
     const recording = this.current;
     if (!recording) return;
-    // The poison of one that has died must not bring it back into combat.
+    // Only living enemies enter: the poison of one that has died must not bring it back into combat.
     if (isLiveSample(target) && !recording.isBossInCombatState(target.IndexID)) recording.recordBossEnterCombatBatch(target);
     else if (source && isLiveSample(source) && !recording.isBossInCombatState(source.IndexID)) recording.recordBossEnterCombatBatch(source);
     recording.recordBossLatestCombatTime(target);
@@ -70,7 +70,7 @@ export class BattleCheck {
     if (target && combatOnly.includes(type) && !this.current.isBossInCombatState(target.IndexID) && !target.isHero()) return;
     this.current.addBattleLog(...action);
   }
-  /** It has given up the fight, of which nothing is reported. */
+  /** Called when an enemy has given up the fight. Nothing of that fight is reported. */
   onReset(unit: BattleUnit): void {
     const recording = this.current;
     if (!recording?.isBossInCombatState(unit.IndexID)) return;
@@ -94,7 +94,7 @@ export class BattleCheck {
       if (recording !== this.current) recording.setRecycleAble();
     }
   }
-  /** With all that has not been sent. */
+  /** Drops all recordings, with all that has not been sent. */
   discardAll(): void {
     if (this.current) this.discard(this.current);
     this.current = null;
@@ -121,7 +121,7 @@ export class BattleCheck {
     removeWhere(this.queue, queued => queued === recording);
   }
 
-  /** One report, once: nobody waits for the reply. */
+  /** Sends the oldest report, and only once: nobody waits for the reply. */
   private syncBattleResultInfo(enemyRoleID = ''): void {
     const recording = this.queue.at(0);
     if (!recording) return;

@@ -2,7 +2,7 @@ import { BasePoolMgr } from '#framework/pools/BasePoolMgr';
 
 type Message<M extends object = object> = new () => M;
 
-/** A fresh base for a pool of protocol messages. `counts`: the pooled types, and how many of each are made in advance. */
+/** Makes the base class for a pool of protocol messages. `counts`: the pooled types, and how many of each are made in advance. */
 export function MessagePoolMgr<T>(counts: readonly (readonly [Message, number])[]) {
   /** What a returned message is set back to. */
   const blanks = new Map<unknown, object>(counts.map(([type]) => [type, new type()]));
@@ -20,7 +20,10 @@ export function MessagePoolMgr<T>(counts: readonly (readonly [Message, number])[
       return message;
     }
 
-    /** With all pooled messages in it, each once however many hold it. Its lists may be somebody else's: they are replaced, not emptied. */
+    /**
+     * Takes back a message and all pooled messages in it, each once however many hold it. Lists are replaced and not emptied, since they
+     * may be somebody else's.
+     */
     protected recycle(message: unknown): void {
       if (typeof message !== 'object' || message === null) return;
       const blank = blanks.get(message.constructor);

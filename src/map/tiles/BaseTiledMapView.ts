@@ -11,7 +11,7 @@ import type { MapGround } from './MapGround';
 import type { MapObject } from './MapObject';
 
 const { FUNCTION_UNIT_TYPE_MISTY, FUNCTION_UNIT_TYPE_TELEPORTATION } = pb.FUNCTION_UNIT_TYPE;
-/** Of two objects with one name, that of the later group is found. */
+/** Groups of named objects. Of two with the same name, the one of the later group is found. */
 const pointGroups = ['monsterLayer', 'materialLayer', 'taskObjectLayer', 'otherObjectLayer'];
 /** Seconds between the steps of reading, so that no frame has to bear it all. */
 const BREATH = 0.02;
@@ -135,7 +135,7 @@ export class BaseTiledMapView extends PNComponent {
     const object = this.getTeleportObjectWithUnitID(unitID);
     return object && this.view.tiledObjectToLocalPos(object);
   }
-  /** What the file places in an area, but for the units of mists that are open. */
+  /** What the file places in an area, except the units of mists that are open. */
   getImageLayerObjects(_mapID: number, areaID: number): MapObject[] {
     const objects = this.staticsOfArea.get(areaID) ?? [];
     for (const object of objects) {

@@ -13,7 +13,7 @@ import { TiledLayerEx } from './TiledLayerEx';
 
 export interface BlockHit {
   isBlock: boolean;
-  /** A third-cell with `isTileTriple`, else a tile. */
+  /** The third-cell with `isTileTriple`, else the tile. */
   readonly tilePosHit: Point;
   isTileTriple: boolean;
 }
@@ -30,7 +30,7 @@ const TILE_HEIGHT = 120;
  * is a ninth of a tile. The conversions and block checks answer with one object each, which the next call writes over.
  */
 export class MapGround extends PNComponent {
-  /** Of the third-cell in which the latest hero block check hit a polygon. */
+  /** The polygons of the third-cell in which the latest hero block check hit one. */
   _blockPoly: BlockPolygons | null = null;
   protected _mapID = 0;
   protected _mapManager: BaseMapManager | null = null;
@@ -77,7 +77,7 @@ export class MapGround extends PNComponent {
   setMapManager(manager: BaseMapManager | null): void {
     if (manager) this._mapManager = manager;
   }
-  /** A mode answers with its prefix and the map's id. */
+  /** Each mode returns its prefix and the map's id. */
   getTiledMapResPath(): string {
     return '';
   }
@@ -145,14 +145,14 @@ export class MapGround extends PNComponent {
     return this.point;
   }
 
-  /** From the space of the file's objects, in place. */
+  /** Turns a point from the space of the file's objects into a local position, in place. */
   objectToLocal<P extends Point>(point: P): P {
     const { x, y } = point;
     point.x = (x - y) * this.halfWidthDivHeight;
     point.y = this.top - (x + y) / 2;
     return point;
   }
-  /** A named object with a width gives another point inside it at every call; any other becomes its own position. */
+  /** A position in the object. If it has a name and a width, each call gives another point inside it. */
   tiledObjectToLocalPos(object: MapObject): Readonly<Point> {
     const { x, y, width, height } = object;
     if (object.pointID && width) return this.objectToLocal({ x: x + Math.random() * width, y: y + Math.random() * height });
@@ -162,13 +162,13 @@ export class MapGround extends PNComponent {
 
   // --- blocks
 
-  /** Coarse: all of a third-cell counts that a polygon touches. */
+  /** A coarse check: all of a third-cell counts that a polygon touches. */
   checkBlockAtLocalPos(at: Readonly<Point>): boolean {
     if (this.isBlockedTile(this.tilePosFromLocalPos(at))) return true;
     const { x, y } = this.tileTriplePosFromLocalPos(at);
     return this.checkTripleTilePosBlock(x, y);
   }
-  /** Exact, for the steps of units. */
+  /** An exact check, for the steps of units. */
   checkHeroBlockAtLocalPos(at: Readonly<Point>, mistBlocks = false): Readonly<BlockHit> {
     const { hit } = this;
     this._blockPoly = null;
@@ -185,7 +185,7 @@ export class MapGround extends PNComponent {
     hit.tilePosHit.y = cell.y;
     return hit;
   }
-  /** Nobody walks off the map. */
+  /** Whether the tile is blocked, or lies off the map. */
   private isBlockedTile({ x, y }: Point): boolean {
     const grid = this.tileMap?.grid;
     return !grid || x < 0 || y < 0 || x >= grid.columns || y >= grid.lines || !!this.blockLayer?.getTileGIDAt(x, y);

@@ -5,12 +5,13 @@ export interface MapObject extends TiledObject {
   /** The name by which the code finds it. With a width, it stands for any point inside. */
   pointID?: string;
   areaPointID?: number;
-  /** Seconds between the frames of a static picture, and their number. */
+  /** Seconds between the frames of a static picture. */
   resInterval?: number;
+  /** The number of frames of a static picture. */
   resCount?: number;
   tilePosX: number;
   tilePosY: number;
-  /** 0 where none is painted. */
+  /** The area painted there, or 0. */
   areaID: number;
   unitID?: number;
   unitCategory?: number;
@@ -19,6 +20,6 @@ export interface MapObject extends TiledObject {
   flipX?: boolean;
   /** Mirrors left and right. */
   flipY?: boolean;
-  /** `x` and `y` have become a local position. */
+  /** True once `x` and `y` are a local position. */
   initPos?: boolean;
 }

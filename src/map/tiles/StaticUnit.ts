@@ -17,24 +17,25 @@ interface Layout {
 }
 type Frames = readonly PictureFrame[];
 
-/** What reaches no higher than this lies on the floor. */
+/** A picture that reaches no more pixels up than this lies on the floor. */
 const FLAT = 2.5;
-/** Pictures that nobody sees yet wait so many seconds for each load under way, up to a bound. */
+/** Seconds that a picture out of sight waits for each load under way. */
 const PAUSE_PER_LOAD = 0.02;
+/** Loads that count for this wait at most. */
 const MOST_LOADS = 20;
 
 const logger = new Logger('StaticUnit');
 let images: TiledMapData['staticImages'] = {};
-/** By resource id. Null for a picture that can't be had. */
+/** The frames of each picture, by resource id. Null for one that can't be had. */
 const frameLists = new Map<number, Promise<Frames | null>>();
 let loads = 0;
 
-/** The pictures of the map that was just loaded. */
+/** Sets the pictures of the map that was just loaded. */
 export function setStaticMap(table: TiledMapData['staticImages']): void {
   images = table;
 }
 
-/** The first frame comes last: a picture shows only when it is whole. */
+/** Null if any frame is missing: a picture shows only when it is whole. */
 async function loadFrames(resID: number, count: number, isSeen: boolean): Promise<Frames | null> {
   const picture = (images[resID]?.imageName ?? `../${resID}.png`).replace('../', 'Main/Map/TestTiledImageSet/');
   const pause = isSeen ? 0 : PAUSE_PER_LOAD * Math.min(loads, MOST_LOADS);
@@ -61,7 +62,7 @@ export class StaticUnit {
   readonly resID: number;
   readonly IndexID: number;
   frames: Frames | null = null;
-  /** While it stands on a layer. */
+  /** Null unless the unit stands on a layer. */
   tiledUserData: TiledRecord | null = null;
   private readonly placement: BaseUnitSaveData;
   private readonly layout: Layout;
@@ -104,7 +105,7 @@ export class StaticUnit {
     picture.mirrorY = placement.FlipX;
     if (frames.length > 1) picture.cycle = { frames, seconds: placement.getResInterval() };
   }
-  /** It loads again when it next comes near the view. */
+  /** Lets go of the picture. It loads again when the unit next comes near the view. */
   dropFrames(): void {
     const record = this.tiledUserData;
     if (!record || !this.frames) return;
@@ -114,7 +115,7 @@ export class StaticUnit {
   }
 }
 
-/** Gives the pictures back. With a delay (seconds) those on screen stay; without one the map is being left, and its tiles go too. */
+/** Gives the pictures back. With a delay (seconds), those on screen stay. Without one the map is being left, and its tiles go, too. */
 export function ReleaseStaticRes(statics: Iterable<StaticUnit>, delay = 10): void {
   frameLists.clear();
   let released = resMgr.clear(ResModule.StaticRes, delay);

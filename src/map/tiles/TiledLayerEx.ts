@@ -15,18 +15,19 @@ import { ReleaseStaticRes, type StaticUnit } from './StaticUnit';
 const LOAD_PACE = 5;
 
 const logger = new Logger('TiledLayer');
-/** The tiles of each map whose image is on its way, and the images that failed: a layer asks at every frame. */
+/** The tiles of each map whose image is on its way, since a layer asks for them at every frame. */
 const loadingTiles = new WeakMap<TiledMap, Set<number>>();
+/** Images that could not be loaded, and aren't asked for again. */
 const failedImages = new Set<string>();
 let waitingLoads = 0;
 
-/** Who fights at a boss's side isn't hidden by his arms. */
+/** Pixels that a boss is drawn farther back, so that his arms don't hide who fights at his side. */
 const BOSS_BACK = 80;
 
 /** A layer of a game's map: units, scenery and effects stand between its rows of tiles, and it fetches its own images. */
 export class TiledLayerEx extends TiledLayer {
   private readonly statics = new Set<StaticUnit>();
-  /** Effects and labels come from pools, again and again: each keeps its record. */
+  /** The record of each effect and label. They come from pools, again and again, and keep theirs. */
   private readonly nodeRecords = new WeakMap<Node, TiledRecord>();
 
   override onDestroy(): void {
@@ -44,7 +45,7 @@ export class TiledLayerEx extends TiledLayer {
     unit.tiledUserData = record;
     record.isWatched = unit.isHero();
     if (unit.isBoss()) record.back = BOSS_BACK;
-    // A prize is seen whoever stands behind it.
+    // A chest never hides heroes, so it stays solid when they are behind it.
     record.isCover = unit.isMaterial() || (unit.isFunction() && !unit.isChest());
     const box = unit.spriteConfig;
     if (top) {
@@ -60,7 +61,7 @@ export class TiledLayerEx extends TiledLayer {
     }
     const { x, y } = (isLazy ? null : this.loadUnit(unit)?.position) ?? unit.getRealPosition();
     record.setPosition(x, y);
-    // Its own loading may have ended it.
+    // `loadUnit` may already have removed the unit.
     if (unit.tiledUserData === record) this.link(record);
   }
   removeUnit(unit: BaseUnit): void {
@@ -113,7 +114,7 @@ export class TiledLayerEx extends TiledLayer {
     this.setUserNodeDirty();
   }
 
-  /** Above all rows in the order of adding, or on the floor. */
+  /** Adds an effect or a label: above all rows in the order of adding, or on the floor. */
   addNode(node: Node, isFloor = false): void {
     const record = this.nodeRecords.get(node) ?? new TiledRecord(this);
     this.nodeRecords.set(node, record);
@@ -123,7 +124,7 @@ export class TiledLayerEx extends TiledLayer {
     record.node = node;
     this.linkOnTop(record);
   }
-  /** The node stays below the layer, unseen. */
+  /** Stops drawing the node, which stays below the layer. */
   removeNode(node: Node): void {
     this.nodeRecords.get(node)?.destroy();
   }

@@ -3,21 +3,21 @@ import type { TiledObject } from '#engine/tiled/mapData';
 import { entryOf } from '../lists';
 
 export interface BlockPolygon {
-  /** Of its object. */
+  /** The id of the polygon's object. */
   readonly id: number;
   /** Local positions; shared by all cells that the polygon touches. */
   readonly points: readonly Point[];
-  /** Only on cells that are partly covered: the ends of the edges that pass near, by their index. Units slide along them. */
+  /** Only on cells that are partly covered: the ends of the edges that pass near, by their index, for units to slide along. */
   readonly posIndex?: Map<number, Point>;
 }
-/** Those that touch one third-cell: a list, since units go through it at every step along a wall. */
+/** The polygons that touch one third-cell. A list, since units go through it at every step along a wall. */
 export type BlockPolygons = readonly BlockPolygon[];
-/** By `thirdCellKey`. */
+/** The polygons of each third-cell, by `thirdCellKey`. */
 export type BlockMap = ReadonlyMap<number, BlockPolygons>;
 
 export const thirdCellKey = (x: number, y: number): number => 1000 * x + y;
 
-/** By the even-odd rule. */
+/** Tests by the even-odd rule. */
 export function isInPoly(x: number, y: number, points: readonly Readonly<Point>[]): boolean {
   let inside = false;
   for (let i = 0, j = points.length - 1; i < points.length; j = i++) {
@@ -28,7 +28,10 @@ export function isInPoly(x: number, y: number, points: readonly Readonly<Point>[
   return inside;
 }
 
-/** `cell`: the edge of a third-cell in the objects' space. `toLocal` turns a point of that space into a local position, in place. */
+/**
+ * Finds the third-cells that the objects block. `cell`: the edge of a third-cell in the objects' space. `toLocal` turns a point of that
+ * space into a local position, in place.
+ */
 export function calcBlockTripleTile(objects: readonly TiledObject[], cell: number, toLocal: (point: Point) => void): BlockMap {
   const map = new Map<number, BlockPolygon[]>();
   for (const object of objects) {
@@ -70,7 +73,7 @@ function outlineOf({ x, y, width, height, points }: TiledObject, cell: number): 
   ];
 }
 
-/** A cell's middle and its four corners. */
+/** The points of a cell that are tested: its middle and its four corners. */
 const WHOLE = 5;
 
 /** How many of a cell's five points the polygon holds. The corner that belongs to a vertex's cell always counts. */

@@ -13,7 +13,7 @@ export const between = (least: number, below: number): number => least + Math.ra
 /** A tile's mist blows away as a cloud, and stars twinkle where it lay. */
 export function playMistCleanEffect(view: BaseMapView, tileX: number, tileY: number): void {
   const middle = { ...view.localPosFromTilePos(tileX, tileY) };
-  /** So many different ninths of the tile. */
+  /** Points in so many different ninths of the tile. */
   const spots = (count: number): Point[] => {
     const free = [-1, 0, 1].flatMap(dx => [-1, 0, 1].map(dy => [dx, dy]));
     return Array.from({ length: count }, () => {

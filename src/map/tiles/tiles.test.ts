@@ -141,7 +141,7 @@ it('shows a hero through the building before him, but a chest stays solid', () =
     return types.map(type => glass.solidity(stand(UNIT_CATEGORY_FUNCTION, type, 0)) < 1);
   };
   expect(seenThrough(40, FUNCTION_UNIT_TYPE_BUILDING, FUNCTION_UNIT_TYPE_CHEST)).toEqual([true, false]);
-  // Only sails or smoke reach up to him.
+  // This far behind the building, only sails or smoke would reach up to the hero.
   expect(seenThrough(65, FUNCTION_UNIT_TYPE_BUILDING)).toEqual([false]);
 });
 

@@ -14,7 +14,10 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Beside the name of the place on a wide screen; on a phone beside the task's card, below it, or below the stick. */
+/**
+ * Places for the hint, the best first: beside the name of the place on a wide screen; on a phone beside the task's card, below it, or below
+ * the stick.
+ */
 const spots = (): readonly Spot[] =>
   screen.width > screen.height
     ? [
@@ -27,7 +30,7 @@ const spots = (): readonly Spot[] =>
         { top: screen.height - topInset() - 190, x: 0 },
       ];
 
-/** Nothing is written on its ends. */
+/** Pixels at both ends of the band on which nothing is written. */
 const FADE = 16;
 
 /** Tells of a chest nearby, and goes by itself. */
@@ -37,7 +40,7 @@ export class MapHintView extends BaseUIComponent {
 
   override onShow(): void {
     const { node: band } = this.itemAnimation;
-    // It isn't in its own way.
+    // The hint itself must not count as something in its way.
     band.active = false;
     const all = spots();
     const times = largestWindow();

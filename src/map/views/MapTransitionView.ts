@@ -14,7 +14,7 @@ declare module '#ui/lists/ViewFacade' {
 /** Hides a change of the map. */
 export class MapTransitionView extends BaseUIComponent {
   transitionSpine!: Part<SkeletonPlayer>;
-  /** The prefab shows the first. */
+  /** The skeletons to choose from. The prefab shows the first. */
   skeletonDatList!: Part<Skeleton[]>;
   /** The team, on its way. */
   runners!: Part<readonly HeroFigure[]>;
