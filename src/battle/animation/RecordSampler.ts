@@ -30,7 +30,7 @@ export class RecordSampler {
     this.samples = this.targets.map(() => []);
   }
 
-  /** Takes the next frame. */
+  /** Writes down the next frame. */
   record(): void {
     this.index++;
     for (const [i, target] of this.targets.entries()) {

@@ -62,11 +62,11 @@ async function loadFrames(key: string, folder: string, resID: number, config: Fr
 
 /** Shares flip-books and skeletons between the units that look alike. */
 export class UnitResManager extends Singleton<UnitResManager>() {
-  /** Holders count from the moment they ask, so a set that is still loading is never released. */
+  /** The sets in use. Holders count from the moment they ask, so a set that is still loading is never released. */
   private readonly sets = new Map<string, { readonly loaded: Promise<FrameSet>; holders: number }>();
   private readonly spines = new Map<number, Promise<Prefab | undefined>>();
 
-  /** Whoever gets a set gives it back with `unloadAnimationFrame`. */
+  /** Loads a set of flip-books. Whoever gets one gives it back with `unloadAnimationFrame`. */
   async loadAnimationFrame(resID: number, category: pb.UNIT_CATEGORY, fallbackID = -1, onlyName?: string): Promise<FrameSet | undefined> {
     const source = sources.get(category);
     if (!source) return undefined;

@@ -81,7 +81,7 @@ export const InfoDisplayFrameAnimationConfig: FrameAnimationTable = new Map();
 export const InfoDisplayAnimatorConfig: ClipNameTable = new Map();
 export const BulletAnimationConfig: FrameAnimationTable = new Map();
 export const UnitSkillAnimationConfigMap = new Map<number, SkillAnimationConfig>();
-/** The skill animations that are loaded with a unit. */
+/** The skill animations that are loaded with a unit, by its resource id. */
 export const UnitSkillAnimationResConfig = new Map<number, readonly number[]>();
 
 export const initUnitAnimationConst = (): Promise<void> =>

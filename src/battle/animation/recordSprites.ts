@@ -42,7 +42,7 @@ export class RecordSprites {
     if (this.holders > 0) this.holders--;
   }
 
-  /** All who ask share one load; one that failed isn't tried again until the pictures are released. */
+  /** Loads the pictures. All who ask share one load; one that failed isn't tried again until the pictures are released. */
   load(): Promise<boolean> {
     return (this.loading ??= this.loadAll());
   }

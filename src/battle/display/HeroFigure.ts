@@ -15,7 +15,7 @@ export interface FigureOptions {
   readonly scale?: number;
 }
 
-/** A hero or monster in a view, as he looks on the map. The latest request wins; who has no clips isn't shown. */
+/** A hero or monster in a view, as he looks on the map. The latest request wins; one without clips isn't shown. */
 export class HeroFigure extends Component {
   animation!: Part<AnimationEx>;
   /** Whom it shows as soon as it is in the scene: a hero's id or a monster's resource id. */
@@ -43,7 +43,7 @@ export class HeroFigure extends Component {
     this.letGo();
   }
 
-  /** Takes a hero's id or a monster's resource id; 0 shows nobody. True once this one stands there. */
+  /** Shows a hero by his id or a monster by its resource id; 0 shows nobody. True once this one stands there. */
   async show(resID: number, { motion = UnitAnimateName.Idle, scale = 1 }: FigureOptions = {}): Promise<boolean> {
     const request = ++this.request;
     this.resID = resID;
@@ -60,7 +60,7 @@ export class HeroFigure extends Component {
     return true;
   }
 
-  /** Idling and walking go on; the fallen stay down; after anything else it idles again. */
+  /** Plays a motion. Idling and walking go on; the fallen stay down; after anything else it idles again. */
   play(motion: UnitAnimateName, index = 1): void {
     const clip = this.clipOf(motion, index);
     if (!clip) return;

@@ -36,7 +36,7 @@ const live = new Set<UnitAdditionalEffect>();
 export class UnitAdditionalEffect extends Component {
   spriteCount: SpriteCount = 1;
   animation!: Part<AnimationEx>;
-  /** Off for an effect that its owner takes away. */
+  /** False for an effect that its owner takes away. */
   RecycleOnFinished = true;
   private resID = 0;
   private config = nothing;
@@ -84,7 +84,7 @@ export class UnitAdditionalEffect extends Component {
     return this.resID === 0;
   }
 
-  /** `position` is in the owner's space for an effect that follows him, else on the map. */
+  /** Puts the effect into its place. `position` is in the owner's space for an effect that follows him, else on the map. */
   initEffect(selfUnit: Maybe<EffectUnit>, targetUnit?: Maybe<EffectUnit>, position?: Maybe<Readonly<Point>>): void {
     this.selfUnit = selfUnit ?? null;
     this.targetUnit = targetUnit ?? null;

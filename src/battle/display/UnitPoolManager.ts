@@ -87,7 +87,7 @@ export class UnitPoolManager extends Singleton<UnitPoolManager>() {
   /** The pool of each node that was made here. */
   private readonly homes = new WeakMap<Node, PoolName>();
 
-  /** Settles when all prefabs are there; the pools go on filling for another second. */
+  /** Fills the pools. It settles when all prefabs are there; the pools go on filling for another second. */
   async createCacheNode(): Promise<void> {
     for (const name of Object.keys(unitPools) as PoolName[]) {
       const { path, warm } = unitPools[name];

@@ -27,7 +27,7 @@ const SHOULDER = 12;
 const beyond = { half: 5000, height: 20_000 };
 /** How far below the screen's upper edge numbers stay: below the top bar and the conditions under it. */
 const CEILING = topBarHeight + 79;
-/** The same where bar and conditions stand in the corners. */
+/** How far below the edge numbers stay where bar and conditions are in the corners. */
 const FREE_CEILING = 45;
 /** Frames between two looks at who stands where. */
 const PACE = 3;

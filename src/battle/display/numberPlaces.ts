@@ -9,7 +9,7 @@ export interface Placed extends Box {
   giveWay(): void;
 }
 
-/** Rows that numbers take in a crowd, unless they are `mighty`. */
+/** Rows that numbers take in a throng, unless they are `mighty`. */
 const ROWS = 3;
 /** What the next row costs, in pixels of way aside. */
 const RISE = 50;
@@ -38,8 +38,8 @@ const crowds = {
   plain: { many: 7, apart: 60 },
   mighty: { many: Infinity, apart: 0 },
 };
-/** So many numbers nearby make new ones small. */
-const SOME = 6;
+/** So many numbers nearby are a throng: new ones are small, and take fewer rows. */
+const THRONG = 6;
 /** Milliseconds before `readUntil` from which a number can have been read. */
 const READ = 450;
 /** Milliseconds after `readUntil` in which a number still fades. */
@@ -87,7 +87,7 @@ function findNear(x: number, y: number): number {
 }
 
 /** True where so many numbers stand that larger ones would hide the fighters. */
-export const isThick = (x: number, y: number): boolean => findNear(x, y) >= SOME;
+export const isThick = (x: number, y: number): boolean => findNear(x, y) >= THRONG;
 
 /**
  * Moves a count of loot to the nearest place on free ground, or in a throng to one that hides no face. Where all is taken, it stands above
@@ -137,10 +137,10 @@ export function findPlace(sign: Box, room: keyof typeof rooms, weight: Weight): 
   let least = Infinity;
   let bestX = start;
   let bestY = y;
-  const most = isMighty || signCount < SOME ? rows.length : ROWS;
+  const most = isMighty || signCount < THRONG ? rows.length : ROWS;
   for (let row = 0; row < most && RISE * row < least; row++) {
     const atY = y + (height + 4) * rows[row];
-    // At the start, or close to either side of what is in the way.
+    // Tries the start, then close to either side of what is in the way.
     for (let i = -1; i < 2 * count; i++) {
       const box = i < 0 ? null : inTheWay[i >> 1];
       if (box && Math.abs(box.y - atY) >= (box.height + height) / 2) continue;

@@ -158,7 +158,7 @@ export class SkillTargetData {
   setSkillRangeCollisionPos(x: number, y: number): void {
     this.collisionPos = put(this.collisionPos, x, y);
   }
-  /** The same point in the map layer, where warnings and effects are shown. */
+  /** Where the shape lies in the map layer, in which warnings and effects are shown. */
   getSkillRangePos(): Readonly<Point> | null {
     return this.rangePos;
   }

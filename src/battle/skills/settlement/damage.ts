@@ -17,7 +17,7 @@ import {
   tryBehead,
 } from './formulas';
 
-/** One hit, from the evasion to the attacker's stolen blood. */
+/** Settles one hit, from the evasion to the attacker's stolen blood. */
 export function settleHit(settlement: BattleSettlement, result: BattleResult, skill: CommonAtkSkill, hitting: SkillHittingData): void {
   const { constants, specials } = settlement;
   rollEvasion(result, constants);

@@ -51,7 +51,7 @@ export function hpProportionDamage(result: BattleResult, hitting: SkillHittingDa
   return whole(damage * plus(-target.getHpProportionDmgReduRate()));
 }
 
-/** Crit, block, increase and the arenas' terms: the same for a hit and for damage over time. */
+/** Applies crit, block, increase and the arenas' terms, which are the same for a hit and for damage over time. */
 export function modifyDamage(result: BattleResult, constants: Constants): void {
   const actor = result.Unit.Attribute;
   const target = result.TargetUnit.Attribute;

@@ -101,7 +101,7 @@ export class BattleUnitAttribute extends AttributeValues {
   isFullHp(): boolean {
     return this.hp === this.getMaxHp();
   }
-  /** From 0 to 1. */
+  /** The share of HP that is left, from 0 to 1. */
   getHpPercent(): number {
     const max = this.getMaxHp();
     return max > 0 ? this.hp / max : 0;

@@ -15,7 +15,7 @@ export const attackEventHandlers = {
   [E.AttackChargeCastEffect]: 'onAttackChargeCastEffectAnimationEvent',
 } as const satisfies Record<string, keyof BattleUnit>;
 
-/** A skeleton's event carries one integer, or several in a text. */
+/** Tells a unit of its skeleton's event, which carries one integer, or several in a text. */
 export function tellSpineEvent(unit: BattleUnit, { name, int = 0, float = 0, string = '' }: SkeletonEvent): void {
   const hasInt = name === E.AttackTriggerSkill ? int > 0 : int !== 0;
   const ids = hasInt ? [int] : string ? string.split(';').map(piece => Number.parseInt(piece, 10) || 0) : [];

@@ -104,7 +104,7 @@ export class Follow {
     hero.TransitionInAnimation();
   }
 
-  /** One step along with the leader. */
+  /** Makes one step along with the leader. */
   private tryMoveToTeamUnit(): void {
     const { hero } = this;
     if (hero.isFollowAPath) hero.stopMoveToUnit(false);

@@ -24,7 +24,7 @@ const SIDE = 12;
 const TIP_ASIDE = 120;
 /** Pixels from his bar down to the warning's anchor. */
 const TIP_RISE = 40;
-/** The length of his life bar, in his own breadths: behind a giant's bar, a boss no taller than the heroes would hide them. */
+/** The length of his life bar, in his own breadths. A giant's bar over a small boss would hide the heroes beside him. */
 const BREADTH = 2.2;
 /** The bar's least length in pixels. */
 const SHORTEST = 110;

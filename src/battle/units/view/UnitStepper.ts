@@ -37,9 +37,9 @@ const SWERVES = [0, 45, -45, 0].map(inDegrees);
 /** The turns out of a bend, the nearest first. */
 const VEERS = [15, -15, 30, -30, 45, -45, 60, -60, 75, -75].map(inDegrees);
 const FULL_LEAN = 0.6;
-/** The cosine between two directions that are one for a thumb, which is never quite still. */
+/** The cosine between two directions that count as one: a thumb is never quite still. */
 const SAME = 0.985;
-/** The share of a step that must lead on, for a steady walker to slide back the way he came: between two walls he would shake. */
+/** The share of a step that must lead on when a steady walker slides back the way he came. Between two walls he would shake otherwise. */
 const GAIN = 0.25;
 /** The direction of a tile's edge. */
 const EDGE_X = 100 / Math.hypot(100, 60);
