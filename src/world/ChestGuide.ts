@@ -17,11 +17,11 @@ const PAUSE = 2;
 
 /** Puts each place's chest of the day on one of its points, and points the way there. It lasts as long as its view. */
 export class ChestGuide {
-  /** By the unit id of who dropped it: no monster drops a second one. */
+  /** Chests by the unit id of the monster that dropped them. No monster drops a second one. */
   readonly monsterChests = new Map<number, BaseUnit>();
   /** Chests that the player was told of. */
   readonly hinted = new Set<number>();
-  /** By chest id. */
+  /** The chests of places, by chest id. */
   private readonly areaChests = new Map<number, BaseUnit>();
   /** Areas whose free points were passed over because they weren't loaded. */
   private readonly passedOver = new Set<number>();
@@ -77,7 +77,7 @@ export class ChestGuide {
     }
     this.startArrow();
   }
-  /** Whether the map is still there afterwards. */
+  /** Waits a while. False if the map is gone by then. */
   private async pause(): Promise<boolean> {
     await Utility.waitSeconds(PAUSE);
     return this.view.isValid;
@@ -119,7 +119,7 @@ export class ChestGuide {
     this.hideArrow();
     this.nearest = undefined;
   }
-  /** Of those in the team's place. */
+  /** Finds the nearest chest in the team's place. */
   private findNearest(): void {
     const { map, view } = this;
     const team = view.getTeamUnitPos();
@@ -139,7 +139,7 @@ export class ChestGuide {
 
   // --- the arrow
 
-  /** It shows while the chest is off screen. */
+  /** Shows the arrow while the chest is off screen. */
   update(): void {
     if (!this.nearest || this.check) return;
     const isSeen = this.nearest.isInScreen();

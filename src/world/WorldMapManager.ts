@@ -44,12 +44,13 @@ import { WorldMapView } from './WorldMapView';
 
 /** Seconds of map time between two regular questions about the areas. */
 const AREA_CHECK_INTERVAL = 60;
-/** From a hero's middle to the screen's side: so wide is a phone's menu with him beside it. */
+/** Pixels of the map from a hero's middle to the screen's side: the width of a phone's menu with the hero beside it. */
 const BESIDE_MENU = 150;
-/** As shares of the screen's height: the stick lies below the team, and in the town the shortcuts do. */
+/** How far above a team that arrives on the quay the camera looks, as a share of the screen's height: the stick lies below the team. */
 const QUAY_OUTLOOK = { upright: 0.22, wide: 0.29 };
+/** How far above the team the camera looks in the town, where the shortcuts lie below the team. */
 const TOWN_OUTLOOK = { upright: 0.18, wide: 0.13 };
-/** They haunt the village until its mist is cleared. */
+/** Monsters that haunt the village until its mist is cleared. */
 export const VILLAGE_MONSTERS: readonly number[] = [
   MainConst.VILLAGE_MONSTER_1_UNITID,
   MainConst.VILLAGE_MONSTER_2_UNITID,
@@ -64,7 +65,7 @@ export class WorldMapManager extends BaseMapManager {
   /** The start point that was chosen last. */
   static Currentpoint = '';
 
-  /** Not after the guild's town, which plays the same music. */
+  /** False after the guild's town, which plays the same music. */
   NeedChangeBGM = true;
   declare protected _mapView: WorldMapView | null;
   protected override readonly _areaManager: WorldAreaManager = new WorldAreaManager(this);
@@ -93,7 +94,7 @@ export class WorldMapManager extends BaseMapManager {
     this._mapID = info?.CurrentMapID || this._mapID || 1;
     this.onInitFunctionData(info?.FunctionUnitInfos);
   }
-  /** In place of `onInitWorldInfo`, when the server doesn't answer. */
+  /** Takes the place of `onInitWorldInfo` when the server doesn't answer. */
   recallWorldInfo(mapID: number): void {
     this._functionManager.recall(mapID);
   }
@@ -113,11 +114,11 @@ export class WorldMapManager extends BaseMapManager {
   getAreaRelationMap(): AreaRelationMap {
     return WorldAreaRelationMap;
   }
-  /** No mist lies over it any more. */
+  /** Whether the village's mist is cleared. */
   get isVillageFree(): boolean {
     return this.isFunctionUnlock(pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY, MainConst.VILLAGE_MISTY_UNITID);
   }
-  /** Who comes home on a phone sees his town below the icons, not the sea behind him. */
+  /** After coming home the camera looks up, so that the player sees the town and not the sea behind the team. */
   override get outlook(): number {
     const { PlaceType } = this.getMapPlaceData(this.MapPlaceID) ?? {};
     const isOnQuay = this._mapID === HOME_MAP && this.MapPlaceID === QUAY_PLACE_ID;
@@ -134,7 +135,7 @@ export class WorldMapManager extends BaseMapManager {
     return WorldMapManager.Currentpoint;
   }
   override onInitData(mapID: number, startPoint?: string | null, teleportUnitID = 0, startPos?: Readonly<Point> | null): void {
-    // Where the team left the world holds for that map alone, and only when nobody names another place.
+    // The position where the team left the world holds for that map alone, and only if no other start is given.
     if (mapID !== this.leftMapID || startPoint || teleportUnitID) this._startPos = null;
     super.onInitData(mapID, startPoint, teleportUnitID, startPos);
   }
@@ -208,7 +209,7 @@ export class WorldMapManager extends BaseMapManager {
 
   getWorldMonsterUnitConfig(mapID: number, areaID: number): readonly AreaUnitConfig[] | undefined {
     const rows = this.config.getWorldMonsterUnitConfig(mapID, areaID);
-    // Clearing the mist removes them for that visit only: they must not be back in the village at the next login.
+    // Clearing the mist removes the monsters for that visit only. They must not be back in the village at the next login.
     return this.isVillageFree ? rows?.filter(({ UnitID }) => !VILLAGE_MONSTERS.includes(UnitID)) : rows;
   }
   getWorldMaterialUnitConfig(mapID: number, areaID: number): readonly AreaUnitConfig[] | undefined {
@@ -313,9 +314,9 @@ export class WorldMapManager extends BaseMapManager {
     if (!result.IsStruckDown || !unit?.isMonster() || unit.isSummonMonster()) return;
     const row = unit.isChief() ? this.getMonsterAttrConfig(unit.UnitID) : undefined;
     const isFamed = !!row?.IsSrvRefresh && !!row.IsShowReviveTime;
-    // First: a feature that the kill opens waits for the end of it.
+    // The heroes cheer first: a feature that the kill opens waits for the end of it.
     if (isFamed) celebrate(this, unit.UnitID);
-    // Only here: the server counts no kills on other maps.
+    // Kills count for tasks only here, since the server counts none on other maps.
     TaskCenterModule.Instance.updateKillUnitTask(unit);
     if (!isFamed) return;
     const now = GameTime.getGameTime();
@@ -326,7 +327,7 @@ export class WorldMapManager extends BaseMapManager {
 
   // --- chests
 
-  /** The point says which unit it is. */
+  /** Puts a chest on the point, which says which unit it is. */
   addFunctionChestUnit(chestID: number, point: MapObject): void {
     const record = this.serverUnits.areaOf(point.areaID)?.addFunctionChest(chestID, point);
     if (record) this.serverUnits.spawn(record, ['unit is null, chestID:', chestID, 'tmxObject:', point], popUp);

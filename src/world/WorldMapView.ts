@@ -12,17 +12,20 @@ import { MapAreaInfoReqTimingType } from './areas/MapAreaInfoReqTimingType';
 import { ChestGuide } from './ChestGuide';
 import type { WorldMapManager } from './WorldMapManager';
 
-/** The upper ends of the eight directions in degrees, from that of direction 3, which lies on both sides of the half turn. */
+/**
+ * Degrees at which one of the eight directions ends and the next begins. The first ends direction 3, which lies on both sides of the half
+ * turn.
+ */
 const sectorEnds = [-158, -113, -68, -23, 23, 68, 113, 158];
 
-/** 0 is up and to the right; they go on counter-clockwise. */
+/** One of eight directions: 0 is up and to the right, the others follow counter-clockwise. */
 export const directionOf = (degrees: number): number => (degrees === -180 ? 0 : (3 + sectorEnds.filter(end => degrees > end).length) % 8);
 
 /** The view of a world map: it knows the points for chests and for the server's units, and leads the player to chests. */
 export class WorldMapView extends BaseMapView {
   declare protected _mapManager: WorldMapManager | null;
   private chests: ChestGuide | null = null;
-  /** By area, then by their number. */
+  /** The points of the server's units, by area and number. */
   private readonly serverPoints = new Map<number, Map<number, MapObject>>();
 
   override getTiledMapResPath(): string {
@@ -91,14 +94,14 @@ export class WorldMapView extends BaseMapView {
     const monsters = this.getUnitList().filter(unit => unit.isMonster());
     return monsters.filter(({ UnitID, AreaPointID }) => UnitID === unitID && AreaPointID === pointID);
   }
-  /** 0 for a building that isn't on the map. */
+  /** 0 if the building isn't on the map. */
   getArrowDirByBuildType(type: pb.FUNCTION_BUILDING_TYPE): number {
     return directionOf(this.angleTo(this.getFunctionBuildingPos(type)) ?? -180);
   }
   getArrowDirByUnitPoint(name: string): number {
     return directionOf(this.angleTo(this.getTileObjectPosByName(name)) ?? -180);
   }
-  /** Degrees, from the team: 0 is to the right. */
+  /** The direction from the team to the target in degrees: 0 is to the right. */
   angleTo(target: Readonly<Point> | undefined): number | undefined {
     const team = this.getTeamUnitPos();
     return target && team && (Math.atan2(target.y - team.y, target.x - team.x) * 180) / Math.PI;

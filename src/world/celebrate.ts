@@ -18,11 +18,11 @@ const BLOW = 0.5;
 const JOY = 3500;
 let wonAt = Number.NEGATIVE_INFINITY;
 
-/** It ends with the line about it, whose close calls the views that wait. */
+/** Whether the player still reads of a victory. The views that wait are called when that line closes. */
 export const isVictoryTold = (): boolean =>
   MapRunningTime - wonAt < JOY && GameUIManager.Instance.isViewShowing(ViewForms.FunctionTipsView);
 
-/** Each as soon as he has a moment. */
+/** Has each hero cheer as soon as he is at rest. */
 export function cheerAfterFight(heroes: readonly HeroUnit[]): void {
   const toCheer = new Set(heroes);
   const look = (): void => {
@@ -37,7 +37,7 @@ export function cheerAfterFight(heroes: readonly HeroUnit[]): void {
   mapLoopCall(look, LOOK, LOOKS);
 }
 
-/** On a map that has been stopped for good, where nobody comes to rest by himself. */
+/** Has the heroes cheer on a map that has been stopped for good, where nobody comes to rest by himself. */
 export async function cheerWhereMapStands(heroes: readonly HeroUnit[]): Promise<void> {
   await waitSeconds(BLOW);
   for (const hero of heroes) {
@@ -57,7 +57,7 @@ export function celebrate(map: BaseMapManager, monsterID: number): void {
   let isTold = false;
   const tell = (): void => {
     const team = map.getTeamUnit();
-    // The name of the place stands there, or soon will.
+    // The name of a place stands there or soon will, so the line waits.
     if (isTold || !team || team.isNamingPlace) return;
     isTold = true;
     void GameViewCtrl.Instance.showFunctionTipsView({ tip: languages[`monster_slain_${monsterID}`], duration: 2 });

@@ -1,4 +1,4 @@
-/** Enters with the factory all that stands on world maps and doesn't fight. */
+/** Registers with the factory all that stands on world maps and doesn't fight. */
 import { UnitFactory } from '#battle/units/core/UnitFactory';
 import { pb } from '#protocol/pb';
 import { FunctionBuildingController } from './buildings/FunctionBuildingController';

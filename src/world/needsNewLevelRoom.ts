@@ -4,8 +4,11 @@ import { ViewForms } from '#ui/lists/ViewForms';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { DoublePage } from '#ui/views/PageWidth';
 
-/** Its view stays open for longer than its crest is to be read. */
+/** Whether the crest of a new level can still be read. Its view stays open for longer. */
 const isNewLevelInSight = (): boolean =>
   !!(GameUIManager.Instance.getUIComponent(ViewForms.TeamUpgradeView) as TeamUpgradeView | undefined)?.isInSight;
-/** Whether what lies below it has to go until it has been read: not where there is room beside it, nor while a lesson may point there. */
+/**
+ * Whether the views below a new level have to go until it has been read. They stay if there is room beside it, or if a lesson may point at
+ * them.
+ */
 export const needsNewLevelRoom = (): boolean => isNewLevelInSight() && !DoublePage.isOpen && !services.NoviceModule.isPlayingNovice();

@@ -25,7 +25,7 @@ type Death = Pick<pb.RichStruckDownInfo, 'AreaID' | 'PointID' | 'DeathTime'>;
 export class ServerUnits {
   private readonly world: WorldMapManager;
   private readonly areas: WorldAreaManager;
-  /** Killed or gathered since the login: the server may go on listing them until it has heard. */
+  /** Units that were killed or gathered since the login. The server may go on listing them until it has heard. */
   private readonly gone = new Set<string>();
 
   constructor(world: WorldMapManager, areas: WorldAreaManager) {
@@ -77,7 +77,7 @@ export class ServerUnits {
 
   // --- random units
 
-  /** Afterwards the area has exactly those that the server lists. */
+  /** Adds and removes random units until the area has exactly those that the server lists. */
   refreshRandomUnit(areaID: number): void {
     const objects = this.world.MapView?.getAreaRandomUnitObject(areaID);
     const area = this.areas.getAreaData(areaID);
@@ -88,7 +88,7 @@ export class ServerUnits {
         for (const { PointID, UnitGUIDs } of told.getUnitPointInfoAry(areaID)) {
           const object = objects.get(PointID);
           const left = UnitGUIDs.filter(guid => !this.gone.has(this.keyOf(category, told.UnitID, guid)));
-          // A point of materials is used up with the first.
+          // A point of materials is used up once the first is gathered.
           if (!object || (category === MATERIAL && left.length < UnitGUIDs.length)) continue;
           for (const guid of left) kept.add(this.place(area, category, told, { ...object, areaPointID: PointID }, guid));
         }
@@ -127,7 +127,7 @@ export class ServerUnits {
 
   // --- revive timers
 
-  /** One at each point where it died; a point that has one already only gets the new time. */
+  /** Puts a timer on each point where the monster died. One that is there already only gets the new time. */
   refreshReviveTimerUnit(UnitID: number, deaths: readonly Death[], respawnTime: number, isServerPoint: boolean): void {
     const row = this.world.getMonsterAttrConfig(UnitID);
     const now = GameTime.getGameTime();

@@ -16,14 +16,14 @@ export class WorldAreaData extends BaseAreaData {
   protected override newSaveData(): WorldUnitSavedData {
     return new WorldUnitSavedData(this.mapID, this.mapType);
   }
-  /** The server is not asked about these. */
+  /** Adds a record that the server is not asked about. */
   private addTo(list: WorldUnitSavedData[]): WorldUnitSavedData {
     const record = this.newSaveData();
     list.push(record);
     this.allData.push(record);
     return record;
   }
-  /** Also a record from which no unit could be made, and which has no index therefore. */
+  /** Compares the records themselves: one from which no unit could be made has no index. */
   removeRecord(record: BaseUnitSaveData | undefined): void {
     for (const list of [this.chests, this.randomUnitAry, this.infoDisplayUnitAry, this.allData]) removeWhere(list, held => held === record);
   }
@@ -48,7 +48,7 @@ export class WorldAreaData extends BaseAreaData {
   hasChest(chestID: number): boolean {
     return this.chests.some(record => record.ChestID === chestID);
   }
-  /** Of a chest. */
+  /** The record of a chest. */
   getUnitSavedDataByIndex(indexID: number): WorldUnitSavedData | undefined {
     return this.chests.find(record => record.IndexID === indexID);
   }

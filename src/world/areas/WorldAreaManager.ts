@@ -13,7 +13,7 @@ import type { WorldSrvCtrlUnitData } from './WorldSrvCtrlUnitData';
 import type { WorldUnitSavedData } from './WorldUnitSavedData';
 
 const { UNIT_CATEGORY_MONSTER: MONSTER, UNIT_CATEGORY_MATERIAL: MATERIAL } = pb.UNIT_CATEGORY;
-/** As a time of death: it stays dead until the server says when it comes back. */
+/** The death time of a monster that stays dead until the server says when it comes back. */
 const UNTIL_TOLD = Number.MAX_VALUE;
 /** Seconds before an area is asked about again. */
 const GAP = 10;
@@ -23,11 +23,11 @@ const urgent: readonly Timing[] = [Timing.LOAD_NEW_MAP, Timing.KILL_RANDOM_BOSS,
 /** What is known and being asked during one visit of a map. A reply that comes after its visit finds another, and is dropped. */
 class Visit {
   asking: Timing = Timing.NONE;
-  /** Game seconds, by area. */
+  /** When each area was last asked about, in game seconds. */
   readonly askedAt = new Map<number, number>();
   /** Areas in which some unit id has used up its loot. */
   outOfLoot = new Set<number>();
-  /** By category, then by unit id. */
+  /** What the server has said, by category and unit id. */
   readonly told = new Map<pb.UNIT_CATEGORY, Map<number, WorldSrvCtrlUnitData>>([
     [MONSTER, new Map()],
     [MATERIAL, new Map()],
@@ -56,7 +56,7 @@ export class WorldAreaManager extends BaseAreaManager<WorldAreaData> {
     }
     return area;
   }
-  /** Such that it comes back exactly when the server says. */
+  /** The death time with which the monster comes back exactly when the server says. */
   private deathTimeOf({ UnitID }: BaseUnitSaveData): number {
     const told = this.toldOf(MONSTER, UnitID);
     if (!told) return UNTIL_TOLD;
@@ -86,7 +86,7 @@ export class WorldAreaManager extends BaseAreaManager<WorldAreaData> {
   isChestExist(chestID: number): boolean {
     return [...this._areaDataMap.values()].some(area => area.hasChest(chestID));
   }
-  /** Of a chest. */
+  /** The record of a chest. */
   getUnitSavedDataByIndex(indexID: number): WorldUnitSavedData | undefined {
     return [...this._areaDataMap.values()].map(area => area.getUnitSavedDataByIndex(indexID)).find(Boolean);
   }
@@ -99,7 +99,7 @@ export class WorldAreaManager extends BaseAreaManager<WorldAreaData> {
     this.visit.outOfLoot.add(areaID);
     this.tryReqMapAreaInfo(Timing.KILL_LIMIT);
   }
-  /** One request at a time: an occasion that comes meanwhile is dropped. */
+  /** Asks the server about the areas that are due. Only one request runs at a time: an occasion that comes meanwhile is dropped. */
   tryReqMapAreaInfo(timing: Timing): void {
     const { asking, askedAt, outOfLoot } = this.visit;
     if (asking !== Timing.NONE) return;

@@ -17,7 +17,7 @@ export class WorldPoolMgr extends MessagePoolMgr<WorldPoolMgr>([
   recycleWorldAreaInfoReq(request: pb.GetWorldMapAreaInfoReq): void {
     this.recycle(request);
   }
-  /** With its points. */
+  /** Takes back a record together with its points. */
   recycleWorldSrvCtrlUnitData(record: WorldSrvCtrlUnitData | undefined): void {
     this.recycle(record);
   }

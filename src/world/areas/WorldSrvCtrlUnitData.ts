@@ -18,8 +18,9 @@ export class WorldSrvCtrlUnitPointData {
 export class WorldSrvCtrlUnitData {
   UnitID = 0;
   UnitCategory: pb.UNIT_CATEGORY = Category.UNIT_CATEGORY_INIT;
-  /** Game seconds. */
+  /** When the unit comes back, in game seconds. */
   RespawnTime = 0;
+  /** When the unit goes, in game seconds; 0 for never. */
   ExpireTime = 0;
   BeforeStruckDownInfos: readonly pb.RichStruckDownInfo[] = [];
   private loot: readonly pb.WorldUnitInfo['UnitStruckDownLoot'][number][] = [];
@@ -40,7 +41,7 @@ export class WorldSrvCtrlUnitData {
   isMaterial(): boolean {
     return this.UnitCategory === Category.UNIT_CATEGORY_MATERIAL;
   }
-  /** The server places it; the others stand where the tables say. */
+  /** Whether the server places the unit. The others stand where the tables say. */
   isRandomUnit(): boolean {
     return this.points.length > 0;
   }
@@ -51,7 +52,7 @@ export class WorldSrvCtrlUnitData {
     return this.points.filter(({ AreaID }) => AreaID === areaID);
   }
 
-  /** Of the kill with this number. */
+  /** The loot of the kill with this number. */
   getLoot(index: number): readonly pb.DropLoot[] | undefined {
     return this.loot.findLast(({ StruckDownIndex }) => StruckDownIndex === index)?.DropLoots;
   }

@@ -1,8 +1,8 @@
 import { BaseUnitSaveData } from '#map/areas/BaseUnitSaveData';
 
 export class WorldUnitSavedData extends BaseUnitSaveData {
-  /** Of a place's chest. */
+  /** The id of a place's chest. */
   ChestID = 0;
-  /** Of a monster's chest: who dropped it. */
+  /** The unit id of the monster that dropped this chest. */
   FormMonsterUnitID = 0;
 }

@@ -8,15 +8,15 @@ const C = pb.HERO_BUBBLE_CONDITION;
 /** Something that heroes may say, and when it fits. */
 export class HeroBubbleItem {
   readonly ID: number;
-  /** Up to two; 0 fits anything. */
+  /** Up to two ids that the moment must be about; 0 fits anything. */
   readonly SceneParams: readonly number[];
-  /** Lower first. */
+  /** Items with a lower number come first. */
   readonly Priority: number;
   readonly SkinID: number;
-  /** Milliseconds. */
+  /** Milliseconds that the bubble stays. */
   readonly Duration: number;
   readonly TextIDs: readonly number[];
-  /** Who must say it, as the last check found. Without any, anybody may. */
+  /** The heroes who must say it, as the last check found. If there are none, anybody may. */
   HeroUnitIDs: readonly number[] = [];
   private readonly mostSpeakers: number;
   private readonly conditions: readonly pb.HeroBubbleCondition[];
@@ -32,7 +32,7 @@ export class HeroBubbleItem {
     this.conditions = row.Conditions;
   }
 
-  /** How many say it. */
+  /** How many heroes say it. */
   get Count(): number {
     return this.HeroUnitIDs.length || this.mostSpeakers;
   }

@@ -27,7 +27,7 @@ export class HeroBubbleManager extends Singleton<HeroBubbleManager>() {
   private isUnlocked = false;
   private hasMoved = false;
 
-  /** As it is stored: the month counts from 0. */
+  /** Today's date as it is stored: the month counts from 0. */
   get TodayDateText(): string {
     const now = GameTime.getGameTimeDate();
     return `${now.getFullYear()}_${now.getMonth()}_${now.getDate()}`;
@@ -57,7 +57,7 @@ export class HeroBubbleManager extends Singleton<HeroBubbleManager>() {
   private scene(scene: pb.HERO_BUBBLE_SCENE): HeroBubbleScene | undefined {
     return this.isUnlocked ? this.SceneMap.get(scene) : undefined;
   }
-  /** Only the first move since the login counts. In a fight nobody chats: then it is the first after it. */
+  /** Heroes remark on the first move since the login. In a fight nobody chats, so the first move after it counts. */
   onMoveWithJoyStick(): void {
     if (this.hasMoved || !this.isUnlocked || isFightOn()) return;
     this.hasMoved = true;

@@ -12,9 +12,9 @@ import { pb } from '#protocol/pb';
 import type { HeroBubbleItem } from './HeroBubbleItem';
 
 const S = pb.HERO_BUBBLE_SCENE;
-/** The dead don't warn. */
+/** Scenes in which heroes warn each other, which the dead don't. */
 const warnings: readonly pb.HERO_BUBBLE_SCENE[] = [S.HERO_BUBBLE_SCENE_MONSTER_SKILL, S.HERO_BUBBLE_SCENE_MONSTER_CHARGE];
-/** Their lines may name what the trigger must be about. */
+/** Scenes whose lines may name what the moment must be about. */
 const withParams = [...warnings, S.HERO_BUBBLE_SCENE_BE_KILL, S.HERO_BUBBLE_SCENE_TELEPORT];
 const logger = new Logger('HeroBubbleScene');
 
@@ -28,7 +28,7 @@ export class HeroBubbleScene {
   private sinceLogin = 0;
   private sinceCoolDown = 0;
   private toSkip = 0;
-  /** Milliseconds of game time. */
+  /** When heroes may speak again, in milliseconds of game time. */
   private coolDownEnd = 0;
   private todayTimes: number | undefined;
 
@@ -40,7 +40,7 @@ export class HeroBubbleScene {
   addItem(item: HeroBubbleItem): void {
     this.Items.push(item);
   }
-  /** No limit is reached. */
+  /** False once a limit is reached. */
   get isValid(): boolean {
     const { DailyLimit, LoginLimit } = this.row;
     return !(DailyLimit > 0 && this.TodayTimes >= DailyLimit) && !(LoginLimit > 0 && this.sinceLogin >= LoginLimit);
@@ -72,7 +72,9 @@ export class HeroBubbleScene {
 
   // --- speaking
 
-  /** Without a speaker, those speak who are silent. `first` and `second` say what it is about. */
+  /**
+   * Lets the speaker say something, or without one any heroes who are silent. `first` and `second` are the ids that the moment is about.
+   */
   trigger(speaker?: HeroUnit, first = 0, second = 0): void {
     if (!this.isValid || this.IsInCD() || (speaker && !isSilent(speaker))) return;
     if (this.toSkip > 0) return void this.toSkip--;
@@ -91,7 +93,7 @@ export class HeroBubbleScene {
     if (this.row.Scene === S.HERO_BUBBLE_SCENE_DEFEAT_BACK) return services.BattleSettlement.isAnyStartingHeroKilledBy(own, other);
     return !withParams.includes(this.row.Scene) || ((!own || own === first) && (!other || other === second));
   }
-  /** Lines that name their heroes take them first. */
+  /** Shares out the lines among the free heroes. Lines that name their heroes take them first. */
   private cast(lines: readonly HeroBubbleItem[]): (readonly [HeroUnit, HeroBubbleItem])[] {
     const needsLife = warnings.includes(this.row.Scene);
     const heroes = services.GameMapManager.CurMapView?.getHeroUnitList() ?? [];

@@ -37,7 +37,7 @@ const caps: ByType<'MaxMeat' | 'MaxWood' | 'MaxMine'> = {
   [B.FUNCTION_BUILDING_TYPE_MINE]: 'MaxMine',
 };
 
-/** Large buildings count as on screen so much beyond their picture. */
+/** Pixels beyond its picture within which a large building still counts as on screen. */
 function marginsOf(type: pb.FUNCTION_BUILDING_TYPE): readonly [x: number, y: number] {
   if (type === B.FUNCTION_BUILDING_TYPE_ARENA || type === B.FUNCTION_BUILDING_TYPE_GUILD) return [200, 200];
   if (type === B.FUNCTION_BUILDING_TYPE_GUILD_HALL) return [100, 100];
@@ -151,7 +151,7 @@ export class FunctionBuildingController extends FunctionController {
     await this.npc.loadAnimationAssetWithResID(unit.npcResID, pb.UNIT_CATEGORY.UNIT_CATEGORY_STATIC);
     this.poseNPC();
   }
-  /** He works while there is room in the store. */
+  /** The worker is busy while there is room in the store. */
   private poseNPC(): void {
     if (!this._unit.isRelease) this.npc?.playAnimation(UnitAnimateName.Idle, true, this.output?.hasRoom ? 2 : 1);
   }

@@ -23,7 +23,7 @@ declare module '#framework/bus/Events' {
 const B = pb.FUNCTION_BUILDING_TYPE;
 const PUB_OPENED_STEP = 2025;
 
-/** They have a shortcut in the town, from which they may be opened far from the team: no price flies to them. */
+/** Buildings with a shortcut in the town. They may be opened far from the team, so no price flies to them. */
 const withShortcut: readonly pb.FUNCTION_BUILDING_TYPE[] = [
   B.FUNCTION_BUILDING_TYPE_GUILD,
   B.FUNCTION_BUILDING_TYPE_SUMMON_PORTAL,
@@ -45,14 +45,14 @@ const lessons: Readonly<Partial<Record<pb.FUNCTION_BUILDING_TYPE, () => unknown>
 export class FunctionBuildingUnit extends FunctionUnit {
   protected override _unitType: number = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING;
 
-  /** Known before it has been seen, like the next two. */
+  /** Read from the tables, like the next two: they are known before the building has been seen. */
   get BuildType(): pb.FUNCTION_BUILDING_TYPE {
     return this.row?.BuildingType ?? B.FUNCTION_BUILDING_TYPE_INIT;
   }
   get npcResID(): number {
     return this.row?.NPCResID ?? 0;
   }
-  /** Also while the building is locked. */
+  /** Whether the worker is there also while the building is locked. */
   get isNpcShow(): boolean {
     return this.row?.IsNPCShow ?? false;
   }
@@ -65,7 +65,7 @@ export class FunctionBuildingUnit extends FunctionUnit {
   private get isGateClosed(): boolean {
     return this.BuildType === B.FUNCTION_BUILDING_TYPE_GUILD && !services.GuildModule.IsOpen;
   }
-  /** Until its feature opens on this server. */
+  /** Days until the building's feature opens on this server. */
   getOpenLeftDay(): number {
     const today = services.LoginManager.getLoginModule()?.getServerOpenDay() ?? 1;
     if (this.BuildType === B.FUNCTION_BUILDING_TYPE_DRAGON_NEST) return services.DragonNestModule.OpenDay - today;
@@ -123,7 +123,7 @@ export class FunctionBuildingUnit extends FunctionUnit {
       void this._unlockBuilding(true);
     } else this._playUnlockAnimation(() => void this._unlockBuilding(this.BuildType === B.FUNCTION_BUILDING_TYPE_DRAGON_NEST));
   }
-  /** A refusal gets the same show, and then the locked button again. */
+  /** Asks the server and shows the opening. A refusal gets the same show, and then the locked button again. */
   private async _unlockBuilding(isQuick: boolean): Promise<void> {
     const reply = await this.askUnlock();
     try {
@@ -147,7 +147,7 @@ export class FunctionBuildingUnit extends FunctionUnit {
   private async _afterUnlock(isQuick: boolean): Promise<void> {
     if (!this._unlock) {
       this._controller.setAnimationFrame();
-      // Made anew, for its price has run down to nothing.
+      // The button is made anew, since its price has run down to nothing.
       this.dismissButton(true);
       this.showButton();
       return;

@@ -51,7 +51,7 @@ async function openDragonNest(): Promise<void> {
   else tell(languages.activity_not_open);
 }
 
-/** By what the client knows now. */
+/** Takes the player to the guild's town, or to the search for a guild if he has none. */
 export async function goToGuild(): Promise<void> {
   const guild = services.GuildModule;
   if (!guild.IsOpen) return tell(languages.common_tip_coming_soon);

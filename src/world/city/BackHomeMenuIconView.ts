@@ -18,7 +18,7 @@ import { teleportsOnMap, UnlockOutpostPlainUtils } from '../teleport/UnlockOutpo
 
 const home = { mapID: HOME_MAP, teleportID: 1 };
 
-/** In the town it leads out, and has the town's shortcuts shown; anywhere else it leads home. */
+/** The menu's way out of the town, and from anywhere else the way home. In the town it also has the shortcuts shown. */
 export class BackHomeMenuIconView extends ConstMenuIconView {
   private static IsBack = true;
   txt!: Part<Label>;

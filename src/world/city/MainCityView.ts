@@ -31,9 +31,9 @@ const GUILD_FEATURE_TASK_ID = 50;
 
 interface Shortcut {
   readonly type: pb.FUNCTION_BUILDING_TYPE;
-  /** By which others ask for its place. */
+  /** The building's unit id, by which others ask for the button's place. */
   readonly unitID?: number;
-  /** In place of what the building does. */
+  /** What a tap opens, if that isn't what the building opens. */
   readonly open?: () => unknown;
 }
 const shortcuts = {
@@ -65,7 +65,7 @@ function isOpen(name: ButtonName): boolean {
   return isBuilt && (name !== 'gonghuibtn' || services.GuildModule.IsOpen);
 }
 
-/** While the team is in the town: a button for each of its main buildings. Each has a child "lock". */
+/** The town's shortcuts: a button for each of its main buildings, while the team is in the town. Each has a child "lock". */
 export class MainCityView extends BaseUIComponent implements NoviceTarget {
   gonghuibtn?: Part<Node>;
   fubenbtn?: Part<Node>;
@@ -79,7 +79,7 @@ export class MainCityView extends BaseUIComponent implements NoviceTarget {
   /** The training's red dot. It lights once for each showing. */
   tianfured!: Part<Node>;
   private istianfuclick = false;
-  /** Of the lock whose building was last asked to open. */
+  /** The animation of the lock whose building was last asked to open. */
   private selectsuoanimation: ClipAnimation | null = null;
 
   override onLoad(): void {
@@ -129,7 +129,7 @@ export class MainCityView extends BaseUIComponent implements NoviceTarget {
     if (name === 'tianfubtn' || (name === 'fubenbtn' && isOpen(name))) this.tianfured.active = false;
     releaseClickBlocker();
   }
-  /** Says so. */
+  /** Whether the team's level is too low for the guild. The player is told so. */
   private isTooWeakForGuild(): boolean {
     const features = services.FeatureUnlockModule;
     if (services.TeamModule.Data.TeamLevel.Value >= (features.getFeatureUnlockData(GUILD_FEATURE_TASK_ID)?.TaskValue ?? 0)) return false;
@@ -137,19 +137,19 @@ export class MainCityView extends BaseUIComponent implements NoviceTarget {
     if (tip) tell(tip);
     return true;
   }
-  /** The building decides. */
+  /** Does what a tap on the building would do: the building decides whether it opens. */
   private tryUnlockBuilding(name: ButtonName): void {
     const view = GameMapManager.Instance.CurMapView;
     const buildings = view?.getUnitList().filter(unit => unit instanceof FunctionBuildingUnit);
     const building = buildings?.find(({ BuildType }) => BuildType === shortcuts[name].type);
     if (!building) return void this.logger.warn('the building is not on the map:', name);
-    // It may never have been on screen.
+    // The building may never have been on screen.
     if (!building.isLoad()) view?.forceLoadUnit(building);
     this.selectsuoanimation = this[name]?.child('lock')?.getComponent(ClipAnimation) ?? null;
     void building.unitButtonOnClick();
   }
 
-  /** Of a building's button, or with 0 of the one that leads out of town; from the screen's middle, unless `world`. */
+  /** The place of a building's button, or with 0 of the one that leads out of town. Counted from the screen's middle, unless `world`. */
   GetUIPos(id: number, world = false): Point | undefined {
     const name = buttonNames.find(one => shortcutOf(one).unitID === id);
     const wayOut = MenuViewManager.Instance.getMenuViewCtrlWithPageEnum()?.getMenuIconView(MenuIDEnum.CONST_BACK_HOME)?.node;

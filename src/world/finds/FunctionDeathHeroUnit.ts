@@ -40,11 +40,11 @@ export class FunctionDeathHeroUnit extends FunctionUnit {
     this._isGoNext = true;
     this.advanceTutorial();
   }
-  /** Only the price counts. */
+  /** Rescues the hero if the player can pay, wherever the team is and whatever it does. */
   unlockHeroInNovice(): void {
     if (!this._isUnlocking && this.unlockIfAffordable()) this.dismissButton(true);
   }
-  /** Nobody is rescued twice. */
+  /** A hero who was rescued offers no button any more. */
   override showButton(onShown?: () => void): boolean {
     return !this._unlock && super.showButton(onShown);
   }
@@ -67,7 +67,7 @@ export class FunctionDeathHeroUnit extends FunctionUnit {
     this._removeFromWorld();
     this.resumeMap();
   }
-  /** The tutorial counts on the reveal of its two. */
+  /** Whether the hero is new to the player. The tutorial's two always are, since it counts on their reveal. */
   private checkIsNewHero(id: number): boolean {
     return services.TeamModule.addRewardHero(id) || id === NOVICE_FIRST_HELP_HERO_UNITID || id === NOVICE_SECOND_HELP_HERO_UNITID;
   }

@@ -26,7 +26,7 @@ export class FunctionMistUnit extends VanishingUnit {
   declare protected _controller: FunctionMistController;
   private _suppressUnlockTips = false;
 
-  /** The next clearing goes without the white screen and the banner. */
+  /** With `suppress`, the next clearing goes without the white screen and the banner. */
   setSuppressUnlockTips(suppress: boolean): void {
     this._suppressUnlockTips = suppress;
   }
@@ -50,7 +50,10 @@ export class FunctionMistUnit extends VanishingUnit {
     this.resumeMap();
   }
 
-  /** No script follows on the village's mist: the one that speaks of mists asks for one to be cleared. */
+  /**
+   * Drives the monsters out of the village, or begins the tutorial's chase. No lesson follows on the village's mist: the one about mists
+   * asks for one to be cleared.
+   */
   private _checkUnlockVillage(): void {
     const { map, AreaID } = this;
     if (this._unitID === MainConst.VILLAGE_MISTY_UNITID) {

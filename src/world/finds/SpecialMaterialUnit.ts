@@ -28,7 +28,7 @@ export class SpecialMaterialUnit extends MaterialUnit {
     this._guid = record.Guid;
     this._expireTime = record.ExpireTime;
   }
-  /** Game time; 0 while it has not been gathered. */
+  /** Game time at which it was gathered, or 0. */
   getKilledTime(): number {
     return this._killedTime;
   }
@@ -51,7 +51,7 @@ export class SpecialMaterialAttribute extends MaterialAttribute {
   setDeathTime(time: number): void {
     this._deathTime = time;
   }
-  /** Without a saved death it is back at once; if its time has passed already, it waits a whole new one. */
+  /** Without a saved death the material is back at once. If its waiting time has passed already, it waits all of it anew. */
   override resetDiffRespawnCD(): void {
     this._deathTime = this._savedData?.DeathTime ?? 0;
     if (this._deathTime > 0 && this.isTimeToRespawn()) this._diffRespawnCD = 0;
@@ -66,7 +66,7 @@ export class SpecialMaterialAI extends MaterialAI {
   }
   protected override onStartDeathUnitState(): void {}
 
-  /** The server has listed it again. */
+  /** Called when the server has listed the material again. */
   tryStartRespawnTimer(reset = true): void {
     this.stopRespawnTimer();
     if (!this._unit.isDeathState()) return;

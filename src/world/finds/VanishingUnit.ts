@@ -8,7 +8,7 @@ import { untilEvent } from '#ui/helpers/animationWaits';
 import { FunctionController } from '../functions/FunctionController';
 import { FunctionUnit, type UnlockReply } from '../functions/FunctionUnit';
 
-/** How far above its foot the price lands. */
+/** Pixels of the map from the unit's foot up to where the price lands. */
 const THROW_HEIGHT = 49;
 
 /** A mist or a deposit: it plays a clip while it is paid for, and goes for good once both that and the reply are there. */
@@ -35,11 +35,11 @@ export abstract class VanishingUnit extends FunctionUnit {
     this.dismissButton(true);
     void this.unlockClip?.then(() => this.vanish(Rewards));
   }
-  /** What is about to vanish offers nothing. */
+  /** A unit that is about to vanish offers no button. */
   override showButton(onShown?: () => void): boolean {
     return !this._unlock && super.showButton(onShown);
   }
-  /** The map learns of the unlock only when the unit goes. */
+  /** The map learns of the unlock only when the unit goes, so it isn't asked before. */
   override checkUnlock(): void {
     if (!this._unlock) super.checkUnlock();
   }
@@ -72,7 +72,7 @@ export abstract class ClipController extends FunctionController {
   protected loop(clip: string): void {
     if (!this._unit.isRelease) this.clips?.play(clip);
   }
-  /** Settles when it has ended, however. */
+  /** Settles when the clip has ended, in whatever way. */
   protected async playClip(clip: string): Promise<void> {
     this.loop(clip);
     await untilEvent(this.clips);

@@ -21,9 +21,9 @@ declare module '#framework/services' {
 
 export interface ChestInfo {
   readonly chestID: number;
-  /** Of the function unit that shows it. */
+  /** The id of the function unit that shows the chest. */
   readonly unitID: number;
-  /** Its place, or the monster that dropped it. */
+  /** The chest's place, or the monster that dropped it. */
   readonly sourceID: number;
   readonly isMonsterChest: boolean;
   readonly loots: readonly pb.Loot[];
@@ -31,17 +31,17 @@ export interface ChestInfo {
 export type OpenedChest = pb.OpenFunctionChestUnitRsp | pb.OpenMonsterChestRsp;
 
 export class FunctionChestData extends BaseData {
-  /** By map, then by place. */
+  /** The chests of places, by map and place. */
   readonly mapAreaChestMap = new Map<number, Map<number, ChestInfo>>();
-  /** By the monster's unit id. */
+  /** The chests that monsters dropped, by the monster's unit id. */
   readonly monsterChestMap = new Map<number, ChestInfo>();
   readonly allChestMap = new Map<number, ChestInfo>();
 }
 
 const TRIES = 5;
-/** Until the server has told. */
+/** Chests a day, until the server has said how many. */
 const USUAL_DAILY_COUNT = 20;
-/** With these the chest is gone all the same. */
+/** Reply codes after which the chest is gone, also if it gave nothing. */
 const openedCodes: readonly number[] = [0, pb.ERR_CODE.ERR_CODE_AD_REWARD_NOT_CONDITION, pb.ERR_CODE.ERR_CODE_CHEST_ClAIMED];
 
 /** The chests of the world map: how many are left today, which stands where, and when a place gets its next. */
@@ -49,10 +49,10 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
   readonly Data = new FunctionChestData();
   maxChestCount = USUAL_DAILY_COUNT;
   leftChestCount = USUAL_DAILY_COUNT;
-  /** By map, then by place: the game time from which it may be asked again. */
+  /** The game time from which a place may be asked about again, by map and place. */
   private readonly nextRequestTimes = new Map<number, Map<number, number>>();
   private readonly usedPoints = new UsedChestPoints();
-  /** One for all places. */
+  /** One timer for all places. */
   private refreshTimer: ReturnType<typeof setTimeout> | undefined;
 
   onLoginSuccess(): void {
@@ -113,7 +113,7 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
     }
     if (reply.NextFreshTime > 0) this._setNextRequestTimer(reply.NextFreshTime, mapID, placeID);
   }
-  /** Nothing when it is still there. */
+  /** Opens a place's chest. Undefined if it is still there. */
   async openChest(placeID: number, ChestID: number, IsAD: boolean): Promise<OpenedChest | undefined> {
     const mapID = GameMapManager.Instance.CurMapManager?.MapID ?? 0;
     const answer = await this.sendReq(new pb.OpenFunctionChestUnitReq({ ChestID, IsAD }), { tries: TRIES });
@@ -126,9 +126,9 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
     GameTime.delayCall(() => FeedGameSubscribeUtils.showSubscribeView(scene), 2);
     return reply;
   }
-  /** After silence the place tells whether its chest is gone. What was in it has been found in the stock by then. */
+  /** After a lost reply, asks whether the place's chest is gone. What was in it has come with the stock by then. */
   private async findOpened(WorldID: number, AreaID: number, chestID: number): Promise<pb.OpenFunctionChestUnitRsp | null> {
-    // It never left a closed line.
+    // On a closed line the request was never sent.
     if (!GameNetService.Instance.isOpen()) return null;
     const place = await this.ask(new pb.GetFunctionChestUnitInfoReq({ WorldID, AreaID }));
     if (!place || place.ChestUnitInfo?.ChestID === chestID) return null;

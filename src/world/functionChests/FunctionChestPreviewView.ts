@@ -34,17 +34,17 @@ const MOST_IN_ROW = 3;
 const MOST_IN_FLIGHT = 5;
 /** Seconds that the goods fly out of the chest. */
 const FLIGHT = 0.35;
-/** How far above the chest they come to rest. */
+/** Pixels above the chest at which the goods come to rest. */
 const RISE = 150;
-/** Times the speed at which chests of draws open: this one comes many times a day. */
+/** How many times faster the chest opens than those of draws, since it comes many times a day. */
 const QUICK = 1.5;
 
 /** What a chest holds. The player opens it plainly, or for twice as much with a video. */
 export class FunctionChestPreviewView extends BaseUIComponent {
-  /** For more items than fit into `hLayout`. */
+  /** Holds the goods if there are more than fit into `hLayout`. */
   content!: Part<RewardStrip>;
   hLayout!: Part<RewardStrip>;
-  /** Alone; `btnDirectClaim` stands beside `btnWatchAd`. */
+  /** Stands alone. If there is a video to watch, `btnDirectClaim` and `btnWatchAd` take its place. */
   btnClaim!: Part<Button>;
   btnDirectClaim!: Part<Button>;
   btnWatchAd!: Part<Button>;
@@ -54,7 +54,7 @@ export class FunctionChestPreviewView extends BaseUIComponent {
   spine!: Part<SkeletonPlayer>;
   title!: Part<Label>;
   card!: Part<Node>;
-  /** They come out of the open chest. */
+  /** The goods that come out of the open chest. */
   prizes!: Part<RewardStrip>;
   flight!: Part<Node>;
   private chest!: ChestInfo;
@@ -70,7 +70,7 @@ export class FunctionChestPreviewView extends BaseUIComponent {
   }
   override onShow(chest: ChestInfo, onOpened?: () => void): void {
     const { leftChestCount, maxChestCount } = FunctionChestModule.Instance;
-    // Its title stands where the task's card lies, and what is won flies to the counters.
+    // The title stands where the task's card lies, and what is won flies to the counters.
     liftTopBar(this, { hideMenu: true, keepButtons: true });
     this.chest = chest;
     this.onOpened = onOpened;
@@ -139,7 +139,7 @@ export class FunctionChestPreviewView extends BaseUIComponent {
     tween(flight).to(FLIGHT, { y: RISE, scale: 1 }, 'backOut').start();
     await Utility.waitSeconds(FLIGHT + 0.3);
   }
-  /** The rewards don't depend on the view, which may be gone when they come. */
+  /** Shows the opening and then the rewards. They come also if the view is gone by then. */
   private async showOpened(reply: OpenedChest | undefined): Promise<void> {
     if (reply && this.isValid && (reply.Rewards.length || reply.ADRewards.length)) {
       this.spine.setAnimation(0, this.motion('open')).timeScale = QUICK;
@@ -151,7 +151,7 @@ export class FunctionChestPreviewView extends BaseUIComponent {
   }
 }
 
-/** The video's first. All are booked at once, in the order in which the server gave them. */
+/** Shows the video's rewards first. All are booked at once, in the order in which the server gave them. */
 function showRewards({ Rewards, ADRewards }: OpenedChest): void {
   const rewards = RewardManager.Instance;
   rewards.onProcessRewards([...Rewards, ...ADRewards], { banDisplayView: true });

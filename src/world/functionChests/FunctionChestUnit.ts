@@ -24,7 +24,7 @@ export class FunctionChestUnit extends FunctionUnit {
     this.chestID = record.ChestID;
     this.monsterID = record.FormMonsterUnitID;
   }
-  /** It drops in when it has loaded. */
+  /** Has the chest drop in when it has loaded. */
   playAppearAnimation(): void {
     this.needPlayAppearAnimation = true;
   }
@@ -53,7 +53,7 @@ export class FunctionChestUnit extends FunctionUnit {
 export class FunctionChestController extends FunctionController {
   declare protected readonly _unit: FunctionChestUnit;
   protected override _useBuildingButtonNodePos = true;
-  /** Once it stands on the ground. */
+  /** True once the chest stands on the ground. */
   private _canShowBtn = false;
 
   override onLoad(): void {

@@ -6,14 +6,14 @@ import type { BaseUnitSaveData } from '#map/areas/BaseUnitSaveData';
 
 export type FunctionRow = ConfigRow<'FunctionUnit'>;
 
-/** On what terms a function unit opens. */
+/** The terms on which a function unit opens. */
 export class FunctionAttribute extends UnitAttribute {
   PropCostList: readonly BasePropData[] = [];
   UnlockTeamLevel = 0;
   ShowLevel = 0;
-  /** Must be completed before the unit opens; 0 for none. */
+  /** The task that must be completed before the unit opens; 0 for none. */
   mainTaskID = 0;
-  /** Must be completed before the locked unit shows its button; 0 for none. */
+  /** The task that must be completed before the locked unit shows its button; 0 for none. */
   showMainTaskID = 0;
 
   initAttributeData(record: BaseUnitSaveData, row: FunctionRow): void {

@@ -19,20 +19,23 @@ export const CLAIM_REWARD_DISTANCE_X = 250;
 export const CLAIM_REWARD_DISTANCE_Y = 250;
 const SHOW_DISTANCE = 250;
 const NOVICE_SHOW_DISTANCE = 200;
-/** How far a button stands above the picture. */
+/** Pixels between the picture and the button above it. */
 const HEAD_ROOM = 15;
 
 /** Shows a function unit locked or open, and has it offer its button while the team is near. */
 export class FunctionController extends UnitController {
   declare protected readonly _unit: FunctionUnit;
   protected override _animatorNamePrefix: FigureKind = 'Function';
-  /** Buttons stand at the children "BuildingButton" and "LockButton", not above the picture. */
+  /** True if buttons stand at the children "BuildingButton" and "LockButton", not above the picture. */
   protected _useBuildingButtonNodePos = false;
-  /** Since the team came near. The unit may have put its button away by now, and then doesn't offer it to the same team again. */
+  /**
+   * True from the offer of the button until the team goes away. If the unit puts the button away meanwhile, it doesn't offer it to the same
+   * team again.
+   */
   protected _isShowingBtn = false;
   private showDistance = SHOW_DISTANCE;
   private _triggerNode: Node | undefined;
-  /** What it has put below its pooled node. */
+  /** Nodes that were added below the pooled node, and go with the unit. */
   private readonly customNodes: Node[] = [];
 
   get isShowingBtn(): boolean {
@@ -75,7 +78,7 @@ export class FunctionController extends UnitController {
     this.showNameSprite();
   }
 
-  /** Nothing when the unit was released meanwhile. It goes with the unit. */
+  /** Adds a prefab that goes with the unit. Undefined if the unit was released meanwhile. */
   protected async addCustomNode(path: string, parent: Node | undefined): Promise<Node | undefined> {
     const prefab = await ResManager.loadAssetByPath<Prefab>(path);
     if (this._unit.isRelease || !parent) return undefined;
@@ -115,7 +118,7 @@ export class FunctionController extends UnitController {
     this._loadPrefabConfig(box);
     this._updateTiledUserData(box);
   }
-  /** The unit has just been opened. */
+  /** Called when the unit has just been opened. */
   unlockSuccHandle(): void {}
 
   private async setFunctionNameSprite(): Promise<void> {
@@ -182,7 +185,7 @@ export class FunctionController extends UnitController {
     if (this._isShowingBtn) this.onButtonOffered();
     if (dx < CLAIM_REWARD_DISTANCE_X && dy < CLAIM_REWARD_DISTANCE_Y) this._tryClaimReward();
   }
-  /** The team has just come near enough. */
+  /** Called when the team has come near and the button is offered. */
   protected onButtonOffered(): void {}
   protected _tryClaimReward(): void {}
 }

@@ -18,8 +18,9 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 /**
- * `aside`: at the top somebody has his head, so it stands at the foot of a phone, and on wide screens beside the mode's display, or beside the
- * stick where that is in the corners. `feet`: below the feet of him whom it names. `land`: large, wherever free ground lies before who arrives.
+ * `aside`: leaves the top to somebody's head. The line stands at the foot of a phone, and on wide screens beside the mode's display, or
+ * beside the stick if the display is in the corners. `feet`: below the feet of the one whom it names. `land`: large, on free ground before
+ * the team that arrives.
  */
 type TipPlace = 'aside' | 'feet' | 'land';
 
@@ -29,21 +30,24 @@ export interface FunctionTip {
   readonly subTipColor?: number;
   /** Seconds for which it stays. */
   readonly duration?: number;
-  /** Between the top bar and the icons, or below a mode's display, if not told otherwise. */
+  /** Without one, the line stands between the top bar and the icons, or below a mode's display. */
   readonly place?: TipPlace;
 }
 
 interface LandSpot extends Spot {
-  /** How many times its own size the name is shown in. */
+  /** How many times its own size the name is shown. */
   readonly times: number;
-  /** Of the dusk behind it. */
+  /** The width of the dusk behind the name. */
   readonly width: number;
 }
-/** Half of what may lie on nothing. */
+/** Half the size of the part of a land's name that may cover nothing. */
 const LAND = { width: 130, height: 46 };
-/** From the lower edge. */
+/** Pixels from the screen's lower edge up to a land's name at the stick. */
 const STICK = 290;
-/** Above the team on a wide screen; on a phone below the task's card, or beside it where heroes stand higher, or else at the stick. */
+/**
+ * Places for a land's name, the best first: above the team on a wide screen; on a phone below the task's card, or beside it where heroes
+ * stand higher, or else at the stick.
+ */
 const landSpots = (): readonly LandSpot[] =>
   screen.width > screen.height
     ? [{ top: 174, x: 0, times: largestWindow(), width: 480 }]
@@ -55,23 +59,23 @@ const landSpots = (): readonly LandSpot[] =>
 const isFree = (spot: LandSpot): boolean => isFreeSpot(spot, LAND.width * spot.times, LAND.height * spot.times);
 
 const RISE = 100;
-/** Seconds between two looks at whom a call lies on. */
+/** Seconds between two looks at whether a call covers a chief. */
 const LOOK = 0.1;
-/** Of a phone's band, which lies around its place. */
+/** Half the height of a phone's band, whose middle lies on its place. */
 const HALF_HEIGHT = 24;
-/** From the lower edge, below the stick. */
+/** Pixels from the screen's lower edge up to a line below the stick. */
 const FOOT = 190;
-/** Whom it names stands below the display, and it below him. */
+/** Pixels from a mode's display down to a line at somebody's feet: he stands between them. */
 const FEET = 76;
-/** From the upper edge, between what a mode shows in the corners. */
+/** Pixels from the screen's upper edge down to a line between what a mode shows in the corners. */
 const TOP = 66;
-/** The place beside the display: the distance from the screen's upper edge. */
+/** Pixels from the screen's upper edge down to a line beside the display. */
 const BESIDE_TOP = 52;
-/** Its distance from the middle of the screen. */
+/** Pixels from the screen's middle to a line beside the display. */
 const BESIDE = 574;
-/** The place beside the stick of a wide screen: the distance from the screen's lower edge. */
+/** Pixels from a wide screen's lower edge up to a line beside the stick. */
 const BESIDE_STICK_FOOT = 150;
-/** Its distance from the middle of the screen. */
+/** Pixels from the screen's middle to a line beside the stick. */
 const BESIDE_STICK = 430;
 
 /** A line that rises over the map and goes by itself: the name of a place, or what was unlocked. */
@@ -79,17 +83,17 @@ export class FunctionTipsView extends BaseUIComponent {
   tipLabel!: Part<Label>;
   subTipLabel!: Part<Label>;
   band!: Part<Node>;
-  /** In place of the band. */
+  /** Shown in place of the band, for the name of a land. */
   land!: Part<Node>;
   landLabel!: Part<Label>;
   landCover!: Part<Node>;
-  /** What fades and rises. */
+  /** The part that fades and rises. */
   tipOpacity!: Part<Node>;
-  /** Holds it, as far below its place as it rises, and as large as windows are. */
+  /** Holds `tipOpacity` as far below its place as it rises, and as large as windows are. */
   rise!: Part<Node>;
-  /** Where it comes to rest. */
+  /** The place where the text comes to rest. */
   line!: Part<Node>;
-  /** A chief calls the team, whose name it tells. */
+  /** True while a chief calls the team: the line tells his name. */
   private isCall = false;
 
   override onLoad(): void {
@@ -97,10 +101,10 @@ export class FunctionTipsView extends BaseUIComponent {
   }
   override onShow({ tip, subTip = '', subTipColor = 0xffffff, duration = 0, place }: FunctionTip): void {
     const moving = this.tipOpacity;
-    // The name of the last land is in nobody's way.
+    // The name of the last land must not count as something in the way.
     this.landCover.active = false;
     const spot = place === 'land' ? landSpots().find(isFree) : undefined;
-    // Beside a display there is no room for more.
+    // Beside a display there is no room for a larger line.
     const isBeside = place === 'aside' && !MapCover.isMiddleFree;
     const times = spot?.times ?? (isBeside ? 1 : largestWindow());
     this.rise.scale = times;
@@ -125,7 +129,7 @@ export class FunctionTipsView extends BaseUIComponent {
       .call(() => this.close())
       .start();
   }
-  /** A chief's call goes as soon as he himself is there. */
+  /** A chief's call goes as soon as it would cover the chief himself. */
   private giveWay(): void {
     if (!this.isCall || this.tipOpacity.opacity < 255 || !MapCover.hidesChief(areaOf(this.band))) return;
     this.isCall = false;

@@ -44,9 +44,9 @@ export class FunctionUnit extends BaseUnit {
   declare protected _controller: FunctionController;
   protected _unlock = false;
   protected _canUnlock = false;
-  /** It stays set after a success. */
+  /** True from the payment until a refusal. After a success it stays so. */
   protected _isUnlocking = false;
-  /** Its own, also when a reply comes after the team has left. */
+  /** The unit's own map, also when a reply comes after the team has left it. */
   protected map!: BaseMapManager;
   private view: BaseMapView | null = null;
   private _mapID = 0;
@@ -72,7 +72,7 @@ export class FunctionUnit extends BaseUnit {
     this._attribute.initAttributeData(record, row);
     this.checkUnlock();
   }
-  /** Before the attribute is filled. */
+  /** Called before the attribute is filled. */
   protected initCustomConfig(): void {}
   initActiviyBuilding(): void {
     this._teamUnit = this.map.getTeamUnit();
@@ -92,7 +92,7 @@ export class FunctionUnit extends BaseUnit {
   getMainTaskID(): number {
     return this._attribute.mainTaskID;
   }
-  /** Still to complete, the one that it waits for included. */
+  /** The number of tasks still to complete, including the one that the unit waits for. */
   getTaskCount(): number {
     const story = services.MainTaskModule;
     return story.getTaskCount(story.getCurMainTaskID(), this.getMainTaskID()) + 1;
@@ -132,7 +132,7 @@ export class FunctionUnit extends BaseUnit {
     services.NoviceModule.reportNovice();
     return this.map.addMapButton(this, onShown);
   }
-  /** Settles when it has appeared, and also when it never will. */
+  /** Shows the button. Settles when it has appeared, and also if it never will. */
   protected buttonShown(): Promise<void> {
     return new Promise(shown => {
       if (this.showButton(shown)) setTimeout(shown, BUTTON_PATIENCE * 1000);
@@ -193,7 +193,7 @@ export class FunctionUnit extends BaseUnit {
   onCheckNearestHero(): boolean {
     return !!UnitCollisionManager.instance?.getNearestHero(HERO_REACH);
   }
-  /** Says so when it is fighting. */
+  /** Whether the team is at rest. If it is fighting, the player is told so. */
   protected isTeamAtLeisure(state = this.onCheckCombatState()): boolean {
     if (state === UnitState.COMBAT) tell(languages.feature_unlock_failed_with_combat);
     return state === UnitState.IDLE;
@@ -201,7 +201,7 @@ export class FunctionUnit extends BaseUnit {
 
   // --- unlocking
 
-  /** Whether it has begun. */
+  /** Begins to unlock the unit, if the team may and can pay. Returns whether it has begun. */
   tryUnlockFunction(): boolean {
     if (this._isUnlocking) return false;
     const state = this.onCheckCombatState();
@@ -235,7 +235,7 @@ export class FunctionUnit extends BaseUnit {
   protected _playUnlockAnimation(done: () => void): void {
     throwPrice(this, this.getPropCostList(), seconds => this.map.MapButtonView?.tweenCount(this, seconds), done);
   }
-  /** The map stands still for the show, but not for as long as the line may be away. */
+  /** Asks the server. The map stands still meanwhile, but goes on if the answer is late. */
   protected async askUnlock(): Promise<UnlockReply | null> {
     const goOn = (): void => this.resumeMap();
     EventManager.Instance.on(EventEnum.ANSWER_LATE, goOn);
@@ -264,7 +264,7 @@ export class FunctionUnit extends BaseUnit {
     this.showButton();
     this._controller.setAnimationFrame();
   }
-  /** On the next world map the same id is another unit. */
+  /** False on the next world map, where the same id is another unit. */
   protected get isOnItsMap(): boolean {
     return this.map.MapID === this._mapID;
   }

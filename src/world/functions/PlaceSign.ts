@@ -3,9 +3,9 @@ import { areaOf } from '#ui/helpers/areaOf';
 import { GivesWay } from '#ui/helpers/GivesWay';
 import { MapCover } from '#ui/helpers/MapCover';
 
-/** The part of the plate that the menu must not cover: half its width, as a share of the plate's. */
+/** Half the width of the part that the menu must not cover, as a share of the plate's width. */
 const ASIDE = 0.3;
-/** Half its height, as a share of the plate's. */
+/** Half the height of the part that the menu must not cover, as a share of the plate's height. */
 const RISE = 0.35;
 
 /** A building's name or mark on the map. It hides while the menu would cover it. */

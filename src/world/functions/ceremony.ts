@@ -13,7 +13,7 @@ import type { FunctionUnit } from './FunctionUnit';
 
 const logger = new Logger('FunctionUnit');
 
-/** Settles at the moment at which the light hides the building, or when that will never come. */
+/** Plays the light of an opening. Settles when it hides the building, or if that moment will never come. */
 export async function lightUp(unit: FunctionUnit, layer: MapElementView | null): Promise<void> {
   if (unit.isRelease) return;
   try {
@@ -29,9 +29,9 @@ export function takeOpenLook(unit: FunctionUnit): void {
   controller.unlockSuccHandle();
 }
 
-/** It shrinks, takes its open look, and after `rest` seconds springs back. */
+/** The unit shrinks, takes its open look, and after `rest` seconds springs back. */
 export function bounceOpen(unit: FunctionUnit, rest = 0): Promise<void> {
-  // What faces right is mirrored by its scale.
+  // A part that faces right is mirrored by its scale, whose sign must stay.
   const parts = unit.node.children.filter(({ active }) => active).map(part => ({ part, facing: Math.sign(part.scaleX) }));
   const size = { scale: 1 };
   const onStep = (): void => {
@@ -53,13 +53,13 @@ export function bounceOpen(unit: FunctionUnit, rest = 0): Promise<void> {
   );
 }
 
-/** Above the white that may hide the map, so that there is something to read. */
+/** Shows a line above the white that may hide the map, so that there is something to read. */
 export function announce(tip: string): void {
   const { FunctionTipsView: line, WhiteView: white } = ViewForms;
   void GameViewCtrl.Instance.showFunctionTipsView({ tip, duration: 2 }).then(() => GameUIManager.Instance.setViewLayer(line, white.layer));
 }
 
-/** Settles while the screen is all white; at once when it can't be whitened. */
+/** Whitens the screen. Settles while it is all white, or at once if it can't be whitened. */
 export function behindWhite(delay = 0): Promise<void> {
   return new Promise(white => void GameViewCtrl.Instance.showWhiteView(white, undefined, delay).then(view => view ?? white()));
 }

@@ -9,7 +9,10 @@ const PIECES_PER_COST = 15;
 /** Seconds from one piece to the next. */
 const PACE = 0.05;
 
-/** The price flies from the heroes into the unit: it is only shown. `countDown` hears when the first piece lands, with the seconds to go. */
+/**
+ * Shows how the price flies from the heroes into the unit; nothing is paid by it. `countDown` is called when the first piece lands, with
+ * the seconds to go.
+ */
 export function throwPrice(unit: BaseUnit, costs: readonly BasePropData[], countDown: (seconds: number) => void, done: () => void): void {
   const streams = costs.map(cost => piecesOf(unit, cost));
   const total = streams.flat().length;

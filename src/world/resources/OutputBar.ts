@@ -13,9 +13,9 @@ import { onePress } from '#ui/helpers/onePress';
 import { ResourceBuildingModule } from './ResourceBuildingModule';
 import type { ResourceBuildUpgradeData } from './ResourceBuildUpgradeData';
 
-/** Before a resource building: how full its store is. Hidden until it follows one. */
+/** Shows how full the store of a resource building is. Hidden until it follows one. */
 export class OutputBar extends BaseComponent {
-  /** While it is being upgraded. */
+  /** Shown while the building is being upgraded. */
   clock!: Part<Node>;
   slider!: Part<Sprite>;
   icon!: Part<Sprite>;

@@ -18,7 +18,7 @@ declare module '#framework/bus/Events' {
 
 export type LevelRow = ConfigRow<'ResourceBuilding'>;
 
-/** By the building's unit id. */
+/** The red dot of each building, by unit id. */
 export const ResourceBuildingRedDotType: ReadonlyMap<number, number> = new Map([
   [4000006, RedDotEnum.RED_DOT_TYPE_GOLD_MINE],
   [4000007, RedDotEnum.RED_DOT_TYPE_LOGGING_CAMP],
@@ -28,14 +28,14 @@ export const ResourceBuildingRedDotType: ReadonlyMap<number, number> = new Map([
 /** One resource building. Its timers run by the wall clock, also while the map is paused. */
 export class ResourceBuildUpgradeData {
   readonly buildingID: number;
-  /** By level. */
+  /** The table's rows, by level. */
   readonly configs: ReadonlyMap<number, LevelRow>;
   readonly maxLevel: number;
   /** 0 until the server has told. */
   level = 0;
-  /** When the store is full. */
+  /** Game time at which the store is full. */
   outputMaxTime = 0;
-  /** 0 while no upgrade runs. */
+  /** Game time at which the upgrade ends; 0 while none runs. */
   levelUpEndTime = 0;
   private lastOutputCount = 0;
   private outputTimer: ReturnType<typeof setInterval> | undefined;
@@ -53,7 +53,7 @@ export class ResourceBuildUpgradeData {
   get next(): LevelRow | undefined {
     return this.configs.get(this.level + 1);
   }
-  /** Seconds. */
+  /** Seconds until the upgrade ends. */
   get upgradeRest(): number {
     return Math.max(0, this.levelUpEndTime - GameTime.getGameTime());
   }

@@ -75,14 +75,14 @@ export class ResourceBuildingView extends BaseUIComponent {
     this.schedule(this.onSecond, 1);
     this.onSecond();
   }
-  /** What it sells follows from the building's state, which another device or a lost answer may have changed. */
+  /** Asks for the building's state, which another device or a lost answer may have changed. */
   override ask(): unknown {
     return this._updateBuildingInfo();
   }
   override onClose(): void {
     this.unschedule(this.onSecond);
   }
-  /** Buildings differ in shape. */
+  /** Buildings differ in shape, so the picture is given its own proportions. */
   private fitPicture(): void {
     const { frame, node } = this.buildingIcon;
     if (frame && this.isValid) node.scaleX = frame.width / frame.height / (node.width / node.height);
@@ -91,7 +91,7 @@ export class ResourceBuildingView extends BaseUIComponent {
   private get isUpgrading(): boolean {
     return this.building.levelUpEndTime > 0;
   }
-  /** Of the button that shows. */
+  /** The costs of the button that shows. */
   private get costs(): readonly Cost[] {
     if (!this.isUpgrading) return this.building.next?.UpgradeCost ?? [];
     const terms = ConfigModule.getConfigObj('BuildingConst');

@@ -22,7 +22,7 @@ export class ReviveTimerUnit extends InformationDisplayUnit {
   override get Attribute(): ReviveTimerAttribute {
     return this._attribute;
   }
-  /** Its record has another end. */
+  /** Called when the record has got another end. */
   updateDisplay(): void {
     this._controller?.updateDisplay();
   }
@@ -48,7 +48,7 @@ export class ReviveTimerController extends InformationDisplayController {
     this._unit.setActive(false);
     super.onLoad();
   }
-  /** The flag says here that the monster has only just fallen. */
+  /** `getPlayAppearAnimation` says here that the monster has only just fallen. */
   protected override _onLoadFinish(): void {
     if (this.getPlayAppearAnimation()) this.appearTimer = mapDelayCall(() => this.rise(), APPEAR_DELAY);
     else this.fadeIn();

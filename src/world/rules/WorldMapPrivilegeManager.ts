@@ -7,10 +7,10 @@ const { PRIVILEGE_TYPE_WORLD_DROP_BONUS: DROP_BONUS, PRIVILEGE_TYPE_WORLD_BUFF: 
 
 /** The two privileges that act on the world map: more drops, and buffs for the heroes. */
 export class WorldMapPrivilegeManager {
-  /** The indexes of the buffs given. They go with the unit. */
+  /** The indexes of the buffs that each hero was given. They go with the unit. */
   private readonly buffs = new WeakMap<HeroUnit, number[]>();
 
-  /** How many more, taken from the privilege's allowance. */
+  /** How many more of the prop drop. They are taken from the privilege's allowance. */
   getPrivilegeBonus(prop: BasePropData | null | undefined): number {
     const privileges = services.PrivilegeModule;
     const id = prop?.getPropID() ?? 0;

@@ -23,7 +23,7 @@ export class WorldSoftCtrlManager {
     this.byID.clear();
     this.updateSoftCtrlInfo(info);
   }
-  /** Entries that aren't named stay. */
+  /** Takes over the entries of `info`. Others stay as they are. */
   updateSoftCtrlInfo(info: Info): void {
     if (!info) return;
     this.timer = GameTime.stopTimer(this.timer);

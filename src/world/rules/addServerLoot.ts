@@ -6,7 +6,7 @@ import type { pb } from '#protocol/pb';
 /** The server's way of saying that a kill drops nothing more. */
 const BLANK = -1;
 
-/** What the server has drawn for this kill comes on top of the unit's own loot. */
+/** Adds what the server has drawn for this kill to the unit's own loot. */
 export function addServerLoot({ Attribute }: MonsterUnit | MaterialUnit, entries: readonly pb.DropLoot[] = []): void {
   const rewards = RewardManager.Instance;
   for (const { Loot, PreviewReward } of Attribute ? entries : []) {

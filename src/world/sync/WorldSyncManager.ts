@@ -15,17 +15,17 @@ import { pb } from '#protocol/pb';
 import type { WorldMapManager } from '../WorldMapManager';
 import { WorldSyncStruckDownData } from './WorldSyncStruckDownData';
 
-/** Milliseconds of real time. */
+/** Milliseconds of real time between two regular reports. */
 const SYNC_INTERVAL = 15_000;
 
-/** By unit id. */
+/** Kills by unit id. */
 export type StruckDownRecords = Map<number, WorldSyncStruckDownData>;
 
 const keyOf = ({ Category, UnitID }: BaseUnit): string => `${Category}_${UnitID}`;
 
 /**
- * On the world map the client settles kills itself and counts their drops at once. This tells the server of them: regularly, after a
- * valuable one, and before any request that depends on them. It lives from the login on, also while another map is shown.
+ * Tells the server of the kills on the world map, which the client settles itself, counting their drops at once. It does so regularly,
+ * after a valuable kill, and before any request that depends on them. It lives from the login on, also while another map is shown.
  */
 export class WorldSyncManager extends BaseSyncManager implements WorldSynchronisation {
   private map: WorldMapManager | null = null;
@@ -37,7 +37,7 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
   private readonly pending: StruckDownRecords = new Map();
   /** Kills made while the pending ones are on their way. */
   private readonly meanwhile: StruckDownRecords = new Map();
-  /** Since the login. */
+  /** The number of kills of each kind of unit since the login. */
   private readonly struckCounts = new Map<string, number>();
 
   constructor() {
@@ -114,7 +114,10 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
     this.completeSyncWorldInfo(request, reply, reply?.Head?.Code === 0);
   }
 
-  /** `completeSyncWorldInfo` must follow. Null while one is on its way, and when there is nothing to tell. */
+  /**
+   * The request that reports all kills so far; `completeSyncWorldInfo` must follow. Null while one is on its way, and when there is nothing
+   * to tell.
+   */
   getSyncWorldInfoReq(): pb.SyncWorldInfoReq | null {
     if (this.getSyncStatus() !== WorldSyncStatus.ENABLE) return null;
     this.isSyncing = true;
@@ -139,7 +142,7 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
     for (const record of this.meanwhile.values()) recordOf(this.pending, record.UnitID, record.UnitCategory).mergeStruckDownData(record);
     this.meanwhile.clear();
     this.isSyncing = false;
-    // After a failure the next tick, kill or flush tries again: at once, a closed socket would make it go round without end.
+    // After a failure the next tick, kill or flush tries again. Trying at once would go round without end on a closed socket.
     if (!ok || !reply) return;
     if (reply.TeamLevel) services.TeamModule.syncTeamLevel(reply.TeamLevel);
     this.map?.updateSoftCtrlInfo(reply.ChangeSoftInfo);
@@ -151,7 +154,7 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
 const recordOf = (records: StruckDownRecords, unitID: number, category: pb.UNIT_CATEGORY): WorldSyncStruckDownData =>
   entryOf(records, unitID, () => new WorldSyncStruckDownData(unitID, category));
 
-/** One scratch record for each prop: a bonus or a cut is an entry of its own in the loot. */
+/** Sums up the loot in one scratch record for each prop, since a bonus or a cut is an entry of its own. */
 function summed(loot: readonly BasePropData[]): BasePropData[] {
   const sums: BasePropData[] = [];
   for (const prop of loot) {

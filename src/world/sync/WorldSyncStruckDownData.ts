@@ -25,7 +25,7 @@ function isPrecious(prop: BasePropData): boolean {
 export class WorldSyncStruckDownData extends BaseSyncStruckDownData {
   /** The number of its latest kill, counted since the login. By it the server knows what it has booked already. */
   StruckDownIndex = 0;
-  /** Its latest kill is too valuable to wait for the next regular sync. */
+  /** True if the latest kill is too valuable to wait for the next regular sync. */
   isUrgent = false;
 
   /** `drops`: one record for each prop. */

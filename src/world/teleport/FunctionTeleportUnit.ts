@@ -10,14 +10,14 @@ import { FunctionController } from '../functions/FunctionController';
 import { FunctionUnit, takeQuietly } from '../functions/FunctionUnit';
 import { changeToWorldMap } from './travel';
 
-/** Once built, it leads to every other that is; and out of a side map, to where the team entered that. */
+/** A teleport. Once built, it leads to every other that is built, or out of a side map to where the team came in. */
 export class FunctionTeleportUnit extends FunctionUnit {
   protected override _unitType: number = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_TELEPORTATION;
 
   override unitButtonOnClick(): unknown {
     return this._unlock ? this.use() : this.tryUnlockFunction();
   }
-  /** It is also a way to flee a fight. */
+  /** Open also during a fight, as a way to flee. */
   private readonly use = onePress(async () => {
     const state = this.onCheckCombatState();
     if (state === UnitState.CONTROLLED || state === UnitState.DEATH) return;
@@ -29,7 +29,7 @@ export class FunctionTeleportUnit extends FunctionUnit {
   protected override _unlockFunction(): void {
     this._playUnlockAnimation(() => void this._unlockTeleport());
   }
-  /** A refusal gets the same show, and then the locked button again. */
+  /** Asks the server and shows the opening. A refusal gets the same show, and then the locked button again. */
   private async _unlockTeleport(): Promise<void> {
     const reply = await this.askUnlock();
     this._isUnlocking = false;
@@ -53,7 +53,7 @@ export class FunctionTeleportUnit extends FunctionUnit {
     TaskCenterModule.Instance.updateBuildTelePortation(this._unitID);
   }
 
-  /** It was opened from afar. False when it is locked after all. */
+  /** Called when the teleport was opened from afar. False if it is locked after all. */
   applyRemoteUnlock(showTip = false): boolean {
     this.checkUnlock();
     this.dismissButton();

@@ -20,7 +20,7 @@ import { noteLeftIsland } from './leftIsland';
 import { changeToWorldMap, coverScreen } from './travel';
 import { UnlockOutpostPlainUtils } from './UnlockOutpostPlainUtils';
 
-/** They lead into side maps, whose teleports lead back here. */
+/** Circles that lead into side maps, whose teleports lead back here. */
 const HiddenEntranceID: readonly number[] = idsFrom(10, 26);
 const logger = new Logger('FunctionTeleportationCircleUnit');
 
@@ -37,7 +37,7 @@ export class FunctionTeleportationCircleUnit extends FunctionUnit {
   }
 
   private readonly ride = onePress(async () => {
-    // Asked in here: who taps again while he already travels gets no answer about his companions.
+    // Asked inside `onePress`, so that another tap during the journey isn't told that the team is busy.
     if (!this.isTeamAtLeisure()) return;
     const { map, MapID } = this;
     const row = UnitConfigManager.Instance.getFunctionTeleportationCircleConfig(this._unitID, MapID);
@@ -79,7 +79,7 @@ function arriveOnMainland(): void {
 export class FunctionTeleportationCircleController extends FunctionController {
   protected override _useBuildingButtonNodePos = true;
 
-  /** The chase over the island ends here. */
+  /** The chase over the island ends at this circle. */
   protected override onButtonOffered(): void {
     if (this._unit.UnitID !== NOVICE_TRANS_FUNCTION_UNITID || this._unit.MapID !== NOVICE_MAP_ID) return;
     currentMap().forceEndOperationTouch();

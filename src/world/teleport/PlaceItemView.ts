@@ -17,7 +17,7 @@ const FIRST_FAR_SET = 100;
 export interface PlaceChooser {
   getPlaceTeleports(page: 0 | 1, placeSetID: number): readonly { readonly BgSpritePath: string }[] | undefined;
   placeItemSelected(placeSetID: number): void;
-  /** Where the team is. */
+  /** The set of places in which the team is. */
   readonly teamSet: number;
 }
 

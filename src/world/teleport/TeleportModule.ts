@@ -39,7 +39,7 @@ export class TeleportData extends BaseData {
 
 /** Which teleports and circles of all world maps are open. */
 export class TeleportModule extends BaseModule<TeleportModule>() {
-  /** By map, then by unit id. */
+  /** The teleports of all world maps, by map and unit id. */
   readonly teleportDataMap = new Map<number, ReadonlyMap<number, TeleportData>>();
   private readonly circles = new Map<number, readonly number[]>();
 
@@ -48,7 +48,7 @@ export class TeleportModule extends BaseModule<TeleportModule>() {
       this.teleportDataMap.set(mapID, new Map([...rows].map(([unitID, row]) => [unitID, new TeleportData(row)])));
     void this.initFunctionInfos();
   }
-  /** A teleport that is open never closes again. */
+  /** Asks the server which are open. A teleport that is open never closes again. */
   async initFunctionInfos(): Promise<void> {
     const reply = await this.ask(new pb.GetExploreFunctionInfoReq({ FunctionUnitTypes: [TELEPORT, CIRCLE] }));
     if (!reply) return;

@@ -17,7 +17,7 @@ import { travelTo } from './travel';
 
 const dragonRidge = { MapID: 1, UnitID: 14 };
 
-/** The farther up on the chart, the lower it hangs from its place: the tabs lie above, the screen's end below. */
+/** The anchor's height. The farther up an entry is on the chart, the lower it hangs: the tabs lie above, the screen's end below. */
 const anchorAt = (y: number): number => 0.58 + y / 3000;
 
 /** One teleport to choose. */
@@ -32,14 +32,14 @@ export class TeleportSelectItemView extends BaseComponent implements ListRow<Tel
   currentHead!: Part<CommonHeadIcon>;
   /** The veil and the lock. */
   lockedMark!: Part<Node>;
-  /** Set by who makes the entries. */
+  /** Set by whoever makes the entries. */
   parentView: { itemSelected(): void } | null = null;
   private teleport!: TeleportData;
 
   override onLoad(): void {
     this.addButtonEvent(this.node, this.onClick);
   }
-  /** On the chart; those beyond the homeland have none. */
+  /** The teleport's place on the chart. Those beyond the homeland have none. */
   get place(): { readonly x: number; readonly y: number } | undefined {
     return MapTeleportPoint.get(this.teleport.MapID)?.get(this.teleport.UnitID);
   }
@@ -67,7 +67,7 @@ export class TeleportSelectItemView extends BaseComponent implements ListRow<Tel
     const isInSeason = await services.DragonNestModule.dragonNestIsStart();
     if (isInSeason && this.isValid && this.teleport === teleport) this.tipLabel.string = languages.dragon_nest_tip;
   }
-  /** In the town the list is opened from afar. */
+  /** Whether the team stands at this teleport. In the town the list is opened from afar. */
   private get isTeamHere(): boolean {
     return BackHomeMenuIconView.getIsBack() && this.teleport.isCurrent();
   }

@@ -42,28 +42,31 @@ const pages = [
 /** The size for which the teleports' places on the chart are given. */
 const chart = { width: 720, height: 1280 };
 const SCALE_ON_CHART = 0.8;
-/** The town lies to the left of the middle, where a phone has the team's head beside it. On a wide chart the head follows it. */
+/**
+ * Pixels from the chart's middle to the town on its left, where a phone has the team's head. On a wide chart the head moves with the town.
+ */
 const TOWN_ASIDE = 72;
 const FIRST_TELEPORT_STEP = 11;
 
 /** The teleports to travel to, by sets of places: those of the homeland on a chart, the far ones in rows. */
 export class TeleportSelectView extends BaseUIComponent implements PlaceChooser, NoviceTarget {
   tabButtons!: Part<TabPageButton[]>;
-  /** One of each for each page. */
+  /** For each page, the list of its places. */
   placeLists!: Part<ListView<number>[]>;
+  /** For each page, the list of its teleports. */
   teleportLists!: Part<Node[]>;
   teleportItem!: Part<RowTemplate>;
   placeBg!: Part<Sprite>;
   farBg!: Part<Sprite>;
-  /** For each page. */
+  /** The team's head on the tab of each page. */
   tabHeads!: Part<CommonHeadIcon[]>;
-  /** In the town, which has no entry. */
+  /** The team's head in the town, which has no entry. */
   townHead!: Part<CommonHeadIcon>;
   teamSet = -1;
   private setOnChart = 0;
   private unit!: FunctionTeleportUnit;
   private page = -1;
-  /** For each page, by set of places. */
+  /** The teleports of each page, by set of places. */
   private groups: ReadonlyMap<number, readonly TeleportData[]>[] = [];
   private entries: ReusedRows<TeleportSelectItemView>[] = [];
 
@@ -112,7 +115,7 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
     this.page = page;
     for (const [i, tab] of this.tabButtons.entries()) {
       tab.setStatus(i === page);
-      // On the open page its place is marked.
+      // The open page marks the place itself.
       showTeam(this.tabHeads[i], i !== page && this.groups[i].has(this.teamSet));
       this.placeLists[i].node.active = this.teleportLists[i].active = i === page;
     }
@@ -155,7 +158,7 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
   placeItemSelected(placeSetID: number): void {
     this.showTeleports(this.page, this.groups[this.page].get(placeSetID) ?? []);
   }
-  /** The team is on its way. */
+  /** Called when the player has chosen a teleport and the team is on its way. */
   itemSelected(): void {
     holdInput(this);
     if (this.unit.isLoad()) this.unit.dismissButton(true);

@@ -12,7 +12,7 @@ import { FunctionTeleportUnit } from './FunctionTeleportUnit';
 import { type TeleportData, TeleportModule } from './TeleportModule';
 
 const { FUNCTION_UNIT_TYPE_TELEPORTATION: TELEPORT } = pb.FUNCTION_UNIT_TYPE;
-/** Of the outposts, which are the teleports of the first set of places, this one opens by itself. */
+/** The outpost that opens by itself. Outposts are the teleports of the first set of places. */
 const outpost = { PlaceSetID: 1, UnitID: 2 };
 const MAX_UNLOCK_RETRY = 10;
 const logger = new Logger('UnlockOutpostPlainUtils');
@@ -21,7 +21,7 @@ type Progress = (done: number, total: number, what: string) => void;
 
 /** Opens the first outpost for a player who has left the island, without asking and without a show. */
 export class UnlockOutpostPlainUtils {
-  /** How many are still to be opened. Once it is 0, nothing is tried any more. */
+  /** How many outposts are still to be opened. Once it is 0, nothing is tried any more. */
   static islockAllTeleports = 1;
 
   /** Tries again and again. However often it is called, one loop runs. */
@@ -51,7 +51,7 @@ export class UnlockOutpostPlainUtils {
     }
   }
 
-  /** False when its unit hasn't been seen yet: that one will find itself open. */
+  /** Has the teleport on the map take its open look. False if its unit hasn't been seen yet: it will find itself open. */
   static refreshTeleportUnitOnScene(unitID: number, showTip = false): boolean {
     const unit = teleportsOnMap().find(one => one.UnitID === unitID && one.isLoad());
     return !!unit?.applyRemoteUnlock(showTip);

@@ -1,7 +1,7 @@
 import { services } from '#framework/services';
 import type { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
 
-/** The player's head marks where the team stands. */
+/** Shows the player's head where the team stands. */
 export function showTeam(head: CommonHeadIcon, isHere: boolean): void {
   head.node.active = isHere;
   if (isHere) head.showWithUserData(services.PlayerModule.Data);
