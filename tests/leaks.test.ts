@@ -25,7 +25,7 @@ const clip = new Clip({ name: 'swing', wrapMode: WrapMode.Loop, tracks: swing })
 const skeleton = new Skeleton({ swing: { tracks: swing } });
 const sound = new AudioClip({ tone: [] });
 
-/** What the pages of the kit don't show. */
+/** A node with the components that the pages of the kit don't show. */
 function moving(): Node {
   const node = new Node();
   node.addComponent(ClipAnimation, { clips: [clip], playOnLoad: true });
@@ -62,7 +62,7 @@ it('leaves no more behind after the second 10,000 nodes than after the first', a
   const stage = openKitStage();
   const after = async () => {
     playRound(stage, 10_000);
-    // What was being loaded for nodes that are gone arrives, and is dropped.
+    // Assets that were being loaded for destroyed nodes arrive now, and are dropped.
     await new Promise(done => setTimeout(done, 50));
     collect();
     return { listeners: subscribed(), running: listed(), heap: process.memoryUsage().heapUsed };

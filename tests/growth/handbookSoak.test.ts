@@ -25,7 +25,7 @@ it('equals a fresh fetch after 400 activations, stores and take-outs on all page
   const { EquipmentModule, TeamModule } = game.client.services;
   const book = IllustratedModule.Instance;
   const random = chance(21);
-  // Expected here, since nobody taps as fast as this test.
+  // Toasts pile up beyond the screen, since nobody taps as fast as this test.
   game.expectFault(/off screen: .* in ToastPopupView/);
   const pages = new Map(everyEntry().map(entry => [entry.IllustratedTag, entry.IllustratedType]));
 

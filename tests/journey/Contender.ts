@@ -2,7 +2,7 @@ import type { ViewFormName } from '#ui/lists/ViewForms';
 import { inRowOf } from '../guild/play';
 import { Adventurer } from './Adventurer';
 
-/** The windows that end a run, and the button that leads out of each. One without is closed. */
+/** The windows that end a run, and the button that leads out of each. A window without a button is closed. */
 const endings: readonly (readonly [form: ViewFormName, outcome: string, button?: string])[] = [
   ['TrialTowerBattleWinView', 'tower won', 'confirmBtn'],
   ['TrialTowerBattleLoseView', 'tower lost', 'returnBtn'],
@@ -25,7 +25,7 @@ export class Contender extends Adventurer {
     return this.services.GameMapManager.CurMapManager === this.world;
   }
 
-  /** A run in a battle mode is fought to its end first. */
+  /** Clears the screen, after a run in a battle mode has been fought to its end. */
   override async clearScreen(): Promise<void> {
     await super.clearScreen();
     for (let bouts = 0; !this.isInWorld; bouts++) {
@@ -45,7 +45,7 @@ export class Contender extends Adventurer {
     await (button ? this.game.tap(button) : this.game.close());
   }
 
-  /** By one floor. */
+  /** Climbs one floor. */
   async climbTower(): Promise<void> {
     if (await this.inTown('lunhuitabtn', 'fightBtn')) await this.lineUp();
   }
@@ -55,13 +55,13 @@ export class Contender extends Adventurer {
   async attackRival(): Promise<void> {
     if (await this.inTown('jingjichangbtn', '免费挑战')) await this.lineUp();
   }
-  /** A mode asks for that the first time. */
+  /** Fills the line-up, for which a mode asks the first time. */
   private async lineUp(): Promise<void> {
     if (await this.tapThrough('autoLineBtn')) await this.game.close();
     await this.watch(1);
   }
 
-  /** And gives it to the leader. */
+  /** Draws a daemon, and gives it to the leader. */
   async summonDaemon(): Promise<void> {
     if (!(await this.inTown('shouhulingbtn', '召唤1次'))) return;
     await this.game.until(() => this.game.sees('恭喜获得'));

@@ -6,16 +6,16 @@ import { Contender } from './Contender';
 import { chores, onIsland, practiceFor, stepOf } from './chapters';
 
 const { PROP_ID } = pb;
-/** The panel leaves with it. */
+/** The story's last task. The panel goes with it. */
 const LAST = tasks.beatWolfLord.id;
 /** Minutes after which a task counts as one that can't be done. */
 const HOPELESS = 15;
-/** Levels that a hero's meat must suffice for before the player takes the time. */
+/** Levels for which the meat must suffice before the player takes the time to raise a hero. */
 const RAISE_BY = 3;
 /** Seconds of easier fights after a defeat. */
 const PRACTICE = 120;
 
-/** The game is closed, whatever the player is doing. */
+/** Thrown to close the game, whatever the player is doing. */
 export class PowerCut extends Error {}
 
 /** A new player's way through the story, over any number of starts. */
@@ -24,12 +24,12 @@ export class Journey {
   readonly minutes = new Map<number, number>();
   /** The most seconds in which nothing was fought, won, spent or taught, and when they ended. */
   readonly lull = { seconds: 0, task: 0 };
-  /** Of play. */
+  /** Seconds of play so far. */
   seconds = 0;
   game!: Game;
   player!: Contender;
   private readonly Player: typeof Contender;
-  /** Before every frame; it may throw a `PowerCut`. */
+  /** Called on every frame. It may throw a `PowerCut`. */
   fate: () => void = () => {};
   onStart: (game: Game) => void = () => {};
   private step = stepOf(tasks.openPub.id);
@@ -40,7 +40,7 @@ export class Journey {
     this.Player = Player;
   }
 
-  /** As a new player, or again on the same device. */
+  /** Starts as a new player, or again on the same device. */
   async start(): Promise<void> {
     const former: Game | undefined = this.game;
     const again = former && { peer: former.peer, storage: former.storage, now: Date.now() + 5000 };
@@ -65,7 +65,7 @@ export class Journey {
       }
   }
 
-  /** In the town, until the server has heard of the last kills. */
+  /** Waits in the town until the server has heard of the last kills. */
   async rest(): Promise<void> {
     do await this.player.clearScreen();
     while (!(await this.player.goHome()));
@@ -81,7 +81,7 @@ export class Journey {
     player.wasDefeated = false;
     if (player.canFillLineUp) return player.fillLineUp();
     if (!game.isOpen('MainTaskView')) return this.task === LAST ? this.claimUpTo(this.step + 1) : void (await onIsland(player));
-    // The panel itself has no words while somebody fights.
+    // The module is asked, since the panel has no words while somebody fights.
     this.claimUpTo(stepOf(game.client.services.MainTaskModule.data.TaskID));
     player.isWary = this.step > stepOf(tasks.beatStoneKing.id);
     if (game.sees('点击领取')) await player.tryTap('MainTaskView/panel');

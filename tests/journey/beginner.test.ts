@@ -8,7 +8,7 @@ import { Journey } from './Journey';
 
 afterEach(endGame);
 
-/** Others by hand: `SEEDS=2,3,4,5 npx vitest run tests/journey/beginner`. */
+/** One game for each seed. More by hand: `SEEDS=2,3,4,5 npx vitest run tests/journey/beginner`. */
 const seeds = (process.env.SEEDS ?? '1').split(',').map(Number);
 const firstFights = [tasks.clearFields, tasks.chopWood, tasks.levelHeroes];
 

@@ -42,7 +42,7 @@ const having =
   player =>
     (player.count(propID) < count ? fetch : then)(player);
 
-/** From home he doesn't walk all the way. */
+/** Travels by teleport first if the player is at home. */
 const beyond =
   (region: string, teleport: string) =>
   (chore: Chore): Chore =>
@@ -54,7 +54,7 @@ const overRiver = beyond('河谷与龙脊', '河谷渡口');
 
 const inBadlands = beyond('河谷与龙脊', '骷髅墓园');
 
-/** A mist or a teleport on the way is opened first. */
+/** Opens a mist or a teleport on the way first. */
 const past =
   (type: pb.FUNCTION_UNIT_TYPE, unit: Known, chore: Chore): Chore =>
   player =>
@@ -66,10 +66,10 @@ const inNorthland =
   player =>
     (player.isIn(maps.northland) ? chore : circleNorth)(player);
 
-/** The circle that stands in it. */
+/** The circle that stands in the ice mine. */
 const iceMine = { id: 1 };
 
-/** Until the meat for it is gone. */
+/** Raises heroes until the meat is gone, and then earns more. */
 const raising =
   (earn: Chore): Chore =>
   player =>
@@ -77,7 +77,7 @@ const raising =
 
 const rescueFirst = use(FALLEN, fallenHeroes.first);
 
-/** There is no panel on the island: the lessons say what to do. */
+/** The next thing to do on the island. The lessons tell it, since there is no panel yet. */
 export const onIsland: Chore = player => {
   if (player.isClosed(FALLEN, fallenHeroes.first))
     return (player.hasMetTheFallen ? having(MEAT, 3, fight(tasks.islandSlimes), rescueFirst) : rescueFirst)(player);

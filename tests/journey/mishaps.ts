@@ -6,7 +6,7 @@ import { type Journey, PowerCut } from './Journey';
 
 export type Draw = ReturnType<typeof drawFrom>;
 
-/** What the story depends on. */
+/** The requests on which the story depends. */
 const requests = [
   pb.SyncWorldInfoReq,
   pb.ExploreFunctionUnitReq,
@@ -48,10 +48,10 @@ export const lineFaults: readonly ((peer: Peer, draw: Draw) => void)[] = [
   },
 ];
 
-/** The client logs the requests that fail. An exception is a fault all the same. */
+/** Failed requests in the log, which are expected. An exception is a fault all the same. */
 export const complaints = /\[NET\] (a broken frame|decode error)|^logged: (?!.*Error)/;
 
-/** Closes the game every few minutes and inside some lessons, and troubles the network all the while. Answers where it was closed. */
+/** Closes the game every few minutes and inside some lessons, and troubles the network all the while. Returns where it was closed. */
 export function plague(journey: Journey, seed: number): string[] {
   const draw = drawFrom(seed);
   const cuts: string[] = [];

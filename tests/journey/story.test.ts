@@ -9,7 +9,7 @@ import { Journey } from './Journey';
 
 afterEach(endGame);
 
-/** The client silences the console. */
+/** Kept here, since the client silences the console. */
 const { log } = console;
 
 it('takes a new player to the stone king within 45 minutes and to the wolf lord within 75, and never leaves him idle for one', {
@@ -29,10 +29,10 @@ it('takes a new player to the stone king within 45 minutes and to the wolf lord 
 
   const { game, player } = journey;
   expect(game.player.part(Story).hasClaimed(tasks.beatWolfLord.id)).toBe(true);
-  // The story only asks him to try. A rival in the arena may be the stronger.
+  // The story asks only for a fight in the arena, not for a victory: the rival may be the stronger.
   expect(player.outcomes).toEqual(['tower won', 'tower won', 'dungeon won', 'arena fought']);
   expect(guildOf(game.player)).toBeDefined();
   await journey.rest();
-  // Of a level that the last reward brought, the client hears only after its next kill.
+  // The client hears of a level that the last reward brought only after its next kill.
   expect(await asClientHasIt(game)).toEqual({ ...asPeerHasIt(game), level: expect.any(Number) });
 });

@@ -8,7 +8,7 @@ import { plague } from './mishaps';
 
 afterEach(endGame);
 
-/** Others by hand: `SEEDS=3,4,5 npx vitest run tests/journey/troubled`. */
+/** One game for each seed. More by hand: `SEEDS=3,4,5 npx vitest run tests/journey/troubled`. */
 const seeds = (process.env.SEEDS ?? '2').split(',').map(Number);
 
 it.each(seeds)(

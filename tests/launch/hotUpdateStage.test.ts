@@ -30,7 +30,7 @@ beforeAll(() => {
 });
 afterEach(() => vi.restoreAllMocks());
 
-/** `checks` and `updates`: how each attempt ends. */
+/** Runs the stage. `checks` and `updates` say how each attempt ends. */
 async function run(IsForce: boolean, checks: (boolean | Error)[], updates: (Error | undefined)[] = [undefined], cdnRoot?: string) {
   const manager = {
     setCDNRoot: vi.fn(),

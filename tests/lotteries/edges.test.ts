@@ -40,7 +40,7 @@ it('the dots of the games go out when nothing is left to draw, and count for the
   expect(await dot(Dot.RED_DOT_TYPE_LUCKY_TURNTABLE_LOTTERY)).toBe(1);
   await game.close();
 
-  // The wish wheel's goes with the first visit.
+  // The wish wheel's red dot goes out with the first visit.
   expect(await dot(Dot.RED_DOT_TYPE_QIXI_LOTTERY)).toBe(1);
   await openGame(game, 'ActivityQiXiView');
   await game.close();

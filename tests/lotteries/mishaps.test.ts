@@ -17,8 +17,9 @@ interface Played {
   form: ViewFormName;
   lottery: Lottery;
   request: MessageClass;
-  /** What is pressed for the nth draw, and an outcome after which the game simply goes on. */
+  /** What is pressed for the nth draw. */
   button(game: Game, nth: number): Target;
+  /** An outcome of the nth draw after which the game simply goes on. */
   outcome(nth: number): number;
   prepare?(game: Game): Promise<void>;
 }
@@ -78,7 +79,7 @@ interface Scene extends Played {
   closeView(): Promise<void>;
 }
 
-/** Each presses for one draw, with something in the way. */
+/** Each mishap presses for one draw, with something in the way. */
 const mishaps: Record<string, (scene: Scene) => Promise<void>> = {
   async 'closed before the reply'({ game, request, press, closeView }) {
     game.peer.controls.on(request, { delay: 2000 });
@@ -100,7 +101,7 @@ const mishaps: Record<string, (scene: Scene) => Promise<void>> = {
     game.peer.controls.on(request, { delay: 2000 });
     await press();
     await game.run(0.7);
-    // Another box is no better than the same.
+    // A press on another box must not draw either.
     const target = button(game, 7);
     const node = typeof target === 'string' ? game.all(target)[0] : 'node' in target ? target.node : target;
     if (game.client.player.reaches(node)) await game.press(node);
@@ -156,7 +157,7 @@ it.each(games)('$form: paid once, nothing lost, nothing blocked', async played =
     if (game.isOpen(form)) await game.close();
     expect([game.isOpen(form), game.all('更多').some(game.client.player.reaches)], mishap).toEqual([false, true]);
 
-    // The tower shows no rewards for a play: its hold ends with the next that are shown.
+    // The tower shows no rewards for a play, so it holds limited packs back until the next rewards are shown.
     if (lottery === lotteries.tower) {
       RewardManager.onProcessRewards(gift(game, pb.PROP_ID.PROP_ID_COIN));
       await takeRewards(game);
@@ -164,7 +165,7 @@ it.each(games)('$form: paid once, nothing lost, nothing blocked', async played =
     }
     expect(LimitPackageModule.needWait, mishap).toBe(false);
 
-    // The test itself has kept the prices from the client.
+    // The test's own reply has kept the price from the client.
     if (mishap === 'nothing won') await game.finish(game.client.services.rereadStock());
     expectSameStock(game);
   }

@@ -5,12 +5,12 @@ import type { ShowArgs } from '#ui/lists/ViewFacade';
 import type { ViewFormName } from '#ui/lists/ViewForms';
 import type { Game } from '../play/Game';
 
-/** The peer's next outcomes, as positions among what can be drawn. */
+/** Sets the peer's next outcomes, as positions among what can be drawn. */
 export function rig(game: Game, { type }: Lottery, ...outcomes: number[]): void {
   game.player.part(LotteryDice, type).rigged.splice(0, Infinity, ...outcomes);
 }
 
-/** With its data, and past whatever it announces. */
+/** Opens a game with its data, and closes whatever it announces. */
 export async function openGame<F extends ViewFormName>(game: Game, form: F, ...args: ShowArgs<F>) {
   const view = await game.open(form, ...args);
   await game.run(1);
@@ -21,7 +21,7 @@ export async function openGame<F extends ViewFormName>(game: Game, form: F, ...a
 const displays = ['RewardDisplayView', 'RewardDisplayMoreView', 'ActivityQiXiRankTopOneChangeView', 'PubNewHeroView'] as const;
 export const showsRewards = (game: Game): boolean => displays.some(form => game.isOpen(form));
 
-/** Waits for the rewards, and closes them. Answers what could be read with them. */
+/** Waits for the rewards, and closes them. Returns the texts that could be read with them. */
 export async function takeRewards(game: Game): Promise<string[]> {
   await game.until(() => showsRewards(game), 'rewards', 12);
   await game.run(2);
@@ -30,14 +30,14 @@ export async function takeRewards(game: Game): Promise<string[]> {
   return texts;
 }
 
-/** Seconds until the rewards come. */
+/** Waits for the rewards. Returns the seconds until they came. */
 export async function suspense(game: Game): Promise<number> {
   const start = Date.now();
   await game.until(() => showsRewards(game), 'rewards', 12);
   return (Date.now() - start) / 1000;
 }
 
-/** Leaves the player so many, on both sides. */
+/** Sets the player's stock of an item, on both sides. */
 export async function setStock(game: Game, PropID: number, count: number): Promise<void> {
   const more = count - game.player.count(PropID);
   const change = more > 0 ? game.player.give({ PropID, Value: more }) : game.player.pay({ PropID, Value: -more });

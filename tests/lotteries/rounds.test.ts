@@ -45,13 +45,13 @@ it('the box board: by the key or by the last box to the next floor, and on to th
   await takeRewards(game);
   expect(view.bestRewardTitleLabel.string).toBe('3层大奖');
 
-  // With the key in hand, the last box leads on without a question.
+  // The key is found already, so the last box leads on without a question.
   await open(2, 0, 0);
   await game.tap('btnCancel');
   for (let box = 1; box < boxFloors[1].places.length; box++) await open(2, box, box);
   await arrive('第3层');
 
-  // The key in the last box leaves no choice.
+  // With the key in the last box, the player can only go on.
   for (let box = boxFloors[2].places.length - 1; box >= 0; box--) await open(3, box, box);
   expect(game.all('btnCancel')).toEqual([]);
   await game.tap('前往下一层');
@@ -60,7 +60,7 @@ it('the box board: by the key or by the last box to the next floor, and on to th
   await game.tap('开始下一轮');
   await arrive('第2轮 第1层');
 
-  // From the second round on the floor rewards wait for nothing.
+  // From the second round on, the floor rewards can be claimed at once.
   for (const _ of [3, 4]) {
     await game.tap('bestRewardNode');
     await takeRewards(game);
@@ -68,7 +68,7 @@ it('the box board: by the key or by the last box to the next floor, and on to th
   expect(view.bestRewardHasClaimNode.active).toBe(true);
   expect(spent(game, lotteries.boxes.ticket)).toBe(22);
   expectSameStock(game);
-  // Once all are claimed, their chest is seen for the rest of the visit.
+  // The chest of the floor rewards stays for the rest of the visit, though all are claimed.
   expect(await reopened(game)).toEqual(['gone from DragonBoatFestivalLotteryView: 4层大奖']);
 });
 
@@ -87,7 +87,7 @@ it('the forest: up to the crown, where a used-up choice is cleared and the next 
   await game.tap('bonusPropItemView', 0);
   await game.tap('confirmNode');
 
-  // The free draw: 3 laps of 5 and 3 more steps, and half a second of light.
+  // The free draw runs 3 laps of 5 steps and 3 more, and then lights up for half a second.
   rig(game, lotteries.forest, 2);
   await game.press('抽1次');
   expect(await suspense(game)).toBeCloseTo(18 * 0.11 + 0.6, 0);
@@ -172,7 +172,7 @@ it('the wish wheel: it stops on what was drawn, and the luckiest leads, is liked
   game.peer.nextDay(20);
   await game.run(90);
   expect([letters(), view.topOneInfo.card.nameLabel.string === Name]).toEqual([1, false]);
-  // The badge of the new day goes with a visit.
+  // The new day's red dot goes out with a visit.
   expect(await reopened(game)).toEqual([expect.stringContaining('lit: RED_DOT_TYPE_QIXI_LOTTERY')]);
 });
 
@@ -274,7 +274,7 @@ it('the turntable: each arrow stops on its prize, and the last prize brings a ne
   for (const _ of [2, 3]) await game.tap('timesAddNode');
   expect(view.timesAddNode.interactable).toBe(false);
 
-  // Twice the second slot, and the big prize on the third border.
+  // Two arrows stop in the second slot, and the third on the big prize at the third border.
   rig(game, lotteries.turntable, 1, 1, 7);
   await game.press('转动');
   expect(await suspense(game)).toBeCloseTo(2 + 4.5 + 2, 0);

@@ -44,7 +44,7 @@ it('shows a hero below the card after a login, and lays it as high as the menu l
   hero.setPosition(hero.node.x + place.x - feet.x, hero.node.y + place.y - feet.y - 80);
   await game.run(0.5);
   expect(card.opacity).toBe(120);
-  // Beside what stands in the menu's second line, and in its place when there is nothing.
+  // The card lies beside the menu's second line, and in its place while that line is empty.
   const [{ UpCenterNode: secondLine }] = game.shown(MainMenuView);
   expect(Math.abs(place.y - at(secondLine).y)).toBeLessThan(secondLine.height / 2);
   secondLine.active = false;

@@ -15,7 +15,7 @@ const views = [
   'HeroManagementView',
 ] as const;
 
-/** From now on views remember how finely they are painted. */
+/** Makes views remember how finely they are painted. */
 async function rememberDetail(): Promise<void> {
   const { nullBackend, useBackend } = await import('#engine/backend');
   const createView = () => ({
@@ -40,7 +40,7 @@ it.each([
   async (_, ...shape) => {
     const game = await Game.enter({ prepare: rememberDetail });
     game.client.screen.resize(...shape);
-    // Until the activities are there, the tavern opens on another page.
+    // Waits for the activities: without them the tavern opens on another page.
     await game.run(6);
     const { Sprite } = await import('#engine/widgets/sprite');
     const shown = new Set<string>();

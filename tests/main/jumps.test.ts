@@ -26,7 +26,7 @@ beforeEach(() => {
   screen.replace('GameMapManager', {
     WorldMapManager: { isBuildingTypeUnlock: () => true, isBuildingUnlock: (id: number) => id === 7 },
   } as never);
-  // The real one would ask a server.
+  // The real module would ask a server.
   screen.replace('GuildBossModule', { initGuildBossData: async () => false });
 });
 afterEach(() => {

@@ -30,7 +30,7 @@ afterEach(() => {
 
 const info = (type: pb.ACTIVITY_TYPE, ResID = 1): pb.ActivityInfo =>
   new pb.ActivityInfo({ ScheduleID: 100 + type, ActivityType: type, ResID, StartTime: 10, EndTime: 40 });
-/** Entries of activities at the upper left. */
+/** Adds entries of activities at the menu's upper left. */
 function startActivities(...types: pb.ACTIVITY_TYPE[]): void {
   for (const [i, type] of types.entries()) {
     const row = { ActivityType: type, ActivityEnter: MenuPosEnum.LEFT_TOP, PosIndex: 2 + i } as never;
@@ -63,7 +63,7 @@ describe('the menu', () => {
     window.mockReturnValue(true);
     await pass(0.2);
     expect(height()).toBeGreaterThan(below + 90);
-    // Back from a fight it is a new menu.
+    // The menu is a new one after a fight.
     await screen.leaveWorld();
     await screen.enterWorld();
     screen.emit('ACTIVITES_VISIABLE', false);
@@ -112,7 +112,7 @@ describe('the menu', () => {
     await screen.tap(moreNode!);
     expect([moreNode!.opacity, moreBtn!.interactable]).toEqual([255, true]);
     screen.missing.clear();
-    // It said that the page is gone.
+    // Closes the message that the page is missing.
     void GameViewCtrl.Instance.closeSystemConfirmPopupView();
     await pass(0.5);
     moreBtn!.isCD = false;
@@ -203,7 +203,7 @@ describe('entries come and go', () => {
     expect(before).toEqual(expect.arrayContaining(['金猪', '百服庆典']));
     await screen.leaveWorld();
     running.delete(T.ACTIVITY_TYPE_SERVER_100);
-    // As a level-up does meanwhile.
+    // Updates the menu while it is away, as a level-up does.
     await screen.ctrl.updateFuncMenu();
     await screen.enterWorld();
     expect(names(screen.menu.upLeftMenuNode)).toEqual(before.filter(name => name !== '百服庆典'));

@@ -29,7 +29,7 @@ beforeAll(async () => {
 }, patience(2));
 afterAll(endGame);
 
-/** Where the task's card doesn't reach. */
+/** Puts the heroes where the task's card doesn't reach. */
 function gather(): void {
   const view = game.client.services.GameMapManager.CurMapView!;
   const { x, y } = view.getTeamUnitPos()!;
@@ -53,7 +53,7 @@ it("lights and clears the server's red dots", async () => {
 const taskCard = async () => {
   const [{ content, desc }] = game.shown((await import('#tasks/story/MainTaskView')).MainTaskView);
   const [{ card }] = game.shown((await import('#tasks/story/SmallInFight')).SmallInFight);
-  /** Its words are always there. */
+  /** Whether the card's words can be read, then its scale and its opacity. */
   const look = () => [game.sees(desc.string), card.scaleX, card.opacity];
   return { content, card, look };
 };
@@ -74,7 +74,7 @@ it('lets the lists at the sides fade and the task shrink while a finger steers, 
   game.lift();
   await game.run(0.5);
   expect(lists.map(({ opacity }) => opacity)).toEqual([255, 255]);
-  // Nor does it swell for a moment between a walk and a fight.
+  // The card waits before it grows again, since a fight may follow the walk.
   expect(look()).toEqual(SMALL);
   await game.run(0.8);
   expect(look()).toEqual(WHOLE);
@@ -199,7 +199,7 @@ it('shows an activity while it runs', async () => {
   announce(5, now + 20);
   await game.read('签到', 5);
   await game.read('00:00:1', 5);
-  // Its next run begins before this one has ended.
+  // The activity's next run begins before this one has ended.
   announce(6, now + 50);
   await game.read('00:00:4', 5);
   await game.read('00:00:0', 50);

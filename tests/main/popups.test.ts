@@ -44,11 +44,11 @@ it('a toast hides neither the title of a page, whatever that is, nor the button 
   expect(await hidden()).toEqual([]);
   await game.run(2);
   await game.close();
-  // A window may open after the news that it belongs to.
+  // A window may open right after a toast about it.
   await tell();
   void GameViewCtrl.showMailView();
   expect(await hidden()).toEqual([]);
-  // Earlier lines move up for later ones.
+  // Earlier toasts move up for later ones.
   await tell();
   await tell();
   expect(await hidden()).toEqual([]);

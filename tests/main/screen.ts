@@ -30,7 +30,7 @@ const folders = {
 
 /** The main screen with its real prefabs, without server and map. */
 export class MainScreen {
-  /** Paths that don't load. */
+  /** Paths of prefabs that don't load. */
   readonly missing = new Set<string>();
   readonly lockedFeatures = new Set<pb.FEATURE_UNLOCK_TYPE>();
   private readonly restore: (() => void)[] = [];

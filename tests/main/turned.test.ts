@@ -7,7 +7,7 @@ import { leave } from '../play/reopened';
 
 afterEach(endGame);
 
-/** Of every kind: grids, hubs, halves, boards and windows. */
+/** Pages of every kind: grids, hubs, halves, boards and windows. */
 const pages: readonly (readonly [form: ViewFormName, open?: (game: Game) => unknown])[] = [
   ['IllustratedPopupView'],
   ['EquipEnchantMainView'],
@@ -23,7 +23,7 @@ const pages: readonly (readonly [form: ViewFormName, open?: (game: Game) => unkn
   ['DragonNestPlayMainView'],
 ];
 
-/** Without the step of a hero's motion. */
+/** The name of a picture, without the step of a hero's motion. */
 const nameOf = (frame: SpriteFrame | null): string | undefined => (frame?.quads ? frame.id.replace(/\d+\/spriteFrame$/, '') : frame?.id);
 
 /** Which pictures and texts the view shows, and where; without the seconds that run down. */
@@ -31,7 +31,7 @@ async function look(game: Game, form: ViewFormName): Promise<string[]> {
   const { Sprite } = await import('#engine/widgets/sprite');
   const { services, TextWidget } = game.client;
   const root = services.GameUIManager.getUIComponent(services.ViewForms[form])!.node;
-  // Rays turn and lights swell, each about its middle.
+  // The place of a node's middle and its size: rays turn and lights swell, each about its middle.
   const place = (node: Node): number[] => {
     const { x, y } = node.toWorld(node.left + node.width / 2, node.bottom + node.height / 2);
     return [x, y, node.width, node.height].map(Math.round);

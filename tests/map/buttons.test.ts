@@ -8,7 +8,7 @@ import { enterWorld, type World } from './world';
 
 afterEach(endGame);
 
-/** A pub a little above the team, as far as its button knows it. */
+/** A stand-in for a pub a little above the team, with all that its button asks for. */
 function pubNear({ team, services }: World) {
   const at = { x: team().x + 60, y: team().y + 150 };
   const costs = [2, 3].flatMap(
@@ -145,7 +145,7 @@ it("plays a building's opening, shows an arrow for a while, and leads to the nex
   player.on('appear', () => moments.push('appear'));
   elements.showChestArrow(0);
   await game.run(0.3);
-  // Wide screens show the map nearer, and what belongs to it.
+  // Wide screens show the map nearer, with all that belongs to it.
   const distance = () => elements.imgArrow.node.toWorld(0, 0).x - elements.chestParentNode.toWorld(0, 0).x;
   const onPhone = distance();
   game.client.screen.resize(1440, 810);
@@ -159,7 +159,7 @@ it("plays a building's opening, shows an arrow for a while, and leads to the nex
   vi.spyOn(world, 'enterNextFloor').mockResolvedValueOnce(false).mockResolvedValueOnce(true);
   const gate = { x: pub.at.x - 100, y: pub.at.y - 300 };
   elements.activeDungeonTeleportAtPos(gate);
-  // It stays there while the camera draws back.
+  // The button stays at the gate while the camera draws back.
   world.GameMapCamera.enlarge(0.8);
   const { node } = elements.dungeonTeleportBtn;
   const { x, y } = world.GameMapCamera.toUI(gate, node.parent!);

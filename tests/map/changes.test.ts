@@ -13,7 +13,7 @@ const { MAP_TYPE_WORLD, MAP_TYPE_PEAK_ARENA: TEST_MODE } = pb.MAP_TYPE;
 const { FUNCTION_UNIT_TYPE_MISTY: MIST } = pb.FUNCTION_UNIT_TYPE;
 const cave = worldMaps.treasureCave.id;
 
-/** The least that a mode has to write. */
+/** Registers a mode with the least that a mode has to write. */
 async function addMode() {
   const { BaseMapManager } = await import('#map/BaseMapManager');
   const { BaseMapView } = await import('#map/BaseMapView');
@@ -29,7 +29,7 @@ async function addMode() {
   (await import('#map/mapModes')).registerMapMode(TEST_MODE, CaveManager);
 }
 
-/** Notes the calls of the members that the words name, as they begin. */
+/** Notes the calls of the members that `words` names, as they begin. */
 function trace(calls: string[], owners: readonly object[], words: string): void {
   for (const name of new Set(words.split(' '))) {
     const owner = owners.find(one => name in one)!;
@@ -192,7 +192,7 @@ it('holds no more after fifty changes than after the first few', { timeout: pati
   const { MapGameTime } = await import('#map/MapGameTime');
   const { assets } = await import('#engine/assets/assets');
   const loads = vi.spyOn(assets, 'load');
-  // Icons of different sizes take turns in the menu, and not all of them stay.
+  // Icons of different sizes take turns in the menu's carousel, and not all of them stay. So they don't count.
   const takesTurns = (node: Node | null): boolean => !!node && (node.name === 'ActivitesPageView' || takesTurns(node.parent));
   const nodesBelow = (node: Node): number => (takesTurns(node) ? 0 : node.children.reduce((sum, child) => sum + nodesBelow(child), 1));
   function updating(): number {

@@ -11,9 +11,11 @@ afterEach(endGame);
 /** Seconds of each of the camera's two flights. */
 const FLIGHT = 1.2;
 
-/** When a finger comes down, counted from the tap on the task, and when it goes up; it is drawn upwards at once, and then lies still. */
+/** A finger on the map. If it is drawn, it goes upwards at once, and then lies still. */
 interface Drag {
+  /** Seconds from the tap on the task until the finger comes down. */
   readonly from: number;
+  /** Seconds from the tap on the task until the finger goes up. */
   readonly to: number;
 }
 const cases: readonly [what: string, fingers: readonly Drag[], isDrawn: boolean, seconds: number, stays: boolean, walks: boolean][] = [
@@ -39,7 +41,7 @@ it.each(cases)('after a look at the task %s', async (_what, fingers, isDrawn, se
   const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.clearFields) });
   const { services, touchInput, screen } = game.client;
   const maps = services.GameMapManager;
-  // Only the first look since the start comes back by itself.
+  // Makes this a later look: only the first since the start comes back by itself.
   services.NoviceModule.ismoveforteam = false;
   const team = () => maps.CurMapView!.getTeamUnitPos()!.y;
   const from = team();
@@ -61,7 +63,7 @@ it.each(cases)('after a look at the task %s', async (_what, fingers, isDrawn, se
   await until(seconds + FLIGHT);
   expect([maps.isMapPaused(), team() > from + 100]).toEqual([stays, walks]);
 
-  // And the stick is no worse for it.
+  // The stick still works afterwards.
   touchInput.cancelAll();
   if (stays) {
     await game.tap('blockSprite');

@@ -1,7 +1,7 @@
 import type { Point } from '#engine/node';
 import type { Visitor } from '../play/Visitor';
 
-/** Team and camera are there at once, on whichever map is played. */
+/** Puts team and camera at a place at once, on whichever map is played. */
 export async function putAt(game: Visitor, { x, y }: Readonly<Point>): Promise<void> {
   const maps = game.client.services.GameMapManager;
   const played = maps.CurMapView!;

@@ -14,7 +14,7 @@ afterEach(endGame);
 const { PROP_ID_COIN: COIN } = pb.PROP_ID;
 const { ERR_CODE } = pb;
 
-/** Kills in the fields, slimes first, then rests in the village. */
+/** Kills one monster in the fields, a slime if there is one, and goes home. */
 async function hunt({ monsters, kill, putAt, team, somewhereIn }: World): Promise<void> {
   const home = team();
   await putAt(somewhereIn(4));
@@ -31,7 +31,7 @@ function ledger({ game, services, world, monsters }: World) {
     ],
   };
 }
-/** Keeps the requests of a kind that the peer carries out. */
+/** Collects the requests of a kind that the peer carries out. */
 function overhear<Q extends object>({ game }: World, type: { typeName: string; new (): Q }): Q[] {
   const heard: Q[] = [];
   const { byType } = game.peer.handlers;
@@ -117,7 +117,7 @@ describe('an elite', () => {
     await game.run(2);
     expect([chief().isDeathState(), countdowns().length]).toEqual([true, 1]);
     await game.until(() => !chief().isDeathState(), 'its return', 180);
-    // Else the team fells it again at once.
+    // Otherwise the team would fell the chief again at once.
     w.maps.pauseMapView();
     await game.run(3);
     expect(countdowns()).toEqual([]);
@@ -158,7 +158,7 @@ it('places wanderers where the server says, and brings none back that was killed
     await game.run(0.5);
   }
   const [wanderer] = wanderers();
-  // The server goes on listing it as long as it hasn't heard.
+  // The server lists the wanderer as long as it hasn't heard of the kill.
   game.peer.handlers.on(pb.SyncWorldInfoReq, () => ({}));
   await w.kill(wanderer);
   await game.run(70);

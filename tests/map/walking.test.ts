@@ -43,7 +43,7 @@ it('steers the team by stick and by keys, with the camera above it also along wa
     await game.steer(dx, dy);
     await game.run(5);
     expect(view().checkHeroBlockAtLocalPos(team(), true).isBlock).toBe(false);
-    // Once the stick is let go, it may go aside with a hero who is still on his way.
+    // The camera stays above the team as long as the stick is held. Later it may go aside with a hero who is still on his way.
     expect(distance(maps.GameMapCamera.node, team())).toBeLessThan(1);
     game.lift();
   }
@@ -81,7 +81,7 @@ it('goes aside with a hero who would leave the screen, and comes back with the n
   await game.walk(1, 0, 2);
   expect(distance(maps.GameMapCamera.node, team())).toBeLessThan(2);
 
-  // Who was left far behind doesn't take the view away from the team while he runs after it.
+  // A hero who was left far behind doesn't take the view away from the team while he runs after it.
   hero.teleportToLocalPos(x - 1200, y);
   await game.run(2);
   expect(team().x - maps.GameMapCamera.node.x).toBeLessThan(game.client.screen.width / 2 - 50);
@@ -353,7 +353,7 @@ it('who comes home on a phone sees inn, goddess and portal whole, and his team a
       .getUnitList()
       .find(({ UnitID, UnitType }) => UnitID === id && (id !== teleports.home.id || UnitType === FUNCTION_UNIT_TYPE_TELEPORTATION))!;
     const { x, y, w, h } = spriteConfig!;
-    // Without its light, its shadow and what swings beside it.
+    // The middle of the building, without its light, its shadow and what swings beside it.
     return !MapCover.liesOver(areaOf(node, { left: x - w * 0.35, right: x + w * 0.35, bottom: y - h * 0.35, top: y + h * 0.35 }));
   };
   expect([buildings.pub, buildings.goddess, teleports.home].map(({ id }) => isWhole(id))).toEqual([true, true, true]);
@@ -381,7 +381,7 @@ it('a tap on a house of the town opens it from afar, one on a portal beside the 
     const { node, spriteConfig } = view()
       .getUnitList()
       .find(({ UnitID, UnitType }) => UnitID === id && (id !== teleports.home.id || UnitType === FUNCTION_UNIT_TYPE_TELEPORTATION))!;
-    // Clear of the task's card.
+    // A place on the building that the task's card doesn't cover.
     return nodeToScreen(node, spriteConfig!.x, spriteConfig!.y - spriteConfig!.h / 4);
   };
   const touch = async (id: number, seconds: number) => {
@@ -405,7 +405,7 @@ it('a tap on a house of the town opens it from afar, one on a portal beside the 
     await game.close();
   }
 
-  // The story points at the shortcut, and the map waits: the house itself will do.
+  // While the story points at the shortcut and the map waits, a tap on the house itself works, too.
   maps.previewTaskPoint(1, 2, buildings.pub.id);
   await game.run(1);
   expect([game.isOpen('BlockClickTransitionView'), maps.isMapPaused()]).toEqual([true, true]);
@@ -413,7 +413,7 @@ it('a tap on a house of the town opens it from afar, one on a portal beside the 
   expect([game.isOpen('BlockClickTransitionView'), game.isOpen('PubMainView')]).toEqual([false, true]);
   await game.close();
 
-  // Nor does a second thumb that is lifted shortly after the one that steered.
+  // A second thumb that is lifted shortly after the one that steered opens nothing.
   const second = 7;
   await game.steer(0, 1);
   await game.run(0.5);
@@ -532,7 +532,7 @@ it('on a short phone what three heroes say in the village is never gone nor unde
   speak();
   await read(4, true);
   speak();
-  // Into the square.
+  // Walks into the square.
   await game.steer(0.3, 1);
   await read(0.7, false);
   game.lift();

@@ -27,7 +27,7 @@ export async function enterWorld(entry?: Entry) {
       .filter(at => !view().checkBlockAtLocalPos(at));
     return free[0];
   }
-  /** The team stands beside it until it has fallen, also if it is on its way home. */
+  /** Keeps the team beside a unit until it has fallen, also if the unit is on its way home. */
   async function kill(unit: BaseUnit): Promise<void> {
     while (!unit.isDeathState()) {
       const { x, y } = unit.getRealPosition();
@@ -37,7 +37,7 @@ export async function enterWorld(entry?: Entry) {
     }
   }
   const heroes = () => services.TeamModule.getCurTeamHeroAry();
-  /** Until the new map is played. */
+  /** Changes the map, and waits until the new one is played. False if it couldn't be changed. */
   async function changeMap(...[mapID, type, ...rest]: [mapID: number, type?: number, startPoint?: string]): Promise<boolean> {
     const hasArrived = await game.finish(maps.onChangeMapView(mapID, type ?? world.MapType, heroes(), ...rest));
     await game.until(() => !game.isOpen('MapTransitionView'));

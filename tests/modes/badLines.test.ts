@@ -20,21 +20,21 @@ afterEach(endGame);
 
 const { MAP_TYPE } = pb;
 
-/** A run from the lobby's button to the way back. All the requests that it hangs on meet the bad line. */
+/** A run from the lobby's button to the way back. It hangs on its `requests`, and all of them meet the bad line. */
 interface Run {
   enter(): Promise<ModesGame>;
   requests: MessageClass[];
   play(game: ModesGame): Promise<void>;
 }
 
-/** Whatever waited for it is answered. */
+/** Waits until the line is back, and for the answers that were missing. */
 async function lineIsBack(game: Game): Promise<void> {
   await game.run(2);
   const isBack = () => !game.peer.controls.silent && [...game.peer.sessions].some(({ ticket }) => ticket.player);
   await game.until(() => isBack() && !game.isOpen('NetworkConfirmPopupView'), 'the line');
   await game.run(3);
 }
-/** The team falls where it stands. */
+/** Lets the team fall where it stands. */
 async function fall({ game, weaken, fightUntil, foes }: ModesGame, form: 'DungeonRespawnView'): Promise<void> {
   await fightUntil(() => {
     weaken('heroes');
@@ -169,7 +169,7 @@ const runs: Record<string, Run> = {
 };
 
 const lines = Object.keys(badLines) as BadLine[];
-// Each run meets one kind of line, and each kind of line some run. With `LINES=all` all meet all.
+// The kinds of bad lines take turns, one for each run. With `LINES=all` every run meets every kind.
 const cases = Object.keys(runs).flatMap((name, i) =>
   (process.env.LINES === 'all' ? lines : [lines[i % lines.length]]).map(line => [name, line] as const),
 );

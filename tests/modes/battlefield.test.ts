@@ -142,7 +142,7 @@ test('an offer is refreshed for nothing, then for gems; a raised buff replaces i
   for (const i of bare.keys()) expect((twice[i] - bare[i]) / (once[i] - bare[i])).toBeCloseTo(2, 1);
   expect(run.currentBuffDatas).toHaveLength(1);
 
-  // It stands where a thumb steers.
+  // The buff's picture stands where a thumb steers, so a drag on it moves the team.
   const { ThreeKingDomsBattleBuffItem } = await import('#modes/threeKingdoms/battle/BuffSlots');
   const teamX = () => play.maps.CurMapView!.getTeamUnitPos()!.x;
   const x = teamX();

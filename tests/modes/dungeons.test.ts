@@ -15,11 +15,11 @@ afterEach(endGame);
 const { MAP_TYPE_SUMMON_DUNGEON: SUMMON, MAP_TYPE_SCROLL_DUNGEON: SCROLL } = pb.MAP_TYPE;
 const { ATTR_TYPE_HP_VALUE: HP } = pb.ATTR_TYPE;
 const { PROP_ID_COIN: COIN, PROP_ID_GEM: GEM } = pb.PROP_ID;
-/** From a foe's middle to his side. */
+/** Pixels from a foe's middle to his side. */
 const BODY = 30;
 const challenges = { TaskType: pb.TASK_TYPE.TASK_TYPE_CHALLENGE_DUNGEON };
 
-/** The highest open band, or so many below it. */
+/** Enters a summon dungeon of the highest open band, or so many below it. */
 async function summon(play: ModesGame, below = 4): Promise<void> {
   await play.game.open('DungeonCenterView');
   for (let i = 0; i < below; i++) await play.game.tap('btnPreLevel');
@@ -33,7 +33,7 @@ async function toLastWait(play: ModesGame): Promise<void> {
   await clearFloor(play);
 }
 
-/** The heroes can't hurt anybody, and fall at the first blow. */
+/** Lets the team fall: the heroes can't hurt anybody, and fall at the first blow. */
 async function fall({ game, weaken, fightUntil, foes }: ModesGame): Promise<void> {
   const lives = new Map<ReturnType<typeof foes>[number]['Attribute'], number>();
   await fightUntil(() => {
@@ -171,7 +171,7 @@ test('a team that has strayed to the side sees the leader who calls it whole, an
       expect(Math.abs(across(team) - screen.width / 2), sight).toBeLessThan(screen.width / 2 - 150);
     }
   }
-  // It holds while the team walks on, too, and without a jump of the camera.
+  // The camera doesn't jump while the team walks on.
   let last = maps.GameMapCamera.node.x;
   let farthest = 0;
   for (let i = 0; i < 60; i++) {
@@ -285,7 +285,7 @@ test('a floor stands still as soon as it is won, so that nobody falls to a poiso
   await summon(play);
   await play.fightUntil(() => foes().every(foe => foe.isBoss() && foe.isCombatState()));
   const heroes = maps.CurMapView!.getLiveHeroList();
-  // Until the last moment: there are healers who cure it.
+  // Poisons the heroes until the last moment, since there are healers who cure it.
   while (foes().length) {
     for (const hero of heroes) BattleSettlement.Instance.onSettleUnitBuff(hero, hero, poison.id);
     await game.run(0.02);

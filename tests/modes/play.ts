@@ -19,7 +19,7 @@ export async function enterForModes(entry?: Entry) {
       `a map of type ${type}`,
     );
 
-  /** The team goes from one foe to the next, and fights for real. */
+  /** Leads the team from one foe to the next, in real fights, until something is true. */
   async function fightUntil(isOver: () => unknown): Promise<void> {
     for (let rounds = 0; rounds < 700 && !isOver(); rounds++) {
       const view = maps.CurMapView;
@@ -32,7 +32,7 @@ export async function enterForModes(entry?: Entry) {
     await game.until(isOver, undefined, 1);
   }
 
-  /** Everybody on that side who is near enough to have a body has one point of health left. */
+  /** Leaves one point of health to everybody on a side who is near enough to have a body. */
   function weaken(side: 'heroes' | 'foes'): void {
     const sides = side === 'foes' ? foes() : (maps.CurMapView?.getHeroUnitList() ?? []);
     for (const unit of sides) if (unit.isLoad()) unit.Attribute.setHp(1);
@@ -42,7 +42,7 @@ export async function enterForModes(entry?: Entry) {
 
   await enterTown(game);
   const home = world.team();
-  /** Where the team stood, with the whole main screen. */
+  /** Expects the team where it stood at first, with the whole main screen. */
   async function expectHome(): Promise<void> {
     await playing(pb.MAP_TYPE.MAP_TYPE_WORLD);
     await game.run(1);

@@ -12,7 +12,7 @@ const { PROP_ID_GEM: GEM } = pb.PROP_ID;
 const { CompleteHavocTempleReq: Complete, ERR_CODE } = pb;
 const MIST = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY;
 
-/** The team is put beside each of a room's guards in turn. */
+/** Puts the team beside each of a room's guards in turn. */
 async function clearRoom({ maps, game, foes }: TimedGame, area: number, isQuick = true): Promise<void> {
   const map = maps.CurMapManager!;
   const view = maps.CurMapView!;
@@ -37,7 +37,7 @@ test('the mists lift room by room; the last boss wins the level once, and opens 
   const { game, maps, requests } = play;
   await play.start();
   const map = maps.CurMapManager!;
-  // Who begins needn't guess which way to walk.
+  // The first guards are near, so that nobody needs to guess which way to walk.
   const team = maps.CurMapView!.getTeamUnitPos()!;
   const guards = map.getTileObjectPosByName(`monster${guardPoint(templeRooms[0].area, 0)}`)!;
   expect(Math.abs(guards.x - team.x)).toBeLessThan(320);

@@ -12,7 +12,7 @@ export const field = { name: 'ThreeKingDoms', icon: '三国', map: pb.MAP_TYPE.M
 export async function enterFor({ name, icon, map }: typeof temple | typeof field, entry?: Entry) {
   const play = await enterForModes(entry);
   const { game, maps } = play;
-  // Activities come one after the other, and their icons with them.
+  // Waits for the activities and their icons, which come one after the other.
   await game.run(4);
   const heard: { name: string; bytes: Uint8Array }[] = [];
   const { answer } = game.peer;
@@ -20,7 +20,7 @@ export async function enterFor({ name, icon, map }: typeof temple | typeof field
     heard.push({ name: type.typeName, bytes });
     return answer.call(game.peer, type, bytes, ...rest);
   };
-  /** All that reached the peer. */
+  /** All requests of a kind that have reached the peer. */
   const requests = <T extends object>(type: MessageClass<T>): T[] =>
     heard.filter(one => one.name === type.typeName).map(({ bytes }) => type.decode(bytes));
 
@@ -60,7 +60,7 @@ export async function enterFor({ name, icon, map }: typeof temple | typeof field
         .map(([type]) => `a listener to ${String(type)}`),
     ];
   }
-  /** The heroes can't hurt anybody, and fall at the first blow. */
+  /** Lets the team fall: the heroes can't hurt anybody, and fall at the first blow. */
   async function fall(): Promise<void> {
     game.onFrame.push(() => {
       for (const hero of heroes()) if (!hero.isDeathState()) hero.Attribute.setHp(1);
@@ -76,7 +76,7 @@ export async function enterFor({ name, icon, map }: typeof temple | typeof field
     await game.run(2);
     expect(game.isOpen(`${name}Battle${kind === 'Win' ? 'Lose' : 'Win'}View`)).toBe(false);
   }
-  /** Back in the world, with nothing of the run left. */
+  /** Expects to be back in the lobby, with nothing of the run left. */
   async function expectLobby(): Promise<void> {
     await play.playing(pb.MAP_TYPE.MAP_TYPE_WORLD);
     await game.run(4);

@@ -17,7 +17,7 @@ afterEach(endGame);
 const { MAP_TYPE_TOWER: TOWER, MAP_TYPE_ELEMENT_TOWER: ELEMENT_TOWER } = pb.MAP_TYPE;
 const { PROP_ID_TRIAL_TOWER_ATTACK_COUPON: COUPON, PROP_ID_GEM: GEM } = pb.PROP_ID;
 
-/** On the trial tower's page, with a line-up. */
+/** Opens the trial tower's page at a floor, with a line-up. */
 async function onFloor(floor: number, prepare?: (player: Player) => void): Promise<ModesGame> {
   const before = (player: Player): void => {
     const { passed } = player.part(Climbs);
@@ -33,7 +33,7 @@ async function onFloor(floor: number, prepare?: (player: Player) => void): Promi
   return play;
 }
 
-/** Declines the offer of a direct pass, if there is one. */
+/** Starts the fight. Declines the offer of a direct pass, if there is one. */
 async function fight(play: ModesGame): Promise<void> {
   await play.game.tap('fightBtn');
   if (play.game.sees('要直达吗')) await play.game.tap('取消');
@@ -147,7 +147,7 @@ test.each([
   expect([lost(play)(), play.game.player.now - begun > 12]).toEqual([outcome === 'loses', true]);
 });
 
-/** Nobody on that side loses health until the fight is over. */
+/** Keeps these sides at full health until the fight is over. */
 async function endure({ game, foes, maps }: ModesGame, sides: { foes?: boolean; heroes?: boolean }, isOver: () => unknown): Promise<void> {
   await game.until(
     () => {
@@ -381,7 +381,7 @@ test('a truce that begins during the climb leaves the hub usable', async () => {
   await play.playing(ELEMENT_TOWER);
   await game.read('挑战成功');
   await game.run(1);
-  // Two seconds before the truce.
+  // Moves the clock to two seconds before the truce.
   game.peer.nextDay(302);
   await game.tap('confirmBtn');
   await game.run(6);
@@ -452,7 +452,7 @@ test("after the story's end the hub leads to a building that was never raised", 
 
 test.each([
   [tasks.climbTower, 2],
-  // Its number lies beyond all others.
+  // This task comes early in the story, though its number lies beyond all others.
   [tasks.raiseHeroes, 13],
 ])('the hub tells whoever is at $name how many tasks stand before each mode', async (task, count) => {
   const game = await Game.enter({ as: 'new', before: player => skipTo(player, task) });

@@ -14,7 +14,7 @@ afterEach(endGame);
 
 const { MAP_TYPE_WORLD: WORLD, MAP_TYPE_SUMMON_DUNGEON: SUMMON, MAP_TYPE_TOWER: TOWER } = pb.MAP_TYPE;
 
-/** With the five heroes of level 12 that the story has given by then. */
+/** Puts a player at a task, with the five heroes of level 12 that the story has given by then. */
 const atTask = (task: (typeof tasks)[keyof typeof tasks], building: { id: number }) => (player: Player) => {
   skipTo(player, task);
   player.part(Explored).add(maps.homeland.id, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, building.id);

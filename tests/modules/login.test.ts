@@ -34,7 +34,7 @@ beforeAll(async () => {
   peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
   peer.handlers.activities.clear();
   for (const type of [ACTIVITY_TYPE_STARTER_PACK, ACTIVITY_TYPE_NOVICE_SIGN]) peer.handlers.activity(type, { runs: 'newcomer' });
-  // The first line of the chat refreshes the menu too.
+  // Keeps the chat quiet, since its first line refreshes the menu, too.
   peer.chat.isQuiet = true;
   client = await TestClient.enter(peer, joinInMemory(peer));
   vi.spyOn(ConfigModule, 'getConfigAry').mockImplementation(rows);
@@ -125,7 +125,7 @@ describe('after the login', () => {
     await client.run(2000);
     expect(heard).toEqual([`ACTIVITY_ONLINE ${ACTIVITY_TYPE_NOVICE_SIGN}`, `ACTIVITY_FIRST_OPEN ${ACTIVITY_TYPE_NOVICE_SIGN}`]);
     expect(Data.getActivityInfoByActivityType(ACTIVITY_TYPE_TAPTAP_SIGN)?.ScheduleID).toBe(8);
-    // Without a row in the table no version of the client matches.
+    // An activity without a row in the table fits no version of the client.
     expect(Data.getActivityDataByActivityType(ACTIVITY_TYPE_UNIVERSAL_STORE_QIXI)).toBeNull();
     await client.run(6000);
     expect(heard.at(-1)).toBe(`ACTIVITY_OFFLINE ${ACTIVITY_TYPE_NOVICE_SIGN}`);

@@ -1,7 +1,7 @@
-/** How many touches back a discovery is credited, and how much less with each. */
+/** How many touches before a discovery get credit for it, and the factor by which each earlier one gets less. */
 const credit = { reach: 8, fades: 0.85 };
 
-/** Wants what it has touched least, and the doors behind which it has lately found such things. Without it, deep views are never met. */
+/** Prefers what was touched least, and doors behind which such things were found lately. Without it, deep views are never met. */
 export class Curiosity {
   private readonly known = new Map<string, { touches: number; promise: number }>();
   private way: { promise: number }[] = [];

@@ -5,10 +5,10 @@ import type { Game } from '../play/Game';
 import type { Curiosity } from './Curiosity';
 
 const exits = /^(退出|放弃|离开|返回|跳过|确定|确认|关闭)/;
-/** These are everywhere, and would take all his time. */
+/** Things that are everywhere, and would take all the monkey's time. */
 const commonplace = /^(PropItemView|Modal|TopView|CommonGetWayView|RewardDisplayView|OperationView)$|TipView$/;
 const scribbles = ['', '0', '-1', '99999999999', '  ', '晨星', '<color=#ff0000>x</b>', '%s$&', '🙂'.repeat(40)];
-/** Seconds: the longest fight runs out by itself sooner. */
+/** Seconds to try to get home. The longest fight runs out by itself sooner. */
 const PATIENCE = 900;
 
 /** Finds what can be touched, and chooses by curiosity. */
@@ -29,7 +29,7 @@ export class Hands {
     return isOnWorld && !GameUIManager.hasShowingView() && this.game.all('更多').some(this.game.client.player.reaches);
   }
 
-  /** Tells what it was. */
+  /** Taps something, and tells what it was. */
   tapSomething(): string {
     const node = this.choose(this.touchables());
     if (node) this.game.client.player.tap(node);
@@ -48,7 +48,7 @@ export class Hands {
     if (box) this.game.type(box.placeholder, oneOf(scribbles, this.draw));
   }
 
-  /** As a player who wants nothing but the map. Tells whether he got there. */
+  /** Goes back to the map, as a player who wants nothing else. Tells whether he got there. */
   async goHome(): Promise<boolean> {
     const { game } = this;
     const { player, services } = game.client;
@@ -68,7 +68,7 @@ export class Hands {
     return game.restarts > 0;
   }
 
-  /** Any at random: a question's cross only says no. */
+  /** A random way out of what is open. Always the same one won't do: a question's cross only says no. */
   private exit(): Node | undefined {
     const { game } = this;
     // An arrow holds the map until the button at which it points is pressed.
@@ -80,7 +80,7 @@ export class Hands {
   private wordsOn(node: Node): string[] {
     return node.getComponentsInChildren(this.game.client.TextWidget).map(({ string }) => string);
   }
-  /** Its view, the way down to it, and its first words without their numbers; nothing for the commonplace. */
+  /** The view of a node, the way down to it, and its first words without their numbers. Undefined for the commonplace. */
   private nameOf(node: Node): string | undefined {
     const names: string[] = [];
     for (let n: Node | null = node; n?.parent?.parent?.parent; n = n.parent) if (n.name) names.unshift(n.name);

@@ -12,12 +12,12 @@ import { Hands } from './Hands';
 
 /** Acts between two returns to the map, and between two starts of the game. */
 const pace = { outing: 25, sitting: 1500 };
-/** One request in so many goes wrong. */
+/** One request in this many goes wrong. */
 const SPOILT = 25;
 
 /** Plays the settled player without sense, and writes down what goes wrong. */
 export class Monkey {
-  /** Each with the acts that led to it. */
+  /** What has gone wrong, each with the acts that led to it. */
   readonly findings = new Map<string, string>();
   private readonly viewsSeen = new Set<string>();
   private readonly requestsSent = new Set<string>();
@@ -69,7 +69,7 @@ export class Monkey {
   private async outing(): Promise<void> {
     for (let left = this.draw(1, 2 * pace.outing); left > 0 && !this.game.restarts; left--) {
       this.trail.push(`${++this.acts} ${await this.act()}`);
-      // Now and then faster than any button rests.
+      // Some pauses are shorter than the time for which a button rests.
       await this.game.run(oneOf([0.05, 0.3, 0.6, 0.6, 0.6, 1.2], this.draw));
       this.look();
     }
@@ -102,18 +102,18 @@ export class Monkey {
       await this.hands.goHome();
     }
   }
-  /** Most doors are there. */
+  /** Goes to the town, where most doors are. */
   private async visitTown(): Promise<void> {
     if (this.game.client.services.GameMapManager.WorldMapManager?.MapID === 1) await enterTown(this.game);
   }
 
-  /** With the network sound again, the client has what the peer has, and also after the next start. */
+  /** Expects the client to have what the peer has, once the network is sound again, and also after the next start. */
   private async audit(): Promise<void> {
     this.isSpoiling = false;
     mend(this.game.peer);
     await this.comeHome();
     await this.visitTown();
-    // Beyond the town he goes on killing, and each kill is on its way to the server for up to 15 s.
+    // Beyond the town the team goes on killing, and each kill is on its way to the server for up to 15 s.
     this.game.client.services.GameMapManager.pauseMapView();
     await this.game.run(40);
     await this.compare('');
@@ -130,7 +130,7 @@ export class Monkey {
     this.look();
   }
 
-  /** Each gain was told by its answer, or shown when it was found. */
+  /** Finds gains that were neither told by their answers nor shown later. */
   private async findUnseen(): Promise<void> {
     const { PropModule } = this.game.client.services;
     const { keepers } = await import('#items/contracts');
@@ -145,7 +145,7 @@ export class Monkey {
     controls.take = (name: string): Rule | undefined =>
       this.isSpoiling && name !== pb.GameLoginReq.typeName && this.draw(1, SPOILT) === 1 ? oneOf(rules, this.draw) : undefined;
   }
-  /** A request whose reply was lost may come again under its number; then the peer doesn't carry it out again. */
+  /** Finds deeds that were carried out twice. A request whose reply was lost may come again, but only the first counts. */
   private overhear(peer: Peer): void {
     const { answer } = peer;
     const lost = new Map<string, number>();
@@ -180,7 +180,7 @@ export class Monkey {
   }
 }
 
-/** The days that have passed stay passed. */
+/** Makes the network sound again. The days that have passed stay passed. */
 function mend({ controls }: Peer): void {
   const { clockOffset } = controls;
   controls.reset();

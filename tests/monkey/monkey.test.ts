@@ -6,8 +6,8 @@ import { Monkey } from './Monkey';
 afterEach(endGame);
 
 /**
- * A long run by hand: `ACTS=100000 SEED=7 npx vitest run tests/monkey -t faults`. Node keeps the modules of every start of the game, so
- * give it room: `NODE_OPTIONS=--max-old-space-size=12000`.
+ * The number of acts. For a long run by hand: `ACTS=100000 SEED=7 npx vitest run tests/monkey -t faults`. Node keeps the modules of every
+ * start of the game, so give it room: `NODE_OPTIONS=--max-old-space-size=12000`.
  */
 const acts = Number(process.env.ACTS ?? 500);
 const seed = Number(process.env.SEED ?? 1);
@@ -19,7 +19,7 @@ it.each([
   'senseless play %s breaks nothing',
   async (_, hasFaults) => {
     const monkey = new Monkey(seed, hasFaults);
-    // The client has silenced the console.
+    // Written past the console, which the client has silenced.
     await monkey.play(acts, process.env.ACTS ? line => process.stdout.write(`${line}\n`) : undefined);
     expect([...monkey.findings].map(([what, how]) => `${what}\n    ${how}`)).toEqual([]);
   },

@@ -4,7 +4,7 @@ import type { Line } from './faults';
 
 /** A line of loopback sockets between client and peer. It breaks when told to, and brings every message in pieces. */
 export class LineProxy implements Line {
-  /** Bytes vanish from now on, and nobody hears of it. */
+  /** Sockets whose bytes vanish, while nobody hears of it. */
   private readonly dead = new Set<Socket>();
   private readonly sockets = new Set<Socket>();
   private refused = 0;
@@ -32,7 +32,7 @@ export class LineProxy implements Line {
     this.refused = refused;
     this.unanswered = unanswered;
   }
-  /** Both ends still believe in the connection. */
+  /** Lets the line die, while both ends still believe in the connection. */
   goDead(): void {
     for (const socket of this.sockets) this.dead.add(socket);
   }

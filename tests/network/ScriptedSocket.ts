@@ -39,7 +39,7 @@ export class ScriptedSocket implements HostSocket {
   }
 }
 
-/** A transport on such a socket, connected. */
+/** Opens a transport that is connected through a `ScriptedSocket`. */
 export function openTransport(): { transport: NetworkManager; socket: ScriptedSocket } {
   useWebSocket(ScriptedSocket);
   openScene();

@@ -30,7 +30,7 @@ export interface Prompt {
 /** Milliseconds between two frames. */
 const STEP = 50;
 
-/** Nothing to tell the server. */
+/** A world that has nothing to tell the server. */
 const calmWorld: WorldSynchronisation = {
   getSyncStatus: () => 0,
   isSyncingWorld: () => false,
@@ -52,7 +52,7 @@ export class TestClient {
 
   constructor(breathe: () => Promise<void>) {
     this.breathe = breathe;
-    // All that an earlier client left behind goes, as when the page loads anew.
+    // Clears all that an earlier client left behind, as when the page loads anew.
     endScene();
     vi.clearAllTimers();
     Object.assign(GameNetService.Instance, new GameNetService());
@@ -79,7 +79,7 @@ export class TestClient {
     this.net = GameNetService.Instance;
   }
 
-  /** Through account service and login into the game, as the launch does it. */
+  /** Enters the game through account service and login, as the launch does it. */
   static async enter(peer: Peer, joined: { http?: HttpTransport; WebSocket: HostSocketType }, breathe = nextTurn): Promise<TestClient> {
     useHttpTransport(joined.http);
     useWebSocket(joined.WebSocket);
@@ -98,7 +98,7 @@ export class TestClient {
     return client;
   }
 
-  /** Time passes, frame by frame. */
+  /** Lets time pass, frame by frame. */
   async run(ms: number): Promise<void> {
     for (let t = 0; t < ms; t += STEP) await this.step();
   }
@@ -107,14 +107,14 @@ export class TestClient {
     director.tick(STEP / 1000);
     await this.breathe();
   }
-  /** Time passes without frames, as in the background. */
+  /** Lets time pass without frames, as in the background. */
   async sleep(ms: number): Promise<void> {
     for (let t = 0; t < ms; t += 500) {
       vi.advanceTimersByTime(Math.min(500, ms - t));
       await this.breathe();
     }
   }
-  /** Tells whether it came true in time. */
+  /** Lets time pass until something is true. Tells whether it came true in time. */
   async until(isTrue: () => boolean, limit = 60_000): Promise<boolean> {
     for (let t = 0; t < limit && !isTrue(); t += STEP) await this.step();
     return isTrue();
@@ -128,10 +128,10 @@ export class TestClient {
   }
 }
 
-/** Once all that is due at this moment has happened. */
+/** Waits until all that is due at this moment has happened. */
 export const nextTurn = (): Promise<void> => new Promise(done => setImmediate(done));
 
-/** The parts of time that `TestClient` steps. */
+/** Stops the clocks that `TestClient` steps. */
 export function stopClocks(): void {
   Logger.level = LogLevel.ERROR;
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date', 'performance'] });

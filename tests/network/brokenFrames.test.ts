@@ -40,9 +40,9 @@ it(`drops broken frames, logs them, and hears the next good one: ${FRAMES} mutat
     heard = undefined;
     errors = 0;
     const damage = damages[draw(0, 3)]!;
-    // Half of them are damaged before they are encrypted, as by a faulty server: those get past the cipher.
+    // Half of the frames are damaged before they are encrypted, as by a faulty server: those get past the cipher.
     socket.say(i % 2 ? damage(good, draw) : encrypt(damage(plain, draw)));
-    // What still is a packet is handed on; everything else leaves a line in the log.
+    // A frame that is still a packet is handed on. Every other one leaves a line in the log.
     if (heard === undefined) counts.dropped++;
     if (heard === undefined && errors !== 1) counts.unnoticed++;
     heard = undefined;

@@ -39,7 +39,7 @@ afterEach(() => {
 });
 afterAll(() => void vi.useRealTimers());
 
-/** It beats on, whatever happened to it. */
+/** Expects the heartbeat to go on. */
 async function expectHeartBeat(): Promise<void> {
   const take = vi.spyOn(peer.controls, 'take');
   await client.run(16_000);

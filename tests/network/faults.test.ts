@@ -29,7 +29,7 @@ it(`ends every request and is back in step after ${FAULTS} faults`, { timeout: p
     const draw = drawFrom(seed);
     const name = names[draw(0, names.length - 1)]!;
     const way = ways[draw(0, ways.length - 1)]!;
-    // By then a heartbeat that the last fault swallowed has been missed and sent again.
+    // Time for a heartbeat that the last fault swallowed to be missed and sent again.
     await client.run(draw(13_000, 30_000));
     const end = await playFault({ client, peer, line, draw }, faults[name]!, way).catch(error => {
       throw new Error(`fault ${seed}, "${name}", request ${way}: ${error.message}`, { cause: error });

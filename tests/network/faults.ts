@@ -12,19 +12,20 @@ export interface Fault {
   /** What happens just before the request. */
   before?(world: World): unknown;
   end: End;
-  /** The reply still comes after that end. */
+  /** True if the reply still comes after that end. */
   comesLate?: boolean;
-  /** Longer than a request is tried again. */
+  /** True if the fault lasts longer than a request is tried again. */
   lasts?: boolean;
-  /** What happens while it is under way, and once it has ended. */
+  /** What happens while the request is under way. */
   during?(world: World): unknown;
+  /** What happens once the request has ended. */
   after?(world: World): unknown;
   /** Prompts that the player must answer until the client is back in step. */
   prompts?: readonly Prompted[];
 }
 export type Prompted = 'retry' | 'retry or restart';
 
-/** What client and peer are joined by. */
+/** What joins client and peer. */
 export interface Line {
   cut(): void;
   /** The next connects fail, and those after them get no answer for two minutes. */
@@ -39,7 +40,7 @@ export interface World {
   draw(min: number, max: number): number;
 }
 
-/** The request that is under way; its number comes back in the reply. */
+/** The kind of request that meets the faults. Its number comes back in the reply. */
 export const Request = pb.ClearRedDotInfoReq;
 
 const rule =

@@ -16,7 +16,7 @@ let proxy: LineProxy;
 let peer: Peer;
 let client: TestClient;
 
-/** The clock runs ahead of the sockets: each of its steps leaves them this much real time (ms). */
+/** Milliseconds of real time that each step of the stopped clock leaves to the sockets. */
 const REAL_STEP = 6;
 const { setTimeout: realTimeout } = globalThis;
 const breathe = (): Promise<void> => new Promise(done => realTimeout(done, REAL_STEP));
@@ -41,7 +41,7 @@ const onTheLine: Readonly<Record<string, Fault>> = {
   'a dead line': { before: () => proxy.goDead(), end: 'time-out', lasts: true },
   'a line that dies under a request': { during: () => proxy.goDead(), end: 'time-out', lasts: true },
 };
-/** They are no matter of sockets, and long. */
+/** Faults that have nothing to do with sockets, and take long. */
 const inMemoryOnly = [
   'a connect without answer',
   'a long time in the background',

@@ -12,7 +12,7 @@ interface Sent {
   readonly id: number;
   readonly at: number;
   readonly calls: boolean[];
-  /** Undefined until it has ended. */
+  /** Undefined until the request has ended. */
   reply?: Reply | null;
   took?: number;
 }
@@ -28,7 +28,7 @@ export function countExecutions(peer: Peer): void {
   });
 }
 
-/** One request under one fault, and what it takes until all is well again. */
+/** Plays one request under one fault, and waits until all is well again. */
 export async function playFault(world: World, fault: Fault, way: Way): Promise<End | 'given up'> {
   const { client } = world;
   await fault.before?.(world);
@@ -71,7 +71,7 @@ function send({ net }: TestClient, way: Way): Sent {
 
 function endOf({ id, reply, took }: Sent): End {
   if (!reply) return took! < 100 ? 'refusal' : 'time-out';
-  // Its own reply and no other's; a refusal by the server bears no number.
+  // The reply must be the request's own. A refusal by the server bears no number.
   expect(reply.Head?.Code ? id : reply.Head?.SubCode).toBe(id);
   return 'reply';
 }

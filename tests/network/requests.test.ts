@@ -38,7 +38,7 @@ afterEach(() => {
 });
 afterAll(() => void vi.useRealTimers());
 
-/** A world with news for the server, or with a synchronisation under way. */
+/** A world with news for the server (status 1), or with a synchronisation under way (status 2). */
 function world(status: number): WorldSynchronisation & { outcomes: boolean[]; isSyncing: boolean } {
   return {
     outcomes: [],

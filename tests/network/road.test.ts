@@ -12,8 +12,9 @@ import { nextTurn, stopClocks, TestClient } from './TestClient';
 
 let peer: Peer;
 let client: TestClient;
-/** What the peer has carried out, and what the client has read anew. */
+/** What the peer has carried out. */
 let acts: string[];
+/** What the client has read anew. */
 let read: string[];
 
 class Module extends BaseModule<Module>() {
@@ -49,14 +50,14 @@ beforeEach(async () => {
 afterEach(() => peer.controls.reset());
 afterAll(() => void vi.useRealTimers());
 
-/** Sends under a spoilt line; gives how it ended and after how many seconds. */
+/** Sends a request on a spoilt line. Returns the code of the reply, and after how many seconds it came. */
 async function send(spoil: () => void, request: object = lock(), limit = 100_000): Promise<[end: unknown, seconds: number]> {
   const start = Date.now();
   spoil();
   const reply = await client.wait(module.sendReq<{ Head: pb.RspHead | null }>(request), limit);
   return [reply?.Head?.Code, Math.round((Date.now() - start) / 1000)];
 }
-/** The line breaks when the request has arrived, and nothing connects for so many seconds. The player presses OK. */
+/** Breaks the line when the request has arrived, and lets nothing connect for so many seconds. The player presses OK. */
 const tunnel = (seconds: number, loseReply: boolean) => (): void => {
   peer.controls.on(pb.LockEquipmentReq, { drop: true, loseReply });
   peer.controls.refusedConnects = Infinity;
@@ -283,7 +284,7 @@ it('deeds that wait for a report of drops leave in the order of the presses', as
   const first = module.sendReq(lock(1));
   await pass(30);
   const second = module.sendReq(lock(2));
-  // The second would be the next to look.
+  // By now the second deed would be the next to see that the report is done.
   await pass(30);
   isSyncing = false;
   await client.wait(Promise.all([first, second]));

@@ -66,7 +66,7 @@ it('every seller reports in its order, and purple gems buy all but themselves', 
   ] as const) {
     await game.close();
     await openShop(game, tab);
-    // Given up once: the button must be free again.
+    // The first try is given up, and the button must be free again.
     await game.tap(price);
     await game.tapBeside();
     await game.run(1);
@@ -163,7 +163,7 @@ it('a pack is filled slot by slot, also in two sittings, and the next stage come
   await openShop(game, Tab.STORE_FIRST_TYPE_CUSTOM_SELECT);
   await game.tap('200');
   await game.read('请先选好所有奖励', 1);
-  // The second slot of the second pack: editing begins at the first that is empty.
+  // Taps the second slot of the second pack, but editing begins at the first slot that is empty.
   await game.tap('slot', 2);
   await game.tap('木材');
   await game.tap('取消');

@@ -8,7 +8,7 @@ export async function openShop(game: Game, tab: pb.STORE_FIRST_TYPE): Promise<vo
   await game.run(1);
 }
 
-/** Those in sight, in their order. */
+/** The tiles in sight, in their order. */
 export async function tiles(game: Game) {
   const { OfferCell } = await import('#activities/common/OfferCell');
   return game.shown(OfferCell).sort((a, b) => order(a) - order(b));

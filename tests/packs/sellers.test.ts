@@ -37,7 +37,7 @@ interface Seller {
   way: Step[];
   button: [name: string, nth?: number];
   reports: string[];
-  /** The pop-up with the price closes at the press. */
+  /** What opens the pop-up with the price again, which closes at each press. */
   again?: string;
 }
 const sellers: Seller[] = [
@@ -82,7 +82,7 @@ const sellers: Seller[] = [
   { type: 'ACTIVITY_TYPE_PIGGY_BANK', way: [game => game.open('PiggyBankView')], button: ['buyBtn'], reports: after },
 ];
 
-/** The steps of a purchase, each with the seller that it names and its goods. */
+/** Notes the steps of a purchase, each with the seller that it names and its goods. */
 async function overhear() {
   const { Instance: analytics } = (await import('#platform/analytics/AnalyticsService')).AnalyticsService;
   const { Instance: pay } = (await import('#shop/purchase/PayModule')).PayModule;
@@ -137,12 +137,12 @@ it.each(sellers)(
     expect(delivered.map(({ PurchaseID }) => PurchaseID)).toEqual([...new Set(heard.map(({ id }) => id))]);
     expectSameStock(game);
     await closeRewards(game);
-    // A limited pack takes its window along.
+    // The window of a limited pack goes with the purchase.
     if (seller.type !== 'ACTIVITY_TYPE_LIMIT_PACKAGE') expect(await reopened(game)).toEqual([]);
   },
 );
 
-/** What was known before passes. */
+/** Records of the past, which don't count here. */
 const history = /endTimeList|formerGroups/;
 
 /** What the sellers only learn by asking the server once more. */
@@ -177,7 +177,7 @@ it('what an earlier run has ordered is known to its seller, however many orders 
         try {
           markPaid(player, createOrder(player, PurchaseID));
         } catch {
-          // It isn't on sale now.
+          // Not all goods are on sale now.
         }
     },
   });

@@ -24,7 +24,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.unstubAllGlobals());
 
-/** The pop-up as the view manager opens it. */
+/** Opens the pop-up as the view manager does. */
 function open(platform: GAME_PLATFORM) {
   build.platform = platform;
   const view = prefab();
@@ -46,7 +46,7 @@ it('lays the host’s button over OK', () => {
   expect(at.y).toBeLessThan(0);
   const [{ style }] = createUserInfoButton.mock.calls[0] as unknown as [{ style: object }];
   expect(style).toEqual({
-    // A host's point is two of ours.
+    // A point of the host is two design units.
     left: 180 + at.x / 2 - ok.width / 4,
     top: 320 - at.y / 2 - ok.height / 4,
     width: ok.width / 2,

@@ -43,7 +43,7 @@ vi.mock('#settings/runtime', async original => ({
 
 assets.defineBundle('resources').addSource(pictureSource);
 assets.defineBundle('resources').addSource(new PrefabSource({ 'System/Props': async () => itemPrefabs }));
-/** As they come from the content server. */
+/** The items as they come from the content server. */
 const items = pb.PropList.decode(pb.PropList.encode({ Ary: [...props.rows] as object[] }).finish()).Ary;
 const gems = (): number => PropModule.Instance.getConsumePropCount(pb.PROP_ID.PROP_ID_GEM);
 const canClaim = (): boolean => RedDotModule.Instance.getRedDotCount(RedDotEnum.RED_DOT_TYPE_ADD_TO_MY_MINIGAME_CAN_CLAIM) > 0;
@@ -73,7 +73,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** A view as its manager opens it. */
+/** Opens a view as its manager does. */
 async function open<V extends BaseUIComponent>(view: V) {
   const close = vi.spyOn(view as BaseUIComponent, 'close').mockReturnValue();
   canvas.add(view.node);
@@ -81,7 +81,7 @@ async function open<V extends BaseUIComponent>(view: V) {
   await client.run(100);
   return { view, close };
 }
-/** Buttons take no second press within half a second. */
+/** Presses a button, and waits: it takes no second press within half a second. */
 async function press(node: Node): Promise<void> {
   player.tap(node);
   await client.run(600);

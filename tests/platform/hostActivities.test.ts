@@ -10,7 +10,7 @@ afterEach(async () => {
 const { ACTIVITY_TYPE_ADD_TO_DESKTOP, ACTIVITY_TYPE_ADD_TO_GAMELIST, ACTIVITY_TYPE_TAPTAP_SIGN } = pb.ACTIVITY_TYPE;
 const gem = pb.PROP_ID.PROP_ID_GEM;
 
-/** The publisher's SDK tells where the game was started from, and lets all else pass. */
+/** Installs a publisher's SDK that tells where the game was started from, and lets all else pass. */
 function startedFrom(source: string): void {
   vi.stubGlobal('CorvelSDK', new Proxy({}, { get: (_, name) => () => (name === 'getUserSource' ? source : undefined) }));
 }

@@ -54,7 +54,7 @@ function open() {
   player.wait(0.1);
   return { view, close };
 }
-/** Longer than the button's own pause. */
+/** Presses a button, and waits longer than its pause. */
 const press = async (node: Node): Promise<void> => {
   player.tap(node);
   vi.setSystemTime(Date.now() + 600);

@@ -7,7 +7,7 @@ import { thisBuild } from '#settings/thisBuild';
 import { endGame, Game } from '../play/Game';
 import { pressStart } from '../play/steps';
 
-// What players never see in their consoles is still written when somebody looks for a fault.
+// Leaves the console as it is: what players never see there is still written when somebody looks for a fault.
 vi.mock('#app/silenceConsole', () => ({ silenceConsole() {} }));
 vi.setConfig({ testTimeout: patience(2) });
 afterEach(async () => {

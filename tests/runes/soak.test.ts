@@ -21,7 +21,7 @@ it('stays in step with the peer through 600 changes of runes and exclusive piece
   const runes = runesOf(game);
   const random = chance(32);
   const wearers = [heroes.knight, heroes.mage, heroes.archer, heroes.rogue, heroes.stormSage].map(hero => recordOf(game, hero));
-  // Nobody taps this fast.
+  // Toasts pile up beyond the screen, since nobody taps as fast as this test.
   game.expectFault(/off screen: .* in (ToastPopupView|RewardTopTipsView)/);
   await openRunes(game);
   await game.open('ExclusiveEquipmentLineUpMainView', wearers[0]);
@@ -55,7 +55,7 @@ it('stays in step with the peer through 600 changes of runes and exclusive piece
       const wearer = piece.getEquipedHeroUnitID();
       return piece.checkCanEquiped(hero) && wearer !== hero.UnitID && exclusive.equipExclusiveEquipment(piece, hero, wearer);
     },
-    // Not awaited: the next steps overtake it.
+    // Not awaited, so that the next steps overtake it.
     async reload() {
       for (const type of [pb.GetBagPagePropInfoReq, pb.GetExclusiveEquipmentBagInfoReq])
         game.peer.controls.on(type, { delay: Math.floor(random() * 300) });
@@ -64,7 +64,7 @@ it('stays in step with the peer through 600 changes of runes and exclusive piece
     },
   };
 
-  // The id of each record that a view held: a record must never come to name another thing.
+  // The id of each record that a view held. A record must never come to name another thing.
   const seen = new Map<RunePropData, number>();
   const done = new Map<string, number>();
   for (let count = 0; count < 600; ) {
