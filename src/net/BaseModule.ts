@@ -3,13 +3,13 @@ import { findService } from '#framework/services';
 import type { Request } from '#protocol/message';
 import { commandOf, kindOf } from './commands';
 import { GameNetService, type Reply, type ReplyCallback, type SendOptions } from './GameNetService';
-import type { Patience } from './RequestRoad';
+import type { RequestOptions } from './RequestRoad';
 
-const isDeed = (request: object): boolean => kindOf(commandOf(request) ?? 0) === 'ACTS';
+const isAction = (request: object): boolean => kindOf(commandOf(request) ?? 0) === 'ACTS';
 
 /**
- * A fresh base for a feature module: `class GuildModule extends BaseModule<GuildModule>() {}`. A module owns one area of the game's state,
- * talks to the server for it and keeps what it learned in its `Data`.
+ * Creates the base class of a feature module: `class GuildModule extends BaseModule<GuildModule>() {}`. A module owns one area of the
+ * game's state: it sends that area's requests and keeps the results in its `Data`.
  */
 export function BaseModule<T>() {
   let instance: T | undefined;
@@ -20,57 +20,58 @@ export function BaseModule<T>() {
     }
 
     /**
-     * Sends a request and gives the reply, whatever its code; a refusal that has a text was shown to the player already. Null when none
-     * came, after all tries: there is nothing to say or to mend then, since what a deed may have changed was read anew and the player was
-     * told.
+     * Sends a request and returns the reply, whatever its code. If the code has a text, the player has seen it. Returns null if no reply
+     * arrived. The caller needn't handle that: `GameNetService` reads again what a lost action may have changed.
      */
-    sendReq<R>(request: Request<R>, patience?: Patience): Promise<R | null> {
+    sendReq<R>(request: Request<R>, options?: RequestOptions): Promise<R | null> {
       const { roundEnd: until } = this;
-      // Only a request of a running round ends with it. What is pressed later all the same is for the server to judge.
+      // `until` applies only while a round is running. After its end, the server decides about new requests.
       const isRunning = until > GameTime.getGameTime();
-      return GameNetService.Instance.sendReq(request, isRunning ? { until, ...patience } : patience, this);
+      return GameNetService.Instance.sendReq(request, isRunning ? { until, ...options } : options, this);
     }
-    /** Sends a request and gives the reply, if it is a good one. */
-    async ask<R extends Reply>(request: Request<R>, patience?: Patience): Promise<R | undefined> {
-      const reply = await this.sendReq(request, patience);
+    /** Sends a request. Returns the reply if it succeeded, otherwise undefined. */
+    async ask<R extends Reply>(request: Request<R>, options?: RequestOptions): Promise<R | undefined> {
+      const reply = await this.sendReq(request, options);
       return this.isValidRsp(reply) ? reply : undefined;
     }
-    /** When the module's round or season ends, by the game's clock: in the next one its deeds would mean something else. */
+    /** End of the module's round or season (Unix seconds), after which its actions aren't retried. 0 if it has none. */
     protected get roundEnd(): number {
       return 0;
     }
-    /** A request that should have begun a run, and went unheard. The server may hold that run: the same request then leads into it for nothing. */
+    /**
+     * The module's last request to begin a run that got no reply. The server may have begun that run: sending the request again enters it
+     * without a second charge.
+     */
     get unheardRun(): object | undefined {
       return GameNetService.Instance.unheardRunOf(this);
     }
     /**
-     * Reads from the server what this module's deeds change, besides stock and heroes. It is called after a deed whose answer was lost.
-     * What only an open page shows needs none of this, for the page's `ask` is repeated then; what red dots, icons or other modules go by
-     * does.
+     * Reads again what this module's actions change on the server, besides stock and heroes. Called after an action whose reply was lost.
+     * Override it for state that red dots, icons or other modules use; an open page repeats its own `ask`.
      */
     readAnew(): unknown {
       return undefined;
     }
     /**
-     * Sends a request up to `tries` times, and waits `pause` milliseconds before each further try. If `fresh`, a question goes out as a new
-     * request each time; a deed always stays the same one.
+     * Sends a request up to `tries` times, with `pause` milliseconds between a time-out and the next attempt. With `fresh`, each retry of a
+     * query is a new request. An action always keeps its sequence number.
      */
     sendReqWithRetry<R>(request: Request<R>, fresh = false, tries = 3, pause = 2000): Promise<R | null> {
-      if (isDeed(request)) return this.sendReq(request, { tries, pause });
+      if (isAction(request)) return this.sendReq(request, { tries, pause });
       const answer = GameNetService.Instance.sendReqWithRetry(request, fresh, tries, pause);
       findService('Hourglass')?.follow(answer);
       return answer;
     }
-    /** Sends a request again that got no reply. The server knows it by its number and doesn't carry it out twice. */
+    /** Resends a request that got no reply, under the same sequence number. The server doesn't carry it out twice. */
     retryMsg<R>(request: Request<R>): Promise<R | null> {
-      return isDeed(request) ? this.sendReq(request) : GameNetService.Instance.retryMsg(request);
+      return isAction(request) ? this.sendReq(request) : GameNetService.Instance.retryMsg(request);
     }
-    /** Sends a request that nobody waits for. A reply after the time-out calls back a second time. */
+    /** Sends a request and passes the reply to the callback. If the reply arrives after the time-out, the callback runs a second time. */
     sendReqCallback<R>(request: Request<R>, options: SendOptions | undefined, callback: ReplyCallback<R>): void {
       GameNetService.Instance.sendMsgCallback(request, options, callback);
     }
 
-    /** True for a good reply. A refusal is a reply, too: its code can still be read. */
+    /** True if the reply has code 0. A refusal is a reply as well, with another code. */
     isValidRsp<R extends Reply>(rsp: R | null | undefined): rsp is R & { Head: { Code: 0 } } {
       return rsp?.Head?.Code === 0;
     }

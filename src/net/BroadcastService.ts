@@ -15,10 +15,10 @@ import { pushHandlers } from './pushHandlers';
 const { BROADCAST_CMD_START, BROADCAST_CMD_END } = pb.CMD;
 const logger = new Logger('BroadcastService');
 
-/** Seconds after which the next question is asked, though the last has no answer yet. */
-const patience = 5;
+/** Seconds to wait for each catch-up request before sending the next. */
+const maxWait = 5;
 
-/** Brings each message that the server sends unasked to the module that owns the matter, and asks for what was missed. */
+/** Passes the server's pushes to their modules. After a reconnect, it requests what may have been missed. */
 export class BroadcastService extends Singleton<BroadcastService>() {
   private readonly _broadcastCmdMap = pushHandlers();
   private readonly questions = new Map<object, () => unknown>();
@@ -31,7 +31,7 @@ export class BroadcastService extends Singleton<BroadcastService>() {
     this.askForDay = followDays();
   }
 
-  /** Enters a module's question, to be asked in its turn whenever the line has opened again. */
+  /** Registers a request that is sent after each reconnect. */
   askAfterOpening(module: object, question: () => unknown): void {
     this.questions.set(module, question);
   }
@@ -44,8 +44,8 @@ export class BroadcastService extends Singleton<BroadcastService>() {
   }
 
   /**
-   * Asks for whatever was pushed or changed while the line was down. A line that breaks bears little, so the questions go one by one: first
-   * the heartbeat, which brings paid orders and the new day, then what the player looks at.
+   * Requests everything that may have changed while the connection was down. The requests go out one by one, to spare a weak connection:
+   * first the heartbeat, which brings paid orders and the new day, then the open pages, then the rest.
    */
   private async catchUp(): Promise<void> {
     const transport = NetworkManager.Instance;
@@ -53,15 +53,15 @@ export class BroadcastService extends Singleton<BroadcastService>() {
     const pushed = [...this._broadcastCmdMap.values()].flatMap(({ ask }) => ask ?? []);
     const onScreen = (): unknown => findService('GameUIManager')?.askAgain();
     for (const ask of new Set([this.askForDay, onScreen, ...pushed, ...this.questions.values()])) {
-      await Promise.race([run('a question after an opening', ask), waitSeconds(patience)]);
-      // On a broken line this ends: the next opening asks all of it again.
+      await Promise.race([run('a question after an opening', ask), waitSeconds(maxWait)]);
+      // The connection has broken again. The next reconnect starts over.
       if (ws !== transport.ws || !transport.isOpen()) return;
     }
   }
 }
 nameClass('BroadcastService', BroadcastService);
 
-/** Does work that may fail: a module that does must not keep further frames from being received. */
+/** Runs a module's handler and logs its errors, so that they don't stop the caller. */
 async function run(what: string, work: () => unknown): Promise<void> {
   try {
     await work();

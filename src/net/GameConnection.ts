@@ -27,9 +27,9 @@ const RECONNECT_TIMES = 3;
 const WATCHDOG_MS = 20_000;
 const SHORT_MS = 100;
 const POLL_SECONDS = 0.2;
-/** Milliseconds in the background after which a socket is asked whether it still lives. */
+/** Milliseconds in the background after which the socket is tested with a heartbeat. */
 const DOUBTFUL_AFTER = 10_000;
-/** Milliseconds in the background after which a socket is replaced unasked. */
+/** Milliseconds in the background after which the socket is replaced without a test. */
 const DEAD_AFTER = 80_000;
 const PROBES = 2;
 
@@ -43,29 +43,29 @@ const kickTexts: Readonly<Record<number, string | undefined>> = {
 };
 
 /**
- * Keeps the game's connection alive once the game has started: a heartbeat proves it; a lost one is tried again three times, a second
- * apart; then the player is asked. The launch watches over its own connection.
+ * Keeps the connection alive once the game has started. Heartbeats detect a dead socket. A lost connection is retried three times, a second
+ * apart; then the player is asked. During the launch, the launch itself handles failures.
  */
 export abstract class GameConnection extends Singleton<GameNetService>() {
   protected _worldSyncDelegate: WorldSynchronisation | null = null;
   protected _isGameStart = false;
   private _reconnectTimes = 0;
   private _reconnectTimer: Timer | undefined;
-  /** True while a network prompt is up: nothing reconnects behind the player's back. */
+  /** True while a network prompt is shown. `reconnect` does nothing meanwhile. */
   private _isShowingTips = false;
-  /** True once the player has pressed OK since the line was last open. */
+  /** True if the player has chosen to retry since the connection was last open. */
   private hasRetried = false;
   private _heartBeatTimer: Timer | undefined;
   private _checkingTimer: Timer | undefined;
-  /** When the heartbeat under way was sent (ms); 0 if none is. */
+  /** When the last regular heartbeat was sent (ms); 0 once it is answered. */
   private HBReqTime = 0;
-  /** The socket that is being asked whether it lives. */
-  private asked: NetworkManager['ws'] = null;
-  /** When any request was last answered (ms). Pushes also come over a line that takes nothing. */
-  protected answeredAt = 0;
+  /** The socket that a heartbeat is testing; null if none. */
+  private testedSocket: NetworkManager['ws'] = null;
+  /** When the last reply arrived (ms). Pushes don't count, since they can arrive on a socket that no longer sends. */
+  protected lastReplyAt = 0;
 
-  /** Sends what has waited for the line. */
-  protected abstract onLineOpened(): void;
+  /** Sends the requests that waited for the connection. */
+  protected abstract onSocketOpened(): void;
   protected abstract dropRequests(): void;
   abstract sendMsg<R>(request: Request<R>, options?: SendOptions): Promise<R | null>;
   abstract sendMsgCallback<R>(request: Request<R>, options: SendOptions | undefined, callback: ReplyCallback<R>): void;
@@ -81,7 +81,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     return this.transport.isOpen();
   }
 
-  /** Connects for the launch: true once connected, false when that failed. */
+  /** Connects for the launch. Resolves to true once connected, or to false if that fails. */
   async onStartConnectGameSrv(): Promise<boolean> {
     if (this.isOpen()) return true;
     this.connect();
@@ -101,19 +101,19 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
   connect(): void {
     this.transport.connect();
   }
-  /** Makes one attempt to connect, in place of whatever socket there is. */
+  /** Replaces the socket with a new one, unless it is still connecting or a network prompt is shown. */
   reconnect(): void {
     if (this.transport.isConnecting() || this._isShowingTips) return;
     this._reconnectTimes++;
     this.transport.reconnect();
   }
-  /** Closes the socket for good: until `kicked` is cleared, nothing connects again. */
+  /** Closes the socket. No new one opens until `kicked` is cleared. */
   closeSocket(): void {
     this.transport.setKicked(true);
     this.transport.close();
   }
 
-  // --- what the socket tells
+  // --- socket events
 
   protected onConnected(): void {
     this._reconnectTimes = 0;
@@ -124,7 +124,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     void this.hideLateLoading();
     if (this._isShowingTips) void findService('GameViewCtrl')?.closeNetworkConfirmPopup();
     this._isShowingTips = false;
-    this.onLineOpened();
+    this.onSocketOpened();
     if (!this._isGameStart) return;
     this.startHeartBeat();
     EventManager.Instance.emit(EventEnum.LINE_RENEWED);
@@ -134,9 +134,9 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     if (this._isGameStart) this.reconnectStep();
   }
 
-  /** Connects again soon, since a request found the socket closed. */
+  /** Schedules a reconnect after a request found the socket closed. */
   protected onRequestWithoutSocket(): void {
-    // Before the launch has named a server there is nothing to connect to.
+    // The launch hasn't chosen a server yet.
     if (!this.transport.url) return;
     if (this.transport.isConnecting() && this._isShowingTips) return;
     setTimeout(() => this.reconnectStep(), SHORT_MS);
@@ -146,12 +146,12 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     if (this.isOpen() || this.transport.isConnecting() || this._isShowingTips) return;
     if (this._reconnectTimes >= RECONNECT_TIMES) {
       this._reconnectTimes = 0;
-      // A second failure offers a restart: a server that has forgotten the session refuses it for ever.
+      // If the player's retry has failed, too, offer a restart: a server that has lost the session refuses every connection.
       if (this.hasRetried) this.showRestart();
       else this.showConnectError();
       return;
     }
-    // An attempt that is pending stays: else requests that find the socket closed would put it off for ever.
+    // Keep a scheduled attempt. Restarting the timer for every request could postpone it forever.
     this._reconnectTimer ??= setTimeout(() => {
       this._reconnectTimer = undefined;
       this.reconnect();
@@ -179,7 +179,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     const sentAt = (this.HBReqTime = Date.now());
     this.sendMsgCallback(new pb.HeartBeatReq(), HEARTBEAT_OPTIONS, (ok, _reply, _request, packet) => {
       if (ok) this.onHeartBeat(packet?.Head?.Time ?? 0);
-      else if (this.answeredAt < sentAt) this.heartBeatAgain();
+      else if (this.lastReplyAt < sentAt) this.heartBeatAgain();
     });
   }
   private onHeartBeat(time: number): void {
@@ -192,23 +192,23 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     setTimeout(() => {
       const { ws } = this.transport;
       const sentAt = Date.now();
-      this.asked = ws;
+      this.testedSocket = ws;
       this.sendMsgCallback(new pb.HeartBeatReq(), HEARTBEAT_OPTIONS, ok => {
-        if (this.asked === ws) this.asked = null;
-        // A socket that was opened meanwhile has done nothing wrong, and one that answers others is only slow.
-        if (!ok && ws === this.transport.ws && this.answeredAt < sentAt) setTimeout(() => this.reconnect(), SHORT_MS);
+        if (this.testedSocket === ws) this.testedSocket = null;
+        // No reconnect if the socket was replaced meanwhile, or if other requests got replies: then the server is only slow.
+        if (!ok && ws === this.transport.ws && this.lastReplyAt < sentAt) setTimeout(() => this.reconnect(), SHORT_MS);
       });
     }, SHORT_MS);
   }
-  /** Asks the server for a heartbeat after a silence: the socket may be dead though it looks open. */
-  protected checkLine(): void {
-    if (!this._isGameStart || !this.isOpen() || this.asked === this.transport.ws) return;
-    // Noted before the heartbeat leaves, since many requests go unanswered in the same moment.
-    this.asked = this.transport.ws;
+  /** Tests the socket with a heartbeat after a request timed out: a dead socket can look open. */
+  protected checkSocket(): void {
+    if (!this._isGameStart || !this.isOpen() || this.testedSocket === this.transport.ws) return;
+    // Set before the heartbeat is sent, so that requests which time out together start only one test.
+    this.testedSocket = this.transport.ws;
     this.heartBeatAgain();
   }
 
-  /** Checks the line when the game is back, after `away` milliseconds in the background. */
+  /** Checks the connection when the game returns after `away` milliseconds in the background. */
   async onApplicationResume(away: number | null): Promise<void> {
     if (!away || !this._isGameStart) return;
     if (!this.isOpen() || away > DEAD_AFTER) this.reconnect();
@@ -219,7 +219,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     for (let i = 0; i < PROBES; i++) {
       const sentAt = Date.now();
       const reply = await this.sendMsg(new pb.HeartBeatReq(), HEARTBEAT_OPTIONS);
-      if (reply ? reply.Head?.Code === 0 : this.answeredAt >= sentAt) {
+      if (reply ? reply.Head?.Code === 0 : this.lastReplyAt >= sentAt) {
         this.startHeartBeat();
         return;
       }
@@ -245,7 +245,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     });
   }
 
-  /** Ends the session that the server has closed for this client. The player is told why, and can only restart. */
+  /** Ends the session after the server has disconnected this client. The player sees the reason and can only restart. */
   onServerCloseConnect(push: pb.BroadcastSrvCloseConnect | null): void {
     if (!push || !this._isGameStart) return;
     if (push.DisconnectReason <= pb.SERVER_DISCONNECT_REASON.SERVER_DISCONNECT_REASON_INIT) return;
@@ -269,7 +269,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
   }
 
   private onRetryChosen(): void {
-    // Cleared even if the socket has opened meanwhile: else nothing would ever reconnect again.
+    // Reset it even if the socket has opened meanwhile. Otherwise `reconnect` would stay blocked.
     this._isShowingTips = false;
     if (this.isOpen()) return;
     this.hasRetried = true;
@@ -278,7 +278,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     this.reconnect();
   }
 
-  /** Ends an attempt that neither opens nor fails. */
+  /** Offers a restart if a retry neither opens nor fails within `WATCHDOG_MS`. */
   private startWatchdog(): void {
     if (!this._isGameStart) return;
     this.stopWatchdog();
@@ -297,7 +297,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
   private hideLoading(): void {
     void findService('GameViewCtrl')?.hideLoading();
   }
-  /** Hides a loading view that was still opening at the first call, and so escaped it. */
+  /** Hides a loading view that was still opening when `hideLoading` was first called. */
   private async hideLateLoading(): Promise<void> {
     const views = findService('GameUIManager');
     const form = findService('ViewForms')?.UILoading;
@@ -311,7 +311,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
   }
 }
 
-/** Sets the game's clock by the server's time. Servers that don't tell theirs send 0. */
+/** Sets the game's clock to a reply's time. Servers without a clock send 0. */
 export function setClock(time: number, heartBeatLatency?: number): void {
   if (!time) return;
   if (heartBeatLatency !== undefined) GameTime.syncHeartBeatGameTime(time, heartBeatLatency);

@@ -13,12 +13,12 @@ import { pb } from '#protocol/pb';
 import { heroAttrCommands, syncCommands } from './commandLists';
 import { commandMap, commandOf, kindOf, messageName } from './commands';
 import { GameConnection, setClock } from './GameConnection';
-import { type Asker, answersWith, type LostDeed, LostDeeds } from './LostDeeds';
+import { answersWith, type LostAction, LostActions, type RequestOwner } from './LostActions';
 import { rewardsOf } from './lateAnswers';
 import type { NetCallback, NetOpt, NetResult } from './NetOpt';
 import { retryParamsOf } from './NetOpt';
 import type { SendOptions } from './NetworkManager';
-import { type End, type Errand, type Host, type Patience, RequestRoad } from './RequestRoad';
+import { type Host, type Outcome, type PendingRequest, type RequestOptions, RequestRoad } from './RequestRoad';
 import { trafficCipher } from './trafficCipher';
 import { flushWorld, tellDrops } from './worldSync';
 
@@ -44,30 +44,30 @@ export interface Reply {
 }
 export type ReplyCallback<R> = (ok: boolean, reply: R | null, request: Request<R>, packet: base_pb.Packet | null) => void;
 
-/** What was true when a request was called for: the time (ms), and how much the player had of what it costs. */
+/** The state when a request was made: the time (ms), and how many the player had of the item that it costs. */
 interface Start {
   readonly time: number;
   readonly owned: number;
 }
 const countOf = (item = 0): number => findService('PropModule')?.getConsumePropCount(item) ?? 0;
-const startOf = (patience?: Patience): Start => ({ time: Date.now(), owned: countOf(patience?.paidWith) });
+const startOf = (options?: RequestOptions): Start => ({ time: Date.now(), owned: countOf(options?.paidWith) });
 
 /** Sends all requests to the game server, and the launch's to the account service. */
 export class GameNetService extends GameConnection implements Host {
   private road = new RequestRoad(this);
-  private readonly lost = new LostDeeds();
+  private readonly lost = new LostActions();
   private _cgiRoot = '';
   private _srvWsUrl = '';
   private _affectsHeroAttrReqTimedOut = false;
-  /** When the player was last shown rewards of deeds that had seemed lost (ms). */
+  /** When rewards from lost replies were last shown (ms). */
   private foundAt = 0;
 
-  /** Called before any request to the account service. */
+  /** Sets the account service's address. Call it before any request to that service. */
   onStart(): void {
     this._cgiRoot = GameSetting.Instance.getEnvCgiRoot();
   }
 
-  /** Begins a session with no request under way. Called before the launch connects. */
+  /** Starts a session without pending requests. Called before the launch connects. */
   onInit(url: string): void {
     const { transport } = this;
     this._isGameStart = false;
@@ -82,53 +82,53 @@ export class GameNetService extends GameConnection implements Host {
     transport.setCommandMap(commandMap);
   }
 
-  /** Sets the address of the next connection. It may carry the session, so it is written nowhere. */
+  /** Sets the address of the next connection. Never log it, since it may contain the session. */
   setSrvUrl(url: string): void {
     this._srvWsUrl = url;
     this.transport.setUrl(this._srvWsUrl);
   }
 
-  /** True if a change of heroes' attributes ever got no reply: the client can't tell then what the server holds. */
+  /** True if a request that changes heroes' attributes has ever timed out. The client then can't be sure of the server's values. */
   getIsAffectsHeroAttrReqTimedOut(): boolean {
     return this._affectsHeroAttrReqTimedOut;
   }
 
   /**
-   * Sends what modules ask and do, by the request's kind; see `RequestRoad`. Null when no answer came: for a deed, the player has then been
-   * told, and stock, heroes and the module's record show again what the server holds.
+   * Sends a module's request, with retries; see `RequestRoad`. Returns null if no reply arrived. After a lost action, `recover` reads again
+   * what it may have changed, and tells the player if necessary.
    */
-  async sendReq<R>(request: Request<R>, patience?: Patience, module: Asker = { readAnew: () => {} }): Promise<R | null> {
+  async sendReq<R>(request: Request<R>, options?: RequestOptions, module: RequestOwner = { readAnew: () => {} }): Promise<R | null> {
     const command = this.findCommand(request);
     if (!command) return null;
     const kind = kindOf(command);
     const map = findService('GameMapManager')?.CurMapManager;
-    const start = startOf(patience);
+    const start = startOf(options);
     if (kind === 'TELLS') return this.sendMsg(request);
-    const answer = this.road.send(module, request, command, kind === 'ACTS', patience);
-    if (!patience?.isQuiet) findService('Hourglass')?.follow(answer);
+    const answer = this.road.send(module, request, command, kind === 'ACTS', options);
+    if (!options?.isQuiet) findService('Hourglass')?.follow(answer);
     const end = await answer;
     if (typeof end === 'object') return this.takeReply(end) as R | null;
-    if (kind === 'ACTS' && end !== 'dropped') await this.mend({ command, module, map }, end, start, patience);
+    if (kind === 'ACTS' && end !== 'dropped') await this.recover({ command, module, map }, end, start, options);
     return null;
   }
-  unheardRunOf(module: Asker): object | undefined {
+  unheardRunOf(module: RequestOwner): object | undefined {
     return this.road.unheardRunOf(module);
   }
-  private async mend(deed: LostDeed, end: Exclude<End, object>, start: Start, patience: Patience = {}): Promise<void> {
-    const { forRun = false, isQuiet, paidWith } = patience;
-    // While its map is open, a run itself asks the player what to do, and may report once more.
-    const goesOn = forRun && deed.map === findService('GameMapManager')?.CurMapManager;
-    const reading = end !== 'unsent' && this.lost.add({ ...deed, goesOn });
+  private async recover(action: LostAction, end: Exclude<Outcome, object>, start: Start, options: RequestOptions = {}): Promise<void> {
+    const { forRun = false, isQuiet, paidWith } = options;
+    // While its map is open, the run itself asks the player how to continue, and may send its report again.
+    const isRunOpen = forRun && action.map === findService('GameMapManager')?.CurMapManager;
+    const reading = end !== 'unsent' && this.lost.add({ ...action, isRunOpen });
     if (forRun) return;
     if (await reading) this.foundAt = Date.now();
     const isPaid = !paidWith || countOf(paidWith) < start.owned;
-    // Rewards that were shown since the press are a better answer than an error, if they may be this deed's.
-    const isTold = end === 'silence' && this.foundAt >= start.time && answersWith(deed.command, 'Rewards', 'Reward') && isPaid;
+    // If rewards from lost replies were shown since the call, and may be this action's, no error message is needed.
+    const isTold = end === 'unanswered' && this.foundAt >= start.time && answersWith(action.command, 'Rewards', 'Reward') && isPaid;
     if (isTold || end === 'overtaken' || isQuiet) return;
     void findService('GameViewCtrl')?.showToast(end === 'missed' ? languages.common_run_waits : languages.common_net_error);
   }
 
-  /** Makes one attempt, and gives the reply, whatever its code. Null when there is none or the request could not be sent. */
+  /** Makes a single attempt. Returns the reply, whatever its code, or null if there is none. */
   async sendMsg<R>(request: Request<R>, options?: SendOptions): Promise<R | null> {
     if (!this.isOpen()) {
       this.onRequestWithoutSocket();
@@ -137,13 +137,13 @@ export class GameNetService extends GameConnection implements Host {
     const command = this.findCommand(request);
     if (!command) return null;
     if (syncCommands.has(command) && !(await this.flushWorldSync())) return null;
-    this.onLeave({ command, request });
+    this.onSend({ command, request });
     const reply = this.takeReply(await this.transport.send(command, request, options));
     if (!reply) this.onHeroesInDoubt(command);
     return reply as R | null;
   }
 
-  /** Sends a request that got no reply once more as the same request; one that was never sent goes out as usual. */
+  /** Resends a request that got no reply, under the same sequence number. A request that was never sent is sent as a new one. */
   async retryMsg<R>(request: Request<R>): Promise<R | null> {
     if (!this.isOpen()) {
       this.onRequestWithoutSocket();
@@ -173,7 +173,7 @@ export class GameNetService extends GameConnection implements Host {
     void this.transport.send(command, request, options, callback as NetCallback);
   }
 
-  /** Asks the account service, and gives the reply's plain bytes, or null. */
+  /** Sends a request to the account service. Returns the decrypted reply, or null if that fails. */
   async sendHttpReq(path: string, bytes: Uint8Array): Promise<Uint8Array | null> {
     try {
       const body = trafficCipher.encrypt(bytes);
@@ -185,9 +185,9 @@ export class GameNetService extends GameConnection implements Host {
     }
   }
 
-  // --- what the road tells and asks
+  // --- callbacks of `RequestRoad`
 
-  prepare({ command }: Errand): boolean | Promise<boolean> {
+  prepare({ command }: PendingRequest): boolean | Promise<boolean> {
     if (!this.isOpen()) {
       this.onRequestWithoutSocket();
       return false;
@@ -195,7 +195,7 @@ export class GameNetService extends GameConnection implements Host {
     const world = this._worldSyncDelegate;
     const kind = kindOf(command);
     if (!world || kind === 'TELLS' || world.getSyncStatus() === WorldSyncStatus.NULL) return true;
-    // The report takes the road of deeds, too: if both are lost, it is sent again ahead of the deed.
+    // The report is sent as an action, so that after a reconnect it is repeated ahead of the request.
     const report = async (request: pb.SyncWorldInfoReq): Promise<pb.SyncWorldInfoRsp | null> => {
       const end = await this.road.send(world, request, pb.CMD.GAME_CMD_SYNC_WORLD_INFO_REQ, true);
       return typeof end === 'object' ? (this.takeReply(end) as pb.SyncWorldInfoRsp | null) : null;
@@ -203,27 +203,27 @@ export class GameNetService extends GameConnection implements Host {
     if (syncCommands.has(command)) return flushWorld(world, report);
     return kind !== 'ACTS' || tellDrops(world, report);
   }
-  onLeave({ command, request }: Pick<Errand, 'command' | 'request'>): void {
+  onSend({ command, request }: Pick<PendingRequest, 'command' | 'request'>): void {
     this.logger.info('Send Req :', messageName(request));
     if (heroAttrCommands.has(command)) EventManager.Instance.emit(EventEnum.BATTLE_AFFECT_HERO_ATTR_REQ_SEND);
   }
-  onSilence({ command }: Errand, isFirst: boolean): void {
+  onTimeOut({ command }: PendingRequest, isFirst: boolean): void {
     if (isFirst) {
       EventManager.Instance.emit(EventEnum.ANSWER_LATE);
       this.onHeroesInDoubt(command);
     }
-    this.checkLine();
+    this.checkSocket();
   }
-  onOutdated(reply: object): void {
-    // Nothing is lost with an old answer to a report: drops are reported until they are booked.
+  onStaleReply(reply: object): void {
+    // A stale reply to a report loses nothing, since drops are reported until the server confirms them.
     if (reply instanceof pb.SyncWorldInfoRsp) return;
     if (findService('RewardManager')?.onProcessRewards(rewardsOf(reply))) this.foundAt = Date.now();
   }
-  onBelated({ owner }: Errand): void {
-    // The module takes the answer first.
-    void waitSeconds(0.1).then(() => (owner as Partial<Asker>).readAnew?.());
+  onOutOfOrderReply({ owner }: PendingRequest): void {
+    // The module handles the reply first.
+    void waitSeconds(0.1).then(() => (owner as Partial<RequestOwner>).readAnew?.());
   }
-  protected onLineOpened(): void {
+  protected onSocketOpened(): void {
     this.road.onOpened();
   }
   protected dropRequests(): void {
@@ -259,7 +259,7 @@ export class GameNetService extends GameConnection implements Host {
     const reply = body as Reply | null;
     const code = reply?.Head?.Code;
     const text = code ? languageRawGet(`error_code_${code}`) : '';
-    // The first replies of the launch come before there are views.
+    // During the launch, replies arrive before there are views.
     if (text) void findService('GameViewCtrl')?.showToast(text);
     return reply;
   }
@@ -269,7 +269,7 @@ export class GameNetService extends GameConnection implements Host {
       EventManager.Instance.emit(EventEnum.RECEIVE_BROADCAST_MSG, packet, body, opt);
       return;
     }
-    this.answeredAt = Date.now();
+    this.lastReplyAt = Date.now();
     if (!opt) this.road.onReply(packet, body);
   }
 }

@@ -1,21 +1,21 @@
 import { nameClass } from '#framework/base/classNames';
 import type { base_pb } from '#protocol/base_pb';
 
-/** What came back for a request. Without a reply both are null; a reply that can't be read has no body. */
+/** The result of a request. Both fields are null if no reply arrived; only `body` is null if the reply couldn't be decoded. */
 export interface NetResult {
   readonly packet: base_pb.Packet | null;
   readonly body: object | null;
 }
 export type NetCallback = (ok: boolean, body: object | null, request: object, packet: base_pb.Packet | null) => void;
 
-/** What it takes to send a request again as the same one. */
+/** What is needed to send a request again under the same sequence number. */
 export type RetryParams = Pick<NetOpt, 'cmd' | 'data' | 'seq' | 'callback' | 'timestamp' | 'timeOut'>;
 
 const NO_REPLY: NetResult = Object.freeze({ packet: null, body: null });
 const nobody = (): void => {};
 const nothing: object = Object.freeze({});
 
-/** One request on its way. Records are reused. */
+/** A request that waits for its reply. Instances are reused. */
 export class NetOpt {
   cmd = 0;
   data: object = nothing;
@@ -23,10 +23,10 @@ export class NetOpt {
   callback: NetCallback | undefined;
   /** When the request was made (ms). */
   timestamp = 0;
-  /** Milliseconds until it counts as unanswered. */
+  /** Milliseconds until the request times out. */
   timeOut = 0;
   isTimeout = false;
-  /** True once the sender has its result. */
+  /** True once the sender's promise is resolved. */
   isSettled = false;
   private resolve: (result: NetResult) => void = nobody;
 
@@ -42,10 +42,7 @@ export class NetOpt {
     });
   }
 
-  /**
-   * Gives the result to the sender and the callback. That may happen again when the reply comes late: the sender keeps its first result,
-   * the callback hears of both.
-   */
+  /** Resolves the sender's promise and runs the callback. If the reply arrives after the time-out, only the callback runs again. */
   complete(packet: base_pb.Packet | null, body: object | null): void {
     const { data, callback } = this;
     if (!body && !retryParamsOf(data)) this.keepRetryParams();
@@ -64,13 +61,13 @@ export class NetOpt {
 
   private keepRetryParams(): void {
     const { cmd, data, seq, callback, timestamp, timeOut } = this;
-    // Hidden from whoever copies or prints the message.
+    // Not enumerable, so that it isn't copied or printed with the message.
     Object.defineProperty(data, '_optParam', { value: { cmd, data, seq, callback, timestamp, timeOut }, enumerable: false });
   }
 }
 nameClass('pn.NetOpt', NetOpt);
 
-/** What was kept of a message that was sent in vain; undefined for any other. */
+/** The retry parameters of a message that got no reply; undefined for other messages. */
 export function retryParamsOf(message: object): RetryParams | undefined {
   return (message as { _optParam?: RetryParams })._optParam;
 }

@@ -11,7 +11,7 @@ import { type NetCallback, NetOpt, type NetResult, type RetryParams, retryParams
 import { ReconnectSchedule } from './ReconnectSchedule';
 
 export interface SendOptions {
-  /** Milliseconds until the request counts as unanswered; 5000 when absent or 0. */
+  /** Milliseconds until the request times out; 5000 if absent or 0. */
   timeOut?: number;
 }
 export interface CommandMap {
@@ -29,14 +29,14 @@ const LAST_SEQ = 100_000_000;
 const same: BytesHook = bytes => bytes;
 
 /**
- * The one socket to the game server. It numbers requests, wraps them into packets and finds the request that a reply belongs to: the
- * one numbered just below. What the game makes of it comes from outside, through the handlers and hooks.
+ * The socket to the game server. It numbers requests, wraps them into packets and matches replies: a reply's sequence number is its
+ * request's plus one. The game connects to it through handlers and hooks.
  */
 export class NetworkManager extends SingletonComponent<NetworkManager>('pn.NetworkManager') implements TimeUser {
   url = '';
   ws: WebSocketClient | null = null;
   wsState: SocketState = SocketState.CONNECTING;
-  /** Nothing connects while it is set. */
+  /** While true, no socket is opened. */
   kicked = false;
 
   preSendHandler: BytesHook = same;
@@ -51,9 +51,9 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
   private _seq = 0;
   private readonly _netOpts = new PNDeque<NetOpt>(16);
   private readonly _netOptPool = new PNDeque<NetOpt>(16);
-  /** Requests that wait for their reply, by number, in the order of sending. */
+  /** Sent requests that wait for their reply, by sequence number. */
   private readonly _waitRspOpts = new Map<number, NetOpt>();
-  /** Reused for every frame; it never holds more than these fields. */
+  /** Reused for every frame. */
   private readonly head = new base_pb.PacketHead();
   private readonly envelope = Object.assign(new base_pb.Packet(), { Head: this.head });
 
@@ -68,7 +68,7 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
     super.onDestroy();
   }
 
-  /** Figures for the inspector. */
+  /** Statistics for the inspector. */
   get counts(): Readonly<Record<'queued' | 'pooled' | 'waiting' | 'reconnects' | 'seq', number>> & { readonly kicked: boolean } {
     return {
       queued: this._netOpts.size(),
@@ -109,7 +109,7 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
     if (!this.isOpen()) this.reconnect();
   }
 
-  /** Opens a new socket in place of any there is, open or not. */
+  /** Opens a new socket in place of the present one, even if that is open. */
   reconnect(): void {
     if (this.reconnects.not_retry || this.kicked) return;
     this.dropSocket();
@@ -122,7 +122,7 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
     ws.onerror = () => this.onError();
   }
 
-  /** Closes the socket. Requests under way stay, and end with their time-outs. */
+  /** Closes the socket. Requests that wait for a reply end with their time-outs. */
   close(): void {
     this.dropSocket();
     this.wsState = SocketState.CLOSED;
@@ -150,7 +150,7 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
     this.guard(this.onCloseHandler);
   }
   private onError(): void {
-    // An open socket tells its end by its close event.
+    // An open socket also fires a close event, which does this.
     if (this.wsState === SocketState.CONNECTING) {
       this.wsState = SocketState.CLOSED;
       this.reconnects.step();
@@ -160,26 +160,25 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
 
   // --- sending
 
-  /** Sends a request. On a closed socket the sender hears at once that there is no reply; the request still goes out at the next open. */
+  /**
+   * Sends a request. On a closed socket, the promise resolves at once without a reply, but the request is still sent after the next open.
+   */
   send(cmd: number, data: object, options?: SendOptions, callback?: NetCallback): Promise<NetResult> {
     const timeOut = options?.timeOut || DEFAULT_TIME_OUT;
     return this.enqueue({ cmd, data, seq: this.nextSeq(), callback, timestamp: TimeHolder.Instance.getTime(), timeOut });
   }
 
-  /** The number of a new request. */
+  /** Returns the sequence number for a new request. */
   nextSeq(): number {
     this._seq = this._seq >= LAST_SEQ ? 1 : this._seq + 1;
     return this._seq;
   }
-  /**
-   * Sends on an open socket, for a caller that numbers and repeats its requests itself: nothing waits for the reply here, only
-   * `onRecvHandler` hears of it.
-   */
+  /** Sends an encoded request on the open socket. The caller numbers and retries it, and receives the reply through `onRecvHandler`. */
   transmit(cmd: number, seq: number, body: Uint8Array): void {
     this.ws!.send(this.wrap(cmd, seq, body));
   }
 
-  /** Sends a message that got no reply under its first number, so that the server sees the same request again. */
+  /** Resends a message that got no reply, under the same sequence number, so that the server recognises it. */
   retryReq(message: object): Promise<NetResult> {
     const params = retryParamsOf(message);
     if (!params) throw new Error('retryReq: the message was never sent, or it got its reply');
@@ -215,12 +214,12 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
     this._waitRspOpts.set(opt.seq, opt);
     this.ws!.send(frame);
     if (!former) return;
-    // The reply now goes to the retry, and the first sender would wait for ever.
+    // The reply will now resolve the retry, so the first sender is released here.
     if (!former.isSettled) this.complete(former, null, null);
     this.recycle(former);
   }
 
-  /** The bytes of a request. Null for what can't be sent: the queue goes on without it. */
+  /** Encodes a request as a frame. Returns null if that fails. */
   private encode({ cmd, data, seq }: NetOpt): Uint8Array | null {
     const type = this._cmdMap.get(cmd);
     if (!type) {
@@ -255,7 +254,7 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
       this.logger.error('[NET] a listener of received messages failed. err:', e);
     }
     if (opt) {
-      // Removed before the callback, which may send the same message again, under the same number.
+      // Removed first, since the callback may send the same message again under the same sequence number.
       this._waitRspOpts.delete(opt.seq);
       this.complete(opt, packet, body);
       this.recycle(opt);
@@ -266,7 +265,7 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
   private open(data: Uint8Array | string): base_pb.Packet | null {
     try {
       if (typeof data === 'string') throw new Error('text in place of bytes');
-      // The body is decoded before the next frame comes: it needs no copy.
+      // No copy is needed: the body is decoded before the next frame arrives.
       return base_pb.Packet.decode(this.postRecvHandler(data), true);
     } catch (e) {
       this.logger.error('[NET] a broken frame was dropped. err:', e);
@@ -285,13 +284,13 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
     }
   }
 
-  /** Called once a second: ends what has waited too long. Such a request stays in the list, since its reply may still come. */
+  /** Called once a second. Times out old requests, but keeps them in the list, since their replies may still arrive. */
   uniUpdate(_seconds: number): void {
     let left = this._waitRspOpts.size;
     if (!left) return;
     const now = TimeHolder.Instance.getTime();
     for (const opt of this._waitRspOpts.values()) {
-      // Requests that callbacks send meanwhile are not of this round.
+      // Skip requests that callbacks have added during this loop.
       if (left-- === 0) break;
       if (opt.isTimeout || now - opt.timestamp < opt.timeOut) continue;
       opt.isTimeout = true;
@@ -299,7 +298,7 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
     }
   }
 
-  /** Ends a request. What its callback does wrong must not cost another request its end. */
+  /** Completes a request. Errors in its callback are logged, so that they don't affect other requests. */
   private complete(opt: NetOpt, packet: base_pb.Packet | null, body: object | null): void {
     try {
       opt.complete(packet, body);

@@ -1,12 +1,12 @@
-/** Seconds that the attempts wait, on top of the pause that all of them make. */
+/** Seconds before each attempt, in addition to `PAUSE_MS`. */
 const WAITS = [0, 0, 0, 0.5, 0.5, 1, 5, 5, 5, 10, 10, 60];
 const PAUSE_MS = 50;
 
-/** The transport's own attempts to connect again: twelve since the last open connection, ever further apart. */
+/** The transport's automatic reconnects: twelve attempts after the last open connection, with growing pauses. */
 export class ReconnectSchedule {
   _isAutoTryReconnect = true;
   _reconTimes = 0;
-  /** True once all attempts have failed: nothing connects any more. */
+  /** True once all attempts have failed. No socket is opened any more. */
   not_retry = false;
   onRetryLimitHandler: (() => void) | null = null;
   private _retrying = false;
@@ -16,7 +16,7 @@ export class ReconnectSchedule {
     this.reconnect = reconnect;
   }
 
-  /** Called for every failure; those during a wait are part of the one that began it. */
+  /** Schedules the next attempt after a failure. Failures during the pause are ignored. */
   step(): void {
     if (!this._isAutoTryReconnect || this._retrying || this.not_retry) return;
     if (this._reconTimes >= WAITS.length) {

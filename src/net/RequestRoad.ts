@@ -8,252 +8,276 @@ import { markLate } from './lateAnswers';
 import type { NetResult } from './NetOpt';
 import { NetworkManager } from './NetworkManager';
 
-/** How long an answer is hoped for. */
-export interface Patience {
-  /** Times that the request is sent on one living connection; 3 unless said. With Infinity it waits for its answer over any line and day. */
+/** How a request is retried, and what to do if it fails. */
+export interface RequestOptions {
+  /** Attempts on one open connection; 3 by default. With Infinity, the request is retried until it gets a reply, even on later days. */
   tries?: number;
-  /** Milliseconds from a silence to the next try; 2000 unless said. */
+  /** Milliseconds between a time-out and the next attempt; 2000 by default. */
   pause?: number;
-  /** True if the run on the present map hangs on the request. It then waits for the line as long as that map is open. */
+  /** True if the run on the present map depends on the request. It then waits for the connection as long as that map is open. */
   forRun?: boolean;
-  /** True if nobody pressed for the request, so that nobody is told of its failure. */
+  /** True if the player didn't ask for the request. It then shows neither an hourglass nor an error. */
   isQuiet?: boolean;
-  /** The item that the request costs. Unless there is less of that after silence, nothing was bought. */
+  /** Id of the item that the request costs. If its count hasn't fallen, a purchase without a reply counts as failed. */
   paidWith?: number;
   /**
-   * True if the request begins a run, of which only its answer tells. Pressed again after silence it is the same request, and costs nothing
-   * more. So it is when the answer finds the player on another map, from where it must not lead him away.
+   * True if the request begins a run, which only the reply describes. If that reply is lost, or finds the player on another map, the same
+   * request can be sent again: it keeps its sequence number, so the server returns the same run without a second charge.
    */
   begins?: boolean;
-  /** When the request's round or season ends (seconds of the game's clock): later it isn't sent again. */
+  /** End of the request's round or season (Unix seconds). Actions aren't retried after it. */
   until?: number;
 }
 
-/**
- * How a request ends: with its reply, or without one. `unsent` never left, and `silence` went out in vain. `overtaken` means that a later
- * deed of the same module was answered first: this answer would set the record back. `missed` is the beginning of a run that nobody waited
- * for any more. Of what was `dropped` there is nothing to say.
- */
-export type End = NetResult | 'unsent' | 'silence' | 'overtaken' | 'missed' | 'dropped';
+/** How a request ends: with its reply, or with the reason why there is none. */
+export type Outcome =
+  | NetResult
+  /** It was never sent. */
+  | 'unsent'
+  /** It was sent, but got no reply. */
+  | 'unanswered'
+  /** A later action of the same module was answered first, so this reply is outdated. */
+  | 'overtaken'
+  /** The reply to a request that begins a run came too late to enter it. */
+  | 'missed'
+  /** It repeated a pending request, or the session has ended. */
+  | 'dropped';
 
-/** What the road asks of the game around it. */
+/** What `RequestRoad` needs from the game. */
 export interface Host {
-  /** Called before a request first leaves; false keeps it back. */
-  prepare(errand: Errand): boolean | Promise<boolean>;
-  onLeave(errand: Errand): void;
-  /** Called when an attempt went unanswered. */
-  onSilence(errand: Errand, isFirst: boolean): void;
-  /** Called with an answer of which only the rewards count any more. */
-  onOutdated(reply: object): void;
-  /** Called when a request was answered after later ones, which may have told of newer things. */
-  onBelated(errand: Errand): void;
+  /** Called before the first attempt. False postpones it. */
+  prepare(pending: PendingRequest): boolean | Promise<boolean>;
+  onSend(pending: PendingRequest): void;
+  /** Called when an attempt has timed out. */
+  onTimeOut(pending: PendingRequest, isFirst: boolean): void;
+  /** Called with a reply that is too old to be used, except for its rewards. */
+  onStaleReply(reply: object): void;
+  /** Called when later requests were answered first, so that this reply may contain old values. */
+  onOutOfOrderReply(pending: PendingRequest): void;
 }
 
-/** Milliseconds until an attempt counts as unanswered. */
-const SILENCE = 5000;
-/** Milliseconds after the call within which a request may be sent again. */
-const HOPE = 60_000;
+/** Milliseconds until an attempt times out. */
+const TIME_OUT_MS = 5000;
+/** Milliseconds after the call in which a request may be retried. */
+const RETRY_MS = 60_000;
 
-/** One request, from the call to its end. */
-export interface Errand {
-  /** The module that it belongs to. */
+/** A module's request, from the call to its outcome. */
+export interface PendingRequest {
+  /** The module that sends the request. */
   readonly owner: object;
   readonly request: object;
   readonly command: number;
-  /** The message as it was when the request was called for: messages may change, or be used again. */
+  /** The encoded message. The caller may change or reuse the message itself. */
   readonly body: Uint8Array;
-  /** True for what acts on the server, and must stay the same request however often it is sent. */
-  readonly isDeed: boolean;
-  readonly patience: Patience;
+  /** True if the request changes something on the server. Retries then keep its sequence number, so that the server carries it out once. */
+  readonly isAction: boolean;
+  readonly options: RequestOptions;
   readonly since: { time: number; day: string; map: unknown };
-  /** The numbers under which it went out: a deed has one, a question one for each time. */
+  /** The sequence numbers that were used: one for an action, one for each attempt of a query. */
   readonly seqs: number[];
-  isLate: boolean;
+  hasTimedOut: boolean;
   triesLeft: number;
   timer?: ReturnType<typeof setTimeout>;
-  /** Ends the pause before its next try to go out. */
-  leaveNow?(): void;
-  readonly end: Promise<End>;
-  finish(end: End): void;
+  /** Ends the pause of a request that couldn't be sent yet. */
+  skipPause?(): void;
+  readonly end: Promise<Outcome>;
+  finish(end: Outcome): void;
 }
 
 const dayNow = (): string => new Date(GameTime.getGameTimeMS()).toDateString();
 const mapNow = (): unknown => findService('GameMapManager')?.CurMapManager;
 
-const isRoundOver = ({ patience }: Errand): boolean => GameTime.getGameTime() >= (patience.until ?? Infinity);
+const isRoundOver = ({ options }: PendingRequest): boolean => GameTime.getGameTime() >= (options.until ?? Infinity);
 
-/** True if a request may be sent again. A deed must not reach into another day or round, where it would mean something else. */
-function mayRepeat(errand: Errand): boolean {
-  const { isDeed, since, patience } = errand;
-  if (patience.forRun) return since.map === mapNow();
-  if (patience.tries === Infinity) return true;
-  if (isDeed && (since.day !== dayNow() || isRoundOver(errand))) return false;
-  return Date.now() - since.time < HOPE;
+/** Whether a request may be sent. A plain action must not reach into another day or round, where it would mean something else. */
+function mayRepeat(pending: PendingRequest): boolean {
+  const { isAction, since, options } = pending;
+  if (options.forRun) return since.map === mapNow();
+  if (options.tries === Infinity) return true;
+  if (isAction && (since.day !== dayNow() || isRoundOver(pending))) return false;
+  return Date.now() - since.time < RETRY_MS;
 }
 
-const isSame = (one: Errand, other: Errand): boolean =>
+const isSame = (one: PendingRequest, other: PendingRequest): boolean =>
   one.command === other.command && one.body.length === other.body.length && one.body.every((byte, i) => byte === other.body[i]);
 
 /**
- * The road of all requests that modules make. What acts on the server is a deed: it is sent again under its own number until it is
- * answered, so that the server carries it out once. A question is asked anew. A closed line costs no try: what went out is sent again when
- * it opens. Any answer to any attempt counts, however late.
+ * Sends and retries the requests of all modules. An action changes something on the server: its retries keep the sequence number, so that
+ * the server carries it out once. A query gets a new number for each attempt. After a reconnect, requests without a reply are sent again. A
+ * late reply to any attempt is accepted.
  */
 export class RequestRoad {
   private readonly host: Host;
-  /** Requests that somebody waits for. */
-  private readonly errands = new Set<Errand>();
-  /** Requests that went out, by number. Among them are deeds that went out in vain, whose answer may still come. */
-  private readonly bySeq = new Map<number, Errand>();
-  /** The highest number of an answered deed, by module. */
+  /** Requests whose callers still wait. */
+  private readonly waiting = new Set<PendingRequest>();
+  /** Sent requests, by sequence number. They include actions that were given up, since their replies may still arrive. */
+  private readonly bySeq = new Map<number, PendingRequest>();
+  /** The highest sequence number of an answered action, by module. */
   private readonly answered = new WeakMap<object, number>();
-  /** The highest number of any answered request. */
+  /** The highest sequence number of any answered request. */
   private newest = 0;
 
   constructor(host: Host) {
     this.host = host;
   }
 
-  async send(owner: object, request: object, command: number, isDeed: boolean, patience: Patience = {}): Promise<End> {
-    const errand = this.open(owner, request, command, isDeed, patience);
-    const twin = isDeed && this.twinOf(errand);
-    if (twin) {
-      await twin.end;
+  async send(owner: object, request: object, command: number, isAction: boolean, options: RequestOptions = {}): Promise<Outcome> {
+    const pending = this.create(owner, request, command, isAction, options);
+    const duplicate = isAction && this.findDuplicate(pending);
+    if (duplicate) {
+      await duplicate.end;
       return 'dropped';
     }
-    this.errands.add(errand);
-    void this.leave(errand);
-    return errand.end;
+    this.waiting.add(pending);
+    void this.sendFirst(pending);
+    return pending.end;
   }
 
-  /** Sends again what went out before the line broke: first the deeds, in the order of their numbers. */
+  /** Resends the requests that have no reply from the former connection: actions first, in their original order. */
   onOpened(): void {
-    const sent = [...this.errands].filter(errand => this.bySeq.get(errand.seqs[0]) === errand);
-    sent.sort((a, b) => Number(b.isDeed) - Number(a.isDeed) || a.seqs[0] - b.seqs[0]);
-    for (const errand of sent) {
-      clearTimeout(errand.timer);
-      // Tries that went into a dead socket don't count.
-      errand.triesLeft = errand.patience.tries ?? 3;
-      this.repeat(errand);
+    const sent = [...this.waiting].filter(pending => this.bySeq.get(pending.seqs[0]) === pending);
+    sent.sort((a, b) => Number(b.isAction) - Number(a.isAction) || a.seqs[0] - b.seqs[0]);
+    for (const pending of sent) {
+      clearTimeout(pending.timer);
+      // Attempts on the dead socket don't count.
+      pending.triesLeft = pending.options.tries ?? 3;
+      this.repeat(pending);
     }
-    // What was pressed meanwhile follows, ahead of what will be pressed now.
-    for (const errand of this.errands) errand.leaveNow?.();
+    // Then send the requests that were made while the connection was closed.
+    for (const pending of this.waiting) pending.skipPause?.();
   }
   onReply(packet: base_pb.Packet, body: object | null): void {
     const seq = (packet.Head?.Seq ?? 0) - 1;
-    const errand = this.bySeq.get(seq);
-    // An answer that can't be read is none: the next try brings it again.
-    if (!errand || !body) return;
-    if (errand.isLate) markLate(body, errand.since.map, errand.since.time);
-    const { owner, isDeed, patience } = errand;
-    const isForgotten = !this.errands.has(errand);
+    const pending = this.bySeq.get(seq);
+    // Ignore a reply that can't be decoded. The next attempt brings it again.
+    if (!pending || !body) return;
+    if (pending.hasTimedOut) markLate(body, pending.since.map, pending.since.time);
+    const { owner, isAction, options } = pending;
+    const isForgotten = !this.waiting.has(pending);
     const isRefused = !!(body as { Head?: pb.RspHead | null }).Head?.Code;
-    if (patience.begins && !isRefused && (isForgotten || (errand.isLate && errand.since.map !== mapNow()))) {
-      this.close(errand, 'missed');
-      this.host.onOutdated(body);
+    if (options.begins && !isRefused && (isForgotten || (pending.hasTimedOut && pending.since.map !== mapNow()))) {
+      this.close(pending, 'missed');
+      this.host.onStaleReply(body);
       return;
     }
     const lastAnswered = this.answered.get(owner) ?? 0;
-    // Runs and paid goods are told by their own answer alone.
-    const mayBeOld = isDeed && errand.isLate && !patience.forRun && !patience.begins && patience.tries !== Infinity;
+    // The reply to a run's request or a paid order is used however old it is, since no other reply has its contents.
+    const mayBeOld = isAction && pending.hasTimedOut && !options.forRun && !options.begins && options.tries !== Infinity;
     const isOvertaken = mayBeOld && seq < lastAnswered;
-    if (isDeed) this.answered.set(owner, Math.max(seq, lastAnswered));
-    this.close(errand, isOvertaken ? 'overtaken' : { packet, body });
-    if (mayBeOld && !isOvertaken && !isForgotten && seq < this.newest) this.host.onBelated(errand);
+    if (isAction) this.answered.set(owner, Math.max(seq, lastAnswered));
+    this.close(pending, isOvertaken ? 'overtaken' : { packet, body });
+    if (mayBeOld && !isOvertaken && !isForgotten && seq < this.newest) this.host.onOutOfOrderReply(pending);
     this.newest = Math.max(seq, this.newest);
-    if (patience.begins && !isRefused) this.forgetFormerRuns(owner);
-    if (isOvertaken || isForgotten) this.host.onOutdated(body);
+    if (options.begins && !isRefused) this.forgetFormerRuns(owner);
+    if (isOvertaken || isForgotten) this.host.onStaleReply(body);
   }
-  /** Forgets a module's unheard beginnings of runs, whose place a new run has taken. */
+  /** Forgets a module's earlier requests to begin a run, since the new run has replaced theirs. */
   private forgetFormerRuns(owner: object): void {
-    for (const [seq, errand] of this.bySeq)
-      if (errand.owner === owner && errand.patience.begins && !this.errands.has(errand)) this.bySeq.delete(seq);
+    for (const [seq, pending] of this.bySeq)
+      if (pending.owner === owner && pending.options.begins && !this.waiting.has(pending)) this.bySeq.delete(seq);
   }
-  /** The request of a module that should last have begun a run, and was given up unheard. */
+  /** The module's last request to begin a run that was given up without a reply. */
   unheardRunOf(owner: object): object | undefined {
-    const isMeant = (one: Errand): boolean => one.owner === owner && !!one.patience.begins && !this.errands.has(one) && !isRoundOver(one);
+    const isMeant = (one: PendingRequest): boolean =>
+      one.owner === owner && !!one.options.begins && !this.waiting.has(one) && !isRoundOver(one);
     return [...this.bySeq.values()].findLast(isMeant)?.request;
   }
-  /** Drops all requests, since the game begins anew, and its numbers with it. */
+  /** Drops all requests, since a new session begins. */
   dropAll(): void {
-    for (const errand of this.errands) this.close(errand, 'dropped');
+    for (const pending of this.waiting) this.close(pending, 'dropped');
     this.bySeq.clear();
   }
 
-  /** The open deed that this one would only repeat. Of choices the latest counts: after another one, its equal is chosen anew. */
-  private twinOf(errand: Errand): Errand | undefined {
-    const open = [...this.errands].filter(({ isDeed, command }) => isDeed && command === errand.command);
-    return (isChoice(errand.command) ? open.slice(-1) : open).find(other => isSame(other, errand));
+  /**
+   * Finds a pending action that this one would only repeat. Of actions that set a value, only the latest counts: after A and B, A is sent
+   * again.
+   */
+  private findDuplicate(pending: PendingRequest): PendingRequest | undefined {
+    const open = [...this.waiting].filter(({ isAction, command }) => isAction && command === pending.command);
+    return (isChoice(pending.command) ? open.slice(-1) : open).find(other => isSame(other, pending));
   }
-  private open(owner: object, request: object, command: number, isDeed: boolean, patience: Patience): Errand {
-    let finish!: Errand['finish'];
-    const end = new Promise<End>(resolve => (finish = resolve));
+  private create(owner: object, request: object, command: number, isAction: boolean, options: RequestOptions): PendingRequest {
+    let finish!: PendingRequest['finish'];
+    const end = new Promise<Outcome>(resolve => (finish = resolve));
     const body = (request.constructor as MessageClass).encode(request).finish();
     const since = { time: Date.now(), day: dayNow(), map: mapNow() };
-    const triesLeft = patience.tries ?? 3;
-    const errand: Errand = { owner, request, command, body, isDeed, patience, since, seqs: [], isLate: false, triesLeft, end, finish };
-    // After silence a message that was kept is the same request again, and so is a second report of the same run.
-    const isAgain = (former: Errand): boolean =>
+    const triesLeft = options.tries ?? 3;
+    const pending: PendingRequest = {
+      owner,
+      request,
+      command,
+      body,
+      isAction,
+      options,
+      since,
+      seqs: [],
+      hasTimedOut: false,
+      triesLeft,
+      end,
+      finish,
+    };
+    // These continue the former request: the same message object, the same start of a run, or another report of the same run.
+    const isAgain = (former: PendingRequest): boolean =>
       (former.request === request ||
-        (patience.begins && !isRoundOver(former)) ||
-        (!!patience.forRun && !!former.patience.forRun && former.since.map === since.map)) &&
-      isSame(former, errand);
-    const former = isDeed && [...this.bySeq.values()].find(isAgain);
-    if (former) errand.seqs.push(...former.seqs);
-    return errand;
+        (options.begins && !isRoundOver(former)) ||
+        (!!options.forRun && !!former.options.forRun && former.since.map === since.map)) &&
+      isSame(former, pending);
+    const former = isAction && [...this.bySeq.values()].find(isAgain);
+    if (former) pending.seqs.push(...former.seqs);
+    return pending;
   }
-  /** Sends a request for the first time. On a closed line the tries are soon over, and nothing was paid; only a run's request waits. */
-  private async leave(errand: Errand): Promise<void> {
-    const { tries = 3, pause = 2000, forRun } = errand.patience;
+  /** Sends a request for the first time. On a closed connection it gives up after its tries; only a run's request keeps waiting. */
+  private async sendFirst(pending: PendingRequest): Promise<void> {
+    const { tries = 3, pause = 2000, forRun } = pending.options;
     for (let left = tries; left > 0; ) {
-      const isReady = this.host.prepare(errand);
+      const isReady = this.host.prepare(pending);
       const isOpen = (): boolean => NetworkManager.Instance.isOpen();
       const mayLeave = isReady === true || (await isReady);
-      // It may have been dropped meanwhile, and must not reach into the next session.
-      if (!this.errands.has(errand)) return;
+      // A request that was dropped meanwhile must not reach the next session.
+      if (!this.waiting.has(pending)) return;
       if (mayLeave && isOpen()) {
-        if (!mayRepeat(errand)) break;
-        this.host.onLeave(errand);
-        return this.transmit(errand);
+        if (!mayRepeat(pending)) break;
+        this.host.onSend(pending);
+        return this.transmit(pending);
       }
-      if (!forRun || isOpen() || !mayRepeat(errand)) left--;
+      if (!forRun || isOpen() || !mayRepeat(pending)) left--;
       if (!left) break;
       await new Promise<void>(resolve => {
-        errand.leaveNow = resolve;
-        errand.timer = setTimeout(resolve, pause);
+        pending.skipPause = resolve;
+        pending.timer = setTimeout(resolve, pause);
       });
     }
-    this.close(errand, 'unsent');
+    this.close(pending, 'unsent');
   }
-  private transmit(errand: Errand): void {
-    const { command, body, isDeed, seqs } = errand;
+  private transmit(pending: PendingRequest): void {
+    const { command, body, isAction, seqs } = pending;
     const transport = NetworkManager.Instance;
-    if (!isDeed || !seqs.length) seqs.push(transport.nextSeq());
+    if (!isAction || !seqs.length) seqs.push(transport.nextSeq());
     const seq = seqs.at(-1)!;
-    this.bySeq.set(seq, errand);
-    errand.timer = setTimeout(() => this.onSilence(errand), SILENCE);
+    this.bySeq.set(seq, pending);
+    pending.timer = setTimeout(() => this.onTimeOut(pending), TIME_OUT_MS);
     transport.transmit(command, seq, body);
   }
-  private onSilence(errand: Errand): void {
-    const isFirst = !errand.isLate;
-    errand.isLate = true;
-    this.host.onSilence(errand, isFirst);
+  private onTimeOut(pending: PendingRequest): void {
+    const isFirst = !pending.hasTimedOut;
+    pending.hasTimedOut = true;
+    this.host.onTimeOut(pending, isFirst);
     if (!NetworkManager.Instance.isOpen()) return;
-    if (--errand.triesLeft > 0) errand.timer = setTimeout(() => this.repeat(errand), errand.patience.pause ?? 2000);
-    else this.close(errand, 'silence');
+    if (--pending.triesLeft > 0) pending.timer = setTimeout(() => this.repeat(pending), pending.options.pause ?? 2000);
+    else this.close(pending, 'unanswered');
   }
-  /** Sends a request again. On a closed line it waits for the opening. */
-  private repeat(errand: Errand): void {
+  /** Resends a request. On a closed connection, `onOpened` does that later. */
+  private repeat(pending: PendingRequest): void {
     if (!NetworkManager.Instance.isOpen()) return;
-    if (mayRepeat(errand)) this.transmit(errand);
-    else this.close(errand, 'silence');
+    if (mayRepeat(pending)) this.transmit(pending);
+    else this.close(pending, 'unanswered');
   }
 
-  private close(errand: Errand, end: End): void {
-    clearTimeout(errand.timer);
-    this.errands.delete(errand);
-    const isInDoubt = errand.isDeed && (end === 'silence' || end === 'unsent' || end === 'missed');
-    if (!isInDoubt) for (const seq of errand.seqs) this.bySeq.delete(seq);
-    errand.finish(end);
+  private close(pending: PendingRequest, end: Outcome): void {
+    clearTimeout(pending.timer);
+    this.waiting.delete(pending);
+    const isInDoubt = pending.isAction && (end === 'unanswered' || end === 'unsent' || end === 'missed');
+    if (!isInDoubt) for (const seq of pending.seqs) this.bySeq.delete(seq);
+    pending.finish(end);
   }
 }

@@ -2,7 +2,7 @@ import { pb } from '#protocol/pb';
 
 const { CMD } = pb;
 
-/** Requests whose outcome depends on what the player did on the world map, so that the server must know of that first. */
+/** Requests whose result depends on the player's actions on the world map. Those actions are reported to the server first. */
 export const syncCommands: ReadonlySet<number> = new Set([
   CMD.GAME_CMD_HERO_UPGRADE_LEVEL_REQ,
   CMD.GAME_CMD_HERO_UPGRADE_STAR_REQ,
@@ -24,7 +24,7 @@ export const syncCommands: ReadonlySet<number> = new Set([
   CMD.GAME_CMD_GET_WISH_LOTTERY_INFO_REQ,
 ]);
 
-/** Requests that change attributes of heroes, which running battles must take note of. */
+/** Requests that change attributes of heroes. Running battles are notified of them. */
 export const heroAttrCommands: ReadonlySet<number> = new Set([
   CMD.GAME_CMD_PICK_UP_EQUIPMENT_REQ,
   CMD.GAME_CMD_DO_REFINE_REQ,

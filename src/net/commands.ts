@@ -4,12 +4,12 @@ import { gameProtocol, pb } from '#protocol/pb';
 
 const classes = pb as unknown as Readonly<Record<string, MessageClass | undefined>>;
 
-/** What the names of a command and of its message have in common. */
+/** Reduces the names of a command and its message to the same key. */
 const bindingKey = (name: string): string => name.toLowerCase().replaceAll('_', '');
 const commandKey = (command: string): string =>
   bindingKey(command.startsWith('GAME_CMD_') ? command.slice('GAME_CMD_'.length) : command.replace('BROADCAST_CMD', 'BROADCAST'));
 
-/** Name of the message by command. The classes themselves are built when they are first used. */
+/** Message names by command. The classes are built on first use. */
 const messageNames = new Map<number, string>();
 const commandNumbers = new Map<string, number>();
 
@@ -34,14 +34,14 @@ export const commandMap = {
 /** Tells whether a request asks, acts or tells. */
 export const kindOf = (command: number): RequestKind => gameProtocol.kindOf(messageNames.get(command) ?? '');
 
-/** True for a deed that only sets something, as leader, lock or title: its reply names no gain, no price and no order. */
+/** True for an action that only sets a value, such as leader, lock or title: its reply contains no gain, price or order. */
 export function isChoice(command: number): boolean {
   const Reply = commandMap.get(command + 1);
   const reply = Reply ? new Reply() : {};
   return !['Rewards', 'Reward', 'Costs', 'CostRewards', 'OrderID'].some(field => field in reply);
 }
 
-/** The command that a message goes under; undefined for what is no message of the game server. */
+/** The command of a message; undefined if it is no message of the game server. */
 export function commandOf(message: object): number | undefined {
   const type = message.constructor as MessageClass;
   const command = commandNumbers.get(type.typeName);

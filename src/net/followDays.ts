@@ -10,32 +10,32 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** Seconds after the client's midnight at which it asks at the earliest: that midnight comes up to a second early. */
-const earliest = 2;
-/** Seconds after midnight at which it asks at the latest: all clients' midnights come at once, but not all should ask at once. */
-const latest = 5;
-/** Milliseconds that the server has to answer: on a slow line the day must begin, too. */
-const patience = 20_000;
+/** Least delay of the request after the client's midnight, in seconds. That midnight can be up to a second early. */
+const minDelay = 2;
+/** Greatest delay of the request, in seconds. The delay is random, so that not all clients ask at once. */
+const maxDelay = 5;
+/** Milliseconds until the request times out: long enough for a slow connection. */
+const timeOut = 20_000;
 
 /**
- * Announces each new day a second time from now on, once the server has begun it, too. Gives the function that asks the server, to be
- * called also when the line has opened again.
+ * Emits `DAY_RENEWED` when the server, too, has begun a new day. Returns the function that asks the server; call it after each reconnect as
+ * well.
  */
 export function followDays(): () => Promise<void> {
   const bus = EventManager.Instance;
-  /** The day that the server has yet to begin (ms). */
+  /** The midnight (ms) that the server hasn't confirmed yet; null if there is none. */
   let awaited: number | null = null;
   let timer: number | null = null;
 
   const askSoon = (): void => {
     stopTimer(timer);
-    timer = delayCall(() => void ask(), earliest + Math.random() * (latest - earliest));
+    timer = delayCall(() => void ask(), minDelay + Math.random() * (maxDelay - minDelay));
   };
   const ask = async (): Promise<void> => {
-    const reply = await GameNetService.Instance.sendMsg(new pb.HeartBeatReq(), { timeOut: patience });
-    // The reply has set the clock. It may have leapt over midnight, if the device slept without a word.
+    const reply = await GameNetService.Instance.sendMsg(new pb.HeartBeatReq(), { timeOut });
+    // The reply has set the clock, perhaps past midnight if the device was asleep.
     GameTime.serverTimeData.announceMissedDay();
-    // On a closed line the next opening asks.
+    // On a closed connection, the next reconnect asks again.
     if (awaited === null || !GameNetService.Instance.isOpen()) return;
     if (!reply || GameTime.getGameTimeMS() < awaited) {
       askSoon();

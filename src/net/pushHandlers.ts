@@ -20,13 +20,13 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** The body is null when it could not be decoded. */
+/** Handles a push. The body is null if it couldn't be decoded. */
 export type PushHandler<Body = never> = (body: Body | null, packet: base_pb.Packet, opt: NetOpt | null) => unknown;
 
-/** The menu's main page. It is written out here, since the list of pages stands in a later room. */
+/** The menu's main page, as a literal, since the enum's module may not be imported here. */
 const MAIN_PAGE: typeof MenuPageEnum.MAIN = 1;
 
-/** Milliseconds between two looks for the menu, which may be minutes away. */
+/** Milliseconds between checks whether the menu is open. */
 const MENU_POLL_MS = 100;
 
 const logger = new Logger('BroadcastService');
@@ -37,10 +37,7 @@ interface Push {
   readonly ask?: () => unknown;
 }
 
-/**
- * What is done with each push. Since a push may be lost, a question stands beside it that makes up for it, asked after each opening of the
- * line.
- */
+/** Returns the handler of each push. A push may be lost, so most have a request beside them (`ask`) that is sent after each reconnect. */
 export function pushHandlers(): ReadonlyMap<number, Push> {
   const { CMD } = pb;
   const pushes = new Map<number, Push>();
@@ -49,7 +46,7 @@ export function pushHandlers(): ReadonlyMap<number, Push> {
   on(CMD.BROADCAST_CMD_SRV_CLOSE_CONNECT, (body: pb.BroadcastSrvCloseConnect | null) => GameNetService.Instance.onServerCloseConnect(body));
   on(
     CMD.BROADCAST_CMD_ORDER_DELIVERY,
-    // This needs no question: with each heartbeat the server names the orders that still wait.
+    // Needs no `ask`: with each heartbeat, the server announces undelivered orders again.
     needBody((body: pb.BroadcastOrderDelivery) => services.PayModule.onReceiveDelivery(body)),
   );
   on(
@@ -69,10 +66,10 @@ export function pushHandlers(): ReadonlyMap<number, Push> {
   on(CMD.BROADCAST_CMD_APPLY_JOIN_GUILD, () => Promise.all([reloadGuild(), services.GuildModule.checkApplyListRedDot()]), askForGuild);
   on(CMD.BROADCAST_CMD_GUILD_BOSS_STATUS_CHANGE, onGuildBoss, () => services.GuildModule.Data.IsJoinedGuild && onGuildBoss());
 
-  // These two need no question, since their pages ask for themselves.
+  // These two need no `ask`, since their pages send their own requests.
   on(CMD.BROADCAST_CMD_PEAK_ARENA_TARGET_STATUS_CHANGE, body => emit(EventEnum.PEAK_ARENA_TARGET_STATUS_CHANGE, body));
   on(CMD.BROADCAST_CMD_WISH_LOTTERY_RANK_CHANGE, body => emit(EventEnum.QIXI_RANK_CHANGED, body));
-  // These need none either: a notice is old after a moment, and of the other two only the login tells.
+  // These need no `ask` either. A notice is soon outdated, and only the login reports bans and the payment switch.
   on(CMD.BROADCAST_CMD_NOTICE_BAR_MSG, needBody(onNotices));
   on(CMD.BROADCAST_CMD_BAN_USER, onBan);
   on(CMD.BROADCAST_CMD_PAY_SWITCH, needBody(onPaySwitch));
@@ -104,7 +101,7 @@ async function onNotices({ NoticeBarMsgs }: pb.BroadcastNoticeBarMsg): Promise<v
   // Another push may have emptied the list meanwhile.
   for (const notice of waiting.splice(0)) mainMenu()?.noticeBarView?.setData(noticeText(notice));
 }
-/** The words of a notice. Real news comes before what the server makes up. */
+/** The text and priority of a notice. Real news comes before invented news. */
 const noticeText = ({ IsReal, Content }: pb.NoticeBarMsg) => ({ priority: IsReal ? 1 : 2, msg: Content });
 
 function onBan(body: pb.BroadcastBanUser | null): void {
@@ -129,7 +126,7 @@ async function onPaySwitch({ IsPayClose }: pb.BroadcastPaySwitch): Promise<void>
     const running = ActivityModule.Data.activityDataList;
     for (let i = running.length - 1; i >= 0; i--) ActivityModule.removeActivityData(running[i].scheduleID);
   }
-  // Activities that cost nothing go on, as after a login.
+  // Activities that cost nothing continue, as after a login.
   await ActivityModule.getActivityInfoList();
   services.MenuViewManager.getMenuViewCtrlWithPageEnum(MAIN_PAGE)?.updateFuncMenu();
 }

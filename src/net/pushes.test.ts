@@ -8,7 +8,7 @@ import { pb } from '#protocol/pb';
 import { BroadcastService } from './BroadcastService';
 
 const { CMD } = pb;
-/** What the modules and the bus were told, in order. */
+/** Calls to modules and events on the bus, in order. */
 let told: unknown[];
 let errors: unknown[][];
 
@@ -35,7 +35,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** Sends a push, and gives what has happened until all is quiet. */
+/** Sends a push, and returns the calls and events that follow. */
 async function push(Cmd: number, body: object | null = {}): Promise<unknown[]> {
   EventManager.Instance.emit(EventEnum.RECEIVE_BROADCAST_MSG, new base_pb.Packet({ Head: { Cmd, Seq: 0 } }), body, null);
   await new Promise(done => setImmediate(done));

@@ -2,7 +2,7 @@ import { PNContext } from '#framework/async/PNContext';
 import { WorldSyncStatus } from '#framework/lists/MainConst';
 import type { pb } from '#protocol/pb';
 
-/** What the player did on the world map and the server doesn't know yet. */
+/** The player's actions on the world map that the server doesn't know yet. */
 export interface WorldSynchronisation {
   getSyncStatus(): WorldSyncStatus;
   isSyncingWorld(): boolean;
@@ -10,7 +10,7 @@ export interface WorldSynchronisation {
   getSyncWorldInfoReq(): pb.SyncWorldInfoReq | null;
   completeSyncWorldInfo(request: pb.SyncWorldInfoReq, reply: pb.SyncWorldInfoRsp | null, ok: boolean): void;
   resetSyncTimer(): void;
-  /** Whether the stock shows what no report has told yet. */
+  /** True if the stock contains drops that no report has included yet. */
   hasUntoldDrops(): boolean;
 }
 
@@ -18,7 +18,7 @@ type SendReport = (request: pb.SyncWorldInfoReq) => Promise<pb.SyncWorldInfoRsp 
 
 const POLL_SECONDS = 0.05;
 
-/** The end of the report under way, by world. All who wait for it go on together, in the order in which they came. */
+/** The end of the running report, by world. All callers share one promise, so that they continue in the order of their calls. */
 const endings = new WeakMap<WorldSynchronisation, Promise<void>>();
 
 function endOfSync(world: WorldSynchronisation): Promise<void> {
@@ -31,7 +31,7 @@ function endOfSync(world: WorldSynchronisation): Promise<void> {
   return endings.get(world)!;
 }
 
-/** Reports what the server doesn't know yet. True when it then knows all of it. */
+/** Reports pending actions to the server. Resolves to true if the server then knows all of them. */
 export async function flushWorld(world: WorldSynchronisation, send: SendReport): Promise<boolean> {
   switch (world.getSyncStatus()) {
     case WorldSyncStatus.NULL:
@@ -53,12 +53,12 @@ export async function flushWorld(world: WorldSynchronisation, send: SendReport):
   }
 }
 
-/** Reports drops right ahead of a deed, which doesn't wait for the answer: what fell a moment ago can be spent. */
+/** Sends pending drops ahead of a request, without waiting for the reply, so that the request can spend them. */
 export function tellDrops(world: WorldSynchronisation, send: SendReport): true | Promise<true> {
   const tell = (): true => {
     if (world.hasUntoldDrops()) void flushWorld(world, send);
     return true;
   };
-  // An earlier report may fail, and would leave its drops to the next.
+  // If the running report fails, its drops are left for the next one.
   return world.isSyncingWorld() ? flushWorld(world, send).then(tell) : tell();
 }

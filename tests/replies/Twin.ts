@@ -1,5 +1,5 @@
 import { messageName } from '#net/commands';
-import type { Errand } from '#net/RequestRoad';
+import type { PendingRequest } from '#net/RequestRoad';
 import type { Rule } from '#peer/Controls';
 import type { Peer } from '#peer/Peer';
 import type { Session } from '#peer/Session';
@@ -159,11 +159,11 @@ export class Twin {
       };
     this.peers.add(peer);
     const net = client.services.GameNetService;
-    const { onLeave } = net;
-    net.onLeave = errand => {
-      const { patience, request } = errand as Errand;
-      if (patience?.begins || patience?.forRun || patience?.tries === Infinity) this.ofRuns.add(messageName(request));
-      onLeave.call(net, errand);
+    const { onSend } = net;
+    net.onSend = pending => {
+      const { options, request } = pending as PendingRequest;
+      if (options?.begins || options?.forRun || options?.tries === Infinity) this.ofRuns.add(messageName(request));
+      onSend.call(net, pending);
     };
     client.EventManager.Instance.on(client.EventEnum.UI_OPEN, ({ name }) => void this.opened.add(name));
     if (this.loss) game.expectFault(complaints);

@@ -9,7 +9,7 @@ import { PropModule } from '#items/props/PropModule';
 import type { BasePropData } from '#items/records/BasePropData';
 import { PropConsume } from '#items/records/PropConst';
 import { BaseModule } from '#net/BaseModule';
-import type { Patience } from '#net/RequestRoad';
+import type { RequestOptions } from '#net/RequestRoad';
 import { pb } from '#protocol/pb';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import { tell } from '#ui/helpers/tell';
@@ -49,8 +49,8 @@ export class TrainingModule extends BaseModule<TrainingModule>() {
     EventManager.Instance.on(EventEnum.PROP_COUNT_CHANGED, this.onPropChanged, this);
   }
 
-  reqTrainingInfo(patience?: Patience): Promise<pb.GetTeamTrainingInfoRsp | null> {
-    return this.sendReq(new pb.GetTeamTrainingInfoReq(), patience);
+  reqTrainingInfo(options?: RequestOptions): Promise<pb.GetTeamTrainingInfoRsp | null> {
+    return this.sendReq(new pb.GetTeamTrainingInfoReq(), options);
   }
   reqTrainingUpgrade(Index: number, IsAdvanced: boolean): Promise<pb.TeamTrainingUpgradeRsp | null> {
     return this.sendReq(new pb.TeamTrainingUpgradeReq({ Index, IsAdvanced }));
@@ -62,11 +62,11 @@ export class TrainingModule extends BaseModule<TrainingModule>() {
     for (const { Index, AdvancedFunc } of ConfigModule.getConfigAry('TeamAdvancedTraining') ?? [])
       if (Index > CurIndexAdvance && Index <= this.Data.CurIndexAdvance) this.countNode(Index, true, AdvancedFunc);
   }
-  async getTrainingList(patience?: Patience): Promise<TrainingItemData[]> {
-    const reply = await this.reqTrainingInfo(patience);
+  async getTrainingList(options?: RequestOptions): Promise<TrainingItemData[]> {
+    const reply = await this.reqTrainingInfo(options);
     if (this.isValidRsp(reply)) this.Data.updateList(team().TeamLevel.Value, reply.NormalIndex, reply.AdvancedIndex);
     else if (reply) tellRefusal(reply);
-    else if (!patience?.isQuiet) tell(languages.common_net_error);
+    else if (!options?.isQuiet) tell(languages.common_net_error);
     return this.Data.TrainingListData;
   }
   /** Fetches the progress, which the login doesn't bring. It is fetched only once, however many callers wait for it. */

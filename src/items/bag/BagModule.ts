@@ -3,7 +3,7 @@ import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
 import { BaseModule } from '#net/BaseModule';
-import type { Patience } from '#net/RequestRoad';
+import type { RequestOptions } from '#net/RequestRoad';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
@@ -130,8 +130,8 @@ export class BagModule extends BaseModule<BagModule>() {
     this.takePages(reply.UserBagInfo);
     return reply;
   }
-  async getPropInfoReq(BagPageType: PageType, patience?: Patience): Promise<pb.GetBagPagePropInfoRsp | null> {
-    return (await this.ask(new pb.GetBagPagePropInfoReq({ BagPageType }), patience)) ?? null;
+  async getPropInfoReq(BagPageType: PageType, options?: RequestOptions): Promise<pb.GetBagPagePropInfoRsp | null> {
+    return (await this.ask(new pb.GetBagPagePropInfoReq({ BagPageType }), options)) ?? null;
   }
   override async readAnew(): Promise<void> {
     if (!(await this.getBagInfoReq())) return;
