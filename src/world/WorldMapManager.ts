@@ -48,7 +48,7 @@ const AREA_CHECK_INTERVAL = 60;
 const BESIDE_MENU = 150;
 /** How far above a team that arrives on the quay the camera looks, as a share of the screen's height: the stick lies below the team. */
 const QUAY_OUTLOOK = { upright: 0.22, wide: 0.29 };
-/** How far above the team the camera looks in the town, where the shortcuts lie below the team. */
+/** How far above the team the camera looks in the town, as a share of the screen's height: the shortcuts lie below the team. */
 const TOWN_OUTLOOK = { upright: 0.18, wide: 0.13 };
 /** Monsters that haunt the village until its mist is cleared. */
 export const VILLAGE_MONSTERS: readonly number[] = [

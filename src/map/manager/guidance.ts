@@ -14,7 +14,7 @@ import type { BaseMapManager } from '../BaseMapManager';
 const FLIGHT = 1.2;
 /** Seconds after which a preview of the tutorial comes back by itself. */
 const NOVICE_PREVIEW = 3;
-/** Seconds of a glance's flights. */
+/** Seconds of a glance's flights, there and back. */
 const GLANCE_FLIGHT = 0.5;
 /** Pixels from a point of the map up to the arrow. */
 const ARROW_ABOVE_POINT = 70;

@@ -48,7 +48,7 @@ export class BaseSyncBattleData {
     const make = () => new BaseSyncStruckDownData(unit.UnitID, pb.UNIT_CATEGORY.UNIT_CATEGORY_MONSTER);
     entryOf(this.struckDown, unit.UnitID, make).addStruck(unit, firstHitTime);
   }
-  /** Runs twice for every hit, and allocates only for a unit's first. */
+  /** The record of the unit's id. This runs twice for every hit, so it allocates only for a unit's first. */
   private recordOf(unit: BaseUnit): BaseSyncBattleUnitData {
     const { UnitID, UnitType, IndexID } = unit;
     if (unit.isHero()) {

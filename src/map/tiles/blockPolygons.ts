@@ -73,7 +73,7 @@ function outlineOf({ x, y, width, height, points }: TiledObject, cell: number): 
   ];
 }
 
-/** The points of a cell that are tested: its middle and its four corners. */
+/** The count for a cell that lies wholly inside a polygon: its middle and its four corners. */
 const WHOLE = 5;
 
 /** How many of a cell's five points the polygon holds. The corner that belongs to a vertex's cell always counts. */

@@ -16,7 +16,7 @@ export class MapTransitionView extends BaseUIComponent {
   transitionSpine!: Part<SkeletonPlayer>;
   /** The skeletons to choose from. The prefab shows the first. */
   skeletonDatList!: Part<Skeleton[]>;
-  /** The team, on its way. */
+  /** The team's heroes on their way. */
   runners!: Part<readonly HeroFigure[]>;
 
   override onShow(): void {

@@ -129,7 +129,7 @@ export class MainCityView extends BaseUIComponent implements NoviceTarget {
     if (name === 'tianfubtn' || (name === 'fubenbtn' && isOpen(name))) this.tianfured.active = false;
     releaseClickBlocker();
   }
-  /** Whether the team's level is too low for the guild. The player is told so. */
+  /** Whether the team's level is too low for the guild. If so, the player is told. */
   private isTooWeakForGuild(): boolean {
     const features = services.FeatureUnlockModule;
     if (services.TeamModule.Data.TeamLevel.Value >= (features.getFeatureUnlockData(GUILD_FEATURE_TASK_ID)?.TaskValue ?? 0)) return false;

@@ -40,7 +40,7 @@ interface LandSpot extends Spot {
   /** The width of the dusk behind the name. */
   readonly width: number;
 }
-/** Half the size of the part of a land's name that may cover nothing. */
+/** Half the size of the part of a land's name that must not cover anything. */
 const LAND = { width: 130, height: 46 };
 /** Pixels from the screen's lower edge up to a land's name at the stick. */
 const STICK = 290;
