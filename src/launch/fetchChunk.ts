@@ -1,11 +1,11 @@
 import { waitSeconds } from '#framework/util/waits';
 
-/** Seconds before each further try. */
-const pauses = [0.3, 1, 3];
+/** Seconds to wait before each retry. */
+const retryDelays = [0.3, 1, 3];
 
-/** Loads a part of the client by `import()`. One that gets lost on a player's network is asked for again. */
+/** Loads a part of the client by `import()`. Retries after a failure, and rejects if the last try fails, too. */
 export async function fetchChunk<T>(load: () => Promise<T>): Promise<T> {
-  for (const pause of pauses) {
+  for (const pause of retryDelays) {
     try {
       return await load();
     } catch {
@@ -15,14 +15,14 @@ export async function fetchChunk<T>(load: () => Promise<T>): Promise<T> {
   return load();
 }
 
-/** Loads something that the player can do nothing without. It is asked for until it comes. */
+/** Loads a part that the game can't run without. Retries until it succeeds. */
 export async function fetchNeeded<T>(load: () => Promise<T>): Promise<T> {
   for (;;) {
     try {
       return await fetchChunk(load);
     } catch (error) {
       console.warn(error);
-      await waitSeconds(pauses.at(-1)!);
+      await waitSeconds(retryDelays.at(-1)!);
     }
   }
 }

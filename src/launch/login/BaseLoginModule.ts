@@ -20,16 +20,16 @@ import { checkGameInfo } from './checkGameInfo';
 import { deviceRecord, platformType } from './deviceRecord';
 import { LoginAppData } from './LoginAppData';
 
-/** Called with the open id, or with nothing when the host logged nobody in. */
-export type LoginEnd = (openID?: string) => void;
+/** Receives the open id, or nothing if the host logged nobody in. */
+export type LoginCallback = (openID?: string) => void;
 export type GameInfoCheck = [isValid: boolean, info: pb.GetWechatGameInfoRsp | null, error: string];
-export type GameLoginEnd = [code: number, message: string | undefined, notices: pb.GameNoticeInfo[] | undefined];
+export type GameLoginResult = [code: number, message: string | undefined, notices: pb.GameNoticeInfo[] | undefined];
 
-/** Marks a launch from a reminder that the player had asked for. */
+/** The value of `loginAds` for a launch from a reminder that the player had subscribed to. */
 const fromReminder = 'subscribe';
 const reminderOpened = 2;
 
-/** The account side of a launch: the host's login, the account service's answer, and the login to the game server. */
+/** Logs the player in: first at the host, then at the account service, then at the game server. */
 export class BaseLoginModule extends Singleton<BaseLoginModule>() {
   protected loginType: pb.LOGIN_TYPE = pb.LOGIN_TYPE.LOGIN_TYPE_INIT;
   protected channelType: pb.CHANNEL_TYPE = pb.CHANNEL_TYPE.CHANNEL_TYPE_INIT;
@@ -66,16 +66,16 @@ export class BaseLoginModule extends Singleton<BaseLoginModule>() {
   getGameInfo(): pb.GetWechatGameInfoRsp | null {
     return this.data.getGameInfo();
   }
-  /** The player's record from the last login that succeeded. */
+  /** The player's record from the last successful login. */
   getUserGameInfo(): pb.UserGameInfo | undefined {
     return this.userGameInfo;
   }
-  /** The tags of that login, by which the player gets variants of tables. */
+  /** The player's tags from the last successful login. They select variants of tables. */
   getTagList(): pb.TagItem[] | undefined {
     return this.tagList;
   }
 
-  startCorvelLogin(callback: LoginEnd): void {
+  startCorvelLogin(callback: LoginCallback): void {
     const giveUp = (): void => this.giveUp(callback);
     CorvelSDK.login({
       success: account => {
@@ -95,21 +95,21 @@ export class BaseLoginModule extends Singleton<BaseLoginModule>() {
   protected takeAccount(account: SdkAccount): void {
     this.data.takeAccount(account);
   }
-  /** True where the player decides what follows a login that came to nothing: another try, or none. */
+  /** Whether the player decides after a failed or cancelled login: try again, or give up. */
   protected get asksBeforeGivingUp(): boolean {
     return GamePlatform.isOVHPlatform();
   }
-  private giveUp(callback: LoginEnd): void {
+  private giveUp(callback: LoginCallback): void {
     if (!this.asksBeforeGivingUp) {
       callback();
       return;
     }
-    // The event's payload spells "cancel" so.
+    // `cancal` is the event's own spelling.
     const choice = { cancal: () => this.startCorvelLogin(callback), confirm: () => callback() };
     EventManager.Instance.emit(EventEnum.USER_CANCEL_LOGIN_CONFIRM, choice);
   }
 
-  /** Asks the account service who the player is and where the game's servers are. */
+  /** Requests the account and the servers' addresses from the account service. False if that fails. */
   async onGetGameInfoReq(): Promise<boolean> {
     const bytes = await GameNetService.Instance.sendHttpReq('getWechatGameInfo', this.createLoginReqBuffer());
     if (!bytes) return false;
@@ -160,23 +160,23 @@ export class BaseLoginModule extends Singleton<BaseLoginModule>() {
     try {
       info = pb.GetWechatGameInfoRsp.decode(bytes);
     } catch {
-      // The check below reports an answer that can't be read.
+      // `checkGameInfo` reports a reply that can't be decoded.
     }
     const error = checkGameInfo(info);
     return [!error, info, error];
   }
 
-  /** Enters the selected server. What an earlier login gave stays when this one is refused. */
-  async startGameLogin(): Promise<GameLoginEnd> {
+  /** Logs in to the selected server. If the server refuses, the data of the last successful login stays. */
+  async startGameLogin(): Promise<GameLoginResult> {
     const server = ServerListModule.Instance.Data.SelectedServer;
     const request = new pb.GameLoginReq({ RegionID: server?.RegionID ?? 0, ServerID: server?.ServerID ?? 0 });
     const reply = await GameNetService.Instance.sendMsg(request);
     const code = reply?.Head?.Code ?? pb.ERR_CODE.ERR_NONE;
-    // No game can be built on a success without the player's record.
+    // A success without the player's record counts as a failure, since the game needs the record.
     if (!reply || (!code && !reply.UserGameInfo)) return [pb.ERR_CODE.ERR_CODE_SERVER_SERVICE_NOT_EXISTS, undefined, undefined];
     if (code === pb.ERR_CODE.ERR_NONE) {
       this.data.sessionKey = reply.SessionID;
-      // Later connections have to name this session.
+      // Reconnecting requires the new session's key.
       GameNetService.Instance.setSrvUrl(this.data.getWsUrl());
       this.userGameInfo = reply.UserGameInfo ?? undefined;
       this.tagList = reply.TagList;
@@ -184,7 +184,7 @@ export class BaseLoginModule extends Singleton<BaseLoginModule>() {
     return [code, reply.Msg, reply.NoticeInfos];
   }
 
-  /** Days the server has been open, its first being 1. Days change at midnight. */
+  /** The server's day, 1 on the day it opened. Days change at midnight. */
   getServerOpenDay(): number {
     const opened = new Date(Number(this.userGameInfo?.ServerItemInfo?.ServerStartTime ?? 0) * 1000);
     const midnight = opened.setHours(0, 0, 0, 0) / 1000;

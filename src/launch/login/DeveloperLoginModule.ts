@@ -1,6 +1,6 @@
 import type { EditBox } from '#engine/widgets/editBox';
 import { QuickData, quickAccount } from '../quickSdk/QuickData';
-import type { LoginEnd } from './BaseLoginModule';
+import type { LoginCallback } from './BaseLoginModule';
 import { WechatLoginModule } from './hostLoginModules';
 
 /** The login for developers, who type their open id on the launch screen. */
@@ -11,7 +11,7 @@ export class DeveloperLoginModule extends WechatLoginModule {
     this.editBox = box;
   }
 
-  override startCorvelLogin(callback: LoginEnd): void {
+  override startCorvelLogin(callback: LoginCallback): void {
     callback(this.Data.openID);
   }
   override saveOpenID(): void {

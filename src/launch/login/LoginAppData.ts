@@ -3,11 +3,11 @@ import { StorageManager } from '#framework/storage/StorageManager';
 import type { SdkAccount } from '#platform/hosts/sdkOperations';
 import { pb } from '#protocol/pb';
 
-/** The account on the host, and what the account service answered for it. Tokens and keys are secrets. */
+/** The account as the host and the account service describe it. Tokens and keys are secrets. */
 export class LoginAppData {
   openID = '';
   token = '';
-  /** The key of the latest session: first the host's, then the account service's, then the game server's. */
+  /** The latest session key: first the host's, then the account service's, then the game server's. */
   sessionKey = '';
   unionID = '';
   appID = '';
@@ -15,7 +15,7 @@ export class LoginAppData {
   loginAdsPos = '';
   attributionAds = '';
   attributionAdsPos = '';
-  /** Known only in apps, as are the next two. */
+  /** Only apps set this field, `nickName` and `avatarUrl`. */
   loginType: number = pb.LOGIN_TYPE.LOGIN_TYPE_GUEST;
   nickName = '';
   avatarUrl = '';
@@ -25,7 +25,7 @@ export class LoginAppData {
     this.openID = StorageManager.Instance.get(StorageKey.OPEN_ID) ?? '';
   }
 
-  /** Takes the account with which the host logged the player in. */
+  /** Copies the account with which the host logged the player in. */
   takeAccount(account: SdkAccount): void {
     this.openID = account.openid ?? '';
     this.sessionKey = account.sessionKey ?? '';
@@ -49,15 +49,15 @@ export class LoginAppData {
     return this.gameInfo?.AccountInfo?.UID ?? '';
   }
 
-  /** The address of the game server. Like the three below, it needs the account service's answer. */
+  /** The game server's address. Throws before the account service has replied. */
   getWsUrl(): string {
     return `${this.address.SrvURI[0]}?token=${this.sessionKey}`;
   }
-  /** Root of the content server. */
+  /** The content server's root address. Throws before the account service has replied. */
   getCDNRoot(): string {
     return this.address.CdnHost + this.address.ConfigURI;
   }
-  /** Name of the content server's map from names to digests. */
+  /** The name of the content server's file that maps names to digests. */
   getConfigMD5(): string {
     return `config_md5_${this.getConfigMD5Value()}.json`;
   }

@@ -3,7 +3,7 @@ import type { Button } from '#engine/widgets/button';
 import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
 
-/** The login button with the id that it logs in. A tap hides it, unless it is blocked. */
+/** Shows the id to log in with, and a login button. A tap on the button hides the view, unless it is blocked. */
 export class LoginBtnView extends BaseComponent {
   loginBtn!: Part<Button>;
   idLabel!: Part<Label>;

@@ -10,11 +10,11 @@ declare module '#framework/services' {
   }
 }
 
-/** The one place to ask for the account that the player came in with. */
+/** Creates and holds the login module of this build's host. */
 export class LoginManager extends Singleton<LoginManager>() {
   private _loginModule: BaseLoginModule | null = null;
 
-  /** Null on builds whose host has no login. */
+  /** Null if the host has no login. */
   getLoginModule(): BaseLoginModule | null {
     if (!this._loginModule) this.initLoginModule();
     return this._loginModule;

@@ -11,7 +11,7 @@ import { NativeLoginModule, NativeQVLoginModule } from './NativeLoginModule';
 type LoginModuleType = { readonly Instance: BaseLoginModule };
 const T = pb.LOGIN_TYPE;
 
-/** How each host logs players in. Hosts that aren't listed have no way to do so. */
+/** The login module and login type of each host. Builds for other hosts have no login. */
 const HOSTS: Readonly<Partial<Record<P, readonly [LoginModuleType, pb.LOGIN_TYPE]>>> = {
   [P.DESKTOP_BROWSER]: [DeveloperLoginModule, T.LOGIN_TYPE_DEVELOPER],
   [P.WECHAT_GAME]: [hosts.WechatLoginModule, T.LOGIN_TYPE_WECHAT],

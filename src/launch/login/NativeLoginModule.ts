@@ -4,7 +4,7 @@ import type { SdkAccount } from '#platform/hosts/sdkOperations';
 import { pb } from '#protocol/pb';
 import { APP_VERSION } from '#settings/runtime';
 import { AppLoginModule } from './appLoginModules';
-import type { GameInfoCheck, LoginEnd } from './BaseLoginModule';
+import type { GameInfoCheck, LoginCallback } from './BaseLoginModule';
 
 const { LOGIN_TYPE } = pb;
 const ACCOUNT_KINDS: Readonly<Record<number, pb.LOGIN_TYPE>> = {
@@ -15,20 +15,20 @@ const ACCOUNT_KINDS: Readonly<Record<number, pb.LOGIN_TYPE>> = {
 };
 
 /**
- * The login of packages from the app stores. The player chooses between kinds of accounts. An id tells which advertisement brought him: it
- * goes along with the request to the account service if it is known by then, otherwise after it.
+ * The login of app store packages, where the player chooses a kind of account. It also reports the id of the advertisement that led to the
+ * installation: in the request to the account service if the id is known by then, otherwise in a request of its own.
  */
 export class NativeLoginModule extends AppLoginModule {
   protected override channelType = pb.CHANNEL_TYPE.CHANNEL_TYPE_WECHAT;
   protected override packageType = pb.PACKAGE_TYPE.PACKAGE_TYPE_WECHAT;
   private adjustID = '';
-  private wentAlong = false;
+  private isIDReported = false;
 
   mapLoginType(kind?: number): pb.LOGIN_TYPE {
     return ACCOUNT_KINDS[kind ?? 0] ?? LOGIN_TYPE.LOGIN_TYPE_GUEST;
   }
 
-  override startCorvelLogin(callback: LoginEnd): void {
+  override startCorvelLogin(callback: LoginCallback): void {
     this.askAdjustID();
     super.startCorvelLogin(callback);
   }
@@ -38,19 +38,19 @@ export class NativeLoginModule extends AppLoginModule {
   }
 
   protected override createDeviceInfo(): pb.UserDeviceInfo {
-    if (this.adjustID) this.wentAlong = true;
+    if (this.adjustID) this.isIDReported = true;
     return Object.assign(super.createDeviceInfo(), { AdjustID: this.adjustID, ExtraVersion: APP_VERSION });
   }
   override _deCodeGameInfo(bytes: Uint8Array): GameInfoCheck {
     this.askAdjustID(() => {
-      if (this.wentAlong) return;
+      if (this.isIDReported) return;
       const report = pb.ReportAdjustReq.encode({ AdjustID: this.adjustID, SessionKey: this.Data.sessionKey }).finish();
       void GameNetService.Instance.sendHttpReq('report/adjust', report);
     });
     return super._deCodeGameInfo(bytes);
   }
 
-  /** Asks for the advertisement's id. Nothing waits for the answer, and no failure stops a login. */
+  /** Requests the advertisement's id from the SDK. A failure is logged and doesn't stop the login. */
   private askAdjustID(onKnown?: () => void): void {
     try {
       CorvelSDK.getAdjustId({

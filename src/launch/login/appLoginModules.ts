@@ -4,7 +4,7 @@ import { BaseLoginModule } from './BaseLoginModule';
 
 const { CHANNEL_TYPE: Channel, PACKAGE_TYPE: Package } = pb;
 
-/** Apps know the player's name and picture, and never give a login up without asking. */
+/** The login of apps: takes the player's name and picture, and asks the player before it gives up. */
 export abstract class AppLoginModule extends BaseLoginModule {
   protected override takeAccount(account: SdkAccount): void {
     super.takeAccount(account);

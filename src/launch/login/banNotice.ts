@@ -3,7 +3,7 @@ import { languages } from '#framework/text/languages';
 import { Utility } from '#framework/util/Utility';
 import { pb } from '#protocol/pb';
 
-/** What a banned player is told; null for everybody else. With another role a player whose role is banned may still come in. */
+/** The text for a banned player; null for all others. With `isRole`, only this role is banned, and the player may enter with another. */
 export function banNotice(ban: pb.BanAccountInfo | null | undefined): { isRole: boolean; text: string } | null {
   const { BAN_ACC_REASON_TYPE_BANNED, BAN_ACC_REASON_TYPE_BANNED_ROLE } = pb.BAN_ACC_REASON_TYPE;
   const isRole = ban?.BanAccType === BAN_ACC_REASON_TYPE_BANNED_ROLE;

@@ -8,7 +8,7 @@ const { PLATFORM_TYPE_ANDROID, PLATFORM_TYPE_IOS } = pb.PLATFORM_TYPE;
 /** Every system but Android counts as iOS. */
 export const platformType = (): pb.PLATFORM_TYPE => (system.os === 'Android' ? PLATFORM_TYPE_ANDROID : PLATFORM_TYPE_IOS);
 
-/** The device as the account service wants it described. What the host doesn't tell stays unset. */
+/** Describes the device for the account service. Fields that the host doesn't report stay unset. */
 export function deviceRecord(channel: pb.CHANNEL_TYPE, packType: pb.PACKAGE_TYPE): pb.UserDeviceInfo {
   const info = PlatformUtility.getDeviceInfo();
   const { screenWidth, screenHeight } = info;
@@ -30,5 +30,5 @@ export function deviceRecord(channel: pb.CHANNEL_TYPE, packType: pb.PACKAGE_TYPE
   });
 }
 
-/** The device's time zone as hours east of UTC, from an offset in minutes: 5.5 for -330. */
+/** The time zone in hours east of UTC, from an offset in minutes as `Date` gives it: "5.5" for -330. */
 export const hoursEast = (offset: number): string => String(-offset / 60);

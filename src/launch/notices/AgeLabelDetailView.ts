@@ -1,6 +1,6 @@
 import { LongTextView } from './LongTextView';
 
-/** Tells for which ages the game is. */
+/** Explains the game's age rating. */
 export class AgeLabelDetailView extends LongTextView {
   showView(text: string, isBlock?: boolean): void {
     this.showText(text, isBlock);

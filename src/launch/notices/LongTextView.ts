@@ -3,7 +3,7 @@ import { convertContentStr2ArrayList } from '#framework/text/utilsTexts';
 import type { VirtualListView } from '#ui/widgets/lists/VirtualListView';
 import { MaskedView } from './MaskedView';
 
-/** A text of any length, in a list of its lines. */
+/** A window with a long text, shown as a list of its lines. */
 export abstract class LongTextView extends MaskedView {
   vListView!: Part<VirtualListView<string[]>>;
   private lines: string[][] = [];
@@ -11,7 +11,7 @@ export abstract class LongTextView extends MaskedView {
   protected showText(text: string, isBlock?: boolean): void {
     this.vListView.setDataSource([]);
     this.lines = convertContentStr2ArrayList(text);
-    // The window has its size by then.
+    // Waits until the window has its size.
     this.scheduleOnce(this.createContentView, 0.05);
     if (isBlock !== undefined) this.setBlockStatus(isBlock);
   }

@@ -4,7 +4,10 @@ import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { languages } from '#framework/text/languages';
 
-/** A text that a tap beside it hides, unless it blocks. Whoever shows it activates its node, and waits until that is hidden. */
+/**
+ * A window that closes when the player taps outside it, unless `isBlock` is set. Callers activate its node, then wait until the node is
+ * hidden.
+ */
 export abstract class MaskedView extends BaseComponent {
   bottomTips!: Part<Label>;
   maskBtn!: Part<Button>;

@@ -10,7 +10,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The present notice, opened in the settings. A tap beside it closes it. */
+/** The current notice, opened from the settings. A tap outside closes it. */
 export class NoticePopup extends BaseUIComponent {
   title!: Part<Label>;
   content!: Part<RichText>;

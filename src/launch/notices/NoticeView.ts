@@ -13,7 +13,7 @@ import type { TabGroup } from '#ui/widgets/tabs/TabGroup';
 import { MaskedView } from './MaskedView';
 import { sortNotices, tabTitle } from './noticeTexts';
 
-/** What the game server tells those whom it doesn't let in: a tab for each notice. */
+/** Shows the notices that the game server sends when it refuses a login, one tab for each. */
 export class NoticeView extends MaskedView {
   title!: Part<Label>;
   content!: Part<RichText>;

@@ -10,7 +10,7 @@ export interface PrivacyOptions {
   rejectCallback(): void;
 }
 
-/** Asks the player to agree to the privacy policy: once on a device, before anything else. */
+/** Asks the player to agree to the privacy policy, and stores the consent on the device. */
 export class PrivacyPolicyView extends MaskedView {
   agreenBtn!: Part<BaseButton>;
   rejectBtn!: Part<BaseButton>;

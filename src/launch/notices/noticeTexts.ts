@@ -1,9 +1,9 @@
 import type { pb } from '#protocol/pb';
 
-/** Sorts notices in place: the most urgent first, and of equal ones the latest. */
+/** Sorts notices in place by descending priority, then newest first. */
 export function sortNotices(notices: pb.GameNoticeInfo[]): pb.GameNoticeInfo[] {
   return notices.sort((a, b) => b.Pos - a.Pos || b.NoticeID - a.NoticeID);
 }
 
-/** A notice's title on its tab, which has room for five letters. */
+/** Shortens a notice's title for its tab, which has room for five characters. */
 export const tabTitle = (title: string): string => (title.length > 5 ? `${title.slice(0, 4)}...` : title);

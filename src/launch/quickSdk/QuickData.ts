@@ -12,5 +12,5 @@ export class QuickData {
   }
 }
 
-/** The account that is logged in at QuickSDK. The shop pays in its name, but is loaded only after the login. */
+/** The account logged in through QuickSDK. It stands here because the shop, which pays with it, loads only after the login. */
 export const quickAccount: { current: QuickData | undefined } = { current: undefined };

@@ -12,7 +12,7 @@ import { productCode, productKey } from '#settings/runtime';
 import { LoginManager } from '../login/LoginManager';
 import { QuickData, quickAccount } from './QuickData';
 
-/** What QuickSDK's script puts into the page. */
+/** The global object that QuickSDK's script defines. */
 interface PageSdk {
   showPrivace(done: (answer?: { status?: boolean }) => void): void;
   init(code: string, key: string, isDebug: boolean, done: () => void): void;
@@ -29,14 +29,14 @@ interface PageLogin {
 }
 
 const logger = new Logger('GameManager');
-/** The address of QuickSDK's script. Builds that give none load no script, since it runs with all rights of the page. */
+/** The address of QuickSDK's script, which runs with all rights of the page. Empty if the build sets none; then no script is loaded. */
 const scriptAddress = given('VITE_QUICKSDK_SCRIPT') ?? '';
 export const pageSdk = (): PageSdk | undefined => (globalThis as { QuickSDK?: PageSdk }).QuickSDK;
 
-/** True in Android's app, where QuickSDK's button ends the login on the launch screen. */
+/** True in the Android app, where players log in through QuickSDK. */
 export const isQuickSdkInApp = (): boolean => system.isNative && system.os === 'Android';
 
-/** Loads QuickSDK, as the last step of the start. Nothing waits for it. */
+/** Loads and starts QuickSDK. The launch doesn't wait for it. */
 export async function loadQuickSDKDynamically(loginButton: Button | undefined): Promise<void> {
   if (!isQuickSdkInApp() && !pageSdk()) {
     if (!scriptAddress.startsWith('https://')) return;
@@ -59,7 +59,7 @@ export function initQuickSDK(loginButton: Button | undefined): void {
   else logger.warn('QuickSDK 未加载，请检查 HTML 模板中的 script 标签');
 }
 
-/** Logs in through the app. The login begins by itself, and the button stays for another try until one succeeds. */
+/** Logs in through the app, once at the start and then at each tap on the button. A successful login hides the button. */
 function startInApp(loginButton: Button | undefined): void {
   const show = (on: boolean): void => {
     if (loginButton?.isValid) loginButton.node.active = on;
@@ -113,12 +113,12 @@ function keepAccount(account: Partial<QuickData & QuickAccount>, beforeSaving?: 
   beforeSaving?.();
   const login = LoginManager.Instance.getLoginModule();
   if (!login) return;
-  // Some channels count their players in numbers.
+  // Some channels use numeric ids.
   login.Data.openID = String(uid);
   login.saveOpenID();
 }
 
-/** A made-up record, since QuickSDK wants to hear of a role before there is one. */
+/** A placeholder role: QuickSDK requires one at the login, when the real role isn't known yet. */
 const roleRecord = (uid: string, username: string): string =>
   JSON.stringify({
     action: 'login',

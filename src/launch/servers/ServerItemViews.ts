@@ -11,11 +11,11 @@ import type { pb } from '#protocol/pb';
 import type { ServerRecord } from './ServerListData';
 import { ServerListModule } from './ServerListModule';
 
-/** A region, to the left of its servers. */
+/** A region in the list to the left of the servers. */
 export class ServerRegionItemView extends BaseComponent {
   nameLabel!: Part<Label>;
   btn!: Part<Button>;
-  /** Shown behind the region that is chosen. */
+  /** The highlight of the selected region. */
   selected!: Part<Node>;
 
   onBindItem(_index: number, region: pb.RegionInfo): void {
@@ -27,12 +27,12 @@ export class ServerRegionItemView extends BaseComponent {
   }
 }
 
-/** What all servers show. A tap chooses the server. */
+/** A row with a server's name and state. A tap selects the server. */
 abstract class ServerEntryView<S extends ServerRecord> extends BaseComponent {
   nameLabel!: Part<Label>;
   tag!: Part<Sprite>;
   tagLabel!: Part<Label>;
-  /** The pictures of the tag by the server's state, from 1 on. */
+  /** The tag's pictures by server state, beginning with state 1. */
   tagFrames!: Part<readonly SpriteFrame[]>;
   btn!: Part<Button>;
   protected server!: S;
@@ -61,9 +61,9 @@ export class ServerItemView extends ServerEntryView<pb.GameServerItemInfo> {
   }
 }
 
-const someFace = 82001;
+const defaultAvatar = 82001;
 
-/** A server where the account has a role, with that role. */
+/** A server on which the account has a role, shown with the role. */
 export class ServerUserItemView extends ServerEntryView<pb.UserServerItemInfo> {
   roleLabel!: Part<Label>;
   levelLabel!: Part<Label>;
@@ -73,7 +73,7 @@ export class ServerUserItemView extends ServerEntryView<pb.UserServerItemInfo> {
     super.onBindItem(index, server);
     this.roleLabel.string = server.Name;
     this.levelLabel.string = Formatter.formatText(languages.server_user_level, server.Level);
-    void this.showAvatar(server.AvatarID || someFace);
+    void this.showAvatar(server.AvatarID || defaultAvatar);
   }
   private async showAvatar(id: number): Promise<void> {
     this.avatar.node.active = false;

@@ -18,7 +18,7 @@ export class ServerListData extends BaseData {
   private defaultRecommend: pb.GameServerItemInfo | null = null;
   private picked: ServerRecord | undefined;
 
-  /** The account's own servers, those that are recommended, then the regions themselves. */
+  /** The entries of the region list: the account's own servers, the recommended ones, then the real regions. */
   get RegionList(): readonly pb.RegionInfo[] {
     return this.regionList;
   }
@@ -29,7 +29,7 @@ export class ServerListData extends BaseData {
     return this.userServerList;
   }
 
-  /** The player's choice, else the server that suits best. */
+  /** The player's choice. Before there is one: the first own server, else a recommended one. */
   get SelectedServer(): ServerRecord | undefined {
     const recommended = this.defaultRecommend?.ServerID ? this.defaultRecommend : undefined;
     return this.picked ?? this.userServerList[0] ?? recommended ?? this.regionServerLists.get(recommendRegion)?.[0];
@@ -47,11 +47,11 @@ export class ServerListData extends BaseData {
     this.regionMap = new Map(this.regionList.map(r => [r.RegionID, r]));
   }
 
-  /** Undefined until the region was fetched. */
+  /** Undefined until the region's servers have been fetched. */
   getRegionServerList(regionID: number): readonly pb.GameServerItemInfo[] | undefined {
     return this.regionServerLists.get(regionID);
   }
-  /** Full servers take nobody in, so they aren't offered. */
+  /** Stores a region's servers, without the full ones, which accept nobody. */
   setRegionServerList(regionID: number, servers: readonly pb.GameServerItemInfo[]): void {
     const open = servers.filter(s => s.ServerStatus !== pb.SERVER_STATUS.SERVER_STATUS_FULL);
     this.regionServerLists.set(regionID, open);

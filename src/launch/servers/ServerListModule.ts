@@ -17,16 +17,16 @@ declare module '#framework/services' {
   }
 }
 
-/** Milliseconds after the player was sent back in which a launch opens the list by itself. */
+/** Milliseconds after `changeServerAndRestartGame` during which a launch opens the server list by itself. */
 const showListFor = 300_000;
 
-/** The servers of the game, and the one that the player stands on. */
+/** Fetches the lists of servers, and holds the selected server. */
 export class ServerListModule extends BaseModule<ServerListModule>() {
   readonly Data = new ServerListData();
-  /** The requests under way, by region. */
+  /** Pending requests, by region id. */
   private readonly fetches = new Map<number, Promise<boolean>>();
 
-  /** Whether the next launch opens the list at once. */
+  /** Whether the next launch opens the server list by itself. */
   get isNeedShowOnStartGame(): boolean {
     const deadline = StorageManager.Instance.getNumber(StorageKey.SHOW_SERVER_LIST_ON_LAUNCH) ?? 0;
     if (!(deadline > 0)) return false;
@@ -42,14 +42,14 @@ export class ServerListModule extends BaseModule<ServerListModule>() {
     if (info.GameServerInfo) this.Data.initWithGameServerInfo(info.GameServerInfo);
   }
 
-  /** Fetches a region's servers. False when that is under way already, or fails. */
+  /** Fetches a region's servers. False if the request fails, or if one is already pending. */
   async requestSeverList(regionID: number): Promise<boolean> {
     if (this.fetches.has(regionID)) return false;
     const fetch = this.fetchRegion(regionID).finally(() => this.fetches.delete(regionID));
     this.fetches.set(regionID, fetch);
     return fetch;
   }
-  /** The request under way for a region, for a player who chooses the region again meanwhile. */
+  /** The pending request for a region, if there is one. */
   fetchOf(regionID: number): Promise<boolean> | undefined {
     return this.fetches.get(regionID);
   }
@@ -62,7 +62,7 @@ export class ServerListModule extends BaseModule<ServerListModule>() {
       this.Data.setRegionServerList(regionID, reply.GameServerItemInfos);
       return true;
     } catch {
-      // What came is no reply of the game's.
+      // A reply that can't be decoded counts as a failed request.
       return false;
     }
   }
@@ -71,7 +71,7 @@ export class ServerListModule extends BaseModule<ServerListModule>() {
     this.isNeedShowOnStartGame = true;
     PlatformUtility.restartGame();
   }
-  /** Takes the player's choice. The launch goes on from there. */
+  /** Selects the server, and continues the launch. */
   onSelectedServer(server: ServerRecord): void {
     void services.GameUIManager.closeView(services.ViewForms.ServerListView);
     this.Data.SelectedServer = server;

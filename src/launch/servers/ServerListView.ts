@@ -20,16 +20,16 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** Regions on the left, the servers of the chosen one on the right. */
+/** The server list: regions on the left, the selected region's servers on the right. */
 export class ServerListView extends BaseUIComponent {
   regionList!: Part<ListView<pb.RegionInfo>>;
   serverList!: Part<ListView<pb.GameServerItemInfo>>;
   userList!: Part<ListView<pb.UserServerItemInfo>>;
-  /** Shown in place of the servers while they are on their way. */
+  /** Shown in place of the servers while they load. */
   loading!: Part<Node>;
 
   override onShow(): void {
-    // Each picture is painted as a whole, since the player can do nothing else meanwhile. The rows come two pictures after the view.
+    // Paints the first frames in one go, since the player can do nothing else meanwhile. The rows appear two frames after the view.
     this.schedule(() => backend.hurry(), 0, 2);
     EventManager.Instance.emit(EventEnum.CHANGE_LAUNCH_CAMERA_PRIORITY, true);
     ServerListModule.Instance.isNeedShowOnStartGame = false;
@@ -62,7 +62,7 @@ export class ServerListView extends BaseUIComponent {
     if (Data.getRegionServerList(RegionID)) return;
     this.loading.active = true;
     const hasCome = await (servers.fetchOf(RegionID) ?? servers.requestSeverList(RegionID));
-    // A region that was chosen a second time has been shown meanwhile. The list would jump back to its top.
+    // Another region is selected now, or a second tap has already shown these servers. Showing them again would scroll the list to its top.
     if (!this.isRunning || !this.loading.active || this.regionList.selectedId !== index) return;
     this.loading.active = false;
     if (hasCome) this.showServers(RegionID);

@@ -1,6 +1,6 @@
 import { assets } from '#engine/assets/assets';
 
-/** Brings the view that the launch screen's button opens. False when it doesn't come. */
+/** Preloads the server list's view. False if that fails. */
 export const fetchServerList = (): Promise<boolean> =>
   assets.preload('System/Launch').then(
     () => true,

@@ -13,16 +13,16 @@ import { folderPath, LOCAL_WRITE_PATH, manifestName, nextFolder, runningFolder, 
 
 const REMOTE_MANIFEST_MD5 = 'RemoteManifestMD5';
 const recordName = 'recordDownLoad.txt';
-/** How many files are handled before other things get their turn. */
-const atOnce = 32;
+/** Files that are handled before other work gets a turn. */
+const filesPerTurn = 32;
 const tries = 3;
 const timeoutMs = 130_000;
 
 type Progress = (ratio: number) => void;
 
 /**
- * Replaces the files of a native build without a new package. What a file host sends counts only when its digest is the wanted one, and
- * the running version is left alone: the new one grows in a folder beside it, which the next start takes once it is complete.
+ * Updates the files of a native build without a new package. A file counts only if its digest matches. The new version is put together in a
+ * folder of its own, and the next start uses that folder once it is complete.
  */
 export class HotUpdateManager extends PNComponent {
   static instance: HotUpdateManager;
@@ -36,7 +36,7 @@ export class HotUpdateManager extends PNComponent {
   deleteAssets = new Set<AssetRecord>();
   cdnRoot = '';
   remoteManifestMD5 = '';
-  /** The folder of the running version; during an update that of the new one. */
+  /** The folder name of the running version; during an update, of the new version. */
   strorageDir = '';
   private runningDir = '';
   private readonly store = new UpdateStore();
@@ -44,7 +44,7 @@ export class HotUpdateManager extends PNComponent {
   static get Instance(): HotUpdateManager {
     return HotUpdateManager.instance;
   }
-  /** The version of the files in use. Undefined where there is no package, or when it names no version. */
+  /** The version of the files in use; undefined if no file names one. */
   static getAppVersion(): string | undefined {
     if (!HotUpdateManager.hasReadVersion) {
       HotUpdateManager.hasReadVersion = true;
@@ -78,13 +78,13 @@ export class HotUpdateManager extends PNComponent {
 
   // --- what has changed
 
-  /** Whether files must change. Fails with the cause. */
+  /** Whether files must be fetched or removed. Throws if the manifests can't be read. */
   async checkUpdate(): Promise<boolean> {
     try {
       const wanted = this.remoteManifestMD5;
       if (!isDigest(wanted)) throw new Error(`"${wanted}" is no digest`);
       const stored = localStorage.getItem(LOCAL_WRITE_PATH);
-      // A new package begins without updates, whatever the former one had.
+      // The stored digest counts only for the running folder: a new package begins without its predecessor's updates.
       if (localStorage.getItem(REMOTE_MANIFEST_MD5) === wanted && (!stored || stored === this.runningDir)) return false;
       this.remoteManifest = await this.loadRemoteManifest(`${this.cdnRoot}/${wanted}.manifest`);
       this.initialManifest = await this.loadInitialManifest();
@@ -148,7 +148,7 @@ export class HotUpdateManager extends PNComponent {
 
   // --- the new version
 
-  /** Loads the new version and makes it count. Fails with the cause, and then the next start still takes the running version. */
+  /** Downloads the new version and activates it. Throws on failure; the next start then uses the running version again. */
   async startUpdate(progress: Progress): Promise<void> {
     try {
       await this.updateManifest(progress);
@@ -167,7 +167,7 @@ export class HotUpdateManager extends PNComponent {
       return;
     }
     const arrived = await this.downloadAll(progress);
-    // Some new files among old ones would be no version at all.
+    // A mix of new and old files wouldn't work, so no file is renamed unless all have arrived.
     const isWhole = arrived.length === this.updateAssets.size;
     let moved = 0;
     if (isWhole) {
@@ -175,7 +175,7 @@ export class HotUpdateManager extends PNComponent {
       for (const asset of arrived) {
         if (this.renameFile(asset)) moved++;
         progress(0.9 + 0.1 * (moved / arrived.length));
-        if (moved % atOnce === 0) await waitSeconds(0);
+        if (moved % filesPerTurn === 0) await waitSeconds(0);
       }
     }
     if (moved !== this.updateAssets.size) {
@@ -186,18 +186,18 @@ export class HotUpdateManager extends PNComponent {
     this.deleteDownloadFiles();
   }
 
-  /** Makes the new version count. From the moment that the folder's name is stored, the next start takes it. */
+  /** Activates the new version: as soon as its folder's name is stored, the next start uses it. */
   async applyUpdate(): Promise<void> {
     const unfinished = `${this.updatedManifestPath}.temp`;
     this.store.writeFile(new TextEncoder().encode(JSON.stringify(this.remoteManifest)), unfinished);
     files.rename(unfinished, this.updatedManifestPath);
-    // A digest that belongs to another folder would pass for an update that is there.
+    // Removed first: if the app ends between these lines, the old digest must not count for the new folder.
     localStorage.removeItem(REMOTE_MANIFEST_MD5);
     localStorage.setItem(LOCAL_WRITE_PATH, this.strorageDir);
     localStorage.setItem(REMOTE_MANIFEST_MD5, this.remoteManifestMD5);
   }
 
-  /** Opens the new version's folder. It begins with the files that the running version has downloaded and the new one keeps. */
+  /** Creates the new version's folder, and copies the downloaded files that haven't changed since the running version. */
   private async openNewFolder(): Promise<void> {
     const from = folderPath(this.runningDir);
     this.clearUnusedFolders();
@@ -210,9 +210,9 @@ export class HotUpdateManager extends PNComponent {
       if (this.updateAssets.has(asset) || !files.exists(old)) continue;
       const bytes = files.readBytes(old);
       if (isAsset(bytes, asset)) this.store.writeFile(bytes, this.placeOf(asset));
-      // The file was damaged after it came. The package's own may be the right one.
+      // The downloaded copy is damaged. Fetch it again, unless the package's own file is the wanted one.
       else if (assetOf(this.initialManifest, asset.path)?.md5 !== asset.md5) this.updateAssets.add(asset);
-      if (++kept % atOnce === 0) await waitSeconds(0);
+      if (++kept % filesPerTurn === 0) await waitSeconds(0);
     }
   }
   private dropNewFolder(): void {
@@ -221,7 +221,7 @@ export class HotUpdateManager extends PNComponent {
     this.strorageDir = this.runningDir;
   }
 
-  /** Downloads all files and checks them. They lie under temporary names. */
+  /** Downloads all files and checks them. They have temporary names until `renameFile`. */
   private downloadAll(progress: Progress): Promise<AssetRecord[]> {
     const total = this.updateAssets.size;
     return downloadInBatches(this.updateAssets, {
@@ -240,7 +240,7 @@ export class HotUpdateManager extends PNComponent {
     }
   }
 
-  /** Gives a file that has arrived its own name. */
+  /** Gives a downloaded file its final name. False if that fails. */
   renameFile(asset: AssetRecord): boolean {
     const file = this.placeOf(asset);
     const temporary = `${file}.temp`;
@@ -267,7 +267,7 @@ export class HotUpdateManager extends PNComponent {
 
   // --- another way, through the host's downloader
 
-  /** Fills the new folder in place of `updateManifest`; `applyUpdate` makes it count. One file that doesn't come fails them all. */
+  /** Does the same as `updateManifest`, but through the host's downloader. Rejects if one file fails. `applyUpdate` must follow. */
   async downloadAssets(progress: Progress): Promise<true> {
     await this.openNewFolder();
     const downloader = new Downloader(1024, 100);
@@ -296,7 +296,7 @@ export class HotUpdateManager extends PNComponent {
       throw new Error(`Failed to download file: ${address}: ${cause}`, { cause });
     }
   }
-  /** Removes the files that the new version doesn't have. Only from a new folder, since the running version needs its files to the end. */
+  /** Removes the files that the new version doesn't have. The running version's folder stays as it is, since its files are in use. */
   async removeAssets(): Promise<void> {
     if (this.strorageDir === this.runningDir) return;
     for (const asset of this.deleteAssets) {
@@ -309,7 +309,7 @@ export class HotUpdateManager extends PNComponent {
 
   // --- clearing up
 
-  /** Removes the folders of other versions. Called after a launch that reached the game, since no other version will be needed. */
+  /** Removes the folders of other versions. Call it once a launch has reached the game. */
   clearOldWritePath(): void {
     this.clearUnusedFolders();
   }

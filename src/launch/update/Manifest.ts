@@ -1,16 +1,16 @@
 import { md5 } from './md5';
 
 export interface AssetRecord {
-  /** The file's digest, and its name on the file host. */
+  /** The file's MD5 digest, which is also its name on the file host. */
   md5: string;
   size: number;
-  /** Relative to the folder that the game's files lie in. */
+  /** The path below the game's folder. */
   path: string;
-  /** The file's ending, with its dot. */
+  /** The file name's extension, with its dot. */
   ext: string;
 }
 
-/** What a version of the game consists of. Fields that aren't read here stay as they are. */
+/** The list of a version's files. Unknown fields are kept. */
 export interface Manifest {
   assets: Record<string, AssetRecord>;
   [field: string]: unknown;
@@ -18,12 +18,12 @@ export interface Manifest {
 
 export const isDigest = (text: string): boolean => /^[0-9a-f]{32}$/i.test(text);
 
-/** Whether a file of this name stays in the folder that it is put into. */
-export const isPlainName = (name: string): boolean => !['', '.', '..'].includes(name) && !/[/\\\0]/.test(name);
+/** Whether the name is a single part of a path, which can't lead out of its folder. */
+export const isPathPart = (name: string): boolean => !['', '.', '..'].includes(name) && !/[/\\\0]/.test(name);
 
-const isInside = (path: string): boolean => path.split('/').every(isPlainName) && !/^[a-z]:/i.test(path);
+const isInside = (path: string): boolean => path.split('/').every(isPathPart) && !/^[a-z]:/i.test(path);
 
-/** Reads a manifest. Throws when a file would be written outside the folder, or fetched from elsewhere than the file host. */
+/** Parses a manifest. Throws if a path leads out of the game's folder, or if a digest or size is invalid. */
 export function parseManifest(text: string): Manifest {
   const manifest = JSON.parse(text) as Manifest;
   if (!manifest?.assets || typeof manifest.assets !== 'object') throw new Error('the manifest lists no assets');
@@ -36,10 +36,10 @@ export function parseManifest(text: string): Manifest {
   return manifest;
 }
 
-/** Whether these are the bytes that the manifest promises. */
+/** Whether the bytes have the size and digest that the manifest names. */
 export const isAsset = (bytes: Uint8Array, asset: AssetRecord): boolean =>
   bytes.length === asset.size && md5(bytes) === asset.md5.toLowerCase();
 
-/** The record under this very key: `constructor` and the like are no assets. */
+/** The record of a path. Inherited keys such as `constructor` don't count. */
 export const assetOf = (manifest: Manifest | null, path: string): AssetRecord | undefined =>
   manifest && Object.hasOwn(manifest.assets, path) ? manifest.assets[path] : undefined;

@@ -1,13 +1,13 @@
 import { files } from '#engine/host/files';
 
-/** Writes below the writable path, making the folders on the way. Each folder is asked for once. */
+/** Writes files below the writable path, and creates missing folders. It remembers which folders exist. */
 export class UpdateStore {
   private readonly createDirectoriesCache = new Set<string>();
 
   normalizeFileName(path: string): string {
     return path.replace(/[\\/]+/g, '/');
   }
-  /** Makes the folder unless it is there. Returns its path, ending in a slash. */
+  /** Creates the folder if it is missing. Returns its path with a slash at the end. */
   createDirectories(directory: string): string {
     const known = this.createDirectoriesCache;
     const whole = `${this.normalizeFileName(directory).replace(/\/$/, '')}/`;
@@ -30,7 +30,7 @@ export class UpdateStore {
       throw new Error(`Unable to write file ${path}: ${cause}`, { cause });
     }
   }
-  /** Removes a folder with all that lies in it. */
+  /** Removes a folder and everything in it. */
   remove(directory: string): void {
     files.remove(directory);
     this.createDirectoriesCache.clear();

@@ -1,18 +1,18 @@
 import type { AssetRecord } from './Manifest';
 
 const mostWorkers = 32;
-/** Bytes that are kept in memory before they are written. */
+/** Bytes that are collected in memory before they are written. */
 const batchSize = 131_072;
 
-interface Ends {
-  /** Gives the file, or null when it didn't come. The others go on then. */
+interface DownloadSteps {
+  /** Resolves to the file's bytes, or to null if the download failed. Other downloads continue. */
   load(asset: AssetRecord): Promise<Uint8Array | null>;
   write(bytes: Uint8Array, asset: AssetRecord): void;
   arrived(count: number): void;
 }
 
-/** Loads files, many at once. Answers those that came, in the order they came in. */
-export async function downloadInBatches(assets: Iterable<AssetRecord>, { load, write, arrived }: Ends): Promise<AssetRecord[]> {
+/** Downloads files in parallel. Resolves to the records of those that arrived, in order of arrival. */
+export async function downloadInBatches(assets: Iterable<AssetRecord>, { load, write, arrived }: DownloadSteps): Promise<AssetRecord[]> {
   const waiting = [...assets];
   const came: AssetRecord[] = [];
   let batch: [Uint8Array, AssetRecord][] = [];
@@ -37,7 +37,7 @@ export async function downloadInBatches(assets: Iterable<AssetRecord>, { load, w
     }
   };
   const workers = Array.from({ length: Math.min(mostWorkers, waiting.length) }, work);
-  // None may still be writing when the caller clears up after a failure.
+  // Waits for all workers even if one fails: none may still write while the caller removes the folder.
   const ends = await Promise.allSettled(workers);
   for (const end of ends) if (end.status === 'rejected') throw end.reason;
   flush();

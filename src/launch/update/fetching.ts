@@ -6,11 +6,11 @@ export interface FetchOptions {
   responseType?: ResponseType;
   headers?: Readonly<Record<string, string>>;
   body?: string | Uint8Array;
-  /** Throws when the response isn't what was asked for: the attempt has then failed like any other. */
+  /** Throws if the response isn't the wanted one. The attempt then counts as failed. */
   check?(response: unknown): void;
 }
 
-/** Fetches until a try succeeds. `onFailure` is called for each try that fails, and the last one's error is also thrown. */
+/** Requests a URL until an attempt succeeds, at most `tries` times. Calls `onFailure` after each failure, and throws the last error. */
 export async function fetchRepeatedly(
   url: string,
   options: FetchOptions,

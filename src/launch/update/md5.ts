@@ -1,5 +1,5 @@
 import { md5 as digest } from '@noble/hashes/legacy.js';
 import { bytesToHex } from '@noble/hashes/utils.js';
 
-/** The digest under which the file hosts know a file: 32 small hexadecimal digits. */
+/** The MD5 digest as 32 lower-case hexadecimal digits, as file hosts name their files. */
 export const md5 = (bytes: Uint8Array): string => bytesToHex(digest(bytes));

@@ -3,37 +3,37 @@ import { Component } from '#engine/component';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 
-/** Milliseconds within which things come without a sign. */
-const patience = 300;
+/** Milliseconds to wait before the sign appears. */
+const signDelay = 300;
 
-/** A sign that turns while something is on its way that the player has asked for. */
+/** A turning sign, shown while the player waits for something to load. */
 export class ComingSign extends Component {
   mark!: Part<Node>;
-  /** How many things are late by now. */
-  private late = 0;
+  /** The number of promises for which the sign is shown. */
+  private pendingCount = 0;
 
   override update(dt: number): void {
     this.mark.angle -= dt * 150;
   }
-  /** Shows the sign until the thing has come, if it is late. With `isLate` the sign turns from the beginning. */
-  async follow<T>(thing: Promise<T>, isLate = false): Promise<T> {
+  /** Shows the sign until the promise settles, if that takes long. With `isLate` the sign appears at once. */
+  async follow<T>(promise: Promise<T>, isLate = false): Promise<T> {
     if (isLate) this.count(1);
     const timer = setTimeout(() => {
       if (!isLate) this.count(1);
       isLate = true;
-    }, patience);
+    }, signDelay);
     try {
-      return await thing;
+      return await promise;
     } finally {
       clearTimeout(timer);
-      // What came in time is painted at once, too.
+      // Also called with 0, to paint in one go what has just loaded.
       this.count(isLate ? -1 : 0);
     }
   }
   private count(change: number): void {
-    this.late += change;
+    this.pendingCount += change;
     if (!this.isValid) return;
-    this.node.active = this.late > 0;
+    this.node.active = this.pendingCount > 0;
     backend.hurry();
   }
 }

@@ -3,10 +3,10 @@ import type { Part } from '#engine/parts';
 import type { SpriteFrame } from '#engine/picture';
 import { Sprite } from '#engine/widgets/sprite';
 
-/** Shows pictures in turn on the node's sprite. */
+/** Shows pictures one after another on the node's sprite, in a loop. */
 export class Flipbook extends Component {
   frames!: Part<readonly SpriteFrame[]>;
-  /** How long each picture stays. */
+  /** Seconds that each picture stays. */
   seconds = 1 / 30;
   private time = 0;
 

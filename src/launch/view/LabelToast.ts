@@ -3,12 +3,12 @@ import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
 
-/** One line that pops up and goes. The game's own toasts aren't there yet. */
+/** A toast for the launch screen, where the game's own toasts aren't loaded yet. */
 export class LabelToast extends BaseComponent {
   label!: Part<Label>;
   private isPlaying = false;
 
-  /** While a line is shown, another one only changes its text. */
+  /** Shows a line. If one is still on screen, only its text changes. */
   show(text: string): void {
     this.label.string = text;
     if (this.isPlaying) return;

@@ -1,4 +1,4 @@
-/** What the player waits for between pressing start and the main screen. The numbers are part of storage keys. */
+/** The steps from the start button to the main screen. Storage keys contain their numbers. */
 export const LaunchStep = {
   CHECK_GAME_VERSION: 0,
   INIT_PN_FRAMEWORK: 1,
@@ -7,7 +7,7 @@ export const LaunchStep = {
   CHECK_LATES_CONFIG: 4,
   INIT_GAME_VIEW: 5,
   COMPLETE_LAUNCH: 6,
-  /** Runs the whole bar, between the first two steps of native builds. */
+  /** Only on native builds, between the first two steps. Fills the whole bar. */
   HOT_UPDATE: 7,
 } as const;
 export type LaunchStep = (typeof LaunchStep)[keyof typeof LaunchStep];
@@ -30,7 +30,7 @@ export const LaunchProgress: Readonly<Record<LaunchStep, ProgressBand>> = {
   [LaunchStep.HOT_UPDATE]: band(0, 1),
 };
 
-/** Why a launch failed. The player sees the reason as a number, and tells it to the support. */
+/** Why a launch failed. The player sees the number and can tell it to the support. */
 export const LaunchFailedReason = {
   CORVEL_LOGIN_FAILED: 0,
   GET_GAME_INFO_FAILED: 1,

@@ -18,9 +18,9 @@ import type { LaunchView } from './LaunchView';
 
 const logger = new Logger('LaunchView');
 
-/** What the first screen needs of login, SDK and settings. They are most of its code, and come after its first picture. */
+/** The parts of the launch screen that need login, SDK and settings. They are most of its code, so they load after the first picture. */
 export class LaunchHost {
-  /** None on builds whose host has no login. */
+  /** Null if the host has no login. */
   readonly loginModule: BaseLoginModule | null;
   readonly callCustomerService = callCustomerService;
   readonly fetchServerList = fetchServerList;
@@ -47,11 +47,11 @@ export class LaunchHost {
     if (system.isNative) PlatformUtility.setKeepScreenOn();
   }
 
-  /** The name of the environment, which only developers have to know. */
+  /** The name of the environment for developers; empty for players. */
   get envName(): string {
     return GameSetting.Instance.isDeveloperMode() ? GameSetting.Instance.getEnvName() : '';
   }
-  /** Opens a link of this screen. Of the apps, only Android's does. */
+  /** Opens a link in the browser. Among native apps, only Android's can. */
   openLink(address: string): void {
     if (!system.isNative) page.openUrl(address);
     else if (address && system.os === 'Android') native.call(platformSettings.nativeActivity, 'openBrowser', address);

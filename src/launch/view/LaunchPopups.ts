@@ -25,13 +25,13 @@ import { callCustomerService } from './customerService';
 import type { LaunchFailedReason } from './LaunchConst';
 import type { LaunchView } from './LaunchView';
 
-/** The payload of `USER_CANCEL_LOGIN_CONFIRM`, which spells "cancel" so. */
+/** The payload of `USER_CANCEL_LOGIN_CONFIRM`. `cancal` is the event's own spelling. */
 interface LoginChoice {
   confirm(): void;
   cancal(): void;
 }
 
-/** All that may come up over the launch screen: one dialog for every question, notices, agreements and the age rating. */
+/** All pop-ups of the launch screen: one dialog for every question, notices, agreements and the age rating. */
 export class LaunchPopups extends BaseComponent {
   confirmPopupView!: Part<ConfirmPopupView>;
   noticePopup!: Part<NoticeView>;
@@ -44,20 +44,20 @@ export class LaunchPopups extends BaseComponent {
   newnoticePopupmaskBtn!: Part<Button>;
 
   launchView!: LaunchView;
-  /** Whether the host's last update prompt was a forced one. */
+  /** Whether the host's last update was announced as forced. */
   private isForced = false;
 
   override onLoad(): void {
     this.addButtonEvent(this.newnoticePopupmaskBtn.node, this.close_newnoticePopup);
   }
 
-  // --- questions: each stays until its own answer hides it
+  // --- questions, which stay until an answer hides them
 
   private askPlayer(options: ConfirmOptions): void {
     this.confirmPopupView.node.active = true;
     this.confirmPopupView.onShow({ isMask: true, isOkGray: false, ...options });
   }
-  /** Puts another question into the same dialog, whether it is seen or not. */
+  /** Changes the question in the dialog, without showing the dialog. */
   private change(options: ConfirmOptions): void {
     this.confirmPopupView.setUI({ isMask: true, isOkGray: false, ...options });
   }
@@ -108,7 +108,7 @@ export class LaunchPopups extends BaseComponent {
     this.askPlayer({ title, content, okTxt, callback: this.hiding(accept), hideCancel: true });
   }
 
-  /** Tells that the host is fetching a new package of the game. */
+  /** Tells the player that the host is downloading a new version of the game. Resolves when the dialog is hidden. */
   async showVersionTips(content: string, isForce: boolean): Promise<void> {
     this.isForced = isForce;
     this.launchView.hideProgress();
@@ -151,7 +151,7 @@ export class LaunchPopups extends BaseComponent {
       hideCancel: true,
     });
   }
-  /** Offers an update of the app. Ends only when the player skips it, so a forced one holds the launch here. */
+  /** Offers an update of the app. Resolves only when the player skips it, so a forced update stops the launch. */
   showAPPUpdateTips(content: string, storeAddress: string, isForce: boolean): Promise<void> {
     this.launchView.hideProgress();
     return new Promise(resolve => {
@@ -213,7 +213,7 @@ export class LaunchPopups extends BaseComponent {
       rejectCallback: this.refusePrivacy,
     };
     this.privacyPolicyView.showView(option, block);
-    // Painted at once, since the screen behind it may still be in the making.
+    // Paints the window in one go, without waiting for the unfinished screen behind it.
     backend.hurry();
     await this.launchView.waitUntilHidden(this.privacyPolicyView.node);
   }
@@ -226,7 +226,7 @@ export class LaunchPopups extends BaseComponent {
     view.showView(title, asset?.text ?? '', block);
     await this.launchView.waitUntilHidden(view.node);
   }
-  /** Shows the age rating. The game isn't entered while it is read. */
+  /** Shows the age rating. One app waits with entering the game until `isShowAgeLabel` is false again. */
   async showAgeLabelDetailView(text: string, block?: boolean): Promise<void> {
     PlatformUtility.isShowAgeLabel = true;
     this.open(this.ageLabelDetailView.node);
@@ -244,7 +244,7 @@ export class LaunchPopups extends BaseComponent {
     node.active = true;
   }
 
-  /** Shows the new notice, but only one that wants to be read at once. */
+  /** Shows the new notice, if it is marked as a pop-up. */
   ShownewnoticePopup(): void {
     const notice = services.ResManager.newNotice;
     if (!notice?.isprpup) return;

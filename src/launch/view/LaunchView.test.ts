@@ -16,14 +16,14 @@ import { LaunchView } from './LaunchView';
 
 let view: LaunchView;
 let started: number;
-/** Lets time pass in steps, since chunks come meanwhile. */
+/** Advances the time in steps, so that imports can finish in between. */
 async function pass(seconds: number): Promise<void> {
   for (let left = seconds; left > 0; left -= 0.25) {
     player.wait(0.25);
     await vi.advanceTimersByTimeAsync(250);
   }
 }
-/** Finds a text on the screen: by the whole of it, else by a part. */
+/** Finds a visible text: one that equals `text`, else one that contains it. */
 function shown(text: string): Node | undefined {
   const labels = view.node.getComponentsInChildren(Label).filter(l => l.node.activeInHierarchy);
   return (labels.find(l => l.string === text) ?? labels.find(l => l.string.includes(text)))?.node;
@@ -33,7 +33,7 @@ const press = async (text: string): Promise<void> => {
   await pass(0.75);
 };
 
-// The chunks are loaded here, so that the tests get them at once.
+// Loads the screen's later parts in advance, so that their imports resolve at once.
 beforeAll(async () => {
   await import('#resources/Launch/popups');
   await import('./LaunchHost');

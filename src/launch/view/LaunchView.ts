@@ -32,10 +32,10 @@ import { StepProgress } from './StepProgress';
 
 const AGREE_FIRST = '请先同意用户协议和隐私协议';
 
-/** How many frames the game's name may take to appear. A device without room for it enters the game without it. */
-const mostFrames = 10;
+/** Frames to wait at most until the game's name is painted. After that, a device without room for it goes on without it. */
+const maxTitleFrames = 10;
 
-/** Events that bring up a question, and who asks it. */
+/** Events that open a pop-up, each with its method of `LaunchPopups`. */
 const QUESTIONS = [
   [EventEnum.APP_HOT_UPDATE_CONFIRM, 'onAppHotUpdateComfirm'],
   [EventEnum.APP_HOT_UPDATE_RETRY, 'onAppHotUpdateRetry'],
@@ -46,10 +46,7 @@ const QUESTIONS = [
   [EventEnum.Show_NewnoticePopup, 'ShownewnoticePopup'],
 ] as const satisfies readonly (readonly [number, keyof LaunchPopups])[];
 
-/**
- * The first screen: agreement, server and start button, then the progress until the game is entered. It asks and tells nothing of
- * itself: what happens on the way is decided by the root component.
- */
+/** The first screen: agreement, server and start button, then the progress bar. The root component decides what happens when. */
 export class LaunchView extends BaseComponent {
   progressNode!: Part<Node>;
   progressBar!: Part<Sprite>;
@@ -69,7 +66,7 @@ export class LaunchView extends BaseComponent {
   serverInfo!: Part<Node>;
   serverName!: Part<Label>;
   serverStatus!: Part<Sprite>;
-  /** The pictures of the server's states, in their order. */
+  /** The pictures by server state, beginning with state 1. */
   serverStatusSprites!: Part<readonly SpriteFrame[]>;
   devNode!: Part<Node>;
   testEditBox!: Part<EditBox>;
@@ -79,17 +76,17 @@ export class LaunchView extends BaseComponent {
   /** The game's name. */
   title!: Part<Node>;
   coming!: Part<ComingSign>;
-  /** Shown and bound by the host's login where there is one. */
+  /** QuickSDK's login button, hidden in builds without it. */
   launchlogin!: Part<Button>;
   reveal!: Part<Reveal>;
-  /** Loads what the screen needs of login, SDK and settings. */
+  /** Loads the parts that need login, SDK and settings. */
   makeHost!: Part<(view: LaunchView, login?: BaseLoginModule | null) => Promise<LaunchHost>>;
-  /** Brings the questions and texts that may come up; they aren't needed to show the screen. */
+  /** Loads the pop-ups, which the first picture doesn't need. */
   makePopups!: Part<() => Promise<LaunchPopups>>;
 
   /**
-   * The layers of the game, on which the list of servers lies. The root component sets them. False when they can't be had; the player has
-   * been told then.
+   * Resolves when the game's layers are ready, which the server list needs. False if they failed to load; the player has been told then.
+   * The root component sets it.
    */
   gameLayers = Promise.resolve(true);
 
@@ -97,11 +94,11 @@ export class LaunchView extends BaseComponent {
   private popupsComing: Promise<LaunchPopups> | undefined;
   private serverList: Promise<void> | undefined;
   private host!: Promise<LaunchHost>;
-  /** The login module, if the root component came before this view. */
+  /** The login module, if it was loaded before this view. */
   private login: BaseLoginModule | null | undefined;
-  /** True once the way into the game has begun, until the player has to choose or to press again. */
+  /** True while the game is being entered. False again when the player has to choose a server or log in. */
   private isStarted = false;
-  /** True once there was a button or a question to press. */
+  /** True once the player has a button or a pop-up to press. */
   private canAct = false;
 
   override onLoad(): void {
@@ -117,9 +114,9 @@ export class LaunchView extends BaseComponent {
     this.progress.set(0);
     this.bindEvents();
     this.bindControls();
-    // Leaves time for the first picture, and for a first tap.
+    // Leaves time to paint the first frame and to handle a first tap.
     this.host = new Promise<void>(resolve => this.scheduleOnce(() => resolve(), 0.3)).then(() => this.makeHost(this, this.login));
-    // Fetched in good time, since a question about a lost connection can't come over it.
+    // Loaded early: when the connection is lost, the question about it can no longer be loaded.
     this.host.then(() => this.fetchPopups()).catch(error => this.logger.warn(error));
   }
   override onDestroy(): void {
@@ -128,7 +125,7 @@ export class LaunchView extends BaseComponent {
   }
 
   private bindEvents(): void {
-    // This screen may be there before the root component.
+    // This view may load before the root component, which registers the events otherwise.
     const bus = EventManager.Instance;
     if (!bus._isValidEventName(EventEnum.START_GAME)) bus.setEventEnum(EventEnum);
     for (const [type, question] of QUESTIONS) {
@@ -157,7 +154,7 @@ export class LaunchView extends BaseComponent {
 
   // --- what the player does
 
-  /** Acts once login, SDK and settings are there. On a slow line they may still be on their way. */
+  /** Calls `act` once login, SDK and settings are loaded. If that takes long, a sign turns meanwhile. */
   private atHost<T>(act: (host: LaunchHost) => T | Promise<T>): Promise<T> {
     return this.coming.follow(this.host.then(act));
   }
@@ -181,18 +178,19 @@ export class LaunchView extends BaseComponent {
     else this.LabelToastItem.show(AGREE_FIRST);
     return active;
   }
-  /** Logs in with the typed id. Without one there is nobody to log in, and the button stays for another try. */
+  /** Logs in with the typed id. Without an id the player is told so, and the button stays usable. */
   private async onSaveClick(): Promise<void> {
     const { loginModule } = await this.coming.follow(this.host);
     loginModule?.saveOpenID();
     if (!this.saveButton.interactable) return;
     if (!loginModule?.getOpenID()) {
-      // With nothing typed, another try would only bring the question back, and it would never let go of the screen.
+      // The retry does nothing without an id. Otherwise the same question would come back at once, and the player couldn't reach the text
+      // box.
       this.onLaunchFailed(LaunchFailedReason.CORVEL_LOGIN_FAILED, () => void (this.testEditBox.string && this.onSaveClick()));
       return;
     }
     setBtnNodeGray(this.saveButton, true);
-    // The root component may still be on its way.
+    // Waits until the root component listens to the events.
     await this.coming.follow(this.waitUntil(() => EventManager.Instance.getEventTarget().has(EventEnum.GetGameInfo), 0));
     EventManager.Instance.emit(EventEnum.Login_END);
   }
@@ -201,7 +199,7 @@ export class LaunchView extends BaseComponent {
     this.isStarted = false;
     this.denglubtn.active = true;
     this.canAct = true;
-    // A player with a button to press doesn't wait for the landscape.
+    // Shows the rest of the screen at once, since the player can act now.
     this.reveal.finish();
     EventManager.Instance.emit(EventEnum.GetGameInfo);
     void services.ResManager.loadNewNotice(launchSettings.configCentre)
@@ -210,15 +208,15 @@ export class LaunchView extends BaseComponent {
       .catch(error => this.logger.warn('no notice:', error));
   }
 
-  /** A slow device draws nothing while the other scripts run. So before they do, it shows the game's name, and that something is coming. */
+  /** Shows the game's name and the loading sign, then runs the scripts. A slow device paints nothing while they run. */
   async introduce(runScripts: () => Promise<void>): Promise<void> {
     const { title, coming } = this;
     const isDrawn = (): boolean => title.view.isFullyShown && coming.node.view.isFullyShown;
-    // The sky is painted first.
+    // The sky is painted in the first two frames.
     await this.nextFrames(2);
     title.visible = true;
     const drawn = async (): Promise<void> => {
-      for (let frame = 0; frame < mostFrames && !isDrawn(); frame++) await this.nextFrames(1);
+      for (let frame = 0; frame < maxTitleFrames && !isDrawn(); frame++) await this.nextFrames(1);
     };
     const isAnswered = (): Promise<void> => this.waitUntil(() => this.canAct, 0);
     await coming.follow(drawn().then(runScripts).then(isAnswered), true);
@@ -237,7 +235,7 @@ export class LaunchView extends BaseComponent {
     this.serverInfo.active = true;
     this.serverName.string = services.ServerListModule.getServerName(server);
     this.serverStatus.frame = this.serverStatusSprites[server.ServerStatus - 1] ?? this.serverStatusSprites[0];
-    // Painted at once, since a slow phone is still busy with the heroes.
+    // Paints the server in one go, since a slow phone may still be painting the heroes.
     backend.hurry();
   }
   openServerList(): Promise<void> {
@@ -247,7 +245,7 @@ export class LaunchView extends BaseComponent {
     });
     return this.serverList;
   }
-  /** The start button stays until the list is there, and is back as soon as a player closes that without a choice. */
+  /** Opens the server list. The start button stays until the list is there, and returns if the player closes the list without a choice. */
   private async showServerList(): Promise<void> {
     const [isFetched, hasLayers] = await this.coming.follow(Promise.all([this.atHost(host => host.fetchServerList()), this.gameLayers]));
     if (this.isStarted) return;
@@ -274,7 +272,7 @@ export class LaunchView extends BaseComponent {
     this.progress.set(share, format);
   }
 
-  /** Tells that the launch has failed. `message` takes the place of the general one. */
+  /** Tells the player that the launch failed. `message` replaces the general text. */
   onLaunchFailed(reason: LaunchFailedReason, retry: () => void, message?: string): void {
     void this.popups().then(popups => popups.onLaunchFailed(reason, retry, message));
   }
@@ -304,7 +302,7 @@ export class LaunchView extends BaseComponent {
     await (await this.popups()).showAPPUpdateTips(content, storeAddress, isForce);
   }
 
-  /** Releases the pictures before the launch scene goes, since they won't be seen again. */
+  /** Releases this screen's pictures, which aren't needed again. */
   destroyRes(): void {
     const frames = new Set<SpriteFrame | null>([
       ...this.serverStatusSprites,
@@ -315,7 +313,7 @@ export class LaunchView extends BaseComponent {
 
   // --- for the questions
 
-  /** Hides the progress while the screen is busy with something else than the way into the game. */
+  /** Hides and resets the progress bar while a pop-up is open. */
   hideProgress(): void {
     this.progressNode.active = false;
     this.progress.stop();
@@ -351,7 +349,7 @@ export class LaunchView extends BaseComponent {
         popups.launchView = this;
         return popups;
       });
-      // What didn't arrive is asked for again next time.
+      // After a failure, the next call tries again.
       this.popupsComing.catch(() => {
         this.popupsComing = undefined;
       });

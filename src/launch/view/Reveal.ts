@@ -4,15 +4,15 @@ import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 
 /**
- * Shows one node after another. A phone takes longer to paint a whole screen than a tap may wait, so after each node it has about as long
- * for other things.
+ * Shows its nodes one after another, since a phone would take too long to paint the whole screen in one frame. Between two nodes it leaves
+ * about as much time for other work as the last one took.
  */
 export class Reveal extends Component {
   nodes!: Part<readonly Node[]>;
-  /** The place of the next node. It begins below 0, since the first picture goes before. */
+  /** The index of the next node. At -1, the first frame passes without one. */
   private next = -1;
   private isPainting = false;
-  /** Seconds until the next node. */
+  /** Seconds until the next node is shown. */
   private rest = 0;
 
   override onLoad(): void {
@@ -23,7 +23,7 @@ export class Reveal extends Component {
     this.isPainting = false;
     if (this.rest <= 0) this.showNext();
   }
-  /** Shows all nodes now, and whatever else the screen holds, in one picture. */
+  /** Shows all nodes at once, and paints the whole screen in the next frame. */
   finish(): void {
     backend.hurry();
     if (!this.isValid) return;
@@ -32,7 +32,7 @@ export class Reveal extends Component {
   }
   private showNext(): void {
     const { nodes } = this;
-    // Nodes that this build leaves out take no time.
+    // Skips inactive nodes, which this build doesn't show.
     while (nodes[this.next]?.activeInHierarchy === false) nodes[this.next++].visible = true;
     if (this.next >= nodes.length) {
       this.destroy();

@@ -8,28 +8,28 @@ import type { Sprite } from '#engine/widgets/sprite';
 import { extraHeight } from '#ui/views/extraHeight';
 import { FitsScreen } from '#ui/views/FitsScreen';
 
-/** Units between the upper edge of the screen and the tops of the land, in the smallest frame. */
+/** The height of the sky on the smallest screen, from the upper edge to the top of the land. */
 const skyHeight = 306;
 
-/** Units from the screen's lower edge to a little above the end of the writing. */
+/** The height of the dark area at the bottom, which ends a little above the text. */
 const duskHeight = 500;
 
-/** The painted world behind the first screen. Only what the window's shape shows is painted. */
+/** The painted landscape behind the launch screen, as large as the window. */
 export class Scenery extends FitsScreen {
   sky!: Part<Node>;
   sun!: Part<Node>;
-  /** Each of them drifts at its own pace. */
+  /** The clouds drift sideways, the larger ones faster. */
   clouds!: Part<Node>;
   land!: Part<Sprite>;
   dusk!: Part<Node>;
-  /** Stand on the land and move with it. */
+  /** Holds the heroes, and moves with the land. */
   heroes!: Part<Node>;
   paintLand!: Part<(width: number, height: number) => Drawing>;
-  /** Loads the heroes. The scene doesn't wait for them. */
+  /** Loads the heroes, who fade in when they are ready. */
   loadHeroes!: Part<() => Promise<Node>>;
 
   override start(): void {
-    // Leaves time for the first picture.
+    // Leaves time to paint the first frame.
     this.scheduleOnce(() => void this.showHeroes(), 0.4);
   }
   private async showHeroes(): Promise<void> {
@@ -48,7 +48,7 @@ export class Scenery extends FitsScreen {
   protected fit(): void {
     const { width, height } = screen;
     const top = height / 2;
-    // On a higher screen, the sky takes more of the additional height than the meadow.
+    // On a higher screen, the sky takes 55 % of the additional height.
     const landTop = top - skyHeight - extraHeight() * 0.55;
     cover(this.sky, width, height, 0);
     this.sun.setPosition(0, landTop - 250);
@@ -70,7 +70,7 @@ export class Scenery extends FitsScreen {
   }
 }
 
-/** Stretches what was painted small, its soft edges beyond those of the screen. */
+/** Stretches a small picture over the screen's width and the given height. Its soft edges end up outside. */
 function cover(node: Node, width: number, height: number, y: number): void {
   node.setScale(width / (node.width - 2), height / (node.height - 2));
   node.setPosition(0, y);

@@ -10,14 +10,14 @@ const logger = new Logger('LaunchView');
 const creepBy = 0.01;
 const defaultTick = 100;
 
-/** The launch's progress bar: it creeps through the band of a step in the time that the step took at the last launch. */
+/** The launch's progress bar. During each step, it creeps as fast as the step was at the last launch. */
 export class StepProgress {
   private readonly bar: Sprite;
   private readonly label: Label;
   private step: LaunchStep | undefined;
   private stepBegan = 0;
   private launchBegan = 0;
-  /** A timer of the browser's, since the game's clock doesn't run yet. */
+  /** A timer of the browser, since the game's clock doesn't run yet. */
   private creep: ReturnType<typeof setInterval> | undefined;
 
   constructor(bar: Sprite, label: Label) {
@@ -29,7 +29,7 @@ export class StepProgress {
     this.launchBegan = Date.now();
     this.set(0);
   }
-  /** `format` takes the percentage in place of "{0}". */
+  /** Sets the progress, from 0 to 1. `format` takes the percentage in place of "{0}". */
   set(share: number, format?: string): void {
     this.bar.fillRange = share;
     const text = `${(share * 100).toFixed(2)}%`;

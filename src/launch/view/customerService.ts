@@ -1,7 +1,7 @@
 import { findService } from '#framework/services';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 
-/** Opens the host's customer service, telling who asks as far as that is known. */
+/** Opens the host's customer service, and passes on the player's ids as far as they are known. */
 export function callCustomerService(): void {
   const account = findService('LoginManager')?.getLoginModule();
   const user = account?.getUserGameInfo()?.RichUserInfo?.BriefUserInfo;

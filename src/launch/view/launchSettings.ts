@@ -3,15 +3,15 @@ import { given } from '#settings/given';
 import { cgiIp, RUNTIME_PLATFORM } from '#settings/runtime';
 import { thisBuild } from '#settings/thisBuild';
 
-/** Whether the player types an id. This is known before the login module is there, which has the last word. */
+/** Whether the player types an id. Used until the login module is loaded, whose `isDevelop` decides then. */
 export const isDeveloperLogin = RUNTIME_PLATFORM === GAME_PLATFORM.DESKTOP_BROWSER;
 
-/** What the publisher fills in for a build. */
+/** Settings that the publisher gives to a build. */
 export const launchSettings = {
-  /** The service that holds the notice shown before the login. */
+  /** The address of the notice that is shown before the login. */
   configCentre: `${cgiIp}:${given('VITE_CONFIG_CENTRE_PORT') ?? thisBuild.devAccountPort}/configcenter/ironquill/ironquill_cn`,
   links: {
-    /** The registry that domestic games are licensed in. */
+    /** The national registry of licensed games. */
     licence: given('VITE_LICENCE_PAGE') ?? 'https://beian.miit.gov.cn/',
     userAgreement: given('VITE_AGREEMENT_PAGE') ?? '',
     privacyPolicy: given('VITE_PRIVACY_PAGE') ?? '',
@@ -26,11 +26,11 @@ export const launchSettings = {
   },
 };
 
-/** A line of what the law wants. It is left out only while the build gives none of its values. */
+/** A line of legal details, with a dash for each missing value. Left out if the build gives none of its values. */
 const legal = (words: TemplateStringsArray, ...values: (string | undefined)[]): string[] =>
   values.some(Boolean) ? [String.raw({ raw: words }, ...values.map(value => value || '—'))] : [];
 
-/** What the law wants told on the first screen. */
+/** The legal notices on the first screen. */
 export function policyText(): string {
   const { rightsHolder, approval, icpFiling, registration, publisher, isbn } = launchSettings.licence;
   return [

@@ -12,7 +12,7 @@ interface WaitingQuery {
 const logger = new Logger('GameManager');
 const literally = (word: string): string => word.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
 
-/** Finds words in typed names and notices that players may not use. */
+/** Finds forbidden words in names and notices that players type. */
 export class BlockedWords {
   static pingbilist: string[] = [];
   static blockRegexList: RegExp[] = [];
@@ -21,7 +21,7 @@ export class BlockedWords {
   static pendingTasks: WaitingQuery[] = [];
   private static loadError: unknown;
 
-  /** Loads the list of words. The launch doesn't wait for it. */
+  /** Loads the list of forbidden words. The launch doesn't wait for it. */
   static async load(): Promise<void> {
     BlockedWords.loadblockedword_over = false;
     BlockedWords.blockRegexList = [];
@@ -39,7 +39,7 @@ export class BlockedWords {
     await BlockedWords.initBlockRegexAsync();
   }
 
-  /** Makes one pattern for each chunk of words. Other work runs in between. */
+  /** Compiles one pattern for each chunk of words. Other work can run between two chunks. */
   static async initBlockRegexAsync(): Promise<void> {
     const { pingbilist, BLOCK_REGEX_CHUNK_SIZE: size } = BlockedWords;
     const patterns: RegExp[] = [];
@@ -58,7 +58,7 @@ export class BlockedWords {
     return BlockedWords.loadblockedword_over;
   }
 
-  /** The first blocked word, as the text spells it; an empty list for a clean text. */
+  /** The first forbidden word, as written in the text. An empty list if there is none. */
   static matchBlockedWords(text?: string): string[] {
     if (!text) return [];
     for (const pattern of BlockedWords.blockRegexList) {
@@ -67,11 +67,11 @@ export class BlockedWords {
     }
     return [];
   }
-  /** Null while the list isn't ready: nobody can tell then. */
+  /** As `matchBlockedWords`, but null while the list isn't loaded. */
   static getBlockedWords(text?: string): string[] | null {
     return BlockedWords.loadblockedword_over ? BlockedWords.matchBlockedWords(text) : null;
   }
-  /** Waits for the list; rejects when it couldn't be loaded. */
+  /** As `matchBlockedWords`, but waits for the list. Rejects if the list can't be loaded. */
   static getBlockedWordsAsync(input: string): Promise<string[]> {
     if (BlockedWords.loadblockedword_over) return Promise.resolve(BlockedWords.matchBlockedWords(input));
     if (BlockedWords.loadError) return Promise.reject(BlockedWords.loadError);
