@@ -6,14 +6,14 @@ import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import { PubModule } from './PubModule';
 
 export class PubFreshRedDotView extends BaseComponent {
-  /** The red dot that tells of a new board. */
+  /** The id of the red dot for a new board. */
   red: number = RedDotEnum.RED_DOT_TYPE_PUB_BUILDING_FRESH;
-  /** The red dot of the hall itself. */
+  /** The id of the recruitment hall's own red dot. */
   refRed: number = RedDotEnum.RED_DOT_TYPE_PUB_BUILDING;
   keyFreshTime = '';
 }
 
-/** Lights a red dot when the hall has new heroes. It checks that every second while it is on screen. */
+/** Lights a red dot when a new board is due. Checks once a second while the node is active. */
 export class PubFreshRedDotCheck extends PubFreshRedDotView {
   redDot!: Part<RedDotItemView>;
 

@@ -29,24 +29,24 @@ declare module '#ui/lists/ViewFacade' {
 
 const isCloseStep = (point: NoviceStartPoint, step: number): boolean => point === NoviceStartPoint.NovicePub && step === 5;
 
-/** The recruitment hall, with a page for each pool. Each visit creates a new hall. */
+/** The recruitment hall, with a page for each pool. A new instance is created on every visit. */
 export class PubMainView extends BaseUIComponent implements PubPageHost, NoviceTarget {
   tabContainer!: Part<Node>;
   tabItem!: Part<RowTemplate>;
   closeBtn!: Part<Button>;
   panel!: Part<Node>;
-  /** The pages that belong to the hall's prefab, by the path that their pools name. */
+  /** The templates of the pages that are part of the hall's prefab, by the pool's `NodePath`. */
   ownPages!: Part<Readonly<Record<string, RowTemplate>>>;
   bottomAnim!: Part<ClipAnimation>;
   private onClosed: (() => void) | null | undefined;
   private hasBarsOut = false;
-  /** The pool for which the hall was opened, while its activity hasn't been announced yet. */
-  private awaited: number | null | undefined;
+  /** The schedule id of the pool to open, while that pool's activity hasn't been announced yet. */
+  private awaitedScheduleID: number | null | undefined;
   private readonly tabs = new Map<PubMainViewTabData, PubMainTabItemView>();
   private pages!: PageHost<PubMainViewTabData>;
 
   override onLoad(): void {
-    // The pools arrive one by one after the login. A pool that has ended keeps its tab until the hall closes.
+    // The pools are announced one by one after the login. A pool that has ended keeps its tab until the hall closes.
     this.addEvent(EventEnum.ACTIVITY_ONLINE, type => {
       if (type === pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HERO_PUB_UP) this.showTabs();
     });
@@ -69,7 +69,7 @@ export class PubMainView extends BaseUIComponent implements PubPageHost, NoviceT
     return source;
   }
 
-  /** Opens the pool of the schedule id. Without one, or if that pool is over, it opens the last pool. */
+  /** Opens the pool with the schedule id. Without an id, or if that pool isn't listed, opens the last pool. */
   override onShow(
     onClosed?: (() => void) | null,
     layer?: ViewLayer | null,
@@ -83,7 +83,7 @@ export class PubMainView extends BaseUIComponent implements PubPageHost, NoviceT
     const tabs = [...this.tabs.keys()];
     const wanted = tabs.find(({ ScheduleID }) => ScheduleID === scheduleID);
     this.selectedTab(wanted ?? tabs[tabs.length - 1]);
-    if (!wanted) this.awaited = scheduleID;
+    if (!wanted) this.awaitedScheduleID = scheduleID;
     void AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_CHAMBER_BGM);
     bus.emit(EventEnum.TOP_VIEW_ANIMATION, true);
     bus.emit(EventEnum.PUB_ENTER_VIEW);
@@ -96,11 +96,11 @@ export class PubMainView extends BaseUIComponent implements PubPageHost, NoviceT
       item.node.siblingIndex = at;
       item.setData(tab, () => this.selectedTab(tab));
       this.tabs.set(tab, item);
-      if (tab.ScheduleID === this.awaited) this.selectedTab(tab);
+      if (tab.ScheduleID === this.awaitedScheduleID) this.selectedTab(tab);
     }
   }
   selectedTab(tab: PubMainViewTabData): void {
-    this.awaited = null;
+    this.awaitedScheduleID = null;
     liftTopBar(this, { keepButtons: true, currency: tab.ScheduleID === PUB_PERMANENT_SCHEDULE_ID ? 'Pub' : 'PubUp' });
     void this.pages.choose(tab);
   }
@@ -125,7 +125,7 @@ export class PubMainView extends BaseUIComponent implements PubPageHost, NoviceT
     this.showBars(false);
   }
 
-  // --- the tutorial, which plays on the permanent page
+  // --- the tutorial, which runs on the permanent page
 
   private get permanentPage(): PubView | undefined {
     return [...this.pages.pages.values()].find(({ active }) => active)?.getComponent(PubView) ?? undefined;

@@ -29,18 +29,18 @@ declare module '#framework/services' {
 export interface RecruitResult {
   readonly unitID: number;
   readonly isNew: boolean;
-  /** The place of the drawn card on the board as it was before. */
+  /** The index of the drawn card on the board before the recruit. */
   readonly index: number;
-  /** The rewards, which the player has already. */
+  /** The rewards. The player's items already include them. */
   readonly rewards: readonly pb.Reward[];
 }
 
 const REFRESH_TRIES = 5;
 
-/** Recruits heroes. The server fills the boards and decides which card a recruit draws; all requests for that are made here. */
+/** Recruits heroes, and sends all requests for that. The server fills the boards and decides which card is drawn. */
 export class PubModule extends BaseModule<PubModule>() {
   readonly Data = new PubData();
-  /** Set by developers to see the short animation instead of the long one. */
+  /** A developers' setting that plays the short animation instead of the long one. */
   isJumpAnimation = false;
 
   get IsAutoRecruiting(): boolean {
@@ -66,8 +66,8 @@ export class PubModule extends BaseModule<PubModule>() {
     if (prop.getPropID() === pb.PROP_ID.PROP_ID_COIN) void this.reddotCheck();
   }
   /**
-   * Lights the red dot when the cheapest recruit can be paid. It is called at every change of the coins, so only one check fetches at a
-   * time.
+   * Lights the red dot if the player can pay for the cheapest recruit. Calls during a running check are ignored, since every change of the
+   * coins triggers one.
    */
   readonly reddotCheck = onePress(async (scheduleID: number = PERMANENT) => {
     const board = this.Data.getHeroPubData(scheduleID);
@@ -83,7 +83,7 @@ export class PubModule extends BaseModule<PubModule>() {
   getHeroPubInfoData(scheduleID = PERMANENT): HeroPubInfoData {
     return this.Data.getHeroPubData(scheduleID);
   }
-  /** The board of a pool, fetched if it is outdated. It stays as it was if the server doesn't answer. */
+  /** Returns the board of a pool, and fetches it first if it is outdated. If the request fails, the old board is returned. */
   async onReqHeroPubInfo(scheduleID = PERMANENT, forRedDot = false): Promise<HeroPubInfoData> {
     const board = this.Data.getHeroPubData(scheduleID);
     const info = board.IsValid ? null : await this.reqPubInfo(scheduleID, forRedDot);
@@ -101,7 +101,7 @@ export class PubModule extends BaseModule<PubModule>() {
   onReqRefreshPub(Refresh: pb.HERO_PUB_REFRESH_TYPE, ScheduleID = PERMANENT): Promise<pb.RefreshHeroPubInfoRsp | null> {
     return this.sendReq(new pb.RefreshHeroPubInfoReq({ Refresh, ScheduleID }), { tries: REFRESH_TRIES });
   }
-  /** Asks for a new board. Returns undefined if the old one stays. */
+  /** Requests a new board. Returns undefined if the request fails and the old one stays. */
   async refreshPub(Refresh: pb.HERO_PUB_REFRESH_TYPE, ScheduleID: number): Promise<pb.RefreshHeroPubInfoRsp | undefined> {
     const reply = await this.onReqRefreshPub(Refresh, ScheduleID);
     if (!this.isValidRsp(reply) || !reply.HeroPubInfo) return undefined;
@@ -135,7 +135,7 @@ export class PubModule extends BaseModule<PubModule>() {
     const { BetNum, Index } = this.Data.getHeroPubData(ScheduleID);
     return this.sendReq(new pb.RecruitPubHeroReq({ BetNum, Index, IsAutoRecruit: this.IsAutoRecruiting, ScheduleID }));
   }
-  /** Recruits a hero. When it settles, the player has everything already, and the caller shows the result. */
+  /** Recruits a hero. When this resolves, the player's data includes the result, which the caller then shows. */
   async startRecruitHero(ScheduleID: number): Promise<RecruitResult | null> {
     const board = this.getHeroPubInfoData(ScheduleID);
     const IsAutoRecruit = this.IsAutoRecruiting;
@@ -151,7 +151,7 @@ export class PubModule extends BaseModule<PubModule>() {
     this.Data.initWithMsg(reply.HeroPubInfo, ScheduleID);
     board.setSurprised(reply.Surprised, index);
     const isNew = services.TeamModule.addRewardHero(unitID);
-    // `IsAutoRecruit` was read before the request, so that a run stopped in the meantime still lists this recruit.
+    // Uses the value from before the request, so that a run stopped in the meantime still lists this recruit.
     if (IsAutoRecruit) board.getAutoRecruitData().addRewardList(Rewards);
 
     FeedGameSubscribeUtils.onPubRecruit();

@@ -6,7 +6,7 @@ import { PubModule } from './PubModule';
 
 export class PubUpActivityData extends BaseActivityData {}
 
-/** Creates a base class for the activity of a rate-up pool. `PubModule` has the board, and fetches it when its page is shown. */
+/** Creates a base class for the activity of a rate-up pool. The pool's board is kept by `PubModule`. */
 export function PubUpActivityModule<T>() {
   return class extends BaseActivityModule<T>() {
     readonly record = new PubUpActivityData();
@@ -23,7 +23,7 @@ export function PubUpActivityModule<T>() {
 export class PubUpActivity1Module extends PubUpActivityModule<PubUpActivity1Module>() {}
 enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HERO_PUB_UP, PubUpActivity1Module);
 
-// Spares for pools that run at the same time, since each of those needs a type of activity of its own.
+// Further modules for pools that run at the same time, since each needs an activity type of its own.
 export class PubUpActivity2Module extends PubUpActivityModule<PubUpActivity2Module>() {}
 export class PubUpActivity3Module extends PubUpActivityModule<PubUpActivity3Module>() {}
 export class PubUpActivity4Module extends PubUpActivityModule<PubUpActivity4Module>() {}

@@ -21,7 +21,7 @@ const stockOf = (cost: BasePropData): number => PropModule.Instance.getConsumePr
 export const isShort = (cost: BasePropData): boolean => stockOf(cost) < cost.getPropCount();
 const team = () => services.TeamModule.Data;
 
-/** A hero: his rows in the tables, the player's copy as the server last sent it, and what follows from both. */
+/** A hero's table rows, the player's own progress as last sent by the server, and values derived from both. */
 export class HeroData {
   readonly UnitID: number;
   readonly HeroConfig: ConfigRow<'HeroList'>;
@@ -34,20 +34,20 @@ export class HeroData {
   AwakeLevel = 0;
   PowerVal = 0;
   DaemonID = 0;
-  /** The hero who assists this one; 0 for nobody. */
+  /** Unit id of the hero who assists this one; 0 for none. */
   AssistHeroID = 0;
-  /** The hero whom this one assists; 0 for nobody. */
+  /** Unit id of the hero whom this one assists; 0 for none. */
   ToAssistHeroID = 0;
   NextLevelConfig = new pb.HeroLevelConfig();
   NextStartConfig = new pb.HeroStarConfig();
   NextAwakeConfig = new pb.HeroAwakeConfig();
   /** The hero's attributes; undefined until the server has sent them. */
   AttributeData: AttributeData | undefined;
-  /** True when attributes and passive skills have to be fetched before they are shown. */
+  /** True if attributes and passive skills have to be fetched before they are shown. */
   IsRichInfoDirty = true;
 
   IsOwn = false;
-  /** True if the hero stands in the world's line-up. */
+  /** True if the hero is in the world's line-up. */
   IsSelected = false;
   IsLeader = false;
 
@@ -89,7 +89,7 @@ export class HeroData {
     return this.HeroConfig.FeatureType[0] ?? pb.HERO_FEATURE.HERO_FEATURE_INIT;
   }
 
-  // --- what the server says
+  // --- data from the server
 
   updateWithBriefInfo(info: pb.BriefHeroInfo | Absent): void {
     if (!info) return;
@@ -124,7 +124,7 @@ export class HeroData {
     this.updatePassiveSkillInfos(info.PassiveSkillInfos);
     this.IsRichInfoDirty = false;
   }
-  /** Takes over attributes. Types that the list doesn't have keep their values, unless `reset` is set. */
+  /** Updates attributes. With `reset`, removes the types that the list doesn't have; otherwise, those keep their values. */
   updateAttrInfos(infos: readonly AttrEntry[] | Absent, reset = false): void {
     if (!infos) return;
     if (reset || !this.AttributeData) this.AttributeData = new AttributeData();
@@ -175,7 +175,7 @@ export class HeroData {
     this.IsOwn = isOwn;
     return this;
   }
-  /** When the hero joined, in seconds; 0 once the player has looked at him, -1 if he was lined up automatically. */
+  /** Time (Unix seconds) at which the hero joined; 0 once the player has looked at the hero, -1 if lined up automatically. */
   getNewHeroGetTime(): number {
     return this.newHeroGetTime;
   }
@@ -203,7 +203,7 @@ export class HeroData {
   getUpgradeConsumeByPropID(id: number): BasePropData | undefined {
     return this.levelCosts.find(cost => cost.getPropID() === id);
   }
-  /** The clips for the next level; at least 1, since a bar divides by it. */
+  /** Number of clips that the next level requires. At least 1, since a progress bar divides by it. */
   get CurLvlChipMax(): number {
     return this.clipCost?.getPropCount() || 1;
   }
@@ -214,7 +214,7 @@ export class HeroData {
     return this.getUpgradeConsumeByPropType(pb.PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP);
   }
 
-  // --- whether it can grow
+  // --- whether the hero can grow
 
   checkUpgradeAble(): boolean {
     return this.checkUpgradeLevelAble() || this.checkUpgradeStarAble() || this.checkLevelBreakAble() || this.checkStarBreakAble();

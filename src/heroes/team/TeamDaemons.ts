@@ -14,7 +14,7 @@ export class TeamDaemons {
     this.team = team;
   }
 
-  /** Creates a record of a daemon; undefined if the id isn't a daemon's. */
+  /** Creates a daemon's record; undefined if the id isn't a daemon's. */
   readonly getDaemonDataByID = (id: number): DaemonData | undefined => {
     const row = PropConfigManager.Instance.getDaemonConfigWithId(id);
     if (!row) return undefined;
@@ -22,7 +22,7 @@ export class TeamDaemons {
     daemon.init(row);
     return daemon;
   };
-  /** The entry of a worn daemon or, without a wearer, of the stack in the bag. */
+  /** The entry of a worn daemon. Without a wearer, the entry of the stack in the bag. */
   readonly getDaemonData = (id: number, wearerID = 0): DaemonData | undefined =>
     this.team.Data.daemonList.find(daemon => daemon.DaemonID === id && (daemon.heroData?.UnitID ?? 0) === wearerID);
   readonly getDaemonNum = (id: number): number => this.getDaemonData(id)?.getPropCount() ?? 0;
@@ -44,7 +44,7 @@ export class TeamDaemons {
     }
     this.relistWornDaemons();
   };
-  /** Puts a daemon on a hero. Without a hero, it is taken off its wearer. */
+  /** Puts a daemon on a hero. With `HeroUnitID` 0, takes it off the hero `PreHeroUnitID`. */
   readonly equipDaemon = async (DaemonID: number, HeroUnitID: number, PreHeroUnitID = 0): Promise<boolean> => {
     const reply = await this.team.ask<pb.EquipDaemonRsp | pb.UnEquipDaemonRsp>(
       HeroUnitID
@@ -56,7 +56,7 @@ export class TeamDaemons {
     this.team.updateHeroHandle(reply);
     return true;
   };
-  /** Lists the worn daemons anew after the heroes' `DaemonID` has changed. */
+  /** Rebuilds the entries of worn daemons after the heroes' `DaemonID` has changed. */
   readonly relistWornDaemons = (): void => {
     for (const worn of this.team.Data.daemonList.filter(daemon => daemon.heroData)) this.unlistDaemon(worn);
     for (const hero of this.team.Data.OwnHeroAry) this.listDaemon(hero.DaemonID, hero);
@@ -77,13 +77,13 @@ export class TeamDaemons {
   };
 
   /**
-   * Updates the list after a daemon got a star. Stacks take over the counts of the rewards, and a worn daemon is replaced by the one with
-   * the next star.
+   * Updates the list after a daemon has gained a star. Stacks get their new counts from the rewards, and a worn daemon is replaced by the
+   * one with the next star.
    */
   readonly _updateDaemonInfo = (raisedID: number, wearerID: number, rewards: readonly pb.Reward[]): void => {
     const worn = wearerID ? this.getDaemonData(raisedID, wearerID) : undefined;
     if (worn) this.unlistDaemon(worn);
-    // For heroes on the bench the server sends only the power, so the id is set here.
+    // For heroes on the bench, the server sends only their power. Their daemon's id is therefore set here.
     if (worn?.heroData) worn.heroData.DaemonID = worn.UpgradeStarID;
     let hasGrown = !!worn && !!this.listDaemon(worn.UpgradeStarID, worn.heroData);
     for (const { PropInfos, UpdateTimeMS } of rewards)

@@ -13,7 +13,7 @@ import type { HeroData } from './HeroData';
 import type { TeamModule } from './TeamModule';
 import { takeSilently } from './TeamRecords';
 
-/** Tells how a hero has grown. Other features emit the event without it. */
+/** The kind of growth in an `UPDATE_HERO_UI` event. Other features emit the event with an empty object, or without one. */
 export type HeroUpdate = Partial<Record<'upgradeLevel' | 'upgradeStar' | 'levelBreak' | 'starBreak', boolean>>;
 
 declare module '#framework/bus/Events' {
@@ -28,7 +28,7 @@ type GrowthReply = pb.HeroUpgradeLevelRsp | pb.HeroUpgradeAwakeRsp | pb.HeroLeve
 
 const announce = (update: HeroUpdate): void => EventManager.Instance.emit(EventEnum.UPDATE_HERO_UI, update);
 
-/** The requests by which heroes and the team grow. Each returns whether the server agreed. */
+/** The requests that make heroes and the team grow. Each returns whether the server accepted it. */
 export class TeamGrowth {
   private readonly team: TeamModule;
 
@@ -46,7 +46,7 @@ export class TeamGrowth {
     announce({ upgradeLevel: true });
     return true;
   };
-  /** Gives a hero his next star. His record changes while the window that celebrates it is open, the rest of the team when it closes. */
+  /** Raises a hero's stars. The hero's record is updated when the result window opens, and the rest of the team when it closes. */
   readonly upgradeHeroStar = async (hero: HeroData): Promise<boolean> => {
     const reply = await this.team.ask(new pb.HeroUpgradeStarReq({ UnitID: hero.UnitID }));
     const brief = reply?.UpgradeHeroInfo?.BriefHeroInfo;
@@ -60,7 +60,7 @@ export class TeamGrowth {
     };
     await GameViewCtrl.Instance.showHeroUpgradeSuccView(hero, reply.UpgradeHeroInfo, finish);
     if (hero.Star === brief.Star) return true;
-    // The window couldn't open, so the changes are taken over here.
+    // The window couldn't open, so the changes are applied here.
     this.team.updateOperationHero(reply.UpgradeHeroInfo);
     finish();
     return true;
@@ -104,7 +104,7 @@ export class TeamGrowth {
 
   // --- the team's level
 
-  /** Fetches the tasks of the next break. If a break was made but its answer was lost, this takes it over. */
+  /** Fetches the tasks of the next break. Also applies a break that was made although its reply was lost. */
   readonly reqTeamLevelBreakInfo = async (): Promise<boolean> => {
     const reply = await this.team.ask(new pb.GetTeamLevelBreakInfoReq());
     if (!reply) return false;
@@ -135,7 +135,7 @@ export class TeamGrowth {
     return true;
   };
   private onBreakMade(index: number, level: number, answer: object): void {
-    // The break may be known already from a request that was made in the meantime.
+    // Another request may have applied the break already.
     if (index === this.team.Data.getLevelBreakIndex()) return;
     this.team.Data.setLevelBreakIndex(index);
     this.team.Data.clearTaskItemDataList();

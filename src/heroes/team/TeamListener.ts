@@ -9,7 +9,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** Passes events of other features that concern heroes on to the team. */
+/** Forwards changes of the heroes from other features to the team. */
 export class TeamListener {
   init(): void {
     EventManager.Instance.on(EventEnum.TEAM_POWER_CHANGE, this.updateTeamPower, this);

@@ -37,11 +37,11 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** A level of a skill, as the views list it. */
+/** One level of a skill, as listed by the views. */
 export interface SkillEntry {
   heroData: HeroData;
   skillSpotData: HeroSkillSpotData;
-  /** True if it comes with the hero's level, false if it comes with his awakening. */
+  /** True if the hero's level unlocks it, false if the awakening does. */
   isHeroSkill: boolean;
 }
 
@@ -53,8 +53,8 @@ const currentMap = () => services.GameMapManager.CurMapManager;
 const idsOf = (heroes: readonly HeroData[]): number[] => heroes.map(hero => hero.UnitID);
 
 /**
- * The player's heroes and team. This class itself does the login, red dots, the world's line-up and defeat. Its parts do the rest; their
- * methods are arrow functions, since the module offers them as its own.
+ * The player's heroes and team. This class handles the login, red dots, the world's line-up and defeats. Its parts handle the rest. Their
+ * methods are arrow functions, so that the module can expose them as its own.
  */
 export class TeamModule extends BaseModule<TeamModule>() {
   /** Empty until the login. */
@@ -99,8 +99,8 @@ export class TeamModule extends BaseModule<TeamModule>() {
   private readonly listener = new TeamListener();
   private isSetUp = false;
   private isSelecting = false;
-  /** Number of requests for another line-up that are still unanswered. */
-  private changes = 0;
+  /** Number of line-up requests without a reply. */
+  private pendingLineUps = 0;
   private placeType: pb.MAP_PLACE_TYPE | undefined;
   private isOnQuay = false;
   private allSortHeros: readonly HeroData[] = [];
@@ -136,20 +136,23 @@ export class TeamModule extends BaseModule<TeamModule>() {
     this.checkRedDots();
   }
 
-  // --- keeping up with the server
+  // --- reconnecting
 
   override readAnew(): Promise<unknown> {
     void this.restoreLineUp();
     return Promise.all([this.getDaemonInfo(), this.reqTeamLevelBreakInfo()]);
   }
-  /** Sends the shown line-up, then once more for its leader. Only a login tells which line-up the server has. */
+  /**
+   * Sends the line-up again after a reconnect, since only a login tells which one the server has. The second request sets the leader, see
+   * `leaderFirst`.
+   */
   private async restoreLineUp(): Promise<void> {
     for (let turn = 0; turn < 2; turn++) {
       await this.untilSettled();
       await GameNetService.Instance.sendReq(new pb.SetStartHeroReq({ UnitIDs: this.leaderFirst() }), { isQuiet: true });
     }
   }
-  /** Reads all heroes anew, after a request that may have changed any of them got no answer. */
+  /** Fetches all heroes again. Called if a request that may have changed any of them got no reply. */
   async rereadHeroes(): Promise<void> {
     await this.records.rereadHeroes();
     this.relistWornDaemons();
@@ -157,7 +160,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
   syncTeamLevel(level: number): void {
     this.Data.syncTeamLevel(level);
   }
-  /** Adds a hero from a reward. Returns whether he is new to the player. */
+  /** Adds a hero from a reward. Returns false if the player has the hero already. */
   addRewardHero(unitID: number): boolean {
     if (this.Data.isOwnHero(unitID) || this.Data.isArriving(unitID)) return false;
     void this.Data.addNewHero(unitID);
@@ -177,7 +180,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
       heroes.some(hero => hero.checkUpgradeStarAble()),
     );
   }
-  /** Lights the red dot when a place is free and a hero could take it. */
+  /** Lights the red dot if the line-up has a free place and there is a hero for it. */
   selectedRedDotCheck(): void {
     const isIdle = (hero: HeroData) => !hero.IsSelected && !hero.ToAssistHeroID;
     RedDotModule.Instance.light(RedDotEnum.RED_DOT_TYPE_SELECT_HERO, !this.Data.isTeamFull() && this.Data.OwnHeroAry.some(isIdle));
@@ -195,7 +198,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
   getIsVillage(): boolean {
     return this.placeType === MAP_PLACE_TYPE_VILLAGE;
   }
-  /** Whether the team is in the town. The quay counts, too, once no mist lies between: it looks like the same town. */
+  /** Whether the team is in the town. The quay counts as town once the mist between them has gone, since both then look like one place. */
   getIsInTown(): boolean {
     return this.getIsVillage() || (this.isOnQuay && !!services.GameMapManager.WorldMapManager?.isVillageFree);
   }
@@ -215,26 +218,25 @@ export class TeamModule extends BaseModule<TeamModule>() {
     void this.untilSettled().then(() => this.setStartHero(this.leaderFirst()));
   }
   /**
-   * Waits until the server has the line-up that is shown. A request sent before would undo a change that is under way, and make nobody
-   * leader.
+   * Waits for the replies to all line-up requests. A line-up sent earlier would undo a pending change, and leave the team without a leader.
    */
   private async untilSettled(): Promise<void> {
-    if (this.changes) await waitUntil(() => !this.changes, 0, POLL_MS);
+    if (this.pendingLineUps) await waitUntil(() => !this.pendingLineUps, 0, POLL_MS);
   }
   /**
-   * The line-up with the leader first. If the same heroes are sent again, the server makes the first one leader. Otherwise it keeps its
-   * own.
+   * The line-up's unit ids, starting with the leader. When the server receives the heroes that it has already, it makes the first one
+   * leader. Otherwise it keeps its leader.
    */
   private leaderFirst(): number[] {
     const team = this.Data.StartingHeroAry;
     return idsOf([...team.filter(hero => hero.IsLeader), ...team.filter(hero => !hero.IsLeader)]);
   }
   async requestSetStartHero(UnitIDs: number[]): Promise<pb.SetStartHeroRsp | null> {
-    this.changes++;
+    this.pendingLineUps++;
     try {
       return await this.sendReq(new pb.SetStartHeroReq({ UnitIDs }));
     } finally {
-      this.changes--;
+      this.pendingLineUps--;
     }
   }
   async setStartHero(unitIDs: number[]): Promise<boolean> {
@@ -243,7 +245,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
     return this.isValidRsp(reply);
   }
 
-  /** Puts a hero into the line-up or takes him out. Only one change is made at a time, and the last hero stays. */
+  /** Adds a hero to the line-up or removes one. Calls during a running change are refused, and the last hero can't be removed. */
   async setSelectHero(hero: HeroData, add: boolean): Promise<boolean> {
     const { Data } = this;
     if (this.isSelecting) return false;
@@ -265,7 +267,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
       this.isSelecting = false;
     }
   }
-  /** Lines up the strongest heroes who assist nobody. Nothing is sent unless one of them is new to the line-up. */
+  /** Lines up the strongest heroes who don't assist others. Sends nothing if all of them are lined up already. */
   async onAutoSelectHero(): Promise<pb.SetStartHeroRsp | undefined> {
     const { Data } = this;
     const free = Data.OwnHeroAry.sort(this.onPowerSort).filter(hero => hero.ToAssistHeroID <= 0);
@@ -278,7 +280,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
     this.updateHeroInfo(reply.ChangeHeroInfo);
     for (const hero of Data.StartingHeroAry.filter(one => !chosen.includes(one)).reverse()) {
       Data.dropFromStarting(hero);
-      // The server has made another hero leader, so this one isn't leader when he comes back.
+      // The server has chosen another leader, so this hero must not be leader when lined up again.
       hero.setLeader(false);
       currentMap()?.onHeroUnitOffTeam(hero);
     }
@@ -301,7 +303,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
   reportTeamDefeat(): void {
     void this.sendReq(new pb.ReportTeamDefeatReq());
   }
-  /** Revives the team for gems. */
+  /** Revives the team, for gems. */
   async resurgenceTeam(callback: (success: boolean, info?: pb.TeamRespawnInfo | null) => void): Promise<void> {
     const reply = await this.ask(new pb.RespawnTeamReq());
     if (!reply) return callback(false);
@@ -314,7 +316,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
   getHeroDataById(unitID: number): HeroData | undefined {
     return this.Data.getHeroDataById(unitID);
   }
-  /** Every level of a skill. `node` counts from 1 and leaves out the plain attack. */
+  /** All levels of a skill. `node` is the skill's number from 1, without the normal attack. */
   getHeroSkillItemData(node: number, heroData: HeroData): SkillEntry[] {
     return [heroData.HeroSkillData, heroData.HeroAwakeSkillData].flatMap(skills =>
       skills.AllSkillAry.filter(spot => spot.getSkillIndex() === node + 1).map(skillSpotData => ({
@@ -324,7 +326,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
       })),
     );
   }
-  /** This and the next two methods sort in place. */
+  /** Sorts the list in place, as do `sortHerosWithLineUp` and `sortHerosWithPowerUp`. */
   sortHeros(heroes: HeroData[]): HeroData[] {
     return heroes.sort(asInCollection);
   }
@@ -337,18 +339,18 @@ export class TeamModule extends BaseModule<TeamModule>() {
   getSortHeroList(): HeroData[] {
     return this.sortHeros([...this.Data.AllHeroAry]);
   }
-  /** The heroes who could assist this one. */
+  /** The heroes who could assist the given one. */
   getSortedAssistHeros(unitID: number): HeroData[] {
     return this.Data.OwnHeroAry.filter(hero => hero.UnitID !== unitID && hero.HeroConfig.AssistSwitch > 0).sort(asAssistants);
   }
-  /** The heroes in the order in which windows page through them. */
+  /** The heroes in the order in which a window's arrows go through them. */
   getAllSortHeros(): readonly HeroData[] {
     return this.allSortHeros;
   }
   setAllSortHeros(heroes: readonly HeroData[]): void {
     this.allSortHeros = heroes;
   }
-  /** Ids of heroes whom the handbook hides from players who don't have them. At present there are none. */
+  /** Ids of heroes whom the handbook hides until the player has them. At present there are none. */
   getFilterHeroList(): readonly string[] {
     return [];
   }

@@ -8,7 +8,7 @@ import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import type { HeroData } from './HeroData';
 import type { TeamModule } from './TeamModule';
 
-/** The fields of every reply that changes heroes. */
+/** The common fields of all replies that change heroes. */
 export interface HeroChanges {
   readonly ChangeHeroInfo: pb.ChangeHeroInfo | null;
   readonly Rewards?: readonly pb.Reward[];
@@ -18,7 +18,7 @@ export function takeSilently(rewards: readonly pb.Reward[] | undefined): void {
   RewardManager.Instance.onProcessRewards(rewards, { banDisplayView: true });
 }
 
-/** Keeps the heroes' records and their units on the map up to date. */
+/** Updates the heroes' records and their units on the map. */
 export class TeamRecords {
   private readonly team: TeamModule;
   private changedAt = 0;
@@ -27,18 +27,18 @@ export class TeamRecords {
     this.team = team;
   }
 
-  /** Fetches a hero's record. `Level` counts only for a hero whom the player doesn't have. */
+  /** Fetches a hero's record. `Level` is used only if the player doesn't have the hero. */
   readonly requestHeroInfo = (UnitID: number, Level = 0): Promise<pb.GetRichHeroInfoRsp | undefined> =>
     this.team.ask(new pb.GetRichHeroInfoReq({ UnitID, Level }));
   readonly GetHeroInfo = (hero: HeroData): Promise<pb.GetRichHeroInfoRsp | undefined> => this.requestHeroInfo(hero.UnitID, hero.Level || 1);
-  /** Fetches a hero's record if it is outdated. Returns false if it still is. */
+  /** Fetches a hero's record if it is outdated. Returns false if the request fails. */
   readonly refreshHero = async (hero: HeroData): Promise<boolean> => {
     const info = hero.IsRichInfoDirty && (await this.GetHeroInfo(hero))?.HeroInfo;
     if (info) hero.updateWithRichInfo(info);
     return !hero.IsRichInfoDirty;
   };
 
-  /** Reads all heroes anew, after a request that may have changed any of them got no answer. */
+  /** Fetches all heroes again. Called if a request that may have changed any of them got no reply. */
   readonly rereadHeroes = async (): Promise<void> => {
     const heroes = this.team.Data.getOwnHeroAry();
     await Promise.all(heroes.map(hero => this.rereadHero(hero)));
@@ -57,7 +57,7 @@ export class TeamRecords {
     hero.updateWithRichInfo(info);
     if (hero.AwakeLevel > AwakeLevel) EventManager.Instance.emit(EventEnum.HERO_UPGRADE_AWAKENING, hero);
   }
-  /** Tells tasks and features of growth that is found in the record. If the answer to a step was lost, nobody else does. */
+  /** Reports growth to tasks and other features. This is needed for growth whose own reply was lost. */
   private countGrowth({ Level, Star, AwakeLevel }: HeroData, brief: pb.BriefHeroInfo): void {
     const tasks = TaskCenterModule.Instance;
     if (brief.Level > Level) tasks.updateUpgradeHero(brief);
@@ -70,12 +70,12 @@ export class TeamRecords {
   readonly updateOperationHero = (info: pb.RichHeroInfo | null): void => {
     if (info) this.team.Data.updateHero(info);
   };
-  /** Takes over the costs and the changes of a reply. */
+  /** Applies a reply's costs and its changes of heroes. */
   readonly updateHeroHandle = ({ Rewards, ChangeHeroInfo }: HeroChanges, operatedID = 0): void => {
     takeSilently(Rewards);
     this.updateHeroInfo(ChangeHeroInfo, operatedID);
   };
-  /** Takes over changed heroes. The record of the hero `operatedID` has its changes already. */
+  /** Applies changes of heroes. The record of the hero `operatedID` is up to date already. */
   readonly updateHeroInfo = (change: pb.ChangeHeroInfo | null | undefined, operatedID = 0): void => {
     if (!change) return;
     const { OwnHeroAry, OwnHeroMap, StartingPowerVal } = this.team.Data;
@@ -100,7 +100,7 @@ export class TeamRecords {
       if (assisted) assisted.AssistHeroID = Number(key);
     }
     services.GameMapManager.CurMapManager?.onUpdateAllHeroUnitAttribute(changed);
-    // Another request has changed the heroes in the meantime.
+    // Another request has changed the heroes since this one was sent, so the reply may be outdated.
     if (isLateSince(change, this.changedAt)) void this.rereadHeroes();
     this.changedAt = Date.now();
   };

@@ -7,11 +7,11 @@ import type { RecycleListView } from '#ui/widgets/lists/RecycleListView';
 import type { TrainingItemData } from './TrainingData';
 import { TrainingModule } from './TrainingModule';
 
-/** Half the height of the node, as far as it counts for being in sight. */
+/** Half the node's height in pixels, as used to decide whether the node is visible. */
 const REACH = 80;
 const HIDING_DISTANCE = 100;
 
-/** Points to an advanced node that can be learned, while it is out of sight. */
+/** Points to an advanced node that can be learned, while the node is scrolled out of view. */
 export class TrainingAttrCanLevelUpView extends BaseComponent {
   list!: Part<RecycleListView<TrainingItemData>>;
   hint!: Part<BaseButton>;
@@ -27,7 +27,8 @@ export class TrainingAttrCanLevelUpView extends BaseComponent {
 
   checkCanLevelUpFunc(levels: readonly TrainingItemData[]): void {
     this.position = levels.findIndex(
-      ({ FuncAttr: great }) => great.isActive && great.isNextUnlock && !great.isUnlock && TrainingModule.Instance.canPay(great),
+      ({ FuncAttr: advancedNode }) =>
+        advancedNode.isActive && advancedNode.isNextUnlock && !advancedNode.isUnlock && TrainingModule.Instance.canPay(advancedNode),
     );
   }
   firstCheckCanLevelUpRed(): void {
@@ -41,7 +42,7 @@ export class TrainingAttrCanLevelUpView extends BaseComponent {
       return;
     }
     const half = this.list.node.height / 2;
-    // How far the node lies above the middle of the list.
+    // The node's distance above the middle of the list.
     const y = this.list.getItemPosY(this.position) + this.list.getContentY() + half;
     if (Math.abs(y) - REACH <= half) {
       if (Math.abs(y - shown.y) < HIDING_DISTANCE) shown.active = false;

@@ -24,13 +24,13 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The distance between the middle of the node and the card. */
+/** The distance between the middle of the node and the card, in pixels. */
 const CLEARANCE = 56;
 
 const isLearnStep = (point: NoviceStartPoint, step: number): boolean =>
   (point === NoviceStartPoint.NoviceTraining && step === 5) || (point === NoviceStartPoint.NoviceAdvancedTraining && step === 4);
 
-/** A card beside a node, with what it brings and the button that learns it. */
+/** A card beside a node, with the node's bonus and the button that learns it. */
 export class TrainingAttrPopupView extends BaseUIComponent implements NoviceTarget {
   card!: Part<SmallPopupView>;
   private data!: TrainingNode;
@@ -76,7 +76,7 @@ export class TrainingAttrPopupView extends BaseUIComponent implements NoviceTarg
     face.setPropIcon(Formatter.formatText(ResourceConst.CURRENCY_RESOURCE_ICON_PATH, price.getPropID()));
   }
 
-  /** Places the card above or below the node, where there is more room. */
+  /** Places the card above or below the node, whichever side has more room. */
   private place(at: Point): void {
     const { x, y } = this.node.toLocal(at.x, at.y);
     const { node: shown } = this.card;

@@ -9,21 +9,21 @@ const { ADVANCED_TRAINING_FUNC_TYPE: Func } = pb;
 type NormalRow = ConfigRow<'TeamTraining'>;
 type AdvancedRow = ConfigRow<'TeamAdvancedTraining'>;
 
-/** A node of the training ground. A level without an advanced node has an empty one, of index 0. */
+/** A node of the training ground. A level without an advanced node has an empty one with index 0. */
 export class TrainingNode {
   index = 0;
   level = 0;
   price: pb.Cost | undefined;
   attrType: pb.ATTR_TYPE | undefined;
-  /** Set only for advanced nodes. */
+  /** The function of an advanced node; undefined for normal nodes. */
   funcType: pb.ADVANCED_TRAINING_FUNC_TYPE | undefined;
   val = '';
   title = '';
-  /** A text with a place for `val`. */
+  /** A text template with a placeholder for `val`. */
   desc = '';
-  /** True if it is learned. */
+  /** True if the node has been learned. */
   isUnlock = false;
-  /** True if it is learned, or if it is next and the team has reached its level. */
+  /** True if the node has been learned, or is next and the team has reached its level. */
   isActive = false;
   isNextUnlock = false;
 
@@ -50,10 +50,10 @@ export class TrainingNode {
   }
 }
 
-/** The nodes of one level of the team. */
+/** The nodes of one team level. */
 export class TrainingItemData {
   readonly Level: number;
-  /** True if the road of the advanced nodes is open here. */
+  /** True if the path of the advanced nodes is unlocked at this level. */
   IsActive = false;
   readonly AttrArr: TrainingNode[] = [];
   FuncAttr = new TrainingNode();
@@ -75,29 +75,29 @@ export class TrainingItemData {
     this.FuncAttr = TrainingNode.of(source);
   }
   /**
-   * Updates the nodes. `normal` and `advanced` are the last ones that were learned. `advanceLevel` is the level of that advanced node,
-   * `gate` the level of the next.
+   * Updates the nodes' states. `normal` and `advanced` are the indices of the last learned nodes. `advanceLevel` is that advanced node's
+   * level, and `gate` is the level of the next one.
    */
   updateAttrAndFunc(teamLevel: number, normal: number, advanced: number, advanceLevel: number, gate: number): void {
-    const { Level, FuncAttr: great } = this;
+    const { Level, FuncAttr: advancedNode } = this;
     for (const one of this.AttrArr) {
       one.isUnlock = one.index <= normal;
       one.isActive = one.index <= normal + 1 && Level <= teamLevel;
       one.isNextUnlock = one.index === normal + 1;
     }
-    this.IsActive = advanced > 0 && !great.index ? Level >= 1 && Level < gate : Level === 1 || Level <= Math.min(gate, teamLevel);
-    great.isUnlock = advanced > 0 && great.index <= advanced && Level <= advanceLevel;
-    great.isActive = great.index <= advanced + 1 && this.IsActive;
-    great.isNextUnlock = great.index === advanced + 1;
+    this.IsActive = advanced > 0 && !advancedNode.index ? Level >= 1 && Level < gate : Level === 1 || Level <= Math.min(gate, teamLevel);
+    advancedNode.isUnlock = advanced > 0 && advancedNode.index <= advanced && Level <= advanceLevel;
+    advancedNode.isActive = advancedNode.index <= advanced + 1 && this.IsActive;
+    advancedNode.isNextUnlock = advancedNode.index === advanced + 1;
   }
 }
 
 export class TrainingData extends BaseData {
-  /** The index of the last plain node that was learned; 0 for none. */
+  /** The index of the last learned normal node; 0 for none. */
   CurIndexNormal = 0;
-  /** The index of the last advanced node that was learned; 0 for none. */
+  /** The index of the last learned advanced node; 0 for none. */
   CurIndexAdvance = 0;
-  /** The levels, the highest first. */
+  /** The levels in descending order. */
   readonly TrainingListData: TrainingItemData[] = [];
   /** The levels by their number, in the order of the tables. */
   readonly TrainingListMap = new Map<number, TrainingItemData>();
@@ -115,7 +115,7 @@ export class TrainingData extends BaseData {
     }
     return item;
   }
-  /** The level of an advanced node. For an index beyond the last one, it is the level of the last. */
+  /** The level of an advanced node. For an index after the last node, returns the last node's level. */
   getAdvanceLevelByIndex(index: number): number {
     const levels = this.TrainingListData;
     const found = levels.find(item => item.FuncAttr.index === index);

@@ -23,17 +23,17 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The team's tree of talents, with the highest level at the top. */
+/** The team's tree of talents, with its highest level at the top. */
 export class TrainingGroundView extends BaseUIComponent implements NoviceTarget {
   listView!: Part<RecycleListView<TrainingItemData>>;
   canLevelUpView!: Part<TrainingAttrCanLevelUpView>;
-  /** Active while input is blocked. */
+  /** Blocks input while active. */
   blocker!: Part<Node>;
   normalTxt!: Part<Label>;
   advancedTxt!: Part<Label>;
   memberCountTxt!: Part<Label>;
   private wasTaught = false;
-  /** True once the tree was scrolled to the player's place. */
+  /** True after the tree has been scrolled to the player's progress. */
   private isPlaced = false;
 
   override onLoad(): void {
@@ -57,7 +57,7 @@ export class TrainingGroundView extends BaseUIComponent implements NoviceTarget 
     }
     this.isPlaced = true;
     const isFirstAdvanced = !training.Data.CurIndexAdvance && PropModule.Instance.getConsumePropCount(PropConsume.RedOre) > 0;
-    // The tutorial on advanced nodes needs the first of them in sight.
+    // The tutorial on advanced nodes needs the first advanced node to be visible.
     const position = isFirstAdvanced ? training.getCurIndexByType(true) - 1 : training.getCurIndex() - 1;
     this.listView.setDataSourceAt(levels, position);
     await holdingInput(this, () => this.listView.moveToIndex(position, true), this.blocker);

@@ -29,13 +29,13 @@ const texture = (name: string): string => ResourceConst.TRAINING_GROUND_TEXTURE_
 const UNLIT = 'train_londing_bg_01';
 const NODES_A_LEVEL = 3;
 
-/** A node, with the part of the road that leads on from it. */
+/** A node with the part of the path that leads to the next one. */
 export class TrainingAttrNodeView extends BaseComponent {
   btn!: Part<BaseButton>;
   content!: Part<Node>;
   icon!: Part<Sprite>;
   numTxt!: Part<Label>;
-  /** Covers a node that is open, but isn't learned yet. */
+  /** Covers a node that is available but not learned yet. */
   lockMask!: Part<Node>;
   upgradeMark!: Part<Node>;
   segment!: Part<Sprite>;
@@ -63,7 +63,7 @@ export class TrainingAttrNodeView extends BaseComponent {
     if (data?.index)
       await GameViewCtrl.Instance.showTrainingAttrPopupView(data, this.node.worldPosition, () => void this.playUpgradeAnim(data));
   }
-  /** Plays the effect of a learned node. The window blocks input until it is over. */
+  /** Plays the effect of a learned node. The window blocks input until the returned promise resolves. */
   async playUpgradeAnim(data: TrainingNode): Promise<void> {
     if (this.isValid) {
       this.upgradeMark.active = false;
@@ -90,21 +90,21 @@ export class TrainingAttrNodeView extends BaseComponent {
   }
 }
 
-/** A level of the tree. The road of the plain nodes winds: on even levels it is mirrored. */
+/** A level of the tree. Even levels are mirrored, so that the path of the normal nodes winds. */
 export class TrainingItemView extends RecycleListViewItem<TrainingItemData> {
-  /** Holds the plain nodes and their road. It is mirrored on even levels. */
+  /** Holds the normal nodes and their path. Mirrored on even levels. */
   lane!: Part<Node>;
   attrNodes!: Part<readonly TrainingAttrNodeView[]>;
   funcNode!: Part<TrainingAttrNodeView>;
   levelTxt!: Part<Label>;
   levelLine!: Part<Sprite>;
   valueStrip!: Part<Sprite>;
-  /** The background behind the levels that are learned. */
+  /** The background of completed levels. */
   bg!: Part<Node>;
   topLine!: Part<Node>;
   startMark!: Part<Node>;
   memberCountMark!: Part<Node>;
-  /** The height of the background on the last level that is complete. */
+  /** The background's height on the last completed level, in pixels. */
   containerHeight = 209;
 
   override setData(index: number, item: TrainingItemData): void {
@@ -133,7 +133,7 @@ export class TrainingItemView extends RecycleListViewItem<TrainingItemData> {
     void this.setSpriteFrame(this.levelLine, texture(Level === teamLevel ? 'train_bg_02' : 'train_bg_01'));
   }
 
-  /** The node that is learned next, if it lies on this level. */
+  /** The next node to learn, if it is on this level. */
   nextNode(isAdvanced: boolean): TrainingAttrNodeView | undefined {
     return isAdvanced ? this.funcNode : this.attrNodes.find(one => one.isNextUnlock);
   }

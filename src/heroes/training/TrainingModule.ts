@@ -24,7 +24,7 @@ declare module '#framework/services' {
   }
 }
 
-/** The node that was learned last. */
+/** The node that has just been learned. */
 export interface Learned {
   data: TrainingNode;
   isAdvance: boolean;
@@ -33,7 +33,7 @@ export interface Learned {
 const team = () => TeamModule.Instance.Data;
 const tableOf = (isAdvanced: boolean) => ConfigModule.getConfigAry(isAdvanced ? 'TeamAdvancedTraining' : 'TeamTraining') ?? [];
 
-/** The training ground: a tree of talents for the whole team, paid with ore. */
+/** The training ground, a tree of talents for the whole team. Nodes cost ore. */
 export class TrainingModule extends BaseModule<TrainingModule>() {
   readonly Data = new TrainingData();
   private isSetUp = false;
@@ -69,7 +69,7 @@ export class TrainingModule extends BaseModule<TrainingModule>() {
     else if (!options?.isQuiet) tell(languages.common_net_error);
     return this.Data.TrainingListData;
   }
-  /** Fetches the progress, which the login doesn't bring. It is fetched only once, however many callers wait for it. */
+  /** Fetches the progress, which the login doesn't include. All callers share one request. */
   knowProgress(): Promise<unknown> {
     return (this.firstFetch ??= this.getTrainingList({ tries: Infinity, isQuiet: true }));
   }
@@ -92,7 +92,7 @@ export class TrainingModule extends BaseModule<TrainingModule>() {
   getConsumeByIndex(index: number, isAdvanced: boolean): BasePropData | undefined {
     return CostManager.Instance.createPropDataWithCostConfig(tableOf(isAdvanced).find(one => one.Index === index)?.Cost[0]) ?? undefined;
   }
-  /** Whether the player can pay for a node. Without a price, he never can. */
+  /** Whether the player can pay for a node. False if the node has no price. */
   canPay({ price }: TrainingNode): boolean {
     return !!price && PropModule.Instance.getConsumePropCount(price.PropID) >= price.Value;
   }
@@ -105,14 +105,14 @@ export class TrainingModule extends BaseModule<TrainingModule>() {
   getNextAdvanceLevel(): number {
     return this.getAdvanceLevelByIndex(this.Data.CurIndexAdvance + 1);
   }
-  /** The level at which the nth additional place of the line-up opens. */
+  /** The level that unlocks the nth additional place in the line-up. */
   getTraingLevelWithTeamCount(nth: number): number | undefined {
     return [...this.Data.TrainingListMap.values()].filter(item => item.FuncAttr.opensPlace)[nth - 1]?.Level;
   }
 
-  // --- positions in the list; its length stands for none
+  // --- indices in the list; the list's length means "none"
 
-  /** The position to scroll to: one above the level on which the player goes on. */
+  /** The index to scroll to, one above the level of the next node to learn. */
   getCurIndex(learned?: Learned): number {
     const levels = this.Data.TrainingListData;
     const advanced = learned?.isAdvance ? levels.findLastIndex(item => item.FuncAttr.index === learned.data.index + 1) : -1;
@@ -133,7 +133,7 @@ export class TrainingModule extends BaseModule<TrainingModule>() {
     this.doCheck(1, 1, RedDotEnum.RED_DOT_TYPE_TRAINING_BUILDING);
     this.doCheck(settings?.TrainingLittleTimes || 3, settings?.TrainingBigTimes || 2, RedDotEnum.RED_DOT_TYPE_TRAINING_BUILDING_FRESH);
   }
-  /** Lights the red dot if the player can pay for this many nodes of one kind in a row. */
+  /** Lights the red dot if the player can pay for this number of consecutive nodes of either kind. */
   private doCheck(normalCount: number, advancedCount: number, dot: number): void {
     const covers = (isAdvanced: boolean, last: number, count: number): boolean => {
       const next = tableOf(isAdvanced).filter(one => one.Index > last && one.UnlockLevel <= team().TeamLevel.Value);

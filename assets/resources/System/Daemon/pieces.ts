@@ -48,7 +48,7 @@ function cardParts(cellSize: number, abreast = 2) {
     nameTxt: label('', { look: 'title', size: 34 }),
     attrContainer: column({ h: abreast === 1 ? 148 : 100, bg: 'well', pad: 6, align: 'stretch' }),
     attrPrefab: () => attrRow(abreast),
-    abreast,
+    columns: abreast,
   };
 }
 

@@ -6,7 +6,7 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { setAttrCorrentLengthName } from '#framework/util/attributes';
 import type { pb } from '#protocol/pb';
 
-/** An attribute's value, and the next one where it will change. */
+/** A row with an attribute's present value and, if it will change, the next one. */
 export abstract class AttrStepRow extends BaseComponent {
   highLightBg!: Part<Node>;
   attrNameText!: Part<Label>;
@@ -23,7 +23,7 @@ export abstract class AttrStepRow extends BaseComponent {
   }
 }
 
-/** An attribute that an activation in the handbook has brought. */
+/** A row with an attribute that was gained in the handbook. */
 export class ActiveSuccViewAttrItem extends AttrStepRow {
   init(_quality: number, index: number, type: pb.ATTR_TYPE, value: number, additional = 0): void {
     this.write(index, type, value, additional, '+');

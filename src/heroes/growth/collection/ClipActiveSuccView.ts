@@ -21,7 +21,7 @@ declare module '#ui/lists/ViewFacade' {
 const { ILLUSTRATED_TYPE: Type, ILLUSTRATED_TAG: Tag, PROP_QUALITY } = pb;
 const layeredTags: readonly number[] = [Tag.ILLUSTRATED_TAG_AUXILIARY_RUNE, Tag.ILLUSTRATED_TAG_AUXILIARY_BLESS];
 
-/** The part of a handbook entry that the pop-up shows. */
+/** The fields of a handbook entry that the pop-up shows. */
 export interface ActivatedClip {
   readonly PropName: { readonly Value: string };
   readonly ResPath: { readonly Value: string };
@@ -31,7 +31,7 @@ export interface ActivatedClip {
   readonly ActiveAttrInfos: readonly Pick<pb.AttrInfo, 'AttrType' | 'Value'>[];
 }
 
-/** Tells that an entry of the handbook has been activated. */
+/** Announces that an entry of the handbook has been activated. */
 export class ClipActiveSuccView extends BaseUIComponent {
   qualityImg!: Part<Sprite>;
   icon!: Part<Sprite>;

@@ -15,12 +15,12 @@ export class DaemonCard extends PNComponent {
   daemonItem!: Part<DaemonItem>;
   nameTxt!: Part<Label>;
   descTxt?: Part<Label>;
-  /** The figure of the daemon. Its animations are named by the numbers of the daemons' pictures. */
+  /** The daemon's figure. Each animation is named by a daemon's picture id. */
   figure?: Part<SkeletonPlayer>;
   attrContainer!: Part<Node>;
   attrPrefab!: Part<RowTemplate>;
   /** Number of attributes in a row. */
-  abreast = 2;
+  columns = 2;
   private rows: ReusedRows<DaemonCultivateAttrItem> | undefined;
 
   show(daemon: DaemonData, next?: DaemonData): void {
@@ -29,6 +29,6 @@ export class DaemonCard extends PNComponent {
     this.daemonItem.onBindItem(0, daemon);
     this.figure?.setAnimation(0, String(daemon.getResID()), true);
     this.rows ??= new ReusedRows(this.attrContainer, this.attrPrefab, DaemonCultivateAttrItem);
-    this.rows.fill(chunked(growthOf(daemon, next), this.abreast), (row, attributes, index) => row.setData(index, attributes));
+    this.rows.fill(chunked(growthOf(daemon, next), this.columns), (row, attributes, index) => row.setData(index, attributes));
   }
 }

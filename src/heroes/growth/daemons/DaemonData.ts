@@ -10,7 +10,7 @@ import { PropConfigManager } from '#items/records/PropConfigManager';
 import { PropPoolMgr } from '#items/records/PropPoolMgr';
 import { pb } from '#protocol/pb';
 
-/** A guardian beast at one star: a stack in the bag, or the one that a hero wears. */
+/** A daemon (a guardian beast) with its number of stars: either a stack in the bag, or the one that a hero wears. */
 export class DaemonData extends ConsumePropData implements DaemonRecord {
   DaemonID = 0;
   Star = 0;
@@ -43,7 +43,7 @@ export class DaemonData extends ConsumePropData implements DaemonRecord {
     super.initWithLoot(loot);
     if (loot) this.initWithEntry(loot, true);
   }
-  /** Leaves out the daemon's own costs: a daemon is paid with daemons, and reading their costs would never end. */
+  /** Skips the daemon's own costs. Daemons are paid with daemons, so reading those costs would recurse without end. */
   override initWithCost(cost: pb.Cost | null | undefined): void {
     super.initWithCost(cost);
     if (cost) this.initWithEntry(cost, false);

@@ -20,11 +20,11 @@ import type { DaemonDrawCostData } from './DaemonDrawData';
 
 export const DRAW_DISCOUNT = pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_DEAMON_BATCH_RECRUIT_REDUCE;
 
-/** Draws daemons. Settles when the whole draw is over. */
+/** Draws daemons. Resolves when the animation is over and the rewards have been shown. */
 export type DrawCallback = (count: number, isTicket: boolean) => Promise<void>;
 
 const rateOf = (count: number): number => (count === 10 && services.PrivilegeModule.tryActivePrivilege(DRAW_DISCOUNT)) || 1;
-/** The discounted price, without the small errors of binary fractions, which would round it up to one more ticket. */
+/** The discounted price, rounded to four decimals, so that a floating-point error doesn't change the number of tickets. */
 const discounted = (total: number, rate: number): number => Math.round(total * rate * 10_000) / 10_000;
 
 const isAffordable = (costs: readonly pb.Cost[], count: number): boolean =>
@@ -32,7 +32,7 @@ const isAffordable = (costs: readonly pb.Cost[], count: number): boolean =>
     ({ PropID, Value }) => PropModule.Instance.getConsumePropCount(PropID) >= Math.floor(discounted(Value * count, rateOf(count))),
   );
 
-/** Draws a number of eggs, for tickets or, when those are short, for their substitute. */
+/** A button that draws a number of eggs. It costs tickets or, if there are too few, their substitute. */
 export class DaemonDrawButton extends BaseComponent {
   btn!: Part<BaseButton>;
   btnTxt!: Part<Label>;

@@ -2,7 +2,7 @@ import { BaseData } from '#framework/base/BaseData';
 import type { ConfigRow } from '#framework/config/ConfigModule';
 import type { pb } from '#protocol/pb';
 
-/** The offer of one button. Its costs are those of a single egg. */
+/** The offer of one button: `DrawNum` eggs. The costs are for a single egg. */
 export interface DaemonDrawCostData {
   readonly DrawNum: number;
   readonly SummonCost: readonly pb.Cost[];
@@ -12,7 +12,7 @@ export interface DaemonDrawCostData {
 /** The state of the altar. */
 export class DaemonDrawData extends BaseData {
   SummonLevel = 0;
-  /** When a summon level above the first one ends. The first one has no end. */
+  /** Time (Unix seconds) at which a summon level above the first one ends. The first level doesn't end. */
   EndTime = 0;
   Score = 0;
   LimitScore = 0;

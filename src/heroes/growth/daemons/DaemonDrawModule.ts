@@ -16,7 +16,7 @@ declare module '#framework/bus/Events' {
 /** The altar at which daemons hatch. */
 export class DaemonDrawModule extends BaseModule<DaemonDrawModule>() {
   daemonDrawData: DaemonDrawData | undefined;
-  /** Set by developers to leave out the animation of the eggs. */
+  /** A developers' setting that skips the eggs' animation. */
   isJumpAnimation = false;
   private cfgAry: readonly ConfigRow<'DaemonSummonLevel'>[] = [];
 
@@ -40,7 +40,7 @@ export class DaemonDrawModule extends BaseModule<DaemonDrawModule>() {
     this.updateDaemonDrawData(reply.DaemonSummonInfo);
     return reply;
   }
-  /** Draws daemons, which the player has at once. The caller takes over the altar's new state after it has shown them. */
+  /** Draws daemons and adds them to the bag. The caller shows the rewards and applies the altar's new state. */
   async doDaemonDraw(level: number, count: number, isTicket: boolean): Promise<pb.DaemonSummonRsp | undefined> {
     const reply = await this.requestDaemonDraw(level, count, isTicket);
     if (!reply?.DaemonSummonInfo) return undefined;

@@ -47,7 +47,7 @@ function skipsAnimation(): boolean {
 /** The egg of the present level, the points, and the buttons to draw. */
 export class DaemonDrawNode extends BaseComponent {
   levelTitle!: Part<Label>;
-  /** The line with the time that is left, for a summon level that ends. */
+  /** The remaining time of the summon level. Hidden if the level doesn't end. */
   topTxtNode!: Part<Node>;
   cdTimerView!: Part<CDTimerView>;
   rewardNode!: Part<Node>;
@@ -56,7 +56,7 @@ export class DaemonDrawNode extends BaseComponent {
   progressTxt!: Part<Label>;
   descTxt!: Part<Label>;
   rewardBtn!: Part<BaseButton>;
-  /** Lit while the points suffice for a reward. */
+  /** Visible while there are enough points for a reward. */
   rewardDot!: Part<Node>;
   detailBtn!: Part<BaseButton>;
   helpBtn!: Part<BaseButton>;
@@ -65,7 +65,7 @@ export class DaemonDrawNode extends BaseComponent {
   leftSpine!: Part<SkeletonPlayer>;
   eggSpine!: Part<SkeletonPlayer>;
   hatchlings!: Part<Hatchlings>;
-  /** The panel with the buttons. It is in no layout, since it slides in. */
+  /** The panel with the buttons. No layout positions it, since it slides in. */
   bottomView!: Part<Node>;
   nodeAnimation!: Part<ClipAnimation>;
   btnList!: Part<readonly DaemonDrawButton[]>;
@@ -147,7 +147,7 @@ export class DaemonDrawNode extends BaseComponent {
     const look = skipsAnimation() ? undefined : eggLookOf(level);
     if (look && !token.isCancellationRequested) await this.breakEgg(look, reply.Rewards);
     module.updateDaemonDrawData(reply.DaemonSummonInfo);
-    // Shows the rewards even to a player who has left the altar in the meantime.
+    // Shows the rewards even if the player has left the altar.
     await new Promise<void>(closeCallback => RewardManager.Instance.onProcessRewards(reply.Rewards, { closeCallback }) || closeCallback());
     if (token.isCancellationRequested) return;
     if (look) sound(AudioNames.DAEMON_EGG_DOWN);
@@ -173,7 +173,7 @@ export class DaemonDrawNode extends BaseComponent {
     await PNContext.Instance.waitSeconds(1);
     const reply = !token.isCancellationRequested && (await DaemonDrawModule.Instance.getDaemonDrawInfo());
     if (!reply || token.isCancellationRequested) return;
-    // A draw that is under way shows the next egg itself, and that egg may still be of the level that has ended.
+    // The running draw shows the next egg. If that egg still has the ended level, this handler has to run again.
     if (this.busy.isBusy) this.hasLevelEnded = false;
     else if (await this.dismissEgg(look)) EventManager.Instance.emit(EventEnum.DAEMON_DRAW_VIEW_CHANGE);
   }

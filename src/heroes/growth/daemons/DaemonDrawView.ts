@@ -45,7 +45,7 @@ export class DaemonDrawView extends BaseUIComponent {
     this.offEvent();
   }
 
-  /** Reads the altar's state anew. The egg comes in only the first time: after a draw, the next egg is shown by the draw itself. */
+  /** Reloads the altar's state. The egg's entrance plays only the first time, since a draw shows the next egg itself. */
   override async ask(): Promise<void> {
     if (!this.isDrawn) return this.fetch();
     const token = this.getCancelToken();

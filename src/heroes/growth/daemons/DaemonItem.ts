@@ -24,17 +24,17 @@ export class DaemonNode extends PNComponent {
   }
 }
 
-/** A daemon with its stars and its wearer, alone or in a list. */
+/** A daemon with its stars and its wearer, in a list or on its own. */
 export class DaemonItem extends PNComponent {
   face!: Part<DaemonNode>;
   starListView!: Part<StarListView>;
   selectedNode!: Part<Node>;
-  /** Dims a worn daemon, and has a tick. */
+  /** A dark layer with a tick, shown over a worn daemon. */
   maskNode!: Part<Node>;
   countTxt!: Part<Label>;
   heroNode!: Part<HeroNode>;
   isShowMask = true;
-  /** Leaves the selected copy out of the count, for views that show it elsewhere. */
+  /** Subtracts the selected copy from the count, for views that also show it elsewhere. */
   isModifyCount = false;
   list?: ListView<DaemonData>;
   private count = 0;
@@ -69,7 +69,7 @@ export class DaemonHeroItem extends PNComponent {
   }
 }
 
-/** One attribute or two beside each other, with what the next star adds. */
+/** A row with one or two attributes, each with its increase at the next star. */
 export class DaemonCultivateAttrItem extends PNComponent {
   bg!: Part<Node>;
   cells!: Part<readonly (readonly [name: Label, value: Label, increase: Label])[]>;

@@ -12,16 +12,16 @@ import type { pb } from '#protocol/pb';
 import { DaemonData } from './DaemonData';
 import type { DaemonNode } from './DaemonItem';
 
-/** The daemons that hatch from the eggs. The egg's animation shows this node. */
+/** The daemons that hatch from the eggs. The egg's animation makes this node visible. */
 export class Hatchlings extends PNComponent {
-  /** The best daemon. Its animations are named by the numbers of the daemons' pictures. */
+  /** The figure of the best daemon. Each animation is named by a daemon's picture id. */
   figure!: Part<SkeletonPlayer>;
-  /** Lights around the best daemon, in the colour of its quality: the eggshell's colour may stand for a lower one. */
+  /** Lights in the colour of the best daemon's quality, which may be higher than the eggshell's colour suggests. */
   lights!: Part<readonly Sprite[]>;
   nameTxt!: Part<Label>;
   /** The other daemons, each in an egg of its own. */
   others!: Part<readonly DaemonNode[]>;
-  /** The nodes that hold the other daemons with their eggs. */
+  /** The nodes that hold the other daemons and their eggs. */
   nests!: readonly Node[];
 
   setData(rewards: readonly pb.Reward[]): void {

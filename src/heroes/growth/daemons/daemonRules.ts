@@ -22,7 +22,7 @@ export interface AttrGrowth {
 
 export const nextStarOf = (daemon: DaemonData): DaemonData | undefined => TeamModule.Instance.getDaemonDataByID(daemon.UpgradeStarID);
 
-/** The daemon's attributes with their growth, then those that only `next` has. */
+/** The daemon's attributes with their increase at the next star, followed by the attributes that only `next` has. */
 export function growthOf(daemon: DaemonData, next?: DaemonData): AttrGrowth[] {
   const merged = new Map(daemon.AttrInfos.map(({ AttrType, Value }) => [AttrType, { type: AttrType, value: Value, increase: 0 }]));
   for (const { AttrType, Value } of next?.AttrInfos ?? []) {
@@ -32,14 +32,14 @@ export function growthOf(daemon: DaemonData, next?: DaemonData): AttrGrowth[] {
   return [...merged.values()];
 }
 
-/** How many copies of an item can be spent on the daemon. A daemon in the bag can't be spent on itself. */
+/** Number of copies of an item that can be spent on the daemon. A daemon in the bag can't be spent on itself. */
 export function materialFor(daemon: DaemonData, id: number): number {
   return TeamModule.Instance.getDaemonNum(id) - Number(!daemon.heroData && id === daemon.DaemonID);
 }
 export function canPayStarUp(daemon: DaemonData): boolean {
   return daemon.UpgradeCost.every(cost => materialFor(daemon, cost.getPropID()) >= cost.getPropCount());
 }
-/** Whether the team's level and the whole collection allow the daemon's next star. */
+/** Whether the team's level and the daemons that the player has allow the next star. */
 export function meetsStarUpConditions(daemon: DaemonData): boolean {
   const config = PropConfigManager.Instance.getDaemonConfigWithId(daemon.DaemonID);
   const { daemonList, TeamLevel } = TeamModule.Instance.Data;
@@ -51,13 +51,13 @@ export function meetsStarUpConditions(daemon: DaemonData): boolean {
 }
 
 /**
- * Puts a daemon on a hero. Its former wearer gets the hero's old one. Returns the daemon's entry in the list, or undefined if the server
+ * Puts a daemon on a hero. Its former wearer gets the hero's old daemon. Returns the worn daemon's list entry, or undefined if the server
  * refused.
  */
 export async function deployDaemon(hero: HeroData, { DaemonID, heroData: wearer }: DaemonData): Promise<DaemonData | undefined> {
   const team = TeamModule.Instance;
   const former = hero.DaemonID;
-  // If no answer came, the heroes were read anew, and tell whether he wears it.
+  // If the request got no reply, the heroes were fetched again. `DaemonID` then tells whether the hero wears the daemon.
   if (!(await team.equipDaemon(DaemonID, hero.UnitID, wearer?.UnitID)) && hero.DaemonID !== DaemonID) return undefined;
   if (wearer) wearer.DaemonID = former;
   hero.DaemonID = DaemonID;

@@ -22,7 +22,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Shows a hero and a daemon, and the button that joins them. */
+/** Shows a hero and a daemon, with a button that puts the daemon on the hero. */
 abstract class BaseDaemonDeployView extends BaseUIComponent {
   card!: Part<DaemonCard>;
   heroItem!: Part<DaemonHeroItem>;
@@ -64,7 +64,7 @@ abstract class BaseDaemonDeployView extends BaseUIComponent {
   }
 }
 
-/** Chooses a daemon for a hero. */
+/** Lets the player choose a daemon for a hero. */
 export class DaemonDeployedView extends BaseDaemonDeployView {
   daemonListView!: Part<CommonListView<DaemonData>>;
   cultivateBtn!: Part<BaseButton>;
@@ -88,7 +88,7 @@ export class DaemonDeployedView extends BaseDaemonDeployView {
   }
 }
 
-/** Joins a hero and a daemon that are both chosen already, then leads back to the daemons' own screen. */
+/** Confirms that a chosen hero gets a chosen daemon, then returns to the daemons' own screen. */
 export class DaemonSingleDeployedView extends BaseDaemonDeployView {
   tipsTxt!: Part<Label>;
 

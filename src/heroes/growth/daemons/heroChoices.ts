@@ -28,7 +28,7 @@ declare module '#ui/lists/ViewFacade' {
 const byPromise = (a: HeroData, b: HeroData): number =>
   Number(b.checkUpgradeAble()) - Number(a.checkUpgradeAble()) || b.Quality - a.Quality || b.CurChip - a.CurChip;
 
-/** Chooses the hero for a daemon, from the line-up and, below it, the bench. */
+/** Lets the player choose the hero for a daemon. Lists the line-up first, then the bench. */
 export class DaemonWearHeroView extends BaseUIComponent {
   itemPrefab!: Part<RowTemplate>;
   startingLayout!: Part<Node>;
@@ -87,7 +87,7 @@ export class DaemonWearHeroListItem extends BaseComponent {
   }
 }
 
-/** Chooses a hero at the altar. His window then offers the daemons at once. */
+/** Lets the player choose a hero at the altar. The hero's window then offers the daemons at once. */
 export class DaemonHeroView extends BaseUIComponent {
   heroCultivateView!: Part<HeroCultivateView>;
 

@@ -27,7 +27,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** All daemons, with the selected one and the price of its next star. */
+/** Lists the daemons, and shows the selected one with the price of its next star. */
 abstract class BaseDaemonStarView extends BaseUIComponent {
   card!: Part<DaemonCard>;
   daemonListView!: Part<CommonListView<DaemonData>>;
@@ -84,7 +84,7 @@ abstract class BaseDaemonStarView extends BaseUIComponent {
   }
 }
 
-/** The list of daemons that a hero's window opens. The upgrade shows only while its conditions are met. */
+/** The list of daemons that opens from a hero's window. The upgrade is shown only if its conditions are met. */
 export class DaemonCultivateView extends BaseDaemonStarView {
   upgradeNode!: Part<Node>;
   maxTipNode!: Part<Node>;
@@ -102,12 +102,12 @@ export class DaemonCultivateView extends BaseDaemonStarView {
   }
 }
 
-/** The daemons' own screen, reached from the menu. */
+/** The daemons' own screen, opened from the menu. */
 export class DaemonWearView extends BaseDaemonStarView {
   wearBtn!: Part<BaseButton>;
   tipsTxt!: Part<Label>;
   heroNode!: Part<HeroNode>;
-  /** The nodes that need a daemon. Without any, `emptyNode` takes their place. */
+  /** The nodes that are hidden while the player has no daemon. `emptyNode` is shown instead. */
   filledNodes!: Part<readonly Node[]>;
   emptyNode!: Part<Node>;
 
@@ -126,7 +126,7 @@ export class DaemonWearView extends BaseDaemonStarView {
     this.emptyNode.active = daemonList.length === 0;
     for (const node of this.filledNodes) node.active = !this.emptyNode.active;
     const { DaemonID, heroData: wearer } = this.daemon ?? {};
-    // Looks for the wearer, since a worn daemon may have got a star by a request whose answer was lost.
+    // Finds a worn daemon by its wearer: its id changes with a new star, whose reply may have been lost.
     this.showList(daemonList.find(one => (wearer ? one.heroData?.UnitID === wearer.UnitID : !one.heroData && one.DaemonID === DaemonID)));
   }
   protected mayRise(daemon: DaemonData): boolean {

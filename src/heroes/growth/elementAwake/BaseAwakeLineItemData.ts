@@ -2,7 +2,7 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
 
-/** Asks for a number of heroes at a level. */
+/** The condition that a number of heroes have reached a level. */
 export class BaseAwakeUnLockConditionData {
   private heroNum = 0;
   private level = 0;
@@ -18,11 +18,11 @@ export class BaseAwakeUnLockConditionData {
   getLevel(): number {
     return this.level;
   }
-  /** The text on a lock; empty when nothing is asked. */
+  /** The text on a lock; empty if there is no condition. */
   lockTip(template: string): string {
     return this.heroNum > 0 && this.level > 0 ? Formatter.formatText(template, this.heroNum, this.level) : '';
   }
-  /** The text after a refusal, which names the level before the number of heroes. */
+  /** The text after a refusal. Its template has the level before the number of heroes. */
   errorTip(template: string): string {
     return Formatter.formatText(template, this.level, this.heroNum);
   }
@@ -38,10 +38,10 @@ export function conditionOf(condition: pb.AwakeCondition | null): BaseAwakeUnLoc
 /** The fields that the server's entries for both kinds of nodes share. */
 export type AwakeConf = Pick<pb.SkillAwakeConf, 'ID' | 'LineConf' | 'LangKeyID' | 'LangKeyValue' | 'ShowDescKeyID' | 'ShowDescKeyValue'>;
 
-/** One node of a track of awakening. */
+/** One node of an awakening track. */
 export class BaseAwakeLineItemData {
   id = 0;
-  /** The owner of the track: an element, or a hero's id. */
+  /** The owner of the track: an element's number, or a hero's id. */
   flag = 0;
   lockState: pb.LOCK_STATE = pb.LOCK_STATE.LOCK_STATE_INIT;
   /** Shown in place of `lockState` until the node's effect has played. */
@@ -62,7 +62,7 @@ export class BaseAwakeLineItemData {
     return this.configAttrs[0];
   }
 
-  /** The state that is shown. */
+  /** The state to show. */
   get effectiveState(): pb.LOCK_STATE {
     return this.specifyLockState === pb.LOCK_STATE.LOCK_STATE_INIT ? this.lockState : this.specifyLockState;
   }

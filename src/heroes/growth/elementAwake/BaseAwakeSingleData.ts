@@ -22,15 +22,18 @@ export interface TrackRecord<Conf> {
 /** A track of either kind, as the views use it. */
 export type AwakeTrack = BaseAwakeSingleData<AwakeConf, BaseAwakeLineItemData & { init(conf: AwakeConf): void }>;
 
-/** A track: a ladder of lines, in grades. The server decides what may be lit; the states here only show what could be lit next. */
+/**
+ * An awakening track: a ladder of lines, divided into grades. The server decides which nodes may be lit; the states here only control what
+ * is shown.
+ */
 export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends BaseAwakeLineItemData & { init(conf: Conf): void }> {
-  /** True when the track has to be fetched again before use. */
+  /** True if the track has to be fetched again before use. */
   isDirty = false;
   protected readonly awakeData = new BaseAwakeData();
-  /** The lines by their number, in the order of their arrival. */
+  /** The lines by their number, in the order in which they arrived. */
   private readonly totalLineMap = new Map<number, BaseAwakeSingleLineData<Item>>();
   private lastActivedLine = 0;
-  /** The next line, if its condition wasn't met when it was last checked. */
+  /** The next line, if its condition wasn't met at the last check. */
   private currentUnMetLockLineData: BaseAwakeSingleLineData<Item> | undefined;
 
   protected abstract makeItem(): Item;
@@ -60,13 +63,13 @@ export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends B
   getGradeLineDatas(grade: number): BaseAwakeSingleLineData<Item>[] {
     return this.getTotalShowLineDatas().filter(line => line.getGrade() === grade);
   }
-  /** The index of the last lit line in the list, moved on by `offset`. */
+  /** The list index of the last lit line plus `offset`, limited to the list. If no line is lit, it starts from the grade's first line. */
   getJumpIndex(offset = 0): number {
     const first = this.getGradeLineDatas(this.awakeData.getGrade()).at(0);
     if (!first) return 0;
     return Math.max(0, Math.min((this.lastActivedLine || first.getLine()) - 1 + offset, this.totalLineMap.size - 1));
   }
-  /** The price of all unlit nodes in a grade, up to a line. If they cost different items, only the first one counts. */
+  /** The price of all unlit nodes in a grade, up to a line. If nodes cost different items, only the first item counts. */
   getLeaveGradeLockedCost(grade: number, lastLine: number): AwakePrice | undefined {
     const totals = this.getGradeLineDatas(grade).flatMap(line => (line.getLine() <= lastLine ? [line.getLockedTotalCost()] : []));
     const [propID] = totals.find(([id]) => id) ?? [0];
@@ -74,9 +77,9 @@ export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends B
     return propID && count ? [propID, count] : undefined;
   }
 
-  // --- what the server says
+  // --- replies of the server
 
-  /** Fills the track. Lines and nodes that are there already are refilled, and none is removed. */
+  /** Fills the track from the server's record. Updates the lines and nodes that exist already, and removes none. */
   protected build({ AwakeInfo, ConfList }: TrackRecord<Conf>): void {
     this.isDirty = false;
     this.setAwakeData(AwakeInfo);
@@ -87,7 +90,7 @@ export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends B
     const lastID = this.awakeData.getIDs().at(-1);
     this.lastActivedLine = confs.findLast(conf => conf.ID === lastID)?.LineConf?.Line ?? this.lastActivedLine;
   }
-  /** Adds or refills lines, and returns the new ones. */
+  /** Adds or updates lines, and returns the new ones. */
   updateNextLineDatas(confs: readonly Conf[]): BaseAwakeSingleLineData<Item>[] {
     const known = this.totalLineMap.size;
     for (const conf of confs) this.updateItemConfig(conf);
@@ -115,7 +118,7 @@ export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends B
     return LOCKED;
   }
 
-  /** Checks the waiting line after heroes have grown. Returns true if it has opened. */
+  /** Checks the condition of the next line again, after heroes have grown. Returns true if the line has opened. */
   updateCurrentUnMetLockLineData(): boolean {
     const line = this.getCurrentUnMetLockLineData();
     const first = line?.getItemDatas().at(0);
@@ -123,7 +126,7 @@ export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends B
     line.updateItemDatas(UNLOCKABLE);
     return true;
   }
-  /** Takes over a node that the server has lit. Whether the next line's condition is met is left to the server, too. */
+  /** Marks a node as lit. Also marks the next line as unlockable without checking its condition, which the server does. */
   light({ id, line: number, level }: BaseAwakeLineItemData, power: number): void {
     const line = this.getLineData(number);
     const next = this.getLineData(number + 1);
@@ -137,10 +140,10 @@ export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends B
     this.awakeData.setPower(power);
     this.setLastActivedLine(number);
   }
-  /** Takes over a whole grade that the server has lit. Returns the lines that are new since. */
+  /** Marks a whole grade as lit. Returns the lines that the server has added. */
   lightAll(grade: number, record: TrackRecord<Conf>): BaseAwakeSingleLineData<Item>[] {
     const lines = this.getGradeLineDatas(grade);
-    // Before the record lights the nodes, or there would be nothing left to play.
+    // Must come before `build`, which lights the nodes: their old states are needed to play the effects.
     for (const line of lines) line.setUseSpecifyLockState(true);
     this.build(record);
     this.lastActivedLine = lines.at(-1)?.getLine() ?? this.lastActivedLine;

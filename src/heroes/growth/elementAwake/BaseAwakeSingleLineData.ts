@@ -5,7 +5,7 @@ const { LOCK_STATE } = pb;
 
 export type AwakePrice = readonly [propID: number, count: number];
 
-/** A line of a track: one node, or two of which the player chooses one. */
+/** A line of a track. It has one node, or two of which the player chooses one. */
 export class BaseAwakeSingleLineData<Item extends BaseAwakeLineItemData = BaseAwakeLineItemData> {
   private readonly itemDatas: Item[] = [];
   private grade = 0;
@@ -13,7 +13,7 @@ export class BaseAwakeSingleLineData<Item extends BaseAwakeLineItemData = BaseAw
   private level = 0;
   private useSpecifyLockState = false;
 
-  /** Adds a node that has just been filled, unless the line has it already. */
+  /** Adds a node to the line unless it is there already, and copies the node's grade, line and level. */
   setItemData(item: Item): void {
     if (!this.itemDatas.includes(item)) this.itemDatas.push(item);
     this.grade = item.grade;
@@ -33,7 +33,7 @@ export class BaseAwakeSingleLineData<Item extends BaseAwakeLineItemData = BaseAw
     for (const item of this.itemDatas) item.setLockState(state);
   }
 
-  /** Freezes the shown state of the nodes until their effect has played, whatever changes in the meantime. */
+  /** Keeps showing the nodes' present states until their effects have played, even if `lockState` changes. */
   setUseSpecifyLockState(isOn: boolean): void {
     this.useSpecifyLockState = isOn;
     for (const item of this.itemDatas) item.specifyLockState = isOn ? item.lockState : LOCK_STATE.LOCK_STATE_INIT;
@@ -42,7 +42,7 @@ export class BaseAwakeSingleLineData<Item extends BaseAwakeLineItemData = BaseAw
     return this.useSpecifyLockState;
   }
 
-  /** The price of all nodes that aren't lit. */
+  /** The price of all unlit nodes. */
   getLockedTotalCost(): AwakePrice {
     const costs = this.itemDatas.flatMap(item =>
       item.isLit || item.lockState === LOCK_STATE.LOCK_STATE_INIT ? [] : (item.getCost() ?? []),

@@ -7,11 +7,11 @@ function hasHeroes(feature: pb.HERO_FEATURE, count: number, fits: (hero: HeroDat
   return services.TeamModule.Data.getOwnHeroAry().filter(hero => hero.Feature === feature && fits(hero)).length >= count;
 }
 
-/** Checks the conditions of nodes against the player's heroes of an element. */
+/** Checks nodes' conditions against the player's heroes of an element. */
 export const ElementAwakeUtils = {
   /**
-   * Whether enough heroes are awake, and enough have awakened skills. These may be different heroes. Skills count only if a number of awake
-   * heroes is asked for, too.
+   * Whether enough heroes have reached `awakeLevel` and enough heroes have reached `skillLevel`; these may be different heroes. Always true
+   * without a required level or number of awakened heroes, whatever the skills.
    */
   isElementAwakeMetCondition(feature: pb.HERO_FEATURE, awakeLevel = 0, heroCount = 0, skillLevel = 0, skillHeroCount = 0): boolean {
     if (awakeLevel <= 0 || heroCount <= 0) return true;

@@ -8,11 +8,11 @@ import { ElementFeatureAwakeSingleFeatureLineItemData, featureTitle } from './El
 
 type FeatureItem = ElementFeatureAwakeSingleFeatureLineItemData;
 
-/** The track that all heroes of an element share. While it is locked it has no lines. */
+/** The track that all heroes of an element share. A locked track has no lines. */
 export class ElementFeatureAwakeSingleFeatureData extends BaseAwakeSingleData<pb.ElementAwakeConf, FeatureItem> {
   private featureType: pb.HERO_FEATURE = pb.HERO_FEATURE.HERO_FEATURE_INIT;
   private isUnLock = false;
-  /** The node whose conditions open the track. */
+  /** The node whose conditions unlock the track. */
   private lockItemData: FeatureItem | undefined;
 
   init(record: pb.ElementAwakeInfo): void {
@@ -63,7 +63,7 @@ export class ElementFeatureAwakeSingleFeatureData extends BaseAwakeSingleData<pb
 
 export class ElementFeatureAwakeData extends BaseData {
   private readonly totalElementFeatureMap = new Map<number, ElementFeatureAwakeSingleFeatureData>();
-  /** True while the player turns to another element, so that its rows come in with an animation. */
+  /** Whether the rows appear with an animation: true while the player switches to another element. */
   private isNeedPlayAppearAni = false;
 
   init(records: readonly pb.ElementAwakeInfo[]): void {

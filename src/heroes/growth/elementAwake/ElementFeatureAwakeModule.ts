@@ -10,12 +10,12 @@ import type { BaseAwakeLineItemData } from './BaseAwakeLineItemData';
 import type { BaseAwakeSingleLineData } from './BaseAwakeSingleLineData';
 import { featureOfHero } from './ElementAwakeUtils';
 import { ElementFeatureAwakeData, type ElementFeatureAwakeSingleFeatureData } from './ElementFeatureAwakeData';
-import { type AwakeModule, bookLight, failLight, featureEvents, skillEvents } from './lighting';
+import { type AwakeModule, applyLight, featureEvents, handleFailedLight, skillEvents } from './lighting';
 
 declare module '#framework/bus/Events' {
   interface Events {
     [EventEnum.ELEMENT_AWAKE_FEATURE_INIT_COMPLETE]: [];
-    /** The track of an element has opened; without an element, the whole system. */
+    /** The track of `feature` has been unlocked; without `feature`, the whole system. */
     [EventEnum.ELEMENT_AWAKE_FEATURE_UN_LOCK_EVENT]: [feature?: pb.HERO_FEATURE];
   }
 }
@@ -100,31 +100,34 @@ export class ElementFeatureAwakeModule extends BaseModule<ElementFeatureAwakeMod
     }
     const reply = await this.sendReq(new pb.ElementAwakeUpgradeReq({ Feature: track.getFeatureType(), ID: item.id, GradeID: item.grade }));
     if (!this.isValidRsp(reply)) {
-      await failLight(this, item.flag, item, reply?.Head?.Code);
+      await handleFailedLight(this, item.flag, item, reply?.Head?.Code);
       return false;
     }
     track.light(item, reply.Power);
-    bookLight(reply, bus => bus.emit(featureEvents.lit, item.flag, item.id));
+    applyLight(reply, bus => bus.emit(featureEvents.lit, item.flag, item.id));
     return true;
   }
   async upgradeAllElementAwake(feature: number, GradeID: number): Promise<readonly BaseAwakeSingleLineData[] | undefined> {
     const track = this.getStoredTrack(feature);
     if (!track || !GradeID) return undefined;
     const reply = await this.sendReq(new pb.ElementAwakeLightAllReq({ Feature: track.getFeatureType(), GradeID }));
-    if (!this.isValidRsp(reply)) return void (await failLight(this, feature, GradeID, reply?.Head?.Code));
+    if (!this.isValidRsp(reply)) return void (await handleFailedLight(this, feature, GradeID, reply?.Head?.Code));
     const added = reply.ElementAwakeInfo ? track.lightAll(GradeID, reply.ElementAwakeInfo) : [];
-    bookLight(reply, bus => bus.emit(featureEvents.litAll, GradeID, feature, added));
+    applyLight(reply, bus => bus.emit(featureEvents.litAll, GradeID, feature, added));
     return added;
   }
 
-  // --- what opens tracks and lines
+  // --- unlocking tracks and lines
 
   private async onFeatureUnlock({ FeatureType }: { readonly FeatureType: pb.FEATURE_UNLOCK_TYPE }): Promise<void> {
     if (FeatureType !== SYSTEM) return;
     await this.initData();
     EventManager.Instance.emit(EventEnum.ELEMENT_AWAKE_FEATURE_UN_LOCK_EVENT);
   }
-  /** Checks whether the element's track has opened. The hero's level is enough to ask the server, which counts the heroes. */
+  /**
+   * Checks whether a hero's awakening has unlocked the element's track. The server is asked only if this hero has the required level; it
+   * then counts all heroes.
+   */
   private async onHeroAwakened({ Feature, AwakeLevel }: HeroData): Promise<void> {
     const track = this.getStoredTrack(Feature) ?? (await this.getElementAwakeInfo(Feature));
     const condition = track?.getLockItemData()?.getHeroAwakeConditionData();

@@ -8,7 +8,7 @@ import { ElementSkillAwakeSingleLineItemData } from './ElementSkillAwakeSingleLi
 
 type SkillItem = ElementSkillAwakeSingleLineItemData;
 
-/** A hero's own track. Its lines are opened by the awakening of his element. */
+/** A hero's own track. The awakening of the hero's element unlocks its lines. */
 export class ElementSkillAwakeSingleData extends BaseAwakeSingleData<pb.SkillAwakeConf, SkillItem> {
   private unitID = 0;
 

@@ -5,9 +5,9 @@ import { pb } from '#protocol/pb';
 import type { BaseAwakeLineItemData } from './BaseAwakeLineItemData';
 import type { BaseAwakeSingleLineData } from './BaseAwakeSingleLineData';
 import { ElementSkillAwakeData, type ElementSkillAwakeSingleData } from './ElementSkillAwakeData';
-import { type AwakeModule, bookLight, failLight, featureEvents, skillEvents } from './lighting';
+import { type AwakeModule, applyLight, featureEvents, handleFailedLight, skillEvents } from './lighting';
 
-/** The awakening of each hero's skills. A track is fetched when it is first asked for. */
+/** The awakening of each hero's skills. A hero's track is fetched when first needed. */
 export class ElementSkillAwakeModule extends BaseModule<ElementSkillAwakeModule>() implements AwakeModule {
   readonly Data = new ElementSkillAwakeData();
   readonly events = skillEvents;
@@ -37,27 +37,27 @@ export class ElementSkillAwakeModule extends BaseModule<ElementSkillAwakeModule>
     return track;
   }
 
-  /** Asks the server to light a node, whatever state the node has here. */
+  /** Requests to light a node, even if the node is locked here: the server decides. */
   async upgradeElementAwake(item: BaseAwakeLineItemData): Promise<boolean> {
     const { flag: HeroID, id: ID, grade: GradeID } = item;
     if (!HeroID || !ID || !GradeID) return false;
     const reply = await this.sendReq(new pb.SkillAwakeUpgradeReq({ HeroID, ID, GradeID }));
     const track = this.getStoredTrack(HeroID);
     if (!this.isValidRsp(reply)) {
-      await failLight(this, HeroID, item, reply?.Head?.Code);
+      await handleFailedLight(this, HeroID, item, reply?.Head?.Code);
       return false;
     }
     track?.light(item, reply.Power);
-    bookLight(reply, bus => bus.emit(skillEvents.lit, HeroID, ID));
+    applyLight(reply, bus => bus.emit(skillEvents.lit, HeroID, ID));
     return true;
   }
   async upgradeAllElementAwake(HeroID: number, GradeID: number): Promise<readonly BaseAwakeSingleLineData[] | undefined> {
     if (!HeroID || !GradeID) return undefined;
     const reply = await this.sendReq(new pb.SkillAwakeLightAllReq({ HeroID, GradeID }));
     const track = this.getStoredTrack(HeroID);
-    if (!this.isValidRsp(reply)) return void (await failLight(this, HeroID, GradeID, reply?.Head?.Code));
+    if (!this.isValidRsp(reply)) return void (await handleFailedLight(this, HeroID, GradeID, reply?.Head?.Code));
     const added = track && reply.SkillAwakeInfo ? track.lightAll(GradeID, reply.SkillAwakeInfo) : [];
-    bookLight(reply, bus => bus.emit(skillEvents.litAll, GradeID, HeroID, added));
+    applyLight(reply, bus => bus.emit(skillEvents.litAll, GradeID, HeroID, added));
     return added;
   }
 }

@@ -9,19 +9,19 @@ import type { BaseAwakeLineItemData } from './BaseAwakeLineItemData';
 import type { AwakeTrack } from './BaseAwakeSingleData';
 import type { AwakePrice, BaseAwakeSingleLineData } from './BaseAwakeSingleLineData';
 
-/** A lit node. `key` is the element, or the hero's id. */
-type LitOne = [key: number, nodeID: number];
-type LitAll = [grade: number, key: number, added: readonly BaseAwakeSingleLineData[]];
-type Lights = [line: number, nodeID?: number];
+/** The event of a lit node. `key` is the element's number, or the hero's id. */
+type NodeLitArgs = [key: number, nodeID: number];
+type GradeLitArgs = [grade: number, key: number, added: readonly BaseAwakeSingleLineData[]];
+type PlayEffectArgs = [line: number, nodeID?: number];
 
 declare module '#framework/bus/Events' {
   interface Events {
-    [EventEnum.ELEMENT_AWAKE_FEATURE_UPGRADE_SUCCESS_EVENT]: LitOne;
-    [EventEnum.ELEMENT_AWAKE_SKILL_UPGRADE_SUCCESS_EVENT]: LitOne;
-    [EventEnum.ELEMENT_AWAKE_FEATURE_LIGHT_ALL_SUCCESS_EVENT]: LitAll;
-    [EventEnum.ELEMENT_AWAKE_SKILL_LIGHT_ALL_SUCCESS_EVENT]: LitAll;
-    [EventEnum.ELEMENT_AWAKE_FEATURE_PLAY_ACTIVE_EFFECT_EVENT]: Lights;
-    [EventEnum.ELEMENT_AWAKE_SKILL_PLAY_ACTIVE_EFFECT_EVENT]: Lights;
+    [EventEnum.ELEMENT_AWAKE_FEATURE_UPGRADE_SUCCESS_EVENT]: NodeLitArgs;
+    [EventEnum.ELEMENT_AWAKE_SKILL_UPGRADE_SUCCESS_EVENT]: NodeLitArgs;
+    [EventEnum.ELEMENT_AWAKE_FEATURE_LIGHT_ALL_SUCCESS_EVENT]: GradeLitArgs;
+    [EventEnum.ELEMENT_AWAKE_SKILL_LIGHT_ALL_SUCCESS_EVENT]: GradeLitArgs;
+    [EventEnum.ELEMENT_AWAKE_FEATURE_PLAY_ACTIVE_EFFECT_EVENT]: PlayEffectArgs;
+    [EventEnum.ELEMENT_AWAKE_SKILL_PLAY_ACTIVE_EFFECT_EVENT]: PlayEffectArgs;
     [EventEnum.ELEMENT_AWAKE_FEATURE_PLAY_LOCK_EFFECT_EVENT]: [line: number];
     [EventEnum.ELEMENT_AWAKE_SKILL_PLAY_LOCK_EFFECT_EVENT]: [line: number];
   }
@@ -40,35 +40,37 @@ export const skillEvents = {
   playUnlock: EventEnum.ELEMENT_AWAKE_SKILL_PLAY_LOCK_EFFECT_EVENT,
 } as const;
 
-/** The module of either kind of awakening, as the views use it. */
+/** The common interface of both awakening modules. */
 export interface AwakeModule {
   readonly events: typeof featureEvents | typeof skillEvents;
-  /** The track as it was last fetched. Doesn't ask the server. */
+  /** Returns the track as last fetched, without a request. */
   getStoredTrack(key: number): AwakeTrack | undefined;
-  /** The track, fetched again if it is outdated. */
+  /** Returns the track, and fetches it first if it is outdated. */
   getFreshTrack(key: number): Promise<AwakeTrack | undefined>;
   upgradeElementAwake(item: BaseAwakeLineItemData): Promise<boolean>;
-  /** Lights a whole grade. Returns the lines that are new since, or undefined if it failed. */
+  /** PlayEffectArgs a whole grade. Returns the lines that the server has added, or undefined if it failed. */
   upgradeAllElementAwake(key: number, grade: number): Promise<readonly BaseAwakeSingleLineData[] | undefined>;
 }
 
-/** The price of a node. One that lights its whole grade costs what is left of it. */
+/** The price of a node. If the node lights a whole grade, this is the price of all its unlit nodes. */
 export function priceOf(module: AwakeModule, item: BaseAwakeLineItemData): AwakePrice | undefined {
   if (item.lightsAll) return module.getStoredTrack(item.flag)?.getLeaveGradeLockedCost(item.grade, item.line);
   const cost = item.getCost();
   return cost && [cost.PropID, cost.Value];
 }
 
-/** Takes over the answer to a light. The heroes are updated before the light is announced. */
-export function bookLight({ Rewards, ChangeHeroInfo }: HeroChanges, announce: (bus: EventManager) => void): void {
+/** Applies the reply to a lit node: first the rewards and heroes, then the event that `announce` emits. */
+export function applyLight({ Rewards, ChangeHeroInfo }: HeroChanges, announce: (bus: EventManager) => void): void {
   RewardManager.Instance.onProcessRewards(Rewards);
   services.TeamModule.updateHeroInfo(ChangeHeroInfo);
   announce(EventManager.Instance);
   EventManager.Instance.emit(EventEnum.UPDATE_HERO_UI, {});
 }
 
-/** Handles a light that failed. `target` is the node, or the number of the grade. Without a `code`, no answer came. */
-export async function failLight(
+/**
+ * Handles a failed request to light a node. `target` is the node, or the number of the grade. `code` is undefined if there was no reply.
+ */
+export async function handleFailedLight(
   module: AwakeModule,
   key: number,
   target: BaseAwakeLineItemData | number,
@@ -78,7 +80,7 @@ export async function failLight(
   else tell((typeof target !== 'number' && target.getErrorConditionTip(code)) || languages.element_awake_light_failed_tip);
 }
 
-/** Finds out whether the server has lit the node although its answer was lost. It would refuse the track's next node otherwise. */
+/** Checks whether the server has lit the node although its reply was lost. Without this, it would refuse the track's next node. */
 async function findLostLight(module: AwakeModule, key: number, target: BaseAwakeLineItemData | number): Promise<void> {
   const track = module.getStoredTrack(key);
   if (!track) return;

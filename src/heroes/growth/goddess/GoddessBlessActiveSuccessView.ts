@@ -18,10 +18,10 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Seconds from one row to the next. */
+/** Seconds between two rows. */
 const ROW_STEP = 0.05;
 
-/** Celebrates an activated blessing. Its attributes come in row by row. */
+/** Celebrates an activated blessing. Its attributes appear row by row. */
 export class GoddessBlessActiveSuccessView extends BaseUIComponent {
   rewardAnimation!: Part<ClipAnimation>;
   propView!: Part<PropItemView>;

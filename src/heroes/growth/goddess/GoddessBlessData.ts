@@ -6,7 +6,7 @@ import type { pb } from '#protocol/pb';
 import { type AttrTotals, totalsOf } from './blessAttributes';
 import { GoddessBlessItemData } from './GoddessBlessItemData';
 
-/** The costs of the two ways to ask for fragments. */
+/** The costs of one and of several requests for fragments. */
 export class GoddessBlessSummonData {
   private offers: readonly ConfigRow<'GoddessBlessingSummonCost'>[] = [];
 
@@ -28,10 +28,10 @@ export class GoddessBlessSummonData {
   }
 }
 
-/** All blessings: which are active, and which one the goddess bears. */
+/** All blessings: which of them are active, and which one is equipped. */
 export class GoddessBlessData extends BaseData {
   private configs: readonly pb.GoddessBlessingConfig[] = [];
-  /** All blessings by id. Undefined until both the configurations and the state have come. */
+  /** All blessings by id; undefined until both `initConfigs` and `init` have been called. */
   private items: Map<number, GoddessBlessItemData> | undefined;
   private activeIds: readonly number[] = [];
   private equipBlessID = 0;
@@ -67,7 +67,7 @@ export class GoddessBlessData extends BaseData {
     if (id && !this.isBlessActive(id)) this.activeIds = [...this.activeIds, id];
     this.updateBlessData(config);
   }
-  /** Sets the blessing that the goddess bears; 0 for none. */
+  /** Sets the equipped blessing; 0 for none. */
   setEquipBlessID(id: number): void {
     this.equipBlessID = id;
     this.markItems();
@@ -103,7 +103,7 @@ export class GoddessBlessData extends BaseData {
   getEquipedBlessData(): GoddessBlessItemData | undefined {
     return this.getBlessItemData(this.equipBlessID);
   }
-  /** The attributes that all active blessings give together. */
+  /** The sum of the attributes from all active blessings. */
   getCollectAttrInfos(): AttrTotals {
     return totalsOf(this.activeIds.flatMap(id => this.getBlessItemData(id)?.getCollectInfos() ?? []));
   }

@@ -6,7 +6,7 @@ import { pb } from '#protocol/pb';
 
 const { PROP_QUALITY } = pb;
 
-/** A blessing's attributes at its level and at the next one, with the cost of the step. The step from level 0 activates it. */
+/** A blessing's attributes at one level and at the next, with the cost of the upgrade. The upgrade from level 0 activates the blessing. */
 export class GoddessBlessLevelData {
   goddessBlessingId = 0;
   goddessBlessingLevel = 0;

@@ -35,19 +35,19 @@ const byStanding = (a: GoddessBlessItemData, b: GoddessBlessItemData): number =>
 
 /** The page of blessings in the goddess's house. */
 export class GoddessBlessMainView extends BaseComponent implements GoddessPage {
-  /** The blessing that she bears. */
+  /** The equipped blessing. */
   blessProp!: Part<PropItemView>;
   blessPropBtn!: Part<BaseButton>;
   blessCollectCount!: Part<Label>;
   attrBtn!: Part<BaseButton>;
   lineUpAttrs!: Part<BlessAttrSection>;
   collectAttrs!: Part<BlessAttrSection>;
-  /** Effects over the collection's attributes: the first plays from two rows on, the second from three. */
+  /** Effects over the attributes of the collection. The first plays if there are two rows or more, the second from three rows on. */
   collectEffects!: Part<readonly SkeletonPlayer[]>;
   listView!: Part<CommonListView<GoddessBlessItemData>>;
   summonPanel!: Part<BlessSummonPanel>;
   private type: GODDESS_TYPE = GODDESS_TYPE.GODDESS_TYPE_INIT;
-  /** The effects that wait until the window of the blessing has closed. */
+  /** The effects to play when the blessing's window closes. */
   private queuedEffects: readonly SkeletonPlayer[] = [];
 
   override onLoad(): void {
@@ -110,7 +110,7 @@ export class GoddessBlessMainView extends BaseComponent implements GoddessPage {
   }
 }
 
-/** A blessing in the list: its level, and its fragments on a bar that turns green when they suffice. */
+/** A blessing in the list, with its level and a bar of its fragments. The bar is green once there are enough. */
 export class GoddessBlessMainItemView extends BaseComponent {
   propView!: Part<PropItemView>;
   level!: Part<Label>;

@@ -14,7 +14,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** All that the blessings give. */
+/** Lists the sum of the attributes from all blessings. */
 export class GoddessBlessTotalAttrInfoView extends BaseUIComponent {
   lineUpAttrParent!: Part<Node>;
   collectAttrParent!: Part<Node>;

@@ -9,7 +9,7 @@ import { RedDotModule } from '#ui/redDot/RedDotModule';
 
 const { EQUIPMENT_POS_WEAPON, EQUIPMENT_POS_EMBLEM } = pb.EQUIPMENT_POS;
 
-/** The red dot for a slot. It is lit while there is a better piece for the slot. */
+/** The red dot of a slot. It is lit while the player has a better piece for the slot. */
 export const slotDotOf = (position: number): number => RedDotEnum.RED_DOT_TYPE_GODDESS_HIGHER_EQUIP + position;
 
 function counted(keys: readonly number[]): Map<number, number> {
@@ -18,7 +18,7 @@ function counted(keys: readonly number[]): Map<number, number> {
   return counts;
 }
 
-/** What the goddess wears. The pieces are the inventory's own records. */
+/** The equipment that the goddess wears. The pieces are the inventory's own records. */
 export class GoddessEquipData extends BaseData {
   resonanceIDs: readonly number[] = [];
   private attributeData: AttributeData | undefined;
@@ -70,15 +70,15 @@ export class GoddessEquipData extends BaseData {
   getEquipWearedDataByPos(position: pb.EQUIPMENT_POS): EquipPropData | undefined {
     return this.equipWearedData.get(position);
   }
-  /** The team level that opens the slot; undefined if it is always open. */
+  /** The team level that unlocks the slot; undefined if the slot is always open. */
   getEquipLimitLevel(position: pb.EQUIPMENT_POS): number | undefined {
     return this.equipLimitLevel.get(position);
   }
-  /** How many pieces of the set the goddess wears; undefined for none. */
+  /** Number of pieces of a set that the goddess wears; undefined if there are none. */
   getEquipSuitActiveCount(setID: number): number | undefined {
     return counted([...this.equipWearedData.values()].flatMap(piece => piece.getEquipmentSetIDs())).get(setID);
   }
-  /** How many pieces the goddess wears of each quality. */
+  /** Number of pieces that the goddess wears, by quality. */
   getResonceDataMap(): ReadonlyMap<number, number> {
     return counted([...this.equipWearedData.values()].map(piece => piece.getQuailty()));
   }

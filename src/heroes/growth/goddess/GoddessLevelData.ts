@@ -48,7 +48,7 @@ export class GoddessLevelData extends BaseData {
     const current = this.getGoddessUpgradeData(stage, level);
     return steps && [current, (current && steps.at(steps.indexOf(current) + 1)) ?? this.stageMap.get(stage + 1)?.at(0)];
   }
-  /** Whether the next step exists and can be paid. The team's level isn't checked. */
+  /** Whether the next upgrade exists and the player can pay for it. Doesn't check the team's level. */
   getCanLevelUp(): boolean {
     const costs = this.currentUpGradeData?.getLevelUpgradeCosts();
     const isBelowTop = this.currentLevel < this.maxLevel || this.currentStage < this.maxStage;
@@ -65,7 +65,7 @@ export class GoddessLevelData extends BaseData {
     RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_GODDESS_LEVEL_UP, Number(this.getCanLevelUp()));
   }
 
-  /** "2阶8级" */
+  /** For example "2阶8级". */
   get title(): string {
     return Formatter.formatText(languages.goddess_stage_level, this.currentStage, this.currentLevel);
   }

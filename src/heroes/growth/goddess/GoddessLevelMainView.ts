@@ -32,7 +32,7 @@ const arenaTypes = Object.values(A).filter(
   type => type >= A.ATTR_TYPE_ARENA_ATTACKER_WIN_POINT_ADD_RATE && type <= A.ATTR_TYPE_ARENA_DEFENDER_TIME_REDU_RATE,
 );
 
-/** Shows what the goddess gives now and at her next step, with the button for that step. */
+/** Shows the bonuses at the goddess's present level and at the next one, with the upgrade button. */
 export class GoddessLevelMainView extends BaseUIComponent {
   stageLevelText!: Part<Label>;
   effectParent!: Part<Node>;
@@ -52,7 +52,7 @@ export class GoddessLevelMainView extends BaseUIComponent {
 
   private stageRows!: ReusedRows<GoddessLevelItemView>;
   private arenaRows!: ReusedRows<GoddessLevelItemView>;
-  /** The next step and its cost, while the button may be used. */
+  /** The next upgrade and its cost; undefined if the goddess can't be upgraded. */
   private offer: { cost: pb.Cost; next: GoddessUpgradeData } | undefined;
 
   override onLoad(): void {
@@ -112,7 +112,7 @@ export class GoddessLevelMainView extends BaseUIComponent {
   }
 }
 
-/** Fills the rows with bonuses. Returns false if there are none. */
+/** Fills rows with bonuses. Returns false if there are none. */
 function showBonuses(
   rows: ReusedRows<GoddessLevelItemView>,
   types: readonly pb.ATTR_TYPE[],
@@ -130,7 +130,7 @@ function showBonuses(
   return bonuses.length > 0;
 }
 
-/** An attribute's value, and the next one where it will change. */
+/** A row with an attribute's present value and, if it will change, the next one. */
 export class GoddessLevelItemView extends BaseComponent {
   bg!: Part<Node>;
   attrName!: Part<Label>;

@@ -30,9 +30,9 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** A page of the goddess's house. The component is on the root of its prefab, which fills the room above the tabs. */
+/** A tab's page: the component on its prefab's root. */
 export interface GoddessPage extends Component {
-  /** Called each time the page comes to the front. */
+  /** Called each time the page is selected. */
   show(type: GODDESS_TYPE): unknown;
 }
 const isPage = (component: Component): component is GoddessPage => 'show' in component;
@@ -44,7 +44,7 @@ const tabs = [
   { type: GODDESS_TYPE.GODDESS_TYPE_EQUIPMENT, feature: F.FEATURE_UNLOCK_TYPE_GODDESS_EQUIP },
 ];
 
-/** The goddess's house: one page at a time, of those that are open to the player. */
+/** The goddess's house, with a tab for each page that the player has unlocked. */
 export class GoddessMainView extends BaseUIComponent {
   viewParent!: Part<Node>;
   singleView!: Part<Node>;
@@ -53,7 +53,7 @@ export class GoddessMainView extends BaseUIComponent {
   override onLoad(): void {
     liftTopBar(this);
   }
-  /** `wanted` is a page, or the parameters of a jump with just that page. */
+  /** `wanted` is a page type, or a jump's parameters if the type is the only one. Otherwise, the last unlocked page opens. */
   override onShow(wanted?: number | readonly unknown[]): void {
     const open = tabs.filter(({ feature }) => services.FeatureUnlockModule.isFeatureUnlock(feature)).map(({ type }) => type);
     const items = new ReusedRows(this.singleView, this.itemPrefab, GoddessItemView);

@@ -42,7 +42,7 @@ const childDots = [
   RedDotEnum.RED_DOT_TYPE_REFINE_EQUIPMENT,
 ];
 
-/** The goddess strengthens all heroes: by her level, her equipment and her blessings. */
+/** The goddess, who strengthens all heroes by her level, her equipment and her blessings. */
 export class GoddessModule extends BaseModule<GoddessModule>() {
   readonly EquipData = new GoddessEquipData();
   readonly LevelData = new GoddessLevelData();
@@ -64,7 +64,7 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
   getViewPath(type: number): string | undefined {
     return viewPaths[type];
   }
-  /** The resonance that is active. Only the first condition of each row counts. */
+  /** The row of the active resonance. Only the first condition of each row is checked. */
   getCurrentActiveResonceConfig(): ConfigRow<'GoddessResonance'> | undefined {
     const counts = this.EquipData.getResonceDataMap();
     const isMet = (condition?: pb.GoddessResonanceCondition) => !!condition && (counts.get(condition.PropQuality) ?? -1) >= condition.Count;
@@ -109,7 +109,7 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
     if (reply) this.BlessData.initConfigs(reply.Configs);
   }
   async getGoddessBlessingInfoReq(): Promise<void> {
-    // The request at the login may have got no answer.
+    // The request at login may have failed.
     if (!this.BlessData.getTotalBlessCount()) await this.getUserGoddessBlessingConfReq();
     const reply = await this.ask(new pb.GetGoddessBlessingInfoReq());
     if (reply) this.BlessData.init(reply.GoddessBlessingInfo);
@@ -137,7 +137,7 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
     EventManager.Instance.emit(EventEnum.GODDNESS_BLESS_UPGRADE_SUCCESS, GoddessBlessID);
     if (isActivation) void GameViewCtrl.Instance.showGoddessBlessActiveSuccessView(BlessData.getBlessItemData(GoddessBlessID));
   }
-  /** Equips a blessing; 0 takes off the present one. */
+  /** Equips a blessing; 0 removes the equipped one. */
   async goddessBlessEquipReq(GoddessBlessID: number): Promise<void> {
     const reply = await this.ask(new pb.GoddessBlessingEquipReq({ GoddessBlessID }));
     if (!reply) return;
@@ -155,7 +155,7 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
     await Promise.all([this.getGoddessInfo(), this.getUserGoddessBlessingConfReq()]);
     await this.getGoddessBlessingInfoReq();
     if (title !== this.LevelData.title) EventManager.Instance.emit(EventEnum.GODDNESS_LEVEL_UP_SUCCESS);
-    // All windows of blessings redraw at this event.
+    // All windows of blessings redraw on this event.
     EventManager.Instance.emit(EventEnum.GODDNESS_BLESS_RECRUIT_SUCCESS);
   }
 
@@ -165,7 +165,7 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
     this.LevelData.checkRedPoint();
     this.initBlessRedPoint();
   }
-  /** Lights the red dot until the page of blessings has been visited once. */
+  /** Lights the red dot until the player has visited the page of blessings once. */
   initBlessRedPoint(): void {
     if (!services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_GODDESS_BLESS)) return;
     const isNew = !StorageManager.Instance.getNumberWithUID(StorageKey.GODDESS_BLESS_TIP);

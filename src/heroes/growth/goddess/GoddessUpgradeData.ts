@@ -5,7 +5,7 @@ const { ATTR_TYPE: A } = pb;
 
 type Row = ConfigRow<'GoddessUpgrade'>;
 
-/** The table's columns for the bonuses of a stage, in the order in which they are shown. */
+/** The table's columns for a stage's bonuses, in display order. */
 export const STAGE_COLUMNS = new Map<pb.ATTR_TYPE, keyof Row & `Stage${string}`>([
   [A.ATTR_TYPE_ATK_VALUE, 'StageAtkValue'],
   [A.ATTR_TYPE_HP_VALUE, 'StageHpValue'],
@@ -15,7 +15,7 @@ export const STAGE_COLUMNS = new Map<pb.ATTR_TYPE, keyof Row & `Stage${string}`>
   [A.ATTR_TYPE_DMG_REDU_RATE, 'StageDmgReduRate'],
 ]);
 
-/** One step of the goddess's growth. */
+/** The goddess's bonuses at one stage and level, with the costs of the next upgrade. */
 export class GoddessUpgradeData {
   private readonly row: Row;
 
@@ -56,7 +56,7 @@ export class GoddessUpgradeData {
   getStageDmgIncrRate(): number {
     return this.row.StageDmgIncrRate;
   }
-  /** The costs of the step from this level to the next one. */
+  /** The costs of the upgrade from this level to the next one. */
   getLevelUpgradeCosts(): readonly pb.Cost[] {
     return this.row.LevelUpgradeCosts;
   }

@@ -2,7 +2,7 @@ import { pb } from '#protocol/pb';
 
 const { ATTR_TYPE: A } = pb;
 
-/** The only attributes that the windows of blessings show, in their order. */
+/** The attributes that the windows of blessings show, in display order. Others are left out. */
 export const BLESS_ELEMENT_ATTRS: readonly pb.ATTR_TYPE[] = [
   A.ATTR_TYPE_ANTI_BLOOD_STEAL_RATE,
   A.ATTR_TYPE_ANTI_CRIT_RATE,

@@ -15,14 +15,14 @@ import type { AttrTotals, ShownAttr } from './blessAttributes';
 import type { GoddessBlessItemData } from './GoddessBlessItemData';
 import { GoddessModule } from './GoddessModule';
 
-/** Shows a blessing by the widget of its fragment. */
+/** Shows a blessing as the item of its fragment. */
 export function showBlessing(view: PropItemView, blessing: GoddessBlessItemData, config?: PropItemViewConfig): void {
   const fragment = { PropType: pb.PROP_TYPE.PROP_TYPE_CONSUME_GODDESS_BLESSING_CLIP, PropID: blessing.getPropClipId() };
   view.setGray(false);
   view.show(fragment, { disableCountNum: true, disableQuailtBg: true, ...config });
 }
 
-/** The fragments that the player has, against those that the next step takes. */
+/** The number of fragments that the player has, compared with the cost of the next upgrade. */
 export function clipProgress(blessing: GoddessBlessItemData): { share: number; text: string } {
   const held = blessing.getCount();
   const cost = blessing.getCostCount() ?? 0;
@@ -30,7 +30,7 @@ export function clipProgress(blessing: GoddessBlessItemData): { share: number; t
   return { share: blessing.hasEnoughClips() ? 1 : fraction(held, cost, 0), text: `${held}/${cost}` };
 }
 
-/** The two buttons that ask the goddess for fragments. */
+/** Two buttons that request fragments: one summon, or several at once. */
 export class BlessSummonPanel extends PNComponent {
   recruitSingleBtn!: Part<BaseButton>;
   recruitMultBtn!: Part<BaseButton>;
@@ -51,7 +51,7 @@ export class BlessSummonPanel extends PNComponent {
   }
 }
 
-/** Rows of attributes under a heading, with a mark that shows when there are none. */
+/** Rows of attributes under a heading, with a placeholder for an empty list. */
 export class BlessAttrSection extends PNComponent {
   attrParent!: Part<Node>;
   emptyNode!: Part<Node>;

@@ -7,7 +7,7 @@ const { ILLUSTRATED_STATUS: Status } = pb;
 
 export type ItemRow = ConfigRow<'HeroIllustrated'>;
 
-/** One entry of the book. */
+/** One entry of the handbook. */
 export class IllustratedItemData extends BaseData implements Tagged {
   readonly IllustratedType: pb.ILLUSTRATED_TYPE;
   readonly IllustratedTag: pb.ILLUSTRATED_TAG;
@@ -15,9 +15,9 @@ export class IllustratedItemData extends BaseData implements Tagged {
   readonly IllustratedItemID: number;
   readonly ActiveAttrInfos: readonly pb.AttrInfo[];
   readonly StoreAttrInfos: readonly pb.AttrInfo[];
-  /** The id of what the entry stands for: an item, a monster or a kind of piece. */
+  /** The id of the item, monster or kind of equipment that the entry shows. */
   readonly ActiveUnitID: number;
-  /** The number of items that it takes to store the entry. */
+  /** The number of items that are needed to store the entry. */
   readonly StoreValue: number;
   IllustratedStatus: pb.ILLUSTRATED_STATUS = Status.ILLUSTRATED_STATUS_INVALID;
 
@@ -47,7 +47,7 @@ export class IllustratedItemData extends BaseData implements Tagged {
   }
 }
 
-/** The name, pictures and count of an entry, as far as a source knows them. */
+/** The name, pictures and count of an entry. Missing fields are unknown to the source. */
 export interface Looks {
   PropName?: string;
   PropCount?: number;
@@ -56,7 +56,7 @@ export interface Looks {
   TopResPath?: string | null;
 }
 
-/** An entry with its name, pictures and count, which may come after the page is shown. */
+/** An entry with its name, pictures and count. These may arrive after the page is shown. */
 export class IllustratedClipData extends IllustratedItemData {
   readonly PropName = new BaseDataProperty('');
   readonly PropCount = new BaseDataProperty(0);
@@ -64,7 +64,7 @@ export class IllustratedClipData extends IllustratedItemData {
   readonly TopResPath = new BaseDataProperty('');
   PropID = 0;
 
-  /** Takes over the given fields and leaves the others as they are. */
+  /** Copies the given fields, and keeps the others. */
   takeLooks(looks: Looks | undefined): void {
     this.PropID = looks?.PropID ?? this.PropID;
     for (const field of ['PropName', 'ResPath', 'TopResPath'] as const) this[field].Value = looks?.[field] ?? this[field].Value;

@@ -14,7 +14,7 @@ const { ILLUSTRATED_TYPE_HERO, ILLUSTRATED_TYPE_INIT } = pb.ILLUSTRATED_TYPE;
 
 const logger = new Logger('IllustratedGroupData');
 
-/** Entries that give a bonus together. */
+/** A group of entries that share a bonus. */
 export class IllustratedGroupData implements Tagged {
   readonly IllustratedType: pb.ILLUSTRATED_TYPE;
   readonly IllustratedTag: pb.ILLUSTRATED_TAG;
@@ -72,7 +72,7 @@ export class IllustratedGroupData implements Tagged {
   }
 }
 
-/** Whether an entry is hidden: some heroes and daemons are a secret to players who don't have them. */
+/** Whether an entry is hidden. Some heroes and daemons can be kept secret until the player has them. */
 function isFilterHero(row: ItemRow): boolean {
   if (row.IllustratedType !== ILLUSTRATED_TYPE_HERO) return false;
   const unitID = PropConfigManager.Instance.getPropConfig(row.ActiveUnitID)?.ResID;
@@ -107,7 +107,7 @@ export class IllustratedCollectionData {
   group(id: number): IllustratedGroupData | undefined {
     return this.groupDataList.find(({ GroupID }) => GroupID === id);
   }
-  /** 0 to 2: one for something to activate, one for a reward to claim. */
+  /** 0 to 2: counts 1 if something can be activated, and 1 if a reward can be claimed. */
   get redDotCount(): number {
     const { progressData } = this;
     const canActivate = this.groupDataList.some(group => group.getIsCanActive() || group.newItems.length > 0);

@@ -12,10 +12,10 @@ type Type = pb.ILLUSTRATED_TYPE;
 type Tag = pb.ILLUSTRATED_TAG;
 
 export class IllustratedData extends BaseData {
-  /** The collections by type and tag, as "1_101". */
+  /** The collections by type and tag, such as "1_101". */
   readonly IllustratedCollectionMap = new Map<string, IllustratedCollectionData>();
   IllustratedCategoryData: IllustratedCategory | undefined;
-  /** The sum of all the handbook's bonuses, as the server last sent it. */
+  /** The sum of all attributes from the handbook, as last sent by the server. */
   TotalAttrInfos: readonly pb.AttrInfo[] = [];
 
   initCategoryData(reply: pb.GetIllustratedMainInfoRsp): void {

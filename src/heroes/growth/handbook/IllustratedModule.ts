@@ -27,7 +27,7 @@ declare module '#framework/bus/Events' {
 const { ILLUSTRATED_TAG_AUXILIARY_RUNE, ILLUSTRATED_TAG_AUXILIARY_DAEMON } = pb.ILLUSTRATED_TAG;
 const { RED_DOT_TYPE: Dot } = pb;
 
-/** The red dots, each with those that light it. Equipment and the auxiliary items don't light the menu's icon. */
+/** Each parent dot with the dots that light it. The dots of equipment and auxiliary items don't light the menu's icon. */
 const dotTree = new Map<pb.RED_DOT_TYPE, pb.RED_DOT_TYPE[]>([
   [
     Dot.RED_DOT_TYPE_ILLUSTRATED,
@@ -53,7 +53,7 @@ const dotTree = new Map<pb.RED_DOT_TYPE, pb.RED_DOT_TYPE[]>([
 
 const pageOf = (IllustratedType: Type, IllustratedTag: Tag) => ({ IllustratedType, IllustratedTag });
 
-/** The handbook, in which collected things make all heroes stronger. It asks the server only when its screens open. */
+/** The handbook, in which collected things strengthen all heroes. Its data is fetched only when its windows open. */
 export class IllustratedModule extends BaseModule<IllustratedModule>() {
   data = new IllustratedData();
 
@@ -76,7 +76,7 @@ export class IllustratedModule extends BaseModule<IllustratedModule>() {
     if (reply) this.data.initAttrInfo(reply.TotalAttrInfos);
   }
 
-  /** Refills the records instead of replacing them, since open pages hold them. */
+  /** Updates the existing records instead of replacing them, since open pages hold references to them. */
   override async readAnew(): Promise<void> {
     const reread = async (page: IllustratedCollectionData): Promise<void> => {
       const { IllustratedType, IllustratedTag } = page.progressData;
@@ -88,7 +88,7 @@ export class IllustratedModule extends BaseModule<IllustratedModule>() {
 
   // --- rewards
 
-  /** Claims the reward of a tag or, with the invalid tag, of the whole type. */
+  /** Claims the reward of a tag. With the invalid tag, claims the reward of the whole type. */
   async getIllustratedProgressReward(type: Type, tag: Tag): Promise<pb.GetIllustratedProgressRewardRsp | undefined> {
     const reply = await this.ask(new pb.GetIllustratedProgressRewardReq(pageOf(type, tag)));
     if (!reply) return undefined;
@@ -113,7 +113,7 @@ export class IllustratedModule extends BaseModule<IllustratedModule>() {
 
   // --- activating
 
-  /** Activates all new entries of a group. `activeCount` is their number. */
+  /** Activates all new entries of a group. `activeCount` is the number of these entries. */
   async doActivateIllustratedGroup(
     type: Type,
     tag: Tag,
@@ -125,7 +125,7 @@ export class IllustratedModule extends BaseModule<IllustratedModule>() {
     TeamModule.Instance.updateHeroInfo(reply.ChangeHeroInfo);
     this.data.updateGroupData(type, tag, reply.IllustratedGroupInfo);
     this.data.initAttrInfo(reply.TotalAttrInfos);
-    // Before the dot is checked, since the page adds the points at this event.
+    // Must come before `checkReddot`, since the page adds the points on this event.
     EventManager.Instance.emit(EventEnum.ILLUSTRATED_ITEM_ACTIVE, { type, tag, groupId, activeCount });
     this.data.checkReddot(type, tag);
     return reply;
@@ -143,7 +143,7 @@ export class IllustratedModule extends BaseModule<IllustratedModule>() {
 
   // --- storing
 
-  /** Stores an entry. `PID` is the rune or piece that is handed over; for other kinds, it is the entry's `ActiveUnitID`. */
+  /** Stores an entry. `PID` is the id of the rune or piece to hand over, or the entry's `ActiveUnitID` for other kinds. */
   async doStoreIllustratedItem(
     type: Type,
     tag: Tag,

@@ -19,11 +19,11 @@ import type { Tagged } from './tags';
 
 const { ILLUSTRATED_TYPE: Type, ILLUSTRATED_TAG: Tag } = pb;
 
-/** The source of the names, pictures and counts for one kind of entries. */
+/** The source of names, pictures and counts for one kind of entry. */
 interface Inventory {
-  /** Brings the inventory up to date. */
+  /** Updates the inventory from the server. */
   fetch?(): Promise<unknown>;
-  /** What the tables say of an entry, even if the player doesn't have it. */
+  /** The entry's name and pictures according to the tables, even if the player doesn't have it. */
   listed?(item: IllustratedItemData): Looks | undefined;
   held(id: number): Looks | undefined | Promise<Looks | undefined>;
 }

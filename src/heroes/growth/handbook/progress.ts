@@ -26,7 +26,7 @@ export class IllustratedProgressData implements Tagged {
     this.ClaimLevel = info.ClaimLevel;
     this.RedDotInfo = info.RedDotInfo;
   }
-  /** The points for the next reward. After the last level, it stays at that level's points. */
+  /** The points that the next reward requires. After the last reward, the points of that reward. */
   get TargetProgress(): number {
     return this.getProgressByLevel(this.ClaimLevel + 1);
   }
@@ -58,7 +58,7 @@ export class IllustratedCategoryItem implements Tagged {
     this.UnlockTeamLevel = row.UnlockTeamLevel;
     this.ProgressData = new IllustratedProgressData(row);
   }
-  /** The items that are shown at the team's level. */
+  /** The items that fit and are visible at the team's level. */
   static listed(fits: (row: Tagged) => boolean): IllustratedCategoryItem[] {
     const rows = ConfigModule.getConfigAry('IllustratedUnlock') ?? [];
     return rows.filter(row => fits(row) && row.ShowTeamLevel <= teamLevel()).map(row => new IllustratedCategoryItem(row));
@@ -69,7 +69,7 @@ export class IllustratedCategoryItem implements Tagged {
   }
 }
 
-/** The book's front page. */
+/** The data of the handbook's front page. */
 export class IllustratedCategory {
   TotalProgress: number;
   TotalClaimLevel: number;

@@ -33,13 +33,13 @@ const tagDots = new Map<pb.ILLUSTRATED_TAG, pb.RED_DOT_TYPE>([
   [Tag.ILLUSTRATED_TAG_AUXILIARY_EXCLUSIVE_EQUIP, Dot.RED_DOT_TYPE_ILLUSTRATED_TAG_AUXILIARY_EXCLUSIVE_EQUIP],
 ]);
 
-/** The type of a tag, which is the tag's hundreds. */
+/** The type of a tag: the tag divided by 100. */
 export const typeOfTag = (tag: pb.ILLUSTRATED_TAG) => Math.floor(tag / 100) as pb.ILLUSTRATED_TYPE;
 
 export const dotOfTag = (type: pb.ILLUSTRATED_TYPE, tag: pb.ILLUSTRATED_TAG): pb.RED_DOT_TYPE | undefined =>
   typeOfTag(tag) === type ? tagDots.get(tag) : undefined;
 
-/** The scale of the sign on an entry. A rune's sign has to fit on its stone, a blessing's fills its frame. */
+/** The scale of the small sign on an entry. A rune's sign has to fit on its stone, while a blessing's fills the frame. */
 export const topIconScale = (tag: number): number => (tag === Tag.ILLUSTRATED_TAG_AUXILIARY_BLESS ? 1.5 : 1);
 
 export const itemTables = {
@@ -49,7 +49,7 @@ export const itemTables = {
   [Type.ILLUSTRATED_TYPE_AUXILIARY]: 'AuxiliaryIllustrated',
 } as const;
 
-/** A page of the handbook. With the invalid tag, it stands for a whole type. */
+/** The type and tag of a page. With the invalid tag, it means the whole type. */
 export interface Tagged {
   readonly IllustratedType: pb.ILLUSTRATED_TYPE;
   readonly IllustratedTag: pb.ILLUSTRATED_TAG;

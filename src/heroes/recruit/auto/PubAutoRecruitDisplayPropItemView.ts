@@ -8,7 +8,7 @@ import type { PropItemView } from '#items/widget/PropItemView';
 import { pb } from '#protocol/pb';
 import { untilEvent } from '#ui/helpers/animationWaits';
 
-/** An item that a run has collected. The list's `dataEx` is the index of the item that still has to appear. */
+/** An item that a run has collected. The item at the index `dataEx` of the list is hidden until its animation plays. */
 export class PubAutoRecruitDisplayPropItemView extends BaseComponent implements ListRow<BasePropData> {
   propItem!: Part<PropItemView>;
   list?: ListView<BasePropData>;
@@ -21,7 +21,7 @@ export class PubAutoRecruitDisplayPropItemView extends BaseComponent implements 
       if (this.isValid && this.prop === prop) this.propItem.setCountText(prop.getPropDetlaCount());
     });
   }
-  /** Plays the item's appearance. A precious item takes longer. */
+  /** Plays the item's appearance. It takes longer for precious items. */
   async playPubItemAppear(): Promise<void> {
     const { propItem: item } = this;
     item.node.setScale(1);

@@ -36,19 +36,19 @@ declare module '#framework/bus/Events' {
 }
 
 export const ITEMS_IN_ROW = 5;
-/** Number of rows that are seen without scrolling. */
+/** Number of rows that are visible without scrolling. */
 const ROWS = 4;
 
 /**
- * Recruits heroes and replaces boards by itself, and lists what it gets. It stops at a board with a wanted hero, and leaves that to the
- * player.
+ * Recruits heroes and replaces boards automatically, and lists the collected items. Stops at a board with a wanted hero, whom the player
+ * may then recruit.
  */
 export class PubAutoRecruitDisplayView extends BaseUIComponent {
   listView!: Part<ListView<BasePropData>>;
   stopReasonLabel!: Part<Label>;
   coinNoEnough!: Part<Node>;
   autoRecruitLabel!: Part<ClipAnimation>;
-  /** Stops the run. After that, `closeArea` takes the taps. */
+  /** Stops the run. After that, `closeArea` receives the taps. */
   fullScreenBtn!: Part<Button>;
   closeArea!: Part<Button>;
   bgAnim!: Part<ClipAnimation>;
@@ -77,7 +77,7 @@ export class PubAutoRecruitDisplayView extends BaseUIComponent {
     this.board.setAutoRecruitTag(false);
     EventManager.Instance.emit(EventEnum.PUB_AUTO_RECRUIT_VIEW_CLOSE, this.reason);
   }
-  /** Waits, then tells whether the view is still open. */
+  /** Waits some seconds. Returns whether the view is still open. */
   private async after(seconds: number): Promise<boolean> {
     await Utility.waitSeconds(seconds);
     return this.isOpen;
@@ -99,7 +99,7 @@ export class PubAutoRecruitDisplayView extends BaseUIComponent {
     }
     if (this.isOpen) this.showStop();
   }
-  /** Recruits once, and does all that follows. If the player stops the run in the meantime, this is still finished. */
+  /** Recruits once, and shows the result. This is completed even if the player stops the run in the meantime. */
   private async cycle(): Promise<Stop> {
     const { board } = this;
     const auto = board.getAutoRecruitData();
@@ -191,6 +191,6 @@ function refuse(why: string, reason: Stop): Stop {
   tell(why);
   return reason;
 }
-/** Presents a new hero. Settles when the player has seen him. */
+/** Presents a new hero. Resolves when the player has closed the presentation. */
 const reveal = (unitID: number): Promise<void> =>
   new Promise(seen => void GameViewCtrl.Instance.showPubNewHeroView([unitID], seen).then(view => view ?? seen()));

@@ -21,7 +21,7 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 const Q = pb.HERO_QUALITY;
-/** The qualities that can be wanted, in the order of their toggles. */
+/** The qualities that the player can wait for, in the order of their toggles. */
 export const wantedQualities: readonly pb.HERO_QUALITY[] = [
   Q.HERO_QUALITY_BLUE,
   Q.HERO_QUALITY_PURPLE,
@@ -29,7 +29,7 @@ export const wantedQualities: readonly pb.HERO_QUALITY[] = [
   Q.HERO_QUALITY_RED,
 ];
 
-/** Lets the player choose the heroes for which automatic recruiting stops, and its bet. */
+/** Lets the player choose the bet for automatic recruiting, and the heroes at which it stops. */
 export class PubAutoRecruitSettingView extends BaseUIComponent {
   betNode!: Part<BetPicker>;
   qualities!: Part<ToggleGroup>;

@@ -33,7 +33,7 @@ export function comeBack(node: Node): void {
   tween(node).delay(CENTRE_SECONDS).to(0.3, { opacity: 255 }).start();
 }
 
-/** The enlarged copy of a card that was drawn. */
+/** The parts of the enlarged copy that is shown of a drawn card. */
 export interface WonFace {
   readonly card: Sprite;
   readonly pedestal: Sprite;
@@ -45,9 +45,9 @@ export interface WonFace {
   readonly score: Label;
 }
 
-/** A card on the board, with its hero and the animations for when he is drawn. */
+/** A card on the board with its hero, and with the animations for a drawn card. */
 export class PubCardItemView extends BaseComponent {
-  /** The card as it looks among the others. It is hidden while `won` shows. */
+  /** The normal look of the card. Hidden while `won` is shown. */
   face!: Part<Node>;
   heroNode!: Part<PubHeroNode>;
   heroAnimation!: Part<HeroFigure>;
@@ -66,7 +66,9 @@ export class PubCardItemView extends BaseComponent {
   ribbonLight!: Part<Sprite>;
   ribbonRays!: Part<Sprite>;
   won!: Part<WonFace>;
-  /** The place above the card and its title from which points fly to their counter. From the middle they would cross the hero's face. */
+  /**
+   * A place above the card and its title, from which points fly to their counter. From the card's middle they would cross the hero's face.
+   */
   sky!: Part<Node>;
   tick!: Part<Node>;
   scoreNode!: Part<Node>;
@@ -76,16 +78,16 @@ export class PubCardItemView extends BaseComponent {
   surprisedAnim!: Part<ClipAnimation>;
   clipsNode!: Part<Node>;
   private card: PubHeroCardData | undefined;
-  /** The card's x among the others. */
-  private home = 0;
+  /** The card's x position on the board, in pixels. */
+  private boardX = 0;
 
   override onLoad(): void {
-    this.home = this.node.x;
+    this.boardX = this.node.x;
   }
   get CardData(): PubHeroCardData | undefined {
     return this.card;
   }
-  /** Sets the card without drawing it. */
+  /** Sets the card's data without redrawing it. */
   initData(card: PubHeroCardData): void {
     this.card = card;
   }
@@ -120,7 +122,7 @@ export class PubCardItemView extends BaseComponent {
     this.ribbonRays.colour = gradeLight(quality);
     this.hideLight();
   }
-  /** A hero who is taken stands grey and still, under a tick. */
+  /** Shows whether the hero is taken: grey and still, under a tick. */
   setReCruit(isTaken: boolean): void {
     this.pedestalMask.active = this.tick.active = isTaken;
     this.bottomLight.node.active = !isTaken;
@@ -162,7 +164,7 @@ export class PubCardItemView extends BaseComponent {
   private onScoreChange(): void {
     if (this.card?.haveScore) this.scoreLabel.string = `x${this.card.getHeroScore()}`;
   }
-  /** Counts up to the card's clips. Those of a drawn card count down to nothing. */
+  /** Rolls the number of clips to its new value. For a drawn card that is 0, after which the card is marked as taken. */
   async playBetNumRoll(): Promise<void> {
     const { card } = this;
     if (!card) return;
@@ -172,22 +174,22 @@ export class PubCardItemView extends BaseComponent {
     this.clipsNode.active = false;
   }
 
-  // --- when it is drawn
+  // --- animations of a drawn card
 
-  /** Shows the drawn card enlarged in the middle, then moves it back to its place. Settles when the light is over. */
+  /** Shows the drawn card enlarged in the middle, then moves it back to its place. Resolves when the ribbon's animation ends. */
   async playRibbonAnimator(): Promise<void> {
-    const { ribbonNew: ribbon, node, home } = this;
+    const { ribbonNew: ribbon, node, boardX } = this;
     this.showWon();
     node.x = 0;
     node.setScale(centreScale());
-    tween(node).delay(CENTRE_SECONDS).to(0.3, { x: home, scale: 1 }, 'cubicInOut').start();
+    tween(node).delay(CENTRE_SECONDS).to(0.3, { x: boardX, scale: 1 }, 'cubicInOut').start();
     comeBack(this.face);
     ribbon.node.active = true;
     ribbon.play('LightNode');
     await untilEvent(ribbon);
     if (!this.isValid) return;
     stopTweens(node);
-    node.x = home;
+    node.x = boardX;
     node.setScale(1);
     ribbon.node.active = false;
     void this.won.figure.show(0);
@@ -227,7 +229,7 @@ export class PubCardItemView extends BaseComponent {
     await this.after(0.3);
   }
 
-  /** Waits, then tells whether the card still exists. */
+  /** Waits some seconds. Returns whether the card still exists. */
   private async after(seconds: number): Promise<boolean> {
     await Utility.waitSeconds(seconds);
     return this.isValid;

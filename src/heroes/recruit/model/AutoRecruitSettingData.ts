@@ -10,9 +10,9 @@ import { PubConfigManager } from './PubConfigManager';
 
 const USUAL_RUN = 10;
 
-/** What automatic recruiting looks for, how often it may still run today, and what the run has collected. */
+/** The settings of automatic recruiting, the day's count, and the items that the run has collected. */
 export class AutoRecruitSettingData extends BaseData {
-  /** Number of automatic recruits that were made today. */
+  /** Number of today's automatic recruits. */
   todayRecruitNum = 0;
   /** True from the start of a run until it stops. */
   private autoTag = false;
@@ -25,7 +25,7 @@ export class AutoRecruitSettingData extends BaseData {
   setAutoTag(tag: boolean): void {
     this.autoTag = tag;
   }
-  /** The quality from which a hero on the board stops the run. */
+  /** The lowest quality at which a hero on the board stops the run. */
   getQualityUp(): pb.HERO_QUALITY {
     return this.qualityUp;
   }
@@ -51,7 +51,7 @@ export class AutoRecruitSettingData extends BaseData {
       if (prop) this.addProp(prop);
     }
   }
-  /** Adds an item to the run's list. It is marked as new if the player had none before. */
+  /** Adds an item to the run's list. Marks it as new if the player had none before. */
   addProp(prop: BasePropData): void {
     prop.setIsNew(prop.getPropCount() === prop.getPropDetlaCount());
     this.collected.push(prop);
@@ -64,7 +64,7 @@ export class AutoRecruitSettingData extends BaseData {
     if (clear) this.clearAllDisplayPropDataList();
     return collected;
   }
-  /** Whether the run has collected as many items as it may. */
+  /** Whether the run has reached its maximum number of items. */
   getIsReachCurRroundMax(): boolean {
     const most = PubConfigManager.Instance.pubConst?.RoundAutoRecruitMaxNum ?? 0;
     return this.getCurRoundRecruitNum() >= (most > 0 ? most : USUAL_RUN);

@@ -7,10 +7,10 @@ import { pb } from '#protocol/pb';
 import { PubConfigManager } from './PubConfigManager';
 import type { HeroPubUpBonusConfigData } from './rateUpRecords';
 
-/** How far a pool is from the board that is sure to hold a great hero. */
+/** A pool's progress towards a board on which a hero of high quality is certain. */
 export class HeroPubBonusInfoData extends BaseData {
   ScheduleID = 0;
-  /** The hero whom the player has wished for, in a rate-up pool. */
+  /** The hero whom the player has wished for. Used only in rate-up pools. */
   BonusHeroID = 0;
   private activityID = 0;
   private info = new pb.HeroPubBonusInfo();
@@ -45,7 +45,7 @@ export class HeroPubBonusInfoData extends BaseData {
   getBonusRate(): number {
     return fraction(this.info.CurProgress, this.info.MaxProgress, 0);
   }
-  /** The heroes who can be wished for. */
+  /** The heroes whom the player can wish for. */
   getBonusHeroItems(): readonly pb.HeroPubUpBonusItem[] {
     return this.getHeroPubUpBonusCfgData()?.getBonusHeroItems() ?? [];
   }

@@ -24,15 +24,15 @@ const logger = new Logger('HeroPubConsumeData');
 /** The bet on a board, and the price of the next recruit. */
 export class HeroPubConsumeData extends BaseData {
   betNum = 0;
-  /** Number of cards that were drawn from the board. */
+  /** Number of cards that have been drawn from the board. */
   recruitNum = 0;
   private round = 0;
   private isPermanent = true;
-  /** The bets of a rate-up pool, including those that the team's level doesn't allow yet. */
+  /** The bets of a rate-up pool, including those for which the team's level is too low. */
   private upBets: readonly HeroPubUpBetConfigData[] = [];
   private cost: pb.Cost | null | undefined;
 
-  /** Takes over the server's bet, even if it isn't on offer at present. */
+  /** Takes the server's bet, even if it isn't available at the team's level. */
   initWithParams(bet: number, recruitNum: number, scheduleID: number, round: number): void {
     this.betNum = bet;
     this.recruitNum = recruitNum;
@@ -60,7 +60,7 @@ export class HeroPubConsumeData extends BaseData {
 
   // --- the bet
 
-  /** The bets on offer, ascending. The team's level may change them while a board stays. */
+  /** The available bets, ascending. They depend on the team's level, which may change while the board stays. */
   private get bets(): readonly number[] {
     const level = services.TeamModule.Data.TeamLevel.Value;
     const open = this.isPermanent
@@ -86,7 +86,7 @@ export class HeroPubConsumeData extends BaseData {
   getIsNewRound(): boolean {
     return this.recruitNum === 0;
   }
-  /** The highest bet on offer that isn't above the given one. */
+  /** The highest available bet up to the given one. If all are higher, the lowest. */
   clampBet(bet: number): number {
     return this.bets.findLast(offered => offered <= bet) ?? this.bets[0] ?? 0;
   }
@@ -126,7 +126,7 @@ export class HeroPubConsumeData extends BaseData {
   isRecruitTicket(): boolean {
     return this.getPropID() === pb.PROP_ID.PROP_ID_HERO_PUB_UP_TICKET;
   }
-  /** The rate of the discount, which applies to coins only. */
+  /** The discount as a factor on the price; 1 for none. Only prices in coins are discounted. */
   getRecruitPropDiscountRate(): number {
     return (this.isCoin() && services.PrivilegeModule.tryActivePrivilege(pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_HERO_RECRUIT_COIN_REDUCE)) || 1;
   }

@@ -12,16 +12,16 @@ import { PubHeroCardData } from './PubHeroCardData';
 
 const { HERO_QUALITY_PURPLE, HERO_QUALITY_GOLD } = pb.HERO_QUALITY;
 
-/** The board of a pool. The record stays the same, but its cards are new ones each time. */
+/** The board of a pool. Each reply of the server updates this record and replaces its cards. */
 export class HeroPubInfoData extends BaseData {
   readonly scheduleID: number;
-  /** When the server fills the board anew; 0 marks it as outdated. */
+  /** Time (Unix seconds) at which the server replaces the board; 0 marks the board as outdated. */
   ChangeTime = 0;
   RandomHeroDatas: readonly PubHeroCardData[] = [];
-  /** The board's number. It is sent with the next recruit, so that none is made on a board that the player doesn't see. */
+  /** The board's number. It is sent with each recruit, so that the server can refuse one on a board that it has replaced. */
   Index = 0;
   FreeRefreshTimes = 0;
-  /** How often the board can still be replaced today; negative if there is no limit. */
+  /** How often the player can still replace the board today; negative if there is no limit. */
   private refreshesLeft = -1;
   private readonly bonus = new HeroPubBonusInfoData();
   private readonly consume = new HeroPubConsumeData();
@@ -32,7 +32,7 @@ export class HeroPubInfoData extends BaseData {
     this.scheduleID = scheduleID;
   }
 
-  /** Takes over the server's board. Automatic recruiting keeps the bet that the player chose for it. */
+  /** Updates the board from the server's reply. With `keepBet`, keeps the bet that the player chose for automatic recruiting. */
   initWithMsg(info: pb.HeroPubInfo, keepBet = services.PubModule.IsAutoRecruiting): void {
     this.ChangeTime = info.ChangeTime;
     if (info.RandomHeroInfos.length) this.RandomHeroDatas = info.RandomHeroInfos.map(card => new PubHeroCardData(card, this));
@@ -60,7 +60,7 @@ export class HeroPubInfoData extends BaseData {
 
   // --- time
 
-  /** Seconds until the server fills the board anew; negative once that time is over. */
+  /** Seconds until the server replaces the board; negative once the time is over. */
   get LeftTime(): number {
     return this.ChangeTime - GameTime.getGameTime();
   }
@@ -111,7 +111,7 @@ export class HeroPubInfoData extends BaseData {
   private offers(least: pb.HERO_QUALITY): boolean {
     return this.getUnRecruitCards().some(({ quality }) => quality >= least);
   }
-  /** Whether giving up the board would lose a hero who is worth a warning. */
+  /** Whether the board has an undrawn hero of such quality that the player is warned before giving it up. */
   getGiveUpTip(): boolean {
     return this.offers(HERO_QUALITY_GOLD);
   }
@@ -128,7 +128,7 @@ export class HeroPubInfoData extends BaseData {
     const feature = pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_AUTO_RECRUIT;
     return this.scheduleID <= 0 && !this.getIsRecruitAny() && services.FeatureUnlockModule.isFeatureUnlock(feature);
   }
-  /** Whether the board has a hero who stops automatic recruiting. Drawn cards count, too. */
+  /** Whether the board has a hero at whom automatic recruiting stops. Drawn cards count as well. */
   getIsHasConformAutoRecruitHero(): boolean {
     return this.RandomHeroDatas.some(({ quality }) => quality >= this.auto.getQualityUp());
   }

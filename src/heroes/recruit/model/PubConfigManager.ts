@@ -14,7 +14,7 @@ import {
 
 const logger = new Logger('PubConfigManager');
 
-/** The rows of one rate-up activity. */
+/** Collects the rows of one rate-up activity. */
 function indexOf(activityID: number, tables: PubConfigManager) {
   const own = <Row extends { ActivityID: number }>(rows: readonly Row[] | null | undefined) =>
     rows?.filter(({ ActivityID }) => ActivityID === activityID) ?? [];
@@ -30,7 +30,7 @@ function indexOf(activityID: number, tables: PubConfigManager) {
   };
 }
 
-/** The tables of recruiting. The rows of a rate-up pool are collected when it is first shown. */
+/** The recruitment tables. The rows of a rate-up pool are collected on first use. */
 export class PubConfigManager extends Singleton<PubConfigManager>() {
   pubBet: readonly ConfigRow<'HeroPubBet'>[] = [];
   pubConst: ConfigRow<'HeroPubConst'> | undefined;
@@ -44,7 +44,7 @@ export class PubConfigManager extends Singleton<PubConfigManager>() {
 
   // --- the permanent pool
 
-  /** Milliseconds for which a board stays. */
+  /** Milliseconds after which a board is replaced. */
   getFreshInterval(): number {
     return 1000 * (this.pubConst?.TimeFreshInterval ?? 0);
   }

@@ -18,10 +18,10 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** The boards of all pools that were ever shown, by schedule id. */
+/** The boards of all pools that have been shown, by schedule id. */
 export class PubData extends BaseData {
   IsAutoRecruit = false;
-  /** How often the player has skipped the animation since the game was started. */
+  /** Number of animations that the player has skipped since the client started. */
   skipAnimNum = 0;
   private readonly boards = new Map<number, HeroPubInfoData>();
 
@@ -34,7 +34,7 @@ export class PubData extends BaseData {
   getHeroPubData(scheduleID = PERMANENT): HeroPubInfoData {
     return entryOf(this.boards, scheduleID, () => new HeroPubInfoData(scheduleID));
   }
-  /** Marks all boards as outdated, so that each is fetched again, with the day's counts, when it is next shown. */
+  /** Marks all boards as outdated, so that each is fetched again, with the day's counts, when next shown. */
   outdate(): void {
     for (const board of this.boards.values()) board.ChangeTime = 0;
   }
@@ -46,14 +46,14 @@ export class PubData extends BaseData {
     return [PubMainViewTabData.createPermanent(), ...rateUps.map(PubMainViewTabData.createUP).sort((a, b) => a.ScheduleID - b.ScheduleID)];
   }
 
-  /** Whether the settings offer to skip the animation. */
+  /** Whether the settings have a switch that skips the animation. */
   getIsShowSkipAnim(): boolean {
     return services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_PUB_RECRUIT);
   }
   get skipPopConstNum(): number {
     return PubConfigManager.Instance.pubConst?.SkipAnimClickNum ?? 0;
   }
-  /** Counts a skipped animation. Players who skip it often are offered to skip it always. */
+  /** Counts a skipped animation. After several, the player is offered to skip all of them. */
   addSkipAnimNum(): void {
     const settings = services.SettingPanelModule.Data;
     if (settings.IsSkipPubAnimOn) return;
@@ -68,7 +68,7 @@ export class PubData extends BaseData {
       },
     });
   }
-  /** Whether the player may silence the warning before a great hero is given up. */
+  /** Whether the player may turn off the warning before a hero of high quality is given up. */
   getHighQualityGiveUpTip(): boolean {
     const { pubConst } = PubConfigManager.Instance;
     return !!pubConst && pubConst.HighQualityHeroGiveUpLevel <= services.TeamModule.Data.TeamLevel.Value;

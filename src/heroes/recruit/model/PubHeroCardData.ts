@@ -11,11 +11,11 @@ import { PubConfigManager } from './PubConfigManager';
 
 const logger = new Logger('PubHeroCardData');
 
-/** A card on the board. Its clips and points depend on the board's bet. */
+/** A card on the board. Its numbers of clips and points depend on the board's bet. */
 export class PubHeroCardData extends BaseData {
   readonly isRecruit: boolean;
   readonly unitID: number;
-  /** The level at which the hero would join. */
+  /** The hero's level after being recruited. */
   readonly level: number;
   readonly star: number;
   /** The hero's clips at a bet of 1. */
@@ -77,7 +77,7 @@ export class PubHeroCardData extends BaseData {
     return `${ResourceConst.PUB_TEXTURE_PATH}surprised_x${this.multiplier}`;
   }
 
-  /** Whether the card has points, drawn or not. */
+  /** Whether the card has points, even if it has been drawn. */
   get isHaveScore(): boolean {
     return !!this.points;
   }

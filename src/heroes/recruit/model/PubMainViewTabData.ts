@@ -4,7 +4,7 @@ import { EPubRecruitType, PUB_PERMANENT_SCHEDULE_ID } from '../PubEnum';
 
 const { PUB_TEXTURE_PATH: TEXTURES } = ResourceConst;
 
-/** A pool with its tab in the hall. Its page is part of the hall, at `NodePath`, or made from the prefab at `PrefabPath`. */
+/** A pool with its tab in the hall. Its page comes either from the hall's own templates (`NodePath`) or from a prefab (`PrefabPath`). */
 export interface PubMainViewTabData {
   readonly type: EPubRecruitType;
   readonly ScheduleID: number;

@@ -27,9 +27,9 @@ export class HeroPubUpCostConfigData extends RowData<ConfigRow<'HeroPubUpCost'>>
 
 export class HeroPubUpBetConfigData extends BaseData {
   readonly Bet: number;
-  /** The bet is offered to teams above this level. */
+  /** The team has to be above this level to use the bet. */
   readonly OpenLevel: number;
-  /** The costs by the number of cards that were drawn. */
+  /** The costs, indexed by the number of cards that have been drawn. */
   private readonly costs: readonly (HeroPubUpCostConfigData | undefined)[];
 
   constructor({ Bet, OpenLevel, CostID }: ConfigRow<'HeroPubUpBet'>, costOf: (id: number) => HeroPubUpCostConfigData | undefined) {
@@ -61,7 +61,7 @@ export class HeroPubUpPointActivityData extends BaseData {
     if (row.PointType === pb.HERO_PUB_UP_POINT_TYPE.HERO_PUB_UP_POINT_TYPE_HERO_ID) this.byHero.set(row.TypeValue, row);
     if (row.PointType === pb.HERO_PUB_UP_POINT_TYPE.HERO_PUB_UP_POINT_TYPE_QUALITY) this.byQuality.set(row.TypeValue, row);
   }
-  /** The row for the hero, or else the one for his quality. */
+  /** The row for this hero or, if there is none, the row for the hero's quality. */
   getConfig({ UnitID, Quality }: RatedHero): PointRow | undefined {
     return this.byHero.get(UnitID) ?? this.byQuality.get(Quality);
   }

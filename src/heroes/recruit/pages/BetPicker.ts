@@ -9,7 +9,7 @@ import { setBtnNodeGray } from '#framework/util/looks';
 import type { HeroPubInfoData } from '../model/HeroPubInfoData';
 import { PubModule } from '../PubModule';
 
-/** Buttons for a lower, a higher and the highest bet. Hidden if there is only one bet. */
+/** Buttons that lower, raise and maximise the bet. Hidden if there is only one bet. */
 export class BetPicker extends BaseComponent {
   subBtn!: Part<Button>;
   addBtn!: Part<Button>;
@@ -24,7 +24,7 @@ export class BetPicker extends BaseComponent {
     this.addButtonEvent(this.maxBtn.node, () => pub.changeBet(this.board.scheduleID, Number.MAX_VALUE));
     for (const event of [EventEnum.PUB_BET_CHANGE, EventEnum.TEAM_LEVEL_CHANGED]) this.addEvent(event, this.redraw);
   }
-  /** Draws the buttons anew when the team's level has changed, which may happen before there is a board. */
+  /** Redraws the buttons. The team's level may change before there is a board. */
   private redraw(): void {
     if (this.board) this.show(this.board);
   }

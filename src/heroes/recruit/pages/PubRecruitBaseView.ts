@@ -20,35 +20,37 @@ import type { PubNewHero } from '../reveal/PubNewHero';
 import type { PubRecruitButtonView } from './PubRecruitButtonView';
 import type { PubTimerView } from './PubTimerView';
 
-/** The hall as its pages use it. Its bars go out and come in together with the page's controls. */
+/** The part of the hall that its pages use. The hall's bars move in and out together with a page's controls. */
 export interface PubPageHost {
   playBottomAppear(): void;
   playBottomDisappear(): void;
 }
 
-/** A page as the hall uses it. */
+/** The part of a page that the hall uses. */
 export interface IPubChildView {
   parentView: PubPageHost | null;
   onShow(scheduleID: number): Promise<void>;
   onHide(): void;
 }
 
-/** The order in which the cards appear: the middle one comes first. */
+/** The indices of the cards, in the order in which they appear. */
 const APPEAR_ORDER = [1, 0, 2];
 const sound = (name: string): void => void AudioManager.Instance.playSoundWithPath(name);
 
-/** Shows the board of a pool, and plays every animation that changes it. After each wait, an animation ends if the page is gone. */
+/**
+ * Shows the board of a pool, and plays the animations that change it. Each animation checks after every wait whether the page still exists.
+ */
 export abstract class PubRecruitBaseView extends BaseComponent implements IPubChildView, ClipEventHandlers {
   /** Holds the cards. */
   heroCardContainer!: Part<Node>;
-  /** Holds the drawn card, above the mask. It has the same place as `heroCardContainer`. */
+  /** Holds the drawn card above the mask. It has the same position as `heroCardContainer`. */
   upCardLay!: Part<Node>;
   getHeroSpine!: Part<SkeletonPlayer>;
   /** The light behind the shuffled cards, in the colour of the drawn hero's quality. */
   lightNode!: Part<Sprite>;
-  /** The curtain that hides the cards while they change. */
+  /** The curtain that covers the cards while they change. */
   screeAnimator!: Part<SkeletonPlayer>;
-  /** Darkens the page, and swallows touches. */
+  /** Darkens the page and blocks touches. */
   maskNode!: Part<Node>;
   newHeroTitle!: Part<ClipAnimation>;
   timerView!: Part<PubTimerView>;
@@ -60,9 +62,9 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
   skipBtn!: Part<Button>;
   skipTxt!: Part<Node>;
   parentView: PubPageHost | null = null;
-  /** True while a recruit is shown. */
+  /** True while a recruit's animation plays. */
   IsAniming = false;
-  /** The module's record of the board. The cards keep the data that they were last given. */
+  /** The module's record of the board. The cards may still show older data. */
   protected board!: HeroPubInfoData;
   private isFirstEnter = true;
 
@@ -78,12 +80,12 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     onStateMachineCloseNewHero: () => this.newHeroView.onStateMachineCloseNewHero(),
   };
 
-  /** The first part of the names of the page's clips, which end with "_appear", "_disappear" and "_newhero". */
+  /** The start of the page's clip names, which end with "_appear", "_disappear" and "_newhero". */
   protected abstract get clipPrefix(): string;
   protected abstract onSetBonusView(): void;
-  /** Plays the tips. Called once, when the page first comes in. */
+  /** Plays the animation of the page's tips. Called once, when the page first appears. */
   protected abstract playTips(): void;
-  /** Called when the board is drawn and the page is about to come in. */
+  /** Called when the board has been drawn, before the page appears. */
   protected abstract onEntered(): void;
   onHide(): void {}
   onRecruitAfter(): void {}
@@ -97,12 +99,12 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     this.board = PubModule.Instance.Data.getHeroPubData(scheduleID);
     return this.initView();
   }
-  /** Reads the day's counts anew, and the board if the server has filled it again. */
+  /** Refetches the day's counts and, if the server has replaced it, the board. */
   override async ask(): Promise<void> {
     const { board } = this;
     const pub = PubModule.Instance;
     const info = board && (await pub.reqPubInfo(board.scheduleID));
-    // A recruit that is under way updates the board itself.
+    // A running recruit updates the board itself.
     if (!info || !this.isRunning || this.IsAniming || pub.IsAutoRecruiting) return;
     const isSameBoard = info.Index === board.Index;
     board.initWithMsg(info);
@@ -132,8 +134,8 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     this.recruitButtonView.initWithParams(this, board);
   }
   /**
-   * Whether the cards show the present board. The record takes over a new board when the time is over, but the cards stay until they are
-   * next drawn.
+   * Whether the cards show the present board. When the time is over, the record gets a new board, but the cards keep the old one until the
+   * next redraw.
    */
   get isUpToDate(): boolean {
     return this.board.RandomHeroDatas.every(({ unitID, oriChipCount }, i) => {
@@ -154,7 +156,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     this.newHeroView.onStateMachineHeroIdle();
   }
 
-  // --- steps of the shows
+  // --- steps of the animations
 
   private playOwn(clip: 'appear' | 'disappear' | 'newhero'): void {
     this.pubAnimation.play(`${this.clipPrefix}_${clip}`);
@@ -179,7 +181,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     tween(mask).to(0.3, { opacity: 255 }).start();
     return this.after(0.3);
   }
-  /** Closes the curtain, and clears the cards behind it. */
+  /** Closes the curtain, and clears the cards behind it. Returns false if the page was closed. */
   protected async closeCurtain(): Promise<boolean> {
     this.drawCurtain('appear', AudioNames.CHAMBER_CURTAIN_CLOSE);
     await untilEvent(this.screeAnimator);
@@ -206,7 +208,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     if ((await this.after(delay)) && (await this.closeCurtain())) this.presentBoard();
   }
 
-  /** Plays the shuffle, at whose end one card is drawn. Settles when it is over or the player skips it. */
+  /** Plays the shuffle, at the end of which one card is drawn. Resolves at its end, or when the player skips it. */
   private async shuffle(): Promise<void> {
     const { getHeroSpine: spine, skipTxt, skipBtn } = this;
     spine.node.active = skipBtn.node.active = true;
@@ -221,7 +223,9 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     this.getHeroSpine.node.active = false;
     PubModule.Instance.Data.addSkipAnimNum();
   }
-  /** Shows the drawn card under the title. Then the page comes back, unless a new hero or a new board is still to be shown. */
+  /**
+   * Shows the drawn card under the title. The page's controls return afterwards, unless a new hero or a new board has to be shown first.
+   */
   private async celebrate(card: PubCardItemView, isNew: boolean): Promise<void> {
     const isLast = !isNew && !this.board.IsNewRound;
     sound(AudioNames.CHAMBER_HERO_SELECTED);
@@ -251,13 +255,13 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     this.pageIn();
     for (const other of this.pubCardViewList) if (!other.CardData?.isRecruit) other.playShowLight();
     const marked = this.after(1).then(isShown => (isShown && card.CardData?.isRecruit ? mark() : undefined));
-    // The tutorial goes on after this and darkens the page, so the surprise has to be over.
+    // The tutorial continues after this and darkens the page, so the surprise has to be over.
     if (card.CardData?.showSurprised) await marked;
   }
 
-  // --- the shows; the board has its new state already when they begin
+  // --- the animations; the board's record already has its new state when they start
 
-  /** Plays a recruit. Settles when the shuffle has begun; `done` is called when everything has been shown. */
+  /** Plays a recruit. Resolves when the shuffle has started; `done` is called when everything has been shown. */
   async playRecruitHeroEntry(result: RecruitResult, done?: () => void): Promise<void> {
     if (!(await this.beginRecruit(result))) return;
     void this.shuffleAndShow(result, done);
@@ -278,7 +282,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     if (!this.isValid) return;
     const card = this.pubCardViewList[index];
     void this.celebrate(card, isNew);
-    // Shows the card for a moment before the hero steps out of it.
+    // Leaves the card visible for a moment before the new hero is presented.
     if (isNew && !((await this.after(0.7)) && (await this.reveal(unitID)))) return;
     if (this.board.IsNewRound) this.onSetBonusView();
     this.IsAniming = false;
@@ -286,7 +290,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     if (this.isValid) done?.();
   }
 
-  /** Plays a recruit without the shuffle. The next recruit may begin while a new hero is still presented. */
+  /** Plays a recruit without the shuffle. The next recruit may start while a new hero is still being presented. */
   async onSkipAnimationHandle(result: RecruitResult, done?: () => void): Promise<void> {
     const { unitID, isNew, index } = result;
     const card = this.pubCardViewList[index];
@@ -305,7 +309,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     if (!isNew && this.isValid) finish();
   }
 
-  /** Shows the board anew after a refresh or a give-up, even if the server refused it. */
+  /** Redraws the board after a refresh or after giving it up, even if the server refused the request. */
   onRefreshSucc(): void {
     if (!this.isValid) return;
     this.maskNode.active = false;

@@ -38,20 +38,20 @@ function wantsShortShow(): boolean {
   return services.SettingPanelModule.Data.IsSkipPubAnimOn || (isDeveloping && PubModule.Instance.isJumpAnimation);
 }
 
-/** Shows the result of a recruit to a player who left the page before the answer came. */
+/** Shows the result of a recruit if the player left the page before the reply. */
 async function showElsewhere({ unitID, isNew, rewards }: RecruitResult): Promise<void> {
   if (!isNew) return void RewardManager.Instance.onProcessRewards(rewards, { banUpdatePropModule: true });
   await untilQuietFor(rewards);
   await GameViewCtrl.Instance.showPubNewHeroView([unitID]);
 }
 
-/** Below a board: the bet, the price, and the buttons to recruit, to give up and to recruit automatically. */
+/** The controls below a board: the bet, the price, and the buttons to recruit, to give up and to recruit automatically. */
 export class PubRecruitButtonView extends BaseComponent {
   betNode!: Part<BetPicker>;
   propIcon!: Part<Sprite>;
-  /** The price that is paid. */
+  /** The price after the discount. */
   propNum!: Part<Label>;
-  /** The price before a discount. */
+  /** The price before the discount. */
   propNumOrigin!: Part<Label>;
   discountNode!: Part<Node>;
   discountLabel!: Part<Label>;
@@ -98,7 +98,7 @@ export class PubRecruitButtonView extends BaseComponent {
   onStateMachineAppearComplete(): void {
     this.recruitBtn.interactable = !!this.board?.isRecruitAble();
   }
-  /** Updates the price after a change of the bet. The event doesn't name the pool, so this compares the bet. */
+  /** Updates the price when the bet has changed. The event doesn't name the pool, so the bet is compared. */
   private onBetChange(): void {
     if (!this.board || this.board.BetNum === this.shownBet) return;
     const former = Number(this.propNum.string);
@@ -109,7 +109,7 @@ export class PubRecruitButtonView extends BaseComponent {
 
   // --- recruiting
 
-  /** Recruits a hero. In the tutorial, it settles when everything has been shown. */
+  /** Recruits a hero. In the tutorial, it resolves when everything has been shown. */
   readonly onClickRecruit = onePress(async (inTutorial: boolean = false) => {
     const { board, page } = this;
     if (!board || page.IsAniming) return;

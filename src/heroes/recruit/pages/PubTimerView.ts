@@ -8,7 +8,7 @@ import type { HeroPubInfoData } from '../model/HeroPubInfoData';
 import { PubModule } from '../PubModule';
 import type { PubRecruitBaseView } from './PubRecruitBaseView';
 
-/** Shows the time until the next board, with a button to get it now. */
+/** Shows the time until the next board, with a button to get it immediately. */
 export class PubTimerView extends BaseComponent {
   reFreshTimeTxt!: Part<Label>;
   reFreshBtn!: Part<Button>;
@@ -27,7 +27,7 @@ export class PubTimerView extends BaseComponent {
     this.unschedule(this.tick);
     if (board.IsValid) this.schedule(this.tick, 1);
   }
-  /** Counts down, and fetches the next board at the end. The cards on screen stay until the page is next drawn. */
+  /** Counts down, then fetches the next board. The cards keep the old board until the page is redrawn. */
   private readonly tick = (): void => {
     if (!this.shown) return;
     const { LeftTime, scheduleID } = this.shown.board;

@@ -11,11 +11,11 @@ import { heroItemOf } from '../cards/heroItemOf';
 import type { PubUpHeroLuckyView } from './bonusBars';
 import { PubRecruitBaseView } from './PubRecruitBaseView';
 
-/** The page of a rate-up pool, in which some heroes come more often. */
+/** The page of a rate-up pool, in which some heroes appear more often. */
 export class PubUpView extends PubRecruitBaseView {
   adornSp!: Part<Sprite>;
   bgSprite!: Part<Sprite>;
-  /** Names the heroes of the pool for a moment. */
+  /** Shows the names of the pool's heroes for a moment. */
   heroUpPopup!: Part<ClipAnimation>;
   heroUpPopupBtn!: Part<Button>;
   heroUpContainer!: Part<RewardStrip>;

@@ -40,7 +40,7 @@ export class PubView extends PubRecruitBaseView implements NoviceTarget {
   protected playTips(): void {
     this.bonusView.onClickTipNode();
   }
-  /** Hides the curtain, whose opening is only heard. */
+  /** Hides the curtain at once. Only the sound of its opening plays. */
   protected onEntered(): void {
     this.screeAnimator.node.active = false;
     AudioManager.Instance.playSoundWithPath(AudioNames.CHAMBER_CURTAIN_OPEN);
@@ -54,7 +54,7 @@ export class PubView extends PubRecruitBaseView implements NoviceTarget {
     this.newHeroView.isNovice = this.isNovice;
   }
 
-  // --- automatic recruiting, which has a view of its own
+  // --- automatic recruiting, which opens its own view
 
   override onRefreshSucc(): void {
     if (!PubModule.Instance.IsAutoRecruiting) super.onRefreshSucc();
@@ -66,7 +66,7 @@ export class PubView extends PubRecruitBaseView implements NoviceTarget {
     if (await this.after(0.2)) await GameViewCtrl.Instance.showPubAutoRecruitDisplayView();
   }
   private async onAutoRecruitEnd(reason: EStopReasonType): Promise<void> {
-    // If a recruit got no answer, the board has to be fetched again.
+    // Fetches the board again if a recruit has failed.
     await PubModule.Instance.onReqHeroPubInfo();
     if (!this.isValid) return;
     this.presentBoard();

@@ -10,39 +10,42 @@ import { DoublePage, pageRoom } from '#ui/views/PageWidth';
 
 const filling: PinEdges = { left: 0, right: 0, top: 0, bottom: 0 };
 
-/** The scale and place of the cards on a wide screen, when they stay in the middle. */
+/** The scale and position of the cards on a wide screen that has no room for the controls beside them. */
 const larger = { scale: 1.3, x: 0, y: 65 };
-/** The places of cards and controls beside each other, for a screen of this width. On narrower ones everything shrinks, down to `least`. */
+/**
+ * The layout with the controls beside the cards, for a screen `width` pixels wide. It shrinks on narrower screens, and isn't used below
+ * `least` pixels.
+ */
 const beside = {
   width: (16 / 9) * designSize.height,
   least: 2000,
   cards: { scale: 1.75, x: 437, y: -40 },
-  /** The cards in the middle while one is drawn. They are nearly as large as at the side, so that they glide back and don't leap. */
+  /** The drawn card's place in the middle. Nearly as large as at the side, so that the cards don't jump in size. */
   drawn: { scale: 1.55, x: 0, y: -24 },
   controls: { scale: 1.2, x: -613, y: -8, height: 1010 },
 };
-/** The room for the foot in the controls, below their head. */
+/** The height of the foot in the controls, in pixels. The head is above it. */
 const footRoom = 312;
-/** The part of the cards' way to the side on which the controls stay hidden, since the cards still lie there. */
-const inTheWay = 0.85;
+/** The controls are hidden while `aside` is below this value, since the cards still cover them. */
+const controlsFadeFrom = 0.85;
 
 /**
- * Arranges a page of the hall. On wide screens the cards stand large at the right, the head and the controls at the left. While a card is
- * drawn, the controls are hidden and the cards come to the middle. On less wide screens the cards always stay in the middle, and the head
- * stands between the two ends of the top bar.
+ * Arranges a page of the hall. On the widest screens the cards are on the right, and the controls with their head on the left. While a card
+ * is drawn, the controls are hidden and the cards move to the middle. On less wide screens the cards always stay in the middle, and the
+ * head is between the two ends of the top bar.
  */
 export class WideHall extends FitsScreen {
   /** Holds the head and the foot. On a phone it fills the screen. */
   controls!: Part<Node>;
   head!: Part<Node>;
   foot!: Part<Node>;
-  /** The nodes with the cards, and with what is shown above them. They move together. */
+  /** The nodes with the cards, and with everything above the cards. They move together. */
   tables!: Part<Node[]>;
-  /** The title above the drawn card. It stands higher on wide screens, since that card is larger there. */
+  /** The title above the drawn card. It is higher on wide screens, where the card is larger. */
   title!: Part<Node>;
   private _aside = 1;
 
-  /** 0 with the cards in the middle, 1 with the cards at the side and the controls visible. The page's clips animate it. */
+  /** From 0 (cards in the middle) to 1 (cards at the side, controls visible). The page's clips animate it. */
   get aside(): number {
     return this._aside;
   }
@@ -51,7 +54,7 @@ export class WideHall extends FitsScreen {
     this.placeCards();
   }
 
-  /** The scale of cards and controls beside each other; 0 if everything stands in one column. */
+  /** The scale of the layout with the controls beside the cards; 0 if the screen is too narrow for it. */
   private get size(): number {
     return screen.width < beside.least ? 0 : Math.min(1, screen.width / beside.width);
   }
@@ -85,6 +88,6 @@ export class WideHall extends FitsScreen {
       table.scale = between(middle.scale, place.scale) * (size || 1);
       pin(table, { x: between(0, size * place.x), y: between(middle.y, place.y) });
     }
-    controls.opacity = size ? 255 * Math.max(0, (aside - inTheWay) / (1 - inTheWay)) : 255;
+    controls.opacity = size ? 255 * Math.max(0, (aside - controlsFadeFrom) / (1 - controlsFadeFrom)) : 255;
   }
 }

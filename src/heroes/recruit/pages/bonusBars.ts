@@ -9,7 +9,7 @@ import { Formatter } from '#framework/text/Formatter';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { HeroPubBonusInfoData } from '../model/HeroPubBonusInfoData';
 
-/** A bar that fills up until the pool's next hero of high quality is certain, with an icon to tap and a tip that comes and goes. */
+/** A bar that is full when the pool's next hero of high quality is certain. It has an icon to tap, and a tip that appears for a moment. */
 abstract class BonusBar extends BaseComponent {
   bonusValTxt!: Part<Label>;
   bonusImg!: Part<Sprite>;

@@ -62,7 +62,7 @@ export class ActivityPubUpPreviewView extends BaseUIComponent {
     const start = activity?.starTime ?? 0;
     this.onClosed = onClosed;
     this.scheduleID = activity?.scheduleID ?? 0;
-    // From the tables, since the pool's board hasn't come yet at the login.
+    // Reads the tables, since the pool's board hasn't been fetched at the login.
     const bonus = PubConfigManager.Instance.getHeroPubUpBonusData(activity?.activityID ?? 0, 1);
     const heroes = bonus?.getBonusHeroItems().flatMap(({ HeroID }) => TeamModule.Instance.getHeroDataById(HeroID) ?? []) ?? [];
     this.featured.fill(heroes, (shown, hero) => shown.setData(hero));

@@ -19,7 +19,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The keys of the texts for each kind of pool. Their rows are numbered by quality. */
+/** The text keys for each kind of pool. The keys of the odds end with the quality's number. */
 const pools = {
   permanent: {
     title: 'pub_recruit_text',
@@ -57,7 +57,7 @@ export class PubHelpView extends BaseUIComponent {
     const { title, rules, name, rate, last } = scheduleID === PUB_PERMANENT_SCHEDULE_ID ? pools.permanent : pools.rateUp;
     this.title2.string = languages[title];
     this.richText.string = languages[rules];
-    // This platform demands the odds of the lower qualities, too.
+    // This platform requires the odds of the lower qualities as well.
     const first = RUNTIME_PLATFORM === GAME_PLATFORM.QQ_PLAY_GAME ? 2 : 4;
     this.rows.fill(idsFrom(first, last), (row, quality) => {
       row.nameLabel.string = languages[name + quality];

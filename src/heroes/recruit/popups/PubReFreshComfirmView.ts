@@ -28,7 +28,7 @@ declare module '#ui/lists/ViewFacade' {
 const { AD_SCENE_HERO_PUB_REFRESH, AD_SCENE_HERO_PUB_UP_REFRESH } = pb.AD_SCENE;
 const { HERO_PUB_REFRESH_TYPE_DIAMOND, HERO_PUB_REFRESH_TYPE_AD } = pb.HERO_PUB_REFRESH_TYPE;
 
-/** Offers a new board now, for gems or for a video. */
+/** Offers a new board immediately, for gems or for watching a video. */
 export class PubReFreshComfirmView extends BaseUIComponent {
   ticketNumTxt!: Part<Label>;
   ticketNode!: Part<Button>;
@@ -74,7 +74,7 @@ export class PubReFreshComfirmView extends BaseUIComponent {
     if (GamePlatform.isByteDancePlatform() && PlayerUtils.isJumpPayClose()) return;
     await GameViewCtrl.Instance.showShopView(pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_GEM, ViewLayer.Popup);
   }
-  /** Gets the new board. Input is blocked until then: a second window would take the price again. */
+  /** Requests the new board. Input is blocked until the reply, since a second press would cost the price again. */
   private async renew(kind: pb.HERO_PUB_REFRESH_TYPE): Promise<void> {
     await holdingInput(this, () => PubModule.Instance.refreshPub(kind, this.scheduleID));
     this.onRefreshed?.();

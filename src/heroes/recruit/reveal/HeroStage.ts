@@ -15,7 +15,7 @@ import { detailPath, showSigns, signWords, typePath } from '#heroes/team/widgets
 import { flashOnce } from '#ui/helpers/animationWaits';
 import { gradeLight } from '../cards/gradeLight';
 
-/** The stage for a new hero, on a page of the hall or in a view of its own. Their clips animate it. */
+/** The stage on which a new hero is presented, either on a page of the hall or in a view of its own. The owner's clips animate it. */
 export class HeroStage extends BaseComponent {
   bigHeroImg!: Part<Sprite>;
   heroNameTxt!: Part<Label>;
@@ -31,15 +31,15 @@ export class HeroStage extends BaseComponent {
   /** The light behind the hero, in the colour of his quality. */
   light!: Part<Sprite>;
   rays!: Part<Sprite>;
-  /** The effect of the hero's element, which breaks out at his arrival. Its animations are named by the element's number. */
+  /** The effect of the hero's element at the start. Its animations are named by the element's number. */
   burst!: Part<SkeletonPlayer>;
-  /** The effect of the hero's element that then stays around his feet, with animations of the same names. */
+  /** The effect of the hero's element that stays at the hero's feet. Its animations have the same names as those of `burst`. */
   haze!: Part<SkeletonPlayer>;
   heroAnimation!: Part<HeroFigure>;
   emptyTipsTxt!: Part<Node>;
   private feature = 0;
 
-  /** Loads the hero's figure. Settles even if there is none: he is then presented without it. */
+  /** Loads the hero's figure. Resolves even if that fails, so that the hero is presented without it. */
   async loadFigure(unitID: number): Promise<void> {
     await this.heroAnimation.show(unitID, { motion: UnitAnimateName.Move }).catch(error => this.logger.error(error));
   }

@@ -8,10 +8,10 @@ import { TeamModule } from '#heroes/team/TeamModule';
 import { PubModule } from '../PubModule';
 import type { HeroStage } from './HeroStage';
 
-/** Seconds after which it closes by itself. */
-const waits = { inTutorial: 3, whileAutomatic: 1.2 };
+/** Seconds after which the presentation closes by itself. */
+const closeAfter = { inTutorial: 3, whileAutomatic: 1.2 };
 
-/** Presents a new hero on a page of the hall, whose clip animates it. */
+/** Presents a new hero on a page of the hall. The page's clip animates it. */
 export class PubNewHero extends BaseComponent {
   stage!: Part<HeroStage>;
   viewBtn!: Part<Button>;
@@ -22,12 +22,12 @@ export class PubNewHero extends BaseComponent {
   override onLoad(): void {
     this.addButtonEvent(this.viewBtn.node, this.finish);
   }
-  /** Loads the hero's figure while the animation before it plays. */
+  /** Starts to load the hero's figure, while another animation still plays. */
   onLoadHeroAnimation(unitID: number): void {
     this.figure = this.stage.loadFigure(unitID);
   }
 
-  /** Presents the hero. Settles when it is over, in whatever way it ends. */
+  /** Presents the hero. Resolves when the presentation ends or the page is closed. */
   async showNewHero(unitID: number, playEntrance: () => void): Promise<void> {
     const hero = TeamModule.Instance.getHeroDataById(unitID);
     await this.figure;
@@ -51,11 +51,11 @@ export class PubNewHero extends BaseComponent {
   onStateMachineCloseNewHero(): void {
     this.isFinish = true;
     if (PubModule.Instance.IsAutoRecruiting) {
-      this.scheduleOnce(this.finish, waits.whileAutomatic);
+      this.scheduleOnce(this.finish, closeAfter.whileAutomatic);
       return;
     }
     this.stage.showHint();
-    if (this.isNovice) this.scheduleOnce(this.finish, waits.inTutorial);
+    if (this.isNovice) this.scheduleOnce(this.finish, closeAfter.inTutorial);
   }
 
   private readonly finish = (): void => {

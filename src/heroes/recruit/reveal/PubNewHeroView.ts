@@ -13,7 +13,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Presents new heroes, one after the other. The cross ends it at any time. */
+/** Presents new heroes, one after the other. The close button ends the presentation at any time. */
 export class PubNewHeroView extends BaseUIComponent implements ClipEventHandlers {
   stage!: Part<HeroStage>;
   viewBtn!: Part<Button>;
@@ -32,7 +32,7 @@ export class PubNewHeroView extends BaseUIComponent implements ClipEventHandlers
   override onLoad(): void {
     this.addButtonEvent(this.viewBtn.node, () => this.isFinish && this.showNext());
   }
-  /** Shows new heroes. If the view is open already, they wait for their turn. */
+  /** Adds heroes to the queue, and presents the first one unless the view is already presenting. */
   override async onShow(unitIDs: readonly number[], onClosed?: () => void, onShown?: () => void): Promise<void> {
     const isUnderWay = this.onClosed.length > 0;
     this.onClosed.push(onClosed ?? (() => {}));

@@ -16,7 +16,7 @@ import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 
 const isAssistOpen = (): boolean => services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_HERO_ASSIST);
 
-/** The slot for a hero's assistant. */
+/** The slot for the hero who assists this one. */
 export class AssistHeroButton extends BaseComponent {
   btn!: Part<BaseButton>;
   btnIcon!: Part<Sprite>;

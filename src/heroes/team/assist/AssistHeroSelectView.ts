@@ -29,16 +29,16 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** A hero that could assist. */
+/** A hero in the list of possible assistants. */
 export class AssistHeroItem extends PNComponent {
   face!: Part<HeroNode>;
   levelTxt!: Part<Label>;
   starListView!: Part<StarListView>;
   selectedNode!: Part<Node>;
-  /** Dims a hero who assists already, and has a tick. */
+  /** A dark layer with a tick, shown over heroes who assist already. */
   maskNode!: Part<Node>;
   inBattleNode!: Part<Node>;
-  /** The hero whom this one assists. */
+  /** The hero whom the listed one assists. */
   assistHeroNode!: Part<HeroNode>;
   isShowMask = true;
   list?: ListView<HeroData>;
@@ -59,7 +59,7 @@ export class AssistHeroItem extends PNComponent {
   }
 }
 
-/** Chooses the hero who stays behind and lends part of his strength to another one. */
+/** Lets the player choose an assistant, who stays out of the line-up and strengthens the hero. */
 export class AssistHeroSelectView extends BaseUIComponent {
   toAssistHeroItem!: Part<DaemonHeroItem>;
   assistHeroItem!: Part<AssistHeroItem>;

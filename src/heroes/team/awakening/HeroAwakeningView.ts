@@ -21,14 +21,14 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import { awakeLevelText, awakeningTotals } from './awakening';
 
-/** A hero's tab for awakening: what it has brought him, and the button that leads on. */
+/** The awakening tab of a hero's window: attributes gained so far, and the button to the next awakening. */
 export class HeroAwakeningView extends BaseComponent implements HeroPage {
   atkHpView!: Part<HeroAtkHpView>;
   levelTxt!: Part<Label>;
   attrListView!: Part<CommonListView<AttrRow>>;
   emptyTxt!: Part<Node>;
   tipsTxt!: Part<Label>;
-  /** Shown when the hero is ready for the next awakening. */
+  /** Visible when the hero is ready for the next awakening. */
   awakeBtnNode!: Part<Node>;
   goBtn!: Part<BaseButton>;
   getBtn!: Part<BaseButton>;
@@ -66,13 +66,13 @@ export class HeroAwakeningView extends BaseComponent implements HeroPage {
   }
   private onGoBtnClickHandle(hero: HeroData): void {
     const team = TeamModule.Instance;
-    // Makes the list through which the window's arrows page, if it lacks this hero.
+    // The detail window's arrows go through this list, so it has to include the hero.
     if (!team.getAllSortHeros().includes(hero)) team.setAllSortHeros(team.sortHerosWithLineUp([...team.Data.OwnHeroAry]));
     void GameViewCtrl.Instance.showHeroAwakeningDetailView(hero);
   }
   private async onUpdateUIHandle(hero: HeroData): Promise<void> {
     this.initAwakeBtn(hero);
-    // For a hero on the bench, the server's answer to a lit node has only the power.
+    // For a hero on the bench, the reply to a lit node contains only the power.
     if (hero.IsRichInfoDirty) await TeamModule.Instance.refreshHero(hero);
     if (this.isValid && this.heroData === hero) await this.atkHpView.onUpdateUIHandle(hero, atkHpOf(hero));
   }
@@ -96,7 +96,7 @@ export class HeroAwakeningView extends BaseComponent implements HeroPage {
     this.tipsTxt.string = IsMax ? languages.common_max_awake_level : stars + stage;
     if (IsMax) void this.updateAwakeBtns(hero);
   }
-  /** After a hero's last awakening, offers that of his element. */
+  /** After the hero's last awakening, offers the awakening of the hero's element. */
   private async updateAwakeBtns(hero: HeroData): Promise<void> {
     const elements = ElementFeatureAwakeModule.Instance;
     if (!hero.HeroConfig.ElementAwakeSwitch || !elements.isElementFeatureAwakeSystemOpen()) return;

@@ -8,7 +8,7 @@ import { TeamModule } from '#heroes/team/TeamModule';
 import { type NamedValue, namedValue } from '#heroes/team/widgets/HeroAttrItem';
 import type { pb } from '#protocol/pb';
 
-/** The sum of the attributes that the hero has from awakening, by type. */
+/** The sums of the attributes that the hero has gained by awakening, one entry per type. */
 export function awakeningTotals(hero: HeroData): NamedValue[] {
   const totals = new Map<pb.ATTR_TYPE, number>();
   for (const talent of TeamModule.Instance.getAwakeTalentByHeroData(hero))
@@ -22,7 +22,7 @@ export function awakeLevelText(hero: HeroData): string {
   return Formatter.formatText(languages.awakening_level_info, hero.AwakeLevel, '/', last);
 }
 
-/** The levels that the window shows together: the stage that the hero is in or, after the last one, the five levels before it. */
+/** The awakening levels that the window shows: the hero's present stage or, after the last one, the final five levels. */
 export function stageOf(hero: HeroData, talents: readonly HeroAwakeTalentData[]): HeroAwakeTalentData[] {
   const first = hero.NextAwakeConfig.IsMax ? talents.length - 1 - STAGE_COUNT : hero.AwakeLevel - (hero.AwakeLevel % STAGE_COUNT);
   return talents.slice(Math.max(0, first), first + STAGE_COUNT);
@@ -34,7 +34,7 @@ export interface AwakeningGain {
   currentValue: string;
 }
 
-/** The attributes that the next level raises, each with its present and its new total. */
+/** The attributes that the next level raises, with their present and new totals. */
 export function nextGains({ AwakeLevel }: HeroData, talents: readonly HeroAwakeTalentData[]): AwakeningGain[] {
   const reached = talents.filter(talent => talent.AwakeLevel <= AwakeLevel);
   return (talents.find(talent => talent.AwakeLevel === AwakeLevel + 1)?.AttrInfos ?? []).map(({ AttrType, Value }) => {

@@ -20,7 +20,7 @@ export interface AwakeningSkill {
   awakeSkillSpotData: HeroSkillSpotData;
 }
 
-/** A skill that awakening brings. */
+/** A skill that is unlocked by awakening. */
 export class AwakeningSkillNode extends PNComponent {
   iconBg!: Part<Sprite>;
   icon!: Part<Sprite>;
@@ -36,7 +36,7 @@ export class AwakeningSkillNode extends PNComponent {
   }
 }
 
-/** One level of a stage. */
+/** One awakening level of a stage. */
 export class AwakeningLevelNode extends PNComponent {
   light!: Part<Node>;
   bg!: Part<Sprite>;

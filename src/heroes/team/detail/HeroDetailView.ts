@@ -36,10 +36,10 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The tabs by their index. */
+/** Indices of the tabs. */
 export const HeroTab = { Exclusive: 0, Awakening: 1, Star: 2, Equipment: 3, Level: 4 } as const;
 
-/** A tab's page. The component at the root of its prefab is one of these two. */
+/** A tab's page: the component on its prefab's root. The equipment tab has a `HeroEquipmentPage`, all others a `HeroPage`. */
 export interface HeroPage extends Component {
   setData(hero: HeroData, info: HeroInfoView, host: HeroDetailView): void;
 }
@@ -50,7 +50,7 @@ const isHeroPage = (component: Component): component is HeroPage => 'setData' in
 const isEquipmentPage = (component: Component): component is HeroEquipmentPage => 'show' in component;
 
 const F = pb.FEATURE_UNLOCK_TYPE;
-/** The tabs' pages. A tab with `gates` shows when at least one of these features is open. */
+/** The tabs' pages, by index. If a tab has `gates`, at least one of these features has to be unlocked. */
 const TABS: readonly { path: string; currency: string; gates?: readonly pb.FEATURE_UNLOCK_TYPE[] }[] = [
   {
     path: 'System/Team/Prefabs/Exclusive/ExclusiveView',
@@ -69,13 +69,13 @@ const TABS: readonly { path: string; currency: string; gates?: readonly pb.FEATU
 const isTabOpen = (index: number): boolean =>
   !!TABS[index] && (TABS[index].gates?.some(gate => services.FeatureUnlockModule.isFeatureUnlock(gate)) ?? true);
 
-/** The window of a hero, with a tab for each of the five ways to make him stronger. */
+/** A hero's window, with a tab for each of the five ways to strengthen the hero. */
 export class HeroDetailView extends BaseUIComponent implements NoviceTarget {
   closeBtn!: Part<BaseButton>;
   heroInfoView!: Part<HeroInfoView>;
   pager!: Part<HeroPager>;
   tabGroup!: Part<TabGroup>;
-  /** Holds the tabs' pages. It also covers the stage, but most pages stay at its lower edge. */
+  /** Holds the tabs' pages. It also covers the stage, but most pages use only its lower part. */
   panel!: Part<Node>;
   exclusiveRedDot!: Part<RedDotItemView>;
   awakeingInfoBtn!: Part<BaseButton>;
@@ -149,7 +149,7 @@ export class HeroDetailView extends BaseUIComponent implements NoviceTarget {
     });
   }
 
-  /** Fetches and shows a hero. If several were asked for, only the last is shown. The player's own heroes show only if their record came. */
+  /** Fetches and shows a hero. Only the last call takes effect. If the request fails, a hero of the player isn't shown. */
   private async initUI(hero: HeroData): Promise<void> {
     const token = this.refreshes.begin();
     const isFresh = await TeamModule.Instance.refreshHero(hero);

@@ -25,11 +25,11 @@ import type { HeroDetailView, HeroPage } from './HeroDetailView';
 import type { HeroInfoView } from './HeroInfoView';
 import { goRecruit, handleShortfall } from './shortfall';
 
-/** A hero's progress in levels, or in stars. */
+/** A hero's progress in levels or in stars. */
 export interface Growth {
   /** True at the last level or star before the next break. */
   isMax: boolean;
-  /** What has to come first, as a text for the player; empty if nothing is missing. */
+  /** The missing condition, as a text for the player; empty if there is none. */
   lacking: string;
   canStep: boolean;
   stepCosts: Costs;
@@ -39,10 +39,10 @@ export interface Growth {
   breakCosts: Costs;
 }
 
-/** Number of unlocked talents that stay in sight above the next one. */
+/** Number of unlocked talents that stay visible above the next one. */
 const TALENTS_ABOVE = 2;
 
-/** Base of the tabs for levels and for stars: shows talents and costs, and the button that fits. */
+/** Base of the tabs for levels and for stars. Shows the talents, the costs, and either the upgrade button or the break button. */
 export abstract class HeroGrowthTab extends BaseComponent implements HeroPage {
   atkHpView!: Part<HeroAtkHpView>;
   attrListView!: Part<VirtualListView<Talent | string>>;
@@ -67,7 +67,7 @@ export abstract class HeroGrowthTab extends BaseComponent implements HeroPage {
   protected abstract requestStep(): Promise<boolean>;
   protected abstract requestBreak(): Promise<boolean>;
   protected abstract onGoBtnClickHandle(): void;
-  /** The reason why no step can be taken, whatever the player has; empty if there is none. */
+  /** The reason why no upgrade is possible, whatever the player can pay; empty if there is none. */
   protected refusal(): string {
     return this.growth().lacking;
   }
@@ -142,13 +142,16 @@ export abstract class HeroGrowthTab extends BaseComponent implements HeroPage {
     this.upgradeProps.showCosts((isBreakDue ? breakCosts : stepCosts).filter(cost => cost.getPropCount() > 0));
     this.greyButtons(growth);
   }
-  /** Greys the buttons that can't be used. They can still be clicked, and then tell what is missing. */
+  /** Greys the buttons that can't be used. They stay clickable, and then tell the player what is missing. */
   private greyButtons({ canStep, canBreak }: Growth): void {
     Utility.setNodeGray(this.upgradeBtn.node, !canStep);
     Utility.setNodeGray(this.breakBtn.node, !canBreak);
   }
 
-  /** Lists the talents. With `jump`, it scrolls to the next one at once; otherwise the player first sees the new one light up. */
+  /**
+   * Lists the talents. With `jump`, scrolls to the next one immediately. Otherwise waits a second, so that the player sees the new one
+   * light up.
+   */
   private showTalents({ isBreakDue }: Growth, jump: boolean): void {
     const talents = this.talents();
     const firstBeyond = talents.find(talent => talent.IsBreakTalent);
@@ -163,7 +166,7 @@ export abstract class HeroGrowthTab extends BaseComponent implements HeroPage {
     }
   }
   private readonly glideToNext = (): void => this.attrListView.scrollTo(this.getFirstLockIndex(), 0.3);
-  /** Scrolls to the next talent as soon as the list has its new height. */
+  /** Scrolls to the next talent after a short delay, when the list has its new height. */
   private keepNextInSight(): void {
     this.unschedule(this.glideToNext);
     this.scheduleOnce(this.glideToNext, 0.1);
@@ -178,7 +181,7 @@ export abstract class HeroGrowthTab extends BaseComponent implements HeroPage {
     const token = this.getCancelToken();
     if ((await request) && !token.isCancellationRequested) AudioManager.Instance.playSoundWithPath(AudioNames.HERO_LEVEL_UP);
   }
-  /** Leads the player to what the next step lacks, even if he has pressed the break. */
+  /** Shows the player where to get what the next upgrade lacks, even if the break button was pressed. */
   private commonUnAbleHandler(): Promise<void> {
     const short = this.growth().stepCosts.find(isShort);
     return handleShortfall(this.shortTrigger, () => short && CommonGetWayModule.Instance.showGetWayByBasePropData(short));

@@ -17,7 +17,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { StarListView } from '#ui/widgets/props/StarListView';
 
-/** The hero on its stage, with name, rank and power. */
+/** Shows the hero on the stage, with name, rank and power. */
 export class HeroInfoView extends BaseComponent {
   /** Holds everything but the stage and the figure. */
   frontView!: Part<Node>;
@@ -80,7 +80,7 @@ export class HeroInfoView extends BaseComponent {
     if (!hero) return;
     this.showRank(hero);
     await rollTo(this.powerTxt, hero.PowerVal, hero.PowerVal);
-    // Another hero may be shown by now.
+    // Another hero may have been selected in the meantime.
     if (this.isValid) this.powerTxt.string = String(this.hero?.PowerVal);
   }
   private showRank(hero: HeroData): void {

@@ -22,10 +22,10 @@ import type { HeroSkillNodeView } from './skillViews';
 
 const isUpgradeStep = (point: NoviceStartPoint, step: number): boolean => point === NoviceStartPoint.NoviceUpgradeHero && step === 5;
 
-/** A hero's tab for levels, with his skills. */
+/** The level tab of a hero's window, with the hero's skills. */
 export class HeroUpgradeLevelView extends HeroGrowthTab implements NoviceTarget {
   skillNodes!: Part<readonly HeroSkillNodeView[]>;
-  /** The figure beside the button. It shows as long as the hero can get a level. */
+  /** The figure beside the button. Hidden when the hero can't gain a level. */
   HeroNode!: Part<HeroFigure>;
   protected readonly shortTrigger = pb.ACT_MANUAL_TRIGGER_EVENT.ACT_MANUAL_HERO_LEVEL_UP_RESOURCE_NOT_ENOUGH;
 

@@ -11,7 +11,7 @@ import { type Growth, HeroGrowthTab } from './HeroGrowthTab';
 const percent = (rate: number): string => AttributeUtility.getAttrValueIntText(pb.ATTR_TYPE.ATTR_TYPE_ATK_PERCENT, rate);
 const gainText = (rate: number): string => (rate > 0 ? `+${percent(rate)}` : '');
 
-/** A hero's tab for stars. */
+/** The star tab of a hero's window. */
 export class HeroUpgradeStarView extends HeroGrowthTab {
   protected readonly shortTrigger = pb.ACT_MANUAL_TRIGGER_EVENT.ACT_MANUAL_STAR_UP_RESOURCE_NOT_ENOUGH;
 

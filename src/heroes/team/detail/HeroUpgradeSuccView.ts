@@ -23,7 +23,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Celebrates a new star. It first reads the hero's old values, then updates his record. */
+/** Celebrates a new star. `onShow` updates the hero's record after reading the old values. */
 export class HeroUpgradeSuccView extends BaseUIComponent {
   rewardAnimation!: Part<ClipAnimation>;
   crest!: Part<SkeletonPlayer>;
@@ -69,7 +69,7 @@ export class HeroUpgradeSuccView extends BaseUIComponent {
         .need(HeroStarTalentAttrNode)
         .setData(new HeroStarTalentData().init(hero, Cfg, false, false));
   }
-  /** Lets the rest of the team be updated, in whatever way the window is closed. */
+  /** Updates the rest of the team, however the window was closed. */
   override onClose(): void {
     this.closeCallbackFunc?.();
     this.closeCallbackFunc = undefined;

@@ -32,7 +32,7 @@ const isReached = ({ heroData, skillSpotData, isHeroSkill }: SkillEntry): boolea
   skillSpotData.isValidSkill(isHeroSkill ? heroData.Level : heroData.AwakeLevel);
 const levelOf = (entries: readonly SkillEntry[]): number => entries.findLast(isReached)?.skillSpotData.getSkillLevel() ?? 0;
 
-/** Shows the icon of a skill. It stays as it is if the skill has no row in the tables. */
+/** Shows a skill's icon. Keeps the old one if the skill has no table row. */
 export function showSkillIcon(owner: PNComponent, sign: Sprite, spot: HeroSkillSpotData | undefined): void {
   const skill = spot && UnitConfigManager.Instance.getSkillConfig(spot.getSkillID());
   if (skill) void owner.setSpriteFrame(sign, ResourceConst.HERO_SKILL_ICON_TEXTURE_PATH + skill.SkillIconID);
@@ -50,7 +50,7 @@ export class HeroSkillNodeView extends BaseComponent {
   override onLoad(): void {
     this.btn.addClick(() => this.shown && GameViewCtrl.Instance.showHeroSkillDetailView(this.shown.hero, this.shown.index));
   }
-  /** `index` counts the skills from 1. */
+  /** `index` is the skill's number from 1. */
   setUI(hero: HeroData, index: number): void {
     const level = levelOf(TeamModule.Instance.getHeroSkillItemData(index, hero));
     const isLearned = level > 0 && hero.IsOwn;
@@ -89,7 +89,7 @@ export class HeroSkillDetailItem extends PNComponent {
   desc!: Part<RichText>;
   unlockMark!: Part<Node>;
   lockMark!: Part<Node>;
-  /** The text on the lock, with what this level of the skill needs. */
+  /** The text on the lock, with the condition for this level of the skill. */
   needTxt!: Part<Label>;
 
   onBindItem(_index: number, entry: SkillEntry): void {

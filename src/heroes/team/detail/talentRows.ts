@@ -15,7 +15,7 @@ import { coloured, outlined } from '#heroes/team/widgets/heroTexts';
 
 const LOCKED = '#898989';
 
-/** A number of stars, shown by the sign of their tier and a count. */
+/** Shows a number of stars as the sign of their tier with a count. */
 export class StarMark extends PNComponent {
   icon!: Part<Sprite>;
   countTxt!: Part<Label>;
@@ -33,7 +33,7 @@ abstract class TalentLine<T extends Talent> extends BaseComponent {
   desc!: Part<RichText>;
   finishMark!: Part<Node>;
   lockMark!: Part<Node>;
-  /** The talent, if this row has last shown it locked. When it unlocks, an effect plays. */
+  /** The row of the talent that was last shown as locked. If it is unlocked the next time, an effect plays. */
   private seenLocked: object | undefined;
 
   protected abstract readonly unlockedGround: string;
@@ -82,7 +82,7 @@ export class HeroStarAttrNodeView extends TalentLine<HeroStarTalentData> {
   }
 }
 
-/** The heading above the talents that need a break first. */
+/** The heading above the talents that require a break. */
 export class HeroBreakAttrTitleNode extends PNComponent {
   titleTxt!: Part<Label>;
 
@@ -91,7 +91,7 @@ export class HeroBreakAttrTitleNode extends PNComponent {
   }
 }
 
-/** A talent that came with a new star. */
+/** A talent that the hero has gained with a new star. */
 export class HeroStarTalentAttrNode extends PNComponent {
   starMark!: Part<StarMark>;
   desc!: Part<RichText>;

@@ -20,40 +20,40 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The unit ids of the chosen heroes, with a list for each tab of attackers and of defenders. Both are empty if nothing has changed. */
+/** The unit ids of the chosen heroes, one list per tab: attackers and defenders apart. Both are empty if nothing has changed. */
 export interface SelectTeamResult {
   attackStartUnits: number[][];
   defendStartUnits: number[][];
 }
 
 export interface SelectTeamConfig {
-  /** The mode's map. `openSelectTeamView` fetches the saved line-ups for it. */
+  /** The mode's map type, with which `openSelectTeamView` fetches the saved line-ups. */
   mapType?: pb.MAP_TYPE;
   tittleName?: string;
   /** The names of the tabs, three at most. */
   tabNames?: readonly string[];
-  /** The types of the tabs, one for each name. */
+  /** The line-up type of each tab. */
   lineUpTypes?: readonly pb.LINE_UP_HERO_TYPE[];
   closeCallBack?(result: SelectTeamResult): void;
-  /** Tells the player that closing the window begins a fight. */
+  /** Tells the player that closing the window starts a fight. */
   beginsFight?: boolean;
   showPower?: boolean;
   /** Opens the first tab instead of the last one. */
   showFirstTabOnOpen?: boolean;
-  /** Lets each hero stand in one tab only. */
+  /** Allows each hero in only one tab. */
   onlySelectedInOne?: boolean;
-  /** The heroes whom the mode favours, and the picture of their mark. */
+  /** The heroes who have an advantage in the mode, and the picture that marks them. */
   redConfig?: { showRedUnits?: readonly number[]; showRedPath?: string };
   /** The saved line-ups, by tab. */
   startHeroItems?: readonly { readonly UnitIDs: readonly number[] }[];
-  /** The heroes' power in this mode, where it differs from their usual one. */
+  /** The heroes whose power in this mode differs from their usual one. */
   totalChangedHeros?: readonly { readonly UnitID: number; readonly Power: number }[];
 }
 
 const placeCount = (): number => TeamModule.Instance.Data.StartingMax.Value;
 const { LINE_UP_HERO_TYPE_ATTACK, LINE_UP_HERO_TYPE_DEFEND } = pb.LINE_UP_HERO_TYPE;
 
-/** Chooses the line-ups of a mode. It sends nothing: the caller gets them when the window closes. */
+/** Lets the player choose the line-ups of a mode. Sends no request: `closeCallBack` receives the result. */
 export class BaseSelectTeamView extends BaseUIComponent implements FigureOwner {
   tittleText!: Part<Label>;
   tabGroup!: Part<TabGroup>;
@@ -63,7 +63,7 @@ export class BaseSelectTeamView extends BaseUIComponent implements FigureOwner {
   powerNode!: Part<Node>;
   powerText!: Part<Label>;
   autoLineBtn!: Part<BaseButton>;
-  /** Tells that going back begins the fight. */
+  /** Tells the player that the back button starts the fight. */
   backHint!: Part<Node>;
   private config: SelectTeamConfig | undefined;
   private teamDataList: SelectTeamData[] = [];
@@ -108,7 +108,7 @@ export class BaseSelectTeamView extends BaseUIComponent implements FigureOwner {
   getSelectTeamData(): SelectTeamData | undefined {
     return this.teamDataList[this.getCurrentSelectTeamIndex()];
   }
-  /** Puts a hero into the shown line-up or takes him out. Returns whether it has changed: the last hero stays. */
+  /** Adds a hero to the shown line-up or removes one. Returns false if nothing has changed. The last hero can't be removed. */
   setSelectHero(entry: SelectTeamHeroData | undefined, add: boolean): boolean {
     const team = this.getSelectTeamData();
     if (!entry || !team || (!add && team.getStartingTeamSize() === 1)) return false;

@@ -31,7 +31,7 @@ export class BaseSelectTeamDot extends PNComponent {
   }
 }
 
-/** A place that shines while it is free, and tells when it opens while it is locked. */
+/** A place that shines while it is free. While locked, it shows the level that unlocks it. */
 export class DeployedDot extends BaseSelectTeamDot {
   clickBtn!: Part<BaseButton>;
   lockText!: Part<Label>;

@@ -20,13 +20,13 @@ import { type FigureOwner, SelectHeroNodeView } from './SelectHeroNodeView';
 
 const isAutoStep = (point: NoviceStartPoint, step: number): boolean => point === NoviceStartPoint.NoviceUpgradeHero && step === 7;
 
-/** The world's line-up. Every change goes to the server at once, and the page follows what the team then announces. */
+/** The page of the world's line-up. Sends every change to the server immediately, and redraws on the team's events. */
 export class HeroDeployedView extends BaseComponent implements NoviceTarget, FigureOwner {
   board!: Part<PositionBoard>;
   heroListView!: Part<CommonListView<HeroData>>;
   deployedNumTxt!: Part<Label>;
   autoLineBtn!: Part<BaseButton>;
-  /** Shown while a leader is chosen. */
+  /** Visible while the player chooses a leader. */
   leaderHint!: Part<Node>;
   private isChoosingLeader = false;
 
@@ -59,7 +59,7 @@ export class HeroDeployedView extends BaseComponent implements NoviceTarget, Fig
     this.leaderHint.active = this.isChoosingLeader = isChoosing;
     for (const standing of this.board.heroNodeMap.values()) standing.node.need(SelectHeroNodeView).showCrown(isChoosing || !hasLeader());
   }
-  /** Whether the line-up may be changed here. Tells the player if not. */
+  /** Whether the line-up may be changed at the team's present place. Shows a message if not. */
   mayChange(): boolean {
     const isSafe = TeamModule.Instance.getIsSafePlace() || services.GameMapManager.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_GUILD);
     if (!isSafe) tell(languages.hero_deployed_not_save);
@@ -88,5 +88,5 @@ export class HeroDeployedView extends BaseComponent implements NoviceTarget, Fig
   }
 }
 
-/** Whether the line-up has a leader. The automatic one may lack him, and then the player can choose another. */
+/** Whether the line-up has a leader. It may have none after an automatic line-up; the player can then choose one. */
 const hasLeader = (): boolean => TeamModule.Instance.getCurTeamHeroAry().some(hero => hero.IsLeader);

@@ -10,21 +10,22 @@ import { TrainingModule } from '#heroes/training/TrainingModule';
 import type { DeployedDot } from './DeployedDot';
 import { BaseSelectHeroNodeView, type FigureOwner } from './SelectHeroNodeView';
 
-/** The largest number of places for which the small layout is used. */
-const FEW = 4;
+/** The largest number of unlocked places for which the small layout is used. */
+const SMALL_LAYOUT_PLACES = 4;
 
 /** The places of a line-up, and the figures on them. */
 export class PositionBoard extends BaseComponent {
   fivePosContainer!: Part<Node>;
   tenPosContainer!: Part<Node>;
-  /** The places of each layout, in the order in which they fill. */
+  /** The places of the small layout, in the order in which they are filled. */
   fiveDots!: Part<readonly DeployedDot[]>;
+  /** The places of the large layout, in the order in which they are filled. */
   tenDots!: Part<readonly DeployedDot[]>;
   heroNodePrefab!: Part<RowTemplate>;
   readonly heroNodeMap = new Map<number, BaseSelectHeroNodeView>();
   private owner!: FigureOwner;
   private posNodes: readonly DeployedDot[] = [];
-  /** The indices of free places, ascending. The first one is taken next. */
+  /** The indices of free places, in ascending order. The next hero gets the first one. */
   private validePosArr: number[] = [];
 
   initPos(owner: FigureOwner): void {
@@ -33,9 +34,9 @@ export class PositionBoard extends BaseComponent {
     this.owner = owner;
     for (const standing of this.heroNodeMap.values()) standing.onRemove();
     this.heroNodeMap.clear();
-    this.tenPosContainer.active = open > FEW;
-    this.fivePosContainer.active = open <= FEW;
-    this.posNodes = open > FEW ? this.tenDots : this.fiveDots;
+    this.tenPosContainer.active = open > SMALL_LAYOUT_PLACES;
+    this.fivePosContainer.active = open <= SMALL_LAYOUT_PLACES;
+    this.posNodes = open > SMALL_LAYOUT_PLACES ? this.tenDots : this.fiveDots;
     this.validePosArr = [...this.posNodes.keys()].slice(0, open);
     this.posNodes.forEach((place, i) => {
       if (i < open) place.setEmpty();
@@ -43,7 +44,7 @@ export class PositionBoard extends BaseComponent {
     });
   }
 
-  /** Shows these heroes. Those who were there already keep their places. */
+  /** Shows the given heroes. Those who are on the board already keep their places. */
   updateTeam(heroes: readonly HeroData[]): void {
     for (const standing of [...this.heroNodeMap.values()]) if (!heroes.includes(standing.data)) this.recycleHeroNode(standing);
     for (const hero of heroes) this.createHeroNodeByHeroData(hero);

@@ -7,7 +7,7 @@ import { Utility } from '#framework/util/Utility';
 import type { HeroData } from '#heroes/team/HeroData';
 import type { BaseButton } from '#ui/views/BaseButton';
 
-/** Offsets for heroes whose figures aren't drawn around their middle. */
+/** Offsets by unit id, for figures that aren't drawn around their middle. */
 export const HeroUnitVelocity: ReadonlyMap<number, Readonly<Point>> = new Map([
   [81002, { x: 18, y: -2 }],
   [83001, { x: 15, y: 5 }],
@@ -21,7 +21,7 @@ export interface FigureOwner {
   onClickLeader?(hero: HeroData): void;
 }
 
-/** A hero on his place in a line-up. */
+/** A hero who stands on a place of the line-up. */
 export class BaseSelectHeroNodeView extends BaseComponent {
   hero!: Part<HeroFigure>;
   clickHero!: Part<BaseButton>;
@@ -41,7 +41,7 @@ export class BaseSelectHeroNodeView extends BaseComponent {
   }
 }
 
-/** A hero on his place, who can be made the leader. */
+/** A hero on a place of the world's line-up, who can be made the leader. */
 export class SelectHeroNodeView extends BaseSelectHeroNodeView {
   clickLeader!: Part<BaseButton>;
   leaderNode!: Part<Node>;
@@ -50,7 +50,7 @@ export class SelectHeroNodeView extends BaseSelectHeroNodeView {
     super.initUI(owner, hero, position);
     this.clickLeader.addClick(() => owner.onClickLeader?.(hero));
   }
-  /** Shows the leader's crown. While a leader is chosen, all others have a grey one. */
+  /** Shows the leader's crown. With `isOffered`, the other heroes show a grey crown that makes them the leader. */
   showCrown(isOffered: boolean): void {
     this.clickLeader.node.active = this.data.IsLeader || isOffered;
     Utility.setNodeGray(this.leaderNode, !this.data.IsLeader);

@@ -17,7 +17,7 @@ import type { BaseSelectTeamView } from './BaseSelectTeamView';
 import type { HeroDeployedView } from './HeroDeployedView';
 import type { SelectTeamHeroData } from './SelectTeamData';
 
-/** A hero who can be lined up. Taps are ignored until the one before has been dealt with. */
+/** A hero in a list of candidates for a line-up. Ignores taps while the previous one is being handled. */
 abstract class Candidate<Data> extends BaseComponent {
   clickBtn!: Part<BaseButton>;
   hero!: Part<HeroItemView>;
@@ -37,25 +37,25 @@ abstract class Candidate<Data> extends BaseComponent {
     this.powerVal.string = String(power);
     this.selectedNode.active = isSelected;
   }
-  /** Fetches the hero's attributes if they are missing. Returns false if they didn't come, or the view has closed. */
-  protected async withAttributes(hero: HeroData): Promise<boolean> {
+  /** Fetches the hero's attributes if they are missing. Returns false if the request fails or the view is closed. */
+  protected async ensureAttributes(hero: HeroData): Promise<boolean> {
     const token = this.getCancelToken();
     return (!!hero.AttributeData || (await TeamModule.Instance.refreshHero(hero))) && !token.isCancellationRequested;
   }
 }
 
-/** A hero in the list of a mode's line-up. */
+/** A hero in the list for a mode's line-up. */
 export class BaseSelectHeroesItemView extends Candidate<SelectTeamHeroData> {
   lineUpBg!: Part<Sprite>;
   lineUpText!: Part<Label>;
 
-  private get window(): BaseSelectTeamView {
+  private get lineUpView(): BaseSelectTeamView {
     return this.list.getParentView();
   }
 
   onBindItem(_index: number, entry: SelectTeamHeroData): void {
     this.data = entry;
-    const shownTab = this.window.getCurrentSelectTeamIndex();
+    const shownTab = this.lineUpView.getCurrentSelectTeamIndex();
     this.showCard(entry.heroData, entry.getPower(), entry.getSelected(shownTab));
     if (!entry.getSelected(shownTab)) this.hero.setUpgradeImg(entry.getUpgradePath());
     this.lineUpBg.node.active = entry.isTakenFrom(shownTab);
@@ -65,17 +65,17 @@ export class BaseSelectHeroesItemView extends Candidate<SelectTeamHeroData> {
   }
 
   protected async onTap(entry: SelectTeamHeroData): Promise<void> {
-    const { window } = this;
-    const shownTab = window.getCurrentSelectTeamIndex();
+    const { lineUpView } = this;
+    const shownTab = lineUpView.getCurrentSelectTeamIndex();
     if (entry.isTakenFrom(shownTab)) return tell(languages.guild_boss_already_in_other_team);
-    if (!(await this.withAttributes(entry.heroData)) || window.getCurrentSelectTeamIndex() !== shownTab) return;
-    if (window.setSelectHero(entry, !entry.getSelected(shownTab))) window.updateTeam();
+    if (!(await this.ensureAttributes(entry.heroData)) || lineUpView.getCurrentSelectTeamIndex() !== shownTab) return;
+    if (lineUpView.setSelectHero(entry, !entry.getSelected(shownTab))) lineUpView.updateTeam();
   }
 }
 
-/** A hero in the list of the world's line-up. */
+/** A hero in the list for the world's line-up, the team that walks the map. */
 export class SelectHeroesItemView extends Candidate<HeroData> {
-  /** Tells that the hero assists another one. */
+  /** Visible if the hero assists another one. */
   deployedNode!: Part<Node>;
 
   onBindItem(_index: number, hero: HeroData): void {
@@ -94,6 +94,6 @@ export class SelectHeroesItemView extends Candidate<HeroData> {
     askFirst(languages.hero_go_battle_title, richContent, () => void this.toggle(hero));
   }
   private async toggle(hero: HeroData): Promise<void> {
-    if (await this.withAttributes(hero)) await TeamModule.Instance.setSelectHero(hero, !hero.IsSelected);
+    if (await this.ensureAttributes(hero)) await TeamModule.Instance.setSelectHero(hero, !hero.IsSelected);
   }
 }

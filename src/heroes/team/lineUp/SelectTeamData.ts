@@ -4,7 +4,7 @@ import { languages } from '#framework/text/languages';
 import type { HeroData } from '#heroes/team/HeroData';
 import type { pb } from '#protocol/pb';
 
-/** One of the player's heroes in the window of a mode's line-ups. All tabs share this record. */
+/** One of the player's heroes in the window for a mode's line-ups. All tabs share the record. */
 export class SelectTeamHeroData extends BaseData {
   heroData!: HeroData;
   CanOnlySelectedInOne = false;
@@ -27,7 +27,7 @@ export class SelectTeamHeroData extends BaseData {
     if (isSelected) this.tabs.add(tab);
     else this.tabs.delete(tab);
   }
-  /** Whether this tab can't have the hero, since he stands in another one. */
+  /** Whether the tab can't use the hero, who is in another tab's line-up. */
   isTakenFrom(tab: number): boolean {
     return this.CanOnlySelectedInOne && this.tabs.size > 0 && !this.tabs.has(tab);
   }
@@ -56,7 +56,7 @@ export class SelectTeamHeroData extends BaseData {
   getPowerStr(): string {
     return String(this.power);
   }
-  /** The mark of a hero that the mode favours. */
+  /** The picture that marks a hero with an advantage in the mode. */
   getUpgradePath(): string | undefined {
     return this.upgradePath;
   }
@@ -70,7 +70,7 @@ export class SelectTeamData {
   private readonly tab: number;
   private readonly lineUpType: pb.LINE_UP_HERO_TYPE;
   private readonly entries: SelectTeamHeroData[] = [];
-  /** The heroes in the line-up, by unit id, in the order in which they joined. */
+  /** The heroes in the line-up by unit id, in the order in which they were added. */
   private readonly lineUp = new Map<number, SelectTeamHeroData>();
   private isDirty = false;
 
@@ -82,7 +82,7 @@ export class SelectTeamData {
   AddToTotalHeroDatas(entry: SelectTeamHeroData): void {
     this.entries.push(entry);
   }
-  /** Puts a hero into the line-up or takes him out, and marks it in his record. */
+  /** Adds a hero to the line-up or removes one, and updates the hero's record. */
   updateStartingTeamHeroMap(add: boolean, entry: SelectTeamHeroData): void {
     entry.setSelected(this.tab, add);
     if (add) this.lineUp.set(entry.getUnitID(), entry);
@@ -91,7 +91,7 @@ export class SelectTeamData {
   sortByPower(): void {
     this.entries.sort((a, b) => b.getPower() - a.getPower());
   }
-  /** Lines up the strongest heroes who aren't taken by another tab. */
+  /** Replaces the line-up with the strongest heroes who aren't in another tab's line-up, and returns them. */
   getAutoLine(places: number): SelectTeamHeroData[] {
     this.sortByPower();
     const chosen = this.entries.filter(entry => !entry.isTakenFrom(this.tab)).slice(0, places);

@@ -15,7 +15,7 @@ import type { DetailParams, HeroItem, HeroListItemView } from './HeroListItemVie
 export class HeroCultivateView extends BaseComponent implements NoviceTarget {
   heroListView!: Part<CommonListView<HeroItem>>;
   heroNumTxt!: Part<Label>;
-  /** How the windows of the heroes open. The owner sets it before the page shows, and it holds until the page is hidden. */
+  /** The parameters with which heroes' windows open. The owner sets them before the page is shown, and they are reset when it is hidden. */
   params: DetailParams | null = null;
 
   override onEnable(): void {

@@ -14,7 +14,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { StarListView } from '#ui/widgets/props/StarListView';
 
-/** How a hero's window opens. */
+/** The parameters with which a hero's window opens. */
 export interface DetailParams {
   selectedIdx?: number;
   isAutoDaemon?: boolean;

@@ -27,9 +27,9 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 export interface HeroManagementOptions {
-  /** The page that shows first: 0 for the list of heroes, 1 for the line-up. */
+  /** The page to open: 0 for the list of heroes, 1 for the line-up. */
   defaultIndex?: number;
-  /** The tab on which a hero's own window opens. */
+  /** The index of the tab on which a hero's window opens. */
   detailSelectIndex?: number;
   hideTabBtn?: boolean;
   isDaemon?: boolean;
@@ -47,7 +47,7 @@ const isOpen = (index: number): boolean => !!TABS[index] && services.FeatureUnlo
 const isClosingStep = (point: NoviceStartPoint, step: number): boolean =>
   (point === NoviceUpgradeHero && step === 8) || (point === NoviceHeroEquipment && step === 9);
 
-/** The heroes' window, with the list of all heroes and the world's line-up. */
+/** The heroes' window, with two pages: the list of all heroes, and the world's line-up. */
 export class HeroManagementView extends BaseUIComponent implements NoviceTarget {
   closeBtn!: Part<BaseButton>;
   cultivatePrefab!: Part<RowTemplate>;
@@ -110,7 +110,7 @@ export class HeroManagementView extends BaseUIComponent implements NoviceTarget 
     tell(languages.common_tip_coming_soon);
   }
 
-  /** Turns to the page on which the tutorial's step takes place. */
+  /** Opens the page on which the tutorial's step takes place. */
   getNoviceNode(point: NoviceStartPoint, step: number): NoviceTarget | undefined {
     const isListStep = step === 4 && (point === NoviceUpgradeHero || point === NoviceHeroEquipment);
     if (!isListStep && !(point === NoviceUpgradeHero && step === 7)) return undefined;

@@ -20,14 +20,14 @@ import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 
 const team = () => TeamModule.Instance.Data;
 
-/** Opens the heroes' window, and shows its red dot. */
+/** The menu icon that opens the heroes' window, with its red dot. */
 export class HeroManageMenuIconView extends ConstMenuIconView {
   override onInit(item: MenuItemData): void {
     super.onInit(item);
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_HERO_MANAGE, this.redDotItemView);
   }
   override onBtnPreClicked(): void {
-    // The story may be pointing at the icon, and block other clicks.
+    // The story may be pointing at the icon while it blocks other clicks.
     releaseClickBlocker();
     super.onBtnPreClicked();
   }
@@ -36,7 +36,7 @@ export class HeroManageMenuIconView extends ConstMenuIconView {
   }
 }
 
-/** The same icon with the size of the line-up, and with a reminder that shows from time to time while it isn't full. */
+/** The icon of the heroes' window with the number of lined-up heroes. While places are free, a reminder appears from time to time. */
 export class SelectHeroesMenuIconView extends HeroManageMenuIconView {
   numLabel!: Part<Label>;
   rightNumLabel!: Part<Label>;
@@ -45,11 +45,11 @@ export class SelectHeroesMenuIconView extends HeroManageMenuIconView {
   notFullTipAnimation!: Part<ClipAnimation>;
   notFullTipBtn!: Part<BaseButton>;
 
-  /** Seconds for which the reminder shows. */
+  /** Seconds for which the reminder is visible. */
   private delayDisableTime = 10;
-  /** Seconds for which the reminder then stays hidden. */
+  /** Seconds for which the reminder is hidden before it appears again. */
   private delayReActiveTime = 20;
-  /** The main task that has to be complete before the reminder shows. */
+  /** The id of the main task that has to be completed before the reminder appears. */
   private currentLockMainTaskID = 0;
   private canShowTip = false;
   private isTipShowing = false;
@@ -74,7 +74,7 @@ export class SelectHeroesMenuIconView extends HeroManageMenuIconView {
     stopTimer(this.loopTimer);
   }
   override onInit(item: MenuItemData): void {
-    // The dot of the line-up shows only while the icon's own one doesn't.
+    // Shows the line-up's red dot only while the icon's own dot is off.
     const { heroLineUpRedDotItemView: lineUpDot } = this;
     this.redDotItemView?.setShowRedDotCallback(isLit => {
       lineUpDot.node.visible = !isLit;

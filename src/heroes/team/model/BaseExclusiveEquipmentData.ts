@@ -4,7 +4,7 @@ import { pb } from '#protocol/pb';
 
 const { PROP_QUALITY: Q } = pb;
 
-/** The fields of a piece's full record that are read here. */
+/** The fields of an exclusive piece's record that the hero's data needs. */
 export interface ExclusivePiece {
   getUnitID(): number;
   getLevel(): number;
@@ -13,11 +13,11 @@ export interface ExclusivePiece {
   getPropQuality(): pb.PROP_QUALITY;
 }
 
-/** The frame for a quality; gray if the quality is unknown. */
+/** The path of the frame for a quality. Unknown qualities get the grey one. */
 export const exclusiveQualityPath = (quality: pb.PROP_QUALITY): string =>
   getQualityBgPath(quality > Q.PROP_QUALITY_INIT && quality <= Q.PROP_QUALITY_PLATINUM ? quality : Q.PROP_QUALITY_GRAY);
 
-/** The exclusive piece that a hero wears. */
+/** The exclusive piece of equipment that a hero wears. */
 export class BaseExclusiveEquipmentData {
   private baseInfo: pb.ExclusiveEquipmentBaseInfo | null = null;
   private qualityPath = '';
@@ -42,11 +42,11 @@ export class BaseExclusiveEquipmentData {
     this.qualityPath = '';
   }
 
-  /** The identity of the piece, for requests to the server. */
+  /** The piece's ids for requests to the server; null if the hero wears none. */
   getBaseInfo(): pb.ExclusiveEquipmentBaseInfo | null {
     return this.baseInfo;
   }
-  /** The unit id of the piece; 0 if the hero wears none. */
+  /** The piece's unit id; 0 if the hero wears none. */
   getUnitID(): number {
     return this.baseInfo?.UnitID ?? 0;
   }

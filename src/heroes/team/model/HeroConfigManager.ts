@@ -15,7 +15,7 @@ const readTables = () => ({
   starBreaks: rowsBy('HeroStarBreak', byHero),
 });
 
-/** The rows for talents and breaks, by hero. Each list is sorted by level. */
+/** The table rows for talents and breaks, by hero. Each list is sorted by level. */
 export class HeroConfigManager extends Singleton<HeroConfigManager>() {
   private index: ReturnType<typeof readTables> | undefined;
 

@@ -17,7 +17,7 @@ export const QualityTxtColor: Readonly<Partial<Record<pb.HERO_QUALITY, string>>>
 /** The colour of a quality as a number. */
 export const qualityColour = (quality: pb.HERO_QUALITY): number => Number.parseInt((QualityTxtColor[quality] ?? '#ffffff').slice(1), 16);
 
-/** Attributes with the keys of their labels. `ATTR_TYPE_INIT` stands for a label without an attribute. */
+/** Attributes with the text keys of their labels. `ATTR_TYPE_INIT` marks a label without an attribute. */
 export type AttrList = readonly (readonly [textKey: string, type: pb.ATTR_TYPE])[];
 
 export const AdvanceAttrList: AttrList = [

@@ -1,7 +1,7 @@
 import { ElementSkillAwakeSingleLineItemData } from '#heroes/growth/elementAwake/ElementSkillAwakeSingleLineItemData';
 import { pb } from '#protocol/pb';
 
-/** A hero's progress after his last awakening. */
+/** A hero's progress in the awakening of elements and skills, which follows the last ordinary awakening. */
 export class HeroElementAwakeData {
   private elementAwakeLevel = 0;
   private skillAwakeLevel = 0;

@@ -2,7 +2,7 @@ import type { pb } from '#protocol/pb';
 
 type SlotRow = Pick<pb.HeroSkill, 'SkillIndex' | 'SkillID' | 'SkillLevel' | 'HeroLevel' | 'PassiveSkillID'>;
 
-/** A level of one of a hero's skills. */
+/** One level of a hero's skill. */
 export class HeroSkillSpotData {
   private readonly row: SlotRow | undefined;
 
@@ -10,7 +10,7 @@ export class HeroSkillSpotData {
     this.row = row;
   }
 
-  /** The slot of the skill; 1 is the plain attack. */
+  /** The number of the skill's slot; 1 is the normal attack. */
   getSkillIndex(): number {
     return this.row?.SkillIndex ?? 0;
   }
@@ -20,7 +20,7 @@ export class HeroSkillSpotData {
   getSkillLevel(): number {
     return this.row?.SkillLevel ?? 0;
   }
-  /** The hero's level from which he has it. */
+  /** The hero's level that unlocks this level of the skill. */
   getHeroLevel(): number {
     return this.row?.HeroLevel ?? 0;
   }
@@ -32,12 +32,12 @@ export class HeroSkillSpotData {
   }
 }
 
-/** The skills that come with a hero's level. */
+/** The skills that a hero's level unlocks. */
 export class HeroSkillData {
   AllSkillAry: readonly HeroSkillSpotData[] = [];
   private readonly current = new Map<number, HeroSkillSpotData>();
 
-  /** Reads the skills that the hero has at a level. A slot keeps the best one that it has had. */
+  /** Finds the skills that the hero has at a level. Each slot keeps its highest skill level, even if `level` is lower later. */
   init(level: number, rows: readonly SlotRow[]): void {
     this.AllSkillAry = rows.map(row => new HeroSkillSpotData(row));
     for (const spot of this.AllSkillAry) {
@@ -45,11 +45,11 @@ export class HeroSkillData {
       if (spot.isValidSkill(level) && (!held || spot.getSkillLevel() > held.getSkillLevel())) this.current.set(spot.getSkillIndex(), spot);
     }
   }
-  /** The present skill of each slot. */
+  /** The present skill level of each slot. */
   getCurSkillSpotData(): Map<number, HeroSkillSpotData> {
     return this.current;
   }
 }
 
-/** The skills that come with a hero's awakening. Here `level` is his level of awakening. */
+/** The skills that awakening unlocks. Here, `level` is the awakening level. */
 export class HeroAwakeSkillData extends HeroSkillData {}

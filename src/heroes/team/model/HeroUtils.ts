@@ -31,7 +31,7 @@ export const HeroUtils = {
     if (!conditions || !hero) return true;
     return conditions.every(one => !one || HeroUtils.isConditionEffect(one.getConditionType(), one.getConditionValue(), hero));
   },
-  /** Updates the red dot, which stands for the hero that was checked last. */
+  /** Updates the red dot for assistants. There is one dot for all heroes, so it shows the state of the last one checked. */
   checkHeroAssistantDotCheck(hero: HeroData): void {
     const isFree = (other: HeroData) => other !== hero && other.HeroConfig.AssistSwitch > 0 && other.ToAssistHeroID <= 0;
     const isLit =

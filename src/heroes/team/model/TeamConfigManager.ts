@@ -5,10 +5,10 @@ import { rowsBy } from './rowsBy';
 type LevelRow = ConfigRow<'TeamLevel'>;
 type TaskRow = ConfigRow<'TeamLevelBreakTask'>;
 
-/** The team's levels and their breaks. */
+/** The tables of the team's levels and breaks. */
 export class TeamConfigManager extends Singleton<TeamConfigManager>() {
   private readonly teamLevelConfigMap = new Map<number, LevelRow>();
-  /** The last team level for each limit on the heroes' level. */
+  /** The last team level at which a given limit on the heroes' level applies, by that limit. */
   private readonly teamLevelMaxTeamConfigMap = new Map<number, LevelRow>();
   private readonly teamLevelBreakConfigMap = new Map<number, ConfigRow<'TeamLevelBreak'>>();
   private readonly teamLevelBreakTaskConfigMap = new Map<number, ReadonlyMap<number, TaskRow>>();
@@ -33,7 +33,7 @@ export class TeamConfigManager extends Singleton<TeamConfigManager>() {
   getTeamLevelConfigMaxLevel(): number {
     return this.teamLevelConfigMap.size || 100;
   }
-  /** The highest team level after a number of breaks. */
+  /** The highest team level that can be reached after a number of breaks. */
   getTeamMaxLevel(breakIndex: number): number {
     const last = this.getTeamLevelConfigMaxLevel();
     if (breakIndex > 0) return this.getTeamLevelBreakConfig(breakIndex)?.BreakRange?.Max || last;
@@ -45,7 +45,7 @@ export class TeamConfigManager extends Singleton<TeamConfigManager>() {
   getTeamLevelBreakConfig(breakIndex: number): ConfigRow<'TeamLevelBreak'> | undefined {
     return this.teamLevelBreakConfigMap.get(breakIndex);
   }
-  /** The tasks of a break, by their id. */
+  /** The tasks of a break, by task id. */
   getTeamLevelBreakTaskConfig(breakIndex: number): ReadonlyMap<number, TaskRow> | undefined {
     return this.teamLevelBreakTaskConfigMap.get(breakIndex);
   }

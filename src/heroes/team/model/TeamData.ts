@@ -29,18 +29,18 @@ function enter(hero: HeroData, list: HeroData[], map: Map<number, HeroData>): vo
   map.set(hero.UnitID, hero);
 }
 
-/** All heroes of the game, the player's own, and the world's line-up. They share one record for each hero. */
+/** All heroes in the game, the player's heroes, and the world's line-up. Each hero has one record, which all lists share. */
 export class TeamData extends TeamLevelData {
   readonly AllHeroAry: HeroData[] = [];
   readonly AllHeroMap = new Map<number, HeroData>();
   readonly OwnHeroAry: HeroData[] = [];
   readonly OwnHeroMap = new Map<number, HeroData>();
-  /** The line-up, in the order in which the heroes joined. */
+  /** The line-up, in the order in which the heroes were added. */
   readonly StartingHeroAry: HeroData[] = [];
   readonly StartingHeroMap = new Map<number, HeroData>();
-  /** The number of places in the line-up. */
+  /** Number of places in the line-up. */
   readonly StartingMax = new BaseDataProperty(0);
-  /** The power of the line-up. */
+  /** Total power of the line-up. */
   readonly StartingPowerVal = new BaseDataProperty(0);
   LeaderUnitID = 0;
   startingMaxPowerHero: HeroData | undefined;
@@ -50,7 +50,7 @@ export class TeamData extends TeamLevelData {
   private maxLevelHeroID = 0;
   private maxStarHeroID = 0;
   private lastShowHeroDeployTime = 0;
-  /** Ids of new heroes whose records are on their way from the server. */
+  /** Unit ids of new heroes whose records are being fetched. */
   private readonly arriving = new Set<number>();
 
   init(info: pb.RichTeamInfo | Absent): void {
@@ -74,7 +74,7 @@ export class TeamData extends TeamLevelData {
       if (TestNewHeroConfig.OnlyOneHero) break;
     }
   }
-  /** Creates records for the heroes whom the player doesn't have. */
+  /** Creates records for the heroes that the player doesn't have. */
   initAllHero(rows: readonly { readonly UnitID: number }[]): void {
     for (const { UnitID } of rows) {
       const hero = new HeroData(UnitID);
@@ -93,7 +93,7 @@ export class TeamData extends TeamLevelData {
     this.initOwnHeroAry(hero);
   }
 
-  /** The record of a hero, created if it is missing. A newer server may know heroes without a row here, which are left out. */
+  /** Returns a hero's record, and creates it if needed. Returns undefined for heroes without a table row, whom a newer server may send. */
   private recordOf(unitID: number): HeroData | undefined {
     if (UnitConfigManager.Instance.getHeroConfig(unitID)) return this.AllHeroMap.get(unitID) ?? new HeroData(unitID);
     logger.error(`hero ${unitID} has no row in HeroList`);
@@ -155,7 +155,7 @@ export class TeamData extends TeamLevelData {
     return this.getHeroDataById(this.maxStarHeroID);
   }
 
-  /** Takes over attributes that the whole team gets. */
+  /** Stores the attributes that the whole team gains. */
   updateTotalAttrInfos(infos: readonly AttrEntry[] | Absent): void {
     if (!infos) return;
     if (this.OwnHeroAry.length < this.AllHeroAry.length) this.updateTotalAttrAddition(infos);
@@ -185,14 +185,17 @@ export class TeamData extends TeamLevelData {
   calcStartingHeroPower(): void {
     this.StartingPowerVal.Value = this.StartingHeroAry.reduce((sum, hero) => sum + hero.PowerVal, 0);
   }
-  /** Marks a hero as lined up, and counts his power. The lists don't change. */
+  /** Marks a hero as lined up, and adds the hero's power. Doesn't add the hero to the lists. */
   onSetHeroInStarting(hero: HeroData | Absent, addPower = true): void {
     if (!hero) return;
     hero.setSelected(true);
     if (addPower) this.StartingPowerVal.Value += hero.PowerVal;
     if (hero.PowerVal > (this.startingMaxPowerHero?.PowerVal ?? -1)) this.startingMaxPowerHero = hero;
   }
-  /** Takes a hero out of the line-up. If he was the leader, the strongest takes over. Returns false for the last hero, who stays. */
+  /**
+   * Removes a hero from the line-up. If that was the leader, the strongest of the others becomes leader. Returns false for the last hero,
+   * who can't be removed.
+   */
   onSetHeroOffStarting(hero: HeroData | Absent, subtractPower = true): boolean {
     if (!hero || this.StartingHeroAry.length === 1) return false;
     this.dropFromStarting(hero);
@@ -206,7 +209,7 @@ export class TeamData extends TeamLevelData {
     }
     return true;
   }
-  /** Takes a hero out of the lists. Power and leader don't change. */
+  /** Removes a hero from the line-up's lists. Doesn't change the power or the leader. */
   dropFromStarting(hero: HeroData): void {
     hero.setSelected(false);
     if (this.StartingHeroMap.delete(hero.UnitID)) this.StartingHeroAry.splice(this.StartingHeroAry.indexOf(hero), 1);
@@ -214,7 +217,7 @@ export class TeamData extends TeamLevelData {
   setLeader(unitID: number): void {
     for (const hero of this.OwnHeroAry) hero.setLeader(hero.IsSelected && hero.UnitID === unitID);
   }
-  /** When the player last left the line-up's page, in seconds: heroes that joined later are marked as new. */
+  /** Time (Unix seconds) at which the player last left the line-up's page. Heroes who joined later are marked as new. */
   getLastShowHeroDeployTime(): number {
     return this.lastShowHeroDeployTime;
   }

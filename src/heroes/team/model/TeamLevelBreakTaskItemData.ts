@@ -3,7 +3,7 @@ import { RewardManager } from '#items/rewards/RewardManager';
 import { pb } from '#protocol/pb';
 import { BaseTaskData } from '#tasks/core/BaseTaskData';
 
-/** A task that has to be done before the team's level can break through. */
+/** A task that is required for a break of the team's level. */
 export class TeamLevelBreakTaskItemData extends BaseTaskData {
   private status: pb.AVAILABLE_TYPE = pb.AVAILABLE_TYPE.AVAILABLE_TYPE_UNABLE;
   private row = new pb.TeamBreakTask();

@@ -18,11 +18,11 @@ declare module '#framework/bus/Events' {
 
 const logger = new Logger('TeamData');
 
-/** The part of the team's data that has nothing to do with heroes: its level, the limits that follow from it, and its breaks. */
+/** The team's level with the limits that depend on it, and the breaks that raise its maximum. */
 export class TeamLevelData extends BaseData {
   readonly TeamLevel = new BaseDataProperty(0);
   teamConst: ConfigRow<'TeamConst'> = new pb.TeamConstRow();
-  /** The highest level before the next break. */
+  /** The highest team level before the next break. */
   MaxTeamLevel = 0;
   MaxTeamExp = 0;
   private readonly exp = new BaseDataProperty(0);
@@ -57,7 +57,7 @@ export class TeamLevelData extends BaseData {
     if (level > this.lastLevel) EventManager.Instance.emit(EventEnum.TEAM_LEVEL_CHANGED, level);
   }
 
-  /** The level before the latest change. */
+  /** The team's level before the last change. */
   getLastTeamLevel(): number {
     return this.lastLevel;
   }
@@ -87,7 +87,7 @@ export class TeamLevelData extends BaseData {
   isCanLevelUp(): boolean {
     return this.hasExpForNext() && !(this.isAbleToShowLevelBreak() && this.TeamLevel.Value === this.MaxTeamLevel);
   }
-  /** The next team level that lets heroes rise further; undefined if there is none. */
+  /** The next team level that raises the heroes' level limit; undefined if there is none. */
   getNextCanUpgradeTeamLevel(): number | undefined {
     const tables = TeamConfigManager.Instance;
     const last = tables.getTeamMaxHeroLevelConfig(this.MaxHeroLevel);
@@ -99,7 +99,7 @@ export class TeamLevelData extends BaseData {
 
   // --- breaks
 
-  /** The number of breaks that the team has made. */
+  /** Number of breaks that the team has made. */
   getLevelBreakIndex(): number {
     return this.breakIndex;
   }
@@ -148,7 +148,7 @@ export class TeamLevelData extends BaseData {
   getTeamLevelBreakTaskItemData(taskID: number): TeamLevelBreakTaskItemData | undefined {
     return this.breakTasks.find(task => task.TaskID === taskID);
   }
-  /** Marks a task as done, after its reward was claimed. */
+  /** Marks a task as completed, after its reward has been claimed. */
   setTaskCompleted(taskID: number): void {
     const task = this.getTeamLevelBreakTaskItemData(taskID);
     if (!task) return;

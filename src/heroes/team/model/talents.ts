@@ -7,11 +7,11 @@ import { type HeroBreakRow, HeroConfigManager } from './HeroConfigManager';
 
 type TalentRow = ConfigRow<'HeroTalent' | 'HeroStarTalent'>;
 
-/** A talent of a hero, as it was when the list was made. */
+/** A talent of a hero. Its state is from the time at which the list was made. */
 export abstract class Talent<Row extends TalentRow = TalentRow> {
   UnitID = 0;
   IsUnlock = false;
-  /** True if a break has to come first. */
+  /** True if the talent requires a break. */
   IsBreakTalent = false;
   /** True if the row shows only a lock, without a description. */
   IsFullLock = false;
@@ -61,9 +61,9 @@ export class HeroAwakeTalentData {
   UnitID = 0;
   AwakeLevel = 0;
   AttrInfos: readonly pb.AttrInfo[] = [];
-  /** The number of the node's sign. */
+  /** The number in the path of the node's sign. */
   ResId = 0;
-  /** The number of the node's frame. */
+  /** The number in the path of the node's frame. */
   CategoryResId = 0;
 
   init(hero: HeroData, row: ConfigRow<'HeroAwakeTalent'>): this {
@@ -82,7 +82,7 @@ interface Breaks {
   row(index: number): HeroBreakRow | undefined;
 }
 
-/** The talents that the player may see: those up to the hero's next break and, if that is due, up to the one after it. */
+/** The talents that the player can see: up to the hero's next break or, when that break is due, up to the one after it. */
 function listed<Row extends TalentRow, T extends Talent<Row>>(
   hero: HeroData,
   rows: readonly Row[] | undefined,

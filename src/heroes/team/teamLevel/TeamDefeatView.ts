@@ -34,7 +34,10 @@ declare module '#ui/lists/ViewFacade' {
 const price = (): number => TeamModule.Instance.Data.teamConst.RespawnGemCount;
 const canPay = (): boolean => PropModule.Instance.getConsumePropCount(PropConsume.GreedDiamond) >= price();
 
-/** Shows that the team has fallen. It can rise again on the spot, for gems, or go home. The map is paused until then. */
+/**
+ * Tells the player that the team has been defeated. The team can be revived on the spot, for gems, or return home. The map stays paused
+ * until then.
+ */
 export class TeamDefeatView extends BaseUIComponent {
   openingClip!: Part<ClipAnimation>;
   spine!: Part<SkeletonPlayer>;
@@ -72,7 +75,7 @@ export class TeamDefeatView extends BaseUIComponent {
     const trigger = pb.ACT_MANUAL_TRIGGER_EVENT.ACT_MANUAL_BOOS_TEAM_KILL_ALL;
     if (boss) void services.ActivityModule.triggerActivity(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_LIMIT_PACKAGE, trigger, [boss.UnitID]);
   }
-  /** Sends the team home if the window was closed without an answer, since the map must not stay paused. */
+  /** If the window was closed without a choice, sends the team home. Otherwise, the map would stay paused. */
   override onClose(): void {
     EventManager.Instance.emit(EventEnum.SHOW_MENU_VIEW);
     if (!this.isAnswered) services.GameMapManager.CurMapManager?.teamDefeatBack();

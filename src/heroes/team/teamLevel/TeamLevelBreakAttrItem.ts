@@ -13,7 +13,7 @@ export type BreakLine = readonly [name: string, current: string, after: string];
 
 const levelText = (level: number | undefined): string => Formatter.formatText(languages.team_level_break_view_attr_level, level ?? 0);
 
-/** The highest team level and the attributes, with their values after the break `made` and after the `next` one. */
+/** Rows with the highest team level and the attributes. Each has the value after the break `made`, and the one after the `next` break. */
 export function breakLines(made: BreakRow | undefined, next: BreakRow | undefined): BreakLine[] {
   const shown = next ?? made;
   if (!shown) return [];
@@ -32,7 +32,7 @@ export function breakLines(made: BreakRow | undefined, next: BreakRow | undefine
   return [top, ...shown.BreakAttrInfos.map(lineOf)];
 }
 
-/** A value, and what a break changes it to. */
+/** A row with a value before and after a break. */
 export class TeamLevelBreakAttrItem extends PNComponent {
   nameTxt!: Part<Label>;
   currentTxt!: Part<Label>;

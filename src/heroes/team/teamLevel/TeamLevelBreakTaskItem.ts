@@ -25,7 +25,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
 const { AVAILABLE_TYPE: Status, TASK_TYPE, AD_SCENE } = pb;
 
-/** The description of a task. If its text has one place more than the task has parameters, the first place is for the target. */
+/** The description of a task. If the text has one more placeholder than the task has parameters, the first one is for the target value. */
 function describe({ TaskID, TaskValue, TaskParams }: TeamLevelBreakTaskItemData): string {
   const text = languageRawGet(`team_level_break_tasks_desc_${TaskID}`) ?? '';
   const places = text.match(/\{\d+\}/g)?.length ?? 0;
@@ -37,7 +37,7 @@ export class TeamLevelBreakTaskItem extends BaseComponent {
   progressBar!: Part<ProgressBar>;
   progressTxt!: Part<Label>;
   rewards!: Part<RewardStrip>;
-  /** The button for a task that has a place on the map, or is done by sharing or by a video. */
+  /** The button for tasks that have a place on the map, or are done by sharing or by watching a video. */
   yellowBtn!: Part<BaseButton>;
   yellowTxt!: Part<Label>;
   adMark!: Part<Node>;
@@ -91,6 +91,6 @@ export class TeamLevelBreakTaskItem extends BaseComponent {
 }
 
 async function watchAdvert(): Promise<void> {
-  // The window and the top bar check the tasks again at this event.
+  // On this event, the window and the top bar check the tasks again.
   if (await watchTaskVideo()) EventManager.Instance.emit(EventEnum.TEAM_LEVEL_BREAK_SUCCESS);
 }

@@ -33,7 +33,7 @@ declare module '#ui/lists/ViewFacade' {
 
 const team = () => TeamModule.Instance.Data;
 
-/** Lets the player raise the team's highest level, once the tasks for it are done. */
+/** Lets the player raise the team's highest level after completing the tasks for it. */
 export class TeamLevelBreakView extends BaseUIComponent {
   attrContainer!: Part<Node>;
   attrPrefab!: Part<RowTemplate>;
@@ -72,7 +72,7 @@ export class TeamLevelBreakView extends BaseUIComponent {
 
     const made = team().getTeamLevelBreakConfig();
     const next = team().getTeamLevelBreakConfig(team().getLevelBreakIndex() + 1);
-    // Before the first break there are no present values, so it shows those that the break will bring.
+    // Before the first break there are no present values, so the next break's values are shown.
     this.attrItems.fill(breakLines(made, isDue || !made ? next : undefined), (item, line, i) =>
       item.setItem(...line, i % 2 === 1, i === 3),
     );
@@ -94,11 +94,11 @@ export class TeamLevelBreakView extends BaseUIComponent {
   }
 }
 
-/** Celebrates a break, with what it has brought. */
+/** Celebrates a break, and lists its bonuses. */
 export class TeamLevelBreakSuccessView extends BaseUIComponent {
   rewardAnimation!: Part<ClipAnimation>;
   crest!: Part<SkeletonPlayer>;
-  /** The figure in the crest: the first hero of the team. */
+  /** The figure in the crest: the team's first hero. */
   cheering!: Part<HeroFigure>;
   headIcon!: Part<CommonHeadIcon>;
   nameTxt!: Part<Label>;

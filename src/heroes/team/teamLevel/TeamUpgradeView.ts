@@ -26,23 +26,25 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 const SECONDS_SHOWN = 5;
-/** Seconds for which the crest stays, so that it can be read. */
-const READ = 1.8;
-/** Seconds that the crest takes to the top bar. */
-const FLIGHT = 0.4;
+/** Seconds for which the crest stays before it flies away. */
+const CREST_SECONDS = 1.8;
+/** Seconds that the crest takes to fly to the top bar. */
+const FLIGHT_SECONDS = 0.4;
 
-/** Celebrates a new level of the team, and closes by itself. Its crest flies to the top bar earlier, since it covers the story's task. */
+/**
+ * Celebrates a new level of the team, then closes by itself. Its crest flies to the top bar before that, since it covers the story's task.
+ */
 export class TeamUpgradeView extends BaseUIComponent {
   crest!: Part<Node>;
   levelTxt!: Part<Label>;
   descTxt!: Part<Label>;
   spine!: Part<SkeletonPlayer>;
 
-  /** True until the crest has flown away. */
+  /** True until the crest has reached the top bar. */
   isInSight = true;
 
   override onLoad(): void {
-    // The team may get another level while this is open.
+    // The team may gain another level while the view is open.
     this.addEvent(EventEnum.TEAM_LEVEL_CHANGED, this.showLevel);
   }
   override onShow(): void {
@@ -60,7 +62,7 @@ export class TeamUpgradeView extends BaseUIComponent {
   override update(): void {
     this.makeRoom();
   }
-  /** Hides the menu's icons while the crest lies over them. */
+  /** Hides the menu's icons while the crest covers them. */
   private makeRoom(): void {
     const menu = GameUIManager.Instance.getUIComponent(ViewForms.MenuView) as MainMenuView | undefined;
     if (menu?.isValid) menu.leftIconListView.node.visible = !needsNewLevelRoom();
@@ -68,7 +70,7 @@ export class TeamUpgradeView extends BaseUIComponent {
 
   onSpineFinish(): void {
     this.spine.onComplete = null;
-    this.scheduleOnce(() => this.flyToBar(), READ);
+    this.scheduleOnce(() => this.flyToBar(), CREST_SECONDS);
     this.scheduleOnce(() => this.close(), SECONDS_SHOWN);
   }
   private flyToBar(): void {
@@ -76,13 +78,13 @@ export class TeamUpgradeView extends BaseUIComponent {
     const bar = GameUIManager.Instance.getUIComponent(ViewForms.TopView) as TopView | undefined;
     const level = bar?.levelPlate.worldPosition;
     const place = level && crest.parent?.toLocal(level.x, level.y);
-    // Fades only at the end of the flight, so that the eye can follow it.
+    // Fades out only at the end of the flight, so that players can follow the crest.
     tween(crest)
-      .delay(FLIGHT * 0.8)
-      .to(FLIGHT * 0.2, { opacity: 0 })
+      .delay(FLIGHT_SECONDS * 0.8)
+      .to(FLIGHT_SECONDS * 0.2, { opacity: 0 })
       .start();
     tween(crest)
-      .to(FLIGHT, { ...place, scale: 0.15 }, 'quadIn')
+      .to(FLIGHT_SECONDS, { ...place, scale: 0.15 }, 'quadIn')
       .call(() => {
         this.isInSight = false;
         if (bar?.isValid) bar.playLevelHit();

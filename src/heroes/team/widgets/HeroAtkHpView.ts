@@ -10,12 +10,12 @@ import { rollTo } from './motions';
 export interface AtkHpTexts {
   atk: string;
   hp: string;
-  /** The growth that the next step brings. */
+  /** The increase of attack at the next upgrade; empty if none is shown. */
   atkExt: string;
   hpExt: string;
 }
 
-/** The hero's present values, without the growth of a next step. */
+/** The hero's present values, without the increases of an upgrade. */
 export const atkHpOf = ({ AttributeData: values }: HeroData): AtkHpTexts => ({
   atk: String(values?.getAtk() ?? 0),
   hp: String(values?.getHp() ?? 0),
@@ -23,7 +23,7 @@ export const atkHpOf = ({ AttributeData: values }: HeroData): AtkHpTexts => ({
   hpExt: '',
 });
 
-/** Shows attack and HP, with a button to all other attributes. */
+/** Shows attack and HP, with a button that opens all other attributes. */
 export class HeroAtkHpView extends BaseComponent {
   atkTxt!: Part<Label>;
   hpTxt!: Part<Label>;
@@ -49,13 +49,13 @@ export class HeroAtkHpView extends BaseComponent {
     this.hpExtTxt.string = texts.hpExt;
     this.atkExtTxt.node.active = this.hpExtTxt.node.active = hero.IsOwn;
   }
-  /** Lets the numbers roll to their new values, which have to be whole numbers. */
+  /** Rolls the numbers to their new values, which have to be whole numbers. */
   async onUpdateUIHandle(hero: HeroData, texts: AtkHpTexts): Promise<void> {
     this.hero = hero;
     this.texts = texts;
     this.atkExtTxt.string = this.hpExtTxt.string = '';
     await Promise.all([rollTo(this.atkTxt, Number(texts.atk)), rollTo(this.hpTxt, Number(texts.hp))]);
-    // Another hero may be shown by now.
+    // `setData` may have been called for another hero in the meantime.
     if (this.isValid) this.setData(this.hero, this.texts);
   }
 }

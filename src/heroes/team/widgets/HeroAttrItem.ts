@@ -5,7 +5,7 @@ import type { Label } from '#engine/widgets/label';
 import { PNComponent } from '#framework/base/PNComponent';
 import { WHITE_COLOR } from '#ui/widgets/looks/ColorConst';
 
-/** The label of an attribute and its value as a text. */
+/** An attribute's label, and its value as text. */
 export type NamedValue = readonly [name: string, value: string];
 
 export const AttrRowType = { Plain: 0, Advanced: 1, Special: 2 } as const;
@@ -13,7 +13,7 @@ export const AttrRowType = { Plain: 0, Advanced: 1, Special: 2 } as const;
 export interface AttrRow {
   leftName: string;
   leftValue: string;
-  /** Set only in rows of three. */
+  /** Only rows with three attributes have a middle one. */
   middleName?: string;
   middleValue?: string;
   rightName: string;
@@ -26,23 +26,23 @@ export const namedValue = ({ AttrType, Value }: AttrEntry): NamedValue => [
   AttributeUtility.getAttrValueText(AttrType, Value),
 ];
 
-/** Arranges attributes in rows. Cells that are left over at the end stay empty. */
-export function attrRows(values: readonly NamedValue[], type: number, abreast: 2 | 3 = 2): AttrRow[] {
-  return Array.from({ length: Math.ceil(values.length / abreast) }, (_, line) => {
-    const cell = (place: number): NamedValue => values[line * abreast + place] ?? ['', ''];
+/** Divides attributes into rows. Unused cells in the last row stay empty. */
+export function attrRows(values: readonly NamedValue[], type: number, columns: 2 | 3 = 2): AttrRow[] {
+  return Array.from({ length: Math.ceil(values.length / columns) }, (_, line) => {
+    const cell = (place: number): NamedValue => values[line * columns + place] ?? ['', ''];
     const [leftName, leftValue] = cell(0);
     const [middleName, middleValue] = cell(1);
-    const [rightName, rightValue] = cell(abreast - 1);
-    return { leftName, leftValue, rightName, rightValue, type, ...(abreast === 3 && { middleName, middleValue }) };
+    const [rightName, rightValue] = cell(columns - 1);
+    return { leftName, leftValue, rightName, rightValue, type, ...(columns === 3 && { middleName, middleValue }) };
   });
 }
 
 const ADVANCED_COLOUR = 0xf5de4d;
 
-/** Two attributes beside each other. */
+/** A row with two attributes. */
 export class HeroAttrItem extends PNComponent {
   bg!: Part<Node>;
-  /** The labels for names and values, from left to right. */
+  /** The labels of name and value for each cell, from left to right. */
   cells!: Part<readonly (readonly [Label, Label])[]>;
 
   onBindItem(index: number, data: AttrRow): void {
@@ -56,5 +56,5 @@ export class HeroAttrItem extends PNComponent {
   }
 }
 
-/** Three attributes beside each other. */
+/** A row with three attributes. */
 export class AwakeningAttrItem extends HeroAttrItem {}

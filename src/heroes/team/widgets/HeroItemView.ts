@@ -9,13 +9,13 @@ import type { HeroData } from '#heroes/team/HeroData';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { facePath, teamImagePath, typePath } from './heroPictures';
 
-/** A hero's card, wherever heroes are listed. */
+/** A hero's card, as used by all lists of heroes. */
 export class HeroItemView extends PNComponent {
   qulityImg!: Part<Sprite>;
   hero!: Part<Sprite>;
   heroType!: Part<Sprite>;
   nameTxt!: Part<Label>;
-  /** The part of the card that turns grey for a hero whom the player doesn't have. */
+  /** The part of the card that is grey if the player doesn't have the hero. */
   content!: Part<Node>;
   upgradeImg!: Part<Sprite>;
   upgradeAnim!: Part<Node>;
@@ -32,7 +32,7 @@ export class HeroItemView extends PNComponent {
     void this.setSpriteFrame(this.heroType, typePath(hero));
     this.isShowUpgrade = hero.checkUpgradeAble();
     this.setUpgradeImg(this.isShowUpgrade ? ResourceConst.UPGRADE_ICON_GREEN : '');
-    // Makes the marker less striking for heroes who aren't lined up.
+    // Heroes outside the line-up get a smaller, paler marker.
     if (!hero.IsSelected) Object.assign(this.upgradeAnim, { opacity: 130, scale: 0.75 });
     this.updateNewTip();
     this.updateExclusiveEquip();
@@ -55,7 +55,7 @@ export class HeroItemView extends PNComponent {
     Utility.setNodeGray(this.content, grey);
     this.showFrame(grey ? 0 : (this.heroData?.Quality ?? 0));
   }
-  /** Shows a marker on the card. Without a path, it is hidden. */
+  /** Shows a marker on the card. Without a path, hides it. */
   setUpgradeImg(path: string | undefined, x = 57, y = 83): void {
     this.upgradeAnim.active = !!path;
     if (!path) return;

@@ -10,7 +10,7 @@ import { teamImagePath } from './heroPictures';
 
 const ROLL_SECONDS = 0.3;
 
-/** Shows a hero's level, and his clips against those that the next level takes. */
+/** Shows a hero's level, and a progress bar of the clips for the next level. */
 export class HeroLvProgressBarView extends BaseComponent {
   proVal!: Part<Label>;
   lvlTxt!: Part<Label>;
@@ -33,7 +33,7 @@ export class HeroLvProgressBarView extends BaseComponent {
     this.effectParent.active = show;
     if (show) void playOnce(this, this.effectParent, 'Common/Prefabs/Effect/effectHeroLvProgress', { animation: 'HeroLvProgressBar_idle' });
   }
-  /** Fills the bar from zero. */
+  /** Animates the bar from zero. */
   playAnimation(level: number, owned: number, needed: number): void {
     this.setUI(level, owned, needed);
     const { fillRange } = this.pro;

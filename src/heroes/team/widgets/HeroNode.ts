@@ -4,7 +4,7 @@ import { PNComponent } from '#framework/base/PNComponent';
 import type { HeroData } from '#heroes/team/HeroData';
 import { facePath, qualityPath } from './heroPictures';
 
-/** A hero's face in the frame of its quality. */
+/** A hero's portrait in a frame of the hero's quality. */
 export class HeroNode extends PNComponent {
   qulityImg!: Part<Sprite>;
   hero!: Part<Sprite>;

@@ -4,7 +4,7 @@ import { Utility } from '#framework/util/Utility';
 import type { HeroData } from '#heroes/team/HeroData';
 import type { BaseButton } from '#ui/views/BaseButton';
 
-/** Two arrows that page through a list of heroes, and stop at its ends. */
+/** Two arrows that go through a list of heroes, from its first to its last. */
 export class HeroPager extends BaseComponent {
   leftBtn!: Part<BaseButton>;
   rightBtn!: Part<BaseButton>;

@@ -10,36 +10,38 @@ import { enlarge } from '#ui/views/enlarge';
 import { FitsScreen } from '#ui/views/FitsScreen';
 import { largestWindow } from '#ui/views/WindowSize';
 
-/** Seconds between the heroes' appearances, so that they don't jump in step. */
+/** Seconds between the heroes' appearances, so that they don't jump in unison. */
 const STAGGER = 0.11;
-/** The distance between heroes, as a share of a figure's height. */
+/** The distance between neighbouring heroes, as a share of a figure's height. */
 const SPACING = 0.68;
-/** The distance from a figure's middle to his feet, as a share of his height. */
+/** The distance from a figure's middle to its feet, as a share of its height. */
 const FEET = 0.44;
 /**
- * The room that a fallen hero takes behind his feet, and how much farther from the panel he has to be for it, as shares of a figure's
- * height.
+ * The space for a fallen hero, who lies behind the own feet: `room` left of the team above the panel, `aside` as extra distance from the
+ * panel. Both are shares of a figure's height.
  */
 const fallenBehind = { room: 0.75, aside: 0.5 };
-/** The smallest and the largest scale beside the panel. If there isn't room for the smallest, the heroes stand above the panel. */
-const times = { least: 1, most: 1.8 };
-/** The distance from the team's place above the panel down to the heroes' feet beside it. */
-const DOWN = 380;
-/** The room that the heroes take above the panel, in pixels. */
-const ABOVE = 146;
-/** The room that stays free above them, in pixels: a hero who jumps with a long weapon must not cover the crest's title. */
-const LEAP = 34;
-/** How far the heroes' feet reach below the panel's upper edge, in pixels. */
-const SUNK = 14;
+/**
+ * The smallest and the largest scale of heroes beside the panel. If there is no room for the smallest, the heroes stand above the panel.
+ */
+const besideScale = { least: 1, most: 1.8 };
+/** The distance in pixels from the team's place above the panel down to the feet of heroes beside the panel. */
+const FEET_BELOW = 380;
+/** The height in pixels that the heroes take above the panel. */
+const TEAM_HEIGHT = 146;
+/** Free height in pixels above jumping heroes, so that long weapons don't cover the crest's title. */
+const JUMP_HEIGHT = 34;
+/** Height in pixels by which the heroes' feet reach below the panel's upper edge. */
+const OVERLAP = 14;
 
 /**
- * Shows the heroes of the present map after their fight. After a victory they cheer, and are hidden if all have fallen. After a defeat they
- * stand or lie there. They are above the panel or, on wide screens, large at both its sides.
+ * Shows the heroes of the current map after a fight. After a victory they cheer; if all have fallen, they are hidden. After a defeat they
+ * stand or lie. They are above the panel or, on wide screens, enlarged at both its sides.
  */
 export class TeamAfterFight extends FitsScreen {
   figures!: Part<HeroFigure>[];
   private count = 0;
-  /** For each hero, whether he has fallen. */
+  /** Whether each hero has fallen, by index. */
   private fallen: boolean[] = [];
 
   show(isBeaten: boolean): void {
@@ -64,14 +66,14 @@ export class TeamAfterFight extends FitsScreen {
     const aside = Math.ceil(count / 2);
     const size = figures[0].node.height;
     const room = (screen.width / largestWindow() - designSize.width) / 2;
-    const scale = Math.min(times.most, room / (size * (SPACING * (aside - 1) + 1)));
-    const isBeside = scale >= times.least;
-    const leap = fallen.includes(true) ? 0 : LEAP;
-    fixSize(this.node, null, isBeside ? 0 : ABOVE + leap);
-    this.node.need(Layout).set({ padLeft: fallen.includes(true) ? fallenBehind.room * size : 0, padTop: SUNK + leap });
+    const scale = Math.min(besideScale.most, room / (size * (SPACING * (aside - 1) + 1)));
+    const isBeside = scale >= besideScale.least;
+    const leap = fallen.includes(true) ? 0 : JUMP_HEIGHT;
+    fixSize(this.node, null, isBeside ? 0 : TEAM_HEIGHT + leap);
+    this.node.need(Layout).set({ padLeft: fallen.includes(true) ? fallenBehind.room * size : 0, padTop: OVERLAP + leap });
     for (const [i, figure] of figures.slice(0, count).entries()) {
       const { node } = figure;
-      // All look to the middle. Beside the panel the fallen look away from it, so that they lie towards it.
+      // Heroes face the middle. Beside the panel, fallen heroes face away from it, so that they lie towards the panel.
       figure.facesRight = fallen[i] ? !isBeside || i >= aside : i < aside;
       if (!isBeside) {
         node.getComponent(Pin)?.destroy();
@@ -79,10 +81,10 @@ export class TeamAfterFight extends FitsScreen {
         continue;
       }
       enlarge(node, scale);
-      // The hero's place, counted from the panel outwards.
+      // The hero's position on this side, counted from the panel outwards.
       const place = i < aside ? aside - 1 - i : i - aside;
       const x = designSize.width / 2 + size * scale * (0.5 + (fallen[i] ? fallenBehind.aside : 0) + SPACING * place);
-      pin(node, { x: i < aside ? -x : x, y: FEET * size * scale - DOWN });
+      pin(node, { x: i < aside ? -x : x, y: FEET * size * scale - FEET_BELOW });
     }
   }
 }

@@ -12,11 +12,11 @@ export const typePath = (hero: HeroData): string => HERO_TYPE_ICON_TEXTURE_PATH 
 export const detailPath = (name: string): string => HERO_DETAIL_PATH + name;
 export const teamImagePath = (name: string): string => `${TEAM_TEXTURE_PATH}imgs/${name}`;
 
-/** The words for the signs of a hero's attribute, role and element. */
+/** The words for the signs of a hero's main attribute, role and element. */
 export const signWords = ({ AttrType, Position, Feature }: HeroData): string[] =>
   [`hero_attribute_type_${AttrType}`, `hero_position_${Position}`, `hero_feature_${Feature}`].map(key => languageRawGet(key) ?? '');
 
-/** Shows the signs of a hero's role and element. A sign that he doesn't have is hidden. */
+/** Shows the signs of a hero's role and element. Hides a sign if the hero has none. */
 export function showSigns(owner: PNComponent, hero: HeroData, position: Sprite, feature: Sprite): void {
   for (const [sign, folder, value] of [
     [position, 'position', hero.Position],

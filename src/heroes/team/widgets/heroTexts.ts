@@ -4,7 +4,7 @@ import { Utility } from '#framework/util/Utility';
 import type { HeroData } from '#heroes/team/HeroData';
 import type { HeroSkillSpotData } from '#heroes/team/model/HeroSkillData';
 
-/** The stars as a text. Seven stars are two of the second tier; none is an empty text. */
+/** A number of stars as text. For example, seven stars are two of the second tier. Empty for no stars. */
 export function starText(star: number): string {
   const [tier, count] = Utility.getStarInfo(star);
   return tier ? Formatter.formatText(languages[`star_desc_${tier}`], count) : '';
@@ -13,7 +13,7 @@ export function starText(star: number): string {
 export const outlined = (markup: string): string => `<b><outline color=#000000 width=2>${markup}</outline></b>`;
 export const coloured = (text: string, colour: string): string => `<color=${colour}>${text}</color>`;
 
-/** The name of a skill, which changes at its fourth level. */
+/** A skill's name, which changes at the skill's fourth level. */
 export const skillTitle = (hero: HeroData, node: number, level: number): string =>
   languages[`hero_skill_title_${hero.UnitID}_${node}_${level > 3 ? 4 : 1}`];
 export const skillText = (hero: HeroData, spot: HeroSkillSpotData): string =>

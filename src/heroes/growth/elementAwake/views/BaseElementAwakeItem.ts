@@ -35,7 +35,7 @@ export class BaseElementAwakeItem extends BaseComponent {
   lockedAnimation!: Part<ClipAnimation>;
   /** Shown when the player can pay for the node. */
   upArrowNode!: Part<Node>;
-  /** Points from the ladder to one of two nodes. */
+  /** An arrow from the ladder to the node, if the line has two nodes. */
   sideArrowNode?: Part<Node>;
   icon!: Part<Sprite>;
   titleText!: Part<Label>;
@@ -59,7 +59,7 @@ export class BaseElementAwakeItem extends BaseComponent {
     this.parentView = row;
     this.showState(item, row, item.effectiveState);
   }
-  /** Shows the node as lit, whatever its record says. */
+  /** Shows the node as lit, whatever state its record has. */
   setItemUnLockState(): void {
     if (this.itemData && this.parentView) this.showState(this.itemData, this.parentView, State.LOCK_STATE_USEABLE);
   }
@@ -75,7 +75,7 @@ export class BaseElementAwakeItem extends BaseComponent {
     this.updateTexts(item);
     const isPassed = state === State.LOCK_STATE_UNUSEABLE;
     setNodeGray(this.content, isPassed);
-    // Grey alone would leave the node as bright as one that can be lit.
+    // Grey alone would be as bright as a node that can be lit.
     this.content.opacity = isPassed ? 150 : 255;
   }
   private updateTexts(item: BaseAwakeLineItemData): void {

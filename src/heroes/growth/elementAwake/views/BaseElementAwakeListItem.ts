@@ -16,10 +16,10 @@ import type { BaseElementAwakeItem } from './BaseElementAwakeItem';
 
 const { LOCK_STATE: State, HERO_AWAKE_LINE_TYPE: Line } = pb;
 
-/** Seconds from the breaking of a lock until its node opens. */
+/** Seconds between the effect of a breaking lock and the change to the unlocked node. */
 const UNLOCK_TIME = 0.5;
 
-/** One line of a track: its level on the ladder, and its nodes. */
+/** One line of a track: its level on the ladder, with its nodes. */
 export abstract class BaseElementAwakeListItem extends BaseComponent {
   /** The lit part of the ladder. */
   progress!: Part<Node>;
@@ -31,7 +31,7 @@ export abstract class BaseElementAwakeListItem extends BaseComponent {
   normalUnLockLevelNode!: Part<Node>;
   fullLockedLevelNode!: Part<Node>;
   fullUnLockLevelNode!: Part<Node>;
-  /** The labels of the four marks, of which one shows. */
+  /** The labels of the four level marks. One mark is visible at a time. */
   levelTexts!: Part<readonly Label[]>;
   private lineData: BaseAwakeSingleLineData | undefined;
 
@@ -88,7 +88,7 @@ export abstract class BaseElementAwakeListItem extends BaseComponent {
   private lineNumbered(number: number): BaseAwakeSingleLineData | undefined {
     return this.node.activeInHierarchy && this.lineData?.getLine() === number ? this.lineData : undefined;
   }
-  /** Plays the effect of one node, or of all that weren't lit before. */
+  /** Plays the effect of one node or, without `nodeID`, of all nodes that were unlit before. */
   private playLight(number: number, nodeID?: number): void {
     const line = this.lineNumbered(number);
     if (!line) return;

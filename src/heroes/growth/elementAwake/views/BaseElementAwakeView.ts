@@ -18,24 +18,24 @@ import type { BaseAwakeSingleLineData } from '../BaseAwakeSingleLineData';
 import type { AwakeModule } from '../lighting';
 import type { ElementAwakeView } from './ElementAwakeView';
 
-/** Scrolls a row to the top of the list, since the ladder is climbed from below. */
+/** Aligns a row with the top of the list, since players climb the ladder from below. */
 const AT_TOP = 1;
-/** Number of rows that stay in sight above the last lit one. */
+/** Number of rows that stay visible above the last lit one. */
 const ROWS_AHEAD = 2;
 
 /** The track that a page shows, with its texts. */
 export interface ShownTrack {
   readonly track: AwakeTrack;
-  /** The element or the hero's id, as the module's events name it. */
+  /** The element's number or the hero's id, as used by the module's events. */
   readonly key: number;
   readonly feature: pb.HERO_FEATURE;
   readonly title: string;
-  /** A text with a place for the number of the last line. */
+  /** A text template for the number of the last line. */
   readonly tip: string;
   levelText(): string;
 }
 
-/** A page of the hub: one track as a ladder, and the play of its lights. */
+/** A page that shows one track as a ladder, and plays the effects of newly lit nodes. */
 export abstract class BaseElementAwakeView extends BaseComponent {
   tittleText!: Part<Label>;
   featureIcon!: Part<Sprite>;
@@ -66,14 +66,14 @@ export abstract class BaseElementAwakeView extends BaseComponent {
     this.parentView = hub;
   }
 
-  /** Shows a track. Input stays blocked for `settleTime` seconds, until the rows have come in. */
+  /** Shows a track. Input is blocked for `settleTime` seconds, while the rows appear. */
   protected updateView(shown: ShownTrack, settleTime = 0): Promise<void> {
     this.shown = shown;
     liftTopBar(this, { currency: `ElementAwake${shown.feature}` });
     this.tittleText.string = shown.title;
     void this.setSpriteFrame(this.featureIcon, detailPath(`feature/${shown.feature}`));
     this.updateTexts(shown);
-    // Lights that came while another page was shown are not played any more.
+    // Drops the effects of nodes that were lit while another page was shown.
     shown.track.clearSnapshots();
     this.listView.setDataSource(shown.track.getTotalShowLineDatas());
     return this.blocking(async () => {
@@ -123,7 +123,7 @@ export abstract class BaseElementAwakeView extends BaseComponent {
   private blocking(work: () => Promise<void>): Promise<void> {
     return holdingInput(this, work, this.parentView?.emptyRaycastTotalNode);
   }
-  /** Waits some seconds, or for the next frame. Returns false if the page has left the screen. */
+  /** Waits some seconds, or for the next frame if `seconds` is 0. Returns false if the page has been hidden or closed. */
   private async lasts(seconds = 0): Promise<boolean> {
     if (!this.isValid || !this.node.activeInHierarchy) return false;
     const token = this.getCancelToken();

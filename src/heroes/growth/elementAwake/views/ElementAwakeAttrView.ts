@@ -22,15 +22,15 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The tracks that the window shows. The first two numbers are also those of the tabs. */
+/** The tracks that the window shows. `Feature` and `Skill` are also the indices of the tabs. */
 export const AttrMode = { Feature: 0, Skill: 1, Both: 2 } as const;
 
-/** Lists what every node of a track gives, lit or not. */
+/** Lists the attributes of a track's nodes, lit or not. */
 export class ElementAwakeAttrView extends BaseUIComponent {
   listView!: Part<VirtualListView<BaseAwakeSingleLineData>>;
   tittleText!: Part<Label>;
   tabGroup!: Part<TabGroup>;
-  /** Tells what opens an element that is still locked. */
+  /** Names the conditions that unlock the element's track. */
   lockedText!: Part<Label>;
   private featureTrack: ElementFeatureAwakeSingleFeatureData | undefined;
   private skillTrack: ElementSkillAwakeSingleData | undefined;

@@ -17,7 +17,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Shared by all openings of the pop-up, since it closes at the press and may be open again before the answer. */
+/** Allows one request at a time. All instances share it: the pop-up closes when pressed, and may be opened again before the reply. */
 const lighting = new PressGuard();
 
 const within = (value: number, reach: number): number => Math.max(-reach, Math.min(reach, value));
@@ -25,7 +25,7 @@ const within = (value: number, reach: number): number => Math.max(-reach, Math.m
 /** Shows a node, and the button that lights it. */
 export class ElementAwakeUnLockView extends BaseUIComponent {
   parentNode!: Part<Node>;
-  /** How far from the middle of the screen the panel may stand. */
+  /** The panel's greatest distance from the middle of the screen, in pixels. */
   reach = { x: 0, y: 0 };
   tittleText!: Part<Label>;
   descText!: Part<Label>;

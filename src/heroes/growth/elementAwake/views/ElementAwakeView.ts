@@ -22,7 +22,7 @@ const viewPaths = [
   'System/ElementAwake/Prefabs/ElementSkillAwake/ElementSkillAwakeView',
 ];
 
-/** Whether the hero's skills can be awakened: he has begun with it, or his element has reached the level that the next node asks for. */
+/** Whether the hero's skills can be awakened: some are already, or the hero's element has the level that the next node requires. */
 function offersSkills(hero: HeroData): boolean {
   const own = hero.getHeroElementAwakeData();
   if (own?.getSkillAwakeLevel()) return true;
@@ -31,11 +31,11 @@ function offersSkills(hero: HeroData): boolean {
   return !!condition && !!progress && progress.getLevel() >= condition.getLevel();
 }
 
-/** Shows what can be awakened after a hero's last awakening: his element and his skills. */
+/** A window for heroes who have reached the last awakening: the awakening of their element and of their skills. */
 export class ElementAwakeView extends BaseUIComponent {
   viewParent!: Part<Node>;
   tabGroup!: Part<TabGroup>;
-  /** Blocks input while a page plays. */
+  /** Blocks input while a page plays its effects. */
   emptyRaycastTotalNode!: Part<Node>;
   private hero!: HeroData;
   private firstTab = FEATURE;

@@ -10,14 +10,14 @@ import { ElementSkillAwakeModule } from '../ElementSkillAwakeModule';
 import { BaseElementAwakeView, type ShownTrack } from './BaseElementAwakeView';
 import { AttrMode } from './ElementAwakeAttrView';
 
-/** The level of awakening from which a hero's element is listed, even if none of its nodes is lit. */
+/** The awakening level at which one hero is enough to list the element, even if none of its nodes is lit. */
 const LISTING_LEVEL = 60;
 
 const isListed = (track: ElementFeatureAwakeSingleFeatureData): boolean =>
   track.getIsUnLock() &&
   (track.getAwakeData().getLevel() > 0 || ElementAwakeUtils.isBeyondFeatureAwakeLevel(track.getFeatureType(), LISTING_LEVEL, 1));
 
-/** Shows the open elements, one at a time. */
+/** Shows the unlocked elements, one at a time. */
 export class ElementFeatureAwakeView extends BaseElementAwakeView {
   leftBtn!: Part<BaseButton>;
   rightBtn!: Part<BaseButton>;
@@ -69,7 +69,7 @@ export class ElementFeatureAwakeView extends BaseElementAwakeView {
   }
 }
 
-/** Shows the skills of the hub's hero. */
+/** Shows the skills of the window's hero. */
 export class ElementSkillAwakeView extends BaseElementAwakeView {
   protected get module(): ElementSkillAwakeModule {
     return ElementSkillAwakeModule.Instance;

@@ -12,7 +12,7 @@ import { IllustratedModule } from '../IllustratedModule';
 import { keyOf } from '../tags';
 import type { IllustratedClipItem } from './IllustratedClipItem';
 
-/** What the pop-ups about one entry share: its picture, name and count, which follows the inventory. */
+/** Base of the pop-ups about one entry. Shows its picture, its name, and its count, which follows the inventory. */
 export abstract class EntryView extends BaseUIComponent {
   itemView!: Part<IllustratedClipItem>;
   nameTxt!: Part<Label>;

@@ -85,7 +85,7 @@ export class IllustratedCategoryView extends BaseUIComponent {
     await module.getIllustratedCollectInfo(type, tag);
     if (token.isCancellationRequested) return;
     const collection = module.data.collectionOf(type, tag);
-    // Without an answer no tab counts as selected, so that the next tap asks again.
+    // If there was no reply, no tab counts as selected, so that the next tap tries again.
     if (collection) (await this.pages.choose(index))?.need(IllustratedCategoryPageView).setData(collection);
     else this.selectedIdx = -1;
   }
@@ -112,7 +112,7 @@ export class IllustratedCategoryPageView extends BaseComponent {
     this.initProgressView();
   }
 
-  /** Redraws the page. The module has already read its records anew. */
+  /** Redraws the page. The module has refetched its records before this is called. */
   override ask(): void {
     this.listView.updateData();
     this.initProgressView();

@@ -26,7 +26,7 @@ declare module '#ui/lists/ViewFacade' {
 const { ILLUSTRATED_TYPE_MONSTER, ILLUSTRATED_TYPE_EQUIPMENT } = pb.ILLUSTRATED_TYPE;
 const valueColours = { inEffect: 0xf5de4d, idle: 0x7f7f7f };
 
-/** A titled list of attributes, two to a line. */
+/** A titled list of attributes, two in a row. */
 export class IllustratedItemAttrItemView extends BaseComponent {
   container!: Part<Node>;
   attrItemPrefab!: RowTemplate;
@@ -46,7 +46,7 @@ export class IllustratedItemAttrItemView extends BaseComponent {
   }
 }
 
-/** Shows an entry with its attributes, and lets the player store it or take it out. */
+/** Shows an entry with its attributes, and lets the player store it or take it out again. */
 export class IllustratedClipAttrView extends EntryView {
   takeOutBtn!: Part<BaseButton>;
   tipsTxt!: Part<Label>;

@@ -19,7 +19,7 @@ import { topIconScale } from '../tags';
 const { PROP_QUALITY_GRAY, PROP_QUALITY_WHITE } = pb.PROP_QUALITY;
 const { ILLUSTRATED_STATUS_STORED, ILLUSTRATED_STATUS_AFTER_STORED_UNLOCK } = pb.ILLUSTRATED_STATUS;
 
-/** Adds up equal attributes. They stay in the order in which they first appear. */
+/** Merges attributes of the same type into their sum. Keeps the order in which the types first appear. */
 export function summed(attributes: readonly pb.AttrInfo[]): pb.AttrInfo[] {
   const sums = new Map<pb.ATTR_TYPE, pb.AttrInfo>();
   for (const { AttrType, Value, Conditions } of attributes)
@@ -27,7 +27,7 @@ export function summed(attributes: readonly pb.AttrInfo[]): pb.AttrInfo[] {
   return [...sums.values()];
 }
 
-/** The card of an entry. Without button, name and tip it serves as the picture in a pop-up. */
+/** The card of an entry. Pop-ups use it without button, name and tip. */
 export class IllustratedClipItem extends BaseComponent {
   btn?: Part<BaseButton>;
   qulityImg!: Part<Sprite>;
@@ -35,7 +35,7 @@ export class IllustratedClipItem extends BaseComponent {
   propIcon!: Part<Sprite>;
   upSprite!: Part<Sprite>;
   nameTxt?: Part<Label>;
-  /** The shadow of the name: the same text, a little lower. */
+  /** The name's shadow: a second label with the same text, slightly lower. */
   nameTxtShadow?: Part<Label>;
   tipsNode?: Part<Node>;
   tipsTxt?: Part<Label>;

@@ -21,7 +21,7 @@ export const groupRow = { band: 74, line: 184, cellsInLine: 4 } as const;
 
 const previewColours = { canActivate: 0x8fdc55, activated: 0xffffff, incomplete: 0xc0c0c0 };
 
-/** A group: its title, its bonus, and its entries. */
+/** A group in the list, with its title, its bonus and its entries. */
 export class IllustratedClipListItem extends BaseComponent implements ListRow<IllustratedGroupData> {
   title!: Part<Label>;
   titleBg!: Part<Sprite>;
@@ -62,7 +62,7 @@ export class IllustratedClipListItem extends BaseComponent implements ListRow<Il
   }
   private async onOperationBtnClickHandle(): Promise<void> {
     if (!this.canActivate) return;
-    // The row may show another group by the time the reply comes.
+    // The row may show another group when the reply arrives.
     const group = this.data;
     const reply = await IllustratedModule.Instance.doActivateIllustratedGroupAttr(
       group.IllustratedType,

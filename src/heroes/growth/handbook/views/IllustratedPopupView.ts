@@ -43,7 +43,7 @@ export class IllustratedMenuIconView extends ConstMenuIconView {
   }
 }
 
-/** The book's front page. */
+/** The handbook's front page. */
 export class IllustratedPopupView extends BaseUIComponent {
   helpBtn!: Part<BaseButton>;
   listView!: Part<CommonListView<IllustratedCategoryItem>>;

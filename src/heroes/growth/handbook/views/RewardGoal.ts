@@ -6,7 +6,7 @@ import { fraction } from '#framework/util/fraction';
 import type { BaseButton } from '#ui/views/BaseButton';
 import type { CommonChestIcon } from '#ui/widgets/props/CommonChestIcon';
 
-/** A bar that leads to a chest. */
+/** A progress bar with a chest at its end. */
 export class RewardGoal extends BaseComponent {
   bar!: Part<ProgressBar>;
   numTxt!: Part<Label>;

@@ -27,7 +27,7 @@ const MOST_AFFIXES = 5;
 
 export type StoredPiece = RunePropData | EquipPropData;
 
-/** Stores a rune or a piece of equipment. Since no two of them are alike, the player chooses the one that goes into the handbook. */
+/** Stores a rune or a piece of equipment. Each of these is unique, so the player chooses which one goes into the handbook. */
 abstract class StoreView<Piece extends StoredPiece> extends EntryView {
   atkNumTxt!: Part<Label>;
   hpNumTxt!: Part<Label>;
