@@ -16,26 +16,29 @@ import { type Client, frame, Visitor } from './Visitor';
 import { watchPeer } from './watch/watchPeer';
 
 const day = Date.UTC(2025, 2, 3, 4);
-/** Of the game that runs. */
+/** Ends the watch over the running game, and gives its faults. */
 let endWatch: (() => Promise<string[]>) | undefined;
 
 export interface Start {
   /** The same peer as in an earlier start: it knows its players. */
   peer?: Peer;
-  /** A game that goes on, as on another device: both play on its peer, and time passes for both. Later imports are the new one's. */
+  /**
+   * A game that goes on beside this one, as on another device: both play on its peer, and time passes for both. Later imports are the new
+   * one's.
+   */
   beside?: Game;
   /** What the device remembers of earlier starts. */
   storage?: MemoryStorage;
   /** The time, in milliseconds, for a start that follows an earlier one. */
   now?: number;
   build?: Partial<BuildSettings>;
-  /** A data asset that can't be read. */
+  /** A part of the path of a data asset that can't be read. */
   lost?: string;
-  /** Before anything of the client runs. */
+  /** Called before anything of the client runs. */
   prepare?(client: Client): void | Promise<void>;
 }
 export interface Entry extends Start {
-  /** Settled unless said. */
+  /** The kind of player: settled unless said. */
   as?: PlayerKind;
   /** What is typed into the id box. */
   id?: string;
@@ -43,7 +46,7 @@ export interface Entry extends Start {
   before?(player: Player, peer: Peer): void;
   /** A new player wakes on the island and is taught. Otherwise he stands on the quay, and no script starts. */
   tutorial?: boolean;
-  /** He has not seen today's pop-ups yet. */
+  /** True if the player has not seen today's pop-ups yet. */
   popups?: boolean;
 }
 
@@ -57,7 +60,7 @@ export interface Entry extends Start {
 export class Game extends Visitor {
   readonly peer: Peer;
   readonly storage: MemoryStorage;
-  /** Of the launch, in the order in which they were sent. */
+  /** The steps that the launch has reported, in their order. */
   readonly beacons: number[] = [];
   restarts = 0;
   /** All clients that run, this one among them. */
@@ -69,7 +72,7 @@ export class Game extends Visitor {
     this.storage = storage;
   }
 
-  /** On the first screen. */
+  /** Starts the game, up to the first screen. */
   static async start({
     beside,
     peer = beside?.peer,
@@ -100,7 +103,7 @@ export class Game extends Visitor {
       await game.until(() => !game.watch.isWaiting);
       game.watch.end();
       leavePeer();
-      // While the client's own is there, Vitest reports no rejection.
+      // Vitest reports no rejection as long as the client's own listener is there.
       for (const listener of process.listeners('unhandledRejection'))
         if (!rejectionListeners.includes(listener)) process.off('unhandledRejection', listener);
       return [...game.watch.faults, ...((await endEarlierWatch?.()) ?? [])];
@@ -119,7 +122,7 @@ export class Game extends Visitor {
     await game.run(0.1);
     return game;
   }
-  /** On the main screen. */
+  /** Starts the game and logs in, up to the main screen. */
   static async enter({ as = 'settled', id = 'Ann', before, tutorial, popups = false, ...start }: Entry = {}): Promise<Game> {
     const game = await Game.start(start);
     game.wantsPopups = popups;
@@ -129,7 +132,7 @@ export class Game extends Visitor {
       lessons.startNovice = lessons.ensureNoviceNewMapMistyUnlocked = async () => {};
     }
     const isAshore = as === 'new' && !tutorial;
-    // Otherwise the login makes the role, and hears who has invited it.
+    // Makes the role now if something is changed on it. Otherwise the login does, and hears who has invited the player.
     if (before || isAshore) {
       const player = game.peer.enter(id, serverFor[as].id);
       if (isAshore) player.did(pb.TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP);
@@ -155,7 +158,7 @@ export class Game extends Visitor {
   }
 }
 
-/** Of the client that was started last. What it loaded after another's start would be made of that one's modules. */
+/** Loads all bundles of the client that was started last. After another's start they would be made of that one's modules. */
 async function loadEverything(): Promise<void> {
   const { assets } = await import('#engine/assets/assets');
   const files = readdirSync(join(import.meta.dirname, '../../assets/resources'), { recursive: true, encoding: 'utf8' });
@@ -164,7 +167,7 @@ async function loadEverything(): Promise<void> {
 
 declare const __vitest_worker__: WorkerGlobalState;
 
-/** The wait for imports takes a millisecond even when there are none: many times a frame's own cost. */
+/** Whether modules are on their way. To wait for them takes a millisecond even when there are none: many times a frame's own cost. */
 function isImporting(): boolean {
   const { resolvingModules, evaluatedModules } = __vitest_worker__;
   if (resolvingModules.size) return true;
@@ -178,10 +181,10 @@ const { random } = Math;
 function stopTime(now: number): void {
   vi.useFakeTimers({ now, toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date', 'performance'] });
   const draw = drawFrom(7);
-  // No spy: it would keep every call.
+  // Not a spy, which would keep every call.
   Math.random = () => draw(0, 2 ** 31 - 1) / 2 ** 31;
 }
-/** After each test. Fails it with what the watch has noted. */
+/** To be called after each test. Fails it with what the watch has noted. */
 export async function endGame(): Promise<void> {
   const end = endWatch;
   endWatch = undefined;
@@ -189,9 +192,9 @@ export async function endGame(): Promise<void> {
   vi.useRealTimers();
   vi.restoreAllMocks();
   Math.random = random;
-  // The client silences it.
+  // The client silences the console.
   Object.assign(console, { log, info, warn, error, debug });
   if (faults.length) throw new Error(['the watch noted (on purpose? game.expectFault):', ...faults].join('\n  '));
 }
-// No game goes unjudged.
+// Judges the last game of a file, too.
 afterAll(endGame);

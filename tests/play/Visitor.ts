@@ -19,7 +19,7 @@ export type Target = string | Node | Component;
 export const frame = 0.05;
 /** Seconds between two taps: nobody is faster than the buttons' rest. */
 const handRests = 0.6;
-/** Seconds until what is to be tapped has to be there. */
+/** Seconds to wait for what is to be tapped. */
 const patience = 2;
 const thumb = { id: 1001, reach: 80 };
 
@@ -31,7 +31,7 @@ export abstract class Visitor {
   wantsPopups = false;
   /** What each view was last opened with. */
   readonly openings = new Map<string, readonly unknown[]>();
-  /** They hear of every frame. What one throws ends whatever the visitor is doing. */
+  /** Called on every frame. What one throws ends whatever the visitor is doing. */
   readonly onFrame: (() => void)[] = [];
 
   constructor(client: Client) {
@@ -45,7 +45,7 @@ export abstract class Visitor {
     };
   }
 
-  /** The test causes it on purpose. */
+  /** Lets the watch pass over a fault that the test causes on purpose. */
   expectFault(fault: RegExp): void {
     this.watch.expect(fault);
   }
@@ -99,7 +99,7 @@ export abstract class Visitor {
     const { GameUIManager, ViewForms } = this.client.services;
     return GameUIManager.isViewShowing(ViewForms[form]);
   }
-  /** By its path from the scene, shown or not. */
+  /** Finds a node by its path from the scene, shown or not. */
   node(path: string): Node | undefined {
     return this.client.director.scene?.find(path);
   }
@@ -138,7 +138,7 @@ export abstract class Visitor {
     const named = this.all(target);
     return named.length ? named : this.painted(target);
   }
-  /** Words that are a picture, as on the tabs of hubs. */
+  /** Finds words that are a picture, as on the tabs of hubs. */
   protected painted(words: string): Node[] {
     const pictures = this.shown(this.client.Sprite).filter(({ frame }) => frame?.drawing?.letters === words);
     return pictures.map(({ node }) => node);
@@ -151,12 +151,12 @@ export abstract class Visitor {
 
   // --- what the player does
 
-  /** Of several that a finger can reach the foremost, which in a list is the last; `nth` counts from the first. */
+  /** Taps the foremost of those that a finger can reach, which in a list is the last. `nth` counts from the first. */
   async tap(target: Target, nth = -1): Promise<void> {
     await this.press(target, nth);
     await this.run(handRests);
   }
-  /** A tap after which no time has passed yet. */
+  /** Taps, and lets no time pass afterwards. */
   async press(target: Target, nth = -1): Promise<void> {
     const { player } = this.client;
     const find = () => this.candidates(target).filter(player.reaches).at(nth);
@@ -172,7 +172,7 @@ export abstract class Visitor {
     this.client.player.tapAt(5, 5);
     await this.run(handRests);
   }
-  /** Writes into the box that asks for it. */
+  /** Writes into the box with this placeholder. */
   type(placeholder: string, text: string): void {
     const box = this.shown(this.client.EditBox).findLast(b => b.placeholder === placeholder);
     if (!box) throw new Error(`no box asks for "${placeholder}"`);
@@ -233,13 +233,13 @@ export abstract class Visitor {
     const cross = this.shown(this.client.CloseView).findLast(({ node }) => this.client.player.reaches(node));
     await (cross ? this.tap(cross) : this.tapBeside());
   }
-  /** From the first screen to the main screen. */
+  /** Goes from the first screen to the main screen. */
   async enterAs(kind: PlayerKind, id = 'Ann'): Promise<void> {
     await this.read('保存');
     await this.step();
     this.type('输入openID...', id);
     await this.tap('保存');
-    // Who has asked for another server finds their list open.
+    // A player who has asked for another server finds the list of servers open.
     await this.until(() => this.sees('点击换区') || this.sees('选择服务器'));
     if (this.sees('选择服务器')) await this.close();
     await this.read('点击换区');
@@ -253,7 +253,7 @@ export abstract class Visitor {
   private seePopups(): void {
     for (const type of Object.values(pb.AUTO_POPUP_TYPE)) this.client.setDailyCount(type, 99);
   }
-  /** As a choice from the list of servers does, but without starting. */
+  /** Chooses a server as a tap in the list does, but without starting. */
   async chooseServer(id: number): Promise<void> {
     const servers = this.client.services.ServerListModule;
     const regions = servers.Data.RegionList.map(({ RegionID }) => RegionID).filter(region => region > 0);

@@ -10,7 +10,7 @@ import { onMainScreen, pressStart, typeID } from './steps';
 vi.setConfig({ testTimeout: patience(2) });
 afterEach(endGame);
 
-/** On the login screen, with the names of all files that the client asks a server for from then on. */
+/** Goes to the login screen. From then on, `asked` collects the names of all files that the client asks a server for. */
 async function onLoginScreen(prepare?: (peer: Peer) => void): Promise<{ game: Game; asked: string[] }> {
   const game = await Game.start();
   const { peer } = game;

@@ -1,7 +1,9 @@
 import type { Rule } from '#peer/Controls';
 import type { Game } from './Game';
 
-/** The line breaks when the server has acted, and nothing connects for so many seconds. The player presses what he is asked to press. */
+/**
+ * Breaks the line when the server has acted, and lets nothing connect for so many seconds. The player presses what he is asked to press.
+ */
 const away =
   (seconds: number) =>
   (game: Game): Rule => {
@@ -33,7 +35,9 @@ export const badLines = {
 };
 export type BadLine = keyof typeof badLines;
 
-/** The first request of each class meets a line like that. Gives those that the server has carried out, and which of them more than once. */
+/**
+ * Lets the first request of each class meet a bad line. Returns those that the server has carried out, and which of them more than once.
+ */
 export function spoilLine(game: Game, line: BadLine, kinds: readonly string[]): { done: Set<string>; twice: string[] } {
   const done = new Set<string>();
   const bodies = new Set<string>();

@@ -6,7 +6,7 @@ import { rows } from '#peer/tables';
 import { gameProtocol } from '#protocol/pb';
 import { endGame, Game } from './Game';
 
-/** What is entered by name and would be missed only when a player gets there. */
+// These tests find what is entered by name, and would be missed only when a player gets there.
 let game: Game;
 beforeAll(async () => {
   game = await Game.enter();

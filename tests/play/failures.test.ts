@@ -30,19 +30,19 @@ const without =
     };
   };
 
-/** Each failure waits for the player, whose next try meets the next one. */
+/** One game meets all failures: each waits for the player, whose next try meets the next one. */
 describe('what goes wrong on the way is told, and can be tried again', () => {
   let game: Game;
   beforeAll(async () => {
     game = await Game.start();
-    // Who waits on the login screen has most of it already.
+    // Reads nothing ahead: otherwise most files would be there before they can fail.
     game.client.services.ResManager.readAhead = () => {};
     game.expectFault(/^logged: .*(status (0|404)|HTTP 404|Http Rsp error|\[LoginModule\])/);
   });
   afterAll(endGame);
 
   it.each<[string, Spoil, number]>([
-    // The notice before the login is asked for at the same moment, and missed by nobody.
+    // The notice before the login is refused at the same moment, and missed by nobody.
     ['the account service is down', peer => (peer.controls.refusedRequests = 2), 1],
     ['it refuses', account({ Head: { Code: 5 } }), 1],
     ['it answers with a head only', peer => peer.controls.on(pb.GetWechatGameInfoReq, { headOnly: true }), 1],

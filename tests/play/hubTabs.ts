@@ -1,7 +1,7 @@
 import type { Node } from '#engine/node';
 import type { Visitor } from './Visitor';
 
-/** Its middle lies within every list that holds it. */
+/** Tells whether a node is in sight: its middle lies within every list that holds it. */
 export async function sightOf(game: Visitor): Promise<(node: Node) => boolean> {
   const [{ ScrollView }, { areaOf }] = await Promise.all([import('#engine/widgets/scrollView'), import('#ui/helpers/areaOf')]);
   return node => {
@@ -24,7 +24,7 @@ export async function hubTabs(game: Visitor): Promise<Node[]> {
     .map(({ node }) => node)
     .sort((a, b) => a.x - b.x);
 }
-/** If the node is a tab or on one, the strip is drawn along until it is in reach. */
+/** Draws the strip of tabs along until the node is in reach, if it is a tab or on one. */
 export async function bringTab(game: Visitor, node: Node): Promise<void> {
   const { HubButton } = await import('#ui/widgets/hub/HubButton');
   const tab = [node, node.parent].find(one => one?.getComponent(HubButton));

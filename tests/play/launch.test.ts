@@ -42,7 +42,7 @@ it('start may be pressed before the account service has answered', async () => {
   await game.until(() => game.beacons.includes(11), 'the road to the server');
 });
 
-/** As on a slow line: the folder's scripts are seconds in coming. */
+/** Makes a folder's scripts come seconds late, as on a slow line. */
 async function delay(folder: string, seconds: number): Promise<void> {
   const { Bundle } = await import('#engine/assets/bundle');
   for (const way of ['load', 'preload'] as const) {

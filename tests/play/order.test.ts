@@ -6,7 +6,7 @@ import { logIn, onMainScreen } from './steps';
 vi.setConfig({ testTimeout: patience(2) });
 afterEach(endGame);
 
-/** Plain numbers are beacons, [n] the steps that the player sees; what holds a "/" is an asset. */
+/** The steps of a start. Plain numbers are beacons, [n] the steps that the player sees; what holds a "/" is an asset. */
 const road = `
   GameTime.init GameSetting.init 1 EventManager.setEventEnum MapGameTime.init ResManager.setSupportFileSystem
 
@@ -38,13 +38,13 @@ const road = `
 type Wrapped = Record<string, (...args: unknown[]) => unknown>;
 const sources = import.meta.glob(['../../src/**/*.ts', '!../../src/**/*.test.ts', '!../../src/**/*.testing.ts', '!../../src/app/main.ts']);
 
-/** Fresh modules, each with its one object or its class. */
+/** Imports a fresh module by its name, and gives its one object or its class. */
 async function find(name: string): Promise<object> {
   const path = Object.keys(sources).find(p => p.endsWith(`/${name}.ts`))!;
   return ((await sources[path]()) as Record<string, object>)[name];
 }
 
-/** Steps within steps aren't told. */
+/** True during a step. The steps within it aren't noted. */
 let isInStep = false;
 function watch(owner: object, method: string, hear: (...args: unknown[]) => void): void {
   const { prototype = {} } = owner as { prototype?: object };
@@ -98,7 +98,7 @@ it('takes every step in its order', async () => {
   // The map asks the tutorial too, while it loads.
   expect(loading.filter(step => step !== 'NoviceModule.checkIsNovice')).toEqual([]);
   const steps = taken.slice(taken.indexOf(road[0]));
-  // So do others once all stands.
+  // Others ask the tutorial, too, once everything stands.
   while (steps.length > stated.length && steps.at(-1) === 'NoviceModule.checkIsNovice') steps.pop();
   expect(steps).toEqual(stated);
 });

@@ -6,15 +6,15 @@ import { rows } from '#peer/tables';
 import type { Game } from './Game';
 
 const owned = (counts: Iterable<readonly [number, number]>) => Object.fromEntries([...counts].filter(([, count]) => count));
-/** Cards and daemons are counted apart, and only while their views are open. */
+/** The count of each item. Cards and daemons are counted apart, and only while their views are open. */
 const stock = (countOf: (id: number) => number) => owned(rows('PropList').map(({ PropID }) => [PropID, countOf(PropID)]));
 
-/** Without drops that the server hasn't heard of, if they aren't `told`. */
-export async function asClientHasIt(game: Game, told = true) {
+/** What the player owns, as the client has it. Drops that the server hasn't heard of count, too, unless `withDrops` is false. */
+export async function asClientHasIt(game: Game, withDrops = true) {
   const { PropModule, TeamModule, EquipmentModule, MainTaskModule } = game.client.services;
   const pieces = await game.finish(EquipmentModule.getEquipmentMap());
   return {
-    counts: stock(id => (told ? PropModule.getConsumePropCount(id) : (PropModule.getConsumePropData(id)?.getPropCount() ?? 0))),
+    counts: stock(id => (withDrops ? PropModule.getConsumePropCount(id) : (PropModule.getConsumePropData(id)?.getPropCount() ?? 0))),
     level: TeamModule.Data.TeamLevel.Value,
     heroes: owned(TeamModule.Data.OwnHeroAry.map(hero => [hero.UnitID, hero.Level])),
     lineUp: new Set(TeamModule.getCurTeamHeroAry().map(hero => hero.UnitID)),

@@ -5,9 +5,9 @@ import type { Visitor } from './Visitor';
 import { pathOf } from './watch/places';
 
 export const windowLayers: readonly ViewLayer[] = [ViewLayer.Content, ViewLayer.Popup];
-/** Seconds in which it settles before each look. */
+/** Seconds in which a window settles before each look. */
 const settles = 2;
-/** Runs on by itself. */
+/** Texts that run on by themselves. */
 const passing = /\d:\d\d|\d[天时分秒S]|^恭喜</;
 
 /**
@@ -33,7 +33,7 @@ export async function reopened(game: Visitor): Promise<string[]> {
 const foremost = (game: Visitor): ViewForm | undefined =>
   [...game.client.services.GameUIManager.showingViews.values()].findLast(({ layer }) => windowLayers.includes(layer));
 
-/** Closes that window. What it gives opens it again, as it was opened and on the same tabs. */
+/** Closes a window. Returns what opens it again, as it was opened and on the same tabs. */
 export async function leave(game: Visitor, form: ViewForm): Promise<() => Promise<void>> {
   const { GameUIManager } = game.client.services;
   const pages = await pagesOf(game, form);
@@ -49,7 +49,7 @@ export async function leaveAll(game: Visitor): Promise<void> {
   for (let form = foremost(game); form; form = foremost(game)) await game.finish(game.client.services.GameUIManager.closeView(form));
 }
 async function choose(game: Visitor, form: ViewForm, pages: ReadonlyMap<string, Pages>): Promise<void> {
-  // From the outermost in: a page's own tabs come with it.
+  // The outermost tabs come first, since a page's own tabs come with it.
   for (const path of pages.keys()) {
     const page = (await pagesOf(game, form)).get(path);
     const chosen = pages.get(path)?.chosen;

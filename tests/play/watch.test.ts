@@ -65,7 +65,7 @@ it('notes nothing in a sound view', async () => {
 it('notes a price that never reaches the stock, also when the test is over at once', async () => {
   const game = await Game.enter();
   const { pb } = await import('#protocol/pb');
-  // Its caller forgets the reply.
+  // Nobody books what this reply has cost.
   await game.finish(game.client.services.GameNetService.sendReq(new pb.RespawnTeamReq()));
   await expect(endGame()).rejects.toThrow(/not booked: -\d+ x 88 of RespawnTeamRsp/);
 });

@@ -22,18 +22,20 @@ const granted = new Set<number>([
   ...allRelics.flatMap(({ rates }) => rates),
   ...ofBlessings,
 ]);
-/** These make other attributes or loot, not the outcome of a blow. */
+/** Attributes that change other attributes or loot, not the outcome of a blow. */
 const actsElsewhere = /^(ATK|HP|ASPD|MSPD|EXP)_(VALUE|PERCENT)$/;
 const names = Object.entries(pb.ATTR_TYPE)
   .flatMap(([name, type]) => (granted.has(type) ? name.replace('ATTR_TYPE_', '') : []))
   .filter(name => !actsElsewhere.test(name));
 
 const casts = [...(['NORMAL', 'ONE', 'TWO'] as const).map(slot => skillOf([hit(foe, 100)], {}, slot)), skillOf([heal(foe, 100)])];
-/** Chosen against the dice below: a blow is evaded at the first, crits and is blocked at the second, and at the third all but. */
+/**
+ * Values that suit the dice below: a blow is evaded at the first, crits and is blocked at the second, and only just doesn't at the third.
+ */
 const strengthOf = (name: string): number => (/ANTI_|^HIT_|_REDU_/.test(name) ? 1000 : name === 'EVA_RATE' ? 3000 : 6000);
 const dice = [0.1, 0.25, 0.55];
 
-/** All that is dealt and healed between two duellists in the arena who have these attributes. */
+/** Lets two duellists with these attributes fight in the arena. Returns all that was dealt and healed. */
 async function duel(attributes: readonly string[]): Promise<string> {
   const values: Values = { HP_VALUE: 10_000_000, ...Object.fromEntries(attributes.map(name => [name, strengthOf(name)])) };
   const { hero, foe } = await dojo.pair(values, values);

@@ -81,7 +81,7 @@ type Board = [
   number[],
 ];
 
-// A page without a host's share sheet can't share.
+// Sharing doesn't count, since a page without a host's share sheet can't share.
 it.each<Board>([
   ['the day', P.PROP_ID_DAILY_TASK_POINT, rows('DailyTask'), chestsOf('DailyTaskStageBonus')],
   ['the week', P.PROP_ID_WEEKLY_TASK_POINT, rows('WeeklyTask'), chestsOf('WeeklyTaskStageBonus')],

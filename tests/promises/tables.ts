@@ -1,7 +1,7 @@
 import { ConfigTables } from '#framework/lists/ConfigTables';
 import { rows } from '../../peer/tables';
 
-/** The rows of all tables but those. */
+/** The rows of all tables but the skipped ones. */
 export const tablesBut = (...skipped: ConfigTables[]): object[] =>
   Object.values(ConfigTables).flatMap((key): readonly object[] => (skipped.includes(key) ? [] : rows(key)));
 

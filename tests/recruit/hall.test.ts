@@ -22,7 +22,7 @@ const thrice = ({ id }: { id: number }) => [id, id, id];
 function own(player: Player, id: number, count: number): void {
   player.part(Inventory).add(id, count - player.count(id));
 }
-/** In the hall at the permanent pool, which deals these boards first. */
+/** Opens the hall at the permanent pool, which deals these boards first. */
 async function inHall(boards: number[][], before?: (player: Player) => void): Promise<Game> {
   const game = await Game.enter({
     before(player) {
@@ -35,7 +35,7 @@ async function inHall(boards: number[][], before?: (player: Player) => void): Pr
   await game.run(2);
   return game;
 }
-/** Through the whole show, until the page is back. */
+/** Recruits, and waits through the whole show until the page is back. */
 async function recruit(game: Game, isNew = false): Promise<void> {
   await game.tap('recruitBtn');
   if (isNew) {
@@ -85,7 +85,7 @@ describe('the permanent pool', () => {
     await game.run(1.3);
     const drawn = cards.find(card => card.scaleX > 1)!;
     expect([drawn.x, game.texts(drawn)]).toEqual([0, expect.arrayContaining([brought])]);
-    // The others would shine through his light.
+    // The other cards would shine through the light of the drawn one.
     expect(cards.filter(card => card !== drawn).map(card => card.parent!.opacity)).toEqual([0, 0]);
     await game.run(6);
     expect([cards.map(card => card.x), game.texts(drawn).filter(text => [brought, '碎片', 'x0'].includes(text))]).toEqual([places, []]);
@@ -207,7 +207,7 @@ it('deals a newcomer the mage and then the priest', async () => {
   }
 });
 
-/** The hall shows the rate-up pool, with three knights and no others. */
+/** Opens the hall at the rate-up pool, with three knights on the board. */
 async function enterRateUp() {
   const game = await Game.enter({ before: player => own(player, TICKET, 30) });
   await enterTown(game);

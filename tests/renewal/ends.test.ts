@@ -13,7 +13,7 @@ afterEach(endGame);
 const { ACTIVITY_TYPE: T, AVAILABLE_TYPE: State } = pb;
 const { dragonBoat } = festivals;
 
-/** The client follows with its next heartbeat. */
+/** Lets days pass. The client follows with its next heartbeat. */
 async function passDays(game: Game, days: number): Promise<void> {
   game.peer.controls.clockOffset += days * 86_400_000;
   await game.run(20);
@@ -74,7 +74,7 @@ it('a task that began anew while its claim was on the way is not marked as done'
   expect(tasks.filter(task => task.available !== State.AVAILABLE_TYPE_UNABLE)).toEqual([]);
 });
 
-/** Lit once on each of the device's days, whoever logs in later. */
+/** Red dots that are lit once on each of the device's days, whoever logs in later. */
 const reminders = /FOLLOW_AWEME_DAILY|FANS_GROUP_DAILY|PIGGY_BANK_DAY/;
 
 it.each([

@@ -25,9 +25,9 @@ it.each(legs)('%s: no list moves, no window opens or closes, and no text changes
     await game.run(0.2);
     const state = () => ({
       windows: [...services.GameUIManager.showingViews.values()].map(({ name }) => name),
-      // A few points come from rows whose height was only guessed.
+      // Lists may move by a few points, since the height of some rows was only guessed.
       places: lists.map(list => (list.isValid ? Math.round((list.offsetX + list.offsetY) / 20) : 'gone')),
-      // Countdowns go on.
+      // Without numbers, since countdowns go on.
       texts: layers.flatMap(layer => game.texts(layer)).map(text => text.replace(/\d+/g, '#')),
     });
     const before = state();

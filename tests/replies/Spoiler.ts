@@ -8,9 +8,13 @@ import type { Game } from '../play/Game';
 import { enter, isTried, launchKinds, type Trial, type Way, ways } from './book';
 
 export const rules: Record<Way, Rule> = { none: { mute: true }, head: { headOnly: true } };
-/** Seconds: longer than a time-out and the pause before a retry; and the longest wait, for kinds that are sent again and again. */
-const wait = { quiet: 9, most: 27 };
-/** No button owes them a second time: a tab that is chosen already fetches nothing, and the others go by the clock. */
+const wait = {
+  /** Seconds without a further try after which the client has given up. */
+  quiet: 9,
+  /** Seconds to wait at most, for kinds that are sent again and again. */
+  most: 27,
+};
+/** Requests that no button owes a second time: a tab that is chosen already fetches nothing, and the others go by the clock. */
 const unowed = /^(Get|HeartBeat|SyncWorld|ClearRedDot)/;
 
 export const isWayHome = (game: Game): Promise<boolean> => new Hands(game, drawFrom(1), new Curiosity()).goHome();
@@ -20,7 +24,7 @@ export class Spoiler {
   readonly test: string;
   readonly trials: Trial[] = [];
   readonly findings = new Set<string>();
-  /** Without it nothing more is spoilt. */
+  /** Whether requests of the login or of play are spoilt. Undefined while nothing is. */
   when: Trial['when'] | undefined;
   private readonly spoilt = new Map<string, Way>();
   private readonly heard = new Set<string>();
@@ -30,7 +34,7 @@ export class Spoiler {
     this.test = test;
   }
 
-  /** A test's own rules come second: some kinds are only ever sent to be refused. */
+  /** Spoils the replies of a game's peer. A test's own rules come second: some kinds are only ever sent to be refused. */
   attach({ peer: { controls } }: Game): void {
     controls.take = kind => this.ruleFor(kind) ?? Controls.prototype.take.call(controls, kind);
   }
@@ -51,7 +55,7 @@ export class Spoiler {
     return trial.way;
   }
 
-  /** If the tap got no reply and its button is still there, it must work again. */
+  /** Taps a button. If the tap gets no reply and the button is still there, it must work again. */
   async follow(game: Game, button: Node | undefined, tap: () => Promise<void>): Promise<void> {
     const before = this.trials.length;
     await tap();
@@ -65,7 +69,7 @@ export class Spoiler {
     await game.run(1);
     if (!this.heard.has(trial.kind) && !unowed.test(trial.kind)) this.findings.add(`a second tap sends no ${trial.kind}`);
   }
-  /** Until the client has given up; then replies are sound again. */
+  /** Waits until the client has given up. Then replies are sound again. */
   async waitOut(game: Game): Promise<void> {
     const end = Date.now() + wait.most * 1000;
     await game.until(() => Date.now() > Math.min(end, this.lastSpoilt + wait.quiet * 1000));

@@ -12,32 +12,37 @@ import type { Case, Loss, Trial } from './book';
 import { deeds } from './deeds';
 import { differences, type Records, recordsOf } from './records';
 
-/**
- * Seconds: after the answer; until the next report of kills, when one went unheard; without a further try, after which the client has given
- * up; and until a deaf line breaks by itself.
- */
-const wait = { answered: 0.6, report: 25, quiet: 9, deaf: 30 };
+const wait = {
+  /** Seconds for an answer to take effect. */
+  answered: 0.6,
+  /** Seconds until the next report of kills, when one went unheard. */
+  report: 25,
+  /** Seconds without a further try after which the client has given up. */
+  quiet: 9,
+  /** Seconds until a deaf line breaks. */
+  deaf: 30,
+};
 /** Seconds that a test waits for a thing after silence, before it stumbles on without it. */
 const PATIENCE = 5;
-/** How often a test stumbles on. */
+/** Steps that may fail before a test is given up. */
 const STUMBLES = 6;
-/** The client's, of most requests. */
+/** How often the client tries most requests. */
 const TRIES = 3;
 /** Buttons that the player may have to press again, from the building to the fight. */
 const WAY_BACK = 5;
-/** Nothing but a login tells how these ended, and nothing was paid: client and server go on as before. */
+/** Deeds whose end only a login tells. Nothing was paid for them, so client and server go on as before. */
 const undone: readonly string[] = ['SetStartHeroReq', 'CreatePurchaseOrderReq', 'SetLuckyRefineGridSuccessRateReq'];
-/** What is asked for next is known sooner, and its constant fields are those of what was there before. */
+/** By deed, records that may be as they were before it, though the client has read them anew. */
 const alike: Readonly<Record<string, RegExp>> = {
   TeamLevelBreakReq: /^TeamModule\.breakTasks/,
-  // Who has to press again has climbed a floor further, and every other floor has as many buffs.
+  // A player who has to press again has climbed a floor further, and every other floor has as many buffs.
   PassElementTowerReq: /EnemyUpBuffs/,
 };
-/** Read when first looked at, or as soon as a deed's answer is overtaken by another's. */
+/** Records that are read when first looked at, or as soon as a deed's answer is overtaken by another's. */
 const readLate = /^(EquipmentModule|RuneModule|TeamModule\.(breakTasks|daemonList))\b/;
 /** Levels and affixes of gear, which come by chance. */
 const drawn = /^Lv\.$|加成$/;
-/** Of many differences these tell enough. */
+/** The most differences that a finding names. */
 const TOLD = 12;
 
 interface State {
@@ -49,13 +54,13 @@ interface State {
 }
 /** How things stand after a deed. */
 interface Moment extends State {
-  /** At the moment before. */
+  /** How things stood at the moment before. */
   readonly former: State;
   /** Where client and peer differ. */
   readonly unequal: ReadonlyMap<string, string>;
-  /** Forms, since the moment before. */
+  /** The forms that have opened since the moment before. */
   readonly opened: ReadonlySet<string>;
-  /** How often each deed was carried out since then. */
+  /** How often each deed was carried out since the moment before. */
   readonly done: ReadonlyMap<string, number>;
 }
 interface Deed {
@@ -64,14 +69,14 @@ interface Deed {
   since: number;
   timesTried: number;
   isAnswered: boolean;
-  /** The client doesn't know yet what kills have brought. */
+  /** True if the client doesn't know yet what kills have brought. */
   hidesDrops: boolean;
-  /** On which nothing is answered any more; none once it has given way to another. */
+  /** The line on which nothing is answered any more. Undefined once it has given way to another. */
   deafLine: Session | undefined;
 }
 export interface Log {
   isTried(one: Case): boolean;
-  /** First without findings, then with them. */
+  /** Called first without findings, then with them. */
   enter(trial: Trial): void;
 }
 
@@ -81,14 +86,17 @@ export interface Log {
  */
 export class Twin {
   readonly test: string;
-  /** After the first deed of each kind, on a sound line. */
+  /** How things stood after the first deed of each kind, on a sound line. */
   readonly sound = new Map<string, Moment>();
-  /** None while it is played soundly. */
+  /** How answers get lost. Undefined while the test is played soundly. */
   loss: Loss | undefined;
   trials: Trial[] = [];
   private readonly log: Log;
   private readonly heard = new Set<string>();
-  /** On these a run or paid goods hang: after silence the client asks again, or the player does, and the server holds what he paid for. */
+  /**
+   * Kinds of request on which a run or paid goods hang. After silence the client asks again, or the player does, and the server holds what
+   * he paid for.
+   */
   private readonly ofRuns = new Set<string>();
   private readonly peers = new WeakSet<Peer>();
   private presses: Parameters<Game['press']>[] = [];
@@ -97,7 +105,7 @@ export class Twin {
   private stumbles = 0;
   private opened = new Set<string>();
   private done = new Map<string, number>();
-  /** Forms that a show would have held back. */
+  /** Forms that opened earlier than on the sound line, where a show had held them back. */
   private readonly early = new Set<string>();
   private state: State = { records: new Map(), texts: [], dots: [], windows: [] };
   private deed: Deed | undefined;
@@ -123,34 +131,34 @@ export class Twin {
     return this.known.size > 0;
   }
 
-  /** No answer comes at all, but for runs and paid goods. */
+  /** True if no answer comes at all, but for runs and paid goods. */
   private get isVain(): boolean {
     return this.loss === 'silent' || this.loss === 'left';
   }
-  /** What the test waits for may never come. */
+  /** True if what the test waits for may never come. */
   private get isInDoubt(): boolean {
     return this.isVain && this.trials.length > 0;
   }
 
-  /** The last deeds are still to be judged. */
+  /** True while the last deeds are still to be judged. */
   get isWaiting(): boolean {
     return this.unjudged.size > 0;
   }
 
-  /** From now on deeds count, and are judged after the step in which they were done. */
+  /** Follows a game: from now on deeds count, and are judged after the step in which they were done. */
   async attach(game: Game): Promise<void> {
     const { peer, client } = game;
     this.state = await stateOf(game);
     const { take } = peer.controls;
     peer.controls.take = kind => {
-      // What the test itself spoils is no deed to judge.
+      // A request that the test itself spoils is no deed to judge.
       const isLost = this.deed && (this.deed.deafLine || this.deed.kind === kind);
       const own = isLost ? undefined : take.call(peer.controls, kind);
       const isSound = Object.keys(own ?? {}).every(change => change === 'delay');
       return (isSound && this.ruleFor(kind, peer, own?.delay)) || own;
     };
     const { answer } = peer;
-    // Two players may share it.
+    // Two players may share a peer.
     if (!this.peers.has(peer))
       peer.answer = (type, body, session, rule) => {
         const deed = deeds.has(type.typeName) && `${type.typeName} ${body}`;
@@ -173,7 +181,7 @@ export class Twin {
       Game['until'],
       Game['press'],
     ];
-    // What a test waits for may come that much later. What no answer has brought it does without.
+    // What a test waits for may come that much later. If no answer has brought it, the test goes on without it.
     const late = this.loss ? wait.deaf + wait.quiet : 0;
     game.until = (isTrue, what, limit = 60) =>
       this.isInDoubt ? this.stumble(until(isTrue, what, Math.min(limit, PATIENCE) + late)) : until(isTrue, what, limit + late);
@@ -186,7 +194,7 @@ export class Twin {
       await this.judge(game, run, press);
     };
   }
-  /** Also for what no deed's own findings tell. */
+  /** Adds findings to the last trial, also such as no deed tells. */
   conclude(findings: string[]): void {
     const trial = this.trials.at(-1)!;
     trial.findings = [...(trial.findings ?? []), ...findings];
@@ -227,7 +235,7 @@ export class Twin {
     this.deed = { kind, timesTried: 1, since: Date.now(), isAnswered: false, hidesDrops: false, deafLine };
     return { loseReply: true };
   }
-  /** The client has to notice by itself that it is no longer heard. */
+  /** Breaks a deaf line at last. Before that, the client has time to notice by itself that it is no longer heard. */
   private followLine({ peer }: Game): void {
     const { deed } = this;
     if (!deed?.deafLine) return;
@@ -260,7 +268,7 @@ export class Twin {
     if (this.loss === 'silent' && !this.ofRuns.has(deed.kind)) findings.push(...(await this.lookAgain(game, sound)));
     this.conclude(findings);
   }
-  /** What it gives tells what the pages show of the time before, once the player is back. */
+  /** Closes all windows. What it returns opens them again, and tells what they still show of the time before. */
   private async leaveAll(game: Game, before: State): Promise<(meant: State) => Promise<string[]>> {
     const away = await leaveWindows(game);
     return async meant => {
@@ -272,7 +280,7 @@ export class Twin {
       for (const { name } of meant.windows) await away.get(name)?.();
       const found = old(await stateOf(game));
       if (!found.length) return [];
-      // What stands there for another reason still does when everything was read anew.
+      // Reads everything anew. An old text that is still there then has another reason.
       game.peer.dropAll();
       await game.run(wait.quiet);
       for (const comeBack of [...(await leaveWindows(game)).values()].reverse()) await comeBack();
@@ -288,7 +296,7 @@ export class Twin {
       await game.run(1);
     }
   }
-  /** What the page on which the deed was done still shows of the time before, though no sound answer would have left it there. */
+  /** What the page still shows of the time before the deed, though no sound answer would have left it there. */
   private async lookAgain(game: Game, { texts, dots }: State): Promise<string[]> {
     await this.passRewards(game);
     if (!windowsOf(game).length) return [];
@@ -331,13 +339,13 @@ export class Twin {
     const changed = differences(sound.records, now.records);
     let unread = missing(sound, now);
     let unmeant = missing(now, sound);
-    // What was read anew may be younger than on the sound line. But nothing may be as it was before the deed.
+    // Records that were read anew may be younger than on the sound line, but none may be as it was before the deed.
     if (this.loss !== 'lost') {
       const { records, texts } = sound.former;
       for (const path of changed.keys()) if (now.records.get(path) !== records.get(path)) changed.delete(path);
       [unread, unmeant] = [[], unmeant.filter(text => texts.includes(text))];
     }
-    // What the test does without a look in between, it can't go on with after silence.
+    // After silence a test doesn't get to the deeds that it would do next without a look in between.
     const isCutShort = this.isVain && countOf(now.done) < countOf(sound.done);
     if (isCutShort || (this.isVain && undone.includes(kind))) changed.clear();
     for (const path of changed.keys())
@@ -345,7 +353,7 @@ export class Twin {
     // A view that only the answer opens would lie over the old texts.
     const isSameScreen = this.loss === 'lost' || [...sound.opened].every(form => now.opened.has(form));
     const isMisread = !this.isVain && !this.hasParted && isSameScreen && unread.length + unmeant.length > 0;
-    // Nobody knows what an answer would have shown that never came, but for what was won.
+    // Nobody knows what a lost answer would have shown, except for what was won.
     const wanted = this.isVain ? ['RewardDisplayView'].filter(form => sound.opened.has(form)) : [...sound.opened];
     const unseen = wanted.filter(form => !now.opened.has(form) && !this.early.delete(form) && !namesPlace.test(form));
     for (const form of now.opened) if (!sound.opened.has(form)) this.early.add(form);
@@ -364,7 +372,7 @@ export class Twin {
   }
 }
 
-/** By form: how each is opened again as it was. The foremost goes first. */
+/** Closes all windows, the foremost first. Returns, by form, what opens each again as it was. */
 async function leaveWindows(game: Game): Promise<Map<string, () => Promise<void>>> {
   const ways = new Map<string, () => Promise<void>>();
   for (const form of windowsOf(game).reverse()) ways.set(form.name, await leave(game, form));
@@ -373,7 +381,7 @@ async function leaveWindows(game: Game): Promise<Map<string, () => Promise<void>
 
 const countOf = (done: ReadonlyMap<string, number>): number => [...done.values()].reduce((sum, times) => sum + times, 0);
 
-/** They come when the player has walked or waited so far. */
+/** Views that come when the player has walked or waited so far. */
 const namesPlace = /^(FunctionTips|MapHint)View$/;
 
 const missing = (one: State, other: State): string[] => one.texts.filter(text => !other.texts.includes(text));
@@ -388,13 +396,16 @@ const windowsOf = ({ client }: Game): ViewForm[] =>
 
 const newestLine = ({ sessions }: Peer): Session | undefined => [...sessions].at(-1);
 
-/** Of windows that don't go by themselves: no numbers (the stock is compared by itself), countdowns, hints to close, nor what others say. */
+/**
+ * The texts of windows that don't go by themselves. Left out are numbers (the stock is compared by itself), countdowns, hints to close, and
+ * what others say.
+ */
 function textsOf(game: Game): string[] {
   const forms = [...game.client.services.GameUIManager.showingViews.values()].map(({ name }) => name);
   const windows = forms.filter(name => !/Toast|Tips|Transition/.test(name) && game.all(name).length);
   // The bare level belongs to a piece of gear, which is won by chance.
   const passing = /\d:\d\d|\d[天时分秒S]|^恭喜<|\[(世界|跨服|公会)\]|击败了你|^点击空白|^Lv\.$/;
-  // A carousel, and what hides whenever the map changes.
+  // The texts of a carousel, and of a card that hides whenever the map changes.
   const turning = ['ActivitesPageView', 'MainTaskView'].flatMap(name => game.all(name)).flatMap(part => game.texts(part));
   return windows.flatMap(name => game.texts(name)).filter(text => /\p{L}/u.test(text) && !passing.test(text) && !turning.includes(text));
 }

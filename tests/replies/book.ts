@@ -2,19 +2,28 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** What was tried, a file each: all workers share it, and a run that was stopped goes on where it was. */
+/** A folder with a file for each trial. All workers share it, and a run that was stopped goes on where it was. */
 const folder = join(import.meta.dirname, '../../.cache/replies');
 
 export const ways = ['none', 'head'] as const;
-/**
- * For what acts on the server, which has acted: the first answer is lost; or those to all tries, though the line lives; or the same while the
- * player leaves the page and comes back to it later; or everything until the line is opened anew.
- */
-const all = ['lost', 'silent', 'left', 'deaf'] as const;
+/** How answers get lost after the server has acted. */
+const all = [
+  // The first answer is lost.
+  'lost',
+  // The answers to all tries are lost, though the line lives.
+  'silent',
+  // The answers to all tries are lost while the player leaves the page. He comes back to it later.
+  'left',
+  // Everything is lost until the line is opened anew.
+  'deaf',
+] as const;
 export const losses = all.filter(way => !process.env.LOSSES || process.env.LOSSES.includes(way));
 export type Loss = (typeof all)[number];
 export type Way = (typeof ways)[number];
-/** Without them there is no game to play on: `otherRoads.test.ts` and the launch's tests spoil them. Nobody reads the report's reply. */
+/**
+ * Kinds without whose replies there is no game to play on: `otherRoads.test.ts` and the launch's tests spoil them. Nobody reads the
+ * report's reply.
+ */
 export const launchKinds = ['GetWechatGameInfoReq', 'GetGameServerListReq', 'GameLoginReq', 'ReportAdjustReq'];
 
 export interface Case {
@@ -25,7 +34,7 @@ export interface Case {
 }
 export interface Trial extends Case {
   test: string;
-  /** Of the whole game in which it was made; absent until that is judged. */
+  /** What went wrong in the whole game in which the trial was made. Absent until that game is judged. */
   findings?: string[];
 }
 
@@ -37,11 +46,11 @@ export const enter = (trial: Trial): void => writeFileSync(fileOf(trial), JSON.s
 export const trials = (): Trial[] =>
   readdirSync(join(folder, 'trials')).map(file => JSON.parse(readFileSync(join(folder, 'trials', file), 'utf8')));
 
-/** The test sends nothing that is still to be tried. */
+/** True if a test sends nothing that is still to be tried. */
 export const isSpent = (test: string): boolean => existsSync(markOf(test));
 export const spend = (test: string): void => writeFileSync(markOf(test), '');
 
-/** What went wrong or wasn't judged is tried again. */
+/** Prepares the folder for a run. What went wrong or wasn't judged is tried again. */
 export function openBook(isFresh: boolean): void {
   if (isFresh) rmSync(folder, { recursive: true, force: true });
   for (const part of ['trials', 'tests']) mkdirSync(join(folder, part), { recursive: true });

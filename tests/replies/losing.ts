@@ -1,6 +1,6 @@
 /**
- * Runs before each file of played tests, for answers that are lost after the server has acted. A test is played soundly first, and then again
- * until it does nothing that is still to be tried.
+ * Runs before each file of played tests, and loses answers after the server has acted. A test is played soundly first, and then again until
+ * it does nothing that is still to be tried.
  */
 import { afterEach, beforeEach } from 'vitest';
 import { endGame, Game } from '../play/Game';
@@ -10,7 +10,7 @@ import { Twin } from './Twin';
 /** Seconds in which the lists of the login come in. */
 const LOGIN = 6;
 
-/** Until nothing is left that they could try. */
+/** Tests that still have something to try. */
 const chosen = new Set<string>(JSON.parse(process.env.TESTS!));
 let twin: Twin | undefined;
 let game: Game | undefined;
@@ -36,11 +36,12 @@ beforeEach(({ task, skip }) => {
 });
 afterEach(async ({ task: { result } }) => {
   if (!twin) return;
-  // A test may have ended while it waited.
+  // Judges the last deeds, since a test may have ended while it waited.
   if (twin.isWaiting) await game?.run(0);
   const { loss, trials, sound, test } = twin;
   const failure = result?.state === 'fail' ? result.errors?.at(-1) : undefined;
-  // Some measure how long a show takes, or read a clock, and so the way of the answer too; or they press again when the reward lies there.
+  // Some tests measure how long a show takes, or read a clock, and so measure the way of the answer, too. Others press again where the
+  // reward lies.
   if (
     failure &&
     trials.length &&

@@ -26,7 +26,7 @@ it.each([
   await game.read('登录');
 });
 
-/** An empty body reads as a reply of any kind with the code 0. */
+/** Takes the body out of a frame. An empty one reads as a reply of any kind with the code 0. */
 const emptied = (frame: Uint8Array): Uint8Array => base_pb.Packet.encode({ Head: base_pb.Packet.decode(frame).Head }).finish();
 
 it.each<[string, (link: Link) => Link['send']]>([

@@ -5,17 +5,21 @@ export type Records = ReadonlyMap<string, unknown>;
 
 /** How deep a module's data is looked into. */
 const DEPTH = 7;
-/** Seconds, or as many milliseconds: what lies between passes as a time, which no two games share. */
+/** Numbers between these pass as a time, in seconds or milliseconds. No two games share their times. */
 const times = [1.7e9, 1.8e9] as const;
-/** What goes on by itself: countdowns, within so many seconds, the yield of buildings, what is numbered anew, and what is kept for a show. */
+/** Records that change by themselves. */
 const clocks = {
+  /** Seconds by which countdowns may differ. */
   within: 120,
+  /** Countdowns. */
   paths: /time|left/i,
+  /** The yield of buildings, what is numbered anew, and what is kept for a show. */
   running: /lastOutputCount|MapToken|^MenuModule.*Map|towerMainItemDatas|curLastBigReward/i,
 };
 /**
- * What is worked out when it is shown, whether it is to be asked for again, what only holds while a light flashes up, what is new in the first
- * list alone, when a count was last told, what a test's own host says of payments, what is selected on a page, and the dots that it will put out.
+ * Records that needn't agree: what is worked out when it is shown, whether it is to be asked for again, what only holds while a light
+ * flashes up, what is new in the first list alone, when a count was last told, what a test's own host says of payments, what is selected on
+ * a page, and the dots that it will put out.
  */
 const passing =
   /_conditionStr$|^TeamModule.exp\.|buffAttrs|Dirty$|pecifyLockState$|titleMap.*_isNew$|_lastUpdateTime$|^PayModule.payInfo|_selectId$|isAllDraw$|isSkipAnimation$|hadSetRuneRedCounts|initedEquips/;
@@ -44,7 +48,7 @@ export async function recordsOf({ client }: Game): Promise<Records> {
           .sort()
           .join(),
       );
-    // Pages sort their tasks where they lie.
+    // Pages sort their tasks in place, so the path has the task's id.
     else
       for (const [key, one] of Object.entries(value))
         if (key !== 'listeners') visit(one, `${path}.${(Array.isArray(value) && one?.TaskID) || key}`, depth + 1);
@@ -56,7 +60,7 @@ export async function recordsOf({ client }: Game): Promise<Records> {
   return found;
 }
 
-/** Some only have it while they run. */
+/** The data of a module. Some modules only have it while they run. */
 function dataOf(module: object): unknown {
   try {
     return (module as { Data?: unknown }).Data;
@@ -67,7 +71,7 @@ function dataOf(module: object): unknown {
 const isTime = (value: unknown): boolean =>
   typeof value === 'number' && [1, 1000].some(unit => value > times[0] * unit && value < times[1] * unit);
 
-/** Where the second differs from the first. */
+/** Where the found records differ from the expected ones. */
 export const differences = (expected: Records, found: Records): Map<string, string> =>
   new Map(
     [...new Set([...expected.keys(), ...found.keys()])].flatMap(path => {

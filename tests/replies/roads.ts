@@ -1,19 +1,19 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { answeredIn } from '../play/watch/answered';
 
-/** Long, or about the connection itself; what they send is sent by others too. */
+/** Tests that are long, or about the connection itself. What they send is sent by others, too. */
 const passedOver = /^tests\/(browser|monkey|journey|network|play|battle|replies|tour)\/|soak|mishaps|sellers/i;
 
 /** Files of tests that play the game. */
 export const played = readdirSync('tests', { recursive: true, encoding: 'utf8' })
   .map(file => `tests/${file}`)
   .filter(file => file.endsWith('.test.ts') && !passedOver.test(file) && readFileSync(file, 'utf8').includes('endGame'));
-/** Its tests are called by what they send. */
+/** The file whose tests are called by what they send. */
 export const seldom = 'tests/replies/seldom.ts';
 
 export const fileOf = (test: string): string => test.split(' > ')[0];
 
-/** A few tests that together send all these, as far as `npm test` has noted who does. */
+/** Finds a few tests that together send all these kinds, as far as `npm test` has noted who does. */
 export function roadsTo(kinds: readonly string[], isOpen: (test: string) => boolean): string[] {
   const answered = answeredIn();
   const isRoad = (test: string) => played.includes(fileOf(test)) && isOpen(test);

@@ -1,7 +1,8 @@
 /**
- * Every kind of reply, once not at all and once with a head only (see `setup.ts`); and of each deed the answer is lost after the server has
- * acted (see `losing.ts`), in tests that the last `npm test` saw sending it. Goes on where the last run ended, unless `--fresh`; words choose
- * the files of tests that lead to the views, and `--deeds` only loses answers. `LOSSES=left,deaf` in the environment names some of the ways.
+ * Spoils every kind of reply: once it doesn't come at all, and once with a head only (see `setup.ts`). For each deed it also loses the
+ * answer after the server has acted (see `losing.ts`), in tests that the last `npm test` saw sending it. Goes on where the last run ended,
+ * unless `--fresh`. Words choose the files of tests that lead to the views, and `--deeds` only loses answers. `LOSSES=left,deaf` in the
+ * environment names some of the ways.
  */
 import { spawnSync } from 'node:child_process';
 import { losses, openBook, trials, ways } from './book';
@@ -21,18 +22,18 @@ function untried(all: readonly string[]): string[] {
   const done = new Set(trials().flatMap(({ kind, way, findings }) => (findings ? `${kind} ${way}` : [])));
   return all.filter(one => !done.has(one));
 }
-/** How a spoilt test ends says nothing; the tour tells its own faults. */
+/** Runs tests, and tells whether they passed. That counts for the tour alone: how a spoilt test ends says nothing. */
 function play(mode: 'played' | 'unsent' | 'tour' | 'losing', env = {}, files = words): boolean {
   const vitest = ['node_modules/vitest/vitest.mjs', 'run', '--root', '.', '--config', 'tests/replies/vitest.config.ts'];
   const stdio = mode === 'tour' ? 'inherit' : 'ignore';
   return spawnSync(process.execPath, [...vitest, '--mode', mode, ...files], { env: { ...process.env, ...env }, stdio }).status === 0;
 }
-/** The first tests of a file send most of what it has. */
+/** Spoils replies. The first tests of a file send most of what it has, so they have a round of their own. */
 function spoilAll(): void {
   if (untried(spoilt).length) play('played', { PATIENCE: '2' });
   if (untried(spoilt).length) play('played');
 }
-/** A test may do its deed where it doesn't count, as during the login: then another has its turn. */
+/** Loses answers. A test may do its deed where it doesn't count, as during the login: then another has its turn. */
 function loseAll(): void {
   const gone = new Set<string>();
   for (let round = 0; round < ROUNDS; round++) {

@@ -21,7 +21,7 @@ let stumbles = 0;
 let fruitless = 0;
 const isSpoilt = (): boolean => spoiler.trials.length > 0;
 
-/** A test may end its game to start another. */
+/** Keeps a test from ending a spoilt game to start another. */
 function keepForJudgement(): void {
   if (isSpoilt()) throw new Error('the spoilt game is judged first');
 }

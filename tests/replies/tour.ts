@@ -10,7 +10,7 @@ import { isWayHome, rules } from './Spoiler';
 
 afterEach(endGame);
 
-/** Without these there are no icons and no buildings to tap. */
+/** Kinds that are never spoilt: without them there are no icons and no buildings to tap. */
 const spared = [
   ...launchKinds,
   'GetActivityInfoListReq',

@@ -2,7 +2,7 @@
 import { answeredIn } from '../play/watch/answered';
 import { kinds } from './kinds';
 
-/** A module has them, but nothing in the client calls it. */
+/** Requests that a module has, but that nothing in the client calls. */
 const uncalled: Readonly<Record<string, string>> = {
   GetTrialTowerHeroTeamInfoReq: 'the line-up comes with the record of the tower',
   GetUserRankInfoReq: 'each board brings the place of the player himself',

@@ -11,7 +11,7 @@ export const runesOnPeer = (game: Game): Rune[] => [...game.player.part(RunePouc
 
 export const openRunes = (game: Game) => game.open('GoddessMainView', 3);
 
-/** Runes and lattices are the peer's, and both kinds of lists what a recount gives. */
+/** Expects the client's runes and lattices to be the peer's, and both kinds of lists to be what a recount gives. */
 export function expectRunesInStep(game: Game): void {
   const { Data } = runesOf(game);
   const held = heldRunes(game);

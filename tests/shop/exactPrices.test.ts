@@ -28,7 +28,7 @@ const ticket = rows('DailyStore').find(({ Loot }) => Loot[0].PropID === goods.pu
 interface Road {
   money: number;
   price: number;
-  /** Up to the press that pays. Who is short finds some of the buttons missing. */
+  /** Does everything up to the press that pays. A player who is short of money finds some of the buttons missing. */
   buy(game: Game): Promise<unknown>;
 }
 async function tapAll(game: Game, ...targets: string[]): Promise<void> {
@@ -44,7 +44,7 @@ const draw = (form: 'EnergyForestLotteryView' | 'ActivityMagicLotteryView' | 'Cr
   await game.tap(button);
 };
 
-/** Each asks whether the player can pay in a way of its own. */
+/** Ways to spend, each of which asks in its own way whether the player can pay. */
 const roads: Record<string, Road> = {
   store: {
     money: PROP_ID.PROP_ID_GEM,

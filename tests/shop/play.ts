@@ -1,7 +1,7 @@
 import { pb } from '#protocol/pb';
 import { type Entry, Game } from '../play/Game';
 
-/** On the main screen, with all activities live. */
+/** Enters the main screen, and waits until all activities are live. */
 export async function enterWithActivities(entry?: Entry): Promise<Game> {
   const game = await Game.enter(entry);
   await game.until(() => game.client.services.ActivityModule.Data.getActivityDataByActivityType(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_VIP));
@@ -25,5 +25,5 @@ export async function closeRewards(game: Game): Promise<void> {
   }
 }
 
-/** As the client sees it. */
+/** The player's stock of an item, as the client sees it. */
 export const owned = (game: Game, id: number): number => game.client.services.PropModule.getConsumePropCount(id);

@@ -9,7 +9,7 @@ import { closeRewards, enterWithActivities, owned } from './play';
 
 afterEach(endGame);
 
-/** Only there is the hundredth server announced. */
+/** Enters the game overseas: only there is the hundredth server announced. */
 async function enterOverseas(wantsPopups: boolean, start?: Start): Promise<Game> {
   const game = await Game.start(start);
   vi.spyOn(await import('#settings/runtime'), 'isOverseas').mockReturnValue(true);
@@ -49,7 +49,7 @@ it('greets also who plays already, and none of the touches that he means for the
   const { NoticeInGameView } = await import('#social/notices/NoticeInGameView');
   await game.until(() => game.shown(NoticeInGameView).length);
   game.lift();
-  // From its next frame on the window would hear the tap.
+  // The tap comes at the window's first frame. From the next one on the window would hear it.
   await game.run(0.1);
   await game.tapBeside();
   expect(game.isOpen('NoticeInGameView')).toBe(true);
@@ -78,7 +78,7 @@ it('that reminder comes three times a day', async () => {
 it('the carousel turns by itself and by hand, and a tap opens the page that shows', async () => {
   const game = await enterOverseas(false);
   await game.run(2);
-  // Festivals and modes have pages too.
+  // Festivals and modes have pages in the carousel, too, and end here.
   for (const { ActivityType, ActivityEnter } of rows('ActivityInfoConfig'))
     if (ActivityEnter === MenuPosEnum.ACT_PAGE_CENTER && ActivityType !== pb.ACTIVITY_TYPE.ACTIVITY_TYPE_SERVER_100)
       game.player.activities.end(ActivityType);

@@ -17,7 +17,7 @@ async function openGems(game: Game): Promise<Game> {
   await game.read('6 元');
   return game;
 }
-/** What the client posts to the services around the game. */
+/** Collects what the client posts to the services around the game. */
 function posts(game: Game): () => Record<string, unknown>[] {
   const http = vi.spyOn(game.peer, 'http');
   return () =>
@@ -106,7 +106,7 @@ it.each([
 const order = (game: Game) => game.tap('6 元');
 const pay = (game: Game) => game.tap('模拟支付');
 
-/** What happens, and the gems that it must leave: at once, and after the next login. */
+/** What happens to an order, and the gems that it must leave: at once, and after the next login. */
 const mishaps: [string, (game: Game) => Promise<unknown>, now: number, later: number][] = [
   ['cancelled', game => order(game).then(() => game.tap('取消')), 0, 0],
   [
@@ -203,7 +203,7 @@ it.each(mishaps)('%s: what was paid arrives once, and the button lives', async (
   expect([owned(next, gem) - stock, next.player.count(gem) - stock]).toEqual([later, later]);
 });
 
-/** What the store says and when the goods come, and what the seller hears: with a page's store, and with an app's. */
+/** What the store says and when the goods come, in order. Then what the seller hears: with a page's store, and with an app's. */
 const words: [string, page: boolean[], app: boolean[]][] = [
   ['yes', [], [true]],
   ['yes goods', [true], [true]],
@@ -268,7 +268,7 @@ it('a seller that fails keeps the delivery from nobody', async () => {
 it('a paid order that is never answered doesn’t hold back the next', async () => {
   const game = await enterWithActivities({
     before(player) {
-      // The store's notices would ask for each.
+      // Silences the store's notices, which would ask for each order.
       vi.spyOn(player, 'push').mockReturnValue();
       for (const id of [1001, 1002]) markPaid(player, createOrder(player, id));
       for (const rule of [{ mute: true }, {}]) player.server.peer.controls.on(pb.DeliverPurchaseOrderReq, rule);

@@ -58,7 +58,7 @@ it.each(['the open page', 'one that another covers meanwhile'])('what counts by 
   await game.run(30);
   if (isCovered) await game.tap(own.clickBtn);
   expect([game.all('claimBtn').length, game.sees('0/30')]).toEqual([0, true]);
-  // The other page asks too.
+  // The page that covers this one asks, too.
   expect(requests.filter(name => name === 'GetAccumulatedRechargeActivityInfosReq')).toHaveLength(isCovered ? 2 : 1);
 });
 

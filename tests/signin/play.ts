@@ -2,7 +2,7 @@ import type { pb } from '#protocol/pb';
 import type { Entry, Game } from '../play/Game';
 import { enterWithActivities } from '../shop/play';
 
-/** The same player on the same device, so many midnights later. */
+/** Lets the same player come back on the same device, so many midnights later. */
 export function comeBack({ peer, storage }: Game, days: number, entry: Entry = {}): Promise<Game> {
   peer.controls.clockOffset += days * 86_400_000;
   return enterWithActivities({ ...entry, peer, storage });
@@ -39,7 +39,7 @@ export async function dismissPrize(game: Game): Promise<void> {
   await game.run(0.5);
 }
 
-/** All that waits on the days that are open, and in the chests. */
+/** Claims all that waits on the days that are open, and in the chests. */
 export async function emptyBoard(game: Game): Promise<void> {
   await dismissPrize(game);
   const { DayTasksPage } = await import('#activities/signin/tasks/DayTasksPage');

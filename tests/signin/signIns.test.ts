@@ -159,7 +159,7 @@ it('the activity centre calls while its own holiday has a reward, whatever the d
   await emptyBoard(game);
   await game.close();
 
-  // The dragon boat's reward still lights the dot that they share.
+  // The dragon boat's reward still lights the dot that both boards share.
   game.peer.nextDay(20);
   await game.run(30);
   expect(calls()).toEqual([true, true, true]);

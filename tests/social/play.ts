@@ -19,7 +19,7 @@ export function requestsTo({ peer }: Pick<Game, 'peer'>): string[] {
   return names;
 }
 
-/** A publisher's SDK that does what is given, and never answers anything else. Undone by `vi.unstubAllGlobals`. */
+/** Installs a publisher's SDK that does what is given, and never answers anything else. Undone by `vi.unstubAllGlobals`. */
 export function installSdk(operations: object = {}): void {
   vi.stubGlobal('CorvelSDK', new Proxy(operations, { get: (known, name) => Reflect.get(known, name) ?? (() => {}) }));
 }

@@ -96,7 +96,7 @@ it('claims the milestones that somebody has reached, until the badge goes out', 
   await game.open('RankMainView', { rankType: T.USER_RANK_TYPE_CAMPAGIN });
   await game.tap('成就奖励');
   expect(game.sees('>1-10<')).toBe(true);
-  // The line breaks at the first.
+  // The line breaks at the first claim.
   game.peer.controls.on(pb.ClaimUserRankAchievementRewardReq, { drop: true, loseReply: true });
   let claims = 0;
   for (; dot(game, RedDotEnum.RED_DOT_TYPE_RANK_CAMPAGIN) > 0; claims++) {

@@ -24,7 +24,7 @@ it("a role's switches begin on, and what it has set holds at its next login, for
 
 it('a gift code pays once; each failure has its reason', async () => {
   const game = await Game.enter();
-  // The window does that.
+  // The window would book the rewards, and it isn't open here.
   game.expectFault(/^not booked/);
   const redeem = (code: string) =>
     game.client.services.SettingPanelModule.useExchangeCode(code).then(({ Rewards }) => Rewards.length, String);

@@ -7,7 +7,7 @@ import { openFromMore } from './play';
 afterEach(endGame);
 
 it("the peer's own texts come in the player's script; what players have typed stays as it is", async () => {
-  // Too late for the client's own texts, by which the test finds its way; the login tells it to the peer.
+  // Set too late for the client's own texts, by which the test finds its way. The login tells the peer.
   const game = await Game.start({ prepare: ({ system }) => void (system.language = 'zh-TW') });
   const { pb } = await import('#protocol/pb');
   const bob = new Caller(game.peer, 'settled', 'Bob');

@@ -3,7 +3,7 @@ import type { NoviceView } from '#tasks/tutorial/NoviceView';
 import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
 import type { Visitor } from '../play/Visitor';
 
-/** Of the squares on which ways are searched. */
+/** The side of the squares on which ways are searched, in pixels. */
 const PACE = 30;
 const scriptNames = Object.keys(NoviceStartPoint);
 
@@ -11,7 +11,7 @@ const scriptNames = Object.keys(NoviceStartPoint);
 export class Pupil {
   /** The steps at which he has tapped, as "NovicePub 4"; a finger's have a "!" behind them. */
   readonly taps: string[] = [];
-  /** Before each of those taps. */
+  /** Called before each of those taps. */
   look: (step: string) => unknown = () => {};
   protected readonly game: Visitor;
 
@@ -69,11 +69,11 @@ export class Pupil {
     return true;
   }
 
-  /** The stick is of no use now. */
+  /** True while the stick is of no use. */
   protected get isHeldUp(): boolean {
     return this.isTaught;
   }
-  /** By the joystick, until he is near the place or the named point of the map, or is held up. */
+  /** Walks by the joystick, until he is near the place or the named point of the map, or is held up. */
   async walkTo(place: string | Point, near = 60, halts = () => false): Promise<void> {
     const goal = this.placeOf(place);
     const distance = (to: Point) => this.distanceTo(to);
@@ -125,7 +125,7 @@ export class Pupil {
     return [goal];
   }
 
-  /** Walks there, doing the lessons on the way. */
+  /** Walks to a place, doing the lessons on the way. */
   async goTo(name: string, near?: number): Promise<void> {
     do {
       await this.learn(0.2);

@@ -14,7 +14,7 @@ afterEach(endGame);
 
 const { TASK_TYPE: T, TASK_BOARD_TYPE: Type, PROP_ID, AVAILABLE_TYPE: State } = pb;
 
-/** With the login, 65 points. */
+/** Does deeds that are worth 65 points, with the login. */
 function busyDay(player: Player): void {
   player.did(T.TASK_TYPE_KILL_MONSTER, { amount: 30 });
   for (const deed of [T.TASK_TYPE_KILL_ELITE_MONSTER, T.TASK_TYPE_UPGRADE_HERO_TIMES, T.TASK_TYPE_UPGRADE_TEAM_TRAINING]) player.did(deed);

@@ -7,7 +7,7 @@ const { PROP_ID_MEAT, PROP_ID_WOOD } = pb.PROP_ID;
 
 export const goalOf = (task: { id: number }): string => `task${task.id}`;
 
-/** From the beach until the lamp is lit, and the stone king has been seen. */
+/** Plays from the beach until the lamp is lit, and the stone king has been seen. */
 export async function wakeTheBoss(game: Visitor, pupil: Pupil): Promise<void> {
   const count = (id: number) => game.client.services.PropModule.getConsumePropCount(id);
   await pupil.learn();

@@ -76,7 +76,7 @@ it('lets the reward fly from the middle, so that the next task can be read', asy
   await game.press(PANEL);
   const flying = () => ['Gold', 'Wood', 'Meat'].flatMap(kind => game.all(kind));
   await game.until(() => flying().length);
-  // Just before the first of them swoops up.
+  // Waits until just before the first icon swoops up.
   await game.run(0.8);
   expect(flying().length).toBeGreaterThan(15);
   expect(flying().some(icon => overlap(card, areaOf(icon)))).toBe(false);
@@ -191,7 +191,7 @@ it('takes a player who is off the island already for one who has left it', async
 
 it('names the place of a goal on another map; after the last task the panel is gone, and all is complete', async () => {
   const game = await Game.enter();
-  // No list of places has it: the card names the way.
+  // The goal is in no list of places, so the card names the way.
   expect(game.sees('经龙脊山西北去北境\n击败镜霜狼主')).toBe(true);
   await game.tap(PANEL);
   expect(game.texts().some(text => text.startsWith('目标位于'))).toBe(true);

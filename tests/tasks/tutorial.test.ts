@@ -49,7 +49,7 @@ it('takes a newcomer from the beach to the fields, by taps where the finger poin
   const { PubCardItemView } = await import('#heroes/recruit/cards/PubCardItemView');
   pupil.look = step => {
     if (step !== 'NovicePub 5!') return;
-    // The lesson's darkness doesn't fall on it.
+    // The lesson's darkness waits until the surprise's badge has come in.
     const badges = game.shown(PubCardItemView).map(({ surprisedAnim }) => surprisedAnim.node.active && !surprisedAnim.isPlaying());
     expect(badges.filter(Boolean)).toHaveLength(1);
   };
@@ -83,7 +83,7 @@ it('takes a newcomer from the beach to the fields, by taps where the finger poin
   ]);
   await claim(game, pupil);
   expect([services.MainTaskModule.getCurMainTaskID(), services.GameUIManager.hasShowingView()]).toEqual([tasks.clearFields.id, false]);
-  // What is for newcomers begins.
+  // The activities for newcomers begin.
   expect(services.ActivityModule.Data.getActivityInfoByActivityType(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_NOVICE_SIGN)).toBeTruthy();
 });
 
@@ -136,7 +136,7 @@ it('sends a team that the boss has caught back to the beach, from where it gets 
   const arrow = vi.spyOn(pupil.world.MapElementView!, 'showArrow');
   const { x, y } = pupil.world.getTeamUnitPos()!;
   await game.until(() => pupil.isTaught, 'the catch', 10);
-  // The road out of his reach bends: straight towards the portal one would soon run into trees.
+  // The arrow follows the road, which bends: straight towards the portal the team would soon run into trees.
   const way = (arrow.mock.calls[0][0] * Math.PI) / 180;
   const ahead = [200, 400, 600, 800, 1000].map(far => ({ x: x + far * Math.cos(way), y: y + far * Math.sin(way) }));
   expect(ahead.map(at => pupil.world.checkBlockAtLocalPos(at))).not.toContain(true);
@@ -155,7 +155,7 @@ it('sends a team that the boss has caught back to the beach, from where it gets 
   await again.pupil.useUnit();
   await again.game.read('重开城里的酒馆');
 
-  // Whoever stops on the quay is led on from there.
+  // A player who stops on the quay is led on from there.
   await endGame();
   const third = await enroll({ peer: game.peer, storage: game.storage });
   await third.pupil.learn(3);
@@ -235,7 +235,7 @@ it("has the story's first weapon put on, when the pass is claimed", async () => 
   const power = services.TeamModule.Data.StartingPowerVal.Value;
   await claim(game, pupil);
   expect(pupil.fingersOf('NoviceHeroEquipment')).toEqual([3, 4, 5, 6, 7, 8, 9]);
-  // By less nobody would feel it.
+  // Nobody would feel a smaller gain.
   expect(services.TeamModule.Data.StartingPowerVal.Value / power).toBeGreaterThan(1.01);
   expect(services.GameUIManager.hasShowingView()).toBe(false);
 });
@@ -297,7 +297,7 @@ it('lets a newcomer drag who is told to drag, until another script takes the pla
   const next = '会自动出手';
   while (!game.sees(order)) await game.tap('NoviceView/diaglogButton');
   const team = () => pupil.world.getTeamUnitPos()!.x;
-  // Whoever reads fast finds the camera still away.
+  // A player who reads fast finds the camera still away.
   await game.run(3);
   for (const [line, following] of [
     [order, next],

@@ -6,7 +6,7 @@ import { filterReport } from '#tools/battle/capturedReport';
 
 afterEach(endGame);
 
-/** A mage against a boss that outlasts her, after the battle page was opened and these switches were tapped. */
+/** Lets a mage fight a boss that outlasts her, after the battle page was opened and these switches were tapped. */
 async function fight(seconds: number, ...switches: string[]) {
   const ring = await enterRing();
   const { game, sandbox } = ring;

@@ -93,7 +93,7 @@ it.each([
   for (const target of ['GM', '业务模块', '队伍']) await game.tap(target);
   game.type('请输入...', '45');
   for (const target of ['提交', 'btnClose']) await game.tap(target);
-  // The client hears of it with the next report of a kill.
+  // The client hears of a new level with the next report of a kill.
   await putAt(somewhereIn(4));
   await kill(monsters(kinds.slime.id)[0]);
   await game.run(16);

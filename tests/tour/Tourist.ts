@@ -8,18 +8,18 @@ import { type Leg, type Step, type Stop, tab } from './stops';
 
 /** What differs between a tour without a window and one in a page. */
 export interface Guide {
-  /** Has the peer do it. */
+  /** Has the peer do something. */
   arrange(happening: Happening): void;
-  /** The stop is on screen. */
+  /** Called when a stop is on screen. */
   look?(title: string): Promise<void>;
 }
 
 const windowLayers: readonly ViewLayer[] = [ViewLayer.Content, ViewLayer.Popup];
-/** Where a window has no cross, in the order in which they are tried. */
+/** Buttons that close a window without a cross, in the order in which they are tried. */
 const waysOut = ['closeBtn', 'btnClose', 'closeButton', 'fanhuibtn', 'backBtn', 'btnCancel', 'cancelBtn', 'returnBtn'];
 const patience = { seconds: 12, taps: 12 };
 
-/** Walks from stop to stop. One that he can't reach is a fault for the watch, and he goes on with the next. */
+/** Walks from stop to stop. A stop that he can't reach is a fault for the watch, and he goes on with the next. */
 export class Tourist {
   private readonly game: Visitor;
   private readonly guide: Guide;
@@ -31,7 +31,7 @@ export class Tourist {
     this.guide = guide;
   }
 
-  /** After the login. Activities come one after the other, and their icons with them. */
+  /** Goes to the town after the login. Activities come one after the other, and their icons with them. */
   async arrive(): Promise<void> {
     await enterTown(this.game);
     await this.game.run(4);
@@ -44,8 +44,8 @@ export class Tourist {
   }
 
   /**
-   * Once more, but pressing the largest button of every view and closing it at once: nothing may run on after its view. What he did may bar
-   * his way, so a stop that he can't reach is no fault.
+   * Walks a leg once more, but presses the largest button of every view and closes the view at once: nothing may run on after it. What he
+   * did may bar his way, so a stop that he can't reach is no fault.
    */
   async hurry(leg: Leg): Promise<void> {
     this.isHasty = true;
@@ -73,7 +73,7 @@ export class Tourist {
     await game.run(3);
   }
 
-  /** The `outer` views may go for a fight, and be back after it. */
+  /** Goes to a stop and all that is reached from it. The `outer` views may go for a fight, and be back after it. */
   private async visit(stop: Stop, outer: readonly ViewFormName[] = []): Promise<void> {
     if (stop.isOnce && this.been.has(stop)) return;
     this.been.add(stop);
@@ -98,7 +98,7 @@ export class Tourist {
     }
   }
 
-  /** No time passes after the last tap: some views are gone within a moment. */
+  /** Takes a step. No time passes after the last tap, since some views are gone within a moment. */
   private async take(step: Step, isLast: boolean): Promise<void> {
     const { game } = this;
     if (typeof step === 'function') await step(game);
@@ -111,7 +111,7 @@ export class Tourist {
     }
   }
 
-  /** In the order of their opening. */
+  /** The open windows, in the order of their opening. */
   private windows(): ViewFormName[] {
     const open = [...this.game.client.services.GameUIManager.showingViews.values()];
     return open.filter(({ layer }) => windowLayers.includes(layer)).map(({ name }) => name);

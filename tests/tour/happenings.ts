@@ -90,7 +90,7 @@ export function arrange(peer: Peer, happening: Happening): void {
   happen(playerOf(peer), peer);
 }
 
-/** Before the login. */
+/** Gives the player what the tour needs. To be called before the login. */
 export function packForTour(peer: Peer): void {
   const player = playerOf(peer);
   const autoRecruit = { PrivilegeType: pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_PUB_AUTO_RECRUIT, Value: 50 };
@@ -110,7 +110,7 @@ export function packForTour(peer: Peer): void {
   readyForBreak(player);
 }
 
-/** The team stands at a top level, and has done what the break asks. */
+/** Puts the team at a top level, with all done that the break asks for. */
 function readyForBreak(player: Player): void {
   const level = 45;
   const team = Object.assign(player.part(Team), { level });

@@ -3,8 +3,8 @@ import type { Visitor } from '#tests/play/Visitor';
 import { worldOf } from '#tests/world/tour';
 
 /**
- * How many pooled nodes hang on the map depends only on how its last fight went, and the pages of the menu's activities, which turn by
- * themselves, have different icons.
+ * Counts the nodes below a node. Left out are pooled nodes, whose number on the map depends only on how its last fight went, and the menu's
+ * carousel, which turns by itself and has different icons.
  */
 const countNodes = (node: Node, pooled: ReadonlySet<Node>): number =>
   pooled.has(node) || node.name === 'ActivitesPageView' ? 0 : node.children.reduce((sum, child) => sum + countNodes(child, pooled), 1);

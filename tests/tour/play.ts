@@ -6,7 +6,7 @@ import { itinerary, type LegName } from './itinerary';
 import { leftovers } from './leftovers';
 import { Tourist } from './Tourist';
 
-/** The legs are spread over several files, which run side by side. */
+/** Tests some legs. They are spread over several files, which run side by side. */
 export function testLegs(legs: readonly LegName[]): void {
   vi.setConfig({ testTimeout: patience(4) });
   afterEach(endGame);

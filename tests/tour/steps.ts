@@ -21,7 +21,7 @@ export const beside: Step = game => game.tapBeside();
 export function wait(seconds: number): Step {
   return game => game.run(seconds);
 }
-/** A question that is not asked every time. */
+/** Answers a question that is not asked every time. */
 export function ifAsked(answer: string): Step {
   return game => game.all(answer).some(game.client.player.reaches) && game.tap(answer);
 }
@@ -29,7 +29,7 @@ export const takeRewards: Step = async game => {
   await game.until(() => game.isOpen('RewardDisplayView'), 'the rewards', 5);
   for (let taps = 0; taps < 8 && game.isOpen('RewardDisplayView'); taps++) await game.tapBeside();
 };
-/** Of the menu's left list, which is unfolded for it. */
+/** Taps an icon of the menu's left list, which is unfolded for it. */
 export function icon(caption: string): Step {
   return game => tapIcon(game, caption);
 }
@@ -39,11 +39,11 @@ export function carousel(caption: string): Step {
 export function inRow(text: string, part: string): Step {
   return game => game.tap(inRowOf(game, text, part));
 }
-/** For what has no name of its own. */
+/** Taps the first thing in a container, for what has no name of its own. */
 export function firstIn(container: string): Step {
   return game => game.tap(game.all(container)[0].children[0]);
 }
-/** The team is put before it. */
+/** Puts the team before a building, and taps its button. */
 export function building({ id }: { id: number }): Step {
   return async game => tapUnit(game, await visit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, id));
 }
@@ -81,7 +81,7 @@ export const hub = (stop: Stop): Stop => ({
   pages: async game => (await hubTabs(game)).map((_, i) => async (now: Visitor) => now.tap((await hubTabs(now))[i])).slice(1),
 });
 
-/** The pop-ups of a login run again, for a player who has seen all but this one today. */
+/** Runs the pop-ups of a login again, for a player who has seen all but this one today. */
 export function asAtLogin(type: pb.AUTO_POPUP_TYPE): Step {
   return ({ client }) => {
     const series = client.services.AutoPopupModule;
@@ -92,7 +92,7 @@ export function asAtLogin(type: pb.AUTO_POPUP_TYPE): Step {
   };
 }
 
-/** For what takes longer than a window. */
+/** Waits for a view that takes longer than a window. */
 export function opens(form: ViewFormName): Step {
   return game => game.until(() => game.isOpen(form), form, 200);
 }
@@ -105,7 +105,7 @@ export const amongMonsters: Step = game => {
 export function near({ id }: { id: number }): Step {
   return game => visit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, id);
 }
-/** One of those that appear on the map from time to time. */
+/** Taps one of the chests that appear on the map from time to time. */
 export const mapChest: Step = async game => {
   const { FunctionChestUnit } = await import('#world/functionChests/FunctionChestUnit');
 
@@ -119,7 +119,7 @@ export const mapChest: Step = async game => {
   await tapUnit(game, chest);
 };
 
-/** The client tells the server of a defeat; the second brings an offer. */
+/** Tells the server of two defeats, as the client does. The second brings an offer. */
 export async function afterTwoDefeats(game: Visitor): Promise<void> {
   const { ActivityModule } = game.client.services;
   for (let i = 0; i < 2; i++)
@@ -131,7 +131,7 @@ export async function afterTwoDefeats(game: Visitor): Promise<void> {
     );
 }
 
-/** The challenge hub's last card shows where its building stands. */
+/** Taps the challenge hub's last card, which shows where its building stands. */
 export async function nestCard(game: Visitor): Promise<void> {
   const { ChallengeMainItemView } = await import('#modes/challenge/ChallengeMainItemView');
   const lowest = () => game.shown(ChallengeMainItemView).reduce((a, b) => (a.node.y < b.node.y ? a : b));
@@ -145,7 +145,7 @@ type Side = 'heroes' | 'foes';
 
 const mapOf = (game: Visitor) => game.client.services.GameMapManager;
 
-/** Until a map is played, the world's or another. */
+/** Waits until a map is played, the world's or another. */
 export function playing(where: 'world' | 'away'): Step {
   return async game => {
     const maps = mapOf(game);
@@ -156,7 +156,7 @@ export function playing(where: 'world' | 'away'): Step {
 }
 export const backHome = playing('world');
 
-/** The team is put beside the guards of one room after the other. */
+/** Puts the team beside the guards of one room after the other. */
 export const throughTemple: Step = async game => {
   const maps = mapOf(game);
   const map = maps.CurMapManager!;
@@ -171,14 +171,14 @@ export const throughTemple: Step = async game => {
   }
 };
 
-/** That side falls at once, again and again, until the view opens. */
+/** Fells a side at once, again and again, until the view opens. */
 export function fall(side: Side, form: ViewFormName): Step {
   return game => strike(game, side, 300, () => game.isOpen(form));
 }
 
 async function strike(game: Visitor, side: Side, mostTurns: number, isOver: () => boolean): Promise<void> {
   const { BattleSettlement } = await import('#battle/skills/settlement/BattleSettlement');
-  // An archer has none: his arrow does the hitting.
+  // An archer has no hitting skill: his arrow does the hitting.
   const blowOf = (unit: BattleUnit) => unit.Attribute.AtkSkillAry.find(({ firstEffect }) => firstEffect?.isHittingSkill());
   function slay(sources: readonly BattleUnit[], target: BattleUnit): void {
     const source = sources.find(blowOf);
@@ -200,7 +200,7 @@ async function strike(game: Visitor, side: Side, mostTurns: number, isOver: () =
     if (!view?.isPaused()) for (const loser of losers) slay([...winners, loser], loser);
     const team = view?.getTeamUnitPos();
     const next = monsters.find(foe => !foe.isDeathState())?.getRealPosition();
-    // Foes that are far off are not there yet.
+    // Foes that are far off aren't there yet, so the team walks towards them.
     await (team && next && !foes.length ? game.walk(next.x - team.x, next.y - team.y, 0.5) : game.run(0.5));
   }
 }

@@ -8,41 +8,41 @@ export type Step = string | ((game: Visitor) => unknown) | { readonly peer: Happ
 type Way = Step | readonly Step[];
 
 export interface Stop {
-  /** None for a tab of the view above. */
+  /** The view at this stop. Absent for a tab of the view above. */
   readonly form?: ViewFormName;
-  /** Tells the picture from others of its form. */
+  /** Tells the stop's picture from others of its form. */
   readonly caption?: string;
   readonly way: readonly Step[];
-  /** What is reached from here. */
+  /** Stops that are reached from here. */
   readonly onward: readonly Stop[];
   /** The ways to as many pages as the view has that day. */
   readonly pages?: (game: Visitor) => Promise<Step[]>;
-  /** Seconds from its opening to the look at it. */
+  /** Seconds from the stop's opening to the look at it. */
   readonly settles?: number;
-  /** It goes by itself, or the next way leads on from it. */
+  /** True if the view goes by itself, or the next way leads on from it. */
   readonly isLeftOpen?: boolean;
-  /** Its way uses up what the player has only once. */
+  /** True if the way uses up what the player has only once. */
   readonly isOnce?: boolean;
   /** Why no tap leads here. */
   readonly reason?: string;
 }
-/** From the main screen in the village, and back to it. */
+/** Stops on a walk from the main screen in the village, and back to it. */
 export type Leg = readonly Stop[];
 
-/** The way opens the view. After all that is reached from it, the player closes it. */
+/** A view that its way opens. After all that is reached from it, the player closes it. */
 export const at = (form: ViewFormName, way: Way = [], ...onward: Stop[]): Stop => ({ form, way: [way].flat(), onward });
 
 /** Another page of the view that is open. */
 export const tab = (caption: string, way: Way = caption, ...onward: Stop[]): Stop => ({ caption, way: [way].flat(), onward });
 
-/** Seen in passing: nobody closes it. */
+/** A view that is seen in passing: nobody closes it. */
 export const past = (form: ViewFormName, way: Way = [], settles = 0.3): Stop => ({ ...at(form, way), settles, isLeftOpen: true });
 
 export const once = (stop: Stop): Stop => ({ ...stop, isOnce: true });
 export const slow = (settles: number, stop: Stop): Stop => ({ ...stop, settles });
 export const named = (caption: string, stop: Stop): Stop => ({ ...stop, caption });
 
-/** No tap of the settled player leads to it. */
+/** A view to which no tap of the settled player leads. */
 export function direct(form: ViewFormName, reason: string, args?: (game: Visitor) => unknown[]): Stop {
   async function open(game: Visitor): Promise<void> {
     const { GameUIManager, ViewForms } = game.client.services;

@@ -34,7 +34,7 @@ export class Device {
     useHttpTransport();
   }
 
-  /** An app package from the store; what the device has stored stays. */
+  /** Installs an app package from the store. What the device has stored stays. */
   install(packaged: GameFiles, version: string): void {
     const place = join(this.folder, `package${++this.packages}`);
     for (const [path, text] of Object.entries({ ...packaged, 'project.manifest': manifestOf(packaged), 'version.txt': version })) {

@@ -96,7 +96,7 @@ describe('killed at any write', () => {
       const isNew = device.runs(after);
       expect(isNew || device.runs(before), `write ${killedAt}`).toBe(true);
       ends[isNew ? 'new' : 'old']++;
-      // And it isn't stuck there.
+      // Another try always gets to the new version.
       await device.update(digest);
       expect(device.runs(after), `after write ${killedAt}`).toBe(true);
       if (survived) break;

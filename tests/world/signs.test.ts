@@ -7,7 +7,7 @@ import { jumpBetweenButtons } from './tour';
 
 afterEach(endGame);
 
-/** As after a first step: the camera doesn't go back to the view that whoever arrives has of his town. */
+/** Keeps the camera where it is, as after a first step. Otherwise it goes back to the view that a player who arrives has of his town. */
 const letCameraStay = (view: BaseMapView): void => void (view.hasJustArrived = false);
 
 test("a building's name hides while an icon of the menu lies over it", async () => {
@@ -19,7 +19,7 @@ test("a building's name hides while an icon of the menu lies over it", async () 
   const [icon] = game.all('商店').map(({ parent }) => parent!);
   const camera = maps.GameMapCamera;
   letCameraStay(view());
-  /** Looks from where the sign is seen beside the icon's middle. */
+  /** The sign's opacity when it is seen so far beside the icon's middle. */
   const opacityAt = async (right: number, down: number): Promise<number> => {
     const seen = camera.toUI(sign.worldPosition, icon);
     const { x, y } = camera.node;
@@ -32,13 +32,13 @@ test("a building's name hides while an icon of the menu lies over it", async () 
 
 test('a disc of the menu is faint while a hero stands beneath it', async () => {
   const { game, maps, view } = await enterWorld();
-  // The lowest: his friends' faces are above his.
+  // The lowest hero: the faces of his friends are above his.
   const hero = view()
     .getHeroUnitList()
     .reduce((a, b) => (b.node.y < a.node.y ? b : a)).node;
   const disc = game.all('商店')[0].parent!;
   const camera = maps.GameMapCamera;
-  // It doesn't go aside with the heroes.
+  // Keeps the camera from going aside with the heroes.
   camera.isAway = true;
   const opacityAt = async (right: number, feet = -70): Promise<number> => {
     const seen = camera.toUI(hero.worldPosition, disc);
@@ -48,7 +48,7 @@ test('a disc of the menu is faint while a hero stands beneath it', async () => {
     return disc.opacity;
   };
   expect([await opacityAt(300), await opacityAt(0), await opacityAt(300)]).toEqual([255, 80, 255]);
-  // His hat looks out above it, his eyes don't.
+  // The hero's hat looks out above the disc, his eyes don't.
   expect(await opacityAt(0, disc.bottom + disc.height - 72)).toBe(80);
 });
 
@@ -77,7 +77,7 @@ test('a disc of the menu is faint while it lies on the face of a boss who is sti
 
 test('a disc that comes to a list which is faint as a whole is no fainter', async () => {
   const { game, maps, view } = await enterWorld();
-  // The lowest: his friends' faces are above his.
+  // The lowest hero: the faces of his friends are above his.
   const hero = view()
     .getHeroUnitList()
     .reduce((a, b) => (b.node.y < a.node.y ? b : a)).node;
@@ -100,7 +100,7 @@ test("a hero's words glide aside from under the icons of the menu", async () => 
     import('#battle/units/hero/HeroBubbleView'),
     import('#ui/helpers/areaOf'),
   ]);
-  // Icons come one after the other.
+  // Waits for the icons, which come one after the other.
   await game.run(4);
   const icons = game.shown(MainMenuView)[0].leftIconListView.node.children.filter(({ active }) => active);
   const [menu] = icons.map(icon => areaOf(icon)).sort((a, b) => b.right - a.right);
@@ -112,7 +112,7 @@ test("a hero's words glide aside from under the icons of the menu", async () => 
   const words = areaOf(ground);
   const camera = maps.GameMapCamera;
   letCameraStay(view());
-  // Its left half would lie there.
+  // Moves the camera so that the left half of the words would lie under the menu.
   const right = menu.right - (words.left + words.right) / 2;
   const up = menu.bottom + 10 - words.bottom;
   camera.moveTo({ x: camera.node.x - right / camera.ratioToUI, y: camera.node.y - up / camera.ratioToUI });

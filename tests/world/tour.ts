@@ -23,7 +23,7 @@ export async function jumpTo(game: Visitor, x: number, y: number, withMonsters =
   await game.run(0.5);
 }
 
-/** The team stands where the buttons of two buildings crowd: a portal is put before the ranch. */
+/** Puts the team where the buttons of two buildings crowd: a portal is moved before the ranch. */
 export async function jumpBetweenButtons(game: Visitor): Promise<void> {
   const { view } = worldOf(game);
   const { x, y } = placeOfUnit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, buildings.ranch.id);
@@ -66,13 +66,13 @@ export async function tapUnit(game: Visitor, unit: FunctionUnit): Promise<void> 
   await game.tap(buttonOf(game, unit)!);
 }
 
-/** Any hero on the map that is played. */
+/** True if any hero on the map that is played cheers. */
 export const isCheering = (game: Visitor): boolean =>
   !!game.client.services.GameMapManager.CurMapManager?.getAllHeroUnitList().some(hero =>
     hero.getUnitController()['figure'].clips?.currName?.includes('_Cheer_'),
   );
 
-/** A player wakes up on the quay before it. */
+/** Puts the team on the quay before the town, where a player wakes up. */
 export async function enterTown(game: Visitor): Promise<void> {
   const { x, y } = worldOf(game).view.getTeleportPosWithUnitID(teleports.home.id)!;
   await jumpTo(game, x, y);

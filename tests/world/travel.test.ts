@@ -34,17 +34,17 @@ it('leads out of the town by the list, and home again; the shortcuts go and come
   await arrival(game);
   expect(distanceTo(game, worldOf(game).view.getTeleportPosWithUnitID(teleports.ferry.id))).toBeLessThan(50);
   expect(game.all('zhaomubtn')).toEqual([]);
-  // A new land: its name is large, on free ground.
+  // The name of a new land is large, on free ground.
   await game.until(() => game.isOpen('FunctionTipsView'), 'the name of the place', 4);
   const middles = () => game.all('FunctionTipsView/landLabel').map(({ worldPosition }) => Math.round(worldPosition.x));
   const [middle] = middles();
-  // The next name takes its place.
+  // The next name takes the place of this one.
   await game.client.services.GameViewCtrl.showFunctionTipsView({ tip: '河谷', place: 'land' });
   expect([middle, middles()]).toEqual([expect.any(Number), [middle]]);
 
   await tapUnit(game, await visit(game, TELEPORT, teleports.ferry.id));
   expect([game.all('currentMark').length, game.sees('骷髅墓园')]).toEqual([1, true]);
-  // The chart is that of the places on it.
+  // The chart shows the land in which the listed places are.
   const { TeleportSelectView } = await import('#world/teleport/TeleportSelectView');
   expect(game.shown(TeleportSelectView)[0].placeBg.frame?.name).toBe('2');
   await game.tap('河谷渡口');
@@ -54,7 +54,7 @@ it('leads out of the town by the list, and home again; the shortcuts go and come
   await game.tap('回城');
   await game.until(() => game.all('MapTransitionView').length);
   await game.until(() => !game.all('MapTransitionView').length);
-  // The heroes' arrival is seen, and nothing comes before it.
+  // The player sees the heroes arrive before anything else.
   const { GameMapCamera: camera } = game.client.services.GameMapManager;
   expect([worldOf(game).map.isCameraMove, camera.getCamera().fov]).toEqual([true, expect.closeTo(75)]);
   await game.press('MainTaskView/panel');

@@ -27,7 +27,7 @@ async function before(type: pb.FUNCTION_UNIT_TYPE, id: number) {
   const game = await Game.enter({
     before: player => {
       shut(player, type, id);
-      // Whoever has paid unheard may have nothing left.
+      // Fills the stock up again, since a player who has paid unheard may have nothing left.
       setStock(player, PropID, price);
     },
   });
@@ -109,7 +109,7 @@ it('reveals a rescued hero, who joins the line-up when the player has seen him',
   const game = await Game.enter({ as: 'new' });
   const unit = await visit(game, Type.FUNCTION_UNIT_TYPE_DEATH_HERO, id);
   await game.until(() => buttonOf(game, unit));
-  // On him, not on the button above him.
+  // Taps the fallen hero, not the button above him.
   const name = game.client.nodeToScreen(game.all(`受伤的${hero.name}`)[0], 0, 0);
   game.client.player.tapAt(name.x, name.y);
   await game.until(() => game.isOpen('PubNewHeroView'));

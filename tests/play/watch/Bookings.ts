@@ -57,9 +57,9 @@ export class Bookings {
     const expect = (what: string, isBooked: () => boolean): void =>
       void this.open.add({ what: `${what} of ${reply}`, since: Date.now(), isBooked });
     for (const { PropInfos, EquipmentPropInfos, RunePropInfos, UpdateTimeMS } of rewardsIn(body)) {
-      // Without a time it is only a preview.
+      // A reward without a time is only a preview.
       if (!UpdateTimeMS) continue;
-      // What had no room in the bag is no item in stock.
+      // An entry without an id only tells how much had no room in the bag.
       for (const { PropID, DeltaCount } of PropInfos) if (PropID) expect(`${DeltaCount} x ${PropID}`, () => timeOf(PropID) >= UpdateTimeMS);
       for (const { PID } of EquipmentPropInfos) expect('a piece of gear', () => !!keepers.equipment?.records.has(PID));
       for (const { PID } of RunePropInfos) expect('a rune', () => !!keepers.runes?.records.has(PID));
@@ -67,7 +67,7 @@ export class Bookings {
   }
 }
 
-/** Of the last change that the client believed. */
+/** The time of an item's last change that the client believed. */
 function timeOf(id: number): number {
   const record = PropModule.Instance.getConsumePropData(id) ?? MonsterModule.Instance.getMonsterPropData(id);
   return record?.['_lastUpdateTime'] ?? 0;

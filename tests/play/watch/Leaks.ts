@@ -27,7 +27,7 @@ export class Leaks {
   end(): void {
     for (const step of this.undo) step();
   }
-  /** Gives the members as they are, and puts them back at the end. */
+  /** Gives the members as they are, to be replaced by the watch. They are put back at the end. */
   private borrow<T extends object, K extends keyof T>(owner: T, ...names: K[]): Pick<T, K> {
     const own = Object.fromEntries(names.map(name => [name, owner[name]])) as Pick<T, K>;
     this.undo.push(() => Object.assign(owner, own));

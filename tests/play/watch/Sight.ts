@@ -18,23 +18,23 @@ interface Box {
 }
 
 const rubbish = /undefined|NaN|Infinity|\bnull\b|\[object |\{\d+\}|(?<![\d级])-\d+[天次级秒]/;
-/** What stands on the map may be anywhere, and on any ground. */
+/** The scene of the map. What stands there may be anywhere, and on any ground. */
 const mapScene = 'GameScene';
 /** Design units that a text may jut out. */
 const slack = 2;
 const smallestShare = 0.6;
-/** In design units: on a phone smaller words can't be read. Numbers can. */
+/** Design units of the smallest words that can be read on a phone. Numbers may be smaller. */
 const smallestWords = 20;
-/** Of letters to what is around them; 4.5 when rounded. */
+/** The least contrast of letters to what is around them: 4.5 when rounded. */
 const leastContrast = 4.45;
 const words = /\p{Script=Han}{2}/u;
 
 /** Looks at the screen for what a player would frown at. */
 export class Sight {
-  /** Slow: for the tour, which sees every view. */
+  /** Whether contrasts are judged, too. It's slow, and meant for the tour, which sees every view. */
   judgesContrast = false;
   private readonly note: Note;
-  /** At the last look. What is on its way in, or just being filled, is judged when it has stayed the same. */
+  /** How things were at the last look. What is on its way in, or just being filled, is judged when it has stayed the same. */
   private seenBefore = new WeakMap<object, string>();
   private seen = new WeakMap<object, string>();
 
@@ -66,7 +66,7 @@ export class Sight {
     if (text.shownFontSize < text.fontSize * smallestShare) say('shrunk');
     if (this.judgesContrast && contrastOf(text) < leastContrast) say('hard to read');
     const ground = groundOf(text.node);
-    // One line's box is higher than its letters.
+    // The box of a single line is higher than its letters.
     const isBlock = text.textHeight > text.lineHeight * 1.5;
     if (ground && !holds(boxOf(ground, ground.left, ground.bottom, ground.width, ground.height), letters, isBlock)) say('overflows');
     const middle = (letters.top + letters.bottom) / 2;
@@ -74,7 +74,7 @@ export class Sight {
     if (!isClipped(text.node) && !holds(window, isBlock ? letters : { ...letters, top: middle, bottom: middle }, true)) say('off screen');
   }
 
-  /** One that doesn't show a press, as a mask, promises nothing. */
+  /** Notes a button that does nothing. One that doesn't show a press, such as a mask, promises nothing. */
   private try(button: Button): void {
     const { node } = button;
     const hasOwnWay = button.click !== Button.prototype.click;

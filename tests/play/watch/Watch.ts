@@ -10,7 +10,7 @@ import { Sight } from './Sight';
 
 /** Frames between two looks: for a while after the player has done something, and while time only passes. */
 const pace = { attentive: 4, attentiveFor: 60, idle: 20 };
-/** Number of the frame, time of day. */
+/** The head of a logged line: the number of the frame, and the time of day. */
 const lineHead = /^(\[\d+\] |[\d:. ]+(?=\[))/;
 
 /** Notes what no player should meet. The client silences its console and survives every failure, so nothing else would tell. */
@@ -40,7 +40,7 @@ export class Watch {
     for (const step of this.undo) step();
   }
 
-  /** All but those that a test expects. */
+  /** All faults but those that a test expects. */
   get faults(): string[] {
     return [...this.noted].filter(fault => !this.expected.some(pattern => pattern.test(fault)));
   }
@@ -54,7 +54,7 @@ export class Watch {
     this.expected.push(fault);
   }
 
-  /** What a last tap has won or cost may still be on its way to the stock. */
+  /** True while what a last tap has won or cost may be on its way to the stock. */
   get isWaiting(): boolean {
     return this.bookings.isWaiting;
   }
@@ -74,7 +74,7 @@ export class Watch {
   }
   private noteLine(args: unknown[]): void {
     const line = args.map(String).join(' ').replace(lineHead, '').replace(/\s+/g, ' ');
-    // The client's own word on a rejection, which is noted as such.
+    // This is the client's own word on a rejection, which the watch notes by itself.
     if (line.startsWith('[ERROR] unhandled failure')) return;
     this.note(`logged: ${line.slice(0, 200)}${placeOf(args.find(arg => arg instanceof Error))}`);
   }

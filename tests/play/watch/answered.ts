@@ -2,10 +2,13 @@ import { appendFileSync, existsSync, mkdirSync, readdirSync, readFileSync } from
 import { join } from 'node:path';
 import type { WorkerGlobalState } from 'vitest';
 
-/** A file for each kind of request, with the played tests in which it got a good answer, a line each: all workers share it. */
+/**
+ * A folder with a file for each kind of request. It lists the played tests in which the kind got a good answer, a line each. All workers
+ * share it.
+ */
 const folder = join(import.meta.dirname, '../../../.cache/answered');
 
-/** Absent where the client is played by a script. */
+/** Undefined where the client is played by a script. */
 const worker = (): WorkerGlobalState | undefined => (globalThis as { __vitest_worker__?: WorkerGlobalState }).__vitest_worker__;
 
 export function noteAnswered(kind: string): void {

@@ -7,7 +7,7 @@ import { Sprite } from '#engine/widgets/sprite';
 import { TextWidget } from '#engine/widgets/textWidget';
 import { type Shade, shade } from '#kit/theme';
 
-/** What words stand on. Of all other pictures nobody can say how light they are. */
+/** The shades of pictures on which words stand. Nobody can say how light all other pictures are. */
 const shades: Partial<Record<UiPicture, Shade>> = {
   window: 'navy',
   popup: 'navy',
@@ -40,7 +40,7 @@ function contrast(one: number, other: number): number {
 }
 const rgbOf = (hex: string): number => Number.parseInt(hex.slice(1, 7), 16);
 
-/** A thin one only tints what lies below it. */
+/** Whether a node covers what lies below it. A thin picture only tints it. */
 const isPicture = (node: Node): boolean => node.opacity > 180 && !!node.getComponent(Sprite)?.frame;
 
 /** The uppermost picture below the text's middle. */
@@ -58,7 +58,7 @@ function groundOf(text: Node): Sprite | null {
   return null;
 }
 
-/** A copy behind the letters. */
+/** Whether a text is only the shadow of another: a copy behind its letters. */
 const isShadow = ({ node, string }: TextWidget): boolean =>
   !!node.parent?.children.some(other => other !== node && other.getComponent(TextWidget)?.string === string);
 

@@ -14,7 +14,7 @@ export function placeOf({ stack = '' }: Error = new Error()): string {
   return file ? ` (${/(?:src|assets|content|peer|tests)\/.*/.exec(file)?.[0] ?? file}:${line})` : '';
 }
 
-/** The name of that file alone. Cheap: no stack is written out. */
+/** The name of the file from which the client's own code made the call. Cheap, since no stack is written out. */
 export function callingFile(): string | undefined {
   const { prepareStackTrace } = Error;
   Error.prepareStackTrace = (_, sites) => sites.map(site => site.getFileName()).find(file => file && !messengers.test(file)) ?? '';
@@ -25,7 +25,7 @@ export function callingFile(): string | undefined {
 
 const layer = /^(Launch|Root|UIScene|UICanvas|Menu|Content|Popup|Novice|Transition|Top|Dev)$/;
 
-/** From the view down, and the name that the node has as some component's part. */
+/** The names of a node and of what holds it, from the view down. A nameless node goes by its name as some component's part. */
 export function pathOf(node: Node): string {
   const names: string[] = [];
   for (let at: Node | null = node; at; at = at.parent) names.unshift(at.name || partName(at));

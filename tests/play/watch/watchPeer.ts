@@ -3,7 +3,9 @@ import { replyType } from '#peer/Session';
 import { noteAnswered } from './answered';
 import type { Note } from './places';
 
-/** The peer refuses what nobody handles, and the client keeps its defaults without a word. Gives what ends the watch. */
+/**
+ * Notes requests that nobody handles: the peer refuses them, and the client keeps its defaults without a word. Returns what ends the watch.
+ */
 export function watchPeer(peer: Peer, note: Note): () => void {
   const { answer } = peer;
   const noted = new Set<string>();

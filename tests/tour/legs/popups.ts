@@ -6,7 +6,7 @@ import { at, direct, type Leg, once, tab } from '../stops';
 const { AUTO_POPUP_TYPE: Popup } = pb;
 const ofOtherHosts = 'only mini-game hosts, apps or the overseas edition offer it';
 
-/** What opens by itself, and what no tap leads to. */
+/** Views that open by themselves, and views to which no tap leads. */
 export const popups: Leg = [
   at('NoticeInGameView', asAtLogin(Popup.AUTO_POPUP_NOTICE)),
   at('HavocTemplePlayPreviewView', asAtLogin(Popup.AUTO_POPUP_TYPE_TEMPLE_HAVOC)),
