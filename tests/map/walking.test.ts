@@ -456,9 +456,14 @@ it('the arrow to a chest hides no hero who stands on its way', async () => {
   const [{ MapCover }, { areaOf }] = await Promise.all([import('#ui/helpers/MapCover'), import('#ui/helpers/areaOf')]);
   const { x, y } = team();
   await jumpTo(game, x, y);
-  const [hero] = view().getHeroUnitList();
-  for (const far of [164, 234]) {
-    hero.teleportToLocalPos(x, y - far - 85);
+  const heroes = view().getHeroUnitList();
+  // Also where they stand in a row, and no place on the line is free.
+  for (const [far, row] of [
+    [164, 1],
+    [234, 1],
+    [110, 6],
+  ]) {
+    for (const [i, hero] of heroes.slice(0, row).entries()) hero.teleportToLocalPos(x, y - far - 70 * i - 85);
     world.MapElementView!.showChestArrow(-90);
     await game.run(0.05);
     const { chestNode, imgArrow } = world.MapElementView!;
