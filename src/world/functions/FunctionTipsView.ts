@@ -97,6 +97,8 @@ export class FunctionTipsView extends BaseUIComponent {
   private isCall = false;
 
   override onLoad(): void {
+    // Where the name comes to rest: who speaks there gives way from the first moment on.
+    this.landCover.y = RISE;
     this.schedule(() => this.giveWay(), LOOK);
   }
   override onShow({ tip, subTip = '', subTipColor = 0xffffff, duration = 0, place }: FunctionTip): void {

@@ -12,8 +12,8 @@ export default () => {
   // Heroes' speech bubbles keep clear of the name.
   const landCover = free({ w: 300, h: 92 });
   attach(landCover, MapCover, {});
-  const tipOpacity = free({ w: 0, h: 0 }, [band, land, landCover]);
-  const rise = free({ w: 0, h: 0 }, [tipOpacity]);
+  const tipOpacity = free({ w: 0, h: 0 }, [band, land]);
+  const rise = free({ w: 0, h: 0 }, [tipOpacity, landCover]);
   const line = free({ w: 0, h: 0, pin: { top: 0 } }, [rise]);
   return attach(free({ pin: edges }, [line]), FunctionTipsView, {
     tipLabel,
