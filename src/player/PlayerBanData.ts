@@ -4,7 +4,7 @@ import { pb } from '#protocol/pb';
 
 const Ban = pb.BAN_ACC_REASON_TYPE;
 
-/** What the player may not do, and until when (seconds by the game's clock). */
+/** The player's ban: its type and when it ends (Unix seconds by the game's clock). */
 export class PlayerBanData extends BaseData {
   private type: pb.BAN_ACC_REASON_TYPE = Ban.BAN_ACC_REASON_TYPE_INIT;
   private endTime = 0;
@@ -25,7 +25,7 @@ export class PlayerBanData extends BaseData {
   getBanEndTime(): number {
     return this.endTime;
   }
-  /** When the player is no longer reminded of the ban: at its end, unless another time was set. */
+  /** When reminders of the ban stop (Unix seconds): at the ban's end, unless another time was set. */
   getPopEndTime(): number {
     return this.popEndTime > 0 ? this.popEndTime : this.endTime;
   }

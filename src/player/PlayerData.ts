@@ -3,7 +3,7 @@ import { PlayerBanData } from './PlayerBanData';
 import { UserData } from './UserData';
 import { UserPaymentData } from './UserPaymentData';
 
-/** The logged-in player: the same object from the login to the end of the game. */
+/** The logged-in player's record, created at login. */
 export class PlayerData extends UserData {
   userPaymentData: UserPaymentData | null = null;
   private ban: PlayerBanData | null = null;
@@ -31,7 +31,7 @@ export class PlayerData extends UserData {
   isBanStandalone(): boolean {
     return this.ban?.isBanStandalone() ?? false;
   }
-  /** Without a ban this is a minute ago, so that any comparison finds it over. */
+  /** When the ban ends, in Unix seconds. Without a ban it returns a time one minute ago. */
   getBanEndTime(): number {
     return this.ban?.getBanEndTime() ?? Math.floor(Date.now() / 1000) - 60;
   }

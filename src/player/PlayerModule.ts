@@ -18,10 +18,13 @@ declare module '#framework/services' {
 /** The logged-in player's own profile. */
 export class PlayerModule extends BaseModule<PlayerModule>() {
   private data: PlayerData | null = null;
-  /** The last renaming that got no answer. A new request with the same name would be refused, since the player may have it by now. */
+  /**
+   * The last rename request that got no reply. The next try with the same name reuses it: the server may have applied it, and would refuse
+   * a new one.
+   */
   private unheardRename: pb.UserRenameReq | undefined;
 
-  /** Null before the login. The type leaves that out, since only the launch can meet it. */
+  /** Null before the login. The type leaves null out, since only the launch runs that early. */
   get Data(): PlayerData {
     return this.data as PlayerData;
   }
@@ -56,7 +59,7 @@ export class PlayerModule extends BaseModule<PlayerModule>() {
     return this.sendReq(request);
   }
 
-  /** Reads the own profile by the question for anybody's, since there is none for the player alone. */
+  /** Refreshes the player's profile. The request is the one for any player's card, since the protocol has none for one's own. */
   override async readAnew(): Promise<void> {
     const { UID, ServerID } = this.Data;
     const card = (await this.ask(new pb.GetChatUserInfoReq({ UID, ServerID })))?.RichUserInfo?.BriefUserInfo;
@@ -65,7 +68,7 @@ export class PlayerModule extends BaseModule<PlayerModule>() {
     EventManager.Instance.emit(EventEnum.UPDATE_USER_HEAD_ICON);
   }
 
-  /** Takes over the name and picture of the host's account; false when there is nothing new or the server refuses. */
+  /** Copies name and portrait from the host's account. Returns false if nothing changed or the server refused. */
   async onSyncAvatarAndName(name?: string, avatarUrl?: string): Promise<boolean> {
     const player = this.Data;
     const current = { name: name || player.Name, avatarUrl: avatarUrl || player.AvatarUrl };

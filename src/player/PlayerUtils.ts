@@ -66,7 +66,7 @@ export const serverRanges = (list: string | null | undefined): number[][] =>
     .map(range => range.split('-').map(bound => Number.parseInt(bound, 10)))
     .filter(([first, last]) => first <= last);
 
-/** Questions about the player that many features ask before they offer something. */
+/** Checks of the player's payment, server and guild, shared by many features. */
 export const PlayerUtils = {
   isPaidActivity(type: pb.ACTIVITY_TYPE): boolean {
     return paidActivities.has(type);
@@ -80,7 +80,7 @@ export const PlayerUtils = {
     return closed;
   },
 
-  /** Whether a list like "1-3,7-7" holds the player's server, or its group. A list without any range is open to all. */
+  /** Whether a list like "1-3,7-7" contains the player's server, or server group. A list without ranges allows every server. */
   canOpenByServerID(list: string | null | undefined, byGroup = false): boolean {
     const ranges = serverRanges(list);
     const data = player();

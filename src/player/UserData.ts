@@ -3,7 +3,7 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import type { pb } from '#protocol/pb';
 
-/** The brief record of any player, also of the one who plays. A newer answer refreshes it in place. */
+/** Basic profile of any player, including the logged-in one. */
 export class UserData extends BaseData {
   Name = '';
   /** The built-in portrait, shown when there is no `AvatarUrl`. */
@@ -14,7 +14,7 @@ export class UserData extends BaseData {
   /** The guild's id; "0", "" or null without a guild. */
   ClanID: string | null = null;
   ClanName: string | null = null;
-  /** The team's level, known only for the player's own team. */
+  /** The team's level. Set only for the logged-in player. */
   Level = 0;
   SvrGroupID = 0;
   RegionName = '';

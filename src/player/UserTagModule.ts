@@ -14,22 +14,22 @@ declare module '#framework/services' {
 
 const logger = new Logger('UserTagModule');
 
-/** Asks for the tag that the server gave the player, and finds the rows of paid offers for it. */
+/** Requests the player's tag from the server, and finds the table rows that apply to a tag. */
 export class UserTagModule extends BaseModule<UserTagModule>() {
   onLoginSuccess(_info: pb.UserGameInfo): void {}
   onGameStart(): void {}
 
-  /** Asks for the player's tag. The login awaits it before it asks for the activities, whose records carry the tag. */
+  /** Requests the player's tag. The login awaits the reply before it requests the activities, whose records carry the tag. */
   async getUserTagInfoReq(): Promise<pb.GetUserTagRsp | null> {
     const reply = await this.sendReq(new pb.GetUserTagReq());
     logger.info('GetUserTagRsp', reply);
     return reply;
   }
 
-  /** The table's rows for this tag, and those for everybody. */
+  /** The table's rows for `tag`, and rows without a tag, which apply to everybody. */
   getConfigAry<K extends ConfigTables>(key: K, tag = 0): ConfigRow<K>[] {
     const rows = ConfigModule.getConfigAry(key) ?? [];
-    // A message owns only the columns that its file holds, and a row without `UserTag` is meant for everybody.
+    // A decoded row owns `UserTag` only if the table's file sets it.
     return rows.filter(row => !Object.hasOwn(row, 'UserTag') || (row as { UserTag?: number }).UserTag === tag);
   }
 }

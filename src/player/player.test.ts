@@ -22,7 +22,7 @@ const Ban = pb.BAN_ACC_REASON_TYPE;
 const now = 1_700_000_000;
 const player = PlayerModule.Instance;
 
-/** Enters the player's record as the login does. */
+/** Creates the player's record, as the login does. */
 function logIn(info: Plain<pb.RichUserInfo> = {}): void {
   const brief = { Name: '阿木', RoleID: '1000007', ServerID: 7, SrvGroupID: 2, ...info.BriefUserInfo };
   const bytes = pb.UserGameInfo.encode({ RichUserInfo: { ...info, BriefUserInfo: brief }, TeamInfo: { Level: 9 } }).finish();

@@ -7,5 +7,5 @@ export interface Members {}
 
 export const baseProtocol = new Namespace(base_pb_texts);
 
-/** The packet around every message, and the records that all services share. */
+/** The packet that wraps every message, and records that all services share. */
 export const base_pb = baseProtocol.members as unknown as Members;

@@ -1,6 +1,6 @@
 /**
- * The names of the commands for these messages: `GAME_CMD_GET_IM_INFO_REQ` for `GetIMInfoReq`, `BROADCAST_CMD_BAN_USER` for
- * `BroadcastBanUser`. It takes all at once, since a few hundred names one by one would delay the start.
+ * Derives command names from message names: `GetIMInfoReq` gives `GAME_CMD_GET_IM_INFO_REQ`, `BroadcastBanUser` gives
+ * `BROADCAST_CMD_BAN_USER`. Takes all messages at once, since a few hundred separate calls would delay the start.
  */
 export function commandNames(messages: readonly string[]): string[] {
   const words = messages

@@ -4,16 +4,16 @@ import { ProtocolError, type ProtocolFault } from './message';
 type Values = Record<string, unknown>;
 
 const TWO_32 = 4294967296;
-const DEEPEST = 64;
+const MAX_DEPTH = 64;
 const NOTHING = new Uint8Array(0);
 
-// Decoding is synchronous and calls nobody else's code, so one cursor serves all messages. Reading behind the end
-// of the bytes gives `undefined`, which no varint ends with; every value is checked against its end before it is used.
+// The source and the read position. Decoding is synchronous and calls no outside code, so all messages share them. Reading past the end
+// yields `undefined`, and the message is then refused as truncated.
 let bytes: Uint8Array = NOTHING;
 let at = 0;
 const float = new DataView(new ArrayBuffer(8));
 
-/** Whether fields of bytes are views into the source instead of copies. */
+/** Whether byte fields are views into the source instead of copies. */
 let inPlace = false;
 
 export function decodeMessage(type: MessageType, source: Uint8Array, isInPlace: boolean): object {
@@ -38,13 +38,13 @@ class Fault {
 }
 
 function readMessage(type: MessageType, end: number, depth: number): Values {
-  if (depth > DEEPEST) throw new Fault('too deep');
+  if (depth > MAX_DEPTH) throw new Fault('too deep');
   if (type.read !== null) return type.read(end, depth) as Values;
   const message = new type.Blank() as Values;
   const { byTag } = type;
-  /** Which lists and maps the message has got so far. */
+  /** Bits of the lists and maps read so far. */
   let found = 0;
-  // Most tags and numbers take one byte and are read here; the rest goes through the cursor.
+  // Fast path for tags and numbers of one byte. All else is read through the shared position `at`.
   const source = bytes;
   let pos = at;
   while (pos < end) {
@@ -76,8 +76,8 @@ function readMessage(type: MessageType, end: number, depth: number): Values {
 }
 
 /**
- * The building blocks of the readers that are generated for frequent messages. There each field has its own line, which the engine can
- * foresee.
+ * Functions that the generated readers of frequent messages call. Generated readers have one line for each field, which JavaScript engines
+ * optimise better.
  */
 export const parts = {
   more(end: number): boolean {
@@ -90,7 +90,7 @@ export const parts = {
   bool: (): boolean => varint64(false) !== 0,
   value: readValue,
   inner: readInner,
-  /** Reads more elements of a list and appends them to `list`, which is null for the first ones. */
+  /** Reads more elements of a list and appends them to `list`, which is null before the first elements. */
   elements(field: Field, list: unknown[] | null, end: number, depth: number): unknown[] {
     const more = field.packed ? readRun(field, runEnd(end)) : readElements(field, end, depth);
     if (list === null) return more;
@@ -100,7 +100,7 @@ export const parts = {
   skip,
 };
 
-/** Reads elements of a list, or an entry of a map, which may come in several pieces. */
+/** Reads elements of a list or one entry of a map. The elements and entries of a field may be scattered over the message. */
 function readContainer(field: Field, message: Values, isThere: boolean, end: number, depth: number): void {
   if (field.mapKey !== 0) {
     if (!isThere) message[field.name] = Object.create(null);
@@ -116,7 +116,7 @@ function readValue(field: Field, end: number, depth: number): unknown {
   return field.message === null ? readScalar(field.type, end) : readMessage(field.message, runEnd(end), depth + 1);
 }
 
-/** Reads an inner message. One that came in several pieces is joined to `former`. */
+/** Reads an inner message. If the field occurs more than once, the message is merged into `former`. */
 function readInner(field: Field, former: unknown, end: number, depth: number): Values {
   const piece = readMessage(field.message!, runEnd(end), depth + 1);
   return former === null ? piece : merge(field.message!, former as Values, piece);
@@ -132,7 +132,7 @@ function merge(type: MessageType, whole: Values, piece: Values): Values {
   return whole;
 }
 
-/** Reads the elements that follow each other. The tag of the first one has been read. */
+/** Reads consecutive elements of a list. The first element's tag has already been read. */
 function readElements(field: Field, end: number, depth: number): unknown[] {
   const count = countElements(field.tag, end);
   if (count === 1) return [readValue(field, end, depth)];
@@ -145,7 +145,7 @@ function readElements(field: Field, end: number, depth: number): unknown[] {
   return list;
 }
 
-/** Counts the elements that follow each other, so that their list is made no larger than it needs to be. */
+/** Counts consecutive elements, so that the list is allocated at its final size. */
 function countElements(tag: number, end: number): number {
   if ((tag & 7) !== DELIMITED) return 1;
   const start = at;
@@ -158,7 +158,7 @@ function countElements(tag: number, end: number): number {
   return count;
 }
 
-/** Reads the numbers of a packed list, which stand in one run. */
+/** Reads a packed list: numbers without tags between them. */
 function readRun(field: Field, end: number): unknown[] {
   const list = new Array<unknown>(countNumbers(field.type, end));
   for (let i = 0; i < list.length; i++) list[i] = readScalar(field.type, end);
@@ -173,7 +173,7 @@ function countNumbers(type: number, end: number): number {
   return count;
 }
 
-/** Gives the message its own empty lists and maps in place of those that weren't on the wire. */
+/** Adds empty lists and maps for those that the source didn't contain. */
 function addContainers(type: MessageType, message: Values, found: number): void {
   const { containers } = type;
   for (let i = 0; i < containers.length; i++) {
@@ -244,7 +244,7 @@ function readScalar(type: number, end: number): unknown {
   }
 }
 
-/** Reads a length, and returns the end of the run that begins behind it. */
+/** Reads a length, and returns the position where the data of that length ends. */
 function runEnd(end: number): number {
   const length = uint32();
   if (length > end - at) throw new Fault('truncated');
@@ -275,7 +275,7 @@ function skip(tag: number, end: number, depth: number): void {
 }
 
 function skipGroup(start: number, end: number, depth: number): void {
-  if (depth > DEEPEST) throw new Fault('too deep');
+  if (depth > MAX_DEPTH) throw new Fault('too deep');
   while (at < end) {
     const tag = uint32();
     if (tag === start + 1) return;
@@ -299,7 +299,7 @@ function uint32(): number {
   if (byte < 128) return value;
   byte = bytes[at++]!;
   value |= byte << 28;
-  // What follows are the upper halves of negative numbers.
+  // The remaining bytes of a negative number hold its upper 32 bits, which are dropped.
   for (let i = 0; !(byte < 128); i++) {
     if (i === 5) throw overlong();
     byte = bytes[at++]!;
@@ -307,7 +307,7 @@ function uint32(): number {
   return value >>> 0;
 }
 
-/** The upper half of the last 64-bit number. `varintHalves` returned the lower one. */
+/** The upper half of the last 64-bit number read. `varintHalves` returns the lower half. */
 let high = 0;
 
 function varintHalves(): number {
@@ -370,7 +370,7 @@ function string(end: number): string {
       at++;
       continue;
     }
-    // Nearly all Chinese characters take three bytes.
+    // Fast path for three bytes, the size of nearly all Chinese characters.
     const second = bytes[at + 1]! ^ 0x80;
     const third = bytes[at + 2]! ^ 0x80;
     if (code > 0xe0 && code < 0xf0 && code !== 0xed && second < 0x40 && third < 0x40 && at + 3 <= end) {

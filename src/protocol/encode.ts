@@ -5,7 +5,7 @@ const isOwn = Object.prototype.hasOwnProperty;
 
 type Values = Record<string, unknown>;
 
-/** Writes the fields that were set, in order of declaration. */
+/** Writes the fields that were set, in the order of their declaration. */
 export function writeMessage(type: MessageType, message: Values, writer: Writer): void {
   if (type.write !== null) {
     type.write(message, writer);
@@ -14,7 +14,7 @@ export function writeMessage(type: MessageType, message: Values, writer: Writer)
   const { fields } = type;
   const start = writer.length;
   let next = 0;
-  // Most messages were filled in order. Walking through what they own is faster than asking for each field.
+  // Fast path for messages whose fields were set in that order: one pass over the object's own properties.
   for (const name in message) {
     const value = message[name];
     if (isEmpty(value)) continue;
@@ -30,15 +30,16 @@ export function writeMessage(type: MessageType, message: Values, writer: Writer)
   }
 }
 
-/** The building blocks of the writers that are generated for frequent messages. */
+/** Functions that the generated writers of frequent messages call. */
 export const writing = {
-  /** Whether the field was set, if only to its default value. */
+  /** Whether the field was set, even to its default value. */
   isSet: (message: object, name: string, value: unknown): boolean => value !== undefined && value !== null && isOwn.call(message, name),
   field: writeField,
 };
 
 /**
- * Whether a field that was passed over is set after all. It is asked before a large value is written, which would have to be written again.
+ * Whether any of the skipped fields is set after all, so that the order is wrong. Checked before a large value is written, which would be
+ * written twice.
  */
 function isAnySet(fields: readonly Field[], from: number, to: number, message: Values): boolean {
   for (let i = from; i < to; i++) {
@@ -48,7 +49,7 @@ function isAnySet(fields: readonly Field[], from: number, to: number, message: V
   return false;
 }
 
-/** Writes messages that were filled in another order or hold foreign properties. */
+/** Writes a message whose fields were set in another order, or which has properties that are no fields. */
 function writeInOrder(type: MessageType, message: Values, writer: Writer): void {
   for (const field of type.fields) {
     const value = isOwn.call(message, field.name) ? message[field.name] : null;
@@ -93,7 +94,7 @@ function writeMap(field: Field, map: Values, writer: Writer): void {
   }
 }
 
-/** Turns the text that keys a record back into the map's key type. */
+/** Converts a property name back to the map's key type. */
 function mapKey(type: number, key: string): unknown {
   return type === 4 ? key : type === 3 ? key === 'true' : Number(key);
 }

@@ -1,7 +1,7 @@
 import type { MessageClass } from './message';
 import type { Writer } from './writer';
 
-/** The scalar types by the index that field tables use for them; 0 is no type. */
+/** Scalar types. Field tables refer to a type by its index here; index 0 is unused. */
 export const SCALARS = [
   '',
   'int32',
@@ -21,14 +21,14 @@ export const SCALARS = [
   'sfixed64',
 ] as const;
 
-/** The type of a field that holds a message. */
+/** Type index of fields that hold a message. */
 export const MESSAGE = 16;
 
-/** The type of 64-bit identifiers, `[jstype = JS_STRING]` in the schema. They are decimal texts, since a number holds only 53 bits. */
+/** Type index of 64-bit identifiers, `[jstype = JS_STRING]` in the schema. They are decimal strings, since a number holds only 53 bits. */
 export const INT64_TEXT = 17;
 export const UINT64_TEXT = 18;
 
-/** The wire type for each scalar index, then for messages and identifiers. */
+/** Wire types by type index. */
 export const WIRE_TYPES = [-1, 0, 0, 0, 2, 0, 0, 2, 1, 5, 0, 5, 5, 0, 1, 1, 2, 0, 0];
 
 export const VARINT = 0;
@@ -39,38 +39,38 @@ export const FIXED32 = 5;
 export interface Field {
   readonly name: string;
   readonly number: number;
-  /** A scalar's index or `MESSAGE`; for a map, that of its values. */
+  /** Type index. For a map, the type of its values. */
   readonly type: number;
-  /** The message type that the field holds, if any. */
+  /** The type of the inner message; null for scalars. */
   readonly message: MessageType | null;
   readonly repeated: boolean;
-  /** Whether the elements of a list stand in one run. */
+  /** Whether a list's numbers are written without tags between them. */
   readonly packed: boolean;
-  /** The scalar index of a map's keys; 0 if the field is no map. */
+  /** Type index of a map's keys; 0 if the field is no map. */
   readonly mapKey: number;
-  /** The field's number and wire type, as they stand before its value. */
+  /** The field's number and wire type, written before each value. */
   readonly tag: number;
-  /** Whether a value below 128 is written as that one byte. */
+  /** Whether values below 128 take a single byte. */
   readonly isInteger: boolean;
-  /** The bit of a list or map within the message's `allBits`; 0 for other fields. */
+  /** The field's bit in `allBits`; 0 if it is neither list nor map. */
   readonly bit: number;
-  /** What the field reads as when it is unset. Lists and maps are made for each message. */
+  /** The default value. Lists and maps have none, since each message gets its own. */
   readonly initial: unknown;
 }
 
 export interface MessageType {
   readonly name: string;
   readonly Class: MessageClass;
-  /** Makes an instance without its lists and maps. */
+  /** Constructor that leaves out the empty lists and maps, for the decoder. */
   readonly Blank: new () => object;
-  /** The fields in the order in which they are declared and written. */
+  /** The fields, in order of declaration. */
   readonly fields: Field[];
   readonly byTag: (Field | undefined)[];
-  /** The lists and maps among the fields. */
+  /** The fields that are lists or maps. */
   readonly containers: Field[];
-  /** The bits of all lists and maps. */
+  /** The bits of all `containers`, joined. */
   allBits: number;
-  /** The reader that was generated for a frequent message; null for the others. */
+  /** The generated reader of a frequent message; null for other messages. */
   read: ((end: number, depth: number) => object) | null;
   write: ((message: Record<string, unknown>, writer: Writer) => void) | null;
 }

@@ -3,7 +3,7 @@ import { type MessageClass, ProtocolError } from './message';
 import { Namespace } from './namespace';
 import { gameProtocol, pb } from './pb';
 
-/** A small generator with a seed, so that a failure can be repeated. */
+/** Random numbers from a seed, so that a failure can be repeated. */
 function random(seed: number): (below: number) => number {
   return below => {
     seed = (Math.imul(seed, 1664525) + 1013904223) >>> 0;

@@ -2,12 +2,12 @@ import type { Writer } from './writer';
 
 declare const reply: unique symbol;
 
-/** A request carries the type of its reply, so that its sender gets that type back. Nothing of this is left at run time. */
+/** Links a request to the type of its reply, for the compiler only. */
 export interface Request<Reply> {
   readonly [reply]?: Reply;
 }
 
-/** The fields of a message as a plain record: what a constructor and `encode` accept besides an instance. Enumerations take any number. */
+/** A message's fields as a plain object, which constructors and `encode` accept. Enumerations accept any number. */
 export type Plain<T> = T extends number
   ? number
   : T extends string | boolean | null | Uint8Array
@@ -17,23 +17,23 @@ export type Plain<T> = T extends number
       : { [K in keyof T as K extends string ? K : never]?: Plain<T[K]> };
 
 /**
- * A message object owns only the fields that were set on it or came over the wire; all others read as their defaults. An absent inner
- * message reads as null. Lists and maps are always there, empty at first.
+ * The class of a message. Instances own only the fields that were set or received; other fields read as their defaults, inner messages as
+ * null. Lists and maps always exist, and are empty by default.
  */
 export interface MessageClass<T extends object = object> {
   new (): T;
   readonly typeName: string;
   encode(message: NoInfer<T | Plain<T>>, writer?: Writer): Writer;
   /**
-   * Throws a `ProtocolError`, and nothing else, on bytes that are no such message. With `inPlace`, fields of bytes are not copied, and hold
-   * only until the source is written over.
+   * Decodes a message. Throws a `ProtocolError` on invalid bytes. With `inPlace`, byte fields are views into `bytes`, valid only until the
+   * caller overwrites it.
    */
   decode(bytes: Uint8Array, inPlace?: boolean): T;
 }
 
 /** A message class whose fields are known to the compiler. */
 export interface KnownMessageClass<T extends object> extends MessageClass<T> {
-  /** Inner messages may be plain records. Fields that are undefined stay unset. */
+  /** Inner messages may be plain objects. Undefined fields stay unset. */
   new (fields?: NoInfer<Plain<T>>): T;
 }
 
@@ -49,5 +49,5 @@ export class ProtocolError extends Error {
   }
 }
 
-/** An enumeration of the protocol at run time: a record from member to number, without the way back. */
+/** Type of a protocol enumeration at run time: numbers by member name, without names by number. */
 export type EnumOf<E> = { readonly [K in keyof E as K extends string ? K : never]: E[K] };

@@ -6,5 +6,5 @@ import { Namespace } from './namespace';
 // biome-ignore lint/suspicious/noEmptyInterface: the generated file fills it
 export interface Members {}
 
-/** Records of the chat service and its neighbours. */
+/** Messages of the chat service and the services beside it. */
 export const midplat_pb = new Namespace(midplat_pb_texts, baseProtocol).members as unknown as Members;

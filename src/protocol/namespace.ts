@@ -7,7 +7,7 @@ import type { KnownMessageClass, MessageClass } from './message';
 import { Writer } from './writer';
 
 const NO_BYTES = new Uint8Array(0);
-/** The scalar types whose small values take a single byte. */
+/** Type indices of integers whose values below 128 take a single byte. */
 const INTEGERS = [1, 2, 5, 6];
 const INITIAL = [null, 0, 0, false, '', 0, 0, NO_BYTES, 0, 0, 0, 0, 0, 0, 0, 0, null, '0', '0'];
 
@@ -16,41 +16,43 @@ export interface Command {
   readonly name: string;
 }
 
-/** What a request does on the server, as the schema says. */
+/** What a request does on the server: reads data, changes data, or only reports something. */
 export type RequestKind = 'ASKS' | 'ACTS' | 'TELLS';
 const KINDS: Record<string, RequestKind> = { '!': 'ACTS', '~': 'TELLS' };
 
 /**
- * Builds the classes and enumerations of a protocol namespace from its compact description, each when it is first
- * asked for. One line describes one member:
+ * Builds the classes and enumerations of a protocol namespace, each at its first use. A line of the texts describes one member:
  *
  *     PropInfo PropID,Count:5,Name:4,Costs*Cost,Marks@12*1,Texts%4:4
  *     HeartBeatReq~1200=GAME_CMD_HEARTBEAT_REQ
  *     #MAP_TYPE _INIT,_WORLD,_TOWER=7
  *
- * A field is an int32 unless ":" or, for lists, "*" names another type: a scalar's index or a message. "%" stands before
- * the key type of a map, "@" before a number that doesn't follow the last one. "=" gives a message's command, by name too
- * where it isn't that of the message; of a request that acts "!" gives it, of one that tells "~". Members of an enumeration
- * count up from 0; "_" stands for the enumeration's name.
+ * Fields: ":" stands before the type, "*" before the type of a list's elements. A type is a scalar's index or a message; without one the
+ * field is an int32. "%" stands before the key type of a map, "@" before a field number that doesn't follow the previous one.
+ *
+ * Commands: a request's number follows "=" if it asks, "!" if it acts, "~" if it tells. A name follows only if it can't be derived from
+ * the message's.
+ *
+ * Enumerations: members count up from 0, and "_" stands for the enumeration's name.
  */
 export class Namespace {
-  /** Message classes and enumerations by name. Each is built when it is first asked for, so that a start builds only what it uses. */
+  /** Message classes and enumerations by name, each built at its first use to keep the start fast. */
   readonly members: Record<string, unknown>;
   private readonly lines = new Map<string, string>();
   /** Names of the messages that have a command. */
-  private readonly commanding: string[] = [];
+  private readonly messagesWithCommand: string[] = [];
   private readonly types = new Map<string, MessageType>();
   private readonly outer: Namespace | null;
   private knownCommands: Map<string, Command> | undefined;
 
-  /** Messages that the texts don't describe are looked up in `outer`. */
+  /** `outer` supplies messages that `texts` doesn't describe. */
   constructor(texts: readonly string[], outer: Namespace | null = null) {
     this.outer = outer;
     for (const text of texts) {
       for (const line of text.split('\n')) {
         const [, name, command] = /^#?(\w*)([=!~]?)/.exec(line) as unknown as [string, string, string];
         if (name !== '') this.lines.set(name, line);
-        if (command !== '') this.commanding.push(name);
+        if (command !== '') this.messagesWithCommand.push(name);
       }
     }
     this.members = Object.create(
@@ -68,7 +70,7 @@ export class Namespace {
     return [...this.lines.keys()].filter(name => !this.lines.get(name)!.startsWith('#'));
   }
 
-  /** The commands by message. A reply has none here: its command is the request's plus one. */
+  /** Commands by message. Replies are left out: a reply's command is its request's plus one. */
   get commands(): ReadonlyMap<string, Command> {
     this.knownCommands ??= this.readCommands();
     return this.knownCommands;
@@ -87,7 +89,7 @@ export class Namespace {
     throw new Error(`The protocol has no message "${name}"`);
   }
 
-  /** Adds a member that no text describes. */
+  /** Adds a member that is not in the texts. */
   add(name: string, value: unknown): void {
     Object.defineProperty(this.members, name, { value, enumerable: true });
   }
@@ -101,9 +103,9 @@ export class Namespace {
   }
 
   private readCommands(): Map<string, Command> {
-    const names = commandNames(this.commanding);
+    const names = commandNames(this.messagesWithCommand);
     const commands = new Map<string, Command>();
-    this.commanding.forEach((message, i) => {
+    this.messagesWithCommand.forEach((message, i) => {
       const line = this.lines.get(message)!;
       const [number, name = names[i]!] = line.slice(message.length + 1, line.indexOf(' ')).split('=') as [string, string?];
       commands.set(message, { number: Number(number), name });
@@ -113,7 +115,7 @@ export class Namespace {
 
   private buildType(name: string, description: string): MessageType {
     const type = createType(name);
-    // Entered before its fields are read, since messages may contain each other.
+    // Registered before its fields are parsed, since messages may contain each other.
     this.types.set(name, type);
     let number = 0;
     for (const text of description === '' ? [] : description.split(',')) {
@@ -121,7 +123,7 @@ export class Namespace {
       number = field.number;
       type.fields.push(field);
       type.byTag[field.tag] = field;
-      // The numbers of a packed list may also come one by one.
+      // Senders may also write a packed list's numbers one by one, each with a tag.
       const single = (number << 3) | WIRE_TYPES[field.type]!;
       if (field.packed) type.byTag[single] = { ...field, packed: false, tag: single };
       if (field.bit !== 0) type.containers.push(field);
@@ -204,7 +206,7 @@ function fill(type: MessageType, target: Record<string, unknown>, given: Record<
   }
 }
 
-/** Goes through JSON, since a parsed record is read faster than one that grew member by member. */
+/** Parses an enumeration. It builds the object by `JSON.parse`, since such objects are faster to read than ones built member by member. */
 function parseEnum(name: string, description: string): Record<string, number> {
   let next = 0;
   const members = description.split(',').map(text => {

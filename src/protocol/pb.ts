@@ -6,7 +6,7 @@ export interface Members {
   readonly CMD: Commands;
 }
 
-/** The numbers of the commands. Those of pushes lie between the two bounds. */
+/** Command numbers. Commands of server pushes lie between the two bounds. */
 export interface Commands {
   readonly BROADCAST_CMD_START: 50000;
   readonly BROADCAST_CMD_END: 60000;

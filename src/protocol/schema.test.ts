@@ -3,7 +3,7 @@ import { ConfigTables } from '#framework/lists/ConfigTables';
 import type { MessageClass } from './message';
 import { gameProtocol, pb } from './pb';
 
-/** What remains of a command's and a message's name when both are written alike. */
+/** Brings command names and message names to the same spelling, so that they can be compared. */
 const key = (name: string) =>
   name
     .replace(/^GAME_CMD/, '')

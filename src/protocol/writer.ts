@@ -1,22 +1,22 @@
 const TWO_32 = 4294967296;
-/** The largest numbers that can be written. The types' own limits would round up to the next power of two, and wrap round. */
-const MOST_SIGNED = 2 ** 63 - 1024;
-const MOST_UNSIGNED = 2 ** 64 - 2048;
+/** The largest 64-bit values that can be written. Larger doubles round up to a power of two, which would wrap around. */
+const MAX_SIGNED = 2 ** 63 - 1024;
+const MAX_UNSIGNED = 2 ** 64 - 2048;
 
 const fitted = (value: number, signed: boolean): number =>
-  signed ? Math.min(Math.max(value, -(2 ** 63)), MOST_SIGNED) : Math.min(Math.max(value, 0), MOST_UNSIGNED);
+  signed ? Math.min(Math.max(value, -(2 ** 63)), MAX_SIGNED) : Math.min(Math.max(value, 0), MAX_UNSIGNED);
 
-/** The buffer of the last finished writer, kept so that a steady stream allocates only its results. */
+/** The buffer of the last finished writer, reused by the next one to save allocations. */
 let spare: Uint8Array | null = null;
 const LARGEST_SPARE = 1 << 20;
 
 const NOTHING = new Uint8Array(0);
 const float = new DataView(new ArrayBuffer(8));
 
-/** Writes the primitives of the wire format one after another. */
+/** Writes values in the protobuf wire format. */
 export class Writer {
   private bytes: Uint8Array;
-  /** The number of bytes written so far. Setting it back takes the last ones away. */
+  /** Number of bytes written. Lowering it discards the last bytes. */
   length = 0;
 
   constructor() {
@@ -24,7 +24,7 @@ export class Writer {
     spare = null;
   }
 
-  /** Returns what was written in bytes of their own. The writer is empty afterwards. */
+  /** Returns a copy of the written bytes, and resets the writer. */
   finish(): Uint8Array {
     const result = this.bytes.slice(0, this.length);
     this.length = 0;
@@ -44,7 +44,7 @@ export class Writer {
     this.length = at;
   }
 
-  /** Writes a negative number with ten bytes, as the wire format asks. */
+  /** Negative numbers take ten bytes, as the wire format demands. */
   int32(value: number): void {
     if (value >= 0) this.uint32(value >>> 0);
     else this.varint64(value >>> 0, TWO_32 - 1);
@@ -59,7 +59,7 @@ export class Writer {
     this.wide(fitted(value, false));
   }
 
-  /** Writes a 64-bit identifier given as text. One that doesn't fit throws, since another number would name another thing. */
+  /** Writes a 64-bit identifier given as a decimal string. Throws if it doesn't fit into 64 bits. */
   text64(text: string, signed: boolean): void {
     const value = BigInt(text);
     if (value !== (signed ? BigInt.asIntN(64, value) : BigInt.asUintN(64, value))) throw new RangeError(`${text} is no 64-bit identifier`);
@@ -72,8 +72,8 @@ export class Writer {
   }
 
   sint64(value: number): void {
-    const whole = Math.trunc(Math.max(fitted(value, true), -MOST_SIGNED));
-    // -1 and below become odd numbers; the doubled value may need the 54th bit, hence the halves.
+    const whole = Math.trunc(Math.max(fitted(value, true), -MAX_SIGNED));
+    // Zigzag encoding: negative numbers become odd. The doubled value may need 54 bits, so it is computed in halves.
     const magnitude = whole < 0 ? -whole - 1 : whole;
     const low = magnitude >>> 0;
     const high = Math.floor(magnitude / TWO_32) >>> 0;
@@ -129,13 +129,13 @@ export class Writer {
     this.length = start + length;
   }
 
-  /** Begins a run whose length isn't known yet. Its result has to be given to `close`. */
+  /** Begins data whose length isn't known yet. Pass the result to `close`. */
   open(): number {
     this.room(1);
     return ++this.length;
   }
 
-  /** Fills in the length of the run that began at `start`. If the length takes more than a byte, the run moves up. */
+  /** Writes the length of the data that began at `start`. If the length takes more than a byte, the data is moved up. */
   close(start: number): void {
     const length = this.length - start;
     if (length < 128) {
@@ -150,7 +150,7 @@ export class Writer {
     this.length = end;
   }
 
-  /** Writes a text again, with its true length, once it turned out not to be plain ASCII. */
+  /** Writes a string again, as UTF-8, once a character outside ASCII was found. */
   private unicode(value: string): void {
     this.length -= sizeOfVarint(value.length);
     const start = this.open();

@@ -1,7 +1,7 @@
 import type { APP_ENV, DEV_APP_ENV } from './APP_ENV';
 import type { GAME_PLATFORM } from './GAME_PLATFORM';
 
-/** The roots of an account service for each stage. All end in "/accsrv/api/". */
+/** Root URLs of an account service, by stage. Each ends in "/accsrv/api/". */
 export interface StageRoots {
   TEST: string;
   BETA: string;
@@ -9,7 +9,7 @@ export interface StageRoots {
   RELEASE: string;
 }
 
-/** What differs from build to build. */
+/** Settings that differ between builds. */
 export interface BuildSettings {
   platform: GAME_PLATFORM;
   env: APP_ENV;
@@ -17,13 +17,13 @@ export interface BuildSettings {
   /** The version, as four numbers joined by ".". */
   version: string;
 
-  /** The key that only the client and its servers know: 16 hexadecimal digits. It is never logged. */
+  /** The key that encrypts traffic, known to client and servers only: 16 hexadecimal digits. Never log it. */
   trafficKey: string;
 
   /** Scheme and host of the shared development server. */
   devServer: string;
   devAccountPort: number;
-  /** Scheme and host of the designers' server. */
+  /** Scheme and host of the game designers' server. */
   designServer: string;
   /** Machines of single developers, by their number in `DEV_APP_ENV`. */
   developers: { [number: number]: { name: string; cgiRoot: string } };
@@ -35,10 +35,10 @@ export interface BuildSettings {
     byteDanceApp: StageRoots;
     overseas: StageRoots;
   };
-  /** Hosts of the files that native builds update themselves from. */
+  /** Hosts from which native builds download updates. */
   fileHosts: { domestic: string; overseas: string };
 
-  /** Ids under which the hosts know the game. */
+  /** The game's app id on each host. */
   appIds: {
     weChatMiniGame: string;
     weChatOpenPlatform: string;
@@ -48,10 +48,10 @@ export interface BuildSettings {
     oppo: string;
     vivo: string;
     qq: string;
-    /** The mini program that answers customers. */
+    /** The mini program for customer service. */
     customerService: string;
   };
-  /** The name by which players find it on WeChat; empty where there is none. */
+  /** The game's official account on WeChat; empty if it has none. */
   officialAccount: string;
   quickSdk: { productCode: string; productKey: string };
 }

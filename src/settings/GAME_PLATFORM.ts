@@ -1,4 +1,4 @@
-/** Hosts and packages that a build can be made for. The numbers are stored and reported, so they stay. */
+/** Hosts and packages that a build can be made for. The numbers are stored and reported, so never change them. */
 export const GAME_PLATFORM = {
   DESKTOP_BROWSER: 0,
   MOBILE_BROWSER: 1,

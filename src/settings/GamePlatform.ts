@@ -4,7 +4,9 @@ import { RUNTIME_PLATFORM } from './runtime';
 const builtFor = (...platforms: GAME_PLATFORM[]) => platforms.includes(RUNTIME_PLATFORM);
 const hostHas = (name: 'wx' | 'tt' | 'qg' | 'qq') => name in globalThis;
 
-/** The host on which the game runs. For mini-game hosts their global object has to be there, too: a page of the same build lacks it. */
+/**
+ * Tells on which host the game runs. For mini-game hosts, the host's global object must exist too: a web page of the same build has none.
+ */
 export class GamePlatform {
   static isMiniGamePlatform(): boolean {
     return false;

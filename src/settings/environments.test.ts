@@ -5,7 +5,7 @@ import { GAME_PLATFORM } from './GAME_PLATFORM';
 
 const P = GAME_PLATFORM;
 
-/** The settings as a build for this platform reads them. */
+/** Imports the environments anew, as a build for `platform` sees them. */
 async function buildFor(platform: GAME_PLATFORM) {
   const { thisBuild } = await vi.importActual<{ thisBuild: BuildSettings }>('./thisBuild');
   const fileHosts = { domestic: 'https://home.test', overseas: 'https://abroad.test' };

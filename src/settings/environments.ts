@@ -8,12 +8,12 @@ import { thisBuild } from './thisBuild';
 
 /** The servers of one stage. */
 export interface EnvInfo {
-  /** Shown to developers. The chosen environment is remembered by this name. */
+  /** The name that developers see. The chosen environment is stored by its name. */
   readonly name: string;
   /** Root of the account service; ends in "/accsrv/api/". */
   readonly cgiRoot: string;
   readonly env: APP_ENV;
-  /** Root of the files for updates; a build without one never updates itself. */
+  /** Root URL of the update files. A build without one never updates itself. */
   readonly cdnRoot?: string;
 }
 
@@ -37,7 +37,7 @@ export const DeveloperEnvList: { readonly [key: number]: EnvInfo } = {
   ...Object.fromEntries(developers),
 };
 
-/** The environments that builds for one platform know. */
+/** The environments that a platform's builds can use, one for each stage. */
 export class AppEnvInfo {
   readonly EnvList: readonly EnvInfo[];
 
@@ -54,25 +54,25 @@ export class AppEnvInfo {
   }
 }
 
-interface Look {
-  /** The beginning of every environment's name. */
-  edition?: string;
-  /** The root of the updates, which ends in the build's folder. */
-  files?: (stage: Stage) => string;
+interface EnvOptions {
+  /** Prefix of the environments' names. */
+  namePrefix?: string;
+  /** Root URL of the update files, without the stage's folder. */
+  updateRoot?: (stage: Stage) => string;
 }
 
-function record(stage: Stage, cgiRoot: string, { edition = '', files }: Look): EnvInfo {
+function record(stage: Stage, cgiRoot: string, { namePrefix = '', updateRoot }: EnvOptions): EnvInfo {
   const { env, word, folder } = STAGES[stage];
-  const info = { name: `${edition}${word}环境`, cgiRoot, env };
-  return files ? { ...info, cdnRoot: `${files(stage)}/${folder}` } : info;
+  const info = { name: `${namePrefix}${word}环境`, cgiRoot, env };
+  return updateRoot ? { ...info, cdnRoot: `${updateRoot(stage)}/${folder}` } : info;
 }
 
-function fromTest(roots: StageRoots, look: Look = {}): Omit<Records, 'DEVELOP'> {
+function fromTest(roots: StageRoots, options: EnvOptions = {}): Omit<Records, 'DEVELOP'> {
   return {
-    TEST: record('TEST', roots.TEST, look),
-    BETA: record('BETA', roots.BETA, look),
-    REVIEW: record('REVIEW', roots.REVIEW, look),
-    RELEASE: record('RELEASE', roots.RELEASE, look),
+    TEST: record('TEST', roots.TEST, options),
+    BETA: record('BETA', roots.BETA, options),
+    REVIEW: record('REVIEW', roots.REVIEW, options),
+    RELEASE: record('RELEASE', roots.RELEASE, options),
   };
 }
 
@@ -81,14 +81,14 @@ const os = system.os.toLowerCase();
 const domesticFiles = () => `${thisBuild.fileHosts.domestic}/cdn/ironquill/platform/${platformName}/build_${os}`;
 const overseasFiles = (folder: string) => `${thisBuild.fileHosts.overseas}/cdn/duskharbor/platform/${platformName}/${folder}`;
 
-const domestic = (roots: StageRoots, look?: Look) =>
-  new AppEnvInfo({ DEVELOP: DeveloperEnvList[RUNTIME_DEV_ENV]!, ...fromTest(roots, look) });
+const domestic = (roots: StageRoots, options?: EnvOptions) =>
+  new AppEnvInfo({ DEVELOP: DeveloperEnvList[RUNTIME_DEV_ENV]!, ...fromTest(roots, options) });
 
-/** The overseas edition has no development servers of its own: its `DEVELOP` uses those of the test stage. */
-function overseas(files: Look['files'], edition = '海外'): AppEnvInfo {
+/** Environments of the overseas edition. It has no development servers, so `DEVELOP` uses the test stage's. */
+function overseas(updateRoot: EnvOptions['updateRoot'], namePrefix = '海外'): AppEnvInfo {
   const roots = thisBuild.accountRoots.overseas;
-  const look = { edition, files };
-  return new AppEnvInfo({ DEVELOP: record('DEVELOP', roots.TEST, look), ...fromTest(roots, look) });
+  const options = { namePrefix, updateRoot };
+  return new AppEnvInfo({ DEVELOP: record('DEVELOP', roots.TEST, options), ...fromTest(roots, options) });
 }
 
 const roots = thisBuild.accountRoots;
@@ -99,11 +99,11 @@ const NativeEnvInfo = overseas(stage => overseasFiles(stage === 'RELEASE' ? os :
 const NativeGooglePlayEnvInfo = overseas(() => overseasFiles('build_android_googleplay'));
 const NativeIOSEnvInfo = overseas(() => overseasFiles('build_ios_appstore'));
 const NativeQVEnvInfo = overseas(() => overseasFiles('build_android_qv'), '海外QV');
-const NativeTTEnvInfo = domestic(roots.byteDanceApp, { files: domesticFiles });
-const NativeWXEnvInfo = domestic(roots.domestic, { files: domesticFiles });
+const NativeTTEnvInfo = domestic(roots.byteDanceApp, { updateRoot: domesticFiles });
+const NativeWXEnvInfo = domestic(roots.domestic, { updateRoot: domesticFiles });
 const NativeTapTapEnvInfo = NativeWXEnvInfo;
 
-/** The mobile browser has no entry: it uses that of `WECHAT_GAME`. */
+/** Environments by platform. Mobile browsers have no entry; callers use that of `WECHAT_GAME`. */
 export const ENV_INFO_MAP: Readonly<Partial<Record<GAME_PLATFORM, AppEnvInfo>>> = {
   [GAME_PLATFORM.DESKTOP_BROWSER]: WXAppEnvInfo,
   [GAME_PLATFORM.WECHAT_GAME]: WXAppEnvInfo,

@@ -1,11 +1,14 @@
 const environment = typeof process === 'object' ? process.env : undefined;
 
-/** A value given in the environment by whoever builds or starts the client. Names without "VITE_" don't reach the browser. */
+/** A setting from the environment of the build or of the running process. Only names with "VITE_" reach the browser. */
 export function given(name: `VITE_${string}`): string | undefined {
   return environment?.[name] ?? import.meta.env?.[name];
 }
 
-/** In Node, a key that nobody gave is drawn once, so that the client, the peer and whatever this process starts agree. */
+/**
+ * The key from the environment. In Node, a missing key is drawn at random and stored there, so that client, peer and child processes share
+ * it.
+ */
 export function givenOrDrawnKey(name: `VITE_${string}`): string {
   const key = given(name) ?? '';
   if (key || !environment) return key;

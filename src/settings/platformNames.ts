@@ -1,7 +1,7 @@
 import { GAME_PLATFORM } from './GAME_PLATFORM';
 import { thisBuild } from './thisBuild';
 
-/** The game's name in analytics records, in the chat's connection and in the addresses of updates. */
+/** The game's name in analytics, in the chat connection and in update URLs. */
 export const PLATFORM_NAME = 'ironquill_cn';
 
 const P = GAME_PLATFORM;
@@ -30,7 +30,7 @@ export const PLATFORM_NAME_DICT: Readonly<Record<GAME_PLATFORM, string>> = {
 
 const ids = thisBuild.appIds;
 
-/** The id under which the host knows the build; browsers know none. */
+/** The game's app id on each platform's host. Browsers have none. */
 export const APP_ID_MAP: Readonly<Partial<Record<GAME_PLATFORM, string>>> = {
   [P.WECHAT_GAME]: ids.weChatMiniGame,
   [P.BYTEDANCE_MINI_GAME]: ids.byteDanceMiniGame,

@@ -2,7 +2,7 @@ import { GAME_PLATFORM } from './GAME_PLATFORM';
 import { thisBuild } from './thisBuild';
 
 export const RUNTIME_PLATFORM: GAME_PLATFORM = thisBuild.platform;
-/** The stage that the client starts in. */
+/** The deployment stage of this build. */
 export const RUNTIME_ENV = thisBuild.env;
 export const RUNTIME_DEV_ENV = thisBuild.devEnv;
 export const APP_VERSION = thisBuild.version;

@@ -3,10 +3,8 @@ import type { BuildSettings, StageRoots } from './BuildSettings';
 import { GAME_PLATFORM } from './GAME_PLATFORM';
 import { given, givenOrDrawnKey } from './given';
 
-/**
- * The settings of a developer's build: everything points at the local peer.
- * A build for another host or stage brings its own version of this file; a test replaces it before it imports the client.
- */
+// A developer's build connects to the local peer for everything. Other builds replace this file; tests mock it before they import the
+// client.
 const peer = 'http://127.0.0.1';
 const port = Number(given('VITE_PEER_PORT') ?? 8810);
 
