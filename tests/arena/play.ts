@@ -44,7 +44,7 @@ export async function enterArena(entry?: Entry) {
     await game.tap('quitBattleBtn');
     await game.tap('确认');
   }
-  /** Closes the result. */
+  /** Closes the result, and expects to be back on the arena's page. */
   async function backToHub(): Promise<void> {
     await game.tapBeside();
     await play.playing(pb.MAP_TYPE.MAP_TYPE_WORLD);

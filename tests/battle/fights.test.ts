@@ -234,7 +234,7 @@ it('five heroes of level 9 need about 33 seconds for a stone king who does them 
   expect(seconds).toBeLessThan(38);
 });
 
-it('they need about 45 and lose one man at most if they dodge his charges, and the same dice give the same fight', async () => {
+it("five heroes who dodge the stone king's charges need about 45 seconds and lose one man at most, and the same dice give the same fight", async () => {
   const fight = await againstStoneKing(true);
   expect(fight.standing).toBeGreaterThanOrEqual(4);
   expect(fight.seconds).toBeGreaterThan(37);

@@ -297,7 +297,7 @@ it('nobody rests before or behind a boss’s grave that they stand beside: its c
   expect(view().getHeroUnitList().filter(hidesIt)).toEqual([]);
 });
 
-it('nor does the menu hide it: the task and the icons are faint there', async () => {
+it("the menu doesn't hide a boss's grave: the task and the icons are faint over it", async () => {
   const { game, team, view, world, putAt, grave } = await enterAtGrave();
   // The task's card gives way to chests, too, so there must be none.
   for (const chest of view()

@@ -134,7 +134,7 @@ it('ten minutes of wandering leave no hero behind or inside a block', { timeout:
       }
       const living = heroes.filter(hero => hero.isAlive());
       const reach = world.getTeamUnit()!.getTeamRange() + 100;
-      // The leader stands still, and all come up: the stick is held, so that nobody goes off to fight.
+      // Holds the leader in place, so that the others come up. The stick stays pressed, so that nobody goes off to fight.
       world.getTeamUnit()!.updateMoveSpeed(0);
       await game.until(() => living.every(hero => apart(hero.node, team()) < reach), `the heroes in area ${area}`, 6);
       world.updateTeamMoveSpeed();

@@ -4,7 +4,7 @@ import { launchChromium } from '#scripts/chromium';
 import { type Running, serve } from '#scripts/serve';
 
 const pictures = '.cache/pictures';
-/** Bytes of a picture that isn't blank. An evenly filled one takes a few kilobytes, one with a window or a map over a hundred. */
+/** The fewest bytes of a picture that isn't blank. An evenly filled one has a few kilobytes, one with a window or a map over a hundred. */
 const smallestPicture = 40_000;
 /** Milliseconds to wait at most. A login fetches well over a thousand files one by one, which takes a busy machine a minute. */
 export const patience = 240_000;

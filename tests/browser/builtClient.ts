@@ -68,7 +68,7 @@ export async function reached(page: Page, step: keyof typeof beacons): Promise<n
   return Number(await (await page.waitForFunction(`beacons[${beacons[step]}]`)).jsonValue());
 }
 
-/** Waits until map and menus are there as a whole, and tells how many pictures after the launch screen. */
+/** Waits until map and menus are there as a whole. Returns how many pictures that took after the launch screen. */
 export async function gameShown(page: Page): Promise<number> {
   const entered = `performance.getEntriesByName('beacon ${beacons.mainScreen}')[0]`;
   const shown = `${entered} && wholes.find(({ startTime }) => startTime > ${entered}.startTime)?.detail[0]`;

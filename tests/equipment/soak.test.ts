@@ -41,7 +41,7 @@ it('stays in step with the peer through 1,000 changes, while reloads and other r
       );
       return enchanting.isAbleToEnchant(piece) && materials.length >= 5 && enchant(piece, materials.slice(0, 5));
     },
-    // Not awaited, so that the next steps overtake it.
+    // The answer isn't awaited, so that the next steps overtake it.
     async reload() {
       late(pb.GetBagPagePropInfoReq);
       void equipment.getEquipmentMap();

@@ -26,7 +26,7 @@ export async function openBag(game: Game): Promise<void> {
   await game.tap('背包');
 }
 
-/** One of each unless said, booked by the peer and as it would arrive. */
+/** Gives loot to the player on the peer, and returns it as it would arrive. An id alone stands for one piece. */
 export const gift = (game: Game, ...loots: (number | Plain<pb.Loot>)[]): pb.Reward[] => [
   new pb.Reward(game.player.give(loots.map(loot => (typeof loot === 'number' ? { PropID: loot, Value: 1 } : loot)))),
 ];

@@ -22,7 +22,7 @@ export class PowerCut extends Error {}
 export class Journey {
   /** The minute in which each task was claimed. */
   readonly minutes = new Map<number, number>();
-  /** The most seconds in which nothing was fought, won, spent or taught, and when they ended. */
+  /** The longest time in which nothing was fought, won, spent or taught, and the task in which that was. */
   readonly lull = { seconds: 0, task: 0 };
   /** Seconds of play so far. */
   seconds = 0;

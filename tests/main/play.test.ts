@@ -10,7 +10,7 @@ import type { TopView } from '#ui/topBar/TopView';
 import { endGame, Game } from '../play/Game';
 import { logIn } from '../play/steps';
 
-/** The whole client, from the launch on, while the peer tells it things. */
+/** One game for the whole file, from the launch on. The peer tells it the news. */
 let game: Game;
 const challenge = pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_CHALLENGE;
 const activity = { ActivityType: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_NOVICE_SIGN, ResID: 1 };

@@ -106,7 +106,7 @@ it('reads anew what a deed in vain may have changed, and only then says so; a la
 it.each([
   ['together', 0, ['stock', 'record']],
   ['one after the other', 1000, ['stock', 'record', 'stock', 'record']],
-])('of deeds in vain that end %s none complains if something has come that may be its own', async (_, apart, readings) => {
+])('two deeds without an answer that end %s show no error if something has come that may be theirs', async (_, apart, readings) => {
   const found = [true];
   const restore = replaceService('RewardManager', { showFound: () => found.shift() ?? false });
   for (const type of [pb.ClaimMailRewardReq, pb.LockEquipmentReq]) peer.controls.on(type, { loseReply: true }, 9);

@@ -1,5 +1,4 @@
 import type { Area } from '#ui/helpers/areaOf';
 
-/** Whether a part of one lies on the other. */
 export const overlap = (one: Readonly<Area>, other: Readonly<Area>): boolean =>
   one.left < other.right && one.right > other.left && one.bottom < other.top && one.top > other.bottom;

@@ -12,8 +12,8 @@ const passing = /\d:\d\d|\d[天时分秒S]|^恭喜</;
 
 /**
  * Closes the foremost window, opens it again as it was opened, on the same tabs, and gives what differs: texts, red dots and grey buttons.
- * After a test's last step nothing may, or the player has seen an old state: `expect(await reopened(game)).toEqual([])`. Close the prizes
- * before: else they are what it looks at.
+ * After a test's last step nothing may, or the player has seen an old state: `expect(await reopened(game)).toEqual([])`. Close a display of
+ * rewards before, or that is the foremost window.
  */
 export async function reopened(game: Visitor): Promise<string[]> {
   const form = foremost(game);

@@ -318,7 +318,7 @@ export class Twin {
       }
     while (Date.now() < this.end) await run(0.05);
   }
-  /** When the last deed has had its consequences. */
+  /** The time at which the last deed has had its consequences. */
   private get end(): number {
     const { deed, heardAt } = this;
     if (!deed) return heardAt + 1000 * wait.answered;

@@ -40,7 +40,7 @@ afterEach(async ({ task: { result } }) => {
   if (twin.isWaiting) await game?.run(0);
   const { loss, trials, sound, test } = twin;
   const failure = result?.state === 'fail' ? result.errors?.at(-1) : undefined;
-  // Some tests measure how long a show takes, or read a clock, and so measure the way of the answer, too. Others press again where the
+  // Some tests measure how long a show takes, or read a clock, and so measure the answer's delay, too. Others press again where the
   // reward lies.
   if (
     failure &&

@@ -11,7 +11,7 @@ const times = [1.7e9, 1.8e9] as const;
 const clocks = {
   /** Seconds by which countdowns may differ. */
   within: 120,
-  /** Countdowns. */
+  /** The paths of countdowns. */
   paths: /time|left/i,
   /** The yield of buildings, what is numbered anew, and what is kept for a show. */
   running: /lastOutputCount|MapToken|^MenuModule.*Map|towerMainItemDatas|curLastBigReward/i,

@@ -55,7 +55,7 @@ it('stays in step with the peer through 600 changes of runes and exclusive piece
       const wearer = piece.getEquipedHeroUnitID();
       return piece.checkCanEquiped(hero) && wearer !== hero.UnitID && exclusive.equipExclusiveEquipment(piece, hero, wearer);
     },
-    // Not awaited, so that the next steps overtake it.
+    // The answer isn't awaited, so that the next steps overtake it.
     async reload() {
       for (const type of [pb.GetBagPagePropInfoReq, pb.GetExclusiveEquipmentBagInfoReq])
         game.peer.controls.on(type, { delay: Math.floor(random() * 300) });

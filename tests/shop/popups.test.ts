@@ -65,7 +65,7 @@ it('a player who is kept off the boards is told after the last one', async () =>
   expect(game.texts().join()).toMatch(/不会出现在排行榜上，解除时间：\n\d{4}-\d\d-\d\d \d\d:\d\d/);
 });
 
-it('that reminder comes three times a day', async () => {
+it('a player who is kept off the boards is reminded three times a day', async () => {
   const game = await Game.enter();
   const { PlayerModule, GameViewCtrl } = game.client.services;
   const { remindOfRestriction } = await import('#activities/popups/restrictionNotice');

@@ -9,7 +9,7 @@ const scriptNames = Object.keys(NoviceStartPoint);
 
 /** A player who does what the tutorial asks, and walks where it sends him. */
 export class Pupil {
-  /** The steps at which he has tapped, as "NovicePub 4"; a finger's have a "!" behind them. */
+  /** The steps at which he has tapped, as "NovicePub 4". A "!" behind them marks a pointing finger. */
   readonly taps: string[] = [];
   /** Called before each of those taps. */
   look: (step: string) => unknown = () => {};
@@ -37,7 +37,7 @@ export class Pupil {
     return this.taps.filter(tap => tap.startsWith(`${script} `) && tap.endsWith('!')).map(tap => Number.parseInt(tap.split(' ')[1], 10));
   }
 
-  /** Follows scripts, and sees windows that come by themselves out, until nothing has happened for a while. */
+  /** Follows scripts, and waits for windows that come by themselves to go, until nothing has happened for a while. */
   async learn(quiet = 1.5): Promise<void> {
     const { game } = this;
     for (let idle = 0, total = 0; idle < quiet; total += 0.2) {

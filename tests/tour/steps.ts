@@ -75,7 +75,7 @@ export function item({ id }: { id: number }): Step {
   return game => scrollAndTap(game, () => find(game), `item ${id}`);
 }
 
-/** With a look at each of its pages but the first, on which it opens. */
+/** A hub that opens on its first page, with a look at each of the others. */
 export const hub = (stop: Stop): Stop => ({
   ...stop,
   pages: async game => (await hubTabs(game)).map((_, i) => async (now: Visitor) => now.tap((await hubTabs(now))[i])).slice(1),
@@ -92,7 +92,7 @@ export function asAtLogin(type: pb.AUTO_POPUP_TYPE): Step {
   };
 }
 
-/** Waits for a view that takes longer than a window. */
+/** Waits for a view that takes longer to come than a window does. */
 export function opens(form: ViewFormName): Step {
   return game => game.until(() => game.isOpen(form), form, 200);
 }

@@ -3,7 +3,7 @@ import type { Visitor } from '#tests/play/Visitor';
 import type { ViewFormName } from '#ui/lists/ViewForms';
 import type { Happening } from './happenings';
 
-/** A tap on a text or a part ("领取@0" takes the first of several), what takes more than a name, or what the peer does meanwhile. */
+/** A tap on a text or a part ("领取@0" takes the first of several), a function for what takes more, or something that the peer does. */
 export type Step = string | ((game: Visitor) => unknown) | { readonly peer: Happening };
 type Way = Step | readonly Step[];
 

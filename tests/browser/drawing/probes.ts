@@ -58,8 +58,9 @@ const cells: Make[] = [
   node => {
     put(node, frame('#00ff00')).opacity = 127.5;
   },
-  // a little brighter, and half way to white
+  // A little brighter.
   node => put(node, frame('#402010')).view.glow(2, 2, 2),
+  // Half way to white.
   node => put(node, frame('#000000')).view.glow(white, white, white),
   node => {
     node.view.clip(0, 0, 10, cell);

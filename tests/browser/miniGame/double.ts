@@ -238,7 +238,7 @@ function hideKeyboard({ fail }: WechatMinigame.HideKeyboardOption = {}): void {
   }
   keyboardIsUp = false;
   tell({ keyboard: false });
-  // Hosts report this only when the keyboard has slid away. A second lets a busy machine open the next keyboard before.
+  // Hosts tell the end of the input only when the keyboard has slid away. A second lets a busy machine open the next keyboard before.
   const value = typed;
   setTimeout(() => emit('complete', { value }), 1000);
 }
@@ -294,7 +294,7 @@ const host = {
         }),
     }) as WechatMinigame.FileSystemManager,
   loadSubpackage({ success, fail }: WechatMinigame.LoadSubpackageOption) {
-    // The second package's scripts leave a slow phone no frame, so the launch screen must say so before.
+    // The second package's scripts leave a slow phone no frame, so the launch screen must show title and notice before.
     tell({ loads: ++loads, isNamed: isDrawn('title') && isDrawn('coming') });
     setTimeout(() => {
       try {

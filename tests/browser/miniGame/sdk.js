@@ -1,4 +1,4 @@
-/** In place of the publisher's SDK: it logs the player in, and passes on how far the launch has come. */
+/** Stands in for the publisher's SDK: logs the player in, and tells how far the launch has come. */
 GameGlobal.CorvelSDK = {
   login({ success }) {
     success({ openid: GameGlobal.player, sessionKey: 'key', token: 'token' });
