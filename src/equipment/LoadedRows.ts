@@ -4,7 +4,7 @@ import type { Node } from '#engine/node';
 import type { PNComponent } from '#framework/base/PNComponent';
 import { ReusedRows } from '#ui/helpers/ReusedRows';
 
-/** Rows of a prefab that is loaded at first use. If it is filled several times before that, the last one counts. */
+/** Rows whose prefab is loaded on first use. If `fill` is called several times before that, the last call takes effect. */
 export class LoadedRows<Row extends Component> {
   private readonly container: Node;
   private readonly load: () => Promise<ReusedRows<Row> | null>;

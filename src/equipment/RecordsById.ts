@@ -5,31 +5,31 @@ export interface RecordKind<Info, R> {
 }
 
 /**
- * Things that exist once, each with one record for as long as the player has it. Views may keep a record: news refill it, and a vanished
- * one is dropped, but never used for another thing.
+ * The player's unique things, such as pieces of equipment, with one record for each id. Views may keep a record: updates refill it, and
+ * after its thing is gone, it isn't reused for another one.
  */
 export class RecordsById<Info, R> {
   private readonly byId = new Map<number, R>();
   private readonly kind: RecordKind<Info, R>;
-  /** The ids that came with a whole list, without any news of them. */
-  private readonly untold = new Set<number>();
-  /** Those of them that were shown to the player. Their news may still come. */
+  /** Ids that first appeared in a whole list, not in a reward. */
+  private readonly unannounced = new Set<number>();
+  /** Ids that `takeUntold` has returned. Their rewards may still arrive. */
   private readonly found = new Set<number>();
-  private isWhole = false;
-  private changes = 0;
+  private hasList = false;
+  private revision = 0;
   private loading: Promise<boolean> | null = null;
 
   constructor(kind: RecordKind<Info, R>) {
     this.kind = kind;
   }
 
-  /** The same map at each call. */
+  /** The records by id. Returns the same map on every call. */
   get all(): ReadonlyMap<number, R> {
     return this.byId;
   }
-  /** Adds a record, or refills the one that is there. */
+  /** Adds a record, or updates the existing one. */
   take(info: Info): R {
-    this.untold.delete(this.kind.idOf(info));
+    this.unannounced.delete(this.kind.idOf(info));
     return this.hold(info);
   }
   private hold(info: Info): R {
@@ -43,31 +43,31 @@ export class RecordsById<Info, R> {
   }
   delete(id: number): void {
     this.byId.delete(id);
-    this.untold.delete(id);
+    this.unannounced.delete(id);
     this.touch();
   }
-  /** Replaces all records by these, in this order. */
+  /** Replaces all records, in the order of `infos`. Existing records are updated and kept. */
   replaceAll(infos: readonly Info[]): void {
     const known = new Set(this.byId.keys());
     const records = infos.map(info => [this.kind.idOf(info), this.hold(info)] as const);
     this.byId.clear();
     for (const [id, record] of records) {
       this.byId.set(id, record);
-      if (this.isWhole && !known.has(id)) this.untold.add(id);
+      if (this.hasList && !known.has(id)) this.unannounced.add(id);
     }
-    this.isWhole = true;
+    this.hasList = true;
   }
-  /** Forgets all records, as before the first list. */
+  /** Removes all records. The next list then counts as the first one. */
   clear(): void {
     this.byId.clear();
-    for (const ids of [this.untold, this.found]) ids.clear();
-    this.isWhole = false;
+    for (const ids of [this.unannounced, this.found]) ids.clear();
+    this.hasList = false;
     this.touch();
   }
-  /** The records that came without news. Each is returned once, and the caller shows it. */
+  /** Returns the records that no reward has announced, so that the caller can show them. Returns each of them only once. */
   takeUntold(): R[] {
-    const ids = [...this.untold];
-    this.untold.clear();
+    const ids = [...this.unannounced];
+    this.unannounced.clear();
     return ids.flatMap(id => {
       this.found.add(id);
       return this.byId.get(id) ?? [];
@@ -76,24 +76,24 @@ export class RecordsById<Info, R> {
   wasFound(id: number): boolean {
     return this.found.has(id);
   }
-  /** Called when a record was changed directly, so that a list that is on its way counts as older. */
+  /** Reports that a record was changed directly. A list that is being fetched is then outdated. */
   touch(): void {
-    this.changes++;
+    this.revision++;
   }
 
   /**
-   * Loads the list. Callers that come meanwhile share the load, and a list that a change has overtaken is asked for again. False when
-   * `fetch` returns none.
+   * Fetches the list. Concurrent calls share one request, which is repeated if a record changes in the meantime. Returns false if `fetch`
+   * returns undefined.
    */
   load(fetch: () => Promise<readonly Info[] | undefined>, use = (infos: readonly Info[]) => this.replaceAll(infos)): Promise<boolean> {
     this.loading ??= this.fetchCurrent(fetch, use).finally(() => (this.loading = null));
     return this.loading;
   }
   private async fetchCurrent(fetch: () => Promise<readonly Info[] | undefined>, use: (infos: readonly Info[]) => void): Promise<boolean> {
-    const { changes } = this;
+    const { revision } = this;
     const infos = await fetch();
     if (!infos) return false;
-    if (changes !== this.changes) return this.fetchCurrent(fetch, use);
+    if (revision !== this.revision) return this.fetchCurrent(fetch, use);
     use(infos);
     return true;
   }

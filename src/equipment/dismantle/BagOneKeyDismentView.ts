@@ -17,7 +17,7 @@ const nameKeys: Partial<Record<pb.BAG_PAGE_TYPE, string>> = {
   [pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_RUNE]: 'common_rune_name',
 };
 
-/** Dismantles runes by quality alone. */
+/** Dismantles runes by quality. */
 export class BagOneKeyDismentView extends DismantleView<DismantleSource> {
   breakTipsLabel!: Part<Label>;
 

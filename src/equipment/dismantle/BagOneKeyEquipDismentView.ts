@@ -24,7 +24,7 @@ const { EQUIPMENT_POS_BASIC_6, EQUIPMENT_POS_EMBLEM } = pb.EQUIPMENT_POS;
 const slots = [EQUIPMENT_POS_BASIC_6, ...POSITIONS.filter(position => position !== EQUIPMENT_POS_EMBLEM)];
 const heroLevels = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 const goddessLevels = heroLevels.slice(1).map(level => 10 * level);
-/** The highest level that is dismantled without a question. */
+/** The highest level that is dismantled without a warning. */
 const COMMON_LEVEL = 90;
 
 /** Dismantles equipment by quality, position and level. */

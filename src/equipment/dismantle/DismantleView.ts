@@ -21,15 +21,15 @@ export const DISMANTLE_QUALITIES = (['WHITE', 'BLUE', 'PURPLE', 'GOLD', 'RED', '
   name => pb.PROP_QUALITY[`PROP_QUALITY_${name}`],
 );
 
-/** Dismantles all pieces of the ticked qualities, and remembers the ticks. */
+/** Dismantles all pieces of the selected qualities, and remembers the selection. */
 export abstract class DismantleView<Source extends DismantleSource> extends BaseUIComponent {
-  /** The toggles for the first of the `DISMANTLE_QUALITIES`. */
+  /** The toggles in the order of `DISMANTLE_QUALITIES`, of which the last ones may have none. */
   toggles!: Part<Toggle[]>;
   confirmBtn!: Part<BaseButton>;
   cancelBtn!: Part<BaseButton>;
 
   protected source!: Source;
-  /** The ticked qualities, in the order in which they were ticked. */
+  /** The selected qualities, in the order of their selection. */
   protected qualities: pb.PROP_QUALITY[] = [];
   private isDone = false;
 

@@ -4,7 +4,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
 export const isValuable = (quality: pb.PROP_QUALITY): boolean => quality >= pb.PROP_QUALITY.PROP_QUALITY_PURPLE;
 
-/** Asks the player before it calls back. Without a warning it calls back at once. */
+/** Shows a warning, and calls back when the player confirms it. Without a warning, calls back immediately. */
 export function askFirst(warning: string | false, callback: () => void): void {
   if (!warning) {
     callback();

@@ -31,7 +31,7 @@ export interface QuickAdding {
   confirmCallback: (pieces: readonly EquipPropData[]) => void;
 }
 
-/** Chooses the affixes that materials must have, and fetches the weakest materials with them. */
+/** Lets the player choose the affixes that materials must have, then adds the weakest matching materials. */
 export class EnchantEquipAttrFilterView extends BaseUIComponent {
   leftArrowBtn!: Part<BaseButton>;
   rightArrowBtn!: Part<BaseButton>;
@@ -63,14 +63,14 @@ export class EnchantEquipAttrFilterView extends BaseUIComponent {
     const pieces = await EquipEnchantModule.Instance.getQuickEquipMaterials(enchantEquip, needNum, selectedMaterials);
     if (!this.isValid) return;
     if (!pieces.length) return tell(languages.equip_attr_filter_view_no_tips);
-    // The button takes taps while the window fades, and would hand over the same pieces again.
+    // The button still receives taps while the window fades out. A second tap would add the same pieces again.
     this.confirmBtn.interactable = false;
     confirmCallback(pieces);
     this.close();
   }
 }
 
-/** A type of attribute that the filter can ask for. */
+/** A row of the filter, with one type of attribute. */
 export class EquipAttrFilterItem extends BaseComponent {
   nameLabel!: Part<Label>;
   selectedMarkNode!: Part<Node>;

@@ -22,7 +22,7 @@ export interface Recipe {
   unFinishEnchantHandle: (waiting: pb.EnchantInfo | null) => void;
 }
 
-/** Everything that these materials can give the piece, with the chance of each quality. */
+/** Lists the affixes that the materials can give the piece, and the chance of each quality. */
 export class EnchantEquipAttrSummaryView extends BaseUIComponent {
   attrListView!: Part<ListView<pb.EnchantAffixPoolInfo>>;
   rateItemLayoutNode!: Part<Node>;

@@ -9,7 +9,7 @@ import type { EquipPropData } from '../gear/EquipPropData';
 import { showPiece } from '../gear/showPiece';
 import { PropDetailViewEnumType } from './EnchantPropEquipAttrDetailView';
 
-/** A place on the altar: for the piece, or for a material. */
+/** A slot on the altar, for the piece or for a material. */
 export class EnchantEquipItem extends BaseComponent {
   addEquipBtn!: Part<BaseButton>;
   deleteBtn!: Part<BaseButton>;
@@ -36,7 +36,7 @@ export class EnchantEquipItem extends BaseComponent {
   }
 }
 
-/** A cost whose icon opens its tip. */
+/** A cost. A tap on its icon opens the item's tip. */
 export class EnchantEquipCostItem extends CommonCostItem {
   iconBtn!: Part<BaseButton>;
 

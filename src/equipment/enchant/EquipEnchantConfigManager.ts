@@ -24,7 +24,7 @@ export class EquipEnchantConfigManager extends Singleton<EquipEnchantConfigManag
     const level = piece.getEquipmentLevel();
     return this.enchants.find(row => row.Position === position && row.Quality === quality && row.Level === level);
   }
-  /** The qualities of the filter, from the lowest. */
+  /** The qualities to choose from in the filter, in ascending order. */
   getQualityList(): readonly pb.PROP_QUALITY[] {
     return this.qualities;
   }

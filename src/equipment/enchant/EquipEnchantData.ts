@@ -3,7 +3,7 @@ import type { pb } from '#protocol/pb';
 
 const MOST_TYPES = 3;
 
-/** The materials that quick adding may take, for one visit of the enchanting screen. */
+/** The filter for quickly added materials. It lasts until the enchanting screen closes. */
 export class EquipEnchantData extends BaseData {
   private filterQualityIndex = 0;
   private filterAttrTypes: pb.ATTR_TYPE[] = [];

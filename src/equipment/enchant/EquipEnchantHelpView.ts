@@ -18,7 +18,7 @@ export interface HelpEntry {
   desc: string;
 }
 
-/** How enchanting works, and what its special attributes do. */
+/** Explains enchanting and its special attributes. */
 export class EquipEnchantHelpView extends BaseUIComponent {
   titleLabel!: Part<Label>;
   helpContent!: Part<Node>;

@@ -32,7 +32,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The altar: a piece in the middle, its materials around it. Grey buttons still take taps, and say what is missing. */
+/** The altar, with a piece in the middle and its materials around. Grey buttons stay clickable, and tell the player what is missing. */
 export class EquipEnchantMainView extends BaseUIComponent {
   spine!: Part<SkeletonPlayer>;
   helpBtn!: Part<BaseButton>;
@@ -54,8 +54,8 @@ export class EquipEnchantMainView extends BaseUIComponent {
   raycastNode!: Part<Node>;
 
   private costLines!: ReusedRows<EnchantEquipCostItem>;
-  /** The number of awaited answers. Until they are there, nothing on the altar changes. */
-  private waits = 0;
+  /** Number of pending requests. Buttons are ignored until all have ended. */
+  private pendingRequests = 0;
 
   private get piece(): EquipPropData | undefined {
     return this.enchantEquipItem.data;
@@ -68,7 +68,7 @@ export class EquipEnchantMainView extends BaseUIComponent {
   }
 
   override onLoad(): void {
-    const on = (button: BaseButton, action: () => unknown): void => button.addClick(() => this.waits === 0 && action());
+    const on = (button: BaseButton, action: () => unknown): void => button.addClick(() => this.pendingRequests === 0 && action());
     on(this.closeBtn, () => this.close());
     on(this.enchantBtn, () => this.enchant());
     on(this.quickAddBtn, () => this.quickAdd());
@@ -97,7 +97,7 @@ export class EquipEnchantMainView extends BaseUIComponent {
     EquipEnchantModule.Instance.data.resetFilterInfo();
   }
 
-  // --- what lies on the altar
+  // --- pieces on the altar
 
   private setPiece(piece: EquipPropData | undefined): void {
     this.enchantEquipItem.setItem(piece);
@@ -113,7 +113,7 @@ export class EquipEnchantMainView extends BaseUIComponent {
     for (const slot of slots) slot.setItem(undefined);
     this.showButtons();
   }
-  /** Puts materials into the free slots, the last of them first. */
+  /** Puts materials into the free slots, starting with the last material. */
   private addMaterials(pieces: readonly EquipPropData[]): void {
     if (!this.isValid) return;
     const slots = this.freeSlots.slice(0, pieces.length);
@@ -205,7 +205,7 @@ export class EquipEnchantMainView extends BaseUIComponent {
     AudioManager.Instance.playSoundWithPath(AudioNames.GODDESS_EQUIPMENT_ENCHANT);
     return untilEvent(this.spine, 'appear');
   }
-  /** Reads the pieces anew. Materials that are gone leave the altar. */
+  /** Refetches the pieces. Removes materials that no longer exist from the altar. */
   override async ask(): Promise<void> {
     const equipment = EquipmentModule.Instance;
     if (!(await equipment.reqEquipmentPropInfo()) || !this.isValid) return;
@@ -220,7 +220,7 @@ export class EquipEnchantMainView extends BaseUIComponent {
     this.setPiece(equipData);
     await this.showResult({ equipData, isReplace: false, replaceIndex: waiting.Index, enchantAffixInfo: waiting.EnchantAffix });
   }
-  /** Shows a result. Whatever the server has applied is taken over even if it can't be shown. */
+  /** Shows a result. If its view can't open, changes that the server has made are applied anyway. */
   private async showResult(result: Omit<EnchantResult, 'closeCallback'>): Promise<void> {
     const closeCallback = (change?: EnchantChange): void => {
       if (!change) return;
@@ -231,11 +231,11 @@ export class EquipEnchantMainView extends BaseUIComponent {
     if (!view) closeCallback(result.changeInfo);
   }
   private async waitFor<T>(answer: Promise<T>): Promise<T> {
-    this.waits++;
+    this.pendingRequests++;
     try {
       return await answer;
     } finally {
-      this.waits--;
+      this.pendingRequests--;
     }
   }
 }

@@ -13,7 +13,7 @@ import { weakestFirst } from '../gear/order';
 import { EquipEnchantConfigManager } from './EquipEnchantConfigManager';
 import { EquipEnchantData } from './EquipEnchantData';
 
-/** A new affix that the server has written into a piece. */
+/** An affix that the server has added to a piece. */
 export interface EnchantChange {
   power: number;
   changeHeroInfo: pb.ChangeHeroInfo | null;
@@ -29,16 +29,16 @@ export const changeOf = (reply: pb.EquipEnchantRsp | pb.EquipEnchantSubmitRsp, r
   replaceIndex,
 });
 
-/** A reply. `isWaiting` means that it was refused because the result in `LastEnchant` still waits for the player's choice. */
-type Answer<Reply> = [reply: Reply, isWaiting: boolean] | undefined;
+/** A reply. `isWaiting` is true if the server refused the request because the player still has to decide on the result in `LastEnchant`. */
+type EnchantReply<Reply> = [reply: Reply, isWaiting: boolean] | undefined;
 type Pieces = readonly EquipPropData[];
 
-function answerOf<Reply extends { Head: pb.RspHead | null }>(reply: Reply | null): Answer<Reply> {
+function readReply<Reply extends { Head: pb.RspHead | null }>(reply: Reply | null): EnchantReply<Reply> {
   const isWaiting = reply?.Head?.Code === pb.ERR_CODE.ERR_CODE_EQUIP_ENCHANT_LAST_NO_SUBMIT;
   return reply && (isWaiting || reply.Head?.Code === 0) ? [reply, isWaiting] : undefined;
 }
 
-/** Uses up pieces of equipment to give another one a further affix. */
+/** Adds affixes to a piece of equipment. This uses up other pieces as materials. */
 export class EquipEnchantModule extends BaseModule<EquipEnchantModule>() {
   readonly data = new EquipEnchantData();
 
@@ -65,16 +65,16 @@ export class EquipEnchantModule extends BaseModule<EquipEnchantModule>() {
     if (!row?.CostQualities.includes(candidate.getQuailty()) || !row.CostLevels.includes(candidate.getEquipmentLevel())) return false;
     return ignoreFilter || this.passesFilter(candidate);
   }
-  /** The weakest materials that pass the filter. */
+  /** The weakest materials that match the filter. */
   async getQuickEquipMaterials(piece: EquipPropData, count: number, chosen: Pieces): Promise<EquipPropData[]> {
     return (await this.getMaterials(piece, chosen, false)).slice(0, count);
   }
-  /** The pieces that can serve as materials, the weakest first. */
+  /** The pieces that can be used as materials, sorted from the weakest. */
   async getMaterials(piece: EquipPropData, chosen: Pieces, ignoreFilter = true): Promise<EquipPropData[]> {
     const candidates = (await EquipmentModule.Instance.getEquipData(piece.getPropType())) ?? [];
     return candidates.filter(candidate => this.canBeEnchantMaterial(piece, chosen, candidate, ignoreFilter)).sort(weakestFirst);
   }
-  /** Whether a piece has the demanded affixes. Its first one never counts. */
+  /** Whether a piece has the affixes that the filter requires. The first affix is ignored. */
   private passesFilter(candidate: EquipPropData): boolean {
     const tier = EquipEnchantConfigManager.Instance.getQualityByIndex(this.data.getFilterQualityIndex());
     const good = candidate.getAffixAttributeDatas().filter((affix, i) => i > 0 && affix.getQuality() >= tier);
@@ -89,9 +89,9 @@ export class EquipEnchantModule extends BaseModule<EquipEnchantModule>() {
   getEnchantEquipInfo(): Promise<pb.GetEnchantEquipInfoRsp | undefined> {
     return this.ask(new pb.GetEnchantEquipInfoReq());
   }
-  async reqEquipEnchant(PID: number, CostEquipIDList: number[]): Promise<Answer<pb.EquipEnchantRsp>> {
+  async reqEquipEnchant(PID: number, CostEquipIDList: number[]): Promise<EnchantReply<pb.EquipEnchantRsp>> {
     const equipment = EquipmentModule.Instance;
-    const answer = answerOf(await this.sendReq(new pb.EquipEnchantReq({ PID, CostEquipIDList })));
+    const answer = readReply(await this.sendReq(new pb.EquipEnchantReq({ PID, CostEquipIDList })));
     if (answer && !answer[1]) {
       RewardManager.Instance.onProcessRewards(answer[0].Rewards, { banDisplayView: true });
       for (const pid of CostEquipIDList) equipment.subEquipment(pid);
@@ -99,8 +99,8 @@ export class EquipEnchantModule extends BaseModule<EquipEnchantModule>() {
     }
     return answer;
   }
-  async reqEquipEnchantAffixList(PID: number, CostEquipIDList: number[]): Promise<Answer<pb.EquipEnchantAffixListRsp>> {
-    return answerOf(await this.sendReq(new pb.EquipEnchantAffixListReq({ PID, CostEquipIDList })));
+  async reqEquipEnchantAffixList(PID: number, CostEquipIDList: number[]): Promise<EnchantReply<pb.EquipEnchantAffixListRsp>> {
+    return readReply(await this.sendReq(new pb.EquipEnchantAffixListReq({ PID, CostEquipIDList })));
   }
   submitEquipEnchant(PID: number, Replace: boolean): Promise<pb.EquipEnchantSubmitRsp | undefined> {
     return this.ask(new pb.EquipEnchantSubmitReq({ PID, Replace }));

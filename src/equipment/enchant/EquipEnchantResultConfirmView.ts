@@ -23,7 +23,7 @@ export interface EnchantDecision {
   confirmCallback: () => void;
 }
 
-/** Shows the old affix and the new one before the player gives one of them up. */
+/** Shows the old and the new affix, and lets the player confirm which one to give up. */
 export class EquipEnchantResultConfirmView extends BaseUIComponent {
   titleLabel!: Part<Label>;
   enchantBeforeTitle!: Part<Label>;

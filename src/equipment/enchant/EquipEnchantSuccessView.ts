@@ -22,16 +22,16 @@ declare module '#ui/lists/ViewFacade' {
 
 export interface EnchantResult {
   equipData: EquipPropData;
-  /** True when the server has already applied the new affix. Otherwise the player chooses. */
+  /** True if the server has already applied the new affix. Otherwise, the player decides whether to keep it. */
   isReplace: boolean;
   replaceIndex: number;
   enchantAffixInfo: pb.AffixAttrInfo | null;
   changeInfo?: EnchantChange;
-  /** Called with the change, or without one when the piece stays as it was. */
+  /** Called when the view closes. `change` is undefined if the piece stays unchanged. */
   closeCallback: (change?: EnchantChange) => void;
 }
 
-/** A piece's enchant slots before and after. */
+/** Shows a piece's enchant slots before and after the change. */
 export class EquipEnchantSuccessView extends BaseUIComponent {
   viewAnimation!: Part<ClipAnimation>;
   icon!: Part<PropItemView>;

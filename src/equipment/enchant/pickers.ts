@@ -29,12 +29,12 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** A list of pieces to choose from. It hands over the choice when it closes, in whatever way that happens. */
+/** A list of pieces to choose from. The caller receives the choice whenever the view closes. */
 abstract class Picker extends BaseUIComponent {
   equipItemListView!: Part<ListView<EquipPropData>>;
   emptyDescNode!: Part<Node>;
   confirmBtn!: Part<BaseButton>;
-  /** The chosen pieces, in the order of the choice. */
+  /** The chosen pieces, in the order of selection. */
   protected chosen: EquipPropData[] = [];
   private readonly listing = new Latest(this);
 
@@ -68,7 +68,7 @@ const worthiestFirst = rankedBy<EquipPropData>(
   piece => piece.getPower(),
 );
 
-/** Chooses the piece to enchant. */
+/** Lets the player choose the piece to enchant. */
 export class EnchantEquipPickView extends Picker {
   attrTabGroup!: Part<TabGroup>;
   private closeCallback: ((piece: EquipPropData | undefined) => void) | undefined;
@@ -97,7 +97,7 @@ export interface MaterialChoice {
   closeCallback: (pieces: readonly EquipPropData[]) => void;
 }
 
-/** Chooses materials for the free slots. */
+/** Lets the player choose materials for the free slots. */
 export class EnchantEquipPickMaterialView extends Picker {
   countLabel!: Part<Label>;
   private choice!: MaterialChoice;
@@ -123,7 +123,7 @@ export class EnchantEquipPickMaterialView extends Picker {
   }
 }
 
-/** A piece in either list, with the affixes that it could pass on. */
+/** A piece in either list, with its affixes. */
 export class EnchantEquipPickItem extends BaseComponent {
   icon!: Part<PropItemView>;
   gradeNumLabel!: Part<Label>;

@@ -1,4 +1,4 @@
-/** The rows of the enchanting screens' lists. */
+/** The list rows of the enchanting screens. */
 import type { AttributeItemData } from '#battle/units/attributes/AttributeData';
 import { AttributeUtility, AttrQualityBgSize } from '#battle/units/attributes/AttributeUtility';
 import { fixSize } from '#engine/layout/flex';
@@ -14,21 +14,21 @@ import { AffixLine, AffixRow } from '../gear/AffixLine';
 import { affixOf } from '../gear/attributeLines';
 import type { EquipPropData } from '../gear/EquipPropData';
 
-/** One entry for each enchant slot; null for a free one. */
+/** The affix in each enchant slot; null for a free slot. */
 export const enchantSlotsOf = (piece: EquipPropData): (AttributeItemData | null)[] =>
   Array.from({ length: piece.getEnchantAffixMaxCount() }, (_, i) => piece.getEnchantAffixAttributeDatas().at(i) ?? null);
 
 export const ENCHANT_ROW = { h: 43, gap: 5 } as const;
-/** The height of a new affix, which is larger than the others. */
+/** The height of a row with a new affix, in pixels. Other rows are lower. */
 export const NEW_ENCHANT_HEIGHT = 66;
 
-/** Shows all entries in a list that is exactly as high as they are. `more` is added when some are higher than usual. */
+/** Shows all entries, and makes the list as high as they need. `more` is the additional height of higher rows, in pixels. */
 export function showWhole<T>(list: ListView<T>, entries: readonly T[], more = 0): void {
   fixSize(list.node, undefined, entries.length * (ENCHANT_ROW.h + ENCHANT_ROW.gap) + ENCHANT_ROW.gap + more);
   list.setDataSource(entries);
 }
 
-/** An ordinary affix in a picker. The row is as large as its band, and a list stretches it sideways. */
+/** An ordinary affix in a picker. The row takes its size from the background, and the list stretches its width. */
 export class EnchantEquipAffixAttrItem extends AffixRow {
   override onLoad(): void {
     super.onLoad();
@@ -36,7 +36,7 @@ export class EnchantEquipAffixAttrItem extends AffixRow {
     fixSize(this.node, width, height);
   }
 }
-/** A row of the bubble, where it may also stand for an empty enchant slot. */
+/** A row in the bubble of affixes. Also shows empty enchant slots. */
 export class EnchantEquipEnchantAffixAttrTipItem extends EnchantEquipAffixAttrItem {}
 
 export interface SlotEntry {
@@ -44,7 +44,7 @@ export interface SlotEntry {
   isNew: boolean;
 }
 
-/** An enchant slot on the main screen: a new affix flashes. */
+/** An enchant slot on the main screen. A new affix flashes. */
 export class EnchantEquipEnchantAffixAttrItem extends AffixLine {
   effectParent!: Part<Node>;
 
@@ -54,7 +54,7 @@ export class EnchantEquipEnchantAffixAttrItem extends AffixLine {
   }
 }
 
-/** An enchant slot in a result: a new affix is tagged. */
+/** An enchant slot in a result. A new affix has a tag. */
 export class EnchantEquipSuccessAttrItem extends AffixLine {
   newTagNode!: Part<Node>;
 
@@ -76,7 +76,7 @@ export class EnchantEquipSuccessAttrTitle extends BaseComponent {
   }
 }
 
-/** An affix that an enchantment may give. A special one has its range. */
+/** An affix that enchanting may add. Special affixes show the range of their value. */
 export class EnchantEquipSummaryAttrItem extends AffixLine {
   onBindItem(_index: number, entry: pb.EnchantAffixPoolInfo): void {
     const affix = affixOf(entry);

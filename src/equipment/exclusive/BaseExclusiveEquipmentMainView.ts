@@ -24,14 +24,14 @@ const SKILL_LINE_PATH = 'System/ExclusiveEquipment/Prefabs/Common/ExclusiveSkill
 
 export const GRID_WIDTH = 560;
 export const SKILL_PANEL_WIDTH = 541;
-/** The places of attributes, buttons and grid, by the number of skills: each skill pushes them down. */
+/** Positions of attributes, buttons and grid, indexed by the number of skills. Each skill moves them down. */
 export const PANEL_LAYOUTS = [
   { attrY: 168, buttonsY: 0, gridY: -243, gridHeight: 329, skillY: 0, skillHeight: 0 },
   { attrY: 97, buttonsY: -55, gridY: -272, gridHeight: 270, skillY: 223, skillHeight: 50 },
   { attrY: 40, buttonsY: -116, gridY: -311, gridHeight: 192, skillY: 200, skillHeight: 98 },
 ] as const;
 
-/** Shows one piece in detail above a grid of pieces. All open views follow the same selection. */
+/** Shows a selected piece in detail above a grid of pieces. All open views share the selection. */
 export abstract class BaseExclusiveEquipmentMainView extends BaseUIComponent {
   equipQualityBg!: Part<Sprite>;
   equipIcon!: Part<Sprite>;
@@ -41,7 +41,7 @@ export abstract class BaseExclusiveEquipmentMainView extends BaseUIComponent {
   equipLevelText!: Part<Label>;
   stageLevelText!: Part<Label>;
   heroIcon!: Part<CommonHeroIcon>;
-  /** Shown while the view's hero wears any piece. */
+  /** Visible while the hero of this view wears any piece. */
   lineUpedNode!: Part<Node>;
   skillNode!: Part<Node>;
   attrItemParent!: Part<Node>;
@@ -66,7 +66,7 @@ export abstract class BaseExclusiveEquipmentMainView extends BaseUIComponent {
     this.heroIcon.showWithConfig(hero.HeroConfig);
   }
 
-  /** Selects the piece with this id, or else the first one. */
+  /** Selects the piece with the unit id `jumpUnitID`, or the first one if there is none. */
   protected showCells(cells: readonly Cell[], jumpUnitID: number): void {
     const sorted = ExclusiveEquipmentModule.Instance.Data.sortEquipmentDatas([...cells], this.heroData);
     const index = Math.max(
@@ -78,7 +78,7 @@ export abstract class BaseExclusiveEquipmentMainView extends BaseUIComponent {
       this.iconListView.scrollTo(index);
       this.scheduleOnce(() => {
         this.iconListView.getItemByListId<ExclusiveEquipmentPropItemView>(index)?.onBtnClick();
-        // A frame later, since the selection may have shrunk the grid.
+        // One frame later, the grid may be smaller because of the selected piece's skills.
         this.scheduleOnce(() => this.iconListView.scrollTo(index, 0, 'auto'));
       });
     });
@@ -120,12 +120,12 @@ export abstract class BaseExclusiveEquipmentMainView extends BaseUIComponent {
     fixSize(this.iconListView.node, GRID_WIDTH, layout.gridHeight);
   }
 
-  /** Shows the piece's skills. Those of the next stage are matched by their place. */
+  /** Shows the piece's skills, each with the skill at the same index of the next stage. */
   protected updateSkillItems(piece: Piece, next: readonly pb.PassiveSkillInfo[] = []): void {
     void this.skillItems.fill(piece.getSkillInfos(), (line, skill, i) => line.init(i, piece, skill, next.at(i)));
   }
 
-  /** Shows the attributes. With `next`, each line has its gain, and attributes that only `next` has come last. */
+  /** Shows the attributes. With `next`, also shows their increases, and then the attributes that only `next` has. */
   protected showAttrView(current: AttributeData, next?: AttributeData): void {
     const newOnes = [...(next?.AttrMap.values() ?? [])].filter(attr => !current.getAttrItem(attr.getAttrType()));
     void this.attrItems.fill([...current.AttrMap.values(), ...newOnes], (line, attr, i) => {

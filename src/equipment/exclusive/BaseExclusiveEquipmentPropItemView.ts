@@ -5,7 +5,7 @@ import type { pb } from '#protocol/pb';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
-/** A piece's icon in its frame. If a base info is given, a tap opens its tip. */
+/** A piece's icon with its frame. If it has a base info, a tap opens the piece's tip. */
 export class BaseExclusiveEquipmentPropItemView extends BaseComponent {
   qualityBg!: Part<Sprite>;
   icon!: Part<Sprite>;

@@ -16,7 +16,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Lists every level of one of a piece's skills. */
+/** Lists all levels of one of the piece's skills. */
 export class ExclusiveEquipSkillView extends BaseUIComponent {
   skillNameText!: Part<Label>;
   propItem!: Part<BaseExclusiveEquipmentPropItemView>;

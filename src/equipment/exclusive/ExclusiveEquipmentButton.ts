@@ -21,12 +21,12 @@ import { ExclusiveEquipmentModule } from './ExclusiveEquipmentModule';
 const FEATURE = pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_EXCLUSIVE_EQUIPMENT;
 const isOpen = (): boolean => services.FeatureUnlockModule.isFeatureUnlock(FEATURE);
 
-/** The place of a hero's exclusive piece. */
+/** The slot for a hero's exclusive piece. */
 export class ExclusiveEquipmentButton extends BaseComponent {
   clickBtn!: Part<BaseButton>;
   addNode!: Part<Node>;
   lockNode!: Part<Node>;
-  /** The worn piece, which covers the two parts above. Level and stage stand on it. */
+  /** The worn piece. It covers `addNode` and `lockNode`, and is below the texts for level and stage. */
   wornItem!: Part<BaseExclusiveEquipmentPropItemView>;
   levelText!: Part<Label>;
   stageText!: Part<Label>;

@@ -10,7 +10,7 @@ import { ExclusiveEquipmentPropData, ExclusiveEquipmentUpgradeData } from './Exc
 
 type Absent = null | undefined;
 type Info = pb.ExclusiveEquipmentPropInfo;
-/** A cell of the grid; null is an empty one. */
+/** A cell of the grid; null for an empty one. */
 export type Cell = ExclusiveEquipmentPropData | null;
 
 export const GRID_COLUMNS = 4;
@@ -22,7 +22,7 @@ export function inWholeRows(pieces: readonly ExclusiveEquipmentPropData[]): Cell
 /** The unit id of the piece that the hero wears; 0 for none. */
 export const wornBy = (hero: HeroData): number => hero.getBaseExclusiveEquipmentData()?.getUnitID() ?? 0;
 
-/** The player's exclusive pieces, the answers about them that are kept, and the chest. */
+/** The player's exclusive pieces, cached replies about them, and the guild's chest. */
 export class ExclusiveEquipmentData extends BaseData {
   readonly records = new RecordsById<Info, ExclusiveEquipmentPropData>({
     idOf: info => info.UnitID,
@@ -44,7 +44,7 @@ export class ExclusiveEquipmentData extends BaseData {
     this.equipmnetPropDatas = inWholeRows([...this.records.all.values()]);
   }
 
-  /** The pieces in the server's order, with empty cells up to a whole row. Undefined until they are loaded. */
+  /** The pieces in the server's order, followed by empty cells that complete the last row. Undefined until they are loaded. */
   getEquipmnetPropDatas(): readonly Cell[] | undefined {
     return this.equipmnetPropDatas;
   }
@@ -60,7 +60,7 @@ export class ExclusiveEquipmentData extends BaseData {
     if (isDirty) this.records.touch();
   }
 
-  /** The hero for whom the bag is shown. */
+  /** The hero whose window shows the pieces. */
   getFlagHeroData(): HeroData | undefined {
     return this.flagHeroData;
   }
@@ -68,12 +68,12 @@ export class ExclusiveEquipmentData extends BaseData {
     this.flagHeroData = hero;
   }
 
-  /** The pieces that this hero may wear. */
+  /** The pieces that the hero of `getFlagHeroData` can wear. */
   getEffectEquipmentPropDatas(): ExclusiveEquipmentPropData[] {
     return [...this.records.all.values()].filter(piece => piece.checkCanEquiped(this.flagHeroData));
   }
 
-  /** Sorts the cells in place. Empty ones come last. */
+  /** Sorts the cells in place, with empty cells last. */
   sortEquipmentDatas(cells: Cell[], hero: HeroData): Cell[] {
     return cells.sort(
       rankedBy<Cell>(
@@ -86,7 +86,7 @@ export class ExclusiveEquipmentData extends BaseData {
     );
   }
 
-  // --- answers that are kept
+  // --- cached replies
 
   getUpgradeData(unitID: number): ExclusiveEquipmentUpgradeData | undefined {
     return this.upgradeDataMap.get(unitID);
@@ -103,7 +103,7 @@ export class ExclusiveEquipmentData extends BaseData {
     this.upgradeDataMap.clear();
   }
 
-  /** The skill's data, one for each level. */
+  /** All levels of a skill; undefined until they are fetched. */
   getPassiveSkillDatas(skillID: number): readonly PassiveSkillData[] | undefined {
     return this.skillInfoMap.get(skillID);
   }

@@ -22,13 +22,13 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** One of the two ways to improve a piece. */
+/** The controls for one of the two ways to improve a piece: a new level, or a new stage. */
 export interface Step {
-  /** Its panel, hidden when there is no further step. */
+  /** The panel of these controls. Hidden if there is no further level or stage. */
   readonly node: Node;
   readonly btn: BaseButton;
   readonly costItem: CommonCostItem;
-  /** Tells why the button is grey. */
+  /** The reason why the button is grey. */
   readonly tip: Label;
 }
 
@@ -40,16 +40,16 @@ function showStep({ node, btn, costItem, tip }: Step, next: Piece, cost: pb.Cost
   costItem.init(cost);
 }
 
-/** Raises a piece's level, and breaks it through to its next stage. */
+/** Raises a piece's level, or its stage. */
 export class ExclusiveEquipmentLevelUpMainView extends BaseExclusiveEquipmentMainView {
   levelStep!: Part<Step>;
   breakStep!: Part<Step>;
   nextLevelNode!: Part<Node>;
   nextLevelText!: Part<Label>;
-  /** Shown once neither way leads any further. */
+  /** Visible when the piece has reached its last level and stage. */
   btnTipText!: Part<Label>;
 
-  /** The steps of the selected piece; undefined while they are on their way. */
+  /** The next level and stage of the selected piece; undefined while they are being fetched. */
   private upgradeData: Upgrade | undefined;
   private readonly loading = new Latest(this);
 
@@ -101,7 +101,7 @@ export class ExclusiveEquipmentLevelUpMainView extends BaseExclusiveEquipmentMai
     this.updateSkillItems(piece, stage.getSkillInfos());
   }
 
-  /** Clears both panels, so that no step of the piece before stands under this one's name. */
+  /** Hides both panels, so that they don't show the previous piece's upgrades. */
   private showWithoutSteps(piece: Piece): void {
     this.nextLevelNode.active = this.levelStep.node.active = this.breakStep.node.active = false;
     this.btnTipText.string = '';

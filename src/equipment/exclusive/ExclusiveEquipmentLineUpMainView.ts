@@ -22,12 +22,12 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Puts a piece on a hero. */
+/** Lets the player choose the piece that a hero wears. */
 export class ExclusiveEquipmentLineUpMainView extends BaseExclusiveEquipmentMainView {
   lineUpBtn!: Part<BaseButton>;
   lineUpBtnText!: Part<Label>;
   levelUpBtn!: Part<BaseButton>;
-  /** Stands in place of the buttons when the hero may not wear the piece. */
+  /** Visible instead of the buttons if the hero can't wear the piece. */
   tipNotConditionText!: Part<Label>;
 
   override onLoad(): void {

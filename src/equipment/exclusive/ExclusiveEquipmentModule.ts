@@ -27,11 +27,11 @@ declare module '#framework/services' {
 
 declare module '#framework/bus/Events' {
   interface Events {
-    /** A level or a stage was gained. */
+    /** A piece has reached a new level or stage. */
     [EventEnum.EXCLUSIVE_EQUIPMENT_UPGRADE_RESULT]: [];
-    /** A piece was put on or taken off. */
+    /** A piece was equipped or removed. */
     [EventEnum.EXCLUSIVE_EQUIPMENT_EQUIPED_SUCCESS]: [];
-    /** Comes after each of the two above. */
+    /** Emitted after each of the two events above. */
     [EventEnum.EXCLUSIVE_UPDATE_VIEW]: [];
   }
 }
@@ -42,7 +42,7 @@ type Upgrade = ExclusiveEquipmentUpgradeData | undefined;
 const isGainedClip = ({ PropID, DeltaCount }: pb.PropInfo): boolean =>
   DeltaCount > 0 && PropConfigManager.Instance.getPropConfig(PropID)?.PropType === pb.PROP_TYPE.PROP_TYPE_CONSUME_EXCLUSIVE_EQUIP_CLIP;
 
-/** The exclusive pieces, of which each hero may wear one: loads, improves and hands them out, and keeps the heroes' records up to date. */
+/** The exclusive pieces, of which each hero can wear one. Loads, equips and upgrades them, and updates the heroes' records. */
 export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModule>() {
   readonly Data = new ExclusiveEquipmentData();
 
@@ -64,7 +64,7 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
 
   // --- the bag
 
-  /** Notices new pieces: the first clip of a piece brings the piece itself. */
+  /** Marks the pieces as outdated after a reward with clips, since a piece's first clip adds the piece itself. */
   onPropRewardsChanged(rewards: readonly pb.Reward[]): void {
     if (rewards.some(reward => reward.PropInfos.some(isGainedClip))) this.Data.setIsPropDatasDirty(true);
   }
@@ -84,13 +84,13 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
 
   // --- one piece
 
-  /** The piece of any player's hero, at the level and stage that the base info names. */
+  /** Fetches a piece at the level and stage that `BaseInfo` names. Also works for other players' heroes. */
   async getExclusiveEquipmentPropData(BaseInfo: Plain<pb.ExclusiveEquipmentBaseInfo> | Absent): Promise<Piece | undefined> {
     const reply = BaseInfo && (await this.ask(new pb.GetExclusiveEquipmentInfoReq({ BaseInfo })));
     return reply?.PropInfo ? new Piece().init(reply.PropInfo) : undefined;
   }
 
-  /** The piece for which a clip stands. */
+  /** Fetches the piece to which a clip belongs. */
   async getExclusiveEquipmentPreviewData(propID: number): Promise<Piece | undefined> {
     const reply = await this.ask(new pb.GetExclusiveEquipmentPreviewInfoReq({ PropIDList: [propID] }));
     return reply?.PreviewInfos.length ? new Piece().init(reply.PreviewInfos[0]) : undefined;
@@ -110,7 +110,7 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
     return reply ? this.Data.setUpgradeData(UnitID, reply.UpgradeInfo) : undefined;
   }
 
-  // --- raising
+  // --- upgrading
 
   async upgradeExclusiveEquipmentLevel(piece: Piece, Level: number): Promise<Upgrade> {
     if (!Level) return undefined;
@@ -146,7 +146,7 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
     return this.Data.setUpgradeData(piece.getUnitID(), reply.UpgradeInfo);
   }
 
-  /** Forgets the kept steps, since they may lie behind the piece by now, and reads the pieces anew. */
+  /** Drops cached upgrades, which may be outdated after a reconnect, and fetches the pieces again. */
   override async readAnew(): Promise<void> {
     this.Data.dropUpgradeDatas();
     this.Data.setIsUpgradeChestDirty(true);
@@ -156,7 +156,7 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
 
   // --- wearing
 
-  /** Puts a piece on a hero. Its former wearer gets the hero's old one, if he may wear it. */
+  /** Puts a piece on a hero. The previous wearer gets the hero's old piece if able to wear it. */
   async equipExclusiveEquipment(piece: Piece, hero: HeroData, previousWearerUnitID = 0): Promise<boolean> {
     const oldID = wornBy(hero);
     const reply = await this.ask(new pb.EquipExclusiveEquipmentReq({ UnitID: piece.getUnitID(), HeroUnitID: hero.UnitID }));
@@ -178,7 +178,7 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
     return true;
   }
 
-  /** Takes a piece off. The bag learns of it when it is next loaded. */
+  /** Removes a piece from a hero. The piece's own record is updated when the pieces are next loaded. */
   async unEquipExclusiveEquipment(hero: HeroData): Promise<boolean> {
     const reply = await this.ask(new pb.UnEquipExclusiveEquipmentReq({ HeroUnitID: hero.UnitID }));
     if (!reply) return false;
@@ -192,7 +192,7 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
     hero?.updateExclusiveEquipmentWithPropData(piece);
   }
 
-  /** Updates the red dot, which stands for the hero that was checked last. */
+  /** Updates the red dot. There is one dot for all heroes, so it shows the state of the last one checked. */
   async checkExclusiveRedDot(hero: HeroData): Promise<void> {
     const check = ++this.dotChecks;
     const bag = hero.IsSelected && !wornBy(hero) ? await this.getExclusiveEquipPropDatas() : undefined;

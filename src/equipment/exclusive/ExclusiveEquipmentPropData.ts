@@ -9,12 +9,12 @@ import { pb } from '#protocol/pb';
 
 type Absent = null | undefined;
 
-/** An exclusive piece at one level and stage. The unit id 0 stands for no piece. */
+/** An exclusive piece at one level and stage. A unit id of 0 means that there is no piece. */
 export class ExclusiveEquipmentPropData implements ExclusivePiece {
   private info = new pb.ExclusiveEquipmentPropInfo();
   private attrData = new AttributeData();
   private equipedHeroUnitID = 0;
-  /** The client's own mark, shared by all views that list the piece. News of the server leave it. */
+  /** Whether the player has selected the piece. All views that list the piece share this, and updates from the server keep it. */
   private isSelected = false;
 
   init(info: pb.ExclusiveEquipmentPropInfo | Absent): this {
@@ -28,7 +28,7 @@ export class ExclusiveEquipmentPropData implements ExclusivePiece {
   getUnitID(): number {
     return this.info.UnitID;
   }
-  /** The item in the inventory that stands for the piece. */
+  /** The id of the item that represents the piece in the bag. */
   getPropClipID(): number {
     return this.info.PropChipID;
   }
@@ -44,14 +44,14 @@ export class ExclusiveEquipmentPropData implements ExclusivePiece {
   getStage(): number {
     return this.info.Stage;
   }
-  /** The highest level of its stage. */
+  /** The highest level at the piece's stage. */
   getMaxLevel(): number {
     return this.info.MaxLevel;
   }
   getIsMaxLevel(): boolean {
     return this.info.Level >= this.info.MaxLevel;
   }
-  /** Whether its stage is the highest one for its level. */
+  /** Whether the piece has the highest stage for its level. */
   getIsMaxStage(): boolean {
     return this.info.Stage >= this.info.MaxStage;
   }
@@ -64,7 +64,7 @@ export class ExclusiveEquipmentPropData implements ExclusivePiece {
   getSkillInfos(): readonly pb.PassiveSkillInfo[] {
     return this.info.PassiveSkillInfos;
   }
-  /** The unit id of the hero who wears it; 0 for nobody. */
+  /** Unit id of the hero who wears the piece; 0 for none. */
   getEquipedHeroUnitID(): number {
     return this.equipedHeroUnitID;
   }
@@ -78,7 +78,7 @@ export class ExclusiveEquipmentPropData implements ExclusivePiece {
     this.isSelected = isSelected;
   }
 
-  // --- pictures and words
+  // --- pictures and texts
 
   getPropQualityPath(): string {
     return exclusiveQualityPath(this.info.PropQuality);
@@ -95,7 +95,7 @@ export class ExclusiveEquipmentPropData implements ExclusivePiece {
   getName(): string {
     return languages[`exclusive_prop_name_${this.info.UnitID}`];
   }
-  /** The name that all skills of the piece share. */
+  /** The common name of the piece's skills. */
   getSkillName(): string {
     return languages[`exclusive_equip_skill_name_${this.info.UnitID}`];
   }
@@ -110,9 +110,9 @@ export class ExclusiveEquipmentPropData implements ExclusivePiece {
     return this.getCurrentLevelStr();
   }
 
-  // --- who may wear it
+  // --- wearing
 
-  /** Whether the hero may wear it, even if another one does so now. */
+  /** Whether the hero can wear the piece, even if another hero wears it now. */
   checkCanEquiped(hero: HeroData | Absent): boolean {
     return !this.unmetBy(hero);
   }
@@ -129,7 +129,7 @@ export class ExclusiveEquipmentPropData implements ExclusivePiece {
   }
 }
 
-/** A piece with what its next level and its next stage would make of it, and their costs. */
+/** A piece at its next level and at its next stage, with the costs of both. */
 export class ExclusiveEquipmentUpgradeData {
   private readonly currentExclusiveEquipmentPropData = new ExclusiveEquipmentPropData();
   private readonly nextLevelExclusiveEquipmentPropData = new ExclusiveEquipmentPropData();

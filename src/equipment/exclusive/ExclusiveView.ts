@@ -21,7 +21,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { ExclusiveEquipmentButton } from './ExclusiveEquipmentButton';
 import { ExclusiveEquipmentModule } from './ExclusiveEquipmentModule';
 
-/** The attributes that the hero has from daemon, assistant and exclusive piece together. */
+/** The sums of the attributes that a hero gains from the daemon, the assistant and the exclusive piece. */
 async function sumsOf(hero: HeroData): Promise<Map<pb.ATTR_TYPE, number>> {
   const team = TeamModule.Instance;
   const sums = new Map(team.getDaemonDataByID(hero.DaemonID)?.AttrInfos.map(({ AttrType, Value }) => [AttrType, Value]));
@@ -35,15 +35,15 @@ async function sumsOf(hero: HeroData): Promise<Map<pb.ATTR_TYPE, number>> {
   return sums;
 }
 
-/** A hero's tab for daemon, assistant and exclusive piece. */
+/** The tab of a hero's window for daemon, assistant and exclusive piece. */
 export class ExclusiveView extends BaseComponent implements HeroPage {
   atkHpView!: Part<HeroAtkHpView>;
-  /** The node with the three slots. */
+  /** Holds the slots for daemon, assistant and exclusive piece. */
   functionBtnNode!: Part<Node>;
   daemonBtn!: Part<DaemonButton>;
   assistBtn!: Part<AssistHeroButton>;
   exclusiveEquipBtn!: Part<ExclusiveEquipmentButton>;
-  /** Takes their place for a hero that the player doesn't have. */
+  /** Leads to the recruitment hall. Visible instead of the slots if the player doesn't have the hero. */
   getBtn!: Part<BaseButton>;
   attrListView!: Part<ListView<AttrRow>>;
   emptyTips!: Part<Label>;

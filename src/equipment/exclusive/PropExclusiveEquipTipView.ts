@@ -16,7 +16,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Explains the piece for which a clip stands, or the one that a hero wears. */
+/** Explains the piece to which a clip belongs, or the piece that a hero wears. */
 export class PropExclusiveEquipTipView extends BaseUIComponent {
   equipQualityBg!: Part<Sprite>;
   equipIcon!: Part<Sprite>;

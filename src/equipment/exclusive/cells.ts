@@ -1,4 +1,4 @@
-/** The cell of the grid, and the skill line of the two main views. */
+/** The grid's cell, and the row for a skill. Both main views use them. */
 
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
@@ -21,7 +21,7 @@ import type { ExclusiveEquipmentPropData } from './ExclusiveEquipmentPropData';
 declare module '#framework/bus/Events' {
   interface Events {
     [EventEnum.EXCLUSIVE_EQUIPMENT_PROP_ITEM_CLICKED]: [piece: Cell];
-    /** The piece may have another wearer now. */
+    /** The piece's wearer may have changed. */
     [EventEnum.EXCLUSIVE_EQUIPMENT_UPDATE_ITEM]: [unitID: number];
   }
 }
@@ -29,15 +29,16 @@ declare module '#framework/bus/Events' {
 export const stageText = (stage: number): string => (stage ? Formatter.formatText(languages.skill_level_txt, stage) : '');
 
 export class ExclusiveEquipmentPropItemView extends BaseExclusiveEquipmentPropItemView {
-  /** The cell's content, hidden in an empty one. */
+  /** The cell's content. Hidden if the cell is empty. */
   content!: Part<Node>;
   levelText!: Part<Label>;
   stageLevelText!: Part<Label>;
   equipedHeroNode!: Part<Node>;
   equipedHeroIcon!: Part<Sprite>;
   selectedNode!: Part<Node>;
-  /** Tells that the hero for whom the bag is shown wears the piece, or may not wear it. */
+  /** Visible if the hero of `getFlagHeroData` wears the piece. */
   equipedNode!: Part<Node>;
+  /** Visible if that hero can't wear the piece. */
   forbiddenNode!: Part<Node>;
 
   private currentPropData: Cell = null;
@@ -74,7 +75,7 @@ export class ExclusiveEquipmentPropItemView extends BaseExclusiveEquipmentPropIt
   }
 }
 
-/** One of a piece's skills, with the level that the next break gives it. */
+/** One of the piece's skills, with its level at the next stage. */
 export class ExclusiveSkillItem extends BaseComponent {
   highLightBg!: Part<Node>;
   skillNameText!: Part<Label>;

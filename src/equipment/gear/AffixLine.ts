@@ -11,10 +11,10 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { EquipAttrData } from './EquipPreviewData';
 
 export interface AffixTexts {
-  /** A text in place of the value. */
+  /** Replaces the affix's own value. */
   value?: string;
   addition?: string;
-  /** Hides for whom the affix counts, since a hero's own piece needn't say it. */
+  /** Leaves out for which heroes the affix works. A hero's own piece needn't say that. */
   hideCondition?: boolean;
 }
 
@@ -26,7 +26,7 @@ export const affixValue = (affix: AttributeItemData): string => AttributeUtility
 export const bonusText = ({ AttrType, Value }: pb.AttrInfo): string =>
   `${AttributeUtility.getAttrLabel(AttrType)}+${AttributeUtility.getAttrValueText(AttrType, Value)}`;
 
-/** An affix on a band of its quality, or an empty place for one. Every list of affixes is made of these. */
+/** An affix on a background in its quality's colour, or an empty slot for one. */
 export class AffixLine extends BaseComponent {
   bgSprite!: Part<Sprite>;
   infoNode!: Part<Node>;
@@ -34,7 +34,7 @@ export class AffixLine extends BaseComponent {
   attrNameText!: Part<Label>;
   attrValueText!: Part<Label>;
   addAttrValueText!: Part<Label>;
-  /** Explains a special attribute. */
+  /** Opens the explanation of a special attribute. */
   detailBtn?: Part<BaseButton>;
   attrQualityBgSize: AttrQualityBgSize = AttrQualityBgSize.BIG;
   private affix: AttributeItemData | undefined;
@@ -48,7 +48,7 @@ export class AffixLine extends BaseComponent {
     this.dress(affix?.getQuality());
     if (affix) this.write(affixName(affix, hideCondition), value || affixValue(affix), addition);
   }
-  /** Shows a line whose value isn't rolled yet. */
+  /** Shows a preview of an affix. Its value hasn't been rolled yet. */
   refreshWithEquipAttrData(line: EquipAttrData | undefined, hideCondition = false): void {
     this.affix = undefined;
     this.dress(line?.getAffixQuality());
@@ -82,7 +82,7 @@ export class AffixLine extends BaseComponent {
   }
 }
 
-/** An affix line as the row of a list. */
+/** An affix as the row of a list. */
 export class AffixRow extends AffixLine {
   onBindItem(_index: number, affix: AttributeItemData | null): void {
     this.fill(affix);

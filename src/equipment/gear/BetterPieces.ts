@@ -16,8 +16,8 @@ export function isLimitWearEquip(piece: EquipPropData, level = teamLevel()): boo
 }
 
 /**
- * Finds the pieces that are better than the worn ones: marks them, lights the red dots of the goddess's slots, and names the best for each
- * slot. A mark is for any wearer; a dot is lit only for a piece that the goddess could put on now, even if it isn't identified yet.
+ * Finds pieces that are better than the worn ones. Marks them, lights the red dots of the goddess's slots, and finds the best piece for
+ * each slot. Heroes' pieces can be marked too, but only the goddess's own pieces light a dot, even if they aren't identified yet.
  */
 export class BetterPieces {
   private readonly data: EquipmentData;
@@ -26,7 +26,7 @@ export class BetterPieces {
     this.data = data;
   }
 
-  /** The strongest piece for each slot that beats the worn one. */
+  /** The ids of the pieces to wear: for each slot the strongest one, if it is stronger than the worn piece. */
   getOneKeyEquipList(heroID: number): number[] {
     const worn = this.data.getHeroEquipWearedData(heroID);
     const owners = heroID === GODDESS ? [GODDESS] : [heroID, ANY_HERO];
@@ -34,7 +34,7 @@ export class BetterPieces {
       let power = heroID === GODDESS ? goddessPowerAt(position) : (worn.get(position)?.getPower() ?? 0);
       let best: EquipPropData | undefined;
       for (const piece of this.piecesAt(position))
-        if (owners.includes(piece.getHeroID()) && this.beats(piece, power)) [best, power] = [piece, piece.getPower()];
+        if (owners.includes(piece.getHeroID()) && this.isBetter(piece, power)) [best, power] = [piece, piece.getPower()];
       return best?.getPID() ?? [];
     });
   }
@@ -45,9 +45,9 @@ export class BetterPieces {
       this.checkSingleRedPoint(position);
     }
   }
-  /** Marks the pieces above this power, and returns whether there are any. */
+  /** Marks the pieces that are stronger than `power`. Returns whether there are any. */
   setEquipDatasLevelUp(pieces: readonly EquipPropData[], power: number): boolean {
-    const better = pieces.filter(piece => this.beats(piece, power));
+    const better = pieces.filter(piece => this.isBetter(piece, power));
     for (const piece of better) piece.setIsLevelUp(true);
     return better.length > 0;
   }
@@ -56,7 +56,7 @@ export class BetterPieces {
   }
   checkSingleRedPoint(position: pb.EQUIPMENT_POS): void {
     const power = goddessPowerAt(position);
-    const isAnyBetter = this.piecesAt(position).some(piece => piece.getHeroID() === GODDESS && this.beats(piece, power));
+    const isAnyBetter = this.piecesAt(position).some(piece => piece.getHeroID() === GODDESS && this.isBetter(piece, power));
     RedDotModule.Instance.setRedDotCount(slotDotOf(position), Number(isAnyBetter));
   }
   equipDismatleCheckRedPoint(positions: Iterable<pb.EQUIPMENT_POS>): void {
@@ -65,7 +65,7 @@ export class BetterPieces {
   equipDismatleCheckPos(position: pb.EQUIPMENT_POS): void {
     this.checkSingleRedPoint(position);
   }
-  /** Compares the other pieces with those that were just put on. */
+  /** Updates the marks of all pieces in the slots of newly worn pieces. */
   equipWearCheckRedPoint(pids: readonly number[]): void {
     for (const worn of pids.flatMap(pid => this.data.getEquipPropData(pid) ?? [])) {
       for (const piece of this.piecesAt(worn.getPosition())) {
@@ -75,7 +75,7 @@ export class BetterPieces {
       this.checkSingleRedPoint(worn.getPosition());
     }
   }
-  /** Marks pieces whose power has only now become known. */
+  /** Marks pieces that are better than the worn ones. Called when their power becomes known. */
   markIfBetter(pieces: readonly EquipPropData[]): void {
     for (const piece of pieces)
       if (this.setEquipDatasLevelUp([piece], goddessPowerAt(piece.getPosition()))) this.checkSingleRedPoint(piece.getPosition());
@@ -84,7 +84,7 @@ export class BetterPieces {
   private piecesAt(position: pb.EQUIPMENT_POS): readonly EquipPropData[] {
     return this.data.getEquipDatasByPropPos(position) ?? [];
   }
-  private beats(piece: EquipPropData, power: number): boolean {
+  private isBetter(piece: EquipPropData, power: number): boolean {
     return piece.getPower() > power && !isLimitWearEquip(piece);
   }
 }

@@ -4,7 +4,7 @@ import { pb } from '#protocol/pb';
 
 const span = (from: string, to: string): string => (from === to ? from : `${from}-${to}`);
 
-/** An affix whose value isn't rolled yet. */
+/** An affix whose value hasn't been rolled yet. */
 export class EquipAttrData {
   private info = new pb.AttrPreviewInfo();
   private affixConditionDatas: AttributeItemConditionData[] | undefined;
@@ -21,7 +21,7 @@ export class EquipAttrData {
     return this;
   }
 
-  /** The place of the affix, counted from 1. */
+  /** The affix's number on the piece, from 1. */
   getIndex(): number {
     return this.info.Index;
   }
@@ -53,7 +53,7 @@ export class EquipAttrData {
     const text = (value: number): string => AttributeUtility.getAttrValueText(this.getAttrType(), value);
     return span(text(least), text(most));
   }
-  /** For whom the affix counts; empty for everybody. The text of the first call is kept. */
+  /** The text that tells for which heroes the affix works; empty for all. Keeps the text of the first call. */
   getConditionShowStr(endKey = 'common_adapter_name'): string {
     return (this.conditionStr ??= conditionText(this.affixConditionDatas, endKey));
   }

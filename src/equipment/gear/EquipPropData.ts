@@ -11,7 +11,7 @@ import { propTypeAt } from './positions';
 
 const { PROP_CATEGORY, PROP_QUALITY, EQUIPMENT_POS } = pb;
 
-/** A worn piece's values without the bonus of its refine grid. */
+/** A worn piece's attributes without the bonus from refining. */
 export class EquipmentRefineBeforeData {
   baseAttrInfoList: AttributeItemData[] = [];
   affixAttrInfoList: AttributeItemData[] = [];
@@ -31,7 +31,7 @@ export class EquipmentRefineBeforeData {
 export class EquipPropData extends BasePropData implements EquipRecord {
   readonly EquipmentBeforeData = new EquipmentRefineBeforeData();
   maxRandomAttrCount = 0;
-  /** Whether its fixed affixes may be shown before it is identified. */
+  /** Whether the fixed affixes are shown before the piece is identified. */
   isShowStableAffix = false;
 
   private baseAttributeDatas: AttributeItemData[] = [];
@@ -46,9 +46,9 @@ export class EquipPropData extends BasePropData implements EquipRecord {
   private isIdentify = false;
   private isLock = false;
   private isWear = false;
-  /** Whether it is better than the worn one. This is the client's own mark, and news of the server leave it. */
+  /** Whether the piece is better than the worn one. Set by the client, and kept when the server updates the piece. */
   private isLevelUp = false;
-  /** The wearer: `GODDESS`, `ANY_HERO` or a hero's unit id. */
+  /** Who can wear the piece: `GODDESS`, `ANY_HERO`, or the hero with this unit id. */
   private heroID = 0;
   private propCategoryID = 0;
   private equipPreviewData: EquipPreviewData | undefined;

@@ -9,7 +9,7 @@ import { GODDESS, POSITIONS, propTypeAt } from './positions';
 type Info = pb.EquipmentPropInfo;
 type Pieces = readonly EquipPropData[];
 
-/** Level filters that stand for several levels. Heroes' pieces go up to level 10, and the goddess's lie above. */
+/** Filters for several levels at once. Heroes' pieces have levels up to 10, the goddess's have higher ones. */
 export const LevelFilter = { ALL: -1, HEROES: 0, GODDESS: 15 } as const;
 const TOP_HERO_LEVEL = 10;
 
@@ -27,7 +27,7 @@ function heldRecord(info: Info): EquipPropData {
   return piece;
 }
 
-/** The player's pieces by their id, and in a sorted list for each position. */
+/** The player's pieces by id, and in a sorted list for each position. */
 export class EquipmentData extends BaseData {
   readonly records = new RecordsById<Info, EquipPropData>({
     idOf: info => info.PID,
@@ -45,14 +45,14 @@ export class EquipmentData extends BaseData {
   getInitedEquips(): boolean {
     return this.initedEquips;
   }
-  /** Tells whether the pieces are loaded. With false, the next request for a list loads them all anew. */
+  /** Sets whether the pieces are up to date. If not, the next request for a list fetches all of them. */
   setInitedEquips(isLoaded: boolean): void {
     this.initedEquips = isLoaded;
   }
 
-  // --- news of the server
+  // --- updates from the server
 
-  /** Replaces all pieces by these. None of them is marked as better afterwards. */
+  /** Replaces all pieces, and removes their marks for being better. */
   initEquipmentPropDataMap(infos: readonly Info[]): void {
     this.initedEquips = true;
     this.records.replaceAll(infos.toSorted(serverOrder));
@@ -63,21 +63,21 @@ export class EquipmentData extends BaseData {
     }
     for (const list of this.equipTypePropDataMap.values()) list.sort(heldOrder);
   }
-  /** Adds a piece, or refills the one that is there. */
+  /** Adds a piece, or updates the existing one. */
   addNewEquipPropData(info: Info): EquipPropData {
     const isNew = !this.records.all.has(info.PID);
     const piece = this.records.take(info);
     if (isNew) this.listOf(piece).push(piece);
     return piece;
   }
-  /** Takes the pieces of a reward, from the last to the first. */
+  /** Adds or updates the pieces of rewards, starting with the last reward. */
   updateEquipWithRewardList(rewards: readonly pb.Reward[]): Pieces {
     return rewards.toReversed().flatMap(reward => this.updateEquipWithReward(reward));
   }
   updateEquipWithReward({ EquipmentPropInfos }: pb.Reward): Pieces {
     return this.takeSorted(EquipmentPropInfos.filter(({ PID }) => PID > 0));
   }
-  /** Refills those pieces that the player has, and returns them. */
+  /** Updates the pieces that the player has, and returns them. Ignores others. */
   updateEquipmentPropDatas(infos: readonly Info[]): Pieces {
     return this.takeSorted(infos.filter(({ PID }) => this.records.all.has(PID)));
   }
@@ -134,7 +134,7 @@ export class EquipmentData extends BaseData {
     return this.getHeroEquipWearedData(heroID).get(position);
   }
 
-  // --- what may be dismantled
+  // --- filters for dismantling
 
   getEquipPropDatasByQualitys(qualities: readonly pb.PROP_QUALITY[]): Pieces {
     return [...this.records.all.values()].filter(piece => isSpare(piece) && qualities.includes(piece.getQuailty()));
@@ -142,7 +142,7 @@ export class EquipmentData extends BaseData {
   getEquipsByQualitys(qualities: readonly pb.PROP_QUALITY[]): number[] {
     return this.convertToIDS(this.getEquipPropDatasByQualitys(qualities));
   }
-  /** The pieces of a level, which may also be a `LevelFilter`. */
+  /** The pieces that match a level or a `LevelFilter`. */
   getEquipPropDatasByLevel(pieces: Pieces, level: number): Pieces {
     if (level === LevelFilter.ALL) return pieces;
     if (level === LevelFilter.HEROES) return pieces.filter(piece => piece.getEquipmentLevel() <= TOP_HERO_LEVEL);
@@ -157,5 +157,5 @@ export class EquipmentData extends BaseData {
   }
 }
 
-/** Whether a piece may be used up. */
+/** Whether a piece can be used up: identified, not worn and not locked. */
 export const isSpare = (piece: EquipPropData): boolean => piece.getIsIdentify() && !piece.getIsWear() && !piece.getIsLock();

@@ -36,7 +36,7 @@ declare module '#framework/bus/Events' {
     [EventEnum.GODDESS_EQUIPMENT_EQUIP_SUCCESS]: [pids: readonly number[]];
     [EventEnum.HERO_EQUIPMENT_EQUIP_SUCCESS]: [worn: { heroID: number; pidList: readonly number[] }];
     [EventEnum.EQUIPMENT_PLAY_GODDESS_EFFECT]: [];
-    /** Comes without a piece when all were identified. */
+    /** `pid` is undefined if all pieces were identified at once. */
     [EventEnum.EQUIPMENT_IDENTIFY_SUCCESS]: [pid?: number];
     [EventEnum.EQUIPMENT_DISMANTLE_SUCCESS]: [pid: number];
     [EventEnum.EQUIPMENT_ONE_KEY_DISMANTLE_SUCCESS]: [pids: readonly number[]];
@@ -47,7 +47,7 @@ declare module '#framework/bus/Events' {
 const logger = new Logger('EquipmentModule');
 const toggleKey = (quality: number): string => Formatter.formatText(StorageKey.EQUIP_DISMENT_LAST_SELECTED_ONE_KEY_TOGGLE, quality);
 
-/** Holds the player's equipment, and loads, wears, identifies, dismantles and locks it. */
+/** The player's equipment. Sends the requests to load, wear, identify, dismantle and lock it. */
 export class EquipmentModule extends BaseModule<EquipmentModule>() implements DismantleSource {
   readonly Data = new EquipmentData();
   readonly isLimitWearEquip = isLimitWearEquip;
@@ -71,7 +71,7 @@ export class EquipmentModule extends BaseModule<EquipmentModule>() implements Di
   async getEquipData(type: pb.PROP_TYPE): Promise<readonly EquipPropData[] | undefined> {
     return (await this.reqEquipmentPropInfo()) ? this.Data.getEquipDatasByPropType(type) : undefined;
   }
-  /** Loads all pieces. It always asks the server. */
+  /** Fetches all pieces, even if they are up to date. */
   async getEquipmentMap(): Promise<ReadonlyMap<number, EquipPropData> | undefined> {
     const isLoaded = await this.load(() => new pb.GetBagPagePropInfoReq({ BagPageType: pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_EQUIPMENT }));
     return isLoaded ? this.Data.getEquipPropDataMap() : undefined;
@@ -80,7 +80,7 @@ export class EquipmentModule extends BaseModule<EquipmentModule>() implements Di
     this.Data.initEquipmentPropDataMap(infos);
     this.better.initTotalRedPoints();
   }
-  /** Takes the pieces of a reward. One that is better for the goddess lights her red dot at once. */
+  /** Adds the pieces of rewards. Lights the red dot if one of them is better than the goddess's. */
   takeRewards(rewards: readonly pb.Reward[]): void {
     this.better.markIfBetter(this.Data.updateEquipWithRewardList(rewards).filter(piece => piece.getHeroID() === GODDESS));
   }
@@ -93,13 +93,13 @@ export class EquipmentModule extends BaseModule<EquipmentModule>() implements Di
     return this.Data.records.load(fetch, infos => this.takeAll(infos));
   }
   override async readAnew(): Promise<void> {
-    // The goddess's record names what she wears, too.
+    // The goddess's own data also contains the pieces that she wears.
     await Promise.all([this.getEquipmentMap(), GoddessModule.Instance.getGoddessInfo()]);
   }
 
   // --- wearing
 
-  /** The strongest piece for each slot that beats the worn one. */
+  /** The ids of the pieces to wear: for each slot the strongest one, if it is stronger than the worn piece. */
   getOneKeyEquipList(heroID = GODDESS): number[] {
     return this.better.getOneKeyEquipList(heroID);
   }
@@ -236,7 +236,7 @@ export class EquipmentModule extends BaseModule<EquipmentModule>() implements Di
     tell(languages.equip_select_quality_tab_tip);
   }
 
-  // --- what the player chose last when dismantling many
+  // --- the last selection in the window that dismantles many pieces
 
   isSelectedLast(quality: pb.PROP_QUALITY): boolean {
     return StorageManager.Instance.getBooleanWithUID(toggleKey(quality));

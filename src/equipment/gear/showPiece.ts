@@ -6,7 +6,7 @@ import type { PropItemView } from '#items/widget/PropItemView';
 import type { PropItemViewConfig } from '#items/widget/PropItemViewConfig';
 import type { EquipPropData } from './EquipPropData';
 
-/** Shows the icon of a piece with its lock and, unless switched off, its level. Without a piece the widget hides. */
+/** Shows a piece of equipment with its lock and level; an unidentified one has neither. Hides the widget if there is no piece. */
 export function showPiece(
   view: PropItemView,
   piece: EquipPropData | null | undefined,

@@ -6,14 +6,11 @@ import type { pb } from '#protocol/pb';
 export interface SuitState {
   readonly tiers: readonly pb.EquipmentSetBonusInfo[];
   readonly reached: readonly pb.EquipmentSetBonusInfo[];
-  /** The set's name with the number of its pieces: "月华套装(3/6)". */
+  /** The set's name with its number of pieces, such as "月华套装(3/6)". */
   readonly title: string;
 }
 
-/**
- * The state of a set. Its pieces are always counted on the goddess, and only for a piece that is worn itself. Undefined for a set without
- * tiers.
- */
+/** The state of a set; undefined if the set has no tiers. Counts only pieces that the goddess wears, and none if `isWorn` is false. */
 export function suitState(setID: number, isWorn: boolean): SuitState | undefined {
   const tiers = PropConfigManager.Instance.getEquipSuitConfig(setID)?.EquipmentSetBonusInfos;
   if (!tiers?.length) return undefined;

@@ -10,14 +10,14 @@ const FALLEN = 0xe85040;
 
 export const percent = (value: number): string => `${value.toFixed(2)}%`;
 
-/** One of a grid's bonuses, before and after. */
+/** One of the grid's bonuses, before and after refining. */
 export class RefineAttrItem extends BaseComponent {
   nameTxt!: Part<Label>;
   oldValTxt!: Part<Label>;
   newValTxt!: Part<Label>;
   arrow!: Part<Node>;
 
-  /** Shows a bonus. With `hideSame`, a value that doesn't change is written only once. */
+  /** Shows a bonus. With `hideSame`, shows an unchanged value only once. */
   fill({ name, oldVal, newVal }: Addition, hideSame = false): void {
     this.nameTxt.string = name;
     this.oldValTxt.string = percent(oldVal);

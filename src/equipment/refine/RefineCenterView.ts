@@ -24,9 +24,9 @@ import { RefineModule } from './RefineModule';
 
 export interface RefineUpgrade {
   rsp: pb.DoRefineRsp;
-  /** Called when the view of the result has closed. */
+  /** Called after the result's view has closed. */
   callback: () => void;
-  /** Called when the reply has been applied. */
+  /** Called after the reply has been applied. */
   resultCallback: () => void;
 }
 
@@ -38,7 +38,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** The chosen grid, with what its next level gives, costs and risks. */
+/** The selected grid, with the bonus, the cost and the risk of its next level. */
 export class RefineCenterView extends BaseComponent {
   curLevelTxt!: Part<RichText>;
   nextLevelTxt!: Part<RichText>;
@@ -144,7 +144,7 @@ export class RefineCenterView extends BaseComponent {
     else if (rsp) refining.applyRefine(Pos, rsp);
     else {
       resultCallback();
-      // The kept rates include the stones that are taken out now. Besides, only the reply may have been lost.
+      // The rates still include the stones that have just been removed. Also, the attempt may have worked although its reply was lost.
       await refining.getRefineGridInfo(Pos);
       callback();
       EventManager.Instance.emit(EventEnum.REFRESH_REFINE_VIEW);

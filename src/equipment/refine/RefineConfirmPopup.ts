@@ -12,7 +12,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Tells what a failure can do, before an attempt that may fail. */
+/** Warns about the possible results of a failure, and asks the player to confirm the attempt. */
 export class RefineConfirmPopup extends BaseUIComponent {
   richText!: Part<RichText>;
   confirmBtn!: Part<BaseButton>;

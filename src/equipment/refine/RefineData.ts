@@ -8,7 +8,7 @@ import { RefineGridData } from './RefineGridData';
 export const RefineStatus = { Init: 0, Lock: 1, LowLevel: 2, UseLuckyStone: 3, CoolDown: 4, MaxLevel: 5 } as const;
 export type RefineStatus = (typeof RefineStatus)[keyof typeof RefineStatus];
 
-/** One of a grid's two bonuses, before and after, in percent. */
+/** One of the grid's two bonuses before and after refining, in percent. */
 export interface Addition {
   index: number;
   name: string;
@@ -22,17 +22,17 @@ export const additions = (from: Additions, to: Additions): Addition[] => [
   { index: 1, name: languages.refine_first_entry_addition, oldVal: from.FirstEntryAddition, newVal: to.FirstEntryAddition },
 ];
 
-/** The grid of a position. Refining raises the grid, whatever is worn there. */
+/** The refine grid of a position. Refining raises the grid's level, whatever piece is worn there. */
 export class RefineItemData {
-  /** The grid's place among all grids, from 1. */
+  /** The grid's number, from 1. */
   readonly index: number;
   readonly CurRefineData = new RefineGridData();
   readonly NextRefineData = new RefineGridData();
-  /** The first entry names the lucky stone, and how many of them raise the chance by 1 %. */
+  /** The lucky stone's id, and the number of stones that raises the chance by 1 %. */
   LuckyUploadRateCost: readonly pb.Cost[] = [];
-  /** The stones chosen for the next attempt. */
+  /** The stones that the player has chosen for the next attempt. */
   CostLuckyStone: pb.Cost | null = null;
-  /** True until the result has been shown, which tells how the grid was before. */
+  /** True while an attempt's result is being shown. That needs the grid's old values, so updates are ignored. */
   isAttempted = false;
 
   constructor(index: number) {
@@ -63,7 +63,7 @@ export class RefineItemData {
     this.CurRefineData.parse(entry?.CurRefineInfo);
     this.NextRefineData.parse(entry?.NextRefineInfo);
   }
-  /** Takes a reading made at the open forge, whose rates still count the chosen stones. */
+  /** Updates the grid while the forge is open. Chosen stones are kept, and so are the rates that include them. */
   reparse(entry: pb.RefineInfo): void {
     if (this.isAttempted) return;
     const { RefineLevel, RefineRateInfos } = this.NextRefineData;
@@ -82,7 +82,7 @@ export class RefineData extends BaseData {
   readonly equipmentList = POSITIONS.slice(0, 6);
   refineItemList: readonly RefineItemData[] = [];
   readonly refineItemMap = new Map<pb.EQUIPMENT_POS, RefineItemData>();
-  /** The position whose grid the refining screen shows. */
+  /** The position of the selected grid. */
   curPos = POSITIONS[0];
 
   get current(): RefineItemData | undefined {
@@ -100,7 +100,7 @@ export class RefineData extends BaseData {
     });
     this.curPos = this.ready.at(0)?.CurRefineData.Pos ?? this.curPos;
   }
-  /** Takes all grids anew. The chosen one stays chosen. */
+  /** Updates all grids. Keeps the selected one. */
   reparse({ RefineInfos }: pb.GetRefineInfoRsp): void {
     for (const entry of RefineInfos) if (entry.CurRefineInfo) this.refineItemMap.get(entry.CurRefineInfo.Pos)?.reparse(entry);
   }

@@ -10,25 +10,27 @@ import { depthOf, FAILURES, ONE_HUNDRED, type RefineRateData, rateOf } from './o
 const failureText = (type: pb.REFINE_RESULT_TYPE): string =>
   depthOf(type) ? Formatter.formatText(languages.refine_downgrade_level_desc, depthOf(type)) : languages.refine_relegation_level_desc;
 
-/** The time for which a grid can't be refined after a bad failure. */
+/** The time during which a grid can't be refined after a bad failure. */
 export class RefineOverloadData {
   AccelerationCost: readonly pb.Cost[] = [];
   AccelerationCostPropData: readonly BasePropData[] = [];
   EndTime = 0;
 
-  /** The seconds left now. */
+  /** The remaining seconds. */
   get OverloadTime(): number {
     return Math.max(0, this.EndTime - GameTime.getGameTime());
   }
   parse({ OverloadTime, AccelerationCost }: pb.RefineOverloadInfo): void {
     this.AccelerationCost = AccelerationCost;
     this.AccelerationCostPropData = CostManager.Instance.createPropDataListWithCostListConfig(AccelerationCost);
-    // Without time left there is no end: else a clock that is set back a little would bring an overload.
+    // 0 if there is no overload. With the present time instead, setting the clock back would start one.
     this.EndTime = OverloadTime ? GameTime.getGameTime() + OverloadTime : 0;
   }
 }
 
-/** A level of a grid, with the attempt to reach it. Bonuses and rates are percents. */
+/**
+ * One level of a grid, with the cost and the chances of reaching it. Bonuses are in percent, `RefineRateInfos` in hundredths of a percent.
+ */
 export class RefineGridData {
   RefineLevel = 0;
   Pos: pb.EQUIPMENT_POS = pb.EQUIPMENT_POS.EQUIPMENT_POS_INIT;
@@ -78,7 +80,7 @@ export class RefineGridData {
   getNeedPropItem(): BasePropData | undefined {
     return this.RefineCost.find(cost => PropModule.Instance.getConsumePropCount(cost.getPropID()) < cost.getPropCount());
   }
-  /** What the worst failure does; empty when the attempt can't fail. */
+  /** The effect of the worst possible failure; empty if the attempt can't fail. */
   getWorstFailedResult(): string {
     const worst = FAILURES.findLast(type => this.RefineRateInfos.some(({ ResultType }) => ResultType === type));
     return worst ? failureText(worst) : '';

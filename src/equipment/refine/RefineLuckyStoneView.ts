@@ -28,7 +28,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The text keys of the `FAILURES`, in their order. */
+/** The text keys of the failures, in the order of `FAILURES`. */
 const failureKeys = [
   'refine_failed_relegation_rate',
   'refine_failed_demotion_by_one_level_rate',
@@ -36,7 +36,7 @@ const failureKeys = [
   'refine_failed_demotion_by_three_level_rate',
 ];
 
-/** Chooses how many lucky stones go into the next attempt, and shows what they do to its chances. */
+/** Lets the player choose the number of lucky stones for the next attempt, and shows their effect on its chances. */
 export class RefineLuckyStoneView extends BaseUIComponent {
   luckyStone!: Part<PropItemView>;
   luckyStoneNumTxt!: Part<Label>;
@@ -54,7 +54,7 @@ export class RefineLuckyStoneView extends BaseUIComponent {
   private chosen = 0;
   private formerRates: readonly RefineRateData[] | undefined;
 
-  /** The cost whose `Value` is the number of stones for 1 %. */
+  /** The lucky stone's id and, in `Value`, the number of stones for 1 %. */
   private get price(): pb.Cost | undefined {
     return this.refineItemData.LuckyUploadRateCost.at(0);
   }
@@ -79,7 +79,7 @@ export class RefineLuckyStoneView extends BaseUIComponent {
     this.choose(0);
   }
 
-  /** Puts back the player's choice of stones, since the rates that were fetched at the opening count none. */
+  /** Restores the rates with the stones chosen before. Opening the view has fetched the rates without stones. */
   private restore(): void {
     if (this.formerRates) this.refineItemData.NextRefineData.RefineRateInfos = this.formerRates;
   }
@@ -94,7 +94,7 @@ export class RefineLuckyStoneView extends BaseUIComponent {
   private get most(): number {
     return Math.min(this.owned, mostStones(this.refineItemData.NextRefineData.RefineRateInfos, this.price?.Value ?? 0));
   }
-  /** Reads the typed number. The box may be empty while the player writes. */
+  /** Applies the typed number. The input may be empty while the player types. */
   private onTyped(): void {
     const digits = this.editBox.string.replace(/\D/g, '');
     this.choose(Number(digits));

@@ -26,12 +26,12 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Seconds from the change of the title to the flash. */
+/** Seconds between the change of the title and its flash. */
 const FLASH_DELAY = 0.25;
 
-/** The forge. While it is open, the goddess's house is hidden. */
+/** The forge. The goddess's house is closed while the forge is open. */
 export class RefineMainView extends BaseUIComponent {
-  /** Everything but the way back. It is hidden until there is a grid to show. */
+  /** Everything except the back button. Hidden until the grids are loaded. */
   content!: Part<Node>;
   centerView!: Part<RefineCenterView>;
   workbenchView!: Part<RefineWorkbench>;

@@ -20,7 +20,7 @@ declare module '#framework/bus/Events' {
 
 type Pos = pb.EQUIPMENT_POS;
 
-/** What an attempt has done to a grid. */
+/** The result of an attempt, as its view shows it. */
 export interface RefineResult {
   oldLevel: number;
   newLevel: number;
@@ -28,12 +28,12 @@ export interface RefineResult {
   items: (Addition | { index: number; desc: string })[];
 }
 
-/** The refining grids and their requests. Each request returns its reply only if it succeeded. */
+/** The refine grids and their requests. Each request returns undefined if it fails. */
 export class RefineModule extends BaseModule<RefineModule>() {
   Data = new RefineData();
-  /** The rates by position and level: "1_4". */
+  /** The rates by position and level, such as "1_4". */
   luckyRefineRateCfgMap: ReadonlyMap<string, ConfigRow<'LuckyRefineRate'>> = new Map();
-  /** The seconds of overload that one unit of the price buys off. */
+  /** Seconds by which one unit of the price shortens an overload. */
   speedUpTime = 1;
 
   onLoginSuccess(): void {
@@ -80,7 +80,7 @@ export class RefineModule extends BaseModule<RefineModule>() {
     return reply;
   }
 
-  /** Tries to refine. The caller shows the result, and then calls `applyRefine`. */
+  /** Attempts to refine a grid. The caller shows the result, then calls `applyRefine`. */
   async doRefine(Pos: Pos, Cost: pb.Cost | null): Promise<pb.DoRefineRsp | undefined> {
     const grid = this.gridAt(Pos);
     grid.isAttempted = true;
@@ -97,7 +97,7 @@ export class RefineModule extends BaseModule<RefineModule>() {
     grid.parse(RefineInfo);
     RewardManager.Instance.onProcessRewards(Rewards, { banDisplayView: true });
     TeamModule.Instance.updateHeroInfo(ChangeHeroInfo);
-    // Pieces that heroes wear in this position have other values now.
+    // The attributes of pieces worn in this position have changed, so they have to be fetched again.
     EquipmentModule.Instance.Data.setInitedEquips(false);
   }
   async doRefineOverloadSpeedUp(Pos: Pos): Promise<pb.RefineOverloadSpeedUpRsp | undefined> {
@@ -109,7 +109,7 @@ export class RefineModule extends BaseModule<RefineModule>() {
     return reply;
   }
 
-  // --- results: made before the reply is applied
+  // --- data for the result's view; created before the reply is applied
 
   createRefineSuccData(pos: Pos): RefineResult {
     const { CurRefineData, NextRefineData, AttrList } = this.gridAt(pos);

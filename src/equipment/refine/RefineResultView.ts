@@ -16,13 +16,13 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Level and bonuses before and after an attempt. Success and failure differ in their prefabs' crests. */
+/** Shows level and bonuses before and after an attempt. There is a prefab for success and one for failure, each with its own crest. */
 export class RefineResultView extends BaseUIComponent {
   crest!: Part<SkeletonPlayer>;
   title!: Part<Label>;
   oldLevelTxt!: Part<Label>;
   newLevelTxt!: Part<Label>;
-  /** The new level with its arrow. */
+  /** The new level and the arrow before it. */
   newLevelNode!: Part<Node>;
   attrParent!: Part<Node>;
   attrItemPrefab!: Part<RowTemplate>;

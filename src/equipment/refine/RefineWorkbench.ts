@@ -24,12 +24,12 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** The six grids around the chosen one, which has wings. */
+/** The slots of all grids around the selected one, which has wings. */
 export class RefineWorkbench extends BaseComponent {
   helpBtn!: Part<BaseButton>;
   wingsSpine!: Part<SkeletonPlayer>;
   refineSlotItem!: Part<RefineSlotItem>;
-  /** The grids' slots, from weapon to boots. */
+  /** The slots from weapon to boots. */
   refineSlotItemList!: Part<RefineSlotItem[]>;
 
   override onLoad(): void {
@@ -47,7 +47,7 @@ export class RefineWorkbench extends BaseComponent {
       this.playWings('Switch');
       await untilEvent(this.wingsSpine, 'Switch');
     }
-    // Read now, since another grid may have been chosen meanwhile.
+    // Reads the selected grid again, since it may have changed during the animation.
     if (this.isValid) this.refineSlotItem.setData(RefineModule.Instance.Data.current);
   }
   playUpgradeAnimation(): void {

@@ -1,4 +1,4 @@
-/** The outcomes of an attempt to refine, and what lucky stones do to them. Rates are hundredths of a percent. */
+/** The possible results of an attempt to refine, and the effect of lucky stones on them. Rates are in hundredths of a percent. */
 import { pb } from '#protocol/pb';
 
 const { REFINE_RESULT_TYPE: R } = pb;
@@ -11,24 +11,24 @@ export interface RefineRateData {
 export const ONE_HUNDRED = 100;
 const CERTAIN = 100 * ONE_HUNDRED;
 
-/** The kinds of failure, from the mildest to the worst. */
+/** The kinds of failure, in ascending order of severity. */
 export const FAILURES: readonly pb.REFINE_RESULT_TYPE[] = [
   R.REFINE_RESULT_TYPE_RELEGATION,
   R.REFINE_RESULT_TYPE_DOWN_1,
   R.REFINE_RESULT_TYPE_DOWN_2,
   R.REFINE_RESULT_TYPE_DOWN_3,
 ];
-/** The number of levels that a result costs. */
+/** Number of levels that the grid loses. */
 export const depthOf = (result: pb.REFINE_RESULT_TYPE): number => Math.max(0, FAILURES.indexOf(result));
 
 export const rateOf = (rates: readonly RefineRateData[], type: pb.REFINE_RESULT_TYPE): number =>
   rates.find(({ ResultType }) => ResultType === type)?.Rate ?? 0;
 
-/** The number of stones that makes success certain. */
+/** Number of stones that makes success certain. */
 export const mostStones = (rates: readonly RefineRateData[], perPercent: number): number =>
   Math.ceil((Math.max(0, CERTAIN - rateOf(rates, R.REFINE_RESULT_TYPE_SUCCESS)) * perPercent) / ONE_HUNDRED);
 
-/** The rates with a bonus for success. The failures lose it, the worst of them first. */
+/** Adds a bonus to the rate of success. Subtracts it from the failures, starting with the worst. */
 export function withLuck(rates: readonly RefineRateData[], bonus: number): RefineRateData[] {
   const changes = new Map<pb.REFINE_RESULT_TYPE, number>();
   let left = bonus;
@@ -38,7 +38,7 @@ export function withLuck(rates: readonly RefineRateData[], bonus: number): Refin
     left -= taken;
   }
   changes.set(R.REFINE_RESULT_TYPE_SUCCESS, bonus - left);
-  // The server may leave out outcomes that can't happen.
+  // The server may leave out results whose rate is 0.
   const success = { ResultType: R.REFINE_RESULT_TYPE_SUCCESS, Rate: 0 };
   const known = rates.some(({ ResultType }) => ResultType === success.ResultType) ? rates : [success, ...rates];
   return known.map(({ ResultType, Rate }) => ({ ResultType, Rate: Rate + (changes.get(ResultType) ?? 0) }));

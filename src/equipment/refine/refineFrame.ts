@@ -4,7 +4,7 @@ import type { PNComponent } from '#framework/base/PNComponent';
 import { ResourceConst } from '#framework/lists/ResourceConst';
 import type { RefineGridData } from './RefineGridData';
 
-/** Frames a slot whose grid has been refined, and shows the level. */
+/** Shows the frame and the level of a refined grid on a slot. */
 export function showRefineFrame(slot: PNComponent & { qualitySprite: Sprite; levelTxt: Label }, grid: RefineGridData): void {
   void slot.setSpriteFrame(slot.qualitySprite, `${ResourceConst.REFINE_PATH}equip_quality${grid.RefineQuality}`);
   slot.qualitySprite.node.active = grid.RefineLevel > 0;

@@ -27,10 +27,10 @@ declare module '#ui/lists/ViewFacade' {
 
 const LINE_PATH = 'System/Props/Prefabs/Tips/Rune/PropRuneTipAttrItem';
 
-/** The number of affixes by quality: one up to white, five from red on. */
+/** Number of affixes by quality: one up to white, five from red on. */
 const affixSlots = (quality: number): number => Math.min(5, Math.max(1, quality - 1));
 
-/** The affix ranges of a rune that isn't rolled yet. Undefined stands for one that isn't revealed. */
+/** The value ranges of a rune's affixes before they are rolled; undefined for affixes that aren't revealed. */
 function rangesOf(rune: RunePropData): readonly (RuneAttrData | undefined)[] {
   const ranges = rune.getRunePreviewData()?.getAffixEquipAttrDatas() ?? [];
   if (rune.getPID()) return ranges;
@@ -39,7 +39,7 @@ function rangesOf(rune: RunePropData): readonly (RuneAttrData | undefined)[] {
   );
 }
 
-/** Explains a rune. The player's own can be locked and dismantled here. */
+/** Explains a rune. If it is the player's, it can be locked and dismantled here. */
 export class PropRuneTipView extends BaseUIComponent {
   propItemView!: Part<PropItemView>;
   nameText!: Part<Label>;
@@ -65,7 +65,7 @@ export class PropRuneTipView extends BaseUIComponent {
 
   override onShow(record: RuneRecord, _clickNode?: Node, config?: PropItemViewConfig): void {
     if (!(record instanceof RunePropData)) throw new Error(`expected a rune, got the item ${record.getPropID()}`);
-    // The record in a reward is a copy, which doesn't learn that the rune was locked.
+    // A reward contains a copy of the record, which isn't updated when the rune is locked.
     const rune = (this.rune = RuneModule.Instance.Data.getRunePropData(record.getPID()) ?? record);
     const hasControls = rune.getPID() > 0 && !GameUIManager.Instance.isViewShowing(ViewForms.RuneComposeChooseView);
     const hasFoot = hasControls && !config?.disableRuneControl;

@@ -29,7 +29,7 @@ declare module '#ui/lists/ViewFacade' {
 
 declare module '#framework/bus/Events' {
   interface Events {
-    /** Brings three runes, or none when the player has left the quality of those handed in. */
+    /** `runes` has three runes, or none if the player has left the tab of the runes chosen before. */
     [EventEnum.RUNE_CHOOSE_COMPLETE]: [runes: readonly RunePropData[]];
   }
 }
@@ -43,7 +43,7 @@ const listOrder = rankedBy<RunePropData>(
   rune => -rune.getPrimaryAttrType(),
 );
 
-/** Chooses the runes to compose, one quality at a time. While some are chosen, a change of the tab asks first. */
+/** Lets the player choose the runes to compose, all of one quality. Asks before changing the tab if some are chosen. */
 export class RuneComposeChooseView extends BaseUIComponent {
   listView!: Part<ListView<RunePropData>>;
   emptyNode!: Part<Node>;
@@ -54,7 +54,7 @@ export class RuneComposeChooseView extends BaseUIComponent {
 
   private picks: readonly RunePropData[] = [];
   private areTabsLocked = false;
-  /** The tab of the runes handed in, until the player leaves it. */
+  /** The tab of the runes that were chosen before the view opened. Undefined after the player has left it. */
   private firstTab: number | undefined;
 
   override onLoad(): void {
@@ -123,7 +123,7 @@ export class RuneComposeChooseView extends BaseUIComponent {
   }
 }
 
-/** A rune to choose. A tap on it explains it, a tap on the box chooses it. */
+/** A rune in the list. A tap on it opens its tip; a tap on the box selects it. */
 export class RuneComposeChooseItem extends BaseComponent {
   propItemView!: Part<PropItemView>;
   selectBtn!: Part<BaseButton>;

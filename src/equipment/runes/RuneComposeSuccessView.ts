@@ -23,11 +23,12 @@ declare module '#ui/lists/ViewFacade' {
 const APPEAR = 'RuneComposeSuccessView_appear';
 const ROW_SECONDS = 0.05;
 
-/** Shows the rune that was composed, line by line. */
+/** Shows the composed rune. Its attributes appear one by one. */
 export class RuneComposeSuccessView extends BaseUIComponent {
   ani!: Part<ClipAnimation>;
-  /** The title on success; the next one is for failure. */
+  /** The title for success. */
   upEffect!: Part<Node>;
+  /** The title for failure. */
   failNode!: Part<Node>;
   greyNode!: Part<Node>;
   propItemView!: Part<PropItemView>;
@@ -65,7 +66,7 @@ export class RuneComposeSuccessView extends BaseUIComponent {
   private showRows(parent: Node, lines: readonly AttributeItemData[], rowsBefore: number): void {
     void new LoadedRows(this, parent, RuneConst.RUNE_COMPOSE_SUCCESS_ATTR_ITEM, RuneComposeSuccessAttrItem).fill(lines, (row, line, i) => {
       row.init(i, line.getAttrType(), line.getValue());
-      // The line keeps its room, so that nothing moves while others come.
+      // An invisible row keeps its height, so that the other rows don't move.
       row.node.visible = false;
       this.scheduleOnce(() => (row.node.visible = true), (rowsBefore + i) * ROW_SECONDS);
     });

@@ -30,19 +30,20 @@ declare module '#ui/lists/ViewFacade' {
 const NEEDED = RuneConst.RUNE_COMPOSE_NEED_COUNT;
 const SLOT_EFFECT = 'Common/Prefabs/Effect/effectSquareEffect';
 
-/** Makes one rune of three. */
+/** Composes three runes into one. */
 export class RuneComposeView extends BaseUIComponent {
   runeComposeItems!: Part<readonly RuneComposeItem[]>;
   composeBtn!: Part<BaseButton>;
   oneKeyBtn!: Part<BaseButton>;
-  /** The two faces of the button above: one fills the slots, one clears them. */
+  /** The look of `oneKeyBtn` while it fills the slots. */
   oneKeyUp!: Part<Node>;
+  /** The look of `oneKeyBtn` while it clears the slots. */
   oneKeyDown!: Part<Node>;
   successPercentText!: Part<Label>;
-  /** The caption and ground of the number. */
+  /** The label and background of the chance. */
   successNode!: Part<Node>;
 
-  /** The chosen runes: none, or all three. */
+  /** The chosen runes: either none or three. */
   private picks: readonly RunePropData[] = [];
 
   override onLoad(): void {
@@ -70,7 +71,7 @@ export class RuneComposeView extends BaseUIComponent {
     this.successNode.active = this.successPercentText.string !== '';
   }
 
-  /** Clears the slots, or fills them with the first runes of the lowest quality that has enough. */
+  /** Clears full slots. Otherwise, fills them with the first runes of the lowest quality that has enough. */
   private fillOrClear(): void {
     const enough = ANY_RUNE_QUALITY.map(quality => RuneModule.Instance.Data.getFreeRunes(quality)).find(runes => runes.length >= NEEDED);
     if (this.picks.length === NEEDED) this.setPicks([]);
@@ -87,7 +88,7 @@ export class RuneComposeView extends BaseUIComponent {
   }
 }
 
-/** One of the three slots. */
+/** One of the three slots for runes. */
 export class RuneComposeItem extends BaseComponent {
   runeItemBtn!: Part<BaseButton>;
   propItemView!: Part<PropItemView>;
@@ -110,7 +111,7 @@ export class RuneComposeItem extends BaseComponent {
   }
 }
 
-/** The name and affixes of a slot's rune. It is hidden where there are no affixes. */
+/** The name and affixes of a slot's rune. Hidden if the rune has no affixes. */
 export class RuneComposeItemAttrView extends BaseComponent {
   runeName!: Part<Label>;
   attrLabels!: Part<readonly Label[]>;

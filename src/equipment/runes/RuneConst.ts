@@ -15,7 +15,7 @@ export const RuneConst = {
   RUNE_DMG_ATTR_ICON_POS: { x: 0, y: 0 },
 } as const;
 
-/** The qualities that have a tab, and a section in the table of a page's bonuses. */
+/** The qualities that have a tab in the lists, and a section in the overview of a page's bonuses. */
 export const RUNE_QUALITIES: readonly pb.PROP_QUALITY[] = [
   Q.PROP_QUALITY_WHITE,
   Q.PROP_QUALITY_BLUE,
@@ -26,5 +26,5 @@ export const RUNE_QUALITIES: readonly pb.PROP_QUALITY[] = [
 
 export const ANY_RUNE_QUALITY = [Q.PROP_QUALITY_GRAY, ...RUNE_QUALITIES];
 
-/** How an item widget shows a rune in lists. */
+/** The options with which an item widget shows a rune in lists. */
 export const RUNE_ICON = { disableCountNum: true, specifyQualityBgPath: 'System/RuneIcon/qualityBg' } as const;

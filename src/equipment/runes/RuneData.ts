@@ -30,7 +30,7 @@ function listIn<K, V>(lists: Map<K, V[]>, key: K): V[] {
   return list;
 }
 
-/** Finds a table's rows by the value in one column. The table is read at first use. */
+/** Groups a table's rows by a key. Reads the table on first use. */
 function indexOf<Row>(read: () => readonly Row[] | null | undefined, keyOf: (row: Row) => number): (key: number) => readonly Row[] {
   let index: Map<number, Row[]> | undefined;
   return key => {
@@ -42,7 +42,7 @@ function indexOf<Row>(read: () => readonly Row[] | null | undefined, keyOf: (row
   };
 }
 
-/** The player's runes, by id, by type and by quality, and the pages that they are worn on. */
+/** The player's runes by id, type and quality, and the pages on which they are worn. */
 export class RuneData extends BaseData {
   readonly records = new RecordsById<Info, RunePropData>({
     idOf: info => info.PID,
@@ -51,9 +51,9 @@ export class RuneData extends BaseData {
   });
   private runePower = 0;
   private readonly runePageMap = new Map<number, RunePageData>();
-  /** The runes by type, in `runeOrder`. */
+  /** The runes by type, sorted by `runeOrder`. */
   private readonly runeTypePropDatas = new Map<pb.RUNE_TYPE, RunePropData[]>();
-  /** The runes by quality, in the order in which they came. */
+  /** The runes by quality, in order of arrival. */
   private readonly runeQualityPropDatas = new Map<pb.PROP_QUALITY, RunePropData[]>();
 
   private readonly typeRows = indexOf(
@@ -81,7 +81,7 @@ export class RuneData extends BaseData {
 
   // --- runes
 
-  /** Replaces all runes by these. */
+  /** Replaces all runes. */
   initRunePropDataMap(infos: readonly Info[]): void {
     this.records.replaceAll(infos.filter(({ PID }) => PID));
     this.runeTypePropDatas.clear();
@@ -90,7 +90,7 @@ export class RuneData extends BaseData {
     this.sortWithRuneTypeAry(this.runeTypePropDatas.keys());
   }
 
-  /** Adds a rune, or refills the one that is there. */
+  /** Adds a rune, or updates the existing one. */
   addNewRunePropData(info: Info): RunePropData {
     this.unlist(info.PID);
     const rune = this.records.take(info);
@@ -103,7 +103,7 @@ export class RuneData extends BaseData {
     this.records.delete(pid);
   }
 
-  /** Takes the runes of a reward, the last first, as with all rewards. */
+  /** Adds or updates the runes of rewards, starting with the last reward. */
   updateRuneWithRewardList(rewards: readonly pb.Reward[]): void {
     for (const reward of rewards.toReversed()) this.updateRuneWithReward(reward);
   }
@@ -147,7 +147,7 @@ export class RuneData extends BaseData {
     return this.runeQualityPropDatas.get(quality);
   }
 
-  /** The runes of a quality that may be used up. */
+  /** The runes of a quality that can be used up. */
   getFreeRunes(quality: pb.PROP_QUALITY): RunePropData[] {
     return this.getRunePropDatasByQuality(quality)?.filter(rune => rune.isFree) ?? [];
   }
@@ -195,13 +195,13 @@ export class RuneData extends BaseData {
     return this.plateRows(plateId);
   }
 
-  /** The bonus of a plate. Only a row of exactly that quality counts. */
+  /** The bonus of a plate. Only a row with exactly this quality matches. */
   getRuneAdaptPlateAttrInfos(plateId: number, quality: pb.PROP_QUALITY, attrType: pb.ATTR_TYPE): readonly pb.AttrInfo[] | undefined {
     const rows = this.getRunePlateConfigs(plateId);
     return rows.find(({ PlateItems }) => PlateItems?.RuneQuality === quality && PlateItems.AttrType.includes(attrType))?.AttrInfos;
   }
 
-  /** How often composing succeeds, such as "80%". */
+  /** The chance of success when runes of this quality are composed, such as "80%". */
   getRuneQualityWeightByQuality(quality: pb.PROP_QUALITY): string | undefined {
     const rate = this.rateRows(quality).at(-1)?.ShowRate;
     return rate ? `${Math.floor(rate / 100)}%` : undefined;

@@ -23,10 +23,10 @@ const itemTypes: Partial<Record<pb.RUNE_TYPE, pb.PROP_TYPE>> = {
   [R.RUNE_TYPE_SPECIAL_DMG]: T.PROP_TYPE_ATTRIBUTE_RUNE_SPECIAL_DMG,
 };
 
-/** The place of one rune on a plate. */
+/** A lattice: the slot for one rune on a plate. */
 export class RuneLatticeItem extends BaseComponent {
   clickBtn!: Part<BaseButton>;
-  /** The node of an open lattice, which holds the rune. */
+  /** The node of an unlocked lattice, with its rune. */
   addNode!: Part<Node>;
   propItemView!: Part<PropItemView>;
   levelLock!: Part<Node>;
@@ -34,7 +34,7 @@ export class RuneLatticeItem extends BaseComponent {
   effectParent!: Part<Node>;
   redDotItemView!: Part<RedDotItemView>;
 
-  /** The id of the shown rune. */
+  /** The id of the displayed rune; 0 for none. */
   lastWearedPID = 0;
   private latticeData: RuneLatticeData | undefined;
 

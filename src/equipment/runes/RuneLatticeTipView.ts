@@ -28,7 +28,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** Chooses the rune of one lattice. */
+/** Lets the player choose the rune for a lattice. */
 export class RuneLatticeTipView extends BaseUIComponent {
   propItemView!: Part<PropItemView>;
   runeName!: Part<Label>;
@@ -106,7 +106,7 @@ export class RuneLatticeTipView extends BaseUIComponent {
   }
 }
 
-/** A rune that may go into the lattice. */
+/** A rune that fits the lattice. */
 export class RuneLatticeTipItem extends BaseComponent {
   propItemView!: Part<PropItemView>;
   list?: ListView<RunePropData>;

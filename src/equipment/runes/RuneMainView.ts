@@ -24,7 +24,7 @@ import type { RunePlateItem } from './RunePlateItem';
 
 const PAGE_EFFECT = 'Common/Prefabs/Effect/runePageAttrActiveEffect';
 
-/** The goddess's page of runes: three plates, and what they give together. */
+/** The goddess's page of runes, with three plates and the sum of their attributes. */
 export class RuneMainView extends BaseComponent implements GoddessPage {
   runePlateItems!: Part<readonly RunePlateItem[]>;
   pageTabGroup!: Part<TabGroup>;
@@ -33,13 +33,14 @@ export class RuneMainView extends BaseComponent implements GoddessPage {
   qualityAttrBtn!: Part<BaseButton>;
   composeBtn!: Part<BaseButton>;
   pickDownBtn!: Part<BaseButton>;
-  /** Shown while the page is full; the next while it isn't. */
+  /** Visible if the page is full. */
   activeNode!: Part<Node>;
+  /** Visible if the page isn't full. */
   lockedNode!: Part<Node>;
   unlockTip!: Part<Node>;
   unlockQualityImg!: Part<Sprite>;
   powerText!: Part<Label>;
-  /** The attributes that the page gives. */
+  /** The attributes that the page adds. */
   gains!: Part<BlessAttrSection>;
 
   private pageData: RunePageData | undefined;

@@ -39,16 +39,16 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** A plate's bonus. It has no attributes where the table has no row for the quality. */
+/** A plate's bonus. `attrs` is undefined if the table has no row for the quality. */
 export type PlateBonus = readonly [attrs: readonly pb.AttrInfo[] | undefined, quality: pb.PROP_QUALITY];
 
 const { BAG_PAGE_TYPE_RUNE } = pb.BAG_PAGE_TYPE;
 const toggleKey = (quality: number): string => Formatter.formatText(StorageKey.RUNE_DISMENT_LAST_SELECTED_ONE_KEY_TOGGLE, quality);
 
-/** Holds the player's runes, and loads, wears, locks, composes and dismantles them. */
+/** The player's runes. Sends the requests to load, wear, lock, compose and dismantle them. */
 export class RuneModule extends BaseModule<RuneModule>() implements DismantleSource {
   readonly Data = new RuneData();
-  /** The ids of runes that are on their way into a lattice or out of one. */
+  /** Ids of runes that a pending request puts into a lattice or takes out. */
   private readonly moving = new Set<number>();
 
   onLoginSuccess(): void {
@@ -64,7 +64,7 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
 
   // --- loading
 
-  /** Loads all runes. It always asks the server. */
+  /** Fetches all runes, even if they are up to date. */
   async getRuneMap(): Promise<ReadonlyMap<number, RunePropData> | undefined> {
     const fetch = async () => (await BagModule.Instance.getPropInfoReq(BAG_PAGE_TYPE_RUNE))?.RunePropInfos;
     return (await this.Data.records.load(fetch, infos => this.initRuneInfo(infos))) ? this.Data.getRunePropDataMap() : undefined;
@@ -87,7 +87,7 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
     this.Data.deleteRunePropData(pid);
   }
 
-  // --- changes
+  // --- wearing, locking and composing
 
   async pickUpRuneInfo(countsForTasks: boolean, entries: readonly pb.GoddessPickUpRuneInfo[]): Promise<void> {
     if (!entries.length) return;
@@ -104,7 +104,7 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
     EventManager.Instance.emit(EventEnum.RUNE_PICK_UP_SUCCESS, entries);
   }
 
-  /** Applies a change. Returns the type of rune whose order has changed. */
+  /** Applies a change to a lattice. Returns the type of the rune, whose list has to be sorted again. */
   private place({ PageID, LatticeIndex, PID, IsPickUp }: pb.GoddessPickUpRuneInfo): pb.RUNE_TYPE | undefined {
     const lattice = this.Data.getRunePageData(PageID)?.getRuneLatticeDataWitIndex(LatticeIndex);
     lattice?.getRunePropData()?.setIsWear(false);
@@ -120,7 +120,7 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
     tell(IsLock ? languages.common_tip_lock_success : languages.common_tip_unlock_success);
   }
 
-  /** Composes runes. A failure gives a rune, too. */
+  /** Composes runes. The player gets a rune even if it fails. */
   async composeRune(pids: readonly number[]): Promise<void> {
     if (!pids.length) return;
     const reply = await this.ask(new pb.SynthesisGoddessRuneReq({ PIDs: [...pids] }));
@@ -156,7 +156,7 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
 
   // --- queries
 
-  /** The bonus of a plate that is filled with runes of one attribute. The weakest of them decides. */
+  /** The bonus of a plate whose runes all have the same main attribute; undefined otherwise. The lowest quality of its runes counts. */
   getRunePlateAttrInfos(pageId: number, plateId: number): PlateBonus | undefined {
     const lattices = this.Data.getRunePageData(pageId)?.getLatticeDatasWithPlateId(plateId) ?? [];
     const runes = lattices.flatMap(lattice => lattice.getRunePropData() ?? []);
@@ -166,7 +166,7 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
     return [this.Data.getRuneAdaptPlateAttrInfos(plateId, quality, attrType), quality];
   }
 
-  /** The lattice's own rune, then those of its type that aren't worn, the best first. */
+  /** The runes to choose from for a lattice: its own rune, and unworn ones of the same type. */
   getCandidates(lattice: RuneLatticeData): RunePropData[] {
     const runes = this.getRunePropDatasByRuneType(lattice.getRuneType()) ?? [];
     return runes.filter(rune => !this.moving.has(rune.getPID()) && (!rune.getIsWear() || rune === lattice.getRunePropData()));
@@ -193,7 +193,7 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
     this.Data.resetRedPoints();
   }
 
-  // --- dismantling many at once
+  // --- dismantling many runes at once
 
   isSelectedLast(quality: pb.PROP_QUALITY): boolean {
     return StorageManager.Instance.getBooleanWithUID(toggleKey(quality));

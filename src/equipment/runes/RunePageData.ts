@@ -19,14 +19,14 @@ const { PROP_QUALITY_INIT } = pb.PROP_QUALITY;
 export const latticeDot = (latticeIndex: number): number => RedDotEnum.RED_DOT_TYPE_GODDESS_RUNE_LATTICE_1 + latticeIndex - 1;
 const stampKey = (dot: number): string => Formatter.formatText(StorageKey.RUNE_LATTICE_DAY_WEAR_TIP, dot);
 
-/** Keeps a lattice's red dot from being lit again for a day. */
+/** Prevents a lattice's red dot from being lit again today. */
 export function stampLatticeDot(dot: number): void {
   StorageManager.Instance.setNumberWithUID(stampKey(dot), GameTime.getGameTimeMS());
 }
 
 export const lowestOf = (qualities: readonly pb.PROP_QUALITY[]): pb.PROP_QUALITY => qualities.toSorted((a, b) => a - b)[0];
 
-/** A place for one rune. It keeps only the rune's id, so that it never holds a record that was dropped from the player's list. */
+/** A slot for one rune. Keeps only the rune's id, so that it can't refer to a record that has been removed. */
 export class RuneLatticeData {
   private readonly row: ConfigRow<'GoddessRuneLattice'>;
   private readonly runes: Runes;
@@ -46,7 +46,7 @@ export class RuneLatticeData {
   getRunePropData(): RunePropData | null {
     return this.runes.get(this.pid) ?? null;
   }
-  /** The entry of a request that puts the rune in, or takes it out. */
+  /** Creates the entry of a request that puts a rune into this lattice or takes it out. */
   entryFor(rune: RunePropData, IsPickUp: boolean): pb.GoddessPickUpRuneInfo {
     return new pb.GoddessPickUpRuneInfo({ PageID: this.row.PageID, LatticeIndex: this.row.LatticeIndex, PID: rune.getPID(), IsPickUp });
   }
@@ -67,7 +67,7 @@ export class RuneLatticeData {
   }
 }
 
-/** Nine lattices, three to a plate. */
+/** A page of nine lattices, three on each plate. */
 export class RunePageData {
   private readonly pageId: number;
   private readonly runeLatticeDatas: readonly RuneLatticeData[];
@@ -104,7 +104,7 @@ export class RunePageData {
   getRuneLatticeDatas(): readonly RuneLatticeData[] {
     return this.runeLatticeDatas;
   }
-  /** The quality of the weakest rune, while the page is full. */
+  /** The lowest quality of the page's runes. Only a full page has one. */
   getRuneActivedQuality(): pb.PROP_QUALITY {
     return this.runeActivedQuality;
   }
@@ -124,7 +124,7 @@ export class RunePageData {
     return this.runeLatticeDatas.every(lattice => lattice.isOpen);
   }
 
-  /** The lattices of a plate; undefined unless it is whole. */
+  /** The lattices of a plate; undefined if there aren't three of them. */
   getLatticeDatasWithPlateId(plateId: number): RuneLatticeData[] | undefined {
     const lattices = this.runeLatticeDatas.filter(lattice => lattice.getPlateId() === plateId).slice(0, RuneConst.RUNE_PLATE_LATTICE_COUNT);
     return plateId && lattices.length === RuneConst.RUNE_PLATE_LATTICE_COUNT ? lattices : undefined;
@@ -142,7 +142,7 @@ export class RunePageData {
     if (isDue) this.hadSetRuneRedCounts.push(dot);
   }
 
-  /** Called when the player has seen the red dots. They go out with the next news of the page. */
+  /** Marks the page's red dots as seen. They go out with the page's next update. */
   resetRedPoints(): void {
     for (const dot of this.hadSetRuneRedCounts.splice(0)) stampLatticeDot(dot);
   }

@@ -17,7 +17,7 @@ declare module '#ui/lists/ViewFacade' {
 export class RunePlateAttrTipView extends BaseUIComponent {
   tipItem!: Part<PropBubbleViewAutoFit>;
   runeName!: Part<Label>;
-  /** The lines, hidden until they are needed. */
+  /** The labels for the attributes. Unused ones are hidden. */
   attrLabels!: Part<readonly Label[]>;
 
   override onShow(attrs: readonly pb.AttrInfo[], sourceNode: Node, quality: pb.PROP_QUALITY): void {

@@ -17,14 +17,15 @@ import type { RuneLatticeData } from './RunePageData';
 const PLATE_EFFECT = 'Common/Prefabs/Effect/runePlateActiveEffect';
 const { PROP_QUALITY_INIT } = pb.PROP_QUALITY;
 
-/** Three lattices, and the bonus that they give together. */
+/** A plate with three lattices, and the bonus for filling them. */
 export class RunePlateItem extends BaseComponent {
   runeLatticeItems!: Part<readonly RuneLatticeItem[]>;
   plateAttrBtn!: Part<BaseButton>;
-  /** Shown without a bonus; the next one with it. */
+  /** Visible if the plate has no bonus. */
   lockedNode!: Part<Node>;
+  /** Visible if the plate has a bonus. */
   activedNode!: Part<Node>;
-  /** Shown while a lattice needs a higher level. */
+  /** Visible if a lattice requires a higher team level. */
   lockTipNode!: Part<Node>;
 
   private pageId = 0;
@@ -46,7 +47,7 @@ export class RunePlateItem extends BaseComponent {
     this.itemOf(lattice).updateItem(lattice);
   }
 
-  /** Shows a lattice. A new rune in it flashes. */
+  /** Shows a lattice. Plays an effect if its rune is new. */
   updateLatticeItem(lattice: RuneLatticeData): void {
     const item = this.itemOf(lattice);
     const rune = lattice.getRunePropData();

@@ -22,10 +22,10 @@ const iconPositions: Partial<Record<pb.RUNE_TYPE, Readonly<Point>>> = {
 
 export const runeName = (attrType: pb.ATTR_TYPE): string => AttributeUtility.getAttrLabel(attrType) + languages.goddess_name_3;
 
-/** An affix whose value isn't rolled yet. */
+/** An affix whose value hasn't been rolled yet. */
 export class RuneAttrData extends EquipAttrData {}
 
-/** The affixes that a rune may get. */
+/** The affixes that a new rune can get. */
 export class RunePreviewData {
   private baseEquipAttrDatas: RuneAttrData[] = [];
   private affixEquipAttrDatas: RuneAttrData[] = [];
@@ -52,7 +52,7 @@ export class RunePropData extends BasePropData implements RuneRecord {
   private affixAttributeDatas: AttributeItemData[] = [];
   private isLock = false;
   private isWear = false;
-  /** Whether it is chosen for composing. */
+  /** Whether the rune is selected for composing. */
   private isSelected = false;
   private isShowStableAffix = true;
   private power = 0;
@@ -106,12 +106,12 @@ export class RunePropData extends BasePropData implements RuneRecord {
     this._count = count;
   }
 
-  /** Whether the fixed affixes of a preview may be shown. */
+  /** Whether a preview may show the fixed affixes. */
   get isShowAble(): boolean {
     return this.isShowStableAffix;
   }
 
-  /** Whether it may be used up. */
+  /** Whether the rune can be used up: neither worn nor locked. */
   get isFree(): boolean {
     return !this.isWear && !this.isLock;
   }
@@ -123,7 +123,7 @@ export class RunePropData extends BasePropData implements RuneRecord {
     return this.baseAttributeDatas.at(0)?.getValue();
   }
 
-  /** The main attribute as text; the range for a rune that isn't rolled yet. */
+  /** The main attribute as text. Shows the range of its value if the rune hasn't been rolled yet. */
   getMainAttrText(): string {
     const known = this.baseAttributeDatas.at(0);
     const range = this.runePreviewData?.getBaseEquipAttrDatas().at(0);
@@ -133,17 +133,17 @@ export class RunePropData extends BasePropData implements RuneRecord {
     const value = known ? ` +${text(known.getValue())}` : `${text(range?.getValueMin())}-${text(range?.getValueMax())}`;
     return AttributeUtility.getAttrLabel(type) + value;
   }
-  /** The picture of its stone. */
+  /** The path of the stone's picture. */
   getRuneTypePath(): string | undefined {
     return this._quality && this.runeType ? Formatter.formatText(ResourceConst.RUNE_TEXTURE_PATH, this._quality, this.runeType) : undefined;
   }
 
-  /** The picture of the sign on its stone. */
+  /** The path of the sign on the stone. */
   getRuneIconPath(): string | undefined {
     return this.primaryAttrType ? Formatter.formatText(ResourceConst.RUNE_ATTRTYPE_TEXTURE_PATH, this.primaryAttrType) : undefined;
   }
 
-  /** The picture for prices and promises, which only name the type. */
+  /** The path of the picture for costs and previews, which name only the rune's type. */
   getRuneDefaultPath(): string | undefined {
     const type = this._propType - PROP_TYPE.PROP_TYPE_ATTRIBUTE_RUNE;
     return type in iconPositions ? `System/RuneIcon/Default/${type}` : undefined;

@@ -17,9 +17,9 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Shows what a full page gives in each quality. */
+/** Shows the bonus of a full page for each quality. */
 export class RuneQualityAttrView extends BaseUIComponent {
-  /** The sections for the `RUNE_QUALITIES`. */
+  /** The sections of the qualities, in the order of `RUNE_QUALITIES`. */
   attrParents!: Part<readonly Node[]>;
   qualityActiveAttrText!: Part<Label>;
 
@@ -34,7 +34,7 @@ export class RuneQualityAttrView extends BaseUIComponent {
       RuneConst.RUNE_TOTAL_PLATE_LATTICE_COUNT,
     );
     if (reached) setQualityLabel(headline, reached);
-    // The colours of qualities are light and need their rim, while this one is dark.
+    // The colours of qualities are light and need an outline. This colour is dark and doesn't.
     else Object.assign(headline, { colour: COLOR_445B6A, outline: undefined });
 
     for (const [i, quality] of RUNE_QUALITIES.entries()) {

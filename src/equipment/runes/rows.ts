@@ -1,4 +1,4 @@
-/** The cells and lines that the windows of runes share. */
+/** List cells and rows that several rune windows use. */
 
 import type { AttributeItemData } from '#battle/units/attributes/AttributeData';
 import { AttributeUtility } from '#battle/units/attributes/AttributeUtility';
@@ -25,7 +25,7 @@ export const finestAffixesFirst = (rune: RunePropData): AttributeItemData[] =>
 export const attributeText = (type: pb.ATTR_TYPE, between: string, value: number): string =>
   AttributeUtility.getAttrLabel(type) + between + AttributeUtility.getAttrValueText(type, value);
 
-/** Writes a line in its quality's colour on paper, where white couldn't be read. */
+/** Shows a text in its quality's colour. Low qualities get a dark colour, since white would be unreadable on paper. */
 export function writeInQuality(label: Label, text: string, quality: pb.PROP_QUALITY): void {
   label.node.active = true;
   label.string = text;
@@ -38,7 +38,7 @@ export class PropRuneTipAttrItem extends AffixLine {
   refreshWithRuneAttrData(range: RuneAttrData): void {
     this.refreshWithEquipAttrData(range);
   }
-  /** Shows a slot that isn't revealed. */
+  /** Shows an affix that isn't revealed. */
   refreshNot(): void {
     this.fill(null);
   }

@@ -20,7 +20,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Shows every tier of a set, with the reached ones in green. */
+/** Shows all tiers of a set. Completed tiers are green. */
 export class PropEquipSuitDetailView extends BaseUIComponent {
   titleLabel!: Part<Label>;
   parentNode!: Part<Node>;
@@ -41,7 +41,7 @@ export class PropEquipSuitDetailView extends BaseUIComponent {
 
 export class PropEquipSuitSingleGridViewCell extends BaseComponent {
   title!: Part<Label>;
-  /** The bonuses, one line for each attribute. */
+  /** The tier's bonuses, one attribute in each line. */
   bonuses!: Part<Label>;
 
   fresh({ CompleteCount, BonusAttrInfos }: pb.EquipmentSetBonusInfo, isActive: boolean): void {

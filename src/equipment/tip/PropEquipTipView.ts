@@ -40,12 +40,12 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 const { ATTR_TYPE_ATK_VALUE, ATTR_TYPE_HP_VALUE } = pb.ATTR_TYPE;
-/** The lowest required level that is shown. */
+/** Lower required levels aren't shown. */
 const LEAST_SHOWN_LEVEL = 10;
 const MOST_CONTENT_HEIGHT = 680;
 const WEAR_STEP = 7;
 
-/** Explains one piece in full, with all that can be done to it. */
+/** Shows a piece of equipment in detail, with buttons for everything that the player can do with it. */
 export class PropEquipTipView extends BaseUIComponent implements NoviceTarget {
   qualityBg!: Part<Sprite>;
   propIcon!: Part<Sprite>;
@@ -57,8 +57,9 @@ export class PropEquipTipView extends BaseUIComponent implements NoviceTarget {
   lockBtn!: Part<BaseButton>;
   lockNode!: Part<Node>;
   unlockNode!: Part<Node>;
-  /** Parts shown only for an identified piece; the next stand in their places until then. */
+  /** Nodes that are visible once the piece is identified. */
   identifiedNodes!: Part<Node[]>;
+  /** Nodes that are visible until the piece is identified. */
   unIdentlyNodes!: Part<Node[]>;
 
   scrollView!: Part<ScrollView>;
@@ -126,9 +127,9 @@ export class PropEquipTipView extends BaseUIComponent implements NoviceTarget {
     else this.close();
   }
 
-  // --- what it shows
+  // --- content
 
-  /** Shows the piece anew after a change. A late answer about another piece is ignored. */
+  /** Redraws the piece after a change. Ignores events about other pieces. */
   private onPieceChanged(pid?: number): void {
     if (pid !== this.pID) return;
     this.equipData = EquipmentModule.Instance.Data.getEquipPropData(pid);
@@ -210,7 +211,7 @@ export class PropEquipTipView extends BaseUIComponent implements NoviceTarget {
     this.notArriveLevelText.string = Formatter.formatText(languages.equip_tip_level_arrived, needed);
   }
 
-  // --- what it does
+  // --- actions
 
   private async onPickUpBtnClick(): Promise<void> {
     if (!this.equipData) return;
@@ -226,7 +227,7 @@ export class PropEquipTipView extends BaseUIComponent implements NoviceTarget {
     else askFirst(isValuable(piece.getQuailty()) && languages.equip_tip_decompose, () => this.decompose());
   }
   private decompose(): void {
-    // The buttons take taps while the window fades.
+    // The buttons still receive taps while the window fades out.
     if (!this.equipData) return;
     this.equipData = undefined;
     void EquipmentModule.Instance.onEquipDecomposeReq(this.pID);

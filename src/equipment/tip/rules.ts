@@ -1,4 +1,4 @@
-/** The texts and choices in the tip of a piece. */
+/** Texts and choices for the tip of a piece. */
 import type { AttributeItemData } from '#battle/units/attributes/AttributeData';
 import { AttributeUtility } from '#battle/units/attributes/AttributeUtility';
 import type { AffixTexts } from '../gear/AffixLine';
@@ -17,7 +17,10 @@ export function offersFor(piece: EquipPropData, where: { isOnlyShown: boolean; i
 const valueBefore = (line: AttributeItemData, before: readonly AttributeItemData[]): number | undefined =>
   before.find(other => other.getAttrType() === line.getAttrType())?.getValue();
 
-/** The texts of a base attribute. `before` has the lines without the refining bonus, or none where that doesn't count. */
+/**
+ * The texts of a base attribute. `before` has the attributes without the bonus from refining; it is empty if refining doesn't affect the
+ * piece.
+ */
 export function baseTexts(line: AttributeItemData, before: readonly AttributeItemData[]): Required<Omit<AffixTexts, 'hideCondition'>> {
   const bare = valueBefore(line, before) ?? line.getValue();
   const increase = line.getValue() - bare;

@@ -13,7 +13,7 @@ import { AffixLine } from '../gear/AffixLine';
 import type { EquipPropData } from '../gear/EquipPropData';
 import { suitState } from '../gear/suits';
 
-/** The enchanted affixes of a piece that has room for any. */
+/** The enchanted affixes of a piece. Hidden if the piece can't be enchanted. */
 export class PropEquipEnchantInfo extends BaseComponent {
   lockNode!: Part<Node>;
   emptyNode!: Part<Node>;
@@ -51,7 +51,7 @@ export class PropEquipSuitTipGridViewCell extends BaseComponent {
   attrNode!: Part<Node>;
   activateNode!: Part<Node>;
   noneNode!: Part<Node>;
-  /** Tells why the set isn't active. */
+  /** The reason why the set isn't active. */
   noneText!: Part<Label>;
   unIdentifyNode!: Part<Node>;
   helpTipsNode!: Part<BaseButton>;

@@ -7,7 +7,7 @@ import { teamLevel } from '../gear/order';
 import { GODDESS } from '../gear/positions';
 import { showPiece } from '../gear/showPiece';
 
-/** A cell of a grid: a piece with the marks of its state, or nothing. A tap opens its tip. */
+/** A cell of a grid, with a piece and its state, or empty. A tap opens the piece's tip. */
 export class EquipItemView extends BaseComponent {
   icon!: Part<PropItemView>;
   bg!: Part<Node>;
@@ -26,7 +26,7 @@ export class EquipItemView extends BaseComponent {
   }
 }
 
-/** A cell of a list in which a piece is chosen. */
+/** A cell of a list from which the player chooses a piece. */
 export class EquimentItemView extends BaseComponent {
   icon!: Part<PropItemView>;
   selectedNode!: Part<Node>;

@@ -16,7 +16,7 @@ import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import { GODDESS, POSITIONS } from '../gear/positions';
 import { WardrobeView } from './WardrobeView';
 
-/** The goddess's equipment: a page of her house. */
+/** The equipment page in the goddess's house. */
 export class EquipMainView extends WardrobeView implements GoddessPage {
   goddessLevel!: Part<Node>;
   goddessLevelBtn!: Part<BaseButton>;
@@ -24,7 +24,7 @@ export class EquipMainView extends WardrobeView implements GoddessPage {
   goddessLevelUpTip!: Part<Node>;
   refineBtn!: Part<BaseButton>;
   refineReddot!: Part<RedDotItemView>;
-  /** The red dots on the tabs that have a better piece. */
+  /** Red dots on the tabs, each lit if there is a better piece for the position. */
   tabDots!: Part<RedDotItemView[]>;
 
   override onLoad(): void {

@@ -27,16 +27,16 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** The level of slots that aren't in the game yet. */
+/** The required level of slots that aren't available in the game yet. */
 const NEVER = 999;
 
 export const wornBy = (heroID: number): ReadonlyMap<pb.EQUIPMENT_POS, EquipPropData> =>
   heroID === GODDESS ? GoddessModule.Instance.EquipData.getEquipWearedData() : EquipmentModule.Instance.getHeroEquipWearedData(heroID);
 
-/** A slot of the goddess or of a hero. */
+/** An equipment slot of the goddess or of a hero. */
 export class EquipPickView extends BaseComponent {
   icon!: Part<PropItemView>;
-  /** Shines behind the goddess's pieces, which have no frame. */
+  /** A light behind the goddess's pieces, which have no frame. */
   aura!: Part<Sprite>;
   pickUp!: Part<Node>;
   lock!: Part<Node>;

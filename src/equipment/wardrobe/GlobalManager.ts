@@ -1,6 +1,6 @@
 import { GODDESS } from '../gear/positions';
 
 export const GlobalManager = {
-  /** The owner whose equipment was shown last. The tip's button dresses that one. */
+  /** `GODDESS` or the unit id of the hero whose equipment was last shown. The button in a piece's tip puts the piece on this wearer. */
   currentHeroId: GODDESS,
 };

@@ -16,9 +16,9 @@ import { WardrobeView } from './WardrobeView';
 
 const FIRST_PIECE_STEP = 6;
 
-/** A hero's equipment: a tab of the hero's window. */
+/** The equipment tab of a hero's window. */
 export class HeroEquipMainView extends WardrobeView implements NoviceTarget {
-  /** Takes the place of the button that dresses him, for a hero that the player doesn't have. */
+  /** Leads to the recruitment hall. Visible instead of the button for automatic equipping if the player doesn't have the hero. */
   getBtn!: Part<BaseButton>;
   private heroData: HeroData | undefined;
 

@@ -24,9 +24,9 @@ import { playSlotEffect } from './slotEffect';
 
 const LEAST_CELLS = 29;
 
-/** Shows what somebody wears, and below it the pieces for one position. */
+/** Shows the equipment that the goddess or a hero wears, with a list of the pieces for the selected position. */
 export abstract class WardrobeView extends BaseComponent {
-  /** The slots and the tabs, both in the order of the positions. */
+  /** The slots, in the order of the positions. The tabs have the same order. */
   slots!: Part<EquipPickView[]>;
   attrTabGroup!: Part<TabGroup>;
   listView!: Part<ListView<EquipPropData | null>>;
@@ -66,7 +66,10 @@ export abstract class WardrobeView extends BaseComponent {
     return EquipmentModule.Instance.onEquipPickUpReq(pids, this.currentHeroId);
   }
 
-  /** Shows the pieces that are loaded at once: the tutorial points at them without waiting for the server. */
+  /**
+   * Shows the loaded pieces immediately, then fetches them if they are outdated. The tutorial points at them without waiting for the
+   * server.
+   */
   async updateView(): Promise<void> {
     const equipment = EquipmentModule.Instance;
     this.showPieces();
@@ -79,7 +82,7 @@ export abstract class WardrobeView extends BaseComponent {
     this.showPieces();
   }
 
-  /** Reads the pieces anew, since an answer about wearing or refining may have been lost. */
+  /** Fetches the pieces again, since a reply about wearing or refining may have been lost. */
   override async ask(): Promise<void> {
     await EquipmentModule.Instance.reqEquipmentPropInfo();
     if (!this.isValid) return;

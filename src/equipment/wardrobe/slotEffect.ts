@@ -4,7 +4,7 @@ import type { PNComponent } from '#framework/base/PNComponent';
 import { AudioNames } from '#framework/lists/AudioNames';
 import { playOnce } from '#ui/helpers/animationWaits';
 
-/** Plays one sound and a flash on each place into which something was put. */
+/** Plays one sound, and an effect on each slot that was filled. */
 export function playSlotEffect(owner: PNComponent, places: readonly Node[]): void {
   if (!places.length) return;
   AudioManager.Instance.playSoundWithPath(places.length > 1 ? AudioNames.GODDESS_EQUIPMENT_USE_02 : AudioNames.GODDESS_EQUIPMENT_USE_01);

@@ -5,7 +5,7 @@ import { pb } from '#protocol/pb';
 type Chances = readonly pb.RateAttrLoot[];
 export type ChancePair = RateAttrLootItemData<pb.RateAttrLoot>;
 
-/** The chest as the server last described it. Chances are in ten thousandths. */
+/** The guild's chest, as last sent by the server. Chances are in hundredths of a percent. */
 export class BaseUpgradeChestData extends BaseData {
   private info = new pb.UpgradeChestInfo();
 
@@ -78,7 +78,7 @@ export class BaseUpgradeChestData extends BaseData {
     return Math.max(0, this.info.MaxPayUpgradeTimes - this.info.PayUpgradeTimes);
   }
 
-  // --- the pool that its contents come from
+  // --- the pool from which the chest's contents are drawn
 
   getPoolLevel(): number {
     return this.info.PoolLevel;
@@ -105,7 +105,7 @@ export class BaseUpgradeChestData extends BaseData {
     return this.info.NextLevelPoolRateAttrLoots;
   }
 
-  /** Each chance, paired with the one for a level higher. */
+  /** Pairs of chances: at the pool's present level, and at the next one. */
   getPoolRateAttrItemDatas(): ChancePair[] {
     return this.getPoolRateAttrLoots().map((chance, i) => {
       const pair: ChancePair = new RateAttrLootItemData();

@@ -14,14 +14,14 @@ const LOCK_DELAY = 0.8;
 const looksOf = (quality: number): number => Math.max(quality, pb.PROP_QUALITY.PROP_QUALITY_BLUE);
 const motion = (kind: 'idle' | 'up' | 'appear' | 'dis_appear' | 'open', quality: number): string => `chest_${kind}_${looksOf(quality)}`;
 
-/** The chest itself, with its title and its lock. */
+/** The chest with its title and its lock. */
 export class ChestStage extends BaseComponent {
   normalSpine!: Part<SkeletonPlayer>;
-  /** The chest that leaves during an upgrade. */
+  /** The previous chest, which disappears during an upgrade. */
   appearSpine!: Part<SkeletonPlayer>;
   tittleText!: Part<Label>;
   tittleTextAnimation!: Part<ClipAnimation>;
-  /** A copy of the title, which flashes over it. */
+  /** A copy of the title on top of it, for the flash. */
   tittleUpText!: Part<Label>;
   tittleTextUpAnimation!: Part<ClipAnimation>;
   lockNode!: Part<Node>;
@@ -58,7 +58,7 @@ export class ChestStage extends BaseComponent {
     if (await untilEvent(this.appearSpine)) this.appearSpine.node.active = false;
   }
 
-  /** Opens the chest. Settles when its contents can be seen, or when they never will. */
+  /** Opens the chest. Resolves when the contents appear, or when the view is closed. */
   async open(quality: number): Promise<void> {
     this.normalSpine.setAnimation(0, motion('open', quality));
     await untilEvent(this.normalSpine, 'appear');

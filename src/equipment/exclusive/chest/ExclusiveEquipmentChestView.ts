@@ -27,19 +27,19 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Seconds until the outcome of an upgrade is told. */
+/** Seconds between the start of an upgrade's animation and the message about its result. */
 const CHANGE_SECONDS = 0.5;
 
 const lookOf = (chest: Chest): string => `${chest.getIsActived()} ${chest.getQuality()}`;
 
-/** The guild's chest, which is activated, upgraded by chance, and opened. */
+/** The guild's chest. The player activates it, tries to upgrade it, and opens it. */
 export class ExclusiveEquipmentChestView extends BaseUIComponent {
   anim!: Part<ClipAnimation>;
   stage!: Part<ChestStage>;
   tabGroup!: Part<TabGroup>;
   maskNode!: Part<Node>;
 
-  // Shown until the chest is activated.
+  // Visible until the chest is activated.
   chestLevelNode!: Part<Node>;
   chestLevelText!: Part<Label>;
   chestLevelExpSlider!: Part<ProgressBar>;
@@ -49,7 +49,7 @@ export class ExclusiveEquipmentChestView extends BaseUIComponent {
   activeBtn!: Part<BaseButton>;
   activeCostItem!: Part<CommonCostItem>;
 
-  // Shown once it is.
+  // Visible while the chest is activated.
   hadActivedNode!: Part<Node>;
   luckSlider!: Part<ProgressBar>;
   luckSliderNumText!: Part<Label>;
@@ -65,7 +65,7 @@ export class ExclusiveEquipmentChestView extends BaseUIComponent {
   leaveNumText!: Part<Label>;
 
   private readonly module = ExclusiveEquipmentModule.Instance;
-  /** The module's record of the chest, which every reply refills. */
+  /** The module's record of the chest, which each reply updates. */
   private chest: Chest | undefined;
   private drawnLook = '';
 
@@ -89,12 +89,12 @@ export class ExclusiveEquipmentChestView extends BaseUIComponent {
     this.tabGroup.SelectedIndex = 0;
   }
 
-  /** Reads the chest anew. The first question goes out when the tab opens. */
+  /** Refetches the chest. Does nothing before the chest was first loaded, which happens when the tab opens. */
   override async ask(): Promise<void> {
     const token = this.getCancelToken();
     const chest = this.chest && (await this.module.GetExclusiveEquipmentUpgradeChestData());
     if (!chest || token.isCancellationRequested || this.maskNode.active) return;
-    // It looks different if it was activated, upgraded or emptied by a request whose answer was lost.
+    // A request whose reply was lost may have changed the chest. Its entrance plays again if it looks different.
     if (lookOf(chest) === this.drawnLook) this.redraw(chest);
     else this.enter(chest);
   }
@@ -133,7 +133,7 @@ export class ExclusiveEquipmentChestView extends BaseUIComponent {
     this.showUpgrades(chest);
   }
 
-  /** Shows the upgrades. The free ones come first, and have to be used before the chest can be opened. */
+  /** Shows the buttons for upgrades. While there are free upgrades, the chest can't be opened. */
   private showUpgrades(chest: Chest): void {
     const free = chest.getLeaveFreeUpgradeTimes();
     const paid = chest.getLeavePayUpgradeTimes();
@@ -157,7 +157,7 @@ export class ExclusiveEquipmentChestView extends BaseUIComponent {
     const { chest } = this;
     if (!chest || this.maskNode.active) return;
     await holdingInput(this, () => action(chest), this.maskNode);
-    // The server has said that the chest has changed, so trying again with this one would fail, too.
+    // The server has reported that the chest has changed. Without the new data, the next request would fail as well.
     if (this.isValid && this.module.Data.getIsUpgradeChestDirty()) await this.readChest();
   }
 

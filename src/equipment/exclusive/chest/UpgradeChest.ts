@@ -10,9 +10,9 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { ExclusiveEquipmentModule } from '../ExclusiveEquipmentModule';
 import type { BaseUpgradeChestData } from './BaseUpgradeChestData';
 
-/** Activates, upgrades and opens the guild's chest. Its methods are arrow functions, since the module hands them out as its own. */
+/** Activates, upgrades and opens the guild's chest. Its methods are arrow functions, so that the module can expose them as its own. */
 export class UpgradeChest {
-  /** The chest's contents, until its animation has shown them. */
+  /** The chest's contents, which are shown after its opening animation. */
   readonly chestContents = new PendingRewards();
   private readonly module: ExclusiveEquipmentModule;
 
@@ -20,7 +20,7 @@ export class UpgradeChest {
     this.module = module;
   }
 
-  /** Opens the chest's window. For a player without a guild the server decides. */
+  /** Opens the chest's window. The guild's level is checked only if it is known; otherwise the server decides. */
   readonly openChestView = async (): Promise<void> => {
     const gate = this.module.Data.getUpgradeChestConstConfig();
     const guildLevel = services.GuildModule.Data.GuildInfo?.GuildLevel ?? Infinity;
@@ -45,7 +45,7 @@ export class UpgradeChest {
     return !!reply;
   };
 
-  /** Upgrades the chest. `ordinal` counts the free upgrades, or the paid ones. */
+  /** Tries to upgrade the chest. `ordinal` is the number of this attempt, counted apart for free and paid ones. */
   readonly upgradeExclusiveEquipmentChest = async (
     stage: number,
     ordinal: number,

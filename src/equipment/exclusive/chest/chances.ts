@@ -23,7 +23,7 @@ declare module '#ui/lists/ViewFacade' {
 const kindOf = ({ AttrCondType }: pb.RateAttrLoot): string => languages[`exclusive_chest_name_${AttrCondType}`];
 const percentOf = (chance: pb.RateAttrLoot | null): string => (chance ? `${(chance.Rate / 100).toFixed(2)}%` : '');
 
-/** The pool's chances at its level, and at the next one. */
+/** Shows the pool's chances at the present level and at the next one. */
 export class ExclusiveEquipmentChestLevelPreviewView extends BaseUIComponent {
   currentLevelText!: Part<Label>;
   nextLevelNode!: Part<Node>;
@@ -57,7 +57,7 @@ export class ExclusiveEquipmentChestLevelPreviewItem extends BaseComponent {
   }
 }
 
-/** The chest's chances at its stage. */
+/** Shows the chances of the chest at its present stage. */
 export class ExclusiveEquipmentChestQualityTipView extends BaseUIComponent {
   item!: Part<PropBubbleViewAutoFit>;
   itemParent!: Part<Node>;
